@@ -1,0 +1,4 @@
+namespace Desktop;
+
+/// <summary>What the command line asks of the program.</summary>
+public sealed record PlayOptions(string? Stage = null);

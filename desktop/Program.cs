@@ -1,0 +1,1 @@
+Console.WriteLine("The game is not built yet.");

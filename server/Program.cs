@@ -1,0 +1,1 @@
+Console.WriteLine("The server is not built yet.");

@@ -1,0 +1,7 @@
+namespace Engine.Tests;
+
+public sealed class HouseTests
+{
+    [Test]
+    public void TheRoomIsThere() => Assert.That(typeof(Engine.Clock), Is.Not.Null);
+}
