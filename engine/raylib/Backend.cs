@@ -1,0 +1,34 @@
+namespace Engine;
+
+/// <summary>
+/// The devices on which the game is seen, heard and played. Until a window is opened they are stand-ins, so everything
+/// runs without one.
+/// </summary>
+public static class Backend
+{
+    public static IGraphics graphics { get; private set; } = new NoGraphics();
+    public static IInputSource input { get; private set; } = new ScriptedInput();
+    public static ISoundOutput sound { get; private set; } = new NoSound();
+
+    /// <summary>Opens a window, its input and the sound device. Without a display the program ends with one sentence and code 2.</summary>
+    public static void OpenWindow(string title, int width, int height) => throw new NotImplementedException();
+
+    /// <summary>Uses the given devices; those that are not given become stand-ins.</summary>
+    public static void Use(IGraphics? graphics = null, IInputSource? input = null, ISoundOutput? sound = null)
+    {
+        Close();
+        Backend.graphics = graphics ?? new NoGraphics();
+        Backend.input = input ?? new ScriptedInput();
+        Backend.sound = sound ?? new NoSound();
+    }
+
+    /// <summary>Closes the window and the sound device. Stand-ins take their place.</summary>
+    public static void Close()
+    {
+        graphics.Dispose();
+        sound.Dispose();
+        graphics = new NoGraphics();
+        input = new ScriptedInput();
+        sound = new NoSound();
+    }
+}

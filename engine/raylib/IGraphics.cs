@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Draws geometry into the window or a <see cref="RenderTarget"/>. Textures, shaders and geometry go to the graphics
+/// memory when they are first drawn. Points run up from the bottom left, in pixels as well as in textures.
+/// </summary>
+public interface IGraphics : IDisposable
+{
+    /// <summary>False without a window: sizes are kept, nothing is drawn.</summary>
+    bool isDrawing { get; }
+
+    /// <summary>Size of the window in pixels.</summary>
+    int width { get; }
+    int height { get; }
+
+    /// <summary>Changes the window's size; without a window only the numbers.</summary>
+    void Resize(int width, int height);
+    bool fullScreen { get; set; }
+
+    /// <summary>Where the window stands on the screen, in pixels.</summary>
+    Vector2 windowPosition { get; set; }
+
+    /// <summary>Size of the whole screen in pixels, and its pixels per inch (96 when unknown).</summary>
+    Vector2 screenSize { get; }
+    float dpi { get; }
+
+    void BeginFrame();
+
+    /// <summary>Shows what was drawn since <see cref="BeginFrame"/> and frees what nobody refers to any more.</summary>
+    void EndFrame();
+
+    /// <summary>Where the next orders draw: a target, or null for the window.</summary>
+    void SetTarget(RenderTarget? target);
+
+    /// <summary>Fills the target. Without a colour only the depths are cleared.</summary>
+    void Clear(Color? color, bool depth = true);
+
+    /// <summary>The eye of the next orders. Both matrices are left-handed, as <c>Matrix4x4.Create…LeftHanded</c> makes them.</summary>
+    void SetView(in Matrix4x4 view, in Matrix4x4 projection);
+
+    void Draw(Geometry geometry, in DrawState state);
+
+    /// <summary>Copies what the present target shows so far, for shaders that look through a surface.</summary>
+    void CopyTo(RenderTarget copy);
+
+    /// <summary>
+    /// Reads a texture or a target back, or the window without one: four bytes for each pixel, colours multiplied by alpha,
+    /// rows from the top. Waits for the graphics processor.
+    /// </summary>
+    byte[] ReadPixels(Texture? source);
+}
+
+/// <summary>How one piece of geometry is drawn.</summary>
+public readonly ref struct DrawState
+{
+    public required Shader shader { get; init; }
+
+    /// <summary>What the shader's properties hold; those that are not set follow <see cref="Shader.SetGlobal(string, Color)"/>.</summary>
+    public ShaderValues? values { get; init; }
+
+    /// <summary>From the geometry's own space to the world.</summary>
+    public required Matrix4x4 world { get; init; }
+
+    /// <summary>Three rows for each bone, see <see cref="BoneRows"/>. Empty: the geometry stands as it was built.</summary>
+    public ReadOnlySpan<Vector4> bones { get; init; }
+
+    /// <summary>The part of the indices that is drawn; a count of 0 means all from the first on.</summary>
+    public int firstIndex { get; init; }
+    public int indexCount { get; init; }
+}
+
+/// <summary>Packs bone matrices for <see cref="DrawState.bones"/>.</summary>
+public static class BoneRows
+{
+    /// <summary>So many bones fit into a shader's memory.</summary>
+    public const int Limit = 80;
+
+    /// <summary>Writes the way of a bone (from the mesh to where the bone carries it) as rows 3·n to 3·n+2.</summary>
+    public static void Write(Span<Vector4> rows, int bone, in Matrix4x4 m)
+    {
+        rows[bone * 3] = new(m.M11, m.M21, m.M31, m.M41);
+        rows[bone * 3 + 1] = new(m.M12, m.M22, m.M32, m.M42);
+        rows[bone * 3 + 2] = new(m.M13, m.M23, m.M33, m.M43);
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// What the player's hands and the window's frame say. Everything here stands still from one <see cref="NextFrame"/> to
+/// the next; a press and a release that came between two frames are told in two frames, so nobody misses a quick tap.
+/// </summary>
+public interface IInputSource
+{
+    /// <summary>Takes over what happened since the last frame.</summary>
+    void NextFrame();
+
+    /// <summary>The mouse in pixels from the window's bottom left.</summary>
+    Vector2 pointer { get; }
+
+    /// <summary>Turns of the wheel in this frame, up is positive.</summary>
+    float wheel { get; }
+
+    /// <summary>Whether a key or a mouse button is down.</summary>
+    bool IsHeld(Key key);
+
+    /// <summary>True in the frame of the press, and again and again while the key stays down: for editing a text.</summary>
+    bool IsTyped(Key key);
+
+    /// <summary>The characters typed in this frame, as the keyboard's layout and the input method make them.</summary>
+    string typed { get; }
+
+    /// <summary>The text that was copied last, in this program or another.</summary>
+    string clipboard { get; set; }
+
+    bool isFocused { get; }
+    bool isMinimized { get; }
+
+    /// <summary>Somebody closed the window.</summary>
+    bool wantsToClose { get; }
+}
