@@ -3,5 +3,5 @@ namespace ContentBuilder.Tests;
 public sealed class HouseTests
 {
     [Test]
-    public void TheRoomIsThere() => Assert.That(typeof(ContentBuilder.ContentFolder), Is.Not.Null);
+    public void TheRoomIsThere() => Assert.That(typeof(ContentBuilder.ContentBuild), Is.Not.Null);
 }
