@@ -11,7 +11,14 @@ public static class Backend
     public static ISoundOutput sound { get; private set; } = new NoSound();
 
     /// <summary>Opens a window, its input and the sound device. Without a display the program ends with one sentence and code 2.</summary>
-    public static void OpenWindow(string title, int width, int height) => throw new NotImplementedException();
+    public static void OpenWindow(string title, int width, int height)
+    {
+        Close();
+        RaylibWindow.Open(title, width, height);
+        graphics = new RaylibGraphics();
+        input = new RaylibInput();
+        sound = new RaylibSound();
+    }
 
     /// <summary>Uses the given devices; those that are not given become stand-ins.</summary>
     public static void Use(IGraphics? graphics = null, IInputSource? input = null, ISoundOutput? sound = null)
@@ -21,6 +28,9 @@ public static class Backend
         Backend.input = input ?? new ScriptedInput();
         Backend.sound = sound ?? new NoSound();
     }
+
+    /// <summary>Tells what went wrong while the game goes on.</summary>
+    internal static void Warn(string message) => Console.Error.WriteLine(message);
 
     /// <summary>Closes the window and the sound device. Stand-ins take their place.</summary>
     public static void Close()

@@ -11,6 +11,9 @@ public interface IInputSource
     /// <summary>Takes over what happened since the last frame.</summary>
     void NextFrame();
 
+    /// <summary>Waits for the next frame and listens meanwhile. Without a device it returns at once.</summary>
+    void Rest(double seconds);
+
     /// <summary>The mouse in pixels from the window's bottom left.</summary>
     Vector2 pointer { get; }
 

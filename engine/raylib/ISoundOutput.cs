@@ -17,17 +17,3 @@ public interface ISoundOutput : IDisposable
     /// <summary>Feeds the device; called once a frame.</summary>
     void Update();
 }
-
-/// <summary>A recorded or synthesised sound, as an asset.</summary>
-public sealed partial class Recording
-{
-    /// <summary>Takes the bytes of a WAV file.</summary>
-    public Recording(string name, byte[] file) => (this.name, this.file) = (name, file);
-
-    public string name { get; }
-
-    /// <summary>In seconds.</summary>
-    public float length { get; private set; }
-
-    internal byte[] file { get; }
-}

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Engine;
 
 public enum TextureWrap { Clamp, Repeat }
@@ -7,13 +9,20 @@ public enum TextureFilter { Point, Bilinear }
 /// A picture that can be drawn. Its colours are multiplied by their alpha, so that edges stay clean when it is scaled;
 /// (0, 0) is its lower left corner.
 /// </summary>
-public partial class Texture
+public class Texture
 {
+    byte[]? file;
+    byte[]? pixels;
+
     /// <summary>Takes four bytes for each pixel (red, green, blue, alpha; colours multiplied by alpha), rows from the top.</summary>
     public Texture(int width, int height, byte[]? pixels = null, string name = "")
     {
+        if (width < 1 || height < 1 || pixels != null && pixels.Length != width * height * 4)
+            throw new ArgumentException($"A texture of {width} × {height} pixels can't be made of {pixels?.Length ?? 0} bytes");
+
         this.width = width;
         this.height = height;
+        this.pixels = pixels;
         this.name = name;
     }
 
@@ -26,14 +35,82 @@ public partial class Texture
     /// <summary>One white pixel.</summary>
     public static Texture white { get; } = new(1, 1, [255, 255, 255, 255], "white");
 
-    /// <summary>Reads a PNG or JPEG file; null if it is neither.</summary>
-    public static Texture? Decode(byte[] file, string name = "") => throw new NotImplementedException();
+    internal GraphicsMemory? memory { get; set; }
+
+    /// <summary>Parts that changed since the texture went to the graphics memory.</summary>
+    internal List<Patch> patches { get; } = [];
+
+    /// <summary>Reads a PNG or JPEG file; null if it is neither. The picture is unpacked when it is first drawn.</summary>
+    public static Texture? Decode(byte[] file, string name = "")
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        return codec == null ? null : new(codec.Info.Width, codec.Info.Height, null, name) { file = file };
+    }
 
     /// <summary>Takes a picture of what a target shows now. Waits for the graphics processor: call it at the frame's end.</summary>
-    public static Texture Read(RenderTarget target) => throw new NotImplementedException();
+    public static Texture Read(RenderTarget target) =>
+        new(target.width, target.height, Backend.graphics.ReadPixels(target), target.name);
 
-    public byte[] EncodePng() => throw new NotImplementedException();
+    public byte[] EncodePng()
+    {
+        var rows = memory == null ? TakePixels() : Backend.graphics.ReadPixels(this);
+        return EncodePng(width, height, rows);
+    }
+
+    /// <summary>Makes a PNG file of pixels as <see cref="IGraphics.ReadPixels"/> answers them.</summary>
+    public static unsafe byte[] EncodePng(int width, int height, byte[] pixels)
+    {
+        fixed (byte* first = pixels)
+        {
+            using var map = new SKPixmap(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
+            using var png = map.Encode(SKEncodedImageFormat.Png, 100) ?? throw new InvalidOperationException($"A picture of {width} × {height} pixels can't be written");
+            return png.ToArray();
+        }
+    }
 
     /// <summary>Replaces a part, given in pixels from the top left.</summary>
-    public void Update(int left, int top, int width, int height, ReadOnlySpan<byte> pixels) => throw new NotImplementedException();
+    public void Update(int left, int top, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        if (left < 0 || top < 0 || left + width > this.width || top + height > this.height || pixels.Length != width * height * 4)
+            throw new ArgumentException($"{width} × {height} pixels at {left}, {top} are no part of a texture of {this.width} × {this.height}");
+
+        if (memory != null)
+        {
+            patches.Add(new(left, top, width, height, pixels.ToArray()));
+            return;
+        }
+
+        this.pixels ??= TakePixels();
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width * 4, width * 4).CopyTo(this.pixels.AsSpan(((top + row) * this.width + left) * 4));
+    }
+
+    /// <summary>The pixels on their way to the graphics memory. The texture keeps them only while they are not there.</summary>
+    internal byte[] TakePixels(bool forget = false)
+    {
+        var rows = pixels ?? Unpack() ?? new byte[width * height * 4];
+        if (forget)
+            pixels = null;
+        return rows;
+    }
+
+    unsafe byte[]? Unpack()
+    {
+        if (file == null)
+            return null;
+
+        var rows = new byte[width * height * 4];
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        fixed (byte* first = rows)
+        {
+            var answer = codec.GetPixels(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
+            if (answer is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                Backend.Warn($"The picture '{name}' is damaged: {answer}");
+        }
+        return rows;
+    }
+
+    internal readonly record struct Patch(int left, int top, int width, int height, byte[] pixels);
 }

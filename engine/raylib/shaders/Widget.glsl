@@ -1,0 +1,33 @@
+#name Unlit/Transparent Colored
+#queue 3000
+#blend premultiplied
+#depth test
+#cull none
+
+uniform sampler2D _MainTex;
+uniform vec4 _Color = vec4(1.0);
+
+#vertex
+out vec2 place;
+out vec2 world;
+out vec4 tint;
+
+void main()
+{
+    vec4 p = InWorld();
+    place = texturePoint;
+    world = p.xy;
+    tint = vertexColor * _Color;
+    tint.rgb *= tint.a;
+    gl_Position = _WorldToClip * p;
+}
+
+#fragment
+in vec2 place;
+in vec2 world;
+in vec4 tint;
+
+void main()
+{
+    result = texture(_MainTex, place) * tint * Clip(world);
+}

@@ -1,0 +1,34 @@
+#name Unlit/Masked Colored
+#queue 3000
+#blend premultiplied
+#depth test
+#cull none
+
+// Shows a picture through the alpha of another one, which is stretched over _MaskRect (left, bottom, width, height of the picture).
+uniform sampler2D _MainTex;
+uniform sampler2D _Mask;
+uniform vec4 _MaskRect = vec4(0.0, 0.0, 1.0, 1.0);
+
+#vertex
+out vec2 place;
+out vec2 world;
+out vec4 tint;
+
+void main()
+{
+    vec4 p = InWorld();
+    place = texturePoint;
+    world = p.xy;
+    tint = vec4(vertexColor.rgb * vertexColor.a, vertexColor.a);
+    gl_Position = _WorldToClip * p;
+}
+
+#fragment
+in vec2 place;
+in vec2 world;
+in vec4 tint;
+
+void main()
+{
+    result = texture(_MainTex, place) * tint * texture(_Mask, (place - _MaskRect.xy) / _MaskRect.zw).a * Clip(world);
+}

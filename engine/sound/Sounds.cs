@@ -1,0 +1,4 @@
+namespace Engine;
+
+/// <summary>Plays sounds by their ids.</summary>
+public static class Sounds { }
