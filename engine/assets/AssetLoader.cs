@@ -1,20 +1,90 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>Finds what the content builder built. Paths have no extension, and letter case does not matter.</summary>
 public static class AssetLoader
 {
+    static AssetPack? _pack;
+    static readonly Dictionary<(string type, string path), object> _loaded = new(AssetPathComparer.instance);
+    static readonly Dictionary<(string type, string path), WeakReference<object>> _unused = new(AssetPathComparer.instance);
+    static readonly SortedSet<string> _misses = [];
+
     /// <summary>Paths that were asked for and not found, with their type. Tests want this empty.</summary>
-    public static IReadOnlyCollection<string> misses => throw new NotImplementedException();
+    public static IReadOnlyCollection<string> misses => _misses;
+
+    /// <summary>Reads from another folder of built content and forgets everything that came from the last one.</summary>
+    public static void Use(string folder)
+    {
+        _pack?.Dispose();
+        _pack = AssetPack.Open(folder);
+        _loaded.Clear();
+        _unused.Clear();
+        _misses.Clear();
+        Styles.Forget();
+    }
 
     /// <summary>A template (<c>SceneObject</c>), a text (<c>string</c>), settings, or any <see cref="IAsset{T}"/>; null if there is none.</summary>
-    public static T? Load<T>(string path) where T : class => throw new NotImplementedException();
+    public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    internal static object? Load(Type type, string path)
+    {
+        var reader = AssetReader.For(type) ?? throw new ArgumentException($"{type.Name} is no asset");
+        var key = (type.Name, path);
+        if (_loaded.TryGetValue(key, out var asset))
+            return asset;
+        if (_unused.Remove(key, out var unused) && unused.TryGetTarget(out asset))
+            return _loaded[key] = asset;
+
+        try
+        {
+            asset = _pack == null ? null : reader.Read(_pack, path);
+        }
+        catch (Exception e)
+        {
+            Console.Error.WriteLine($"{type.Name} {path}: {e.Message}");
+            return null;
+        }
+
+        if (asset == null)
+            _misses.Add($"{type.Name} {path}");
+        else
+            _loaded[key] = asset;
+        return asset;
+    }
 
     /// <summary>Everything of one type in a folder and below it, or the one asset of that name.</summary>
-    public static List<T> LoadAll<T>(string path) where T : class => throw new NotImplementedException();
+    public static List<T> LoadAll<T>(string path) where T : class =>
+        [.. PathsOf(typeof(T)).Where(p => IsBelow(p, path)).Select(Load<T>).OfType<T>()];
+
+    static bool IsBelow(string path, string folder) =>
+        folder.Length == 0 || path.StartsWith(folder, StringComparison.OrdinalIgnoreCase) && (path.Length == folder.Length || path[folder.Length] == '/');
+
+    /// <summary>The paths of all assets of a type, in order.</summary>
+    internal static IEnumerable<string> PathsOf(Type type) =>
+        _pack == null || AssetReader.For(type) is not { } reader ? [] : _pack.entries.Where(e => e.Type == reader.kind).Select(e => e.Path);
+
+    internal static string NearestTo(Type type, string path) => Nearest.Hint(path, PathsOf(type));
 
     /// <summary><paramref name="done"/> comes in a later frame, never in the call.</summary>
     public static void LoadAsync<T>(string path, Action<T?> done) where T : class => throw new NotImplementedException();
 
     /// <summary>Forgets the assets to which nobody refers any more.</summary>
-    public static void UnloadUnused() => throw new NotImplementedException();
+    public static void UnloadUnused()
+    {
+        foreach (var (key, asset) in _loaded)
+            _unused[key] = new(asset);
+        _loaded.Clear();
+        Collect();
+        foreach (var (key, asset) in _unused.ToArray())
+            if (!asset.TryGetTarget(out _))
+                _unused.Remove(key);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static void Collect()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+    }
 }

@@ -1,19 +1,124 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+
 namespace Engine;
 
-/// <summary>Assets that travel together in one file, such as those of a cut-scene.</summary>
+/// <summary>Assets that travel together, with their index: the whole of the built content, or a zip file for one cut-scene.</summary>
 public sealed class AssetPack : IDisposable
 {
-    AssetPack() { }
+    readonly Func<string, int, int, byte[]> _read;
+    readonly IDisposable _source;
+    readonly AssetEntry[] _entries;
+    readonly Dictionary<(string type, string path), AssetEntry> _byPath;
 
-    public string[] names => throw new NotImplementedException();
+    AssetPack(Func<string, int, int, byte[]> read, byte[] index, IDisposable source)
+    {
+        (_read, _source, _entries) = (read, source, AssetIndex.Read(index));
+        _byPath = new(_entries.Length, AssetPathComparer.instance);
+        foreach (var entry in _entries)
+            _byPath.TryAdd((entry.Type, entry.Path), entry);
+    }
 
-    /// <summary>The asset for whose sake the pack exists.</summary>
-    public object? main => throw new NotImplementedException();
+    internal IReadOnlyList<AssetEntry> entries => _entries;
+
+    /// <summary>The paths of everything in the pack.</summary>
+    public string[] names => [.. _entries.Select(e => e.Path).Distinct()];
+
+    /// <summary>The asset for whose sake the pack exists: its first.</summary>
+    public object? main => _entries.Length > 0 ? AssetReader.ForName(_entries[0].Type)?.Read(this, _entries[0].Path) : null;
 
     /// <summary>A zip file or a folder; null if it is missing or damaged.</summary>
-    public static AssetPack? Open(string file) => throw new NotImplementedException();
+    public static AssetPack? Open(string file)
+    {
+        try
+        {
+            if (Directory.Exists(file))
+            {
+                var folder = new FolderSource(file);
+                return new(folder.Read, File.ReadAllBytes(Path.Combine(file, AssetIndex.FileName)), folder);
+            }
 
-    public T? Load<T>(string name) where T : class => throw new NotImplementedException();
+            if (!File.Exists(file))
+                return null;
+            var zip = new ZipSource(file);
+            return new(zip.Read, zip.Read(AssetIndex.FileName), zip);
+        }
+        catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
-    public void Dispose() => throw new NotImplementedException();
+    /// <summary>Finds by path or, where only one asset of the type bears it, by the last part of the path.</summary>
+    public T? Load<T>(string name) where T : class => (T?)AssetReader.For(typeof(T))?.Read(this, name);
+
+    internal AssetFile? Find(string type, string path)
+    {
+        if (!_byPath.TryGetValue((type, path), out var entry))
+            return null;
+        return new(entry.Path, _read(entry.File, entry.Offset, entry.Length));
+    }
+
+    internal bool Has(string type, string path) => _byPath.ContainsKey((type, path));
+
+    public void Dispose() => _source.Dispose();
+
+    sealed class FolderSource(string folder) : IDisposable
+    {
+        readonly ConcurrentDictionary<string, Microsoft.Win32.SafeHandles.SafeFileHandle> _files = [];
+
+        public byte[] Read(string file, int offset, int length)
+        {
+            var handle = _files.GetOrAdd(file, name =>
+                File.OpenHandle(Path.Combine(folder, name), share: FileShare.ReadWrite | FileShare.Delete));
+            var bytes = new byte[length];
+            for (var done = 0; done < length;)
+            {
+                var now = RandomAccess.Read(handle, bytes.AsSpan(done), offset + done);
+                if (now == 0)
+                    throw new EndOfStreamException($"{file} is cut off");
+                done += now;
+            }
+            return bytes;
+        }
+
+        public void Dispose()
+        {
+            foreach (var handle in _files.Values)
+                handle.Dispose();
+        }
+    }
+
+    sealed class ZipSource(string file) : IDisposable
+    {
+        readonly ZipArchive _zip = ZipFile.OpenRead(file);
+        readonly Dictionary<string, byte[]> _files = [];
+
+        public byte[] Read(string name)
+        {
+            if (_files.TryGetValue(name, out var bytes))
+                return bytes;
+            var entry = _zip.GetEntry(name) ?? throw new InvalidDataException($"{file} has no {name}");
+            using var stream = entry.Open();
+            using var copy = new MemoryStream();
+            stream.CopyTo(copy);
+            return _files[name] = copy.ToArray();
+        }
+
+        public byte[] Read(string name, int offset, int length) => Read(name).AsSpan(offset, length).ToArray();
+
+        public void Dispose() => _zip.Dispose();
+    }
+}
+
+/// <summary>Compares paths without letter case.</summary>
+sealed class AssetPathComparer : IEqualityComparer<(string type, string path)>
+{
+    public static readonly AssetPathComparer instance = new();
+
+    public bool Equals((string type, string path) x, (string type, string path) y) =>
+        x.type == y.type && string.Equals(x.path, y.path, StringComparison.OrdinalIgnoreCase);
+
+    public int GetHashCode((string type, string path) key) =>
+        HashCode.Combine(key.type, key.path.GetHashCode(StringComparison.OrdinalIgnoreCase));
 }

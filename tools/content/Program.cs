@@ -1,1 +1,15 @@
-Console.WriteLine("Not built yet.");
+using ContentBuilder;
+
+// The content builder as a program: dotnet run --project tools/content [folder of the checkout]
+var checkout = args.FirstOrDefault() ?? Environment.CurrentDirectory;
+if (!Directory.Exists(Path.Combine(checkout, "content")))
+{
+    Console.Error.WriteLine($"There is no folder 'content' in {checkout}.");
+    return 2;
+}
+
+var report = ContentBuild.Run(checkout);
+foreach (var fault in report.Faults)
+    Console.Error.WriteLine(fault);
+Console.WriteLine($"{report.Built} built, {report.Faults.Count} faults");
+return report.Faults.Count > 0 ? 1 : 0;

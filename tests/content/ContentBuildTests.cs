@@ -1,0 +1,114 @@
+using System.Globalization;
+
+namespace ContentBuilder.Tests;
+
+public sealed class ContentBuildTests
+{
+    /// <summary>Stores the length of each text; the unit stands in a file that all of them need.</summary>
+    sealed class LengthStep : IBuildStep
+    {
+        public List<string> Ran { get; } = [];
+        public IReadOnlyList<string> Sources => ["words/**/*.txt"];
+
+        public void Build(BuildJob job)
+        {
+            lock (Ran)
+                Ran.Add(job.Source.Path);
+            var text = job.Source.ReadText();
+            if (text == "bad")
+                throw new ContentException("this word is bad");
+            var length = text.Length.ToString(CultureInfo.InvariantCulture) + job.Need("unit.txt").ReadText();
+            job.Add<TextFile>("Words/" + text, writer => writer.Write(length.ToCharArray()));
+            job.AddFile($"{job.Source.Name}.len", stream => stream.WriteByte((byte)text.Length));
+        }
+    }
+
+    TestCheckout _checkout = null!;
+    LengthStep _step = null!;
+
+    [SetUp]
+    public void MakeCheckout()
+    {
+        _step = new();
+        _checkout = new()
+        {
+            ["content/unit.txt"] = "m",
+            ["content/words/a.txt"] = "jab",
+            ["content/words/deep/b.txt"] = "hook",
+        };
+    }
+
+    [TearDown]
+    public void RemoveCheckout() => _checkout.Dispose();
+
+    string? Load(string path)
+    {
+        using var pack = AssetPack.Open(Path.Combine(_checkout.Folder, ".built"));
+        return pack!.Load<string>(path);
+    }
+
+    string[] BuildAgain()
+    {
+        _step.Ran.Clear();
+        _checkout.Build(_step);
+        return [.. _step.Ran.Order()];
+    }
+
+    [Test]
+    public void OnlyWhatChangedIsBuiltAgain()
+    {
+        Assert.That(BuildAgain(), Is.EqualTo(new[] { "words/a.txt", "words/deep/b.txt" }));
+        Assert.That(Load("words/HOOK"), Is.EqualTo("4m"));
+        Assert.That(BuildAgain(), Is.Empty);
+
+        // A touched file with the same content is the same.
+        File.SetLastWriteTimeUtc(Path.Combine(_checkout.Folder, "content/words/a.txt"), DateTime.UnixEpoch);
+        Assert.That(BuildAgain(), Is.Empty);
+
+        _checkout["content/words/a.txt"] = "uppercut";
+        Assert.That(BuildAgain(), Is.EqualTo(new[] { "words/a.txt" }));
+        Assert.That((Load("words/uppercut"), Load("words/jab"), Load("words/hook")), Is.EqualTo(("8m", (string?)null, "4m")));
+
+        _checkout["content/unit.txt"] = " letters";
+        Assert.That(BuildAgain(), Has.Length.EqualTo(2));
+        Assert.That(Load("words/hook"), Is.EqualTo("4 letters"));
+
+        _checkout.Delete("content/words/a.txt");
+        Assert.That(BuildAgain(), Is.Empty);
+        Assert.That(Load("words/uppercut"), Is.Null);
+        Assert.That(Directory.GetFiles(Path.Combine(_checkout.Folder, ".built/files")).Select(Path.GetFileName), Is.EqualTo(new[] { "b.len" }));
+        Assert.That(Directory.GetFiles(Path.Combine(_checkout.Folder, ".built/data")), Has.Length.EqualTo(1));
+    }
+
+    [Test]
+    public void AFaultStaysUntilItIsMendedAndHarmsNobodyElse()
+    {
+        _checkout["content/words/c.txt"] = "bad";
+        _checkout["content/words/d.txt"] = "JAB";
+        var faults = new[] { "this word is bad", "2 assets of type TextFile have the path Words/JAB" };
+        Assert.That(_checkout.Build(_step).Faults, Is.EqualTo(faults));
+        Assert.That(_checkout.Build(_step).Faults, Is.EqualTo(faults));
+        Assert.That(Load("Words/hook"), Is.EqualTo("4m"));
+
+        _checkout["content/words/c.txt"] = "good";
+        _checkout.Delete("content/words/d.txt");
+        Assert.That(_checkout.Build(_step).Faults, Is.Empty);
+    }
+
+    [Test]
+    public void TheSameSourcesGiveTheSameBytes()
+    {
+        for (var i = 0; i < 50; i++)
+            _checkout[$"content/words/{i}.txt"] = $"word {i}";
+        Assert.That(Bytes(), Is.EqualTo(Bytes()));
+
+        Dictionary<string, string> Bytes()
+        {
+            var built = Path.Combine(_checkout.Folder, ".built");
+            if (Directory.Exists(built))
+                Directory.Delete(built, recursive: true);
+            _checkout.Build(_step);
+            return Directory.GetFiles(built, "*", SearchOption.AllDirectories).ToDictionary(f => f, f => Convert.ToHexString(File.ReadAllBytes(f)));
+        }
+    }
+}
