@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What a surface looks like: a shader and the values of its properties.</summary>
+public sealed class Material : IAsset<Material>
+{
+    int? queue;
+
+    public Material(Shader shader, string name = "") => (this.shader, this.name) = (shader, name);
+
+    public string name { get; set; }
+    public Shader shader { get; set; }
+
+    /// <summary>Lower ones are drawn first. −1 goes back to the shader's own: 2000 for solid surfaces, 3000 for the others.</summary>
+    public int renderQueue
+    {
+        get => queue ?? shader.renderQueue;
+        set => queue = value < 0 ? null : value;
+    }
+
+    public Texture? mainTexture
+    {
+        get => Get<Texture>("_MainTex");
+        set => Set("_MainTex", value);
+    }
+
+    public Color color
+    {
+        get => values.Has("_Color") ? Get<Color>("_Color") : Color.white;
+        set => Set("_Color", value);
+    }
+
+    /// <summary>Plain data in an order of its own, such as the part of a costume; the shader does not see it.</summary>
+    public List<string> keywords { get; set; } = [];
+
+    internal ShaderValues values { get; } = new();
+
+    /// <summary>Whether the shader has that property.</summary>
+    public bool Has(string property) => shader.Has(property);
+
+    public void Set(string property, Texture? value) => values.Set(property, value);
+    public void Set(string property, Color value) => values.Set(property, value);
+    public void Set(string property, float value) => values.Set(property, value);
+    public void Set(string property, Vector4 value) => values.Set(property, value);
+
+    /// <summary>A texture, a colour, a float or a vector; the type's default where nothing is set.</summary>
+    public T? Get<T>(string property) => values.Get<T>(property);
+
+    public Material Clone()
+    {
+        var copy = new Material(shader, name) { queue = queue, keywords = [.. keywords] };
+        values.CopyTo(copy.values);
+        return copy;
+    }
+
+    public static Material Read(AssetFile file) => throw new NotImplementedException();
+}
