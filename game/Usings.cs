@@ -1,0 +1,48 @@
+global using System.Collections;
+global using System.Globalization;
+global using System.Net;
+global using System.Reflection;
+global using System.Security.Cryptography;
+global using System.Text;
+global using Engine;
+global using Game.App;
+global using Game.Core;
+global using Game.Data;
+global using Game.Features;
+global using Game.Fight;
+global using Game.Match;
+global using Game.Model;
+global using Game.Net;
+global using Game.Platform;
+global using Game.Replay;
+global using Game.Resources;
+global using Game.Telemetry;
+global using Game.UI;
+global using QuorinsKit;
+global using Rules;
+global using Velmora;
+global using Velmora.Game;
+global using Velmora.SocialPlatforms;
+global using Velmora.UI;
+global using Velmora.Util;
+
+// The rooms of this house, so that each can be named before anything stands in it.
+namespace Game.App { }
+namespace Game.Core { }
+namespace Game.Data { }
+namespace Game.Features { }
+namespace Game.Fight { }
+namespace Game.Match { }
+namespace Game.Model { }
+namespace Game.Net { }
+namespace Game.Platform { }
+namespace Game.Replay { }
+namespace Game.Resources { }
+namespace Game.Telemetry { }
+namespace Game.UI { }
+namespace QuorinsKit { }
+namespace Velmora { }
+namespace Velmora.Game { }
+namespace Velmora.SocialPlatforms { }
+namespace Velmora.UI { }
+namespace Velmora.Util { }

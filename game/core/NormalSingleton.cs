@@ -1,0 +1,12 @@
+namespace Game.Core;
+
+/// <summary>A manager that is a plain object, made on first use.</summary>
+public abstract class NormalSingleton<T> where T : NormalSingleton<T>, new()
+{
+    static T? _instance;
+
+    public static T Instance => _instance ??= new T();
+
+    /// <summary>Forgets the object: the next access makes a fresh one.</summary>
+    public static void Destroy() => _instance = null;
+}

@@ -1,0 +1,31 @@
+using System.Net;
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
+
+namespace Game.Core;
+
+/// <summary>This machine's own addresses. A failure is told in the text, since the server's log wants to know.</summary>
+public static class UnitExtensions
+{
+    public static string GetLocalIPAddress_UseDnsHost() => Try(
+        nameof(GetLocalIPAddress_UseDnsHost), () => Dns.GetHostAddresses(Dns.GetHostName()));
+
+    public static string GetLocalIPAddress_UseNetworkInterface() => Try(
+        nameof(GetLocalIPAddress_UseNetworkInterface),
+        () => NetworkInterface.GetAllNetworkInterfaces()
+            .Where(i => i.OperationalStatus == OperationalStatus.Up)
+            .SelectMany(i => i.GetIPProperties().UnicastAddresses)
+            .Select(a => a.Address));
+
+    static string Try(string name, Func<IEnumerable<IPAddress>> addresses)
+    {
+        try
+        {
+            return addresses().FirstOrDefault(a => a.AddressFamily == AddressFamily.InterNetwork)?.ToString() ?? "";
+        }
+        catch (Exception e)
+        {
+            return $"Fail {name} : {e.Message}";
+        }
+    }
+}
