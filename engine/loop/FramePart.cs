@@ -1,0 +1,40 @@
+namespace Engine;
+
+/// <summary>The moments of a frame in which the engine's own parts run, in order. Between them lie the hooks of the components.</summary>
+public enum FrameStep
+{
+    /// <summary>First of all: window and keys become touches.</summary>
+    Input,
+    /// <summary>In every fixed step, before <c>EachFixedStep</c>.</summary>
+    Bodies,
+    /// <summary>Touched objects are told.</summary>
+    Touches,
+    /// <summary>After <c>EachFrame</c>, routines and delayed calls.</summary>
+    Tweens,
+    Clips,
+    Timelines,
+    Particles,
+    /// <summary>After <c>LateFrame</c>: places, texts and geometry of what changed.</summary>
+    Layout,
+    /// <summary>Cameras draw; <c>DrawOverlay</c> follows.</summary>
+    Draw,
+    /// <summary>At the very end, after <c>Destroyed</c>.</summary>
+    CleanUp,
+}
+
+/// <summary>
+/// What the engine does itself in every frame. The loop finds the classes by itself, makes one object of each when it starts
+/// and drops them at its end; so what is kept in their fields never leaks from one run into the next.
+/// </summary>
+public abstract class FramePart : IDisposable
+{
+    public abstract FrameStep step { get; }
+
+    /// <summary>Within a step lower ones run first.</summary>
+    public virtual int order => 0;
+
+    public abstract void Run();
+
+    /// <summary>The loop ends.</summary>
+    public virtual void Dispose() => GC.SuppressFinalize(this);
+}

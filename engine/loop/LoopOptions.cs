@@ -1,0 +1,32 @@
+namespace Engine;
+
+/// <summary>How a program starts. The defaults run without a window, in a fresh world.</summary>
+public sealed record LoopOptions
+{
+    /// <summary>Names the window and the default folders.</summary>
+    public string title { get; init; } = "Game";
+
+    public bool hasWindow { get; init; }
+
+    /// <summary>Size of the window in pixels; without one, of the screen that the game believes in.</summary>
+    public int width { get; init; } = 1280;
+    public int height { get; init; } = 720;
+
+    /// <summary>Where the built content lies; null: beside the program.</summary>
+    public string? contentFolder { get; init; }
+
+    /// <summary>What the player keeps; null: the system's place for it.</summary>
+    public string? userFolder { get; init; }
+
+    /// <summary>What can be made or fetched again; null: the system's place for it.</summary>
+    public string? cacheFolder { get; init; }
+
+    /// <summary>The same seed and the same input give the same match; null: another one each time.</summary>
+    public int? seed { get; init; }
+
+    /// <summary>The date at which a run without a window begins; null: now.</summary>
+    public DateTime? utcStart { get; init; }
+
+    /// <summary>What <see cref="Device"/> answers instead of the truth, by the names of its properties: country, KR.</summary>
+    public IReadOnlyDictionary<string, string> device { get; init; } = new Dictionary<string, string>();
+}
