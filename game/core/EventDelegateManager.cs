@@ -1,0 +1,80 @@
+namespace Game.Core;
+
+/// <summary>What happens in a match, as seen by <see cref="EventDelegateManager"/>.</summary>
+public enum EventExecuteID
+{
+    RoundStart = 104,
+    RoundEnd = 105,
+    RoundResumeAfterDown = 106,
+    GameEnd = 107,
+    GameStart = 108,
+    RefreshEvent = 109,
+}
+
+/// <summary>Tells listeners of rounds and matches, in the order in which they came. Listeners are handlers or the scene objects that carry them.</summary>
+public sealed class EventDelegateManager : MonoSingleton<EventDelegateManager>
+{
+    readonly Dictionary<EventExecuteID, List<SceneObject>> eventDelegateMgr = [];
+    readonly Dictionary<EventExecuteID, List<object>> listenerTable = [];
+
+    /// <summary>An object may be added twice, and then hears twice.</summary>
+    public bool AddListener(EventExecuteID executeId, SceneObject? listener)
+    {
+        if (listener == null)
+            return false;
+
+        ListOf(eventDelegateMgr, executeId).Add(listener);
+        return true;
+    }
+
+    public bool AddListener(EventExecuteID executeId, object? listener)
+    {
+        if (listener == null || ListOf(listenerTable, executeId).Contains(listener))
+            return false;
+
+        ListOf(listenerTable, executeId).Add(listener);
+        return true;
+    }
+
+    public bool DetachListener(EventExecuteID executeId, SceneObject listener) =>
+        eventDelegateMgr.TryGetValue(executeId, out var list) && list.Remove(listener);
+
+    public bool DetachListener(EventExecuteID executeId, object listener) =>
+        listenerTable.TryGetValue(executeId, out var list) && list.Remove(listener);
+
+    /// <summary>Whether anybody ever listened.</summary>
+    public bool Contains(EventExecuteID executeId) => eventDelegateMgr.ContainsKey(executeId) || listenerTable.ContainsKey(executeId);
+
+    /// <summary>A listener that fails is logged; the next hears all the same.</summary>
+    public void Execute<T>(EventExecuteID executeId, Action<T> function) where T : class
+    {
+        for (var i = 0; i < eventDelegateMgr.GetValueOrDefault(executeId)?.Count; i++)
+            eventDelegateMgr[executeId][i].Deliver(function);
+
+        for (var i = 0; i < listenerTable.GetValueOrDefault(executeId)?.Count; i++)
+        {
+            if (listenerTable[executeId][i] is T handler)
+                Call(handler, function);
+        }
+    }
+
+    /// <summary>Listeners stay over a restart of the game and leave by themselves.</summary>
+    public override void OnReset()
+    {
+    }
+
+    static void Call<T>(T handler, Action<T> function)
+    {
+        try
+        {
+            function(handler);
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{handler!.GetType().Name} failed", e);
+        }
+    }
+
+    static List<T> ListOf<T>(Dictionary<EventExecuteID, List<T>> table, EventExecuteID id) =>
+        table.TryGetValue(id, out var list) ? list : table[id] = [];
+}
