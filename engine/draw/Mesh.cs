@@ -116,6 +116,8 @@ public sealed class Mesh : IAsset<Mesh>
 /// </summary>
 public sealed class SubMesh
 {
+    Geometry? built;
+
     public SubMesh(MeshVertex[] vertices, ushort[] indices, BlendShape[]? shapes = null)
     {
         this.vertices = vertices;
@@ -130,6 +132,16 @@ public sealed class SubMesh
     /// <summary>By the mesh's number of the shape; empty where a shape moves nothing of this surface.</summary>
     public BlendShape[] shapes { get; }
     public Bounds bounds { get; }
+
+    /// <summary>The surface as it was built, in the graphics memory once it was drawn.</summary>
+    internal Geometry geometry => built ??= NewGeometry(vertices);
+
+    internal Geometry NewGeometry(ReadOnlySpan<MeshVertex> corners)
+    {
+        var geometry = new Geometry();
+        geometry.SetMesh(corners, indices);
+        return geometry;
+    }
 
     internal static SubMesh Read(BinaryReader reader)
     {

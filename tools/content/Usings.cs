@@ -1,1 +1,3 @@
+global using ContentBuilder.Bodies.Rig;
+global using ContentBuilder.Bodies.Shaping;
 global using Engine;

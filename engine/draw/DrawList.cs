@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>What one camera is about to draw. Lower queues come first, solid things from near to far, others from far to near.</summary>
+public sealed class DrawList
+{
+    const int FirstTransparentQueue = 2500;
+
+    readonly List<Piece> pieces = [];
+    readonly Vector4[] planes = new Vector4[6];
+    readonly Vector3 eye, ahead;
+    readonly int layers;
+
+    internal DrawList(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, int layers, bool isShadow = false)
+    {
+        this.camera = camera;
+        this.layers = layers;
+        this.isShadow = isShadow;
+        Matrix4x4.Invert(view, out var back);
+        (eye, ahead) = (back.Translation, new(back.M31, back.M32, back.M33));
+        FindPlanes(view * projection);
+    }
+
+    /// <summary>The camera that draws; for a shadow, the one that will see it.</summary>
+    public Camera camera { get; }
+
+    /// <summary>Only the depths of solid things count, as the light sees them.</summary>
+    public bool isShadow { get; }
+
+    public bool Sees(int layer) => (layers & 1 << layer) != 0;
+
+    /// <summary>False when the box lies outside the picture for certain.</summary>
+    public bool Sees(Bounds box)
+    {
+        var half = box.size / 2;
+        foreach (var plane in planes)
+        {
+            var normal = new Vector3(plane.X, plane.Y, plane.Z);
+            if (Vector3.Dot(normal, box.center) + Vector3.Dot(Vector3.Abs(normal), half) + plane.W < 0)
+                return false;
+        }
+        return true;
+    }
+
+    /// <param name="middle">Where the piece is, for the order; without it, where its own space begins.</param>
+    /// <param name="bones">See <see cref="BoneRows"/>; they must stay as they are until the list is drawn.</param>
+    public void Add(Geometry geometry, Material material, in Matrix4x4 world, Vector3? middle = null, ReadOnlyMemory<Vector4> bones = default, int firstIndex = 0, int indexCount = 0)
+    {
+        var queue = material.renderQueue;
+        if (isShadow && queue >= FirstTransparentQueue)
+            return;
+        var distance = Vector3.Dot((middle ?? world.Translation) - eye, ahead);
+        pieces.Add(new(geometry, material, world, bones, firstIndex, indexCount, queue, queue < FirstTransparentQueue ? distance : -distance));
+    }
+
+    /// <param name="instead">Draws everything with this shader.</param>
+    internal void Draw(Shader? instead = null)
+    {
+        var graphics = Backend.graphics;
+        foreach (var piece in pieces.OrderBy(p => p.queue).ThenBy(p => p.rank))
+        {
+            if (instead == null)
+                camera.CopyBehind(piece.material);
+            graphics.Draw(piece.geometry, new()
+            {
+                shader = instead ?? piece.material.shader,
+                values = piece.material.values,
+                world = piece.world,
+                bones = piece.bones.Span,
+                firstIndex = piece.firstIndex,
+                indexCount = piece.indexCount,
+            });
+        }
+    }
+
+    void FindPlanes(in Matrix4x4 m)
+    {
+        var (x, y, z, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42),
+            new Vector4(m.M13, m.M23, m.M33, m.M43), new Vector4(m.M14, m.M24, m.M34, m.M44));
+        (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, z, w - z);
+    }
+
+    readonly record struct Piece(Geometry geometry, Material material, Matrix4x4 world, ReadOnlyMemory<Vector4> bones, int firstIndex, int indexCount, int queue, float rank);
+}

@@ -1,0 +1,28 @@
+namespace Engine;
+
+/// <summary>What can be seen and what sees it, in the order of appearance.</summary>
+public static class Sight
+{
+    public static void Add(ISeen thing) => Now.things.Add(thing);
+    public static void Remove(ISeen thing) => Now.things.Remove(thing);
+
+    internal static SightPart Now => GameLoop.Part<SightPart>();
+}
+
+/// <summary>Lets the cameras draw at the end of each frame.</summary>
+sealed class SightPart : FramePart
+{
+    public readonly List<ISeen> things = [];
+    public readonly List<Camera> cameras = [];
+    public readonly List<Light> lights = [];
+
+    public override FrameStep step => FrameStep.Draw;
+
+    public override void Run()
+    {
+        if (!Backend.graphics.isDrawing)
+            return;
+        foreach (var camera in cameras.OrderBy(c => c.depth).ToArray())
+            camera.Render();
+    }
+}

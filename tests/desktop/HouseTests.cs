@@ -1,0 +1,7 @@
+namespace Desktop.Tests;
+
+public sealed class HouseTests
+{
+    [Test]
+    public void TheRoomIsThere() => Assert.That(typeof(Desktop.PlayOptions), Is.Not.Null);
+}

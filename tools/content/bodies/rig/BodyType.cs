@@ -1,0 +1,12 @@
+namespace ContentBuilder.Bodies.Rig;
+
+/// <summary>A build, in shares of the athlete's. Fat alone counts from 0 (none) to 1.</summary>
+public sealed record BodyType(string Name, float Muscle = 1, float Fat = 0, float Shoulder = 1, float Waist = 1, float Neck = 1, float Leg = 1, float Head = 1)
+{
+    /// <summary>The athlete, for whom all places and poses are given.</summary>
+    public static readonly BodyType Middle = new("Middle");
+    public static readonly BodyType Light = new("Light", Muscle: 0.86f, Shoulder: 0.93f, Waist: 0.90f, Neck: 0.90f, Leg: 1.02f, Head: 0.97f);
+    public static readonly BodyType Heavy = new("Heavy", 1.12f, 0.75f, 1.10f, 1.16f, 1.15f, 0.97f, 1.03f);
+
+    public static IReadOnlyList<BodyType> All { get; } = [Light, Middle, Heavy];
+}
