@@ -1,4 +1,117 @@
+using System.Globalization;
+
 namespace Desktop;
 
 /// <summary>What the command line asks of the program.</summary>
-public sealed record PlayOptions(string? Stage = null);
+public sealed record PlayOptions
+{
+    /// <summary>The place that opens without a login; null: the game itself.</summary>
+    public string? Stage { get; init; }
+
+    /// <summary>A template that is shown alone.</summary>
+    public string? Show { get; init; }
+
+    /// <summary>Checks all content, tells the faults and ends.</summary>
+    public bool Check { get; init; }
+
+    public int? Seed { get; init; }
+
+    /// <summary>Ends after so many frames, each as long as the game's frame rate says.</summary>
+    public int? Frames { get; init; }
+
+    /// <summary>Where the last frame is saved as a PNG file.</summary>
+    public string? Picture { get; init; }
+
+    public bool Headless { get; init; }
+    public bool Help { get; init; }
+    public int Width { get; init; } = 1280;
+    public int Height { get; init; } = 720;
+
+    /// <summary>Where the player's progress lies; null: the system's place for it.</summary>
+    public string? UserFolder { get; init; }
+
+    /// <summary>What the device answers instead of the truth.</summary>
+    public IReadOnlyDictionary<string, string> Device { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>The lines of the help: each option with what follows it and what it does.</summary>
+    static readonly (string Name, string Value, string Does)[] known =
+    [
+        ("stage", "NAME", "opens a stage without a login"),
+        ("show", "TEMPLATE", "shows a template alone"),
+        ("check", "", "checks all content and ends"),
+        ("seed", "N", "makes chance repeat"),
+        ("frames", "N", "ends after N frames"),
+        ("picture", "FILE.png", "saves the last frame"),
+        ("headless", "", "runs without a window"),
+        ("size", "WxH", "size of the window in pixels (1280x720)"),
+        ("user", "FOLDER", "keeps the player's progress there"),
+        ("help", "", "shows this list"),
+    ];
+
+    /// <summary>Reads the command line; <paramref name="fault"/> says in one sentence what is wrong with it.</summary>
+    public static PlayOptions? Read(IReadOnlyList<string> arguments, out string? fault)
+    {
+        var options = new PlayOptions();
+        var device = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        for (var i = 0; i < arguments.Count; i++)
+        {
+            var name = arguments[i].StartsWith("--", StringComparison.Ordinal) ? arguments[i][2..] : "";
+            var isKnown = Array.Exists(known, k => k.Name == name);
+            if (!isKnown && DeviceAnswer(name) is null)
+            {
+                fault = $"There is no option {arguments[i]}; --help lists them.";
+                return null;
+            }
+
+            var value = "";
+            if (!isKnown || Array.Find(known, k => k.Name == name).Value != "")
+            {
+                if (++i == arguments.Count)
+                {
+                    fault = $"--{name} needs a value.";
+                    return null;
+                }
+                value = arguments[i];
+            }
+
+            if (!isKnown)
+                device[DeviceAnswer(name)!] = value;
+            else if (options.With(name, value) is { } next)
+                options = next;
+            else
+            {
+                fault = $"--{name} can't be '{value}'.";
+                return null;
+            }
+        }
+
+        fault = options.Picture != null && options.Headless ? "--picture needs a window, --headless has none." : null;
+        return fault == null ? options with { Device = device } : null;
+    }
+
+    public static string HelpText =>
+        string.Join('\n', known.Select(k => $"  {$"--{k.Name} {k.Value}",-20} {k.Does}"))
+        + $"\n\nAnswers of the device, each with a value:\n  {string.Join(' ', DeviceAnswers.Select(a => $"--{a}"))}";
+
+    PlayOptions? With(string name, string value) => name switch
+    {
+        "stage" => this with { Stage = value },
+        "show" => this with { Show = value },
+        "check" => this with { Check = true },
+        "seed" => Number(value) is { } seed ? this with { Seed = seed } : null,
+        "frames" => Number(value) is > 0 and var frames ? this with { Frames = frames } : null,
+        "picture" => this with { Picture = value, Frames = Frames ?? 1 },
+        "headless" => this with { Headless = true },
+        "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height
+            ? this with { Width = width, Height = height } : null,
+        "user" => this with { UserFolder = value },
+        _ => this with { Help = true },
+    };
+
+    static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    static IEnumerable<string> DeviceAnswers =>
+        typeof(Engine.Device).GetProperties().Where(p => p.GetMethod?.IsStatic == true && !p.Name.EndsWith("Folder", StringComparison.Ordinal) && p.Name != "clipboard").Select(p => p.Name);
+
+    static string? DeviceAnswer(string name) => DeviceAnswers.FirstOrDefault(a => a.Equals(name, StringComparison.OrdinalIgnoreCase));
+}

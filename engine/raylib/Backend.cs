@@ -29,9 +29,6 @@ public static class Backend
         Backend.sound = sound ?? new NoSound();
     }
 
-    /// <summary>Tells what went wrong while the game goes on.</summary>
-    internal static void Warn(string message) => Console.Error.WriteLine(message);
-
     /// <summary>Closes the window and the sound device. Stand-ins take their place.</summary>
     public static void Close()
     {

@@ -31,6 +31,9 @@ public interface IGraphics : IDisposable
     /// <summary>Shows what was drawn since <see cref="BeginFrame"/> and frees what nobody refers to any more.</summary>
     void EndFrame();
 
+    /// <summary>Saves what the window shows at the end of the present or next frame as a PNG file.</summary>
+    void SaveNextFrame(string file);
+
     /// <summary>Where the next orders draw: a target, or null for the window.</summary>
     void SetTarget(RenderTarget? target);
 

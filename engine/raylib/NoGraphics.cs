@@ -16,6 +16,7 @@ public sealed class NoGraphics(int width = 1280, int height = 720) : IGraphics
     public void Resize(int width, int height) => (this.width, this.height) = (width, height);
     public void BeginFrame() { }
     public void EndFrame() { }
+    public void SaveNextFrame(string file) => Log.Warning($"Without a window there is no picture for {file}");
     public void SetTarget(RenderTarget? target) { }
     public void Clear(Color? color, bool depth = true) { }
     public void SetView(in Matrix4x4 view, in Matrix4x4 projection) { }

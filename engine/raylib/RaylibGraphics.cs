@@ -31,6 +31,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     Matrix4x4 view = Matrix4x4.Identity, toClip = Matrix4x4.Identity;
     RenderTarget? target;
     uint program;
+    string? pictureFile;
     (Blending, DepthUse, Culling)? surface;
 
     public RaylibGraphics()
@@ -80,8 +81,17 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public void BeginFrame() => SetTarget(null);
 
+    public void SaveNextFrame(string file) => pictureFile = file;
+
     public void EndFrame()
     {
+        if (pictureFile != null)
+        {
+            SetTarget(null);
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pictureFile))!);
+            File.WriteAllBytes(pictureFile, Texture.EncodePng(width, height, ReadPixels(null)));
+            pictureFile = null;
+        }
         Raylib.SwapScreenBuffer();
         while (lost.TryDequeue(out var memory))
             memory.Free();
@@ -206,7 +216,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             if (id == 0 || id == Rlgl.GetShaderIdDefault())
             {
                 shader.isSupported = false;
-                Backend.Warn($"The graphics processor refuses the shader '{shader.name}'");
+                Log.Warning($"The graphics processor refuses the shader '{shader.name}'");
                 return null;
             }
 

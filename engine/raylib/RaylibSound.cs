@@ -32,7 +32,7 @@ sealed unsafe partial class RaylibSound : ISoundOutput
         var stream = Load(recording);
         if (!Raylib.IsMusicValid(stream))
         {
-            Backend.Warn($"The sound '{recording.name}' can't be played");
+            Log.Warning($"The sound '{recording.name}' can't be played");
             return 0;
         }
         stream.Looping = loop;

@@ -30,7 +30,7 @@ static unsafe class RaylibWindow
         var message = Logging.GetLogMessage((nint)text, (nint)arguments);
         if (!isOpening || !message.StartsWith("GLFW: Error", StringComparison.Ordinal) || message.Contains(NotOffered) || message.Contains(NotBuilt))
         {
-            Backend.Warn(message);
+            Log.Warning(message);
             return;
         }
 

@@ -107,7 +107,7 @@ public class Texture
         {
             var answer = codec.GetPixels(new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)first);
             if (answer is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-                Backend.Warn($"The picture '{name}' is damaged: {answer}");
+                Log.Warning($"The picture '{name}' is damaged: {answer}");
         }
         return rows;
     }

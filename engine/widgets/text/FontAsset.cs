@@ -4,12 +4,15 @@ namespace Engine;
 /// The letters of a label: a list of font files, of which each character takes the first that has it. Without files it
 /// has the engine's own letters; characters that those lack come from the system's fonts.
 /// </summary>
-public sealed partial class FontAsset
+public sealed class FontAsset(string name, params string[] files) : IAsset<FontAsset>
 {
-    public FontAsset(string name, params string[] files) => (this.name, this.files) = (name, files);
+    /// <summary>In a bold text that the display letters can't write, the usual ones take this share of the size.</summary>
+    const float StandInSize = 0.9f;
 
-    public string name { get; }
-    public IReadOnlyList<string> files { get; }
+    readonly Lazy<FontFile[]> opened = new(() => [.. files.Select(FontFile.Open).OfType<FontFile>()]);
+
+    public string name { get; } = name;
+    public IReadOnlyList<string> files { get; } = files;
 
     /// <summary>Another font that is used in place of this one, wherever this one is named: a game switches its language so.</summary>
     public FontAsset? replacement { get; set; }
@@ -19,4 +22,36 @@ public sealed partial class FontAsset
 
     /// <summary>Heavy capitals for titles, scores and calls. A text with a character that they lack is set in bold letters.</summary>
     public static FontAsset block { get; } = new("Block");
+
+    public static FontAsset Read(AssetFile file)
+    {
+        using var reader = file.Open();
+        var files = new string[reader.ReadInt32()];
+        for (var i = 0; i < files.Length; i++)
+            files[i] = reader.ReadString();
+        return new(file.name, files);
+    }
+
+    /// <summary>The font that is really used for a text, with the style and the share of the size in which it is set.</summary>
+    internal (FontAsset font, FontStyle style, float size) For(string text, FontStyle style)
+    {
+        if (replacement != null)
+            return replacement.For(text, style);
+        if (this != block || text.All(c => BlockLetters.face.Has(c)))
+            return (this, style, 1);
+        return (standard, style is FontStyle.Italic or FontStyle.BoldAndItalic ? FontStyle.BoldAndItalic : FontStyle.Bold, StandInSize);
+    }
+
+    /// <summary>The glyphs for a character. Where nobody has it, the standard letters show their empty box.</summary>
+    internal GlyphFace FaceFor(int character, int weight)
+    {
+        if (this == block)
+            return BlockLetters.face;
+        foreach (var file in opened.Value)
+            if (file.Has(character))
+                return file;
+
+        var inter = InterFiles.Weight(weight);
+        return inter.Has(character) ? inter : SystemFonts.Find(character, weight) ?? inter;
+    }
 }

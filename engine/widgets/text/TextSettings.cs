@@ -17,5 +17,5 @@ public enum Modifier { None, ToUppercase, ToLowercase, Custom = 255 }
 /// <summary>Whether glyphs are drawn at the screen's own density.</summary>
 public enum Crispness { Never, OnDesktop, Always }
 
-/// <summary>The weight and slant of letters. Display letters are the heavy capitals of titles and scores.</summary>
+/// <summary>The weight and slant of letters.</summary>
 public enum FontStyle { Normal, Bold, Italic, BoldAndItalic, SemiBold }

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Engine;
+
+public enum InputScheme { Touch, Mouse, Controller }
+
+/// <summary>Whether a finger that moved can still click.</summary>
+public enum ClickMode { Always, WhenNotMoved }
+
+/// <summary>A finger on its way over the screen, as the touched objects see it.</summary>
+public sealed class DispatchedTouch
+{
+    internal DispatchedTouch(int id) => this.id = id;
+
+    public int id { get; }
+
+    /// <summary>In pixels from the bottom left.</summary>
+    public Vector2 position { get; internal set; }
+    public Vector2 delta { get; internal set; }
+
+    /// <summary>The way since the press.</summary>
+    public Vector2 total { get; internal set; }
+
+    /// <summary>What was under the finger when it came down.</summary>
+    public SceneObject? pressed { get; internal set; }
+
+    /// <summary>What is under the finger now.</summary>
+    public SceneObject? touched { get; internal set; }
+    public ClickMode clickMode { get; set; }
+}
+
+/// <summary>
+/// Tells objects that they are touched, by calling <c>OnPress(bool)</c>, <c>OnClick()</c>, <c>OnDrag(Vector2)</c> and the like on
+/// their components. One object gets a touch: the topmost one with an enabled <see cref="TouchArea"/>.
+/// </summary>
+public static class TouchDispatcher
+{
+    /// <summary>The touch that is being told; null outside the calls.</summary>
+    public static DispatchedTouch? current => throw new NotImplementedException();
+    public static SceneObject? hovered => throw new NotImplementedException();
+
+    /// <summary>The object that has the keyboard.</summary>
+    public static SceneObject? selected { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+
+    /// <summary>Where in the world the last touch met its object.</summary>
+    public static Vector3 lastHit => throw new NotImplementedException();
+    public static InputScheme scheme => throw new NotImplementedException();
+
+    /// <summary>Every press and release, also where nothing is.</summary>
+    public static event Action<SceneObject?, bool>? onPress { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
+    public static event Action<SceneObject?, Vector2>? onDrag { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
+
+    /// <summary>What a finger at this pixel would touch.</summary>
+    public static SceneObject? Pick(Vector2 screenPoint) => throw new NotImplementedException();
+}

@@ -1,0 +1,77 @@
+using HarfBuzzSharp;
+using SkiaSharp;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Engine;
+
+/// <summary>The glyphs of a font file. HarfBuzz puts characters into glyphs, Skia knows their outlines.</summary>
+sealed class FontFile : GlyphFace
+{
+    const float OutlineSize = 1024;
+
+    readonly Font shaper;
+    readonly SKFont outlines;
+    readonly Feature[] features;
+    readonly int unitsPerSize;
+    readonly Buffer buffer = new();
+
+    FontFile(Blob blob, SKTypeface typeface, Feature[] features)
+    {
+        var face = new Face(blob, 0);
+        unitsPerSize = face.UnitsPerEm;
+        shaper = new(face);
+        shaper.SetScale(unitsPerSize, unitsPerSize);
+        outlines = new(typeface, OutlineSize) { Hinting = SKFontHinting.None };
+        this.features = features;
+
+        var metrics = outlines.Metrics;
+        capHeight = (metrics.CapHeight > 0 ? metrics.CapHeight : -metrics.Ascent * 0.75f) / OutlineSize;
+    }
+
+    public override float capHeight { get; }
+
+    /// <summary>Opens a file; null if it is no font.</summary>
+    public static FontFile? Open(string path)
+    {
+        // Big fonts stay on the disk; only what is looked at comes into memory.
+        using var typeface = SKTypeface.FromFile(path);
+        return typeface == null ? null : new(Blob.FromFile(path), SKTypeface.FromFile(path), []);
+    }
+
+    public static FontFile Read(byte[] file, params string[] features)
+    {
+        var memory = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
+        file.CopyTo(memory, 0);
+        unsafe
+        {
+            var blob = new Blob((nint)System.Runtime.CompilerServices.Unsafe.AsPointer(ref memory[0]), memory.Length, MemoryMode.ReadOnly, () => GC.KeepAlive(memory));
+            return new(blob, SKTypeface.FromData(SKData.CreateCopy(file)), [.. features.Select(f => new Feature(Tag.Parse(f), 1))]);
+        }
+    }
+
+    public override bool Has(int character) => shaper.TryGetNominalGlyph(character, out _);
+
+    public override void Shape(string text, int start, int length, bool rightToLeft, List<ShapedGlyph> glyphs)
+    {
+        buffer.ClearContents();
+        buffer.AddUtf16(text, start, length);       // the rest of the text decides how the ends join
+        buffer.GuessSegmentProperties();
+        buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
+        shaper.Shape(buffer, features);
+
+        var places = buffer.GetGlyphPositionSpan();
+        var infos = buffer.GetGlyphInfoSpan();
+        for (var i = 0; i < infos.Length; i++)
+            glyphs.Add(new((ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)places[i].XAdvance / unitsPerSize,
+                (float)places[i].XOffset / unitsPerSize, (float)places[i].YOffset / unitsPerSize));
+    }
+
+    public override SKPath? Outline(ushort glyph)
+    {
+        var path = outlines.GetGlyphPath(glyph);
+        if (path == null || path.IsEmpty)
+            return null;
+        path.Transform(SKMatrix.CreateScale(1 / OutlineSize, 1 / OutlineSize));
+        return path;
+    }
+}

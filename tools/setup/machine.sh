@@ -1,0 +1,30 @@
+# What the scripts at the top need of the machine. Sourced, not run.
+
+need_dotnet() {
+  if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep -q '^10\.'; then
+    echo "The .NET SDK 10 is missing; https://dotnet.microsoft.com has it." >&2
+    exit 2
+  fi
+}
+
+# need_packages PURPOSE PACKAGE...: installs what is missing where that works without a question. Elsewhere it says so and
+# goes on, since the program may well run without it.
+need_packages() {
+  local purpose=$1 missing=() package
+  shift
+  [ "$(uname)" = Linux ] || return 0
+  if ! command -v dpkg-query >/dev/null; then
+    return 0
+  fi
+  for package in "$@"; do
+    dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+  done
+  [ ${#missing[@]} -gt 0 ] || return 0
+
+  local root=()
+  [ "$(id -u)" = 0 ] || root=(sudo -n)
+  if ! { "${root[@]}" true && "${root[@]}" apt-get update -qq && "${root[@]}" env DEBIAN_FRONTEND=noninteractive \
+      apt-get install -y -qq --no-install-recommends "${missing[@]}"; } >/dev/null 2>&1; then
+    echo "For $purpose, please install: ${missing[*]}" >&2
+  fi
+}
