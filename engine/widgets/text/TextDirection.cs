@@ -53,10 +53,11 @@ static class TextDirection
             }
 
         var (outer, inner) = isRight ? ((byte)1, (byte)2) : ((byte)0, (byte)0);
-        var before = isRight ? Kind.Right : Kind.Left;
+        var start = isRight ? Kind.Right : Kind.Left;
+        var before = start;
         for (var i = 0; i < text.Length; i++)
         {
-            var kind = KindOf(text[i]);
+            var kind = IsInNumber(text, i) ? Kind.Number : KindOf(text[i]);
             if (kind is Kind.Left or Kind.Right)
                 before = kind;
             levels[i] = kind switch
@@ -64,17 +65,26 @@ static class TextDirection
                 Kind.Left => inner,
                 Kind.Right => 1,
                 Kind.Number => before == Kind.Right ? (byte)2 : inner,
-                _ => before == Next(text, i, isRight) ? (before == Kind.Right ? (byte)1 : inner) : outer,
+                _ => before == Next(text, i, before, start) ? (before == Kind.Right ? (byte)1 : inner) : outer,
             };
         }
     }
 
-    static Kind Next(ReadOnlySpan<char> text, int i, bool isRight)
+    /// <summary>The comma of 1,500 belongs to the number.</summary>
+    static bool IsInNumber(ReadOnlySpan<char> text, int i) =>
+        text[i] is ',' or '.' or ':' or '/' && i > 0 && i + 1 < text.Length && KindOf(text[i - 1]) == Kind.Number && KindOf(text[i + 1]) == Kind.Number;
+
+    /// <summary>The way of the next letters; a number runs along with those before it.</summary>
+    static Kind Next(ReadOnlySpan<char> text, int i, Kind before, Kind end)
     {
         for (; i < text.Length; i++)
-            if (KindOf(text[i]) is Kind.Left or Kind.Right)
-                return KindOf(text[i]);
-        return isRight ? Kind.Right : Kind.Left;
+            switch (KindOf(text[i]))
+            {
+                case Kind.Left: return Kind.Left;
+                case Kind.Right: return Kind.Right;
+                case Kind.Number: return before;
+            }
+        return end;
     }
 
     static Kind KindOf(char c) => c switch
