@@ -9,8 +9,10 @@ public enum TextureFilter { Point, Bilinear }
 /// A picture that can be drawn. Its colours are multiplied by their alpha, so that edges stay clean when it is scaled;
 /// (0, 0) is its lower left corner.
 /// </summary>
-public class Texture
+public class Texture : IAsset<Texture>
 {
+    static ReadOnlySpan<byte> plainMark => "RGBA"u8;
+
     byte[]? file;
     byte[]? pixels;
 
@@ -46,6 +48,31 @@ public class Texture
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         return codec == null ? null : new(codec.Info.Width, codec.Info.Height, null, name) { file = file };
+    }
+
+    /// <summary>Reads what <see cref="Write"/> wrote, or a PNG or JPEG file. A broken one is named in the log and shows nothing.</summary>
+    public static Texture Read(AssetFile file)
+    {
+        if (file.bytes.Span.StartsWith(plainMark))
+        {
+            using var reader = file.Open();
+            reader.ReadInt32();
+            var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
+            return new(width, height, reader.ReadBytes(width * height * 4), file.name);
+        }
+        if (Decode(file.bytes.ToArray(), file.name) is { } texture)
+            return texture;
+        Log.Warning($"The picture '{file.path}' is neither PNG nor JPEG");
+        return new(1, 1, null, file.name);
+    }
+
+    /// <summary>Writes a built picture as it is, so that loading it costs no time.</summary>
+    public static void Write(BinaryWriter writer, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        writer.Write(plainMark);
+        writer.Write(width);
+        writer.Write(height);
+        writer.Write(pixels);
     }
 
     /// <summary>Takes a picture of what a target shows now. Waits for the graphics processor: call it at the frame's end.</summary>

@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>A recorded or synthesised sound: the bytes of a WAV file.</summary>
-public sealed class Recording
+public sealed class Recording : IAsset<Recording>
 {
     public Recording(string name, byte[] file)
     {
@@ -20,6 +20,8 @@ public sealed class Recording
 
     /// <summary>Never moves in memory: the sound device reads from it while it plays.</summary>
     internal byte[] file { get; }
+
+    public static Recording Read(AssetFile file) => new(file.name, file.bytes.ToArray());
 
     static float? ReadLength(byte[] file)
     {

@@ -1,0 +1,100 @@
+namespace Engine;
+
+/// <summary>One playing of a sound. Its time is counted on the engine's clock, so it ends as it should without a device too.</summary>
+public sealed class PlayingSound
+{
+    readonly SoundItem item;
+    readonly Recording recording;
+    readonly float from;
+    readonly double start;
+    double pausedAt = -1, paused;
+    float fadeLeft = -1, fadeLength;
+    int voice;
+
+    internal PlayingSound(SoundItem item, float volume, float delay, float from, bool loops)
+    {
+        (this.item, this.volume, this.from, this.loops) = (item, volume, Math.Max(0, from), loops);
+        recording = item.clips[RandomSource.looks.Range(0, item.clips.Length)];
+        start = Clock.realTime + Math.Max(0, delay);
+    }
+
+    public string id => item.id;
+    public string category => item.category;
+
+    /// <summary>Changed to false, it ends with the present round.</summary>
+    public bool loops
+    {
+        get;
+        set
+        {
+            if (field && !value && elapsed > 0)
+                lastRound = MathF.Ceiling(elapsed / recording.length) * recording.length;
+            field = value;
+            Backend.sound.SetLoop(voice, value);
+        }
+    }
+
+    public float volume { get; set; }
+    public bool isPlaying { get; private set; } = true;
+
+    /// <summary>An object that stands for the sound in the scene; it can be kept through loads or hold components.</summary>
+    public SceneObject sceneObject => field ??= new($"Sound {id}");
+
+    /// <summary>Falls silent within that many seconds; −1: as the sound itself says.</summary>
+    public void Stop(float fade = -1)
+    {
+        fade = fade < 0 ? item.fade : fade;
+        if (fade <= 0 || pausedAt >= 0)
+            End();
+        else if (isPlaying && (fadeLeft < 0 || fadeLeft > fade))
+            fadeLeft = fadeLength = fade;
+    }
+
+    internal bool isMusic => item.isMusic;
+    internal bool isFading => fadeLeft >= 0;
+
+    internal bool isPaused
+    {
+        get => pausedAt >= 0;
+        set
+        {
+            if (value == isPaused)
+                return;
+            if (value)
+                pausedAt = Clock.realTime;
+            else
+                (paused, pausedAt) = (paused + Clock.realTime - pausedAt, -1);
+            Backend.sound.SetPaused(voice, value);
+        }
+    }
+
+    /// <summary>Where a sound ends that was told not to repeat any more.</summary>
+    float lastRound;
+
+    /// <summary>Seconds of the recording that were played, all rounds together; negative while it waits for its start.</summary>
+    float elapsed => (float)((pausedAt >= 0 ? pausedAt : Clock.realTime) - paused - start) + from;
+
+    internal void Step(float seconds, float loudness)
+    {
+        if (!isPlaying || isPaused)
+            return;
+
+        if (fadeLeft >= 0 && (fadeLeft -= seconds) <= 0 || !loops && elapsed >= Math.Max(recording.length, lastRound))
+        {
+            End();
+            return;
+        }
+
+        loudness *= volume * item.volume * item.categoryVolume * (fadeLeft >= 0 ? fadeLeft / fadeLength : 1);
+        if (voice == 0 && elapsed >= from && Backend.sound.isAudible)
+            voice = Backend.sound.Start(recording, loudness, elapsed % recording.length, loops);
+        else
+            Backend.sound.SetVolume(voice, loudness);
+    }
+
+    internal void End()
+    {
+        isPlaying = false;
+        Backend.sound.Stop(voice);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>
+/// Sounds that can be played by name while this component lives. A template holds them; the first bank is the main one, and
+/// a name is looked up in the newest first.
+/// </summary>
+public sealed class SoundBank : SceneComponent
+{
+    public Dictionary<string, SoundCategory> categories = new(StringComparer.OrdinalIgnoreCase);
+    public Dictionary<string, SoundItem> items = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The oldest that still lives.</summary>
+    public static SoundBank? main => all.Count > 0 ? all[0] : null;
+    public static IReadOnlyList<SoundBank> all => GameLoop.Part<SoundPlayer>().banks;
+
+    protected override void FieldsSet()
+    {
+        foreach (var (id, item) in items)
+            (item.id, item.bank) = (id, this);
+    }
+
+    protected override void Created() => GameLoop.Part<SoundPlayer>().banks.Add(this);
+    protected override void Destroyed() => GameLoop.Part<SoundPlayer>().banks.Remove(this);
+}
+
+/// <summary>Sounds that share a volume. A name that contains "BGM" means music.</summary>
+public sealed class SoundCategory
+{
+    /// <summary>0 to 1; the player's options change it.</summary>
+    [Chief] public float volume = 1;
+}
+
+/// <summary>One sound by name. Of several recordings, each playing takes another.</summary>
+public sealed class SoundItem
+{
+    [Chief] public Recording[] clips = [];
+    public string category = "";
+    public float volume = 1;
+    public bool loops;
+
+    /// <summary>Seconds in which it falls silent when somebody stops it.</summary>
+    public float fade = 0.3f;
+
+    [Runtime] public string id { get; internal set; } = "";
+    [Runtime] internal SoundBank? bank;
+
+    /// <summary>The name of its first recording.</summary>
+    public string clipName => clips.Length > 0 ? clips[0].name : "";
+
+    internal bool isMusic => category.Contains("BGM", StringComparison.OrdinalIgnoreCase);
+    internal float categoryVolume => bank?.categories.GetValueOrDefault(category)?.volume ?? 1;
+}

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>What sounds at present.</summary>
+sealed class SoundPlayer : FramePart
+{
+    public readonly List<SoundBank> banks = [];
+    public readonly List<PlayingSound> playing = [];
+    public PlayingSound? music, ambience;
+    public bool musicEnabled = true, muted;
+    public float volume = 1;
+
+    public override FrameStep step => FrameStep.CleanUp;
+
+    public override void Run()
+    {
+        foreach (var sound in playing)
+            sound.Step(Clock.realDelta, sound.isMusic || !muted ? volume : 0);
+        playing.RemoveAll(s => !s.isPlaying);
+        if (music?.isPlaying == false)
+            music = null;
+        if (ambience?.isPlaying == false)
+            ambience = null;
+        Backend.sound.Update();
+    }
+
+    public override void Dispose()
+    {
+        foreach (var sound in playing)
+            sound.End();
+        playing.Clear();
+        base.Dispose();
+    }
+
+    public SoundItem? Find(string id)
+    {
+        for (var i = banks.Count - 1; i >= 0; i--)
+            if (banks[i].items.TryGetValue(id, out var item))
+                return item;
+        return null;
+    }
+
+    public PlayingSound? Play(string id, float volume, float delay, float start, bool loop)
+    {
+        if (Find(id) is not { clips.Length: > 0 } item)
+            return null;
+
+        var sound = new PlayingSound(item, volume, delay, start, loop || item.loops);
+        playing.Add(sound);
+        sound.Step(0, sound.isMusic || !muted ? this.volume : 0);
+        return sound;
+    }
+}
