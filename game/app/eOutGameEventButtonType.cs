@@ -1,0 +1,7 @@
+namespace Game.App;
+
+/// <summary>The buttons that others want to hear of.</summary>
+public enum eOutGameEventButtonType
+{
+    None = -1, League, Decision_Menu, LeagueUpTotalResult_Next, Max,
+}

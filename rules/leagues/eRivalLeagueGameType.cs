@@ -1,0 +1,7 @@
+namespace Rules.Leagues;
+
+/// <summary>The two games of the rival league.</summary>
+public enum eRivalLeagueGameType
+{
+    MasterGame, RivalGame,
+}

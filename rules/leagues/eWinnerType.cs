@@ -1,0 +1,7 @@
+namespace Rules.Leagues;
+
+/// <summary>Who won. A forgiven defeat costs nothing.</summary>
+public enum eWinnerType
+{
+    PLAYER, ENEMY, FORGIVE,
+}

@@ -1,0 +1,7 @@
+namespace Rules.Modes;
+
+/// <summary>Which of two boxers is meant.</summary>
+public enum BoxerTargetType
+{
+    None, PC, NPC, All,
+}

@@ -1,0 +1,7 @@
+namespace Rules.Shops;
+
+/// <summary>What opens an offer of the knockout shop.</summary>
+public enum eKnockoutShopUnlockType
+{
+    None, Starpoint,
+}
