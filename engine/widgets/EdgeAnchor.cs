@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Ties one edge of a rectangle to another object: to a share of that one's rectangle, and some units further.</summary>
@@ -12,7 +14,35 @@ public sealed class EdgeAnchor
     /// <summary>Units to the right or up.</summary>
     public float offset;
 
+    Transform? _known;
+    LayoutRect? _rect;
+    ScreenRoot? _screen;
+
     public void Set(Transform? target, float share, float offset = 0) => (this.target, this.share, this.offset) = (target, share, offset);
+
+    /// <summary>Where the edge belongs in the space of a node; null if it is free.</summary>
+    internal float? Find(Transform space, bool upright)
+    {
+        if (target == null)
+            return null;
+        if (!ReferenceEquals(_known, target))
+        {
+            _known = target;
+            _rect = (LayoutRect?)target.sceneObject.Get<Widget>() ?? target.sceneObject.Get<RenderPanel>();
+            _screen = target.sceneObject.Get<ScreenRoot>();
+        }
+
+        _rect?.FollowIfAnchored();
+        var (low, high) = (Vector3.Zero, Vector3.Zero);
+        if (_screen != null)
+            (low, high) = (new(-_screen.width / 2, -_screen.height / 2, 0), new(_screen.width / 2, _screen.height / 2, 0));
+        else if (_rect?.localCorners is { } corners)
+            (low, high) = (corners[0], corners[2]);
+
+        var way = Ways.Between(target, space);
+        var point = Vector3.Transform(low + (high - low) * share, way);
+        return (upright ? point.Y : point.X) + offset;
+    }
 }
 
 /// <summary>When the edges of a rectangle follow their anchors: once, whenever it is shown, or always.</summary>

@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A rectangle on the screen: a widget, or a panel that holds some. Lengths are units of the design, 1280 × 720 of which fill the screen.</summary>
 public abstract class LayoutRect : SceneComponent
 {
+    readonly Vector3[] _localCorners = new Vector3[4], _worldCorners = new Vector3[4];
+    int _lastPass;
+
     public EdgeAnchor left = new(), right = new(), bottom = new(), top = new();
     public AnchorTime anchorTime = AnchorTime.EachFrame;
 
@@ -14,14 +17,133 @@ public abstract class LayoutRect : SceneComponent
     public abstract float alpha { get; set; }
 
     /// <summary>Bottom left, top left, top right, bottom right in the own space. The next call fills the same array again.</summary>
-    public abstract Vector3[] localCorners { get; }
+    public virtual Vector3[] localCorners
+    {
+        get
+        {
+            var (a, c) = (area, _localCorners);
+            (c[0], c[1], c[2], c[3]) = (new(a.X, a.Y, 0), new(a.X, a.W, 0), new(a.Z, a.W, 0), new(a.Z, a.Y, 0));
+            return c;
+        }
+    }
 
     /// <summary>The same in the world.</summary>
-    public abstract Vector3[] worldCorners { get; }
+    public virtual Vector3[] worldCorners
+    {
+        get
+        {
+            var (corners, way) = (localCorners, transform.worldMatrix);
+            for (var i = 0; i < 4; i++)
+                _worldCorners[i] = Vector3.Transform(corners[i], way);
+            return _worldCorners;
+        }
+    }
+
+    /// <summary>Left, bottom, right and top in the own space.</summary>
+    internal abstract Vector4 area { get; }
+
+    /// <summary>The nearest rectangle above: what dims this one too.</summary>
+    internal LayoutRect? rectAbove { get; private set; }
+
+    /// <summary>It followed its anchors since it was shown.</summary>
+    internal bool wasAnchored { get; private set; }
 
     /// <summary>Call it after setting an anchor by code.</summary>
-    public void ResetAndUpdateAnchors() => throw new NotImplementedException();
+    public void ResetAndUpdateAnchors()
+    {
+        Follow();
+        if (isAnchored)
+            FollowAnchors(WidgetLayout.Now.NextPass());
+    }
 
     /// <summary>The box around all widgets at and below <paramref name="root"/>, in the space of another node.</summary>
-    public static Bounds BoundsBelow(Transform root, Transform space, bool hiddenToo = false) => throw new NotImplementedException();
+    public static Bounds BoundsBelow(Transform root, Transform space, bool hiddenToo = false)
+    {
+        Bounds? box = null;
+        Gather(root, Ways.Between(root, space), true);
+        return box ?? default;
+
+        void Gather(Transform node, in Matrix4x4 way, bool isRoot)
+        {
+            // What a clipping panel holds reaches no further than its region.
+            if (!isRoot && node.sceneObject.Get<RenderPanel>() is { clips: true } panel)
+            {
+                Take(panel, way);
+                return;
+            }
+            if (node.sceneObject.Get<Widget>() is { } widget && (hiddenToo || widget.enabled))
+                Take(widget, way);
+            for (var i = 0; i < node.childCount; i++)
+                if (hiddenToo || node[i].sceneObject.active)
+                    Gather(node[i], Ways.Local(node[i]) * way, false);
+        }
+
+        void Take(LayoutRect rect, in Matrix4x4 way)
+        {
+            var corners = rect.localCorners;
+            var own = Bounds.Between(corners[0], corners[2]).Moved(way);
+            box = box?.With(own) ?? own;
+        }
+    }
+
+    protected override void Enabled()
+    {
+        FindRectAbove();
+        Follow();
+    }
+
+    protected override void Disabled() => WidgetLayout.Now.anchored.Remove(this);
+
+    protected override void ParentHasChanged() => FindRectAbove();
+
+    /// <summary>Brings the edges to their anchors, after those on which they depend.</summary>
+    internal void FollowAnchors(int pass)
+    {
+        if (_lastPass == pass)
+            return;
+        _lastPass = pass;
+
+        wasAnchored = true;
+        if (transform.parent is not { } parent)
+            return;
+        var (x, y) = (Span(left, right, parent, false), Span(bottom, top, parent, true));
+        Place(x, y);
+    }
+
+    /// <summary>Takes new edges, in the parent's space. Where a span is empty, nothing ties the rectangle.</summary>
+    internal abstract void Place(EdgeSpan x, EdgeSpan y);
+
+    static EdgeSpan Span(EdgeAnchor low, EdgeAnchor high, Transform space, bool upright) => new(low.Find(space, upright), high.Find(space, upright));
+
+    /// <summary>For others that are tied to this one: it must stand before they do.</summary>
+    internal void FollowIfAnchored()
+    {
+        if (isAnchored && (anchorTime == AnchorTime.EachFrame || !wasAnchored))
+            FollowAnchors(WidgetLayout.Now.pass);
+    }
+
+    void Follow()
+    {
+        wasAnchored = false;
+        var anchored = WidgetLayout.Now.anchored;
+        anchored.Remove(this);
+        if (isAnchored)
+            anchored.Add(this);
+    }
+
+    void FindRectAbove()
+    {
+        // A widget on a panel's own node lies in that panel.
+        rectAbove = this is Widget ? sceneObject.Get<RenderPanel>() : null;
+        for (var node = transform.parent; rectAbove == null && node != null; node = node.parent)
+            rectAbove = (LayoutRect?)node.sceneObject.Get<Widget>() ?? node.sceneObject.Get<RenderPanel>();
+    }
+}
+
+/// <summary>Where anchors want the two edges of one direction; null is free.</summary>
+readonly record struct EdgeSpan(float? low, float? high)
+{
+    /// <summary>The new edges; a free one keeps the length.</summary>
+    public (float low, float high) On(float low, float high) =>
+        (this.low ?? (this.high - high + low) ?? low, this.high ?? (this.low - low + high) ?? high);
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>
@@ -10,11 +12,18 @@ public sealed class ScreenRoot : SceneComponent
     public int designWidth = 1280, designHeight = 720;
 
     /// <summary>The visible size in units; at least that of the design.</summary>
-    public float width => throw new NotImplementedException();
-    public float height => throw new NotImplementedException();
+    public float width => height * Backend.graphics.width / Backend.graphics.height;
+    public float height => Math.Max(designHeight, (float)designWidth * Backend.graphics.height / Backend.graphics.width);
 
     /// <summary>Units for each pixel of the window.</summary>
-    public float pixelSize => throw new NotImplementedException();
+    public float pixelSize => height / Backend.graphics.height;
 
-    public static IReadOnlyList<ScreenRoot> all => throw new NotImplementedException();
+    public static IReadOnlyList<ScreenRoot> all => WidgetLayout.Now.roots;
+
+    protected override void Created() => FitWindow();
+    protected override void Enabled() => WidgetLayout.Now.roots.Add(this);
+    protected override void Disabled() => WidgetLayout.Now.roots.Remove(this);
+
+    /// <summary>Makes the window two world units high, which is what a <see cref="UiCamera"/> sees.</summary>
+    internal void FitWindow() => transform.localScale = new Vector3(2 / height);
 }

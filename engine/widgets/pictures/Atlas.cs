@@ -3,26 +3,85 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A small picture in an atlas. Sizes are units; the texture may be finer.</summary>
-/// <param name="place">Left, bottom, right and top in the texture, from 0 to 1.</param>
 /// <param name="border">Left, bottom, right and top edge that a sliced picture keeps.</param>
+/// <param name="place">Left, bottom, right and top in the texture, from 0 to 1.</param>
 public sealed record AtlasEntry(string name, int width, int height, Vector4 border, Vector4 place);
 
 /// <summary>Many small pictures in one texture.</summary>
 public sealed class Atlas : IAsset<Atlas>
 {
-    public Atlas(Texture texture, IEnumerable<AtlasEntry> entries) => throw new NotImplementedException();
+    // What is loaded for all sprites: the game has a few atlases and keeps them.
+    static readonly Dictionary<string, Atlas> _byName = new(StringComparer.OrdinalIgnoreCase);
+    static string? _folder;
 
-    public Texture texture => throw new NotImplementedException();
-    public IReadOnlyCollection<AtlasEntry> entries => throw new NotImplementedException();
+    readonly Dictionary<string, AtlasEntry> _entries = new(StringComparer.OrdinalIgnoreCase);
 
-    public bool Has(string name) => Get(name) != null;
-    public AtlasEntry? Get(string name) => throw new NotImplementedException();
+    /// <param name="density">Pixels of the texture for each unit.</param>
+    public Atlas(Texture texture, float density, IEnumerable<AtlasEntry> entries)
+    {
+        (this.texture, this.density) = (texture, density);
+        foreach (var entry in entries)
+            _entries[entry.name] = entry;
+    }
+
+    public Texture texture { get; }
+    public float density { get; }
+    public IReadOnlyCollection<AtlasEntry> entries => _entries.Values;
+
+    public bool Has(string name) => _entries.ContainsKey(name);
+    public AtlasEntry? Get(string name) => _entries.GetValueOrDefault(name);
 
     /// <summary>The atlas that has a picture of this name.</summary>
-    public static Atlas? Find(string name) => throw new NotImplementedException();
+    public static Atlas? Find(string name)
+    {
+        if (_folder != Device.contentFolder)
+        {
+            _folder = Device.contentFolder;
+            _byName.Clear();
+            foreach (var atlas in AssetLoader.LoadAll<Atlas>(""))
+                foreach (var entry in atlas.entries)
+                    _byName[entry.name] = atlas;
+        }
+        return _byName.GetValueOrDefault(name);
+    }
 
-    public static Atlas Read(AssetFile file) => throw new NotImplementedException();
+    public static Atlas Read(AssetFile file)
+    {
+        using var reader = file.Open();
+        var density = reader.ReadSingle();
+        var entries = new AtlasEntry[reader.ReadInt32()];
+        for (var i = 0; i < entries.Length; i++)
+            entries[i] = new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), ReadVector(reader), ReadVector(reader));
+
+        var picture = reader.ReadBytes(reader.ReadInt32());
+        return new(Texture.Decode(picture, file.name) ?? throw new InvalidDataException("its texture is no picture"), density, entries);
+    }
 
     /// <summary>Writes what <see cref="Read"/> reads.</summary>
-    public void Write(BinaryWriter writer) => throw new NotImplementedException();
+    /// <param name="picture">The texture as a PNG file.</param>
+    public static void Write(BinaryWriter writer, byte[] picture, float density, IReadOnlyCollection<AtlasEntry> entries)
+    {
+        writer.Write(density);
+        writer.Write(entries.Count);
+        foreach (var entry in entries)
+        {
+            writer.Write(entry.name);
+            writer.Write(entry.width);
+            writer.Write(entry.height);
+            WriteVector(writer, entry.border);
+            WriteVector(writer, entry.place);
+        }
+        writer.Write(picture.Length);
+        writer.Write(picture);
+    }
+
+    static Vector4 ReadVector(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
+
+    static void WriteVector(BinaryWriter writer, Vector4 v)
+    {
+        writer.Write(v.X);
+        writer.Write(v.Y);
+        writer.Write(v.Z);
+        writer.Write(v.W);
+    }
 }

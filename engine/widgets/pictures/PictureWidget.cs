@@ -12,23 +12,83 @@ public enum Flip { None, Horizontally, Vertically, Both }
 /// <summary>A widget that shows a picture.</summary>
 public abstract class PictureWidget : Widget
 {
-    public PictureType type { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    PictureType _type;
+    float _fillAmount = 1;
+    FillDirection _fillDirection;
+    bool _invert;
+    Flip _flip;
+    Vector4 _border;
+
+    public PictureType type { get => _type; set => Change(ref _type, value); }
 
     /// <summary>How much of a filled picture is to be seen, from 0 to 1.</summary>
-    public float fillAmount { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public FillDirection fillDirection { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public float fillAmount { get => _fillAmount; set => Change(ref _fillAmount, Math.Clamp(value, 0, 1)); }
+    public FillDirection fillDirection { get => _fillDirection; set => Change(ref _fillDirection, value); }
 
     /// <summary>Fills from the other end.</summary>
-    public bool invert { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public Flip flip { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public bool invert { get => _invert; set => Change(ref _invert, value); }
+    public Flip flip { get => _flip; set => Change(ref _flip, value); }
 
     /// <summary>Edges that a sliced picture keeps: left, bottom, right, top in units.</summary>
-    public virtual Vector4 border { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public virtual bool premultipliedAlpha => throw new NotImplementedException();
+    public virtual Vector4 border { get => _border; set => Change(ref _border, value); }
+    public virtual bool premultipliedAlpha => shader?.name.Contains("Premultiplied", StringComparison.Ordinal) == true;
+
+    public override Vector4 drawingDimensions => DrawnPart(_type == PictureType.Sliced ? border : Vector4.Zero);
+
+    /// <summary>Pixels of the texture for each unit.</summary>
+    protected virtual float density => 1;
 
     /// <summary>
-    /// Draws the picture as its type says, for an <c>OnFill</c>. Both rectangles are left, bottom, right and top in the texture;
-    /// the inner one lies within the border.
+    /// Draws the picture as its type says, for an <c>OnFill</c>. Both rectangles are left, bottom, right and top in the texture,
+    /// from 0 to 1; the inner one lies within the border.
     /// </summary>
-    protected void FillPicture(List<Vector3> vertices, List<Vector2> texture, List<Color> colors, Vector4 outer, Vector4 inner) => throw new NotImplementedException();
+    protected void FillPicture(List<Vector3> vertices, List<Vector2> texture, List<Color> colors, Vector4 outer, Vector4 inner)
+    {
+        var shape = new PictureShape(vertices, texture, colors, DrawnColor);
+        var place = drawingDimensions;
+        if (_flip is Flip.Horizontally or Flip.Both)
+            (outer, inner) = (new(outer.Z, outer.Y, outer.X, outer.W), new(inner.Z, inner.Y, inner.X, inner.W));
+        if (_flip is Flip.Vertically or Flip.Both)
+            (outer, inner) = (new(outer.X, outer.W, outer.Z, outer.Y), new(inner.X, inner.W, inner.Z, inner.Y));
+
+        switch (_type)
+        {
+            case PictureType.Sliced when border != Vector4.Zero:
+                shape.Slice(place, Turned(border), outer, inner);
+                break;
+            case PictureType.Tiled when mainTexture is { } picture:
+                var tile = new Vector2(MathF.Abs(inner.Z - inner.X) * picture.width, MathF.Abs(inner.W - inner.Y) * picture.height) / density;
+                shape.Tile(place, tile, inner);
+                break;
+            case PictureType.Filled when _fillDirection is FillDirection.Horizontal or FillDirection.Vertical:
+                shape.Fill(place, outer, _fillAmount, _fillDirection == FillDirection.Vertical, _invert);
+                break;
+            case PictureType.Filled:
+                shape.Turn(place, outer, _fillAmount, _fillDirection, _invert);
+                break;
+            default:
+                shape.Add(place, outer);
+                break;
+        }
+    }
+
+    Color DrawnColor => premultipliedAlpha ? new(color.r * color.a, color.g * color.a, color.b * color.a, color.a) : color;
+
+    /// <summary>The border as the flipped picture has it.</summary>
+    Vector4 Turned(Vector4 border)
+    {
+        if (_flip is Flip.Horizontally or Flip.Both)
+            (border.X, border.Z) = (border.Z, border.X);
+        if (_flip is Flip.Vertically or Flip.Both)
+            (border.Y, border.W) = (border.W, border.Y);
+        return border;
+    }
+
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        MarkAsChanged();
+    }
 }

@@ -33,4 +33,7 @@ public sealed class SpringPlacer : SceneComponent
     [Runtime] public Action? onFinished;
 
     public static SpringPlacer Begin(SceneObject node, Vector3 target, float strength) => throw new NotImplementedException();
+
+    /// <summary>Leaves the node where it is.</summary>
+    public static void Stop(SceneObject node) => throw new NotImplementedException();
 }

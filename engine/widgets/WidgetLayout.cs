@@ -1,0 +1,135 @@
+namespace Engine;
+
+/// <summary>Arranges the children of its node when the layout comes.</summary>
+interface IArranges
+{
+    bool isGone { get; }
+    void Reposition();
+}
+
+/// <summary>
+/// The last step before drawing: the screen's size, anchors, waiting grids, and the geometry of the widgets that changed.
+/// </summary>
+sealed class WidgetLayout : FramePart, ISeen
+{
+    const int FirstQueue = 3000;
+
+    readonly List<RenderPanel> _panels = [];
+    readonly List<IArranges> _waiting = [], _arranging = [];
+    readonly List<DrawCall> _drawCalls = [];
+    bool _panelOrderChanged, _isSeen;
+
+    public override FrameStep step => FrameStep.Layout;
+
+    public static WidgetLayout Now => GameLoop.Part<WidgetLayout>();
+
+    public readonly List<ScreenRoot> roots = [];
+    public readonly List<UiCamera> cameras = [];
+    public readonly List<LayoutRect> anchored = [];
+
+    /// <summary>Widgets that look for a panel in the next layout.</summary>
+    public readonly List<Widget> homeless = [];
+
+    /// <summary>From the lowest to the highest.</summary>
+    public IReadOnlyList<RenderPanel> panels
+    {
+        get
+        {
+            if (_panelOrderChanged)
+            {
+                _panelOrderChanged = false;
+                _panels.Sort(static (x, y) => x.depth != y.depth ? x.depth.CompareTo(y.depth) : x.age.CompareTo(y.age));
+            }
+            return _panels;
+        }
+    }
+
+    public IReadOnlyList<DrawCall> drawCalls => _drawCalls;
+
+    public void Add(RenderPanel panel)
+    {
+        if (!_isSeen)
+            Sight.Add(this);
+        _isSeen = true;
+        _panels.Add(panel);
+        NotePanelOrder();
+    }
+
+    public void Remove(RenderPanel panel) => _panels.Remove(panel);
+
+    public void NotePanelOrder() => _panelOrderChanged = true;
+
+    /// <summary>Arranges in the next layout.</summary>
+    public void Wait(IArranges grid)
+    {
+        if (!_waiting.Contains(grid))
+            _waiting.Add(grid);
+    }
+
+    public void Forget(IArranges grid) => _waiting.Remove(grid);
+
+    /// <summary>Each pass moves an anchored rectangle once.</summary>
+    public int NextPass() => ++pass;
+
+    public int pass { get; private set; }
+
+    public override void Run()
+    {
+        foreach (var root in roots)
+            root.FitWindow();
+
+        FollowAnchors();
+        if (_waiting.Count > 0)
+        {
+            Arrange();
+            FollowAnchors();
+        }
+
+        for (var i = homeless.Count - 1; i >= 0; i--)
+        {
+            var widget = homeless[i];
+            homeless.RemoveAt(i);
+            widget.Join();
+        }
+
+        _drawCalls.Clear();
+        var all = panels;
+        for (var i = 0; i < all.Count; i++)
+        {
+            all[i].Refresh();
+            foreach (var call in all[i].batches.calls)
+            {
+                call.finalRenderQueue = FirstQueue + _drawCalls.Count;
+                _drawCalls.Add(call);
+            }
+        }
+    }
+
+    public void AddTo(DrawList list)
+    {
+        // Other cameras look into the 3D world, where the screen is a tiny thing at the origin.
+        if (list.isShadow || list.camera.sceneObject.Get<UiCamera>() is null)
+            return;
+        foreach (var panel in panels)
+            panel.AddTo(list);
+    }
+
+    void FollowAnchors()
+    {
+        NextPass();
+        for (var i = 0; i < anchored.Count; i++)
+            if (anchored[i].anchorTime == AnchorTime.EachFrame || !anchored[i].wasAnchored)
+                anchored[i].FollowAnchors(pass);
+    }
+
+    void Arrange()
+    {
+        // What one of them moves or shows may ask for another round: that one comes with the next frame.
+        _arranging.AddRange(_waiting);
+        _waiting.Clear();
+        foreach (var grid in _arranging)
+            if (!grid.isGone)
+                grid.Reposition();
+        _arranging.Clear();
+    }
+}
