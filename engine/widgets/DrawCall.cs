@@ -32,19 +32,19 @@ public sealed class DrawCall
     /// <summary>Its corners must be collected again.</summary>
     internal bool isStale;
 
-    internal static bool IsDrawable(Widget widget) => widget.shader != null && (widget.mainTexture != null || widget.material != null);
+    internal static bool IsDrawable(Widget widget) => widget.filledShader != null && (widget.filledTexture != null || widget.filledMaterial != null);
 
     /// <summary>The widget still belongs to the call that draws it.</summary>
     internal static bool Suits(Widget widget) => IsDrawable(widget) ? widget.drawCall?.Takes(widget) == true : widget.drawCall == null;
 
     internal bool Takes(Widget widget) =>
-        ReferenceEquals(material, widget.material) && ReferenceEquals(mainTexture, widget.mainTexture) && ReferenceEquals(shader, widget.shader);
+        ReferenceEquals(material, widget.filledMaterial) && ReferenceEquals(mainTexture, widget.filledTexture) && ReferenceEquals(shader, widget.filledShader);
 
     // Between Begin and End it gets its widgets anew. Where they are the same ones as before, it keeps its corners.
 
     internal void Begin(Widget first)
     {
-        (material, mainTexture, shader) = (first.material, first.mainTexture, first.shader);
+        (material, mainTexture, shader) = (first.filledMaterial, first.filledTexture, first.filledShader);
         _count = 0;
     }
 

@@ -201,7 +201,7 @@ public class Widget : LayoutRect
     }
 
     /// <summary>Has it filled anew before the next drawing.</summary>
-    public virtual void MarkAsChanged() => isStale = true;
+    public virtual void MarkAsChanged() => needsFill = true;
 
     /// <summary>Leaves its panel, which it joins again at the next layout.</summary>
     public void LeavePanel()
@@ -302,7 +302,7 @@ public class Widget : LayoutRect
 
     // What the panel keeps of each widget while it is drawn.
 
-    internal bool isStale { get; private set; } = true;
+    internal bool needsFill { get; private set; } = true;
 
     /// <summary>Tells two on one node apart.</summary>
     internal readonly int age = ++_ages;
@@ -319,18 +319,24 @@ public class Widget : LayoutRect
     internal Bounds inPanel;
     internal int seenVersion;
 
+    // With what it was filled last: a label may have moved to another page of letters since.
+    internal Material? filledMaterial;
+    internal Texture? filledTexture;
+    internal Shader? filledShader;
+
     internal ReadOnlySpan<Vector3> points => CollectionsMarshal.AsSpan(_vertices);
     internal ReadOnlySpan<Vector2> texturePoints => CollectionsMarshal.AsSpan(_texturePoints);
     internal ReadOnlySpan<Color> colors => CollectionsMarshal.AsSpan(_colors);
 
     internal void Fill()
     {
-        isStale = false;
+        needsFill = false;
         _vertices.Clear();
         _texturePoints.Clear();
         _colors.Clear();
         OnFill(_vertices, _texturePoints, _colors);
         onPostFill?.Invoke(this, _vertices, _texturePoints, _colors);
+        (filledMaterial, filledTexture, filledShader) = (material, mainTexture, shader);
         if (_texturePoints.Count != _vertices.Count || _colors.Count != _vertices.Count || _vertices.Count % 4 != 0)
         {
             Log.Error($"{this} filled {_vertices.Count} corners, {_texturePoints.Count} texture points and {_colors.Count} colours; quads need four of each");

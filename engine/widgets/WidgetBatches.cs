@@ -55,7 +55,7 @@ sealed class WidgetBatches(RenderPanel panel)
         for (var i = 0; i < _widgets.Count; i++)
         {
             var widget = _widgets[i];
-            var stale = widget.isStale;
+            var stale = widget.needsFill;
             if (stale)
             {
                 widget.Fill();
