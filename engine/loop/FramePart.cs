@@ -26,8 +26,11 @@ public enum FrameStep
 /// What the engine does itself in every frame. The loop finds the classes by itself, makes one object of each when it starts
 /// and drops them at its end; so what is kept in their fields never leaks from one run into the next.
 /// </summary>
-public abstract class FramePart : IDisposable
+public abstract class FramePart
 {
+    static Type[]? _types;
+    static FramePart[] _parts = [];
+
     public abstract FrameStep step { get; }
 
     /// <summary>Within a step lower ones run first.</summary>
@@ -35,6 +38,29 @@ public abstract class FramePart : IDisposable
 
     public abstract void Run();
 
-    /// <summary>The loop ends.</summary>
-    public virtual void Dispose() => GC.SuppressFinalize(this);
+    /// <summary>The loop ends; the world is empty by then.</summary>
+    protected virtual void End() { }
+
+    internal static void EndAll()
+    {
+        foreach (var part in _parts)
+            part.End();
+        _parts = [];
+    }
+
+    /// <summary>A fresh one of each class, by step and order.</summary>
+    internal static FramePart[][] MakeAll()
+    {
+        _types ??= [.. typeof(FramePart).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(FramePart)) && !t.IsAbstract)];
+        _parts = [.. _types.Select(t => (FramePart)Activator.CreateInstance(t, nonPublic: true)!)];
+        return [.. Enum.GetValues<FrameStep>().Select(step => _parts.Where(p => p.step == step).OrderBy(p => p.order).ToArray())];
+    }
+
+    internal static T? Get<T>() where T : FramePart
+    {
+        foreach (var part in _parts)
+            if (part is T found)
+                return found;
+        return null;
+    }
 }

@@ -1,26 +1,211 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>Runs the world frame by frame. One at a time; a new one begins with an empty world.</summary>
 public sealed class GameLoop : IDisposable
 {
-    public GameLoop(LoopOptions options) => throw new NotImplementedException();
+    /// <summary>Longer frames slow the game down instead of making it jump.</summary>
+    const float LongestFrame = 0.1f;
+
+    static GameLoop? _current;
+
+    readonly FramePart[][] _parts;
+    bool _isStepping, _hasFocus = true, _isPaused;
+
+    public GameLoop(LoopOptions options)
+    {
+        _current?.Dispose();
+        _current = this;
+        isQuitting = false;
+        isHeadless = !options.hasWindow;
+
+        Device.Begin(options);
+        Clock.Begin(options.hasWindow ? null : options.utcStart ?? DateTime.UtcNow);
+        var seed = options.seed ?? Environment.TickCount;
+        RandomSource.main = new(seed);
+        RandomSource.looks = new(~seed);
+        MainThread.Clear();
+        if (options.contentFolder is { } content)
+            AssetLoader.Use(content);
+        World.Begin();
+
+        if (options.hasWindow)
+            Backend.OpenWindow(options.title, options.width, options.height);
+        else
+        {
+            Backend.Use();
+            Backend.graphics.Resize(options.width, options.height);
+        }
+        _parts = FramePart.MakeAll();
+    }
 
     /// <summary><see cref="Quit"/> was called: the world is about to end.</summary>
-    public static bool isQuitting => throw new NotImplementedException();
-
-    public static bool isHeadless => throw new NotImplementedException();
+    public static bool isQuitting { get; private set; }
+    public static bool isHeadless { get; private set; } = true;
 
     /// <summary>The running loop's object of that class.</summary>
-    public static T Part<T>() where T : FramePart => throw new NotImplementedException();
+    public static T Part<T>() where T : FramePart => FramePart.Get<T>() ?? throw new InvalidOperationException("No GameLoop runs.");
 
     /// <summary>One frame of that many seconds.</summary>
-    public void Step(float seconds) => throw new NotImplementedException();
+    public void Step(float seconds) => Step(seconds, seconds);
 
     /// <summary>Frames at <see cref="Clock.targetFrameRate"/> until somebody quits.</summary>
-    public void Run() => throw new NotImplementedException();
+    public void Run()
+    {
+        var watch = Stopwatch.StartNew();
+        var (last, next) = (0.0, 0.0);
+        while (!isQuitting)
+        {
+            next = Math.Max(next + 1.0 / Math.Max(1, Clock.targetFrameRate), watch.Elapsed.TotalSeconds);
+            var now = watch.Elapsed.TotalSeconds;
+            var passed = (float)(now - last);
+            last = now;
+            Step(passed, Math.Min(passed, LongestFrame));
+
+            while (_isPaused && !isQuitting)
+                SleepInBackground();
+            WaitUntil(next, watch);
+        }
+    }
 
     /// <summary>Tells all components, saves what is to be kept, and ends the loop after this frame.</summary>
-    public static void Quit() => throw new NotImplementedException();
+    public static void Quit()
+    {
+        if (isQuitting || _current == null)
+            return;
+        isQuitting = true;
+        SceneComponent.TellQuitting();
+        LocalStore.Save();
+    }
 
-    public void Dispose() => throw new NotImplementedException();
+    public void Dispose()
+    {
+        if (_current != this)
+            return;
+        World.End();
+        FramePart.EndAll();
+        LocalStore.Save();
+        Backend.Close();
+        Device.End();
+        _current = null;
+    }
+
+    void Step(float passed, float counted)
+    {
+        if (_isStepping)
+            throw new InvalidOperationException("A frame can't run inside another one.");
+        if (_current != this)
+            throw new ObjectDisposedException(nameof(GameLoop));
+
+        _isStepping = true;
+        try
+        {
+            RunFrame(World.current, passed, counted);
+        }
+        finally
+        {
+            _isStepping = false;
+        }
+    }
+
+    void RunFrame(World world, float passed, float counted)
+    {
+        Clock.Advance(passed, counted);
+        Backend.input.NextFrame();
+        Run(FrameStep.Input);
+        TellOfWindow();
+        MainThread.Run();
+        world.scenes.Advance();
+
+        while (Clock.NextFixedStep())
+        {
+            Run(FrameStep.Bodies);
+            world.eachFixedStep.Run();
+            world.routines.Run(Moment.FixedStep);
+        }
+
+        Run(FrameStep.Touches);
+        world.RunStarted();
+        world.delayedCalls.Begin();
+        world.eachFrame.Run();
+        world.routines.Run(Moment.Frame);
+        world.delayedCalls.Run();
+
+        Run(FrameStep.Tweens);
+        Run(FrameStep.Clips);
+        Run(FrameStep.Timelines);
+        Run(FrameStep.Particles);
+
+        // Nothing is drawn before it was started, not even what a late hook makes.
+        world.RunStarted();
+        world.lateFrame.Run();
+        world.RunStarted();
+        Run(FrameStep.Layout);
+
+        Backend.graphics.BeginFrame();
+        Run(FrameStep.Draw);
+        world.drawOverlay.Run();
+        world.routines.Run(Moment.FrameEnd);
+        world.RunDestroyed();
+        world.Tidy();
+        Backend.graphics.EndFrame();
+        Run(FrameStep.CleanUp);
+    }
+
+    void Run(FrameStep step)
+    {
+        foreach (var part in _parts[(int)step])
+        {
+            try
+            {
+                part.Run();
+            }
+            catch (Exception e)
+            {
+                World.Report(part, nameof(part.Run), e);
+            }
+        }
+    }
+
+    void TellOfWindow()
+    {
+        var input = Backend.input;
+        if (input.isFocused != _hasFocus)
+        {
+            _hasFocus = input.isFocused;
+            SceneComponent.TellFocusChanged(_hasFocus);
+        }
+        if (input.isMinimized != _isPaused)
+        {
+            _isPaused = input.isMinimized;
+            SceneComponent.TellPauseChanged(_isPaused);
+            if (_isPaused)
+                LocalStore.Save();
+        }
+        if (input.wantsToClose)
+            Quit();
+    }
+
+    /// <summary>A minimised game stands still, as on a phone. Only the window is still asked whether it comes back.</summary>
+    void SleepInBackground()
+    {
+        Pause(0.05);
+        Backend.graphics.BeginFrame();
+        Backend.graphics.EndFrame();
+        Backend.input.NextFrame();
+        TellOfWindow();
+    }
+
+    static void WaitUntil(double time, Stopwatch watch)
+    {
+        // The system wakes a sleeper up to a millisecond late, so the last bit is waited awake.
+        if (time - watch.Elapsed.TotalSeconds > 0.0015)
+            Pause(time - watch.Elapsed.TotalSeconds - 0.001);
+        while (watch.Elapsed.TotalSeconds < time)
+            Thread.SpinWait(50);
+    }
+
+    /// <summary>The only place in the program that waits for real time.</summary>
+    static void Pause(double seconds) => Thread.Sleep(TimeSpan.FromSeconds(seconds));
 }

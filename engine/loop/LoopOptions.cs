@@ -12,13 +12,13 @@ public sealed record LoopOptions
     public int width { get; init; } = 1280;
     public int height { get; init; } = 720;
 
-    /// <summary>Where the built content lies; null: beside the program.</summary>
+    /// <summary>Where the built content lies; null: <see cref="AssetLoader"/> stays with what it has.</summary>
     public string? contentFolder { get; init; }
 
-    /// <summary>What the player keeps; null: the system's place for it.</summary>
+    /// <summary>What the player keeps; null: the system's place for it, or without a window one that goes with the loop.</summary>
     public string? userFolder { get; init; }
 
-    /// <summary>What can be made or fetched again; null: the system's place for it.</summary>
+    /// <summary>What can be made or fetched again; null: a folder below the other.</summary>
     public string? cacheFolder { get; init; }
 
     /// <summary>The same seed and the same input give the same match; null: another one each time.</summary>

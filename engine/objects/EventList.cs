@@ -3,23 +3,73 @@ namespace Engine;
 /// <summary>Who is called when something happens: handlers that a template binds, and those that code adds.</summary>
 public sealed class EventList
 {
-    public int count => throw new NotImplementedException();
+    // Replaced at every change, so that a handler may add and remove while the list runs.
+    Handler[] _handlers = [];
 
-    /// <summary>Calls all in order. One that fails is logged, and the next runs.</summary>
-    public void Run() => throw new NotImplementedException();
+    public int count => _handlers.Length;
+
+    /// <summary>Calls all in order. One that fails is logged, and the next runs. Handlers of what is gone stay silent.</summary>
+    public void Run()
+    {
+        foreach (var handler in _handlers)
+            handler.Call();
+    }
 
     /// <summary>One that is there already is not added again.</summary>
-    public void Add(Action call) => throw new NotImplementedException();
-    public void AddFirst(Action call) => throw new NotImplementedException();
+    public void Add(Action call) => Insert(new(call), _handlers.Length);
+
+    public void AddFirst(Action call) => Insert(new(call), 0);
 
     /// <summary>Puts one in the place of all.</summary>
-    public void Set(Action call) => throw new NotImplementedException();
-    public bool Remove(Action call) => throw new NotImplementedException();
-    public void Clear() => throw new NotImplementedException();
+    public void Set(Action call) => _handlers = [new(call)];
 
-    /// <summary>A handler by name, as templates name them. A copy of the tree calls its own.</summary>
-    internal void Bind(SceneComponent target, string method, object? argument = null) => throw new NotImplementedException();
+    public bool Remove(Action call)
+    {
+        var place = Array.IndexOf(_handlers, new(call));
+        if (place >= 0)
+            _handlers = [.. _handlers[..place], .. _handlers[(place + 1)..]];
+        return place >= 0;
+    }
 
-    /// <summary>The same list for a copied tree.</summary>
-    internal EventList Copy(Func<object, object> counterpart) => throw new NotImplementedException();
+    public void Clear() => _handlers = [];
+
+    /// <summary>A handler by name, as templates name them. In a copy of the tree it calls the copy.</summary>
+    internal void Bind(SceneComponent target, Callable method, params object?[] arguments) =>
+        Insert(new(null, target, method, arguments), _handlers.Length);
+
+    /// <summary>The same list for a copied tree; <paramref name="counterpart"/> answers the copy of an object or component.</summary>
+    internal EventList Copy(Func<object, object> counterpart) => new() { _handlers = [.. _handlers.Select(h => h.For(counterpart))] };
+
+    void Insert(Handler handler, int place)
+    {
+        if (!_handlers.Contains(handler))
+            _handlers = [.. _handlers[..place], handler, .. _handlers[place..]];
+    }
+
+    /// <summary>Either code, or a method by name with its arguments.</summary>
+    readonly record struct Handler(Action? code, SceneComponent? target = null, Callable? method = null, object?[]? arguments = null)
+    {
+        public void Call()
+        {
+            if ((code?.Target ?? target) is ICanBeGone { isGone: true })
+                return;
+            try
+            {
+                if (code != null)
+                    code();
+                else
+                    method!.Invoke(target!, arguments);
+            }
+            catch (Exception e)
+            {
+                World.Report(code?.Target ?? target ?? (object)this, code?.Method.Name ?? method!.name, e);
+            }
+        }
+
+        public Handler For(Func<object, object> counterpart) => method == null ? this : this with
+        {
+            target = (SceneComponent)counterpart(target!),
+            arguments = [.. arguments!.Select(a => a is SceneObject or SceneComponent ? counterpart(a) : a)],
+        };
+    }
 }

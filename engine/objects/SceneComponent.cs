@@ -1,83 +1,120 @@
-using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
+
+// SceneComponent.Hooks.cs    what a class can override, and how the engine calls it
+// SceneComponent.Calls.cs    routines, delayed calls and messages
 
 /// <summary>
 /// A part of what a <see cref="SceneObject"/> is and does. The engine calls its hooks; a class overrides those that it needs
 /// and pays for no others.
 /// </summary>
-public abstract partial class SceneComponent : ICanBeGone
+public abstract partial class SceneComponent : ICanBeGone, IRegistered
 {
+    /// <summary>Who gets the component that is being made: so its constructor and field initialisers can see it already.</summary>
+    [ThreadStatic] static SceneObject? _owner;
+
+    static long _made;
+
+    readonly ComponentKind _kind;
+    readonly long _age = ++_made;
+    bool _enabled = true, _isCreated;
+
+    protected SceneComponent()
+    {
+        sceneObject = _owner ?? throw new InvalidOperationException($"Components are made with SceneObject.Add<{GetType().Name}>().");
+        _owner = null;
+        _kind = ComponentKind.Of(GetType());
+        wantedHooks = _kind.hooks;
+    }
+
     /// <summary>The object that it belongs to.</summary>
-    public SceneObject sceneObject => throw new NotImplementedException();
-    public Transform transform => throw new NotImplementedException();
+    public SceneObject sceneObject { get; }
+    public Transform transform => sceneObject.transform;
 
     /// <summary>A disabled component gets no frame hooks and draws nothing; messages, touches and its routines go on.</summary>
-    public bool enabled { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    public bool isGone => throw new NotImplementedException();
+    public bool enabled
+    {
+        get => _enabled && !isGone;
+        set
+        {
+            _enabled = value;
+            Refresh();
+        }
+    }
 
-    /// <summary>The fields were filled from a content file or a copy; also on templates and hidden objects.</summary>
-    protected virtual void FieldsSet() { }
+    public bool isGone { get; private set; }
 
-    /// <summary>Once, when the object is first shown; parents first.</summary>
-    protected virtual void Created() { }
-    protected virtual void Enabled() { }
-    protected virtual void Disabled() { }
+    /// <summary>Enabled on a shown object: its hooks run.</summary>
+    internal bool isOn { get; private set; }
+    internal bool isCreated => _isCreated && !isGone;
 
-    /// <summary>Once, before the first frame hook, after whatever the maker called on it.</summary>
-    protected virtual void Started() { }
-    protected virtual void EachFrame() { }
+    /// <summary>Those that its class overrides, without <c>Started</c> once that ran.</summary>
+    internal Hooks wantedHooks { get; private set; }
+    internal Hooks memberOf { get; set; }
+    int IRegistered.place { get; set; } = -1;
 
-    /// <summary>Every 0.02 seconds of engine time.</summary>
-    protected virtual void EachFixedStep() { }
+    /// <summary>Below 0: this one's hooks run first.</summary>
+    internal int CompareAge(SceneComponent other) =>
+        _kind.order != other._kind.order ? _kind.order.CompareTo(other._kind.order) : _age.CompareTo(other._age);
 
-    /// <summary>After everything moved, before it is laid out and drawn.</summary>
-    protected virtual void LateFrame() { }
+    internal static SceneComponent Make(Type type, SceneObject owner)
+    {
+        _owner = owner;
+        try
+        {
+            return (SceneComponent)Activator.CreateInstance(type, nonPublic: true)!;
+        }
+        finally
+        {
+            _owner = null;
+        }
+    }
 
-    /// <summary>After the cameras, for <c>ScreenOverlay</c>.</summary>
-    protected virtual void DrawOverlay() { }
+    /// <summary>Runs <c>Created</c> if its object is shown for the first time.</summary>
+    internal void Create()
+    {
+        if (_isCreated || isGone || !sceneObject.isShown)
+            return;
+        _isCreated = true;
+        Run("Created", static c => c.Created());
+    }
 
-    /// <summary>At the end, if <see cref="Created"/> ever ran.</summary>
-    protected virtual void Destroyed() { }
+    /// <summary>Runs <c>Enabled</c> or <c>Disabled</c> if that changed.</summary>
+    internal void Refresh()
+    {
+        var on = _isCreated && _enabled && !isGone && sceneObject.isShown;
+        if (on == isOn)
+            return;
+        isOn = on;
+        if (on)
+        {
+            World.current.Enter(this);
+            Run("Enabled", static c => c.Enabled());
+        }
+        else
+        {
+            Run("Disabled", static c => c.Disabled());
+        }
+    }
 
-    /// <summary>The object or something above it got another parent.</summary>
-    protected virtual void ParentHasChanged() { }
-    protected virtual void FocusChanged(bool hasFocus) { }
-
-    /// <summary>A minimised window is a pause.</summary>
-    protected virtual void PauseChanged(bool isPaused) { }
-    protected virtual void Quitting() { }
-
-    /// <summary>Runs at once up to the first wait. On a hidden object nothing starts and the answer is null.</summary>
-    public Routine? StartRoutine(IEnumerator steps) => throw new NotImplementedException();
-    public Routine? StartRoutine(string method, object? argument = null) => throw new NotImplementedException();
-    public void StopRoutine(Routine? routine) => throw new NotImplementedException();
-
-    /// <summary>Stops those that were started by this name.</summary>
-    public void StopRoutine(string method) => throw new NotImplementedException();
-    public void StopRoutines() => throw new NotImplementedException();
-
-    /// <summary>Calls a method by name after some engine time.</summary>
-    public void CallLater(string method, float seconds) => throw new NotImplementedException();
-    public void CallEvery(string method, float delay, float period) => throw new NotImplementedException();
-
-    /// <summary>Without a name it cancels all.</summary>
-    public void CancelCalls(string? method = null) => throw new NotImplementedException();
-    public bool IsCallPending(string method) => throw new NotImplementedException();
-
-    /// <inheritdoc cref="SceneObject.Send"/>
-    public int Send(string message, object? argument = null, bool required = false) => sceneObject.Send(message, argument, required);
-
-    /// <inheritdoc cref="SceneObject.Broadcast"/>
-    public int Broadcast(string message, object? argument = null) => sceneObject.Broadcast(message, argument);
-
-    /// <inheritdoc cref="SceneObject.Deliver"/>
-    public int Deliver<T>(Action<T> call) where T : class => sceneObject.Deliver(call);
+    /// <summary>It leaves the world for ever. <c>Disabled</c> ran before.</summary>
+    internal void Die()
+    {
+        isGone = true;
+        if (!World.exists || sceneObject.isTemplate)
+            return;
+        StopRoutines();
+        CancelCalls();
+        World.current.components.Remove(this);
+        if (_isCreated)
+            World.current.Bury(this);
+    }
 
     /// <summary>What is gone counts as null.</summary>
     public static bool operator ==(SceneComponent? x, SceneComponent? y) => ReferenceEquals(x.OrNull(), y.OrNull());
     public static bool operator !=(SceneComponent? x, SceneComponent? y) => !(x == y);
-    public override bool Equals(object? other) => ReferenceEquals(this, other);
+    public override bool Equals([NotNullWhen(true)] object? other) => ReferenceEquals(this, other);
     public override int GetHashCode() => base.GetHashCode();
     public override string ToString() => $"{GetType().Name} on '{sceneObject.name}'";
 }

@@ -1,0 +1,51 @@
+namespace Engine;
+
+/// <summary>Everything alive, oldest first. Leaving takes no search, and nobody moves while someone may be walking through.</summary>
+sealed class Registry<T> where T : class, IRegistered
+{
+    readonly List<T?> _places = [];
+    int _holes;
+
+    /// <summary>As many as were ever there since the last tidying; those who left are null.</summary>
+    public int length => _places.Count;
+    public int count => _places.Count - _holes;
+    public T? this[int i] => _places[i];
+
+    public void Add(T item)
+    {
+        item.place = _places.Count;
+        _places.Add(item);
+    }
+
+    public void Remove(T item)
+    {
+        if (item.place < 0)
+            return;
+        _places[item.place] = null;
+        item.place = -1;
+        _holes++;
+    }
+
+    /// <summary>Closes the holes once they are many. Only between frames.</summary>
+    public void Tidy()
+    {
+        if (_holes < 64 || _holes < _places.Count / 4)
+            return;
+        var kept = 0;
+        foreach (var item in _places)
+        {
+            if (item is null)
+                continue;
+            item.place = kept;
+            _places[kept++] = item;
+        }
+        _places.RemoveRange(kept, _places.Count - kept);
+        _holes = 0;
+    }
+}
+
+interface IRegistered
+{
+    /// <summary>−1 while it is not in the list.</summary>
+    int place { get; set; }
+}

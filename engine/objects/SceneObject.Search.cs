@@ -1,0 +1,140 @@
+namespace Engine;
+
+partial class SceneObject
+{
+    /// <summary>The first component that is a <typeparamref name="T"/>, which may be an interface.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Looks at itself first, then below in the order of the tree.</summary>
+    public T? GetBelow<T>(bool hiddenToo = false) where T : class
+    {
+        if (!hiddenToo && !isLookedAt)
+            return null;
+        var found = Get<T>();
+        for (var i = 0; found is null && i < transform.childCount; i++)
+            found = transform[i].sceneObject.GetBelow<T>(hiddenToo);
+        return found;
+    }
+
+    /// <summary>Looks at itself first, then at its parents, hidden ones too.</summary>
+    public T? GetAbove<T>() where T : class
+    {
+        for (var at = transform; at is not null; at = at.parent)
+            if (at.sceneObject.Get<T>() is { } found)
+                return found;
+        return null;
+    }
+
+    public List<T> AllOn<T>() where T : class
+    {
+        var all = new List<T>();
+        Collect(all);
+        return all;
+    }
+
+    public List<T> AllBelow<T>(bool hiddenToo = false) where T : class
+    {
+        var all = new List<T>();
+        CollectBelow(all, hiddenToo);
+        return all;
+    }
+
+    public List<T> AllAbove<T>() where T : class
+    {
+        var all = new List<T>();
+        for (var at = transform; at is not null; at = at.parent)
+            at.sceneObject.Collect(all);
+        return all;
+    }
+
+    /// <summary>A shown object, by name or by path: "Name", "Parent/Name", or "/Root/Name" from the very top.</summary>
+    public static SceneObject? Find(string nameOrPath)
+    {
+        var all = World.current.objects;
+        for (var i = 0; i < all.length; i++)
+            if (all[i] is { isShown: true } found && found.IsAt(nameOrPath))
+                return found;
+        return null;
+    }
+
+    public static SceneObject? FindTagged(string tag)
+    {
+        var all = World.current.objects;
+        for (var i = 0; i < all.length; i++)
+            if (all[i] is { isShown: true } found && found.tag == tag)
+                return found;
+        return null;
+    }
+
+    public static List<SceneObject> AllTagged(string tag)
+    {
+        var (all, tagged) = (World.current.objects, new List<SceneObject>());
+        for (var i = 0; i < all.length; i++)
+            if (all[i] is { isShown: true } found && found.tag == tag)
+                tagged.Add(found);
+        return tagged;
+    }
+
+    /// <summary>The oldest component that is a <typeparamref name="T"/>.</summary>
+    public static T? FindFirst<T>(bool hiddenToo = false) where T : class
+    {
+        var all = World.current.components;
+        for (var i = 0; i < all.length; i++)
+            if (all[i] is T found && (hiddenToo || all[i]!.sceneObject.isShown))
+                return found;
+        return null;
+    }
+
+    /// <summary>Oldest first.</summary>
+    public static List<T> FindAll<T>(bool hiddenToo = false) where T : class
+    {
+        var (all, found) = (World.current.components, new List<T>());
+        for (var i = 0; i < all.length; i++)
+            if (all[i] is T one && (hiddenToo || all[i]!.sceneObject.isShown))
+                found.Add(one);
+        return found;
+    }
+
+    /// <summary>In a template nothing is shown; there the own switches count.</summary>
+    bool isLookedAt => isShown || isTemplate && _active;
+
+    void Collect<T>(List<T> all) where T : class
+    {
+        foreach (var component in _components)
+            if (component is T found)
+                all.Add(found);
+    }
+
+    void CollectBelow<T>(List<T> all, bool hiddenToo) where T : class
+    {
+        if (!hiddenToo && !isLookedAt)
+            return;
+        Collect(all);
+        for (var i = 0; i < transform.childCount; i++)
+            transform[i].sceneObject.CollectBelow(all, hiddenToo);
+    }
+
+    /// <summary>Compares from the end, so a path may begin anywhere in the tree.</summary>
+    bool IsAt(ReadOnlySpan<char> path)
+    {
+        for (var at = transform; ; at = at.parent)
+        {
+            var slash = path.LastIndexOf('/');
+            if (at is null)
+                return path.IsEmpty;
+            if (!path[(slash + 1)..].SequenceEqual(at.sceneObject.name))
+                return false;
+            if (slash < 0)
+                return true;
+            path = path[..slash];
+            if (path.IsEmpty)
+                return at.parent is null;
+        }
+    }
+}
