@@ -100,12 +100,14 @@ public sealed class FieldSet
 
     static object? CopyOf(object? value, Func<object, object> counterpart)
     {
+        if (value is SceneObject or SceneComponent)
+            return counterpart(value);
+        if (value is EventList events)
+            return events.Copy(counterpart);
         if (value == null || IsFlat(value.GetType()))
             return value;
 
         var type = value.GetType();
-        if (type.Name is "SceneObject")
-            return counterpart(value);
 
         if (value is Array array)
         {

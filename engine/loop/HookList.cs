@@ -28,7 +28,7 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
         for (var i = 0; i < _members.Count; i++)
         {
             var component = _members[i];
-            if (!component.isOn)
+            if (!component.isLive)
             {
                 left++;
                 continue;
@@ -79,7 +79,7 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
         for (var i = 0; i < _members.Count; i++)
         {
             var component = _members[i];
-            if (component.isOn)
+            if (component.isLive)
                 _members[kept++] = component;
             else
                 component.memberOf &= ~hook;

@@ -5,7 +5,7 @@ sealed class World
 {
     static World? _current;
 
-    readonly HookList _starting = new("Started", Hooks.Started, SceneComponent.Start);
+    readonly HookList _starting = new("Started", Hooks.Started, SceneComponent.RunStarted);
     readonly List<SceneComponent> _dead = [];
     readonly Stack<List<SceneComponent>> _spare = new();
     readonly HashSet<(Type type, string hook, Type cause)> _reported = [];

@@ -36,7 +36,7 @@ partial class SceneComponent
 
     // The hooks are protected, so that nobody else calls them. The engine comes in here.
 
-    internal static readonly Action<SceneComponent> Start = static c =>
+    internal static readonly Action<SceneComponent> RunStarted = static c =>
     {
         c.wantedHooks &= ~Hooks.Started;
         c.Started();

@@ -39,14 +39,14 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
         set
         {
             _enabled = value;
-            Refresh();
+            UpdateLive();
         }
     }
 
     public bool isGone { get; private set; }
 
     /// <summary>Enabled on a shown object: its hooks run.</summary>
-    internal bool isOn { get; private set; }
+    internal bool isLive { get; private set; }
     internal bool isCreated => _isCreated && !isGone;
 
     /// <summary>Those that its class overrides, without <c>Started</c> once that ran.</summary>
@@ -58,7 +58,7 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
     internal int CompareAge(SceneComponent other) =>
         _kind.order != other._kind.order ? _kind.order.CompareTo(other._kind.order) : _age.CompareTo(other._age);
 
-    internal static SceneComponent Make(Type type, SceneObject owner)
+    internal static SceneComponent MakeOn(Type type, SceneObject owner)
     {
         _owner = owner;
         try
@@ -72,7 +72,7 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
     }
 
     /// <summary>Runs <c>Created</c> if its object is shown for the first time.</summary>
-    internal void Create()
+    internal void BeCreated()
     {
         if (_isCreated || isGone || !sceneObject.isShown)
             return;
@@ -81,12 +81,12 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
     }
 
     /// <summary>Runs <c>Enabled</c> or <c>Disabled</c> if that changed.</summary>
-    internal void Refresh()
+    internal void UpdateLive()
     {
         var on = _isCreated && _enabled && !isGone && sceneObject.isShown;
-        if (on == isOn)
+        if (on == isLive)
             return;
-        isOn = on;
+        isLive = on;
         if (on)
         {
             World.current.Enter(this);
@@ -99,7 +99,7 @@ public abstract partial class SceneComponent : ICanBeGone, IRegistered
     }
 
     /// <summary>It leaves the world for ever. <c>Disabled</c> ran before.</summary>
-    internal void Die()
+    internal void BeGone()
     {
         isGone = true;
         if (!World.exists || sceneObject.isTemplate)

@@ -53,7 +53,7 @@ partial class SceneObject
         {
             if (component is Transform)
                 continue;
-            var copy = SceneComponent.Make(component.GetType(), twin);
+            var copy = SceneComponent.MakeOn(component.GetType(), twin);
             twin._components.Add(copy);
             twins[component] = copy;
         }

@@ -123,10 +123,10 @@ partial class SceneObject
     internal static void TellChanged(List<SceneComponent> changed)
     {
         foreach (var component in changed)
-            component.Create();
+            component.BeCreated();
         foreach (var component in changed)
         {
-            component.Refresh();
+            component.UpdateLive();
             if (component.routineCount > 0 && !component.sceneObject.isShown)
                 component.StopRoutines();
         }
@@ -136,7 +136,7 @@ partial class SceneObject
     {
         isGone = true;
         foreach (var component in _components)
-            component.Die();
+            component.BeGone();
         _components.Clear();
         if (!isTemplate)
             World.current.objects.Remove(this);

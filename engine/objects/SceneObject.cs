@@ -27,7 +27,7 @@ public sealed partial class SceneObject : ICanBeGone, IRegistered
     SceneObject(string name)
     {
         (this.name, isTemplate) = (name, true);
-        transform = (Transform)SceneComponent.Make(typeof(Transform), this);
+        transform = (Transform)SceneComponent.MakeOn(typeof(Transform), this);
         _components.Add(transform);
     }
 
@@ -52,18 +52,18 @@ public sealed partial class SceneObject : ICanBeGone, IRegistered
 
     public SceneComponent Add(Type type)
     {
-        var component = SceneComponent.Make(type, this);
+        var component = SceneComponent.MakeOn(type, this);
         if (isGone)
         {
-            component.Die();
+            component.BeGone();
             return component;
         }
         _components.Add(component);
         if (!isTemplate)
         {
             World.current.components.Add(component);
-            component.Create();
-            component.Refresh();
+            component.BeCreated();
+            component.UpdateLive();
         }
         return component;
     }
@@ -75,7 +75,7 @@ public sealed partial class SceneObject : ICanBeGone, IRegistered
             return;
         component.enabled = false;
         _components.Remove(component);
-        component.Die();
+        component.BeGone();
     }
 
     /// <summary>What is gone counts as null.</summary>

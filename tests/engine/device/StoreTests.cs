@@ -1,0 +1,74 @@
+namespace Engine.Tests;
+
+public sealed class StoreTests
+{
+    TestFolder _folder = null!;
+
+    [SetUp]
+    public void MakeFolder() => _folder = new();
+
+    [TearDown]
+    public void DropFolder() => _folder.Dispose();
+
+    TestLoop Start() => new(new() { userFolder = _folder.path });
+
+    [Test]
+    public void ValuesKeepTheirTypesThroughARestart()
+    {
+        using (Start())
+        {
+            LocalStore.SetInt("17#wins", 3);
+            LocalStore.SetFloat("volume", 2);
+            LocalStore.SetFloat("tiny", 1e-12f);
+            LocalStore.SetText("name", "\"Kim\" 김\n");
+            LocalStore.SetInt("gone", 1);
+            LocalStore.Delete("gone");
+        }
+        using (Start())
+        {
+            Assert.That((LocalStore.GetInt("17#wins"), LocalStore.GetFloat("volume"), LocalStore.GetFloat("tiny")), Is.EqualTo((3, 2f, 1e-12f)));
+            Assert.That((LocalStore.GetText("name"), LocalStore.Has("gone")), Is.EqualTo(("\"Kim\" 김\n", false)));
+            Assert.That((LocalStore.GetInt("volume", -1), LocalStore.GetText("17#wins", "none")), Is.EqualTo((-1, "none")));
+        }
+    }
+
+    [Test]
+    public void ADamagedStoreIsSetAside()
+    {
+        var file = Path.Combine(_folder.path, "store.json");
+        File.WriteAllText(file, "{ \"name\": ");
+        using (Start())
+        {
+            Assert.That(LocalStore.GetText("name", "new"), Is.EqualTo("new"));
+            LocalStore.SetText("name", "Kim");
+        }
+        Assert.That((File.ReadAllText($"{file}.damaged"), File.ReadAllText(file).Contains("Kim")), Is.EqualTo(("{ \"name\": ", true)));
+    }
+
+    [Test]
+    public void SecretsAreReadOnlyWithTheirKey()
+    {
+        using (Start())
+            SecretStore.Set("token", "s3cret");
+        Assert.That(Directory.GetFiles(_folder.path).Select(File.ReadAllText), Has.None.Contains("s3cret").And.None.Contains("token"));
+        if (!OperatingSystem.IsWindows())
+            Assert.That(File.GetUnixFileMode(Path.Combine(_folder.path, "secrets.key")), Is.EqualTo(UnixFileMode.UserRead | UnixFileMode.UserWrite));
+
+        using (Start())
+            Assert.That(SecretStore.Get("token"), Is.EqualTo("s3cret"));
+        File.WriteAllBytes(Path.Combine(_folder.path, "secrets.key"), new byte[32]);
+        using (Start())
+            Assert.That(SecretStore.Get("token"), Is.Null);
+    }
+
+    [Test]
+    public void TheDeviceAnswersWhatTheOptionsSay()
+    {
+        using (new TestLoop(new() { device = new Dictionary<string, string> { ["Country"] = "KR", ["memoryMB"] = "512" } }))
+        {
+            Assert.That((Device.country, Device.memoryMB, Device.locale[^2..]), Is.EqualTo(("KR", 512, "KR")));
+            Assert.That(Device.OpenAddress("file:///etc/passwd") || Device.OpenAddress("javascript:alert(1)"), Is.False);
+        }
+        Assert.That(() => new GameLoop(new() { device = new Dictionary<string, string> { ["contry"] = "KR" } }), Throws.ArgumentException.With.Message.Contains("contry"));
+    }
+}

@@ -1,0 +1,89 @@
+namespace Engine.Tests;
+
+public sealed class LoopTests
+{
+    [Test]
+    public void FixedStepsFollowEngineTime()
+    {
+        using var loop = new TestLoop();
+        var steps = 0;
+        Actor.New().eachFixedStep = () => steps++;
+        loop.Step(0);
+        Clock.scale = 0.5f;
+
+        loop.Step(0.0625f, frames: 10);
+
+        Assert.That((Clock.time, steps, Clock.realTime), Is.EqualTo((0.3125f, 15, 0.625)));
+    }
+
+    [Test]
+    public void WithoutAWindowTheDateMovesByTheStepsAlone()
+    {
+        using var loop = new TestLoop();
+        var start = Clock.utcNow;
+        loop.Step(3600, frames: 24);
+        Assert.That(Clock.utcNow - start, Is.EqualTo(TimeSpan.FromDays(1)));
+    }
+
+    [Test]
+    public void ManyFramesLeaveNoGarbage()
+    {
+        using var loop = new TestLoop();
+        var root = new SceneObject().transform;
+        var turning = Actor.New();
+        turning.eachFrame = () => turning.transform.localAngles = new(0, Clock.time, 0);
+        for (var i = 0; i < 50; i++)
+            _ = Actor.New(parent: i % 2 == 0 ? root : turning.transform);
+        System.Collections.IEnumerator Blink(SceneObject light)
+        {
+            while (true)
+            {
+                light.active = !light.active;
+                yield return null;
+            }
+        }
+        turning.StartRoutine(Blink(root.sceneObject));
+        loop.Step(frames: 200);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        loop.Step(frames: 10_000);
+
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    [Test]
+    public void QuittingTellsAllAndSaves()
+    {
+        using var folder = new TestFolder();
+        using (var loop = new TestLoop(new() { userFolder = folder.path }))
+        {
+            new SceneObject().Add<LastWords>().sceneObject.active = false;
+            ((ScriptedInput)Backend.input).wantsToClose = true;
+            loop.Step();
+            Assert.That(GameLoop.isQuitting);
+        }
+        using (new TestLoop(new() { userFolder = folder.path }))
+            Assert.That((LocalStore.GetText("last"), GameLoop.isQuitting), Is.EqualTo(("words", false)));
+    }
+
+    sealed class LastWords : SceneComponent
+    {
+        protected override void Quitting() => LocalStore.SetText("last", "words");
+    }
+
+    [Test]
+    public void RandomNumbersRepeatAndKeepTheirBounds()
+    {
+        var (a, b) = (new RandomSource(5), new RandomSource(5));
+        var counts = new int[3];
+        for (var i = 0; i < 3000; i++)
+        {
+            counts[a.Range(0, 3)]++;
+            Assert.That(b.Range(0, 3), Is.InRange(0, 2));
+            Assert.That(a.Range(-1f, 1f), Is.EqualTo(b.Range(-1f, 1f)).And.InRange(-1f, 1f));
+        }
+        Assert.That(counts, Is.All.InRange(900, 1100));
+        Assert.That(Enumerable.Range(0, 99).Select(_ => a.WeightedIndex([0, 1, 0, 3, 0])).Distinct().Order(), Is.EqualTo(new[] { 1, 3 }));
+        Assert.That((a.WeightedIndex([0, 0]), a.Range(4, 4)), Is.EqualTo((-1, 4)));
+    }
+}

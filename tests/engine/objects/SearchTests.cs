@@ -1,0 +1,39 @@
+namespace Engine.Tests;
+
+public sealed class SearchTests
+{
+    [TestCase("Pools", "/GameData/Pools")]
+    [TestCase("GameData/Pools", "/GameData/Pools")]
+    [TestCase("/GameData/Pools", "/GameData/Pools")]
+    [TestCase("/Pools", null)]
+    [TestCase("Hidden", null)]
+    [TestCase("Spark", "/GameData/Pools/Spark")]
+    [TestCase("GameData/Spark", null)]
+    public void ObjectsAreFoundByNameAndPath(string path, string? expected)
+    {
+        using var loop = new TestLoop();
+        var data = new SceneObject("GameData");
+        var pools = new SceneObject("Pools", data.transform);
+        _ = new SceneObject("Hidden", pools.transform) { active = false };
+        _ = new SceneObject("Spark", pools.transform);
+
+        Assert.That(SceneObject.Find(path)?.path, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ComponentsAreFoundByType()
+    {
+        using var loop = new TestLoop();
+        var root = Actor.New("Root");
+        var hidden = Actor.New("Hidden", root.transform);
+        var last = Actor.New("Last", root.transform);
+        hidden.sceneObject.active = false;
+        var leaf = new SceneObject("Leaf", hidden.transform);
+
+        Assert.That(root.sceneObject.AllBelow<Actor>(), Is.EqualTo(new[] { root, last }));
+        Assert.That(root.sceneObject.AllBelow<ICanBeGone>(hiddenToo: true), Has.Count.EqualTo(7));
+        Assert.That(leaf.GetAbove<Actor>(), Is.SameAs(hidden));
+        Assert.That(SceneObject.FindAll<Actor>(), Is.EqualTo(new[] { root, last }));
+        Assert.That(SceneObject.FindAll<Actor>(hiddenToo: true), Is.EqualTo(new[] { root, hidden, last }));
+    }
+}

@@ -1,0 +1,28 @@
+namespace Engine.Tests;
+
+/// <summary>A world without a window for one test. An error that is logged in it fails the test, unless the test took it.</summary>
+public sealed class TestLoop : IDisposable
+{
+    readonly GameLoop _loop;
+
+    public TestLoop(LoopOptions? options = null)
+    {
+        Log.TakeErrors();
+        _loop = new((options ?? new()) with { seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
+    }
+
+    /// <summary>Frames of that many seconds.</summary>
+    public void Step(float seconds = 1 / 64f, int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            _loop.Step(seconds);
+    }
+
+    public void Dispose()
+    {
+        _loop.Dispose();
+        var errors = Log.TakeErrors();
+        if (!TestContext.CurrentContext.Result.Assertions.Any())
+            Assert.That(errors, Is.Empty);
+    }
+}
