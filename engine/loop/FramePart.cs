@@ -26,7 +26,7 @@ public enum FrameStep
 /// What the engine does itself in every frame. The loop finds the classes by itself, makes one object of each when it starts
 /// and drops them at its end; so what is kept in their fields never leaks from one run into the next.
 /// </summary>
-public abstract class FramePart
+public abstract class FramePart : IDisposable
 {
     static Type[]? _types;
     static FramePart[] _parts = [];
@@ -39,12 +39,12 @@ public abstract class FramePart
     public abstract void Run();
 
     /// <summary>The loop ends; the world is empty by then.</summary>
-    protected virtual void End() { }
+    public virtual void Dispose() => GC.SuppressFinalize(this);
 
     internal static void EndAll()
     {
         foreach (var part in _parts)
-            part.End();
+            part.Dispose();
         _parts = [];
     }
 
