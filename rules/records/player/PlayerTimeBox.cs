@@ -1,0 +1,43 @@
+namespace Rules.Records.Player;
+
+/// <summary>The boxes that a player waits for, under "TIMEBOX_INFO".</summary>
+public sealed class PlayerTimeBox
+{
+    /// <summary>The slot of the box for won matches, beside the four waiting ones.</summary>
+    public const int WinningBoxSlotId = 0;
+
+    List<TimeBoxData>? boxes;
+
+    [JsonAttrib] public int winningbox_point { get; set; }
+    [JsonAttrib] public int winningbox_id { get; set; }
+    [JsonAttrib] public int box1_id { get; set; }
+    [JsonAttrib] public int box2_id { get; set; }
+    [JsonAttrib] public int box3_id { get; set; }
+    [JsonAttrib] public int box4_id { get; set; }
+    [JsonAttrib] public int box1_state { get; set; }
+    [JsonAttrib] public int box2_state { get; set; }
+    [JsonAttrib] public int box3_state { get; set; }
+    [JsonAttrib] public int box4_state { get; set; }
+    [JsonAttrib] public DateTime box1_time { get; set; }
+    [JsonAttrib] public DateTime box2_time { get; set; }
+    [JsonAttrib] public DateTime box3_time { get; set; }
+    [JsonAttrib] public DateTime box4_time { get; set; }
+    [JsonAttrib] public int vehicle_use_cnt { get; set; }
+
+    /// <summary>Slots 1 to 4, the same objects each time.</summary>
+    public List<TimeBoxData> GetTimeBoxList() => boxes ??=
+    [
+        new(1, box1_id, (TimeBoxSlotState)box1_state, box1_time),
+        new(2, box2_id, (TimeBoxSlotState)box2_state, box2_time),
+        new(3, box3_id, (TimeBoxSlotState)box3_state, box3_time),
+        new(4, box4_id, (TimeBoxSlotState)box4_state, box4_time),
+    ];
+
+    public TimeBoxData? Get(int slot) => GetTimeBoxList().Find(box => box.Slot == slot);
+}
+
+/// <summary>One slot of <see cref="PlayerTimeBox"/>.</summary>
+public sealed record TimeBoxData(int Slot, int box_id, TimeBoxSlotState box_state, DateTime box_time)
+{
+    public bool CheckState(TimeBoxSlotState state) => box_state == state;
+}

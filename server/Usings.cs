@@ -1,0 +1,2 @@
+global using Server.Accounts;
+global using Server.Requests;

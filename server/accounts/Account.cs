@@ -1,0 +1,76 @@
+namespace Server.Accounts;
+
+/// <summary>
+/// What the server keeps about one player: one record for each type that features ask for. A record travels through the same
+/// mapper as answers do, so its kept members carry <see cref="JsonAttrib"/>, and new members read as their default.
+/// </summary>
+public sealed class Account
+{
+    readonly Dictionary<string, string> stored;
+    readonly Dictionary<string, object> records = [];
+    readonly HashSet<string> changed = [];
+
+    Session? session;
+    bool sessionChanged;
+
+    internal Account(long memberIdx, Session? session, Dictionary<string, string> stored)
+    {
+        MemberIdx = memberIdx;
+        this.session = session;
+        this.stored = stored;
+    }
+
+    public long MemberIdx { get; }
+
+    /// <summary>A record to read, new when the account has none. Changes to it are lost.</summary>
+    public T Get<T>() where T : class, new()
+    {
+        var name = typeof(T).Name;
+        if (!records.TryGetValue(name, out var record))
+            records[name] = record = stored.TryGetValue(name, out var text) ? JsonMapper.ToObject<T>(text)! : new T();
+
+        return (T)record;
+    }
+
+    /// <summary>A record to change. It is saved together with the answer.</summary>
+    public T Change<T>() where T : class, new()
+    {
+        changed.Add(typeof(T).Name);
+        return Get<T>();
+    }
+
+    /// <summary>The login in force, none after a logout.</summary>
+    internal Session? Session
+    {
+        get => session;
+        set => (session, sessionChanged) = (value, true);
+    }
+
+    internal bool HasChanges => changed.Count > 0;
+
+    /// <summary>The texts of the changed records; from then on they count as saved.</summary>
+    internal IEnumerable<(string Name, string Text)> TakeChanges()
+    {
+        CheckTheOthers();
+        foreach (var name in changed)
+            yield return (name, stored[name] = JsonMapper.ToJson(records[name]));
+
+        changed.Clear();
+    }
+
+    internal bool TakeSession(out Session? changedSession)
+    {
+        (changedSession, var changed) = (session, sessionChanged);
+        sessionChanged = false;
+        return changed;
+    }
+
+    /// <summary>Whoever changes a record that they got only for reading finds out while developing, not after a restart.</summary>
+    [System.Diagnostics.Conditional("DEBUG")]
+    internal void CheckTheOthers()
+    {
+        foreach (var (name, record) in records)
+            if (!changed.Contains(name) && JsonMapper.ToJson(record) is var text && text != stored.GetValueOrDefault(name, JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
+                throw new InvalidOperationException($"{name} was changed, but got by Get and not by Change");
+    }
+}

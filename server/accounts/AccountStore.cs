@@ -1,0 +1,169 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Server.Accounts;
+
+/// <summary>
+/// All accounts in one SQLite file. Only one request runs at a time, so a handler may look at several accounts, and whatever it
+/// changed is written in one transaction with its answer: a crash leaves both or neither.
+/// </summary>
+public sealed class AccountStore : IDisposable
+{
+    /// <summary>Accounts kept in memory; more are read again when they are needed.</summary>
+    const int MostLoaded = 100;
+
+    readonly SqliteConnection database;
+    readonly Dictionary<long, Account> loaded = [];
+
+    public AccountStore(string file)
+    {
+        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
+            Directory.CreateDirectory(folder);
+
+        database = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
+        database.Open();
+        Run("""
+            pragma journal_mode = wal;
+            pragma synchronous = normal;
+            create table if not exists accounts (
+                member integer primary key autoincrement,
+                session blob, seq integer not null default -1, path text, answer blob);
+            create table if not exists records (
+                member integer not null, name text not null, data text not null, primary key (member, name)) without rowid;
+            create table if not exists logins (
+                platform integer not null, id text not null, secret blob not null, member integer not null,
+                primary key (platform, id)) without rowid;
+            create table if not exists claims (
+                kind text not null, key text not null, member integer not null, primary key (kind, key)) without rowid;
+            """);
+    }
+
+    /// <summary>An account that exists, or none.</summary>
+    public Account? Find(long memberIdx)
+    {
+        if (loaded.TryGetValue(memberIdx, out var account))
+            return account;
+
+        if (Read("select session, seq, path, answer from accounts where member = $member",
+            row => row[0] is byte[] key ? new Session(key, row.GetInt64(1), row[2] as string, row[3] as byte[]) : null,
+            ("$member", memberIdx)) is not [var session])
+            return null;
+
+        var records = Read("select name, data from records where member = $member", row => (row.GetString(0), row.GetString(1)),
+            ("$member", memberIdx));
+        return loaded[memberIdx] = new(memberIdx, session, records.ToDictionary(record => record.Item1, record => record.Item2));
+    }
+
+    /// <summary>The account behind a platform's user, or none, with the hash of the secret that the user proves themselves with.</summary>
+    public Account? Find(PlatformType platform, string id, out byte[] secretHash)
+    {
+        var found = Read("select member, secret from logins where platform = $platform and id = $id",
+            row => (row.GetInt64(0), (byte[])row[1]), ("$platform", (int)platform), ("$id", id));
+        secretHash = found is [var (_, hash)] ? hash : [];
+        return found is [var (member, _)] ? Find(member) : null;
+    }
+
+    /// <summary>An account without anything.</summary>
+    public Account Create()
+    {
+        Run("insert into accounts default values");
+        return Find(Read("select last_insert_rowid()", row => row.GetInt64(0))[0])!;
+    }
+
+    /// <summary>Lets a platform's user into an account, or changes the secret of one who may enter already.</summary>
+    public void Link(PlatformType platform, string id, string secret, Account account) =>
+        Run("insert into logins (platform, id, secret, member) values ($platform, $id, $secret, $member) on conflict do update set secret = $secret",
+            ("$platform", (int)platform), ("$id", id), ("$secret", Secret.Hash(secret)), ("$member", account.MemberIdx));
+
+    /// <summary>Gives an account something that only one can have, such as a name. Letter case makes no difference.</summary>
+    public void Claim(string kind, string key, Account account) =>
+        Run("insert into claims (kind, key, member) values ($kind, $key, $member)",
+            ("$kind", kind), ("$key", Fold(key)), ("$member", account.MemberIdx));
+
+    public void Unclaim(string kind, string key) =>
+        Run("delete from claims where kind = $kind and key = $key", ("$kind", kind), ("$key", Fold(key)));
+
+    /// <summary>The account that has something, or none.</summary>
+    public Account? Owner(string kind, string key) =>
+        Read("select member from claims where kind = $kind and key = $key", row => row.GetInt64(0), ("$kind", kind), ("$key", Fold(key))) is [var member]
+            ? Find(member)
+            : null;
+
+    /// <summary>Removes an account with all that it owns.</summary>
+    public void Delete(Account account)
+    {
+        foreach (var table in new[] { "accounts", "records", "logins", "claims" })
+            Run($"delete from {table} where member = $member", ("$member", account.MemberIdx));
+
+        loaded.Remove(account.MemberIdx);
+    }
+
+    /// <summary>Does some work so that all or nothing of it is kept.</summary>
+    internal T InTransaction<T>(Func<T> work)
+    {
+        if (loaded.Count > MostLoaded)
+            loaded.Clear();
+
+        using var transaction = database.BeginTransaction(deferred: true);
+        try
+        {
+            var result = work();
+            Save();
+            transaction.Commit();
+            return result;
+        }
+        catch
+        {
+            // What the accounts hold in memory may be half changed.
+            loaded.Clear();
+            throw;
+        }
+    }
+
+    public void Dispose() => database.Dispose();
+
+    void Save()
+    {
+        foreach (var account in loaded.Values)
+        {
+            foreach (var (name, text) in account.TakeChanges())
+                Run("insert into records (member, name, data) values ($member, $name, $data) on conflict do update set data = $data",
+                    ("$member", account.MemberIdx), ("$name", name), ("$data", text));
+
+            if (account.TakeSession(out var session))
+                Run("update accounts set session = $key, seq = $seq, path = $path, answer = $answer where member = $member",
+                    ("$key", session?.KeyHash), ("$seq", session?.Seq ?? -1), ("$path", session?.Path), ("$answer", session?.Answer),
+                    ("$member", account.MemberIdx));
+        }
+    }
+
+    /// <summary>Two names that look alike are the same.</summary>
+    static string Fold(string name) => name.Normalize(NormalizationForm.FormKC).ToUpperInvariant();
+
+    void Run(string sql, params ReadOnlySpan<(string Name, object? Value)> values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<(string Name, object? Value)> values)
+    {
+        using var command = Command(sql, values);
+        using var reader = command.ExecuteReader();
+        var rows = new List<T>();
+        while (reader.Read())
+            rows.Add(row(reader));
+
+        return rows;
+    }
+
+    SqliteCommand Command(string sql, ReadOnlySpan<(string Name, object? Value)> values)
+    {
+        var command = database.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value ?? DBNull.Value);
+
+        return command;
+    }
+}

@@ -1,0 +1,53 @@
+namespace Server.Accounts;
+
+/// <summary>The things that a player owns.</summary>
+public sealed class Bag
+{
+    [JsonAttrib] public List<InventoryItem> Items { get; set; } = [];
+    [JsonAttrib] public List<GearItem> Gear { get; set; } = [];
+
+    /// <summary>Every item that the player ever had, so that nothing is new twice.</summary>
+    [JsonAttrib] public List<int> EverOwned { get; set; } = [];
+    [JsonAttrib] public long LastSerial { get; set; }
+
+    public int Count(int itemId) => Items.Where(item => item.id == itemId).Sum(item => item.ItemValue);
+
+    public InventoryItem? Find(int itemId) => Items.Find(item => item.id == itemId);
+
+    /// <summary>Adds to the stack of an item, or starts one.</summary>
+    public InventoryItem Add(int itemId, int count, DateTime now)
+    {
+        var item = Find(itemId);
+        if (item == null)
+            Items.Add(item = new() { sn = ++LastSerial, id = itemId, PurchasedDateTime = now });
+
+        item.ItemValue = checked(item.ItemValue + count);
+        Remember(itemId);
+        return item;
+    }
+
+    /// <summary>Adds a piece of gear, which gets a serial of its own.</summary>
+    public GearItem Add(GearItem gear)
+    {
+        gear.sn = ++LastSerial;
+        Gear.Add(gear);
+        Remember(gear.id);
+        return gear;
+    }
+
+    /// <summary>Takes from a stack and says what is left of it. None are taken when there are too few.</summary>
+    public InventoryItem? TryTake(int itemId, int count)
+    {
+        if (count < 0 || Find(itemId) is not { } item || item.ItemValue < count)
+            return null;
+
+        item.ItemValue -= count;
+        return item;
+    }
+
+    void Remember(int itemId)
+    {
+        if (!EverOwned.Contains(itemId))
+            EverOwned.Add(itemId);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Server.Accounts;
+
+/// <summary>What an account's logins leave behind.</summary>
+public sealed class LoginKeys
+{
+    [JsonAttrib] public string GameTokenHash { get; set; } = "";
+
+    /// <summary>The player has sent something after a login, so they hold their secrets.</summary>
+    [JsonAttrib] public bool CameBack { get; set; }
+
+    /// <summary>When a withdrawn account ends; long past for all others.</summary>
+    [JsonAttrib] public DateTime WithdrawnUntil { get; set; }
+}

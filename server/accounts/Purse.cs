@@ -1,0 +1,75 @@
+namespace Server.Accounts;
+
+/// <summary>What a player pays with and is paid in, by the letters of <see cref="RewardTypes"/>.</summary>
+public static class Purse
+{
+    /// <summary>What the player has of a currency, 0 for things that are none.</summary>
+    public static long Holds(this Account account, string type)
+    {
+        var profile = account.Get<ProfileData>();
+        return type switch
+        {
+            RewardTypes.REWARD_GOLD => profile.Gold,
+            RewardTypes.REWARD_CASH => (long)profile.Cash + profile.BonusCash,
+            RewardTypes.REWARD_AP => profile.Stamina,
+            RewardTypes.REWARD_FRIEND_POINT => profile.FriendPoint,
+            RewardTypes.REWARD_RANKER_MATCH_POINT => profile.RankerMatchPoint,
+            RewardTypes.REWARD_SCOIN => account.Get<PlayerWealth>().SCoin,
+            RewardTypes.REWARD_BOSS_BATTLE_TICKET => account.Get<PlayerWealth>().boss_battle_ticket,
+            RewardTypes.REWARD_GYM_POINT => account.Get<PlayerWealthGymPoint>().gym_point,
+            _ => 0,
+        };
+    }
+
+    /// <summary>Takes a price, or refuses the request when the player has less.</summary>
+    public static void Pay(this Account account, string type, long price, int itemId = 0)
+    {
+        if (price < 0)
+            throw new ArgumentOutOfRangeException(nameof(price), price, "A price takes; Give gives");
+
+        if (price == 0)
+            return;
+
+        if (type == RewardTypes.REWARD_ITEM
+            ? price > int.MaxValue || account.Change<Bag>().TryTake(itemId, (int)price) == null
+            : account.Holds(type) < price)
+            throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, $"This costs {price} {type}, and the player has less");
+
+        if (type != RewardTypes.REWARD_ITEM)
+            account.Add(type, -price);
+    }
+
+    /// <summary>Gives an amount of a currency.</summary>
+    public static void Give(this Account account, string type, long amount)
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(amount);
+        account.Add(type, amount);
+    }
+
+    static void Add(this Account account, string type, long amount)
+    {
+        checked
+        {
+            switch (type)
+            {
+                case RewardTypes.REWARD_GOLD: account.Change<ProfileData>().Gold += amount; break;
+                case RewardTypes.REWARD_CASH: AddDiamonds(account.Change<ProfileData>(), (int)amount); break;
+                case RewardTypes.REWARD_AP: account.Change<ProfileData>().Stamina += amount; break;
+                case RewardTypes.REWARD_FRIEND_POINT: account.Change<ProfileData>().FriendPoint += (int)amount; break;
+                case RewardTypes.REWARD_RANKER_MATCH_POINT: account.Change<ProfileData>().RankerMatchPoint += (int)amount; break;
+                case RewardTypes.REWARD_SCOIN: account.Change<PlayerWealth>().SCoin += (int)amount; break;
+                case RewardTypes.REWARD_BOSS_BATTLE_TICKET: account.Change<PlayerWealth>().boss_battle_ticket += (int)amount; break;
+                case RewardTypes.REWARD_GYM_POINT: account.Change<PlayerWealthGymPoint>().gym_point += (int)amount; break;
+                default: throw new ArgumentException($"'{type}' is no currency");
+            }
+        }
+    }
+
+    /// <summary>Won diamonds are spent before bought ones.</summary>
+    static void AddDiamonds(ProfileData profile, int amount)
+    {
+        var fromBonus = amount < 0 ? Math.Max(amount, -profile.BonusCash) : amount;
+        profile.BonusCash = checked(profile.BonusCash + fromBonus);
+        profile.Cash += amount - fromBonus;
+    }
+}

@@ -1,0 +1,142 @@
+using System.Globalization;
+
+namespace Server.Features.Login;
+
+/// <summary>
+/// Lets players in. A platform's user proves themselves with a secret: guests get theirs from us at their first login, users of
+/// other platforms bring one, and whoever comes first owns the id.
+/// </summary>
+public sealed class Login : IFeature
+{
+    /// <summary>How long a withdrawn account can still be taken back.</summary>
+    static readonly TimeSpan WithdrawalTerm = TimeSpan.FromDays(7);
+
+    public void AddTo(RequestTable table)
+    {
+        table.OnAnyone("GameAuth/Login", LogIn);
+        table.OnAnyone("GameAuth/CancelWithdraw", CancelWithdraw);
+        table.On("GameAuth/Logout", request => request.Account.Session = null);
+        table.On("GameAuth/Withdraw", Withdraw);
+        table.On("GameAuth/SetPlatformLink", LinkPlatform);
+        table.On("GameAuth/AppleTransferTermsConfirm", _ => { });
+    }
+
+    static void LogIn(Request request)
+    {
+        var param = request.Get<LoginParam>("LOGIN_PARAM");
+        var account = FindByToken(request, param) ?? FindByPlatform(request, param.PlatformInfo);
+
+        if (account?.Get<LoginKeys>().WithdrawnUntil is { Ticks: > 0 } end)
+        {
+            if (end > request.Now)
+                throw new Refusal(ExceptionCodes.LOGIN_WITHDRAWAL_USER, DateTime.SpecifyKind(end, DateTimeKind.Utc).ToBinary().ToString(CultureInfo.InvariantCulture));
+
+            request.Accounts.Delete(account);
+            account = null;
+        }
+
+        account ??= Register(request, param);
+        if (string.IsNullOrEmpty(param.GameToken))
+            GiveTokens(request, param.PlatformInfo!, account);
+
+        account.Session = Session.Start(out var key);
+        var profile = account.Change<ProfileData>();
+        profile.TimeZone = param.TimeZone;
+
+        request.Tell("SESSION_KEY", key);
+        request.Tell("MEMBER_IDX", account.MemberIdx);
+        request.Tell("SERVER_TIME", request.Now.Ticks);
+        request.Tell("USER_DATA", profile);
+    }
+
+    /// <summary>The quick way: a token that names its account. The client forgets a token that we refuse and takes the other way.</summary>
+    static Account? FindByToken(Request request, LoginParam param)
+    {
+        if (string.IsNullOrEmpty(param.GameToken))
+            return null;
+
+        if (long.TryParse(param.GameToken.Split('.')[0], CultureInfo.InvariantCulture, out var memberIdx)
+            && request.Accounts.Find(memberIdx) is { } account
+            && Secret.Matches(param.GameToken, Convert.FromHexString(account.Get<LoginKeys>().GameTokenHash)))
+            return account;
+
+        throw new Refusal(ExceptionCodes.MEMBER_LOGIN_FAIL_INVALID_GAME_TOKEN, "The game token is not valid");
+    }
+
+    static Account? FindByPlatform(Request request, PlatformInfo? platform)
+    {
+        CheckUser(platform);
+        if (request.Accounts.Find(platform!.PlatformType, platform.PlatformId, out var secretHash) is not { } account)
+            return null;
+
+        // The answer to a guest's first login may have got lost, and the secret with it.
+        var cameBack = account.Get<LoginKeys>().CameBack;
+        if (!Secret.Matches(platform.PlatformToken, secretHash) && (cameBack || platform.PlatformType != PlatformType.GUEST || platform.PlatformToken != ""))
+            throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The platform's token does not fit its user");
+
+        return account;
+    }
+
+    static PlatformInfo CheckUser(PlatformInfo? platform) =>
+        platform is { isValid: true, PlatformId.Length: <= 200 }
+            ? platform
+            : throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The login names no platform user");
+
+    static Account Register(Request request, LoginParam param)
+    {
+        var platform = CheckUser(param.PlatformInfo);
+        var account = request.Accounts.Create();
+        account.Change<ProfileData>().MemberIdx = account.MemberIdx;
+        account.Change<ProfileData>().Country = param.Nation ?? "";
+        foreach (var feature in request.Features)
+            feature.StartAccount(account, request.Now);
+
+        request.Accounts.Link(platform.PlatformType, platform.PlatformId, platform.PlatformToken, account);
+        return account;
+    }
+
+    static void GiveTokens(Request request, PlatformInfo platform, Account account)
+    {
+        if (platform.PlatformType == PlatformType.GUEST && !account.Get<LoginKeys>().CameBack)
+        {
+            var secret = Secret.Make();
+            request.Accounts.Link(platform.PlatformType, platform.PlatformId, secret, account);
+            request.Tell("GUEST_TOKEN", secret);
+        }
+
+        var token = $"{account.MemberIdx}.{Secret.Make()}";
+        account.Change<LoginKeys>().GameTokenHash = Convert.ToHexString(Secret.Hash(token));
+        request.Tell("GAME_TOKEN", token);
+    }
+
+    static void Withdraw(Request request)
+    {
+        request.Account.Change<LoginKeys>().WithdrawnUntil = request.Now + WithdrawalTerm;
+        request.Account.Session = null;
+    }
+
+    static void CancelWithdraw(Request request)
+    {
+        var platform = request.Get<LoginParam>("LOGIN_PARAM").PlatformInfo;
+        if (FindByPlatform(request, platform) is not { } account)
+            throw new Refusal(ExceptionCodes.LOGIN_FAIL, "There is no such account");
+
+        account.Change<LoginKeys>().WithdrawnUntil = default;
+    }
+
+    static void LinkPlatform(Request request)
+    {
+        var platform = CheckUser(request.Get<PlatformInfo>("PLATFORM_INFO"));
+        var result = new GetLinkResult { PlatformId = platform.PlatformId };
+
+        if (request.Accounts.Find(platform.PlatformType, platform.PlatformId, out _) is { } owner && owner != request.Account)
+        {
+            var other = owner.Get<ProfileData>();
+            (result.PlatformLinkType, result.UserName, result.Level) = (PlatformLinkType.EXIST_PLATFORM_LINK, other.UserName, other.Level);
+        }
+        else
+            request.Accounts.Link(platform.PlatformType, platform.PlatformId, platform.PlatformToken, request.Account);
+
+        request.Tell("GET_LINK_RESULT", result);
+    }
+}

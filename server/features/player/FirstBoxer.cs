@@ -1,0 +1,93 @@
+using System.Globalization;
+using System.Text;
+
+namespace Server.Features.Player;
+
+/// <summary>Names players and gives them their first boxer.</summary>
+public sealed class FirstBoxer : IFeature
+{
+    const int ShortestName = 2;
+    const int LongestName = 16;
+    const int LongestGreeting = 200;
+
+    const ExceptionCodes InvalidName = (ExceptionCodes)15001;
+
+    static readonly string[] Titles = ["Iron", "Swift", "Stone", "Golden", "Quiet", "Wild", "Lucky", "Red", "Steel", "Thunder"];
+    static readonly string[] Names = ["Fist", "Jab", "Hook", "Bear", "Wolf", "Hammer", "Falcon", "Tiger", "Corner", "Bell"];
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("Character/RequestRecommendNickname", request => request.Tell("NICKNAME", Propose(request)));
+        table.On("Character/requestCheckValidateNickname", request => CheckName(request, request.Get<string>("USER_NAME")));
+        table.On("Character/RequestCreateCharacter", Create);
+    }
+
+    public void AddGameData(Request request)
+    {
+        var boxers = request.Account.Get<Boxers>();
+        var bag = request.Account.Get<Bag>();
+
+        request.Tell("USER_INVENTORY", bag.Items);
+        request.Tell("GEAR_LIST", bag.Gear);
+        request.Tell("PURCHASED_GEARS", bag.EverOwned.Select(id => new ExperienceData { ExperienceType = ExperienceData.ItemOwned, ExperienceSubType = id }).ToList());
+        request.Tell("TRAINING_DATA", request.Account.Get<StatData>());
+        request.Tell("PRESET_CHARACTER_INFO", boxers.Presets);
+        request.Tell("PRESET_EQUIPPED_COSTUMES", boxers.Costumes);
+        request.Tell("PRESET_EQUIPPED_MOTIONS", boxers.Motions);
+        request.Tell("EQUIPPED_GEAR_SLOT", boxers.GearSlots);
+        request.Tell("SKILL_DATA", boxers.Skills);
+        request.Tell("PURCHASED_SKILLS", boxers.Skills);
+        request.Tell("SKILL_SLOTS", boxers.SkillSlots);
+        request.Tell("CHARACTER_STAT_LIST", boxers.Stats);
+
+        // The older keys tell the same of the main boxer only.
+        var main = boxers.Main?.Character_id ?? 0;
+        request.Tell("CHARACTER_STAT", boxers.Stats.GetValueOrDefault(main, []));
+        request.Tell("EQUIPPED_COSTUMES", bag.Items.FindAll(item =>
+            boxers.Costumes.Exists(slot => slot.Character_id == main && slot.itemSn == item.sn)));
+        request.Tell("EQUIPPED_GLOVE", bag.Gear.Find(gear =>
+            boxers.GearSlots.Exists(slot => slot is { MainSlot: true } && slot.Character_id == main && slot.GloveSn == gear.sn))
+            ?? bag.Gear.FirstOrDefault() ?? new GearItem());
+    }
+
+    static void Create(Request request)
+    {
+        var account = request.Account;
+        request.Require(account.Get<Boxers>().Presets.Count == 0, "The player has a boxer already");
+
+        var name = request.Get<string>("NAME");
+        CheckName(request, name);
+        var country = request.Get("COUNTRY", "");
+        request.Require(country.Length == 2 && country.All(char.IsAsciiLetterUpper), "The country is no code of two letters");
+        var greeting = request.Get("REPLY", "");
+        request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
+
+        request.Accounts.Claim("name", name, account);
+        var profile = account.Change<ProfileData>();
+        (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
+        request.TellAccount();
+    }
+
+    static void CheckName(Request request, string name)
+    {
+        request.Require(name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd), "The name is not allowed", InvalidName);
+        request.Require(request.Accounts.Owner("name", name) is null, "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
+    }
+
+    /// <summary>Letters, digits, spaces and marks of any script are fine; what one cannot see or what pretends to be layout is not.</summary>
+    static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
+        || letter == Rune.ReplacementChar || "<>[]{}".Contains(letter.ToString());
+
+    static string Propose(Request request)
+    {
+        while (true)
+        {
+            var name = $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}";
+            if (request.Accounts.Owner("name", name) is null)
+                return name;
+        }
+    }
+
+    static string Pick(string[] words) => words[Random.Shared.Next(words.Length)];
+}

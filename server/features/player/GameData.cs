@@ -1,0 +1,30 @@
+namespace Server.Features.Player;
+
+/// <summary>
+/// Tells all of a player's state after the login. Features add their own keys; this one sends the lists that must be there even
+/// while no feature fills them.
+/// </summary>
+public sealed class GameData : IFeature
+{
+    static readonly string[] Lists =
+    [
+        "PLAY_RECORD", "ARCADE_PROGRESS", "ACHIEVEMENTS", "REPEAT_ACHIEVEMENTS", "COACHES", "MATCH_LOG", "TUTORIAL_LIST",
+        "INGAME_EVENT_LIST", "UNEXPECTEDPOPUP_DATA_LIST", "SHOW_UNEXPECTEDPOPUP_STATUS", "USER_UNEXPECTEDPOPUP_STATUS",
+        "GACHA_DISCOUNT_LIST", "PURCHASEINFO_LIST", "CLAN_LEVEL_TABLE", "RESOURCE_LIST", "COSTUME_SET_LIST",
+    ];
+
+    public void AddTo(RequestTable table) => table.On("Game/requestGameData", request =>
+    {
+        foreach (var feature in request.Features)
+            feature.AddGameData(request);
+
+        foreach (var key in Lists.Where(key => !request.Answer.ContainsKey(key)))
+            request.Tell(key, Array.Empty<int>());
+    });
+
+    public void AddGameData(Request request)
+    {
+        request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
+        request.Tell("SUBSCRIPTION_STATUS", 0);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Server.Features.Player;
+
+/// <summary>What players say about themselves, and what others see of them.</summary>
+public sealed class Profile : IFeature
+{
+    const int LongestGreeting = 200;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("UserData/DownloadUserData", request => request.TellAccount());
+        table.On("UserData/ChangeUserIntro", request =>
+        {
+            var greeting = request.Get<string>("USER_INTRO_MSG");
+            request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
+            request.Account.Change<ProfileData>().IntroMessage = greeting;
+            request.TellAccount();
+        });
+        table.On("UserData/PlayedUserData", request => request.Tell("GAME_PLAY_DATA", FindTarget(request).Get<GamePlayData>()));
+        table.On("Profile/RequestProfile", request =>
+        {
+            var target = FindTarget(request);
+            request.Tell("PICKED_NPC_DATA", MakeProfile(target, request.Get("CHARACTER_ID", 0)));
+        });
+        table.On("Profile/RequestCharacterProfile", request =>
+            request.Tell("CHARACTER_PROFILE_DATA", MakeProfile(request.Account, request.Get<int>("CHARACTER_ID"))));
+    }
+
+    public void AddGameData(Request request) => request.TellAccount();
+
+    static Account FindTarget(Request request) => request.Accounts.Find(request.Get<long>("TARGET_MEMBER_IDX"))
+        ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player");
+
+    /// <summary>A player with one of their boxers, the main one for id 0.</summary>
+    static UserProfileData MakeProfile(Account account, int characterId)
+    {
+        var player = account.Get<ProfileData>();
+        var boxers = account.Get<Boxers>();
+        var bag = account.Get<Bag>();
+        var preset = (characterId == 0 ? boxers.Main : boxers.Find(characterId))
+            ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no such boxer");
+        var id = preset.Character_id;
+        var gear = boxers.GearSlots.FindAll(slot => slot.Character_id == id);
+        var costumes = boxers.Costumes.FindAll(slot => slot.Character_id == id);
+        var vip = account.Get<PlayerVip>();
+
+        return new()
+        {
+            userprofiledata = new()
+            {
+                MemberIdx = player.MemberIdx, userName = player.UserName, level = player.Level, exp = player.Exp, Country = player.Country,
+                thumbnailURL = player.ProfileImageUrl, userMemo = player.IntroMessage, DivisionScore = player.Score,
+                main_chatacter_id = id, Frame_ID = player.FrameID, Nick_ID = player.NickID,
+            },
+            PresetData = preset,
+            gearSlot = gear,
+            gloves = bag.Gear.FindAll(item => gear.Exists(slot => slot.GloveSn == item.sn)),
+            costumeList = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
+            MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
+            statList = [.. account.Get<StatData>().Values],
+            characterStatList = [.. boxers.Stats.GetValueOrDefault(id, []).Values],
+            skillItemList = [.. boxers.Skills.Where(skill => skill.Character_id == id)],
+            skillSlotItemList = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
+            EquppiedVIP = vip.GetEquppiedVIP(preset.equip_vipid),
+            ClanIdx = player.ClanIdx,
+        };
+    }
+}

@@ -1,0 +1,68 @@
+using System.IO.Compression;
+using System.Text;
+using System.Text.Json;
+using JsonException = System.Text.Json.JsonException;
+
+namespace Server.Requests;
+
+/// <summary>Requests and answers are JSON objects in gzip.</summary>
+static class Envelope
+{
+    /// <summary>The most bytes of a packed request. Recorded matches are the longest ones.</summary>
+    public const int MostPacked = 2 << 20;
+
+    const int MostBytes = 16 << 20;
+    const int MostValues = 200_000;
+    const int Deepest = 60;
+
+    /// <summary>Unpacks a request. A small body can unpack to a huge one, so everything is counted before anything is built.</summary>
+    public static JsonData Open(byte[] packed)
+    {
+        try
+        {
+            using var unpacked = new MemoryStream();
+            using (var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress))
+                CopyAtMost(gzip, unpacked, MostBytes);
+
+            var text = unpacked.GetBuffer().AsSpan(0, (int)unpacked.Length);
+            CountValues(text);
+            return JsonMapper.ToObject(Encoding.UTF8.GetString(text))!;
+        }
+        catch (Exception fault) when (fault is InvalidDataException or JsonException)
+        {
+            throw new Refusal(ExceptionCodes.ERROR, $"The request is not readable: {fault.Message}");
+        }
+    }
+
+    public static byte[] Seal(IDictionary<string, object?> answer)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
+            gzip.Write(Encoding.UTF8.GetBytes(JsonMapper.ToJson(answer)));
+
+        return packed.ToArray();
+    }
+
+    static void CopyAtMost(Stream from, MemoryStream to, int most)
+    {
+        Span<byte> buffer = stackalloc byte[8192];
+        while (from.Read(buffer) is > 0 and var count)
+        {
+            if (to.Length + count > most)
+                throw new InvalidDataException("it is too long");
+
+            to.Write(buffer[..count]);
+        }
+    }
+
+    static void CountValues(ReadOnlySpan<byte> text)
+    {
+        var reader = new Utf8JsonReader(text, new JsonReaderOptions { MaxDepth = Deepest });
+        var count = 0;
+        while (reader.Read())
+            if (count == 0 && reader.TokenType != JsonTokenType.StartObject)
+                throw new InvalidDataException("it is no object");
+            else if (++count > MostValues)
+                throw new InvalidDataException("it holds too many values");
+    }
+}

@@ -1,0 +1,122 @@
+namespace Server.Requests;
+
+/// <summary>
+/// Answers requests: opens the envelope, checks the session, calls the feature, and saves what changed together with the answer.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    /// <summary>Paths that the client sends beside its queue. They carry no number of their own, so their answers don't either.</summary>
+    static readonly HashSet<string> Background = new(StringComparer.OrdinalIgnoreCase)
+    {
+        "Clan/RequestGetClanChatList", "Clan/RequestSendClanChat",
+        "SystemMessage/RequestGameMessageList", "SystemMessage/RequestSystemMessageList",
+    };
+
+    const int RestartNumbering = 2;
+
+    readonly Lock oneAtATime = new();
+    readonly RequestTable table = new();
+    readonly AccountStore accounts;
+    readonly TimeProvider clock;
+
+    public GameServer(ServerOptions options, TimeProvider? clock = null)
+    {
+        this.clock = clock ?? TimeProvider.System;
+        accounts = new(Path.Combine(options.DataFolder, "accounts.db"));
+        Features = [.. typeof(GameServer).Assembly.GetTypes()
+            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature)))
+            .OrderBy(type => type.FullName, StringComparer.Ordinal)
+            .Select(type => (IFeature)Activator.CreateInstance(type)!)];
+
+        foreach (var feature in Features)
+            feature.AddTo(table);
+    }
+
+    public IReadOnlyList<IFeature> Features { get; }
+
+    /// <summary>Answers a packed request with a packed answer, whatever the request holds.</summary>
+    public byte[] Answer(string path, byte[] packed)
+    {
+        try
+        {
+            var body = Envelope.Open(packed);
+            lock (oneAtATime)
+                return accounts.InTransaction(() => Answer(path, body));
+        }
+        catch (Refusal refusal)
+        {
+            return Refuse(refusal.Code, refusal.Message);
+        }
+        catch (Exception fault)
+        {
+            // A fault of a feature: its player gets an answer, everybody else goes on.
+            Console.Error.WriteLine($"{path}: {fault}");
+            return Refuse(ExceptionCodes.ERROR, "The server failed on this request.");
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (oneAtATime)
+            accounts.Dispose();
+    }
+
+    byte[] Answer(string path, JsonData body)
+    {
+        var request = new Request(path, body, clock.GetUtcNow().UtcDateTime, accounts, Features);
+        var entry = table.Find(path) ?? throw new Refusal(ExceptionCodes.ERROR, $"The server does not know the request {path}.");
+        var seq = request.Get("SEQ", 0L);
+        request.Require(seq is >= 0 and < long.MaxValue, "SEQ is out of range");
+
+        if (entry.NeedsSession)
+        {
+            request.Account = FindSender(request);
+            if (AnswerAgain(request.Account.Session!, path, seq) is { } earlier)
+                return earlier;
+
+            if (!request.Account.Get<LoginKeys>().CameBack)
+                request.Account.Change<LoginKeys>().CameBack = true;
+        }
+
+        entry.Handler(request);
+        request.Tell("RESULT", ExceptionCodes.SUCCESS);
+        if (!Background.Contains(path))
+            request.Tell("SEQ", seq + 1);
+
+        if (!entry.NeedsSession)
+            request.Tell("PACKET_TYPE", RestartNumbering);
+
+        var answer = Envelope.Seal(request.Answer);
+        if (entry.NeedsSession && !Background.Contains(path) && request.Account is { HasChanges: true, Session: { } session } account)
+            account.Session = session with { Seq = seq, Path = path, Answer = answer };
+
+        return answer;
+    }
+
+    static Account FindSender(Request request)
+    {
+        var account = request.Accounts.Find(request.Get("MEMBER_IDX", 0L));
+        if (account?.Session is not { } session || !session.Opens(request.Get("SESSION_KEY", 0L)))
+            throw new Refusal(ExceptionCodes.SESSION_MISSMATCH, "The session is over. Log in again.");
+
+        return account;
+    }
+
+    /// <summary>
+    /// When an answer gets lost, the client sends the same request again: it must get the same answer, and nothing may happen twice.
+    /// Requests that changed nothing are simply answered anew.
+    /// </summary>
+    static byte[]? AnswerAgain(Session session, string path, long seq)
+    {
+        if (Background.Contains(path) || seq > session.Seq)
+            return null;
+
+        if (seq == session.Seq && string.Equals(path, session.Path, StringComparison.OrdinalIgnoreCase))
+            return session.Answer;
+
+        throw new Refusal(ExceptionCodes.SESSION_MISSMATCH, "The request is older than one that was done already.");
+    }
+
+    static byte[] Refuse(ExceptionCodes code, string why) =>
+        Envelope.Seal(new Dictionary<string, object?> { ["RESULT"] = code, ["EXCEPT_MSG"] = why });
+}

@@ -1,0 +1,24 @@
+namespace Server.Requests;
+
+/// <summary>
+/// One feature's side of the wire: the paths that it answers and what it tells at login. The server finds every class that
+/// implements this; there is no list to add it to.
+/// </summary>
+public interface IFeature
+{
+    /// <summary>Says which paths the feature answers.</summary>
+    void AddTo(RequestTable table);
+
+    /// <summary>Adds the feature's keys to the answer that brings all of a player's state after the login.</summary>
+    void AddGameData(Request request)
+    {
+    }
+
+    /// <summary>Gives a new account what it starts with.</summary>
+    void StartAccount(Account account, DateTime now)
+    {
+    }
+}
+
+/// <summary>Does what a request asks. What it changes is kept only if it returns.</summary>
+public delegate void Handler(Request request);

@@ -1,0 +1,7 @@
+namespace Server.Requests;
+
+/// <summary>Ends a request with a result code. Nothing that it changed is kept.</summary>
+public sealed class Refusal(ExceptionCodes code, string why) : Exception(why)
+{
+    public ExceptionCodes Code { get; } = code;
+}

@@ -1,0 +1,67 @@
+namespace Server.Requests;
+
+/// <summary>One request with the account that sent it and the answer that it gets.</summary>
+public sealed class Request(string path, JsonData body, DateTime now, AccountStore accounts, IReadOnlyList<IFeature> features)
+{
+    Account? account;
+
+    public string Path => path;
+    public JsonData Body => body;
+
+    /// <summary>The server's clock, UTC. Rules of time read only this one.</summary>
+    public DateTime Now => now;
+
+    /// <summary>What the sender gets to know. Values are written when the request is done, so they show its outcome.</summary>
+    public Dictionary<string, object?> Answer { get; } = [];
+
+    /// <summary>The sender's account: the only one that a request may change.</summary>
+    public Account Account
+    {
+        get => account ?? throw new InvalidOperationException($"{path} is answered without a session");
+        internal set => account = value;
+    }
+
+    /// <summary>All accounts, to look others up.</summary>
+    public AccountStore Accounts => accounts;
+
+    /// <summary>All features, for the moments that each of them takes part in.</summary>
+    public IReadOnlyList<IFeature> Features => features;
+
+    public bool Has(string key) => body[key] != null;
+
+    /// <summary>A value that must be there and have the right type.</summary>
+    public T Get<T>(string key)
+    {
+        var node = body[key] ?? throw new Refusal(ExceptionCodes.ERROR, $"{path} needs {key}");
+        try
+        {
+            // Some records travel as a text that holds their JSON.
+            var text = node.Type == JsonType.String && typeof(T) != typeof(string) ? (string)node : node.ToJson();
+            return JsonMapper.ToObject<T>(text) ?? throw new FormatException("It is null");
+        }
+        catch (Exception)
+        {
+            throw new Refusal(ExceptionCodes.ERROR, $"{key} of {path} is not readable");
+        }
+    }
+
+    public T Get<T>(string key, T fallback) => Has(key) ? Get<T>(key) : fallback;
+
+    /// <summary>A whole number within a range.</summary>
+    public int Int(string key, int least = 0, int most = int.MaxValue)
+    {
+        var value = Get<int>(key);
+        Require(value >= least && value <= most, $"{key} {value} lies outside {least} to {most}");
+        return value;
+    }
+
+    /// <summary>Refuses the request unless a rule holds.</summary>
+    public void Require(bool holds, string why, ExceptionCodes code = ExceptionCodes.ERROR)
+    {
+        if (!holds)
+            throw new Refusal(code, why);
+    }
+
+    /// <summary>Puts a record, a list or a plain value into the answer.</summary>
+    public void Tell(string key, object? value) => Answer[key] = value;
+}

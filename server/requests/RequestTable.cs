@@ -1,0 +1,17 @@
+namespace Server.Requests;
+
+/// <summary>Which handler answers which path. Letter case is ignored, since the client writes some paths in two ways.</summary>
+public sealed class RequestTable
+{
+    readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>A path for players who are logged in.</summary>
+    public void On(string path, Handler handler) => entries.Add(path, new(handler, NeedsSession: true));
+
+    /// <summary>A path that is asked before there is a session: its handler finds no <see cref="Request.Account"/>.</summary>
+    public void OnAnyone(string path, Handler handler) => entries.Add(path, new(handler, NeedsSession: false));
+
+    internal Entry? Find(string path) => entries.GetValueOrDefault(path);
+
+    internal sealed record Entry(Handler Handler, bool NeedsSession);
+}

@@ -1,0 +1,80 @@
+namespace Server.Tests;
+
+public sealed class LoginTests
+{
+    [Test]
+    public void AGuestIsFoundAgainAfterARestart()
+    {
+        using var server = new TestServer();
+        server.Login();
+        var member = server.Member;
+        Assert.That((int)server.Send("Character/RequestCreateCharacter", ("NAME", "Anna"), ("COUNTRY", "DE"), ("REPLY", "Hi"))["RESULT"], Is.Zero);
+
+        server.Restart();
+        var answer = server.Login();
+
+        Assert.That(server.Member, Is.EqualTo(member));
+        Assert.That((string)answer["USER_DATA"]!["UserName"], Is.EqualTo("Anna"));
+    }
+
+    [Test]
+    public void AGuestWithoutTheirTokenStaysOutside()
+    {
+        using var server = new TestServer();
+        server.Login();
+        server.Send("UserData/DownloadUserData");
+
+        var thief = new PlatformInfo { PlatformId = server.Guest.PlatformId };
+        Assert.That((int)server.Login(thief)["RESULT"], Is.EqualTo((int)ExceptionCodes.LOGIN_FAIL));
+    }
+
+    [Test]
+    public void AGuestWhoNeverGotTheFirstAnswerCanAskAgain()
+    {
+        using var server = new TestServer();
+        var lost = new PlatformInfo { PlatformId = server.Guest.PlatformId };
+        server.Login(lost);
+        var member = server.Member;
+
+        server.Login();
+
+        Assert.That(server.Member, Is.EqualTo(member));
+        Assert.That((int)server.Send("UserData/DownloadUserData")["RESULT"], Is.Zero);
+    }
+
+    [Test]
+    public void AGameTokenLetsInUntilAnotherIsGiven()
+    {
+        using var server = new TestServer();
+        var token = (string)server.Login()["GAME_TOKEN"];
+        var member = server.Member;
+
+        JsonData Enter() => server.SendAs(0, 0, 0, "GameAuth/Login", ("LOGIN_PARAM", new LoginParam { GameToken = token, PlatformInfo = server.Guest }));
+        Assert.That((long)Enter()["MEMBER_IDX"], Is.EqualTo(member));
+
+        server.Login();
+        Assert.That((int)Enter()["RESULT"], Is.EqualTo((int)ExceptionCodes.MEMBER_LOGIN_FAIL_INVALID_GAME_TOKEN));
+    }
+
+    [Test]
+    public void AWithdrawnAccountCanBeTakenBackForAWeek()
+    {
+        using var server = new TestServer();
+        server.Login();
+        var member = server.Member;
+        server.Send("GameAuth/Withdraw");
+
+        var refused = server.Login();
+        Assert.That((int)refused["RESULT"], Is.EqualTo((int)ExceptionCodes.LOGIN_WITHDRAWAL_USER));
+        Assert.That(DateTime.FromBinary(long.Parse((string)refused["EXCEPT_MSG"])), Is.EqualTo(server.Now.UtcDateTime.AddDays(7)));
+
+        server.Send("GameAuth/CancelWithdraw", ("LOGIN_PARAM", new LoginParam { PlatformInfo = server.Guest }));
+        server.Login();
+        Assert.That(server.Member, Is.EqualTo(member));
+
+        server.Send("GameAuth/Withdraw");
+        server.Now += TimeSpan.FromDays(8);
+        server.Login();
+        Assert.That(server.Member, Is.Not.EqualTo(member), "the account is gone, and the guest begins anew");
+    }
+}
