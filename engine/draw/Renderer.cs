@@ -47,12 +47,15 @@ public abstract class Renderer : SceneComponent, ISeen
     /// <summary>The box in the world outside which it shows nothing.</summary>
     public abstract Bounds bounds { get; }
 
+    /// <summary>It is drawn wherever its <see cref="bounds"/> are.</summary>
+    protected virtual bool isAlwaysDrawn => false;
+
     /// <summary>Those that are drawn, without making copies.</summary>
     protected IReadOnlyList<Material> drawnMaterials => own ?? shared;
 
     public void AddTo(DrawList list)
     {
-        if (!list.Sees(sceneObject.layer) || !list.Sees(bounds))
+        if (!list.Sees(sceneObject.layer) || !isAlwaysDrawn && !list.Sees(bounds))
             return;
         if (!list.isShadow)
             seenFrame = Clock.frame;

@@ -15,6 +15,7 @@ sealed class SightPart : FramePart
     public readonly List<ISeen> things = [];
     public readonly List<Camera> cameras = [];
     public readonly List<Light> lights = [];
+    public readonly List<Atmosphere> atmospheres = [];
 
     public override FrameStep step => FrameStep.Draw;
 

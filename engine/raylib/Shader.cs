@@ -13,6 +13,7 @@ public enum Culling { None, Back, Front }
 /// A program of the graphics processor, written as one text: lines that begin with # say how its surfaces are drawn
 /// (<c>#queue 3000</c>, <c>#blend premultiplied</c>, <c>#depth test</c>, <c>#cull none</c>), then come the uniforms, then
 /// the parts <c>#vertex</c> and <c>#fragment</c>. <c>shaders/Common.glsl</c> stands before every one of them.
+/// <c>#include Light</c> puts another of these files in its place.
 /// Every .glsl file of the engine with a line <c>#name</c> is found by <see cref="Find"/>.
 /// </summary>
 public sealed partial class Shader
@@ -25,7 +26,7 @@ public sealed partial class Shader
     public Shader(string name, string source)
     {
         this.name = name;
-        this.source = source;
+        this.source = IncludeLine().Replace(source, line => ReadResource(line.Groups["file"].Value + ".glsl"));
         ReadHead();
         uniforms = [.. ReadUniforms()];
     }
@@ -132,6 +133,9 @@ public sealed partial class Shader
 
     [GeneratedRegex(@"^#(?<key>name|queue|blend|depth|cull)[ ]+(?<value>[^\r\n]*)", RegexOptions.Multiline)]
     private static partial Regex HeadLine();
+
+    [GeneratedRegex(@"^#include[ ]+(?<file>\w+)[^\r\n]*", RegexOptions.Multiline)]
+    private static partial Regex IncludeLine();
 
     [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>\w+)\s*(\[\s*\w+\s*\])?\s*(=\s*(?<start>[^;]+))?;", RegexOptions.Multiline)]
     private static partial Regex UniformLine();

@@ -1,0 +1,95 @@
+// How lit surfaces of the 3D world look. Key, fill and edge lights are those of the picture, see LightSetup.
+
+uniform vec3 _KeyDirection = vec3(0.0, 1.0, 0.0);
+uniform vec3 _KeyColor = vec3(1.0, 0.94, 0.85);
+uniform vec3 _FillDirection = vec3(0.0, 0.0, -1.0);
+uniform vec3 _LeftDirection = vec3(-0.8, 0.3, 0.6);
+uniform vec3 _LeftColor = vec3(0.52, 0.73, 1.0);
+uniform vec3 _RightDirection = vec3(0.8, 0.3, 0.6);
+uniform vec3 _RightColor = vec3(1.0, 0.75, 0.48);
+uniform vec3 _Ambient = vec3(0.33, 0.37, 0.36);
+uniform vec4 _Fog = vec4(0.10, 0.17, 0.15, 0.0);     // colour, share for each unit of distance
+uniform float _FogStart = 40.0;
+
+uniform sampler2D _ShadowMap;
+uniform mat4 _ShadowWay;
+uniform float _ShadowSize;                           // width of the map in pixels; 0: no shadows
+
+uniform int _PointCount;
+uniform vec4 _Point0;                                // place, range
+uniform vec4 _Point1;
+uniform vec4 _Point2;
+uniform vec4 _Point3;
+uniform vec3 _PointColor0;
+uniform vec3 _PointColor1;
+uniform vec3 _PointColor2;
+uniform vec3 _PointColor3;
+
+// 1 in the light, 0 in a shadow; soft over two pixels of the map.
+float Lit(vec3 place, vec3 n)
+{
+    if (_ShadowSize == 0.0)
+        return 1.0;
+    vec3 p = (_ShadowWay * vec4(place + n * 0.1, 1.0)).xyz;
+    vec2 at = p.xy * 0.5 + 0.5;
+    if (at.x < 0.0 || at.y < 0.0 || at.x > 1.0 || at.y > 1.0)
+        return 1.0;
+
+    vec2 pixel = at * _ShadowSize - 0.5, share = fract(pixel), first = (floor(pixel) + 0.5) / _ShadowSize;
+    float sum = 0.0, depth = p.z - 0.0011;
+    for (int y = -1; y <= 2; y++)
+        for (int x = -1; x <= 2; x++)
+        {
+            float weight = (x == -1 ? 1.0 - share.x : x == 2 ? share.x : 1.0) * (y == -1 ? 1.0 - share.y : y == 2 ? share.y : 1.0);
+            sum += depth > texture(_ShadowMap, first + vec2(x, y) / _ShadowSize).r ? 0.0 : weight;
+        }
+    return sum / 9.0;
+}
+
+vec3 PointLight(vec4 light, vec3 color, vec3 place, vec3 n)
+{
+    vec3 way = light.xyz - place;
+    float far = length(way);
+    return color * clamp(dot(n, way) / max(far, 0.01) * 0.5 + 0.5, 0.0, 1.0) * pow(clamp(1.0 - far / light.w, 0.0, 1.0), 2.0);
+}
+
+// albedo: as plain light, see Albedo. open: how much of the sky the place sees. skin: 1 where light seeps through.
+vec3 Shade(vec3 albedo, vec3 n, vec3 place, float open, float gloss, float skin)
+{
+    vec3 view = normalize(_CameraPosition - place);
+    float facing = dot(n, _KeyDirection);
+    float shadow = facing > 0.0 ? Lit(place, n) : 0.0;
+    float near = smoothstep(0.02, 0.26, facing);
+    float light = (0.62 * near + 0.38 * smoothstep(0.42, 0.78, facing)) * shadow;
+    float sky = mix(0.22, 1.0, open * open);
+
+    vec3 color = albedo * _KeyColor * (1.2 * light * mix(0.45, 1.0, open));
+    color += albedo * _Ambient * mix(vec3(0.45, 0.36, 0.44), vec3(0.62, 0.68, 0.95), n.y * 0.5 + 0.5) * sky;
+    color += albedo * vec3(0.55, 0.10, 0.04) * (clamp(1.0 - abs(2.0 * light - 0.75), 0.0, 1.0) * 0.42 * skin * sky);
+    color += albedo * vec3(0.42, 0.44, 0.52) * (0.62 * smoothstep(0.15, 0.85, dot(n, _FillDirection)) * sky);
+
+    float shine = pow(clamp(dot(n, normalize(_KeyDirection + view)), 0.0, 1.0), 12.0 + 58.0 * gloss);
+    color += vec3(1.0, 0.95, 0.88) * (smoothstep(0.25, 0.75, shine) * gloss * gloss * 0.55 * shadow * near);
+
+    float rim = smoothstep(0.62, 0.96, 1.0 - clamp(dot(n, view), 0.0, 1.0)) * open * open * 0.9 * (0.6 + 0.4 * skin);
+    color += (albedo * 1.5 + 0.07) * rim * (_LeftColor * smoothstep(0.0, 0.6, dot(n, _LeftDirection)) + _RightColor * smoothstep(0.0, 0.6, dot(n, _RightDirection)));
+
+    if (_PointCount > 0)
+        color += albedo * sky * (PointLight(_Point0, _PointColor0, place, n) + PointLight(_Point1, _PointColor1, place, n)
+            + PointLight(_Point2, _PointColor2, place, n) + PointLight(_Point3, _PointColor3, place, n));
+    return color;
+}
+
+vec3 Albedo(vec3 color)
+{
+    return pow(color, vec3(2.2));
+}
+
+// Fog, then from light to the colours of the screen.
+vec4 Developed(vec3 color, vec3 place)
+{
+    float far = length(_CameraPosition - place);
+    color = mix(color, Albedo(_Fog.rgb), 1.0 - exp(-max(0.0, far - _FogStart) * _Fog.a));
+    color = color * (2.51 * color + 0.03) / (color * (2.43 * color + 0.59) + 0.14);
+    return vec4(pow(color, vec3(1.0 / 2.2)), 1.0);
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace ContentBuilder.Bodies.Parts;
+
+/// <summary>
+/// A build in the pose in which its parts are modelled, with the fields that they share. Head and body are cut out of one field,
+/// so that nobody sees the seam in the neck.
+/// </summary>
+sealed class BodyModel
+{
+    /// <summary>With 1 the triangles double, and nobody sees a difference in a fight.</summary>
+    const float Detail = 0.75f;
+
+    readonly Shape _trunk;
+    readonly Occlusion _occlusion;
+    readonly Vector3 _neck, _head;
+
+    public BodyModel(BodyType type, FaceLook? face = null)
+    {
+        Type = type;
+        Body = new(new(type), Pose.Build);
+        _trunk = Trunk.Of(type);
+        Skin = new(Body, _trunk, FitHead(Head.Skin(face ?? new())));
+        _occlusion = new(Skin);
+        (_neck, _head) = (Body.Places[Body.Skeleton["Neck"]], Body.Places[Body.Skeleton["Head"]]);
+    }
+
+    public BodyType Type { get; }
+    public PosedSkeleton Body { get; }
+    public Field Skin { get; }
+
+    static Vector3 HeadInBone => Skeleton.Middle.Bones[Skeleton.Middle["Head"]].Place - Head.Chin;
+
+    /// <summary>A point of the model as the shapes of the head count it, from the chin.</summary>
+    public Vector3 InHead(Vector3 point) => (point - _head) / Type.Head + HeadInBone;
+    public Vector3 FromHead(Vector3 point) => (point - HeadInBone) * Type.Head + _head;
+
+    public Shape FitHead(Shape shape)
+    {
+        shape.Scale = Type.Head;
+        return shape;
+    }
+
+    /// <summary>Above 0 lies the head, below the body: a funnel, since a level cut would leave holes beside the neck.</summary>
+    public float AboveSeam(Vector3 point)
+    {
+        var aside = new Vector2(point.X, point.Z - _neck.Z - 0.2f).Length();
+        return point.Y - _neck.Y - 0.22f - 1.6f * MathF.Max(0, aside - 0.9f);
+    }
+
+    /// <summary>The skin below the neck, without what lies under trunks, gloves, boots and, if one is given, a shirt.</summary>
+    public Surface BodySkin(Shape? shirt = null)
+    {
+        Field Cover(Shape shape) => new(Body, shape);
+        Field[] covers = [Cover(Kit.Glove()), Cover(Kit.Glove().Mirrored()), Cover(Kit.Boot()), Cover(Kit.Boot().Mirrored())];
+        Field[] cuffs = [Cover(Kit.Cuff()), Cover(Kit.Cuff().Mirrored())];
+        var shorts = Cover(Kit.Shorts(Type));
+        var cloth = shirt == null ? null : Cover(shirt);
+
+        var box = Cover(_trunk).Bounds;
+        return Wrap(Skin, Bounds.Between(box.min - new Vector3(0.3f), (box.max + new Vector3(0.3f)) with { Y = _neck.Y + 1.5f }), 0.125f, 0.22f, 8, keep: p =>
+            AboveSeam(p) < 0.14f
+            // Skin that lies a little outside the shorts goes too: it would come through when the hip bends.
+            && shorts.At(p) >= (p.Y < 6.75f ? -0.05f : p.Y < 9.9f ? 0.06f : -0.06f)
+            && !(cloth?.At(p) < -0.05f)
+            && !Array.Exists(covers, c => c.At(p) < -0.1f) && !Array.Exists(cuffs, c => c.At(p) < -0.12f))
+            .Paint(Vector3.One, 0.38f, Tint.Skin);
+    }
+
+    /// <summary>A thing that is worn.</summary>
+    /// <param name="rigid">The one bone that carries it; otherwise its volumes' bones do.</param>
+    public Surface Wrap(Shape shape, float cell, string? rigid = null)
+    {
+        var field = new Field(Body, shape);
+        var box = field.Bounds;
+        return Wrap(field, box with { size = box.size + new Vector3(0.5f) }, cell, rigid: rigid);
+    }
+
+    public Surface Wrap(Field field, Bounds box, float cell, float softness = 0.3f, int smoothing = 6, string? rigid = null, Func<Vector3, bool>? keep = null) =>
+        SurfaceNets.Wrap(field, box, cell / Detail, keep).Tighten(field, _occlusion, Body, cell / Detail, softness, smoothing, rigid);
+
+    /// <summary>The size of a cell as <see cref="Wrap(Shape, float, string?)"/> uses it.</summary>
+    public static float CellOf(float cell) => cell / Detail;
+}

@@ -1,0 +1,107 @@
+using static System.MathF;
+
+namespace ContentBuilder.Bodies.Parts;
+
+/// <summary>What a boxer wears below the neck. Left sides only; the right ones are their mirror images.</summary>
+static class Kit
+{
+    /// <summary>Palm down, thumb to the front.</summary>
+    public static Shape Glove() => new Shape().On("Hand_L")
+        .Cone(7.85f, 13.95f, -0.1f, 0.5f, 8.35f, 13.95f, -0.1f, 0.62f, 0.1f)
+        .Ball(8.45f, 14.12f, -0.12f, 0.84f, 0.54f, 0.74f, 0.14f, 0, 0, -10)
+        .Ball(8.86f, 13.9f, -0.12f, 0.58f, 0.74f, 0.78f, 0.16f)
+        .Ball(8.42f, 13.6f, -0.12f, 0.52f, 0.4f, 0.66f, 0.12f)
+        .Cone(7.95f, 13.74f, 0.44f, 0.25f, 8.7f, 13.66f, 0.74f, 0.28f, 0.06f);
+
+    public static Shape Cuff() => new Shape()
+        .On("ForeTw_L").Cone(6.85f, 13.95f, -0.1f, 0.49f, 7.95f, 13.95f, -0.1f, 0.52f, 0.1f, to: "Hand_L")
+        .End(6.95f, 13.95f, -0.1f, -1, 0, 0, 0.11f);
+
+    public static Shape Shorts(BodyType type)
+    {
+        var (w, f) = (type.Waist, type.Fat);
+        var shape = new Shape().On("Hips").Ball(0, 9.7f, -0.06f, 1.66f * w, 1.05f, 1.18f + 0.25f * f, 0.3f);
+        shape.Pair(s =>
+        {
+            s.On("HipHalf_L").Cone(0.98f, 9.25f, -0.08f, 1.14f * w, 1.1f, 6.5f, 0.04f, 1.08f * (0.5f + 0.5f * w), 0.22f, to: "Thigh_L")
+                .Ball(0.75f, 9.35f, -0.62f, 0.86f, 0.9f, 0.76f, 0.3f);
+
+            // Folds from the waistband to the hem.
+            foreach (var (angle, radius) in new[] { (8f, 0.2f), (52f, 0.25f), (98f, 0.22f), (140f, 0.25f), (176f, 0.22f) })
+            {
+                var (sin, cos) = SinCos(angle * PI / 180);
+                s.Cone(0.98f + 0.8f * w * sin, 9.5f, 0.82f * cos - 0.08f, 0.2f,
+                    1.1f + 0.98f * (0.5f + 0.5f * w) * sin, 6.5f, 0.98f * cos + 0.04f, radius, 0.18f, to: "Thigh_L");
+            }
+        });
+        shape.On("Root").End(0, 6.52f, 0, 0, -1, 0, 0.17f);
+        return shape.On("Hips").End(0, 10.15f, 0, 0, 1, 0, 0.1f);
+    }
+
+    public static Shape Waistband(BodyType type)
+    {
+        var (w, f) = (type.Waist, type.Fat);
+        var shape = new Shape { Grown = 0.13f };
+        shape.On("Hips").Ball(0, 9.75f, -0.05f, 1.55f * w, 0.95f, 1.02f * (1 + 0.15f * f), 0.3f);
+        shape.On("Spine1").Ball(0, 10.75f, 0, 1.36f * w, 1.15f, 0.98f + 0.28f * f, 0.5f);
+        shape.Pair(s =>
+        {
+            s.On("Spine1").Ball(1.12f * w, 10.65f, 0.1f, 0.42f, 0.62f, 0.66f, 0.2f, 0, 0, 8);
+            s.On("Hips").Ball(0.35f, 10.3f, 0.74f, 0.37f, 0.8f, 0.26f, 0.3f).Ball(0.45f, 10.2f, -0.7f, 0.4f, 0.7f, 0.35f, 0.3f);
+        });
+        if (f > 0.3f)
+            shape.On("Spine1").Ball(0, 10.7f, 0.42f, 1.22f * w, 0.95f, 0.72f * (0.8f + 0.5f * f), 0.4f);
+        return shape.On("Hips").End(0, 10.6f, 0, 0, 1, 0, 0.1f).End(0, 9.98f, 0, 0, -1, 0, 0.1f);
+    }
+
+    public static Shape Boot() => new Shape()
+        .On("Foot_L").Cone(1, 0.62f, -0.2f, 0.48f, 1.02f, 0.42f, 1.15f, 0.38f, 0.2f)
+        .On("Toe_L").Ball(1.02f, 0.4f, 1.35f, 0.45f, 0.36f, 0.62f, 0.2f)
+        .On("Foot_L").Cone(1, 0.85f, -0.12f, 0.47f, 1, 2.75f, -0.12f, 0.58f, 0.2f, to: "Shin_L")
+        .On("Shin_L").End(1, 2.75f, 0, 0, 1, 0, 0.06f);
+
+    public static Shape BootTrim() => new Shape().On("Shin_L")
+        .Cone(1, 2, -0.12f, 0.585f, 1, 3, -0.12f, 0.64f, 0.1f)
+        .End(1, 2.84f, 0, 0, 1, 0, 0.12f).End(1, 2.5f, 0, 0, -1, 0, 0.12f);
+
+    public static Shape Sole() => new Shape()
+        .On("Foot_L").Ball(1, 0.12f, -0.2f, 0.46f, 0.14f, 0.55f, 0.1f).Box(1, 0.12f, 0.4f, 0.4f, 0.12f, 0.9f, 0.1f, 0.2f)
+        .On("Toe_L").Ball(1.03f, 0.12f, 1.35f, 0.5f, 0.14f, 0.72f, 0.2f);
+
+    public static Shape Laces()
+    {
+        var shape = new Shape();
+        for (var i = 0; i < 7; i++)
+        {
+            var (y, z) = (0.95f + i * 0.25f, i == 0 ? 0.46f : 0.34f + 0.012f * i);
+            shape.On(i == 0 ? "Foot_L" : "Shin_L")
+                .Cone(0.78f, y, z, 0.05f, 1.22f, y + 0.1f, z, 0.05f, 0.02f).Cone(0.78f, y + 0.1f, z, 0.05f, 1.22f, y, z, 0.05f, 0.02f);
+        }
+        return shape;
+    }
+
+    /// <summary>The skin's own volumes, a little larger, cut where the shirt ends.</summary>
+    public static Shape Shirt(BodyType type, bool sleeves)
+    {
+        string[] covered = ["Hips", "Spine1", "Spine2", "Chest", "Clav_L", "Clav_R"];
+        if (sleeves)
+            covered = [.. covered, "ShHalf_L", "ShHalf_R", "Arm_L", "Arm_R"];
+        var shape = new Shape { Grown = 0.085f }.Take(Trunk.Of(type).Volumes.Where(v => covered.Contains(v.Bone)), sleeves ? 0.12f : 0);
+        shape.On("Chest").Ball(0, 15, 0.25f, 1.15f, 1.1f, 1.25f, 0.05f, 14, use: VolumeUse.Remove);
+        shape.On("Hips").End(0, 10.45f, 0, 0, -1, 0, 0.05f);
+        return shape.Pair(s =>
+        {
+            if (sleeves)
+                s.On("Arm_L").End(4.05f, 14, 0, 1, 0, 0, 0.05f);
+            else
+                s.On("Chest").Ball(2.55f * type.Shoulder, 13.55f, -0.1f, 1, 1.35f, 1.9f, 0.12f, 0, 0, 10, VolumeUse.Remove);
+        });
+    }
+
+    public static Shape BeltPlates(BodyType type)
+    {
+        var z = 1.22f + 0.3f * type.Fat;
+        return new Shape().On("Hips").Ball(0, 10.3f, z, 0.78f, 0.62f, 0.12f, 0.02f).Ball(0, 10.3f, z + 0.08f, 0.45f, 0.36f, 0.12f, 0.02f)
+            .Pair(s => s.Ball(1.12f, 10.28f, z - 0.26f, 0.32f, 0.36f, 0.12f, 0.02f, 0, 34, 0));
+    }
+}

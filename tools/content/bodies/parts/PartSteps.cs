@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace ContentBuilder.Bodies.Parts;
+
+/// <summary>Everything that is modelled on the boxers' skeleton.</summary>
+public abstract class PartStep : IBuildStep
+{
+    public virtual IReadOnlyList<string> Sources => [];
+    public IReadOnlyList<string> Code => ["tools/content/bodies/rig", "tools/content/bodies/shaping"];
+
+    public abstract void Build(BuildJob job);
+
+    private protected static void Add(BuildJob job, string path, BodyModel model, params Surface[] surfaces) =>
+        job.Add<Mesh>(path, MeshMaker.Skinned(path, model.Body, surfaces).Write);
+}
+
+/// <summary>What depends on the build: skin, trunks, shirts and the plates of a belt.</summary>
+public sealed class BuildsStep : PartStep
+{
+    public override void Build(BuildJob job) => Parallel.ForEach(BodyType.All, type =>
+    {
+        var model = new BodyModel(type);
+        var (vest, shirt) = (Kit.Shirt(type, sleeves: false), Kit.Shirt(type, sleeves: true));
+        var folder = $"meshes/boxer/{type.Name}";
+        Add(job, $"{folder}/Bare", model, model.BodySkin());
+        Add(job, $"{folder}/UnderVest", model, model.BodySkin(vest));
+        Add(job, $"{folder}/UnderShirt", model, model.BodySkin(shirt));
+        Add(job, $"{folder}/Vest", model, model.Wrap(vest, 0.13f).Paint(Vector3.One, 0.15f, Tint.Main));
+        Add(job, $"{folder}/Shirt", model, model.Wrap(shirt, 0.13f).Paint(Vector3.One, 0.15f, Tint.Main));
+        Add(job, $"{folder}/Shorts", model, model.Wrap(Kit.Shorts(type), 0.15f).Paint(Vector3.One, 0.3f, Tint.Main),
+            model.Wrap(Kit.Waistband(type), 0.11f).Paint(Vector3.One, 0.3f, Tint.Trim));
+        Add(job, $"{folder}/Belt", model, model.Wrap(Kit.BeltPlates(type), 0.06f).Paint(Vector3.One, 0.95f, Tint.Main));
+    });
+}
+
+/// <summary>What fits everybody: gloves, boots, hair and the head guard.</summary>
+public sealed class KitStep : PartStep
+{
+    public override void Build(BuildJob job)
+    {
+        var model = new BodyModel(BodyType.Middle);
+        Add(job, "meshes/boxer/Gloves", model, [.. BothSides(s =>
+        [
+            model.Wrap(s(Kit.Glove()), 0.1f, s(Kit.Glove()).Volumes[0].Bone).Paint(Vector3.One, 0.75f, Tint.Main),
+            model.Wrap(s(Kit.Cuff()), 0.1f).Paint(Vector3.One, 0.35f, Tint.Trim),
+        ])]);
+        Add(job, "meshes/boxer/Boots", model, [.. BothSides(s =>
+        [
+            model.Wrap(s(Kit.Boot()), 0.11f).Paint(Vector3.One, 0.35f, Tint.Main),
+            model.Wrap(s(Kit.BootTrim()), 0.12f).Paint(Vector3.One, 0.3f, Tint.Trim),
+            model.Wrap(s(Kit.Sole()), 0.12f).Paint(Vector3.One, 0.2f, Tint.Trim),
+            model.Wrap(s(Kit.Laces()), 0.06f).Paint(Vector3.One, 0.3f, Tint.Trim),
+        ])]);
+        Add(job, "meshes/boxer/HeadGuard", model, model.Wrap(Head.Guard(), 0.09f, "Head").Paint(Vector3.One, 0.6f, Tint.Main));
+        foreach (var style in Enum.GetValues<HairStyle>())
+            Add(job, $"meshes/boxer/hair/{style}", model, model.Wrap(Hair.Of(style), 0.065f, "Head").Paint(Vector3.One, 0.25f, Tint.Main));
+    }
+
+    static IEnumerable<Surface> BothSides(Func<Func<Shape, Shape>, Surface[]> build) => [.. build(s => s), .. build(s => s.Mirrored())];
+}
+
+/// <summary>One mesh for each face of <c>content/boxers/faces.yaml</c>, and its beards.</summary>
+public sealed class FaceStep : PartStep
+{
+    public override IReadOnlyList<string> Sources => ["boxers/faces.yaml"];
+
+    public override void Build(BuildJob job) => Parallel.ForEach(job.Source.ReadYaml().map, entry =>
+    {
+        var (name, value) = entry;
+        float Share(string key) => value[key]?.To<float>() ?? 1;
+        var iris = value["iris"]?.To<Color>() ?? Color.Hex("3D210F");
+        var face = new FaceLook
+        {
+            Type = BodyType.All.FirstOrDefault(t => t.Name == (value["build"]?.text ?? "Middle")) ?? throw value["build"]!.Fault("there is no such build"),
+            Width = Share("width"), Jaw = Share("jaw"), Brow = Share("brow"), Nose = Share("nose"),
+            Cheek = Share("cheek"), Lips = Share("lips"), Eye = Share("eye"),
+            Stubble = value["stubble"]?.To<float>() ?? 0.5f,
+            Bald = value["bald"]?.To<bool>() ?? false,
+            Iris = new(iris.r, iris.g, iris.b),
+        };
+        var model = new FaceModel(face);
+        job.Add<Mesh>($"meshes/boxer/faces/{name}", model.Build(name).Write);
+        foreach (var style in Enum.GetValues<BeardStyle>())
+            if (value["beards"]?.list.Any(b => b.text == style.ToString()) == true)
+                job.Add<Mesh>($"meshes/boxer/beards/{name}_{style}", model.Beard($"{name}_{style}", style).Write);
+    });
+}
