@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Finds the name that somebody probably meant.</summary>
-static class Nearest
+public static class Nearest
 {
     /// <summary>"; nearest: OnOK", or nothing if no name is near.</summary>
     public static string Hint(string name, IEnumerable<string> names)

@@ -78,7 +78,8 @@ public sealed class SkinnedRenderer : Renderer
     public Vector3 PointOf(int subMesh, int corner)
     {
         var part = mesh![subMesh].part;
-        var (rows, vertex) = (RowsOf(subMesh).Span, part.vertices[corner]);
+        var rows = RowsOf(subMesh).Span;
+        var vertex = part.vertices[corner];
         var (point, result) = (new Vector4(vertex.point, 1), Vector3.Zero);
         for (var i = 0; i < 4; i++)
         {
@@ -97,7 +98,7 @@ public sealed class SkinnedRenderer : Renderer
         for (var i = 0; i < Math.Min(mesh.subMeshCount, drawnMaterials.Count); i++)
         {
             var part = mesh[i].part;
-            list.Add(moved.GetValueOrDefault(part) ?? part.geometry, drawnMaterials[i], Matrix4x4.Identity, bounds.center, RowsOf(i));
+            list.Add(moved.GetValueOrDefault(part) ?? part.geometry, drawnMaterials[i], mesh.bindPoses.Length == 0 ? transform.worldMatrix : Matrix4x4.Identity, bounds.center, RowsOf(i));
         }
     }
 
@@ -127,6 +128,8 @@ public sealed class SkinnedRenderer : Renderer
         var (now, first) = (NewestPlan, mesh![subMesh].firstBone);
         now.Update();
         var count = Math.Min(BoneRows.Limit, now.places.Length - first);
+        if (count <= 0)
+            return default;
         if (!now.IsInOrder(first, count))
             return now.Gather(first, count);
         return now.rows.AsMemory(now.places[first] * 3, count * 3);
