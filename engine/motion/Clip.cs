@@ -36,7 +36,7 @@ public sealed class Clip : IAsset<Clip>
         Span<float> value = stackalloc float[4];
         foreach (var track in tracks)
         {
-            if (track.Find(root) is not { } place)
+            if (ClipPlace.Find(root, track) is not { } place)
                 continue;
             track.Read(time * frameRate, value);
             place.Write(value);
@@ -109,9 +109,6 @@ public enum ClipTarget
 /// <param name="values">For each step all numbers of the value. A single step stands for the whole clip.</param>
 public sealed record ClipTrack(string node, ClipTarget target, string member, int width, float[] values)
 {
-    /// <summary>What the track moves below an object; null if it has no such thing.</summary>
-    public ClipPlace? Find(SceneObject root) => throw new NotImplementedException();
-
     /// <summary>The value at a step with a fraction, such as <c>time × frameRate</c>. Rotations come out normalised.</summary>
     public void Read(float step, Span<float> value)
     {
@@ -129,16 +126,4 @@ public sealed record ClipTrack(string node, ClipTarget target, string member, in
         for (var i = 0; i < 4; i++)
             value[i] /= length;
     }
-}
-
-/// <summary>A value of one object that clips can move. Whoever mixes clips reads all of them first and writes the result once.</summary>
-public abstract class ClipPlace
-{
-    /// <summary>What makes two tracks of different clips move the same thing.</summary>
-    public abstract object key { get; }
-
-    /// <summary>How many numbers the value has.</summary>
-    public abstract int width { get; }
-    public abstract void Read(Span<float> value);
-    public abstract void Write(ReadOnlySpan<float> value);
 }
