@@ -1,6 +1,7 @@
 global using System.Collections;
 global using System.Globalization;
 global using System.Net;
+global using System.Numerics;
 global using System.Reflection;
 global using System.Security.Cryptography;
 global using System.Text;

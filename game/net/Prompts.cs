@@ -1,0 +1,46 @@
+namespace Game.Net;
+
+/// <summary>
+/// What the wire and the account tell the player and ask of him. The screens put their own in <see cref="current"/>.
+/// Without screens nobody waits, and every question is answered with OK.
+/// </summary>
+public class Prompts
+{
+    public static Prompts current { get; set; } = new();
+
+    public static string Text(string id) => id;
+
+    /// <summary>Blocks input until the item is removed; hidden ones show no indicator.</summary>
+    public virtual void Add(IResponse item, bool hideUI)
+    {
+    }
+
+    public virtual void Remove(IResponse item)
+    {
+    }
+
+    /// <summary>The message popup with its usual keys; "POPUP_TYPE" says which buttons it has.</summary>
+    public virtual void ShowCommonPopup(Intent it) => it.GetValue<OnClickAction>("ON_OK")?.Invoke();
+
+    /// <summary>An error of the program or the connection. OK restarts the game when asked to.</summary>
+    public virtual void ShowSystemError(string titleId, string messageId, bool restart) =>
+        Log.Warning(Text(messageId));
+
+    /// <summary>The server refused something.</summary>
+    public virtual void ShowRequestFailed(QuorinsResult result) => Log.Warning(result.ToString());
+
+    /// <summary>Does what the back key does.</summary>
+    public virtual void GoBack()
+    {
+    }
+
+    /// <summary>One message with OK.</summary>
+    public void ShowMessage(string titleId, string messageId, OnClickAction onOK) => ShowCommonPopup(new Intent
+    {
+        ["TITLE"] = Text(titleId),
+        ["CONTENTS"] = Text(messageId),
+        ["POPUP_TYPE"] = eCommonPopupType.OK,
+        ["ON_OK"] = onOK,
+        ["ON_CANCEL"] = onOK,
+    });
+}

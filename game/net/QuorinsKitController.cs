@@ -1,0 +1,180 @@
+using static QuorinsKit.Consts.ClientErrorResultCode;
+
+namespace Game.Net;
+
+/// <summary>
+/// The one door to the game server. Requests leave one after another, each when the one before it was answered;
+/// a few paths go at once, beside the queue. The player decides what happens when no answer comes.
+/// </summary>
+public sealed partial class QuorinsKitController : SceneComponent
+{
+    static QuorinsKitController? _instance;
+
+    readonly Queue<QuorinsWWW> requestQueue = [];
+
+    Routine? _sendHandle;
+    bool _isSending;
+    int _resets;
+
+    /// <summary>Traffic was dropped, at a restart or when the server can't be reached.</summary>
+    public event Action? OnSystemReset;
+
+    public static QuorinsKitController Instance =>
+        _instance != null ? _instance : new SceneObject(nameof(QuorinsKitController)).Add<QuorinsKitController>();
+
+    /// <summary>Travels with every try; each answer brings the next one.</summary>
+    public static long CurSequence { get; set; }
+
+    /// <summary>Requests that wait; the one on its way doesn't count.</summary>
+    public int TaskCount => requestQueue.Count;
+
+    /// <summary>The routine that sends the queue. Setting it ends the one before.</summary>
+    public Routine? SendHandle
+    {
+        get => _sendHandle;
+        set
+        {
+            StopRoutine(_sendHandle);
+            _sendHandle = value;
+        }
+    }
+
+    /// <summary>
+    /// Sends a request. The listener hears of every end but one: a connection that fails is the player's matter.
+    /// The body belongs to the request until then.
+    /// </summary>
+    public void SendPacket(string path, JsonData? body = null, QuorinsWWW.ResultListener? listener = null)
+    {
+        body ??= new JsonData();
+        body["SESSION_KEY"] = GameService.sessionKey;
+        body["MEMBER_IDX"] = GameService.memberIdx;
+
+        if (IsBackgroundAction(path))
+        {
+            StartRoutine(SendBeside(new QuorinsWWW(path, body, listener)));
+            return;
+        }
+
+        var request = new QuorinsWWW(path, body, (result, sent, answer) => Answer(listener, result, sent, answer));
+        LogGameResult(request);
+        requestQueue.Enqueue(request);
+        if (_isSending)
+            return;
+
+        _isSending = true;
+        var routine = StartRoutine(SendRequestQueue());
+        _sendHandle = _isSending ? routine : null;
+    }
+
+    /// <summary>Ends all traffic. Nobody is called back.</summary>
+    public void Reset()
+    {
+        _resets++;
+        StopRoutines();
+        while (requestQueue.TryDequeue(out var request))
+            request.Dispose();
+
+        (_sendHandle, _isSending) = (null, false);
+        QuorinsCore.Instance.Reset();
+        OnSystemReset?.Invoke();
+    }
+
+    /// <summary>Takes the player back to the title, unless that happens already.</summary>
+    public void Restart()
+    {
+        if (!GameManager.systemReset)
+            StartRoutine(GameManager.SystemReset());
+    }
+
+    /// <summary>Called after a login.</summary>
+    public void OnLogin()
+    {
+    }
+
+    protected override void Created()
+    {
+        _instance = this;
+        CurSequence = 0;
+        sceneObject.KeepThroughLoads();
+    }
+
+    static void Answer(QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
+    {
+        if (result.Equals(TimeoutError) || result.Equals(WWWError))
+            return;
+
+        listener?.Invoke(result, sent, answer);
+        if (result.isSuccess)
+            QuorinsCore.Instance.CallRefreshAttribute();
+    }
+
+    static IEnumerator SendBeside(QuorinsWWW request)
+    {
+        using (request)
+        {
+            for (var send = request.Send(); send.MoveNext();)
+                yield return send.Current;
+        }
+    }
+
+    IEnumerator SendRequestQueue()
+    {
+        var resets = _resets;
+        while (requestQueue.TryDequeue(out var request))
+        {
+            using (request)
+            {
+                do
+                {
+                    if (!IsIgnoreBlockInput(request.ActionHash))
+                        Prompts.current.Add(request, IsHideWaitResponseUI(request.ActionHash));
+
+                    try
+                    {
+                        for (var send = request.Send(); send.MoveNext();)
+                            yield return send.Current;
+                    }
+                    finally
+                    {
+                        Prompts.current.Remove(request);
+                    }
+
+                    // A request that gives up drops all traffic, this routine too, which still finishes its step.
+                    if (resets != _resets)
+                        yield break;
+
+                    if (!request.isNetworkError)
+                        break;
+
+                    var chosen = false;
+                    ShowRetryPopup(() => chosen = true);
+                    while (!chosen)
+                        yield return null;
+                }
+                while (!GameManager.systemReset);
+            }
+
+            if (GameManager.systemReset)
+                break;
+        }
+
+        (_sendHandle, _isSending) = (null, false);
+    }
+
+    void ShowRetryPopup(Action done) => Prompts.current.ShowCommonPopup(new Intent
+    {
+        ["TITLE"] = Prompts.Text("Popup_NetworkOut_Title"),
+        ["CONTENTS"] = Prompts.Text("Popup_NetworkOut_Desc"),
+        ["POPUP_TYPE"] = eCommonPopupType.YES_NO,
+        ["ON_OK"] = new OnClickAction(done),
+        ["ON_CANCEL"] = new OnClickAction(() =>
+        {
+            Restart();
+            done();
+        }),
+        ["ON_YES_NAME"] = Prompts.Text("Popup_NetworkOut_Button_Retry"),
+        ["ON_NO_NAME"] = Prompts.Text("Popup_NetworkOut_Button_Cancel"),
+        ["YES_COLORID"] = "Common_Popup_Button_Yes_Color",
+        ["NO_COLORID"] = "Common_Popup_Button_No_Color",
+    });
+}

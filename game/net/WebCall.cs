@@ -1,0 +1,100 @@
+using System.Net;
+using System.Net.Http.Headers;
+
+namespace Game.Net;
+
+/// <summary>
+/// One HTTP exchange for routines: they look at <see cref="isDone"/> each frame. An HTTP error status is an answer like any
+/// other; only an exchange without an answer is a <see cref="isConnectionError">connection error</see>.
+/// </summary>
+public sealed class WebCall : IDisposable
+{
+    /// <summary>More than any answer needs; a body that goes on for ever ends here.</summary>
+    const long MostBytes = 64 << 20;
+
+    static HttpClient _client = Client(new SocketsHttpHandler { UseCookies = false });
+
+    readonly CancellationTokenSource _end;
+
+    WebCall(HttpRequestMessage request, int timeoutSeconds)
+    {
+        _end = timeoutSeconds > 0 ? new CancellationTokenSource(TimeSpan.FromSeconds(timeoutSeconds)) : new CancellationTokenSource();
+        if (IsSafe(request.RequestUri!))
+            _ = Exchange(request, _client, _end.Token);
+        else
+            Fail($"{request.RequestUri}: only https leaves this machine.", HttpStatusCode.UpgradeRequired);
+    }
+
+    public bool isDone { get; private set; }
+
+    public bool isConnectionError { get; private set; }
+
+    /// <summary>The answer's status; 408 also when the time ran out, 0 without an answer.</summary>
+    public HttpStatusCode status { get; private set; }
+
+    /// <summary>What went wrong with the connection.</summary>
+    public string error { get; private set; } = "";
+
+    public byte[] data { get; private set; } = [];
+
+    public string text => Encoding.UTF8.GetString(data);
+
+    /// <summary>Tests answer in place of the network.</summary>
+    public static void Use(HttpMessageHandler handler) => _client = Client(handler);
+
+    public static WebCall Get(string address, int timeoutSeconds = 0, params IReadOnlyList<(string Name, string Value)> headers)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Get, address);
+        foreach (var (name, value) in headers)
+            request.Headers.TryAddWithoutValidation(name, value);
+
+        return new WebCall(request, timeoutSeconds);
+    }
+
+    public static WebCall Post(string address, byte[] body, int timeoutSeconds)
+    {
+        var content = new ByteArrayContent(body);
+        content.Headers.ContentType = new MediaTypeHeaderValue("application/octet-stream");
+        return new WebCall(new HttpRequestMessage(HttpMethod.Post, address) { Content = content }, timeoutSeconds);
+    }
+
+    public static WebCall PostForm(string address, IEnumerable<KeyValuePair<string, string>> fields, int timeoutSeconds) =>
+        new(new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(fields) }, timeoutSeconds);
+
+    /// <summary>Ends an exchange that still runs; nobody hears of it any more.</summary>
+    public void Dispose()
+    {
+        if (!isDone)
+            _end.Cancel();
+    }
+
+    static HttpClient Client(HttpMessageHandler handler) =>
+        new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MostBytes };
+
+    /// <summary>Session keys and tokens travel in these exchanges.</summary>
+    static bool IsSafe(Uri address) => address.Scheme == Uri.UriSchemeHttps || address.IsLoopback;
+
+    async Task Exchange(HttpRequestMessage request, HttpClient client, CancellationToken end)
+    {
+        try
+        {
+            using var answer = await client.SendAsync(request, end).ConfigureAwait(false);
+            var bytes = await answer.Content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
+            MainThread.Post(() => (status, data, isDone) = (answer.StatusCode, bytes, true));
+        }
+        catch (OperationCanceledException)
+        {
+            MainThread.Post(() => Fail("The answer took too long.", HttpStatusCode.RequestTimeout));
+        }
+        catch (Exception e) when (e is HttpRequestException or IOException)
+        {
+            MainThread.Post(() => Fail(e.Message, 0));
+        }
+        finally
+        {
+            request.Dispose();
+        }
+    }
+
+    void Fail(string reason, HttpStatusCode code) => (error, status, isConnectionError, isDone) = (reason, code, true, true);
+}

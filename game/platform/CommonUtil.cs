@@ -1,0 +1,117 @@
+namespace Game.Platform;
+
+/// <summary>The server's clock, and what the device keeps: for the player who is logged in, or for everybody.</summary>
+public static class CommonUtil
+{
+    const string GuestUserIdKey = "QUORINS_ACCOUNT_NEW_GUEST_ID";
+    const string GuestTokenKey = "QUORINS_ACCOUNT_NEW_GUEST_TOKEN";
+
+    /// <summary>Ticks by which the server's clock is ahead of the device's.</summary>
+    public static long serverTimeSpan { get; private set; }
+
+    /// <summary>Now, by the server's clock. Everything that opens or expires is compared with it.</summary>
+    public static DateTime UTCNow => Clock.utcNow.AddTicks(serverTimeSpan);
+
+    public static void RefreshServerTime(JsonData json) => serverTimeSpan = (long)json["SERVER_TIME"] - Clock.utcNow.Ticks;
+
+    /// <summary>True from the last second on.</summary>
+    public static bool IsExpired(DateTime expiry) => GetRemainTime(expiry) < TimeSpan.FromSeconds(1);
+
+    /// <summary>Both ends count.</summary>
+    public static bool IsInTime(DateTime start, DateTime end) => start <= UTCNow && UTCNow <= end;
+
+    public static TimeSpan GetElapsTime(DateTime time) => UTCNow - time;
+
+    /// <summary>Negative once the time has passed.</summary>
+    public static TimeSpan GetRemainTime(DateTime expiry) => expiry - UTCNow;
+
+    /// <summary>The midnight after <paramref name="now"/>.</summary>
+    public static DateTime GetDailyResetTime(DateTime now) => DateTime.SpecifyKind(now.Date.AddDays(1), DateTimeKind.Unspecified);
+
+    /// <summary>How often a countdown label looks again, in seconds; 0 when it is over.</summary>
+    public static float CalculateUpdateSecond(TimeSpan remaining, int digit = 0) => remaining <= TimeSpan.Zero ? 0 : 1;
+
+    public static int GetWeekOfYear(DateTime time, CultureInfo? culture = null)
+    {
+        culture ??= CultureInfo.CurrentCulture;
+        return culture.Calendar.GetWeekOfYear(time, culture.DateTimeFormat.CalendarWeekRule, culture.DateTimeFormat.FirstDayOfWeek);
+    }
+
+    /// <summary>Minutes by which the device's time zone is ahead of UTC.</summary>
+    public static int GetTimezone(bool ignoreSummerTime)
+    {
+        var now = Clock.utcNow;
+        var minutes = Device.timeZone.GetUtcOffset(now).TotalMinutes;
+        if (ignoreSummerTime && Device.timeZone.IsDaylightSavingTime(now))
+            minutes -= 60;
+
+        return (int)Math.Round(minutes, MidpointRounding.AwayFromZero);
+    }
+
+    public static DateTime GetLocalTimeFromUtc(DateTime utc) => utc.AddMinutes(GetTimezone(false));
+
+    // For the player who is logged in. Writing saves at once.
+
+    public static void SetString(string key, string value) => SetLocalPrefs(GetPrefsKey(key), value);
+
+    public static string GetString(string key, string defaultValue = "") => LocalStore.GetText(GetPrefsKey(key), defaultValue);
+
+    public static void SetInt(string key, int value) => SetIntLocalPrefs(GetPrefsKey(key), value);
+
+    public static int GetInt(string key, int defaultValue = 0) => LocalStore.GetInt(GetPrefsKey(key), defaultValue);
+
+    public static void SetFloat(string key, float value)
+    {
+        LocalStore.SetFloat(GetPrefsKey(key), value);
+        LocalStore.Save();
+    }
+
+    public static float GetFloat(string key, float defaultValue = 0) => LocalStore.GetFloat(GetPrefsKey(key), defaultValue);
+
+    public static void SetBool(string key, bool value) => SetInt(key, value ? 1 : 0);
+
+    public static bool GetBool(string key, bool defaultValue = false) => GetInt(key, defaultValue ? 1 : 0) != 0;
+
+    public static void SetDateTime(string key, DateTime value) =>
+        SetString(key, value.ToBinary().ToString(CultureInfo.InvariantCulture));
+
+    public static DateTime GetDateTime(string key, DateTime defaultValue = default) =>
+        long.TryParse(GetString(key), CultureInfo.InvariantCulture, out var packed) ? DateTime.FromBinary(packed) : defaultValue;
+
+    public static void SetJson(string key, object value) => SetString(key, JsonMapper.ToJson(value));
+
+    /// <summary>None when nothing was kept.</summary>
+    public static T? GetJson<T>(string key) => GetString(key) is { Length: > 0 } text ? JsonMapper.ToObject<T>(text) : default;
+
+    public static void DeleteKey(string key) => LocalStore.Delete(GetPrefsKey(key));
+
+    public static bool HasKey(string? key) => !string.IsNullOrEmpty(key) && LocalStore.Has(GetPrefsKey(key));
+
+    // For the device.
+
+    public static void SetLocalPrefs(string key, string value)
+    {
+        LocalStore.SetText(key, value);
+        LocalStore.Save();
+    }
+
+    public static void SetIntLocalPrefs(string key, int value)
+    {
+        LocalStore.SetInt(key, value);
+        LocalStore.Save();
+    }
+
+    public static string GetLocalPrefs(string key) => LocalStore.GetText(key, "");
+
+    public static int GetIntLocalPrefs(string key) => LocalStore.GetInt(key, 0);
+
+    public static bool LocalHasKey(string? key) => !string.IsNullOrEmpty(key) && LocalStore.Has(key);
+
+    public static string GetGuestUserId() => GetLocalPrefs(GuestUserIdKey);
+
+    public static void SetGuestUserId(string id) => SetLocalPrefs(GuestUserIdKey, id);
+
+    public static void SetGuestToken(string token) => SecretStore.Set(GuestTokenKey, token);
+
+    static string GetPrefsKey(string key) => string.Create(CultureInfo.InvariantCulture, $"{GameService.memberIdx}#{key}");
+}

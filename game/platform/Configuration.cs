@@ -1,0 +1,97 @@
+namespace Game.Platform;
+
+/// <summary>Where the game server is, and the switches of this build.</summary>
+public sealed class Configuration : Settings<Configuration>
+{
+    /// <summary>Whether the maker's service is asked for the game's status before the start.</summary>
+    public bool usePKQ;
+
+    public Consts.ZyvEnvironment zyvEnvironment;
+    public ZyvKitConfig zyvConfig = new();
+    public string serverHost = "127.0.0.1";
+    public int serverPort;
+
+    string gameServerUrl = "";
+
+    public static bool useAssetBundle => false;
+
+    public static bool useSequencesAssetBundle => false;
+
+    public static bool useLoadAsync => true;
+
+    public static MarketType Market => MarketType.GOOGLE_PLAY;
+
+    /// <summary>The server in use: the configured one until somebody sets another. A request keeps the one it was made with.</summary>
+    [Runtime]
+    public string GameServerUrl
+    {
+        get => gameServerUrl.Length > 0 ? gameServerUrl : gameServerUrl = AlterServerUrl;
+        set => gameServerUrl = value;
+    }
+
+    public string AlterServerUrl => string.Create(CultureInfo.InvariantCulture, $"http://{serverHost}:{serverPort}");
+
+    public void SetServerUrl(string url) => GameServerUrl = url;
+
+    /// <summary>Makes a language the current one and loads the texts that are needed before any table.</summary>
+    public static void SetLanguage(LangId language)
+    {
+        throw new NotImplementedException();
+    }
+
+    protected override void Init()
+    {
+        // Older servers send these by name.
+        JsonExtension.RegisterEnumValueMapper<eIAPGoodsType>();
+    }
+}
+
+/// <summary>What the maker's service platform knows of this game.</summary>
+public sealed class ZyvKitConfig
+{
+    public string _ssn = "";
+    public string _bundleid = "";
+    public Market _market;
+    public float _timeOutSecond = 5;
+    public int _retryCount = 2;
+    public string _CommunityUrl = "";
+    public Terms termsEN, termsKR, termsJP;
+
+    /// <summary>The game's service number.</summary>
+    public string Ssn => _ssn;
+
+    public string Bundleid => _bundleid;
+
+    public Market Market => _market;
+
+    public float timeOutSecond => _timeOutSecond;
+
+    /// <summary>How often one request to the game server is tried.</summary>
+    public int retryCount => _retryCount;
+
+    public string communityURL => _CommunityUrl;
+}
+
+/// <summary>Addresses of the terms pages.</summary>
+public struct Terms
+{
+    public string policy;
+    public string privacy;
+
+    /// <summary>How to withdraw from a purchase.</summary>
+    public string cancel;
+
+    public string isms;
+}
+
+/// <summary>The maker's numbers for the stores.</summary>
+public enum Market
+{
+    AppStore = 11,
+    AndroidMarket = 12,
+    TStore = 13,
+    Olleh = 14,
+    Oz = 15,
+    Samsung = 16,
+    KakaoStore = 24,
+}
