@@ -15,7 +15,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     const int Triangles16383 = 16383;       // quads that 16-bit indices can count
     const int GlFloat = 0x1406, GlByte = 0x1401, GlZero = 0, GlOne = 1, GlSourceAlpha = 0x302, GlOneMinusSourceAlpha = 0x303, GlAdd = 0x8006;
     const int GlMinFilter = 0x2801, GlMagFilter = 0x2800, GlWrapAcross = 0x2802, GlWrapUp = 0x2803;
-    const int GlNearest = 0x2600, GlLinear = 0x2601, GlClampToEdge = 0x812F, GlRepeat = 0x2901;
+    const int GlNearest = 0x2600, GlLinear = 0x2601, GlLinearOfCopy = 0x2701, GlClampToEdge = 0x812F, GlRepeat = 0x2901;
     const int GlReadFramebuffer = 0x8CA8, GlDrawFramebuffer = 0x8CA9, GlColorBits = 0x4000;
 
     /// <summary>The processor's depths run from −1 to 1, those of our matrices from 0 to 1.</summary>
@@ -356,17 +356,23 @@ sealed unsafe partial class RaylibGraphics : IGraphics
                 Rlgl.UpdateTexture(memory.id, patch.left, texture.height - patch.top - patch.height, patch.width, patch.height, PixelFormat.UncompressedR8G8B8A8, rows);
             ForgetTextures();
         }
+        if (texture.patches.Count > 0 && texture.filter == TextureFilter.Smooth)
+            memory.version = 0;
         texture.patches.Clear();
 
         // The version of a texture's memory is how it is smoothed and repeated.
-        var settings = 1 + (int)texture.wrap * 2 + (int)texture.filter;
+        var settings = 1 + (int)texture.wrap * 3 + (int)texture.filter;
         if (memory.version != settings)
         {
             memory.version = settings;
-            var (wrap, filter) = (texture.wrap == TextureWrap.Repeat ? GlRepeat : GlClampToEdge, texture.filter == TextureFilter.Bilinear ? GlLinear : GlNearest);
+            var wrap = texture.wrap == TextureWrap.Repeat ? GlRepeat : GlClampToEdge;
+            var filter = texture.filter == TextureFilter.Point ? GlNearest : GlLinear;
+            var copies = 1;
+            if (texture.filter == TextureFilter.Smooth)
+                Rlgl.GenTextureMipmaps(memory.id, texture.width, texture.height, PixelFormat.UncompressedR8G8B8A8, &copies);
             Rlgl.TextureParameters(memory.id, GlWrapAcross, wrap);
             Rlgl.TextureParameters(memory.id, GlWrapUp, wrap);
-            Rlgl.TextureParameters(memory.id, GlMinFilter, filter);
+            Rlgl.TextureParameters(memory.id, GlMinFilter, copies > 1 ? GlLinearOfCopy : filter);
             Rlgl.TextureParameters(memory.id, GlMagFilter, filter);
             ForgetTextures();
         }

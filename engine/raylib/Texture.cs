@@ -3,7 +3,9 @@ using SkiaSharp;
 namespace Engine;
 
 public enum TextureWrap { Clamp, Repeat }
-public enum TextureFilter { Point, Bilinear }
+
+/// <summary>How a texture is read between its pixels. Smooth also keeps smaller copies of it, for pictures that are drawn small.</summary>
+public enum TextureFilter { Point, Bilinear, Smooth }
 
 /// <summary>
 /// A picture that can be drawn. Its colours are multiplied by their alpha, so that edges stay clean when it is scaled;
@@ -42,37 +44,48 @@ public class Texture : IAsset<Texture>
     /// <summary>Parts that changed since the texture went to the graphics memory.</summary>
     internal List<Patch> patches { get; } = [];
 
-    /// <summary>Reads a PNG or JPEG file; null if it is neither. The picture is unpacked when it is first drawn.</summary>
+    /// <summary>Reads a PNG or JPEG file or what <see cref="Pack"/> made; null if it is none. A file is unpacked when it is first drawn.</summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
+        if (file.Length > 14 && file.AsSpan().StartsWith(plainMark))
+            return Unpack(file, name);
+
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
         return codec == null ? null : new(codec.Info.Width, codec.Info.Height, null, name) { file = file };
     }
 
-    /// <summary>Reads what <see cref="Write"/> wrote, or a PNG or JPEG file. A broken one is named in the log and shows nothing.</summary>
+    /// <summary>A built picture. A broken one is named in the log and shows nothing.</summary>
     public static Texture Read(AssetFile file)
     {
-        if (file.bytes.Span.StartsWith(plainMark))
-        {
-            using var reader = file.Open();
-            reader.ReadInt32();
-            var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
-            return new(width, height, reader.ReadBytes(width * height * 4), file.name);
-        }
         if (Decode(file.bytes.ToArray(), file.name) is { } texture)
             return texture;
-        Log.Warning($"The picture '{file.path}' is neither PNG nor JPEG");
+        Log.Warning($"The picture '{file.path}' is broken");
         return new(1, 1, null, file.name);
     }
 
-    /// <summary>Writes a built picture as it is, so that loading it costs no time.</summary>
-    public static void Write(BinaryWriter writer, int width, int height, ReadOnlySpan<byte> pixels)
+    /// <summary>The bytes of a built picture: its pixels as they are, so that loading it costs no time.</summary>
+    public byte[] Pack()
     {
+        using var bytes = new MemoryStream();
+        using var writer = new BinaryWriter(bytes);
         writer.Write(plainMark);
         writer.Write(width);
         writer.Write(height);
-        writer.Write(pixels);
+        writer.Write((byte)wrap);
+        writer.Write((byte)filter);
+        writer.Write(TakePixels());
+        return bytes.ToArray();
+    }
+
+    static Texture? Unpack(byte[] packed, string name)
+    {
+        using var reader = new BinaryReader(new MemoryStream(packed));
+        reader.ReadInt32();
+        var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
+        var (wrap, filter) = ((TextureWrap)reader.ReadByte(), (TextureFilter)reader.ReadByte());
+        var pixels = reader.ReadBytes(width * height * 4);
+        return pixels.Length == width * height * 4 ? new(width, height, pixels, name) { wrap = wrap, filter = filter } : null;
     }
 
     /// <summary>Takes a picture of what a target shows now. Waits for the graphics processor: call it at the frame's end.</summary>

@@ -21,15 +21,28 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
     public static FontAsset standard { get; } = new("Inter");
 
     /// <summary>Heavy capitals for titles, scores and calls. A text with a character that they lack is set in bold letters.</summary>
-    public static FontAsset block { get; } = new("Block");
+    public static FontAsset block { get; } = new("Block") { isDisplay = true };
+
+    bool isDisplay { get; init; }
 
     public static FontAsset Read(AssetFile file)
     {
         using var reader = file.Open();
+        var isDisplay = reader.ReadBoolean();
         var files = new string[reader.ReadInt32()];
         for (var i = 0; i < files.Length; i++)
             files[i] = reader.ReadString();
-        return new(file.name, files);
+        return new(file.name, files) { isDisplay = isDisplay };
+    }
+
+    /// <summary>Writes what <see cref="Read"/> reads.</summary>
+    /// <param name="isDisplay">The heavy capitals, which need no files.</param>
+    public static void Write(BinaryWriter writer, bool isDisplay, IReadOnlyCollection<string> files)
+    {
+        writer.Write(isDisplay);
+        writer.Write(files.Count);
+        foreach (var file in files)
+            writer.Write(file);
     }
 
     /// <summary>The font that is really used for a text, with the style and the share of the size in which it is set.</summary>
@@ -37,7 +50,7 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
     {
         if (replacement != null)
             return replacement.For(text, style);
-        if (this != block || text.All(c => BlockLetters.face.Has(c)))
+        if (!isDisplay || text.All(c => BlockLetters.face.Has(c)))
             return (this, style, 1);
         return (standard, style is FontStyle.Italic or FontStyle.BoldAndItalic ? FontStyle.BoldAndItalic : FontStyle.Bold, StandInSize);
     }
@@ -45,7 +58,7 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
     /// <summary>The glyphs for a character. Where nobody has it, the standard letters show their empty box.</summary>
     internal GlyphFace FaceFor(int character, int weight)
     {
-        if (this == block)
+        if (isDisplay)
             return BlockLetters.face;
         foreach (var file in opened.Value)
             if (file.Has(character))

@@ -23,7 +23,7 @@ sealed class ShapedText
         plain = Read(text, markup);
         (font, style, var share) = font.For(plain, style);
         size = share;
-        lineCentre = (font == FontAsset.block ? BlockLetters.face : (GlyphFace)InterFiles.Weight(500)).capHeight / 2 * share;
+        lineCentre = font.FaceFor('H', 500).capHeight / 2 * share;
         advances = new float[plain.Length];
         levels = TextDirection.Levels(plain);
         Shape(font, style);

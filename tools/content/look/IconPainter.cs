@@ -1,0 +1,67 @@
+using SkiaSharp;
+
+namespace ContentBuilder.Look;
+
+/// <summary>Draws the icons of <c>look/icons.yaml</c>; the notation is explained there.</summary>
+sealed class IconPainter(DataValue icons)
+{
+    const int Grid = 24;
+    const float Pen = 2.5f;
+    const byte Faint = 158;     // 62 %
+
+    static readonly SKColor paper = new(0xF3, 0xF5, 0xEF);
+
+    public IEnumerable<Picture> All => icons.map.Select(icon =>
+    {
+        var drawing = Read(icon.Value);
+        return new Picture(icon.Key, new(Grid, Grid), default, canvas => Draw(drawing, canvas));
+    });
+
+    /// <param name="Tones">Base, light and dark; null for a white icon that takes its widget's colour.</param>
+    sealed record Drawing(DataValue Path, SKColor[]? Tones, bool Flip, float Turn);
+
+    Drawing Read(DataValue icon)
+    {
+        if (icon.isText)
+            return new(icon, null, false, 0);
+
+        var below = icon["like"] is { } like
+            ? Read(icons[like.text] ?? throw like.Fault($"there is no icon '{like}'"))
+            : new(icon["path"] ?? throw icon.Fault("the icon has neither a 'path' nor an icon that it is 'like'"), null, false, 0);
+        return below with
+        {
+            Tones = icon["tones"] is { } tones ? [.. tones.text.Split(' ').Select(t => SKColor.Parse(t))] : below.Tones,
+            Flip = below.Flip ^ (icon["flip"]?.To<bool>() ?? false),
+            Turn = below.Turn + (icon["turn"]?.To<float>() ?? 0),
+        };
+    }
+
+    static void Draw(Drawing icon, SKCanvas canvas)
+    {
+        canvas.Translate(Grid / 2f, Grid / 2f);
+        canvas.RotateDegrees(icon.Turn);
+        canvas.Scale(icon.Flip ? -1 : 1, 1);
+        canvas.Translate(-Grid / 2f, -Grid / 2f);
+        foreach (var part in icon.Path.text.Split(';', StringSplitOptions.TrimEntries))
+            DrawPart(icon, part, canvas);
+    }
+
+    static void DrawPart(Drawing icon, string part, SKCanvas canvas)
+    {
+        using var path = SKPath.ParseSvgPathData(part[1..]) ?? throw icon.Path.Fault($"'{part}' is no path");
+        path.FillType = SKPathFillType.EvenOdd;
+        var tones = icon.Tones ?? [SKColors.White, SKColors.White, SKColors.White];
+        using var paint = new SKPaint { IsAntialias = true, StrokeWidth = Pen, StrokeJoin = SKStrokeJoin.Miter, StrokeMiter = 10 };
+        (paint.Color, paint.Style) = part[0] switch
+        {
+            'f' => (tones[0], SKPaintStyle.Fill),
+            's' => (tones[0], SKPaintStyle.Stroke),
+            'p' => (tones[0].WithAlpha(Faint), SKPaintStyle.Fill),
+            'L' => (tones[1], SKPaintStyle.Fill),
+            'D' => (tones[2], SKPaintStyle.Fill),
+            'W' => (paper, SKPaintStyle.Fill),
+            _ => throw icon.Path.Fault($"a part begins with f, s, p, L, D or W, not with '{part[0]}'"),
+        };
+        canvas.DrawPath(path, paint);
+    }
+}
