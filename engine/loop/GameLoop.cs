@@ -200,6 +200,8 @@ public sealed class GameLoop : IDisposable
     static void WaitUntil(double time, Stopwatch watch)
     {
         // The system wakes a sleeper up to a millisecond late, so the last bit is waited awake.
+        // A window listens meanwhile, so that no quick tap is lost; without one there is nobody to listen to.
+        Backend.input.Rest(time - watch.Elapsed.TotalSeconds - 0.001);
         if (time - watch.Elapsed.TotalSeconds > 0.0015)
             Pause(time - watch.Elapsed.TotalSeconds - 0.001);
         while (watch.Elapsed.TotalSeconds < time)
