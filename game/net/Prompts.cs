@@ -29,6 +29,9 @@ public class Prompts
     /// <summary>The server refused something.</summary>
     public virtual void ShowRequestFailed(QuorinsResult result) => Log.Warning(result.ToString());
 
+    /// <summary>Opens a page where the player signs in; it hands over his id and token. Without screens he never does.</summary>
+    public virtual void OpenWebLogin(string address, Action<string, string> onReceive) => onReceive("", "");
+
     /// <summary>Does what the back key does.</summary>
     public virtual void GoBack()
     {

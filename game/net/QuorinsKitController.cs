@@ -98,6 +98,8 @@ public sealed partial class QuorinsKitController : SceneComponent
         sceneObject.KeepThroughLoads();
     }
 
+    protected override void FocusChanged(bool focus) => CustomSocial.OnApplicationFocus(focus);
+
     static void Answer(QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
     {
         if (result.Equals(TimeoutError) || result.Equals(WWWError))

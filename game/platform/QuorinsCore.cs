@@ -32,6 +32,7 @@ public sealed class QuorinsCore : QuorinsBase<QuorinsCore>
         JsonMapper.RegisterImporter<long, DateTime>(ticks => new DateTime(ticks));
         JsonMapper.RegisterImporter<string, DateTime>(text => DateTime.Parse(text, CultureInfo.GetCultureInfo("en-US")));
         JsonMapper.RegisterImporter<string, TimeSpan>(text => TimeSpan.Parse(text, CultureInfo.InvariantCulture));
+        QuorinsNotification.Instance.Registeration();
         base.Init(it);
     }
 
