@@ -54,5 +54,38 @@ public sealed class Material : IAsset<Material>
         return copy;
     }
 
-    public static Material Read(AssetFile file) => throw new NotImplementedException();
+    /// <summary>
+    /// A map with <c>shader</c>, <c>queue</c> and <c>keywords</c>; every other key is a property of the shader: a number, a colour,
+    /// a list of numbers or the path of a texture.
+    /// </summary>
+    public static Material Read(AssetFile file)
+    {
+        var data = DataValue.Read(file);
+        var shaderName = data["shader"] ?? throw data.Fault($"the material '{file.name}' names no shader");
+        var shader = Shader.Find(shaderName.text) ?? throw shaderName.Fault($"there is no shader '{shaderName.text}'");
+        var material = new Material(shader, file.name);
+        foreach (var (key, value) in data.map)
+            switch (key)
+            {
+                case "shader": break;
+                case "queue": material.renderQueue = value.To<int>(); break;
+                case "keywords": material.keywords = value.To<List<string>>(); break;
+                default: material.Set(key, value); break;
+            }
+        return material;
+    }
+
+    void Set(string property, DataValue value)
+    {
+        var uniform = Array.Find(shader.uniforms, u => u.name == property)
+            ?? throw value.Fault($"the shader '{shader.name}' has no property '{property}'{Nearest.Hint(property, shader.uniforms.Select(u => u.name))}");
+        if (uniform.isTexture)
+            Set(property, value.To<Texture>());
+        else if (value.isList)
+            Set(property, new Vector4(value.list.Select(v => v.To<float>()).Concat([0f, 0f, 0f, 0f]).Take(4).ToArray()));
+        else if (uniform.type is "float" or "int")
+            Set(property, value.To<float>());
+        else
+            Set(property, value.To<Color>());
+    }
 }

@@ -33,3 +33,8 @@ public sealed class TimelineStep : FolderStep<TimelineSource>
 {
     public override IReadOnlyList<string> Sources => ["timelines/**/*.yaml"];
 }
+
+public sealed class MaterialStep : FolderStep<Material>
+{
+    public override IReadOnlyList<string> Sources => ["materials/**/*.yaml"];
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Two boxers in the ring who trade every blow.</summary>
+public sealed class RingStage : IStage
+{
+    public string Name => "ring";
+
+    public void Open()
+    {
+        var eye = new SceneObject("Main Camera") { tag = "MainCamera" };
+        var camera = eye.Add<Camera>();
+        camera.fieldOfView = 40;
+        camera.backgroundColor = Color.Hex("343A4A");
+        camera.farClip = 400;
+        eye.transform.position = new(33, 12.8f, 8);
+        eye.transform.LookAt(new(0, 8.3f, 8));
+        new SceneObject("Lamp").Add<Light>().color = Color.Hex("FFEFD9");
+        new SceneObject("Air").Add<Atmosphere>();
+
+        Boxer("Rico", "Slick", "D93A2B", 0, "Idle", 0);
+        Boxer("Duke", "Flat", "2A6FDB", 16, "Idle", 0.5f);
+    }
+
+    static void Boxer(string face, string hair, string color, float z, string clip, float time)
+    {
+        var boxer = new SceneObject(face);
+        boxer.transform.localPosition = new(0, 0, z);
+        boxer.transform.localAngles = new(0, z > 0 ? 180 : 0, 0);
+        string[] parts = ["Middle/Bare", "Middle/Shorts", "Gloves", "Boots", "hair/" + hair, "faces/" + face];
+        var meshes = parts.Select(p => AssetLoader.Load<Mesh>("meshes/boxer/" + p)!).ToArray();
+
+        var skeleton = meshes[0];
+        var nodes = skeleton.boneNames.ToDictionary(n => n, n => new SceneObject(n, boxer.transform).transform);
+        foreach (var (name, parent, place) in Rest)
+        {
+            nodes[name].SetParent(parent == "" ? boxer.transform : nodes[parent], keepWorld: false);
+            nodes[name].localPosition = place;
+        }
+        for (var i = 0; i < meshes.Length; i++)
+        {
+            var renderer = new SceneObject(parts[i], boxer.transform).Add<SkinnedRenderer>();
+            renderer.mesh = meshes[i];
+            renderer.bones = [.. meshes[i].boneNames.Select(n => nodes[n])];
+            var material = new Material(Shader.Find("Lit/Figure")!) { color = Color.Hex(i >= 4 ? "181210" : color) };
+            material.Set("_SubColor", Color.white);
+            material.Set("_Matcap", new Texture(1, 1, [199, 128, 87, 255]));
+            if (i == 4)
+                material.Set("_Hair", 1f);
+            if (i == 1)
+                material.Set("_Stripe", 1f);
+            renderer.sharedMaterials = [material];
+        }
+        AssetLoader.Load<Clip>("animation/boxer/" + clip)!.Sample(boxer, time);
+    }
+
+    static readonly (string, string, Vector3)[] Rest = [.. ContentBuilder.Bodies.Rig.Skeleton.Middle.Bones.Select(b =>
+        (b.Name, b.Parent < 0 ? "" : ContentBuilder.Bodies.Rig.Skeleton.Middle.Bones[b.Parent].Name,
+        ContentBuilder.Bodies.Rig.Handedness.ToEngine(b.Place - (b.Parent < 0 ? Vector3.Zero : ContentBuilder.Bodies.Rig.Skeleton.Middle.Bones[b.Parent].Place))))];
+}
