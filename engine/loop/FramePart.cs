@@ -58,9 +58,15 @@ public abstract class FramePart : IDisposable
 
     internal static T? Get<T>() where T : FramePart
     {
-        foreach (var part in _parts)
-            if (part is T found)
-                return found;
-        return null;
+        if (!ReferenceEquals(Place<T>.parts, _parts))
+            (Place<T>.parts, Place<T>.part) = (_parts, _parts.OfType<T>().FirstOrDefault());
+        return Place<T>.part;
+    }
+
+    /// <summary>Remembers where a part is, since some are asked for by every widget.</summary>
+    static class Place<T> where T : FramePart
+    {
+        public static FramePart[]? parts;
+        public static T? part;
     }
 }
