@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using SkiaSharp;
+
+namespace Desktop.Tests;
+
+/// <summary>Starts the real program.</summary>
+public sealed class PlayTests
+{
+    static readonly string folder = Directory.CreateTempSubdirectory("play").FullName;
+
+    [OneTimeTearDown]
+    public void TidyUp() => Directory.Delete(folder, recursive: true);
+
+    [Test]
+    public void WithoutADisplayItEndsWithOneSentence()
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Ignore("Only Linux runs without a display.");
+
+        var (code, output) = Run("dotnet", ["DISPLAY", "WAYLAND_DISPLAY"], Program, "--frames", "1");
+
+        Assert.That(code, Is.EqualTo(2));
+        Assert.That(output.Trim().Split('\n'), Is.EqualTo(new[] { "The game needs a display for its window; --headless runs it without one." }));
+    }
+
+    [TestCaseSource(nameof(StageNames))]
+    public void EachStageRunsWithoutAWindow(string stage)
+    {
+        var (code, output) = Run("dotnet", [], Program, "--stage", stage, "--headless", "--frames", "60", "--seed", "1");
+
+        Assert.That(code, Is.Zero, output);
+        Assert.That(output, Does.Not.Contain("Error"));
+    }
+
+    [TestCaseSource(nameof(StageNames))]
+    public void EachStageDraws(string stage)
+    {
+        if (!File.Exists("/usr/bin/xvfb-run"))
+            Assert.Ignore("There is no virtual screen.");
+
+        var picture = Path.Combine(folder, $"{stage}.png");
+        var (code, output) = Run("xvfb-run", [], "-a", "-s", "-screen 0 1280x720x24", "dotnet", Program, "--stage", stage, "--frames", "5", "--picture", picture);
+
+        Assert.That(code, Is.Zero, output);
+        Assert.That(output, Does.Not.Contain("Error"));
+        using var drawn = SKBitmap.Decode(picture);
+        Assert.That(drawn.Pixels.Distinct().Count(), Is.GreaterThan(20), "the picture is as good as empty");
+    }
+
+    static IEnumerable<string> StageNames => Stages.All.Select(s => s.Name);
+
+    static string Program => Path.Combine(AppContext.BaseDirectory, "Desktop.dll");
+
+    static (int code, string output) Run(string program, string[] without, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(program, [.. arguments, "--user", folder]) { RedirectStandardOutput = true, RedirectStandardError = true };
+        foreach (var name in without)
+            start.Environment.Remove(name);
+
+        using var process = Process.Start(start)!;
+        var errors = process.StandardError.ReadToEndAsync();
+        var output = process.StandardOutput.ReadToEnd() + errors.Result;
+        if (!process.WaitForExit(60000))
+        {
+            process.Kill(entireProcessTree: true);
+            Assert.Fail($"It does not end. {output}");
+        }
+        return (process.ExitCode, output);
+    }
+}
