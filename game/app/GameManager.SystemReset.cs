@@ -16,13 +16,19 @@ public partial class GameManager
     public static IEnumerator SystemReset()
     {
         systemReset = true;
-        OnEventReset();
-        yield return null;
+        try
+        {
+            OnEventReset();
+            yield return null;
 
-        QuorinsKitController.Instance.Reset();
-        GameService.OnReset();
-        Scenes.Load("Authenticate");
-        systemReset = false;
+            QuorinsKitController.Instance.Reset();
+            GameService.OnReset();
+            Scenes.Load("Authenticate");
+        }
+        finally
+        {
+            systemReset = false;
+        }
     }
 
     static void OnEventReset()

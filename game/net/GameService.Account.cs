@@ -60,7 +60,7 @@ public sealed partial class GameService
             var param = new LoginParam { PlatformInfo = platform.GetPlatformInfo() };
             CompileDeviceInfo(param);
             var body = GetInputJsonData();
-            body.AddObject("LOGIN_PARAM", param);
+            body["LOGIN_PARAM"] = ToNode(param);
             QuorinsKitController.Instance.SendPacket("GameAuth/CancelWithdraw", body, (result, _, _) => callback?.Invoke(result));
         },
         onFail: () => loginPlatform = PlatformType.Invalid);
@@ -71,7 +71,7 @@ public sealed partial class GameService
         {
             var account = platform.GetPlatformInfo();
             var body = GetInputJsonData();
-            body.AddObject("PLATFORM_INFO", account);
+            body["PLATFORM_INFO"] = ToNode(account);
             QuorinsKitController.Instance.SendPacket("GameAuth/SetPlatformLink", body, (result, _, answer) =>
             {
                 var link = answer.ToObject<GetLinkResult>("GET_LINK_RESULT");

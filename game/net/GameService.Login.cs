@@ -62,7 +62,7 @@ public sealed partial class GameService
     {
         CompileDeviceInfo(param);
         var body = GetInputJsonData();
-        body.AddObject("LOGIN_PARAM", param);
+        body["LOGIN_PARAM"] = ToNode(param);
         body["IP_0"] = UnitExtensions.GetLocalIPAddress_UseDnsHost();
         body["IP_1"] = UnitExtensions.GetLocalIPAddress_UseNetworkInterface();
         QuorinsKitController.Instance.SendPacket("GameAuth/Login", body, (result, _, answer) =>

@@ -20,4 +20,7 @@ public abstract class ServiceBase
         body.Clear();
         return body;
     }
+
+    /// <summary>A record as the object that travels.</summary>
+    protected static JsonData? ToNode(object record) => JsonData.Parse(JsonMapper.ToJson(record));
 }

@@ -12,6 +12,8 @@ public sealed class WebCall : IDisposable
     /// <summary>More than any answer needs; a body that goes on for ever ends here.</summary>
     const long MostBytes = 64 << 20;
 
+    static int _running;
+
     static HttpClient _client = Client(new SocketsHttpHandler { UseCookies = false });
 
     readonly CancellationTokenSource _end;
@@ -24,6 +26,9 @@ public sealed class WebCall : IDisposable
         else
             Fail($"{request.RequestUri}: only https leaves this machine.", HttpStatusCode.UpgradeRequired);
     }
+
+    /// <summary>Exchanges of which the main thread has not heard yet. Who steps the loop by hand waits for them.</summary>
+    public static int running => _running;
 
     public bool isDone { get; private set; }
 
@@ -76,6 +81,7 @@ public sealed class WebCall : IDisposable
 
     async Task Exchange(HttpRequestMessage request, HttpClient client, CancellationToken end)
     {
+        Interlocked.Increment(ref _running);
         try
         {
             using var answer = await client.SendAsync(request, end).ConfigureAwait(false);
@@ -93,6 +99,7 @@ public sealed class WebCall : IDisposable
         finally
         {
             request.Dispose();
+            Interlocked.Decrement(ref _running);
         }
     }
 

@@ -1,0 +1,148 @@
+using Engine.Tests;
+
+namespace Game.Tests.Net;
+
+public sealed class LoginTests
+{
+    const string Welcome = """{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":42,"SERVER_TIME":0,"GUEST_TOKEN":"g1","GAME_TOKEN":"t1"}""";
+
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+    QuorinsResult? _result;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new TestFolder();
+        _client = new TestClient(_folder.path);
+    }
+
+    [TearDown]
+    public void Stop()
+    {
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void AGuestIsFoundAgainAfterARestart()
+    {
+        var first = Login(PlatformType.GUEST, Welcome);
+        Assert.That(first.PlatformInfo!.PlatformId, Has.Length.EqualTo(32));
+        Assert.That(first.PlatformInfo.PlatformToken, Is.Empty);
+        Assert.That((GameService.memberIdx, GameService.sessionKey, GameService.isGuest), Is.EqualTo((42, 77, true)));
+
+        _client.Dispose();
+        _client = new TestClient(_folder.path);
+        GameService.Login(r => _result = r);
+        var second = Param(_client);
+        Assert.That(second.GameToken, Is.EqualTo("t1"));
+        Assert.That((second.PlatformInfo!.PlatformId, second.PlatformInfo.PlatformToken), Is.EqualTo((first.PlatformInfo.PlatformId, "g1")));
+    }
+
+    /// <summary>The server can stumble. A guest has nothing but what the device keeps of him.</summary>
+    [Test]
+    public void AFailureInPassingCostsNoGuestHisAccount()
+    {
+        var guest = Login(PlatformType.GUEST, Welcome).PlatformInfo!.PlatformId;
+        LoginAgain("""{"RESULT":1}""");
+        Assert.That((GameService.isLogin, GameService.hasGameToken), Is.EqualTo((false, true)));
+
+        LoginAgain(Welcome);
+        Assert.That((GameService.isGuest, GameService.canLogout), Is.EqualTo((true, false)));
+        Assert.That(GameService.GetPlatformInfo(PlatformType.GUEST).PlatformId, Is.EqualTo(guest));
+    }
+
+    [TestCase(1053, false, PlatformType.GUEST)]         // the token is worth nothing; the platform can log in again
+    [TestCase(108, true, PlatformType.GUEST)]           // withdrawn: can be taken back with the same platform
+    [TestCase(115, true, PlatformType.Invalid)]         // blocked
+    public void ARefusalKeepsWhatStillHelps(int code, bool hasToken, PlatformType platform)
+    {
+        Login(PlatformType.GUEST, Welcome);
+        LoginAgain($$"""{"RESULT":{{code}}}""");
+
+        Assert.That((_result!.errorCode, GameService.hasGameToken, GameService.loginPlatform), Is.EqualTo((code, hasToken, platform)));
+    }
+
+    [Test]
+    public void WithoutATokenNothingIsSent()
+    {
+        GameService.Login(r => _result = r);
+
+        Assert.That(_result!.Equals(Consts.ClientErrorResultCode.InvalidGameToken), Is.True);
+        Assert.That(_client.server.calls, Is.Empty);
+    }
+
+    [Test]
+    public void AGuestWhoLinksAPlatformComesBackWithIt()
+    {
+        Login(PlatformType.GUEST, Welcome);
+        GetLinkResult? link = null;
+        GameService.Link(PlatformType.GooglePlay, (r, l) => (_result, link) = (r, l));
+        _client.server.last.Answer("""{"RESULT":0,"GET_LINK_RESULT":{"PLATFORM_LINK_TYPE":0}}""");
+        _client.Run();
+
+        Assert.That((_result!.isSuccess, link!.PlatformLinkType), Is.EqualTo((true, PlatformLinkType.LINK_SUCCESS)));
+        Assert.That((GameService.loginPlatform, GameService.hasGameToken), Is.EqualTo((PlatformType.GooglePlay, false)));
+
+        GameService.Link(PlatformType.GooglePlay, (r, l) => (_result, link) = (r, l));
+        _client.server.last.Answer("""{"RESULT":0,"GET_LINK_RESULT":{"PLATFORM_LINK_TYPE":1,"USER_NAME":"Ada"}}""");
+        _client.Run();
+        Assert.That(_result!.Equals(ExceptionCodes.PLATFORM_LINK_FAIL_ALREADY_EXIST), Is.True, "somebody else owns it");
+    }
+
+    [Test]
+    public void LoggingOutForgetsTheAccount()
+    {
+        Login(PlatformType.GUEST, Welcome);
+        GameService.Logout(restart: false);
+        _client.Run();
+
+        Assert.That((_client.server.last.Path, (long)_client.server.last.Body["SESSION_KEY"]), Is.EqualTo(("GameAuth/Logout", 77)));
+        Assert.That((GameService.isLogin, GameService.hasGameToken, GameService.IsLinked(PlatformType.GUEST)), Is.EqualTo((false, false, false)));
+    }
+
+    /// <summary>Earlier versions kept tokens where any program of the user could read them.</summary>
+    [Test]
+    public void OldTokensMoveToTheSafePlace()
+    {
+        LocalStore.SetText("Auth/GameToken", "old");
+
+        Assert.That(GameService.gameToken, Is.EqualTo("old"));
+        Assert.That(LocalStore.Has("Auth/GameToken"), Is.False);
+        Assert.That(GameService.gameToken, Is.EqualTo("old"));
+    }
+
+    [Test]
+    public void TheServersClockCounts()
+    {
+        Login(PlatformType.GUEST, Welcome.Replace("\"SERVER_TIME\":0", $"\"SERVER_TIME\":{Clock.utcNow.AddHours(1).Ticks}"));
+
+        Assert.That(CommonUtil.UTCNow - Clock.utcNow, Is.EqualTo(TimeSpan.FromHours(1)).Within(TimeSpan.FromSeconds(1)));
+        Assert.That(CommonUtil.IsExpired(CommonUtil.UTCNow.AddSeconds(0.9)), Is.True);
+        Assert.That(CommonUtil.IsExpired(CommonUtil.UTCNow.AddSeconds(1.1)), Is.False);
+    }
+
+    static LoginParam Param(TestClient client) => client.server.last.Body.ToObject<LoginParam>("LOGIN_PARAM")!;
+
+    LoginParam Login(PlatformType platform, string answer)
+    {
+        GameService.Login(platform, r => _result = r);
+        return Finish(answer);
+    }
+
+    void LoginAgain(string answer)
+    {
+        GameService.Login(r => _result = r);
+        Finish(answer);
+    }
+
+    LoginParam Finish(string answer)
+    {
+        var param = Param(_client);
+        _client.server.last.Answer(answer);
+        _client.Run();
+        Assert.That(_client.waiting, Is.Empty);
+        return param;
+    }
+}

@@ -1,0 +1,180 @@
+using Engine.Tests;
+
+namespace Game.Tests.Net;
+
+public sealed class RequestTests
+{
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+    List<QuorinsResult> _results = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new TestFolder();
+        _client = new TestClient(_folder.path);
+        _results = [];
+    }
+
+    [TearDown]
+    public void Stop()
+    {
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void OnlyAnswersOfTheRightSequenceCount()
+    {
+        string[] answers =
+        [
+            """{"RESULT":0,"PACKET_TYPE":2,"SEQ":10}""", """{"RESULT":0,"PACKET_TYPE":5,"SEQ":12}""", """{"RESULT":0,"SEQ":15}""",
+            """{"RESULT":0,"PACKET_TYPE":5,"SEQ":11}""", """{"RESULT":7,"SEQ":20}""", """{"RESULT":38,"SEQ":30}""",
+        ];
+        foreach (var answer in answers)
+        {
+            Send($"Test/{answer.Length}");
+            _client.server.last.Answer(answer);
+            _client.Run();
+        }
+
+        Assert.That(_results.Select(r => r.errorCode), Is.EqualTo(new[] { 0, 0, 0, 7 }), "a late answer and a resent one are dropped");
+        Send("Test/Next");
+        Assert.That(_client.server.last.sequence, Is.EqualTo(20));
+    }
+
+    [TestCase("""{"RESULT":7}""", QuorinsResult.ErrorTag.SERVER, QuorinsResult.ErrorLevel.ERROR, 7)]
+    [TestCase("""{"RESULT":7,"CONTINUE_YN":false}""", QuorinsResult.ErrorTag.SERVER, QuorinsResult.ErrorLevel.FATAL, 7)]
+    [TestCase("""{"SEQ":3}""", QuorinsResult.ErrorTag.CLIENT, QuorinsResult.ErrorLevel.FATAL, 10016)]
+    [TestCase("an error page", QuorinsResult.ErrorTag.CLIENT, QuorinsResult.ErrorLevel.FATAL, 10016)]
+    public void AnAnswerBecomesAResult(string answer, QuorinsResult.ErrorTag tag, QuorinsResult.ErrorLevel level, int code)
+    {
+        Send("Test/Ask");
+        _client.server.last.Answer(answer);
+        _client.Run();
+
+        Assert.That((_results[0].errorTag, _results[0].errorLevel, _results[0].errorCode), Is.EqualTo((tag, level, code)));
+    }
+
+    [Test]
+    public void TheQueueWaitsForEachAnswerAndChatsMeanwhile()
+    {
+        Send("Test/First");
+        Send("Test/Second");
+        Send("Clan/RequestGetClanChatList");
+        _client.Run();
+        Assert.That(Paths(), Is.EqualTo(new[] { "Test/First", "Clan/RequestGetClanChatList" }));
+        Assert.That(_client.waiting, Has.Count.EqualTo(1));
+
+        _client.server.calls[1].HangUp();
+        _client.server.calls[0].Answer("""{"RESULT":0}""");
+        _client.Run();
+        Assert.That(Paths(), Has.Length.EqualTo(3).And.Contains("Test/Second"));
+        Assert.That(_results.Select(r => r.errorCode), Is.EquivalentTo(new[] { 10060, 0 }), "chat hears of a dead line itself");
+    }
+
+    /// <summary>An empty answer is what a failing gateway sends.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void WithoutAnAnswerThePlayerChooses(bool emptyAnswer)
+    {
+        Send("Test/Buy");
+        Fail(emptyAnswer);
+        Assert.That(_client.popups, Has.Count.EqualTo(1));
+        Assert.That(_client.waiting, Is.Empty, "nothing may cover the question");
+
+        _client.Press("ON_OK");
+        _client.Run();
+        Assert.That(_client.server.last.Body.ToJson(), Is.EqualTo(_client.server.calls[0].Body.ToJson()), "the same request goes again");
+
+        Fail(emptyAnswer);
+        _client.Press("ON_CANCEL");
+        Assert.That(GameManager.systemReset, Is.True);
+        Assert.That((_results.Count, _client.server.calls.Count), Is.EqualTo((0, 2)));
+    }
+
+    [Test]
+    public void AfterTheLastTryTheTrafficEnds()
+    {
+        Send("Test/Buy");
+        Send("Test/Never");
+        for (var i = 0; i < 4; i++)
+        {
+            Fail(emptyAnswer: false);
+            _client.Press("ON_OK");
+            _client.Run();
+        }
+
+        Assert.That(_client.server.calls, Has.Count.EqualTo(4));
+        Assert.That(_client.errors, Is.EqualTo(new[] { "NETWORK_ERROR_NOT_REACHABLE" }));
+        Assert.That(QuorinsKitController.Instance.TaskCount, Is.Zero);
+
+        Send("Test/Again");
+        Assert.That(_client.server.last.Path, Is.EqualTo("Test/Again"), "a new request starts the queue again");
+    }
+
+    [Test]
+    public void LaterTriesGetMoreTime() =>
+        Assert.That(Enumerable.Range(0, 4).Select(NetworkSettings.Instance.GetTimeoutSeconds), Is.EqualTo(new[] { 8, 16, 20, 20 }));
+
+    [Test]
+    public void AResetFreesThePlayerWhoWaits()
+    {
+        Send("Test/Slow");
+        _client.Run();
+        QuorinsKitController.Instance.Reset();
+
+        Assert.That(_client.waiting, Is.Empty);
+        _client.server.last.Answer("""{"RESULT":0}""");
+        _client.Run();
+        Assert.That(_results, Is.Empty);
+    }
+
+    [Test]
+    public void AListenerThatFailsIsReported()
+    {
+        QuorinsKitController.Instance.SendPacket("Test/Ask", null, (_, _, _) => throw new InvalidOperationException("no such key"));
+        _client.server.last.Answer("""{"RESULT":0}""");
+        _client.Run();
+
+        Assert.That(_client.errors, Is.EqualTo(new[] { "10016" }));
+        Assert.That(Log.TakeErrors(), Has.Length.EqualTo(1));
+        Send("Test/Next");
+        Assert.That(_client.server.last.Path, Is.EqualTo("Test/Next"));
+    }
+
+    [Test]
+    public void BodiesAreUsedAgain()
+    {
+        var first = ServiceBase.GetInputJsonData();
+        first["KEY"] = 1;
+        for (var i = 1; i < ServiceBase.SERVICE_INPUT_LENGTH; i++)
+            Assert.That(ServiceBase.GetInputJsonData(), Is.Not.SameAs(first));
+
+        Assert.That(ServiceBase.GetInputJsonData(), Is.SameAs(first));
+        Assert.That(first.ContainsKey("KEY"), Is.False);
+    }
+
+    [Test]
+    public void SecretsStayOnThisMachineWithoutHttps()
+    {
+        using var call = WebCall.Get("http://example.com/");
+
+        Assert.That(call.isConnectionError, Is.True);
+        Assert.That(_client.server.calls, Is.Empty);
+    }
+
+    void Send(string path) => QuorinsKitController.Instance.SendPacket(path, null, (result, _, _) => _results.Add(result));
+
+    void Fail(bool emptyAnswer)
+    {
+        if (emptyAnswer)
+            _client.server.last.AnswerBytes(11);
+        else
+            _client.server.last.HangUp();
+
+        _client.Run();
+    }
+
+    string[] Paths() => [.. _client.server.calls.Select(c => c.Path)];
+}

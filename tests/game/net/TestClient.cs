@@ -1,0 +1,89 @@
+using Engine.Tests;
+
+namespace Game.Tests.Net;
+
+/// <summary>A client without a window, and a game server that says what the test wants.</summary>
+sealed class TestClient : Prompts, IDisposable
+{
+    readonly TestLoop _loop;
+
+    /// <summary>The same folder again is a later start on the same device.</summary>
+    public TestClient(string folder)
+    {
+        _loop = new TestLoop(new LoopOptions { userFolder = folder, cacheFolder = folder });
+        GameService.OnReset();
+        Prompts.current = this;
+        WebCall.Use(server);
+        Configuration.Instance.zyvConfig._retryCount = 4;
+    }
+
+    public ScriptedServer server { get; } = new();
+
+    /// <summary>What the player was shown, newest last.</summary>
+    public List<Intent> popups { get; } = [];
+
+    public List<string> errors { get; } = [];
+
+    /// <summary>What he waits for now.</summary>
+    public List<IResponse> waiting { get; } = [];
+
+    /// <summary>Lets every answer arrive that the server gave.</summary>
+    public void Run()
+    {
+        Assert.That(() => WebCall.running, Is.EqualTo(server.calls.Count(c => !c.Reply.Task.IsCompleted)).After(5000, 1));
+        _loop.Step(frames: 3);
+    }
+
+    public override void Add(IResponse item, bool hideUI) => waiting.Add(item);
+
+    public override void Remove(IResponse item) => waiting.Remove(item);
+
+    public override void ShowCommonPopup(Intent it) => popups.Add(it);
+
+    public override void ShowSystemError(string titleId, string messageId, bool restart) => errors.Add(messageId);
+
+    public override void ShowRequestFailed(QuorinsResult result) => errors.Add($"{result.errorCode}");
+
+    public void Press(string button) => popups[^1].GetValue<OnClickAction>(button)!.Invoke();
+
+    public void Dispose()
+    {
+        _loop.Dispose();
+        Prompts.current = new Prompts();
+    }
+}
+
+/// <summary>Keeps every request until the test answers it.</summary>
+sealed class ScriptedServer : HttpMessageHandler
+{
+    readonly List<Call> _calls = [];
+
+    /// <summary>Answers by path, for requests that the test need not look at.</summary>
+    public Func<string, JsonData, string?> onRequest { get; set; } = (_, _) => null;
+
+    public IReadOnlyList<Call> calls => _calls;
+
+    public Call last => _calls[^1];
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
+    {
+        var body = request.Content!.ReadAsByteArrayAsync(end).Result;
+        var call = new Call(request.RequestUri!.AbsolutePath[1..], JsonMapper.ToObject(WWWUtil.Deserialize(body))!, new());
+        _calls.Add(call);
+        if (onRequest(call.Path, call.Body) is { } answer)
+            call.Answer(answer);
+
+        return new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(await call.Reply.Task.WaitAsync(end)) };
+    }
+
+    internal sealed record Call(string Path, JsonData Body, TaskCompletionSource<byte[]> Reply)
+    {
+        public long sequence => (long)Body["SEQ"];
+
+        public void Answer(string json) => Reply.SetResult(WWWUtil.Serialize(json));
+
+        public void AnswerBytes(int count) => Reply.SetResult(new byte[count]);
+
+        public void HangUp() => Reply.SetException(new HttpRequestException("The line is dead."));
+    }
+}
