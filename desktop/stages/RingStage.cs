@@ -13,12 +13,35 @@ public sealed class RingStage : IStage
         var eye = new SceneObject("Main Camera") { tag = "MainCamera" };
         var camera = eye.Add<Camera>();
         camera.fieldOfView = 40;
-        camera.backgroundColor = Color.Hex("343A4A");
+        camera.backgroundColor = Color.Hex("0A1210");
         camera.farClip = 400;
         eye.transform.position = new(33, 12.8f, 8);
         eye.transform.LookAt(new(0, 8.3f, 8));
         new SceneObject("Lamp").Add<Light>().color = Color.Hex("FFEFD9");
         new SceneObject("Air").Add<Atmosphere>();
+        camera.distantLayers = 1 << 9;
+        void Put(string mesh, string material, Vector3 place, float yaw, int layer = 0, bool front = false)
+        {
+            var thing = new SceneObject(mesh) { layer = layer };
+            thing.transform.position = place + new Vector3(0, 0, 8);
+            thing.transform.angles = new(0, yaw, 0);
+            var renderer = thing.Add<PlainRenderer>();
+            renderer.mesh = AssetLoader.Load<Mesh>("meshes/ring/" + mesh);
+            renderer.sharedMaterials = [AssetLoader.Load<Material>("materials/ring/" + material)!];
+            (renderer.castsShadow, renderer.onlyFromFront) = (false, front);
+        }
+        Put("Canvas", "Canvas", default, 0);
+        Put("Skirt", "Furniture", default, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var turn = Quaternion.CreateFromYawPitchRoll(i * MathF.PI / 2, 0, 0);
+            Put("Side", "Furniture", Vector3.Transform(new(0, 0, -30.5f), turn), i * 90, front: true);
+            Put(i % 2 == 0 ? "BlueCorner" : "RedCorner", "Furniture", Vector3.Transform(new(-31.2f, 0, -31.2f), turn), i * 90 + 45, front: true);
+            Put("Steps", "Furniture", default, i * 90, 9);
+            Put("Crowd" + i, "Crowd", default, i * 90, 9);
+            Put("Trusses", "Furniture", default, i * 90, 9);
+            Put("Lamps", "Glow", default, i * 90, 9);
+        }
 
         Boxer("Rico", "Slick", "D93A2B", 0, "Idle", 0);
         Boxer("Duke", "Flat", "2A6FDB", 16, "Idle", 0.5f);

@@ -23,6 +23,7 @@ public sealed partial class Camera
             return;
 
         var (view, projection) = (this.view, this.projection);
+        Shader.SetGlobal("_Time", Clock.time);
         SendLights();
         var distant = distantLayers & cullingMask;
         if (distant != 0)

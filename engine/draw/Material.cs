@@ -55,14 +55,14 @@ public sealed class Material : IAsset<Material>
     }
 
     /// <summary>
-    /// A map with <c>shader</c>, <c>queue</c> and <c>keywords</c>; every other key is a property of the shader: a number, a colour,
+    /// A map with <c>shader</c> (one of the engine's or of <c>content/shaders</c>), <c>queue</c> and <c>keywords</c>; every other key is a property of the shader: a number, a colour,
     /// a list of numbers or the path of a texture.
     /// </summary>
     public static Material Read(AssetFile file)
     {
         var data = DataValue.Read(file);
         var shaderName = data["shader"] ?? throw data.Fault($"the material '{file.name}' names no shader");
-        var shader = Shader.Find(shaderName.text) ?? throw shaderName.Fault($"there is no shader '{shaderName.text}'");
+        var shader = Shader.Find(shaderName.text) ?? AssetLoader.Load<Shader>($"shaders/{shaderName.text}") ?? throw shaderName.Fault($"there is no shader '{shaderName.text}'");
         var material = new Material(shader, file.name);
         foreach (var (key, value) in data.map)
             switch (key)

@@ -41,6 +41,9 @@ public abstract class Renderer : SceneComponent, ISeen
 
     public bool castsShadow { get; set; } = true;
 
+    /// <summary>Only cameras to which the object's z axis points see it: what would stand in their way is left out.</summary>
+    public bool onlyFromFront { get; set; }
+
     /// <summary>A camera drew it in this frame or the last one.</summary>
     public bool isSeen => seenFrame >= Clock.frame - 1;
 
@@ -55,6 +58,8 @@ public abstract class Renderer : SceneComponent, ISeen
 
     public void AddTo(DrawList list)
     {
+        if (onlyFromFront && Vector3.Dot(list.camera.transform.position - transform.position, transform.forward) < 0)
+            return;
         if (!list.Sees(sceneObject.layer) || !isAlwaysDrawn && !list.Sees(bounds))
             return;
         if (!list.isShadow)

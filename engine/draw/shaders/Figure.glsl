@@ -30,26 +30,13 @@ void main()
 
 #fragment
 #include Light
+#include Noise
 
 in vec3 place;
 in vec3 direction;
 in vec3 built;
 in vec4 tint;
 in vec2 surface;
-
-float Random(vec3 p)
-{
-    p = fract(p * 0.3183099 + 0.1) * 17.0;
-    return fract(p.x * p.y * p.z * (p.x + p.y + p.z));
-}
-
-float Noise(vec3 p)
-{
-    vec3 i = floor(p), f = fract(p);
-    f = f * f * (3.0 - 2.0 * f);
-    return mix(mix(mix(Random(i), Random(i + vec3(1, 0, 0)), f.x), mix(Random(i + vec3(0, 1, 0)), Random(i + vec3(1, 1, 0)), f.x), f.y),
-        mix(mix(Random(i + vec3(0, 0, 1)), Random(i + vec3(1, 0, 1)), f.x), mix(Random(i + vec3(0, 1, 1)), Random(i + vec3(1, 1, 1)), f.x), f.y), f.z);
-}
 
 void main()
 {

@@ -38,3 +38,10 @@ public sealed class MaterialStep : FolderStep<Material>
 {
     public override IReadOnlyList<string> Sources => ["materials/**/*.yaml"];
 }
+
+public sealed class ShaderStep : IBuildStep
+{
+    public IReadOnlyList<string> Sources => ["shaders/*.glsl"];
+
+    public void Build(BuildJob job) => job.Add<Shader>($"shaders/{job.Source.Name}", writer => writer.Write(job.Source.ReadBytes()));
+}

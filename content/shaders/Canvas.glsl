@@ -1,0 +1,43 @@
+// The floor of the ring: cloth with wear, a ring and a diamond in the middle.
+uniform vec4 _Color = vec4(0.79, 0.82, 0.78, 1.0);
+uniform vec4 _SubColor = vec4(0.106, 0.29, 0.243, 1.0);
+
+#vertex
+out vec3 place;
+out vec3 built;
+
+void main()
+{
+    vec4 p = InWorld();
+    place = p.xyz;
+    built = point;
+    gl_Position = _WorldToClip * p;
+}
+
+#fragment
+#include Light
+#include Noise
+
+in vec3 place;
+in vec3 built;
+
+float Line(float distance, float width, float edge)
+{
+    return smoothstep(edge, -edge, abs(distance) - width);
+}
+
+void main()
+{
+    vec2 at = built.xz;
+    float far = length(at), edge = fwidth(far) + 0.02;
+    float diamond = abs(at.x) + abs(at.y);
+
+    float print = max(Line(far - 12.8, 0.62, edge), max(Line(diamond - 8.4, 0.4, edge), smoothstep(edge, -edge, diamond - 5.6)));
+    float worn = Noise(vec3(at * 0.35, 1.0)) * 0.6 + Noise(vec3(at * 1.7, 5.0)) * 0.4;
+    float cloth = 0.93 + 0.05 * Noise(vec3(at * 0.9, 0.0)) + 0.04 * Noise(vec3(at * vec2(9.0, 1.2), 3.0));
+    vec3 color = mix(_Color.rgb, _SubColor.rgb, print * (0.35 + 0.35 * worn));
+    color *= cloth * mix(1.0, 0.93, smoothstep(0.62, 0.72, worn));
+
+    vec3 albedo = Albedo(color) * mix(1.0, 0.5, smoothstep(10.0, 44.0, far));
+    result = Developed(Shade(albedo, vec3(0.0, 1.0, 0.0), place, 1.0, 0.05, 0.0), place);
+}
