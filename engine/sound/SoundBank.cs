@@ -13,13 +13,13 @@ public sealed class SoundBank : SceneComponent
     public static SoundBank? main => all.Count > 0 ? all[0] : null;
     public static IReadOnlyList<SoundBank> all => GameLoop.Part<SoundPlayer>().banks;
 
-    protected override void FieldsSet()
+    protected override void Created()
     {
         foreach (var (id, item) in items)
             (item.id, item.bank) = (id, this);
+        GameLoop.Part<SoundPlayer>().banks.Add(this);
     }
 
-    protected override void Created() => GameLoop.Part<SoundPlayer>().banks.Add(this);
     protected override void Destroyed() => GameLoop.Part<SoundPlayer>().banks.Remove(this);
 }
 

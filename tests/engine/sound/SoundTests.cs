@@ -1,0 +1,101 @@
+namespace Engine.Tests;
+
+public sealed class SoundTests
+{
+    [Test]
+    public void WithoutADeviceSoundsLastAsLongAsWithOne()
+    {
+        using var loop = WithSounds();
+
+        var bell = Sounds.Play("Bell")!;
+        Assert.That(Sounds.IsPlaying("bell"));
+        loop.Step(0.25f);
+        Assert.That(bell.isPlaying);
+        loop.Step(0.25f);
+        Assert.That(Sounds.IsPlaying("Bell"), Is.False);
+        Assert.That(Sounds.Play("Nobody knows it"), Is.Null);
+    }
+
+    [Test]
+    public void ALoopEndsWithItsRoundWhenItIsToldTo()
+    {
+        using var loop = WithSounds();
+        var count = Sounds.Play("Count")!;
+        loop.Step(0.25f, frames: 5);
+        Assert.That(count.isPlaying);
+
+        count.loops = false;
+        loop.Step(0.2f);
+        Assert.That(count.isPlaying, "the third round lasts until 1.5");
+        loop.Step(0.05f);
+        Assert.That(count.isPlaying, Is.False);
+    }
+
+    [Test]
+    public void PausedSoundsStandAndStoppedOnesFade()
+    {
+        using var loop = WithSounds();
+        var (bell, count) = (Sounds.Play("Bell")!, Sounds.Play("Count")!);
+        Sounds.Pause("Ring");
+        loop.Step(10);
+        Sounds.Resume("Ring");
+        loop.Step(0.25f);
+        Assert.That(bell.isPlaying);
+
+        Sounds.Stop("Count");
+        Assert.That((count.isPlaying, Sounds.IsPlaying("Count")), Is.EqualTo((true, false)), "it still fades");
+        loop.Step(0.25f, frames: 2);
+        Assert.That(count.isPlaying, Is.False);
+    }
+
+    [Test]
+    public void ThereIsOneMusicAndNoneWhileItIsOff()
+    {
+        using var loop = WithSounds();
+        var lobby = Sounds.PlayMusic("Lobby")!;
+        var fight = Sounds.PlayMusic("Fight");
+        loop.Step(0.5f);
+        Assert.That((lobby.isPlaying, Sounds.music), Is.EqualTo((false, fight)));
+
+        Sounds.musicEnabled = false;
+        Assert.That((Sounds.music, Sounds.PlayMusic("Lobby")), Is.EqualTo(((PlayingSound?)null, (PlayingSound?)null)));
+    }
+
+    static TestLoop WithSounds()
+    {
+        var loop = new TestLoop();
+        var half = new Recording("half", Silence(0.5f));
+        var bank = new SceneObject("Sounds") { active = false }.Add<SoundBank>();
+        bank.items = new(StringComparer.OrdinalIgnoreCase)
+        {
+            ["Bell"] = new() { clips = [half], category = "Ring" },
+            ["Count"] = new() { clips = [half], loops = true },
+            ["Lobby"] = new() { clips = [half], category = "BGM", loops = true },
+            ["Fight"] = new() { clips = [half], category = "BGM", loops = true },
+        };
+        bank.sceneObject.active = true;
+        return loop;
+    }
+
+    static byte[] Silence(float seconds)
+    {
+        const int Rate = 8000;
+        using var file = new MemoryStream();
+        using var writer = new BinaryWriter(file);
+        var samples = (int)(Rate * seconds);
+        writer.Write("RIFF"u8);
+        writer.Write(36 + samples);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)1);
+        writer.Write(Rate);
+        writer.Write(Rate);
+        writer.Write((short)1);
+        writer.Write((short)8);
+        writer.Write("data"u8);
+        writer.Write(samples);
+        writer.Write(new byte[samples]);
+        return file.ToArray();
+    }
+}
