@@ -28,7 +28,7 @@ static class Envelope
             CountValues(text);
             return JsonMapper.ToObject(Encoding.UTF8.GetString(text))!;
         }
-        catch (Exception fault) when (fault is InvalidDataException or JsonException)
+        catch (Exception fault) when (fault is InvalidDataException or JsonException or Rules.Json.JsonException)
         {
             throw new Refusal(ExceptionCodes.ERROR, $"The request is not readable: {fault.Message}");
         }

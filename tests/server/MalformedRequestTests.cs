@@ -1,0 +1,89 @@
+using System.Net.Http;
+using System.Text;
+
+namespace Server.Tests;
+
+/// <summary>Whatever is sent: the server answers, nobody's account changes and memory stays flat.</summary>
+public sealed class MalformedRequestTests
+{
+    static readonly string[] Paths = ["UserData/ChangeUserIntro", "Character/RequestCreateCharacter", "GameAuth/Login", "Game/requestGameData",
+        "GameAuth/SetPlatformLink", "Profile/RequestProfile", "Nobody/Knows", "", "UserData/../../etc/passwd"];
+
+    static readonly string[] Values = ["null", "0", "-1", "1e999", "9223372036854775807", "99999999999999999999999", "\"\"", "\"\\ud800\"", "[]", "{}",
+        "true", "[[[[1]]]]", "{\"PlatformInfo\":3}", "{\"PlatformInfo\":{\"PlatformId\":\"x\",\"PlatformType\":99}}", "\"2\"", "{\"5\":1,\"5\":2}"];
+
+    static readonly string[] Keys = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "LOGIN_PARAM", "NAME", "COUNTRY", "USER_INTRO_MSG", "PLATFORM_INFO",
+        "TARGET_MEMBER_IDX", "CHARACTER_ID", "PRODUCT_ID", "CONSUME_COUNT"];
+
+    [Test]
+    public void TenThousandOfThemChangeNothing()
+    {
+        using var server = new TestServer();
+        server.Login();
+        server.Send("Character/RequestCreateCharacter", ("NAME", "Anna"), ("COUNTRY", "DE"));
+        var before = server.Send("UserData/DownloadUserData")["USER_DATA"]!.ToJson();
+        var random = new Random(1);
+        long heldBefore = 0;
+
+        for (var i = 0; i < 10_000; i++)
+        {
+            if (i == 1000)
+                heldBefore = GC.GetTotalMemory(forceFullCollection: true);
+
+            var answer = server.SendRaw(Paths[random.Next(Paths.Length)], MakeBody(random, server.Member));
+            Assert.That(answer["RESULT"], Is.Not.Null);
+        }
+
+        Assert.That(GC.GetTotalMemory(forceFullCollection: true) - heldBefore, Is.LessThan(4 << 20));
+        Assert.That(server.Send("UserData/DownloadUserData")["USER_DATA"]!.ToJson(), Is.EqualTo(before));
+    }
+
+    [TestCase("a body that unpacks to more than it should", 40 << 20, 1)]
+    [TestCase("deep nesting", 0, 100_000)]
+    public void BombsAreDefused(string what, int spaces, int depth)
+    {
+        using var server = new TestServer();
+        var text = $"{{\"A\":{new string('[', depth)}{new string(' ', spaces)}{new string(']', depth)}}}";
+
+        Assert.That((int)server.SendRaw("GameAuth/Login", TestServer.Pack(text))["RESULT"], Is.EqualTo((int)ExceptionCodes.ERROR), what);
+    }
+
+    [Test]
+    public async Task AHugeBodyIsNotEvenRead()
+    {
+        var folder = Directory.CreateTempSubdirectory("server-test");
+        await using (var server = await LocalServer.Start(new(folder.FullName)))
+        {
+            using var client = new HttpClient();
+            using var huge = new ByteArrayContent(new byte[50 << 20]);
+            try
+            {
+                using var answer = await client.PostAsync($"{server.Url}/GameAuth/Login", huge);
+                Assert.That((int)answer.StatusCode, Is.EqualTo(413));
+            }
+            catch (HttpRequestException)
+            {
+                // The server closes the connection while the body still flows in.
+            }
+
+            using var fine = new ByteArrayContent(TestServer.Pack("{}"));
+            using var next = await client.PostAsync($"{server.Url}/GameAuth/Login", fine);
+            Assert.That((int)next.StatusCode, Is.EqualTo(200));
+        }
+
+        folder.Delete(true);
+    }
+
+    static byte[] MakeBody(Random random, long member)
+    {
+        var members = Enumerable.Range(0, random.Next(6)).Select(_ => $"\"{Keys[random.Next(Keys.Length)]}\":{Values[random.Next(Values.Length)]}");
+        var text = $"{{\"MEMBER_IDX\":{member},\"SESSION_KEY\":{random.NextInt64()},{string.Join(',', members)}}}";
+        var body = TestServer.Pack(text);
+        return random.Next(4) switch
+        {
+            0 => body[..random.Next(body.Length)],
+            1 => Encoding.UTF8.GetBytes(text),
+            _ => body,
+        };
+    }
+}
