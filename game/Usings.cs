@@ -13,6 +13,7 @@ global using Game.Features;
 global using Game.Fight;
 global using Game.Match;
 global using Game.Model;
+global using Game.Model.Stats;
 global using Game.Net;
 global using Game.Platform;
 global using Game.Replay;
@@ -35,6 +36,7 @@ namespace Game.Features { }
 namespace Game.Fight { }
 namespace Game.Match { }
 namespace Game.Model { }
+namespace Game.Model.Stats { }
 namespace Game.Net { }
 namespace Game.Platform { }
 namespace Game.Replay { }

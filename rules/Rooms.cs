@@ -15,6 +15,7 @@ global using Rules.Records.Mail;
 global using Rules.Records.Player;
 global using Rules.Records.Profiles;
 global using Rules.Records.Rewards;
+global using Rules.Records.Shops;
 global using Rules.Records.Social;
 global using Rules.Shops;
 global using Rules.Tables;

@@ -1,0 +1,80 @@
+namespace Game.Model;
+
+/// <summary>The player's stamina, protections and settings of the account.</summary>
+public sealed class ConfigAccountData : IAccountData
+{
+    long _currentStamina;
+    DateTime _lastStaminaCharge;
+
+    public string UID { get; private set; } = "";
+
+    /// <summary>Action points. The server charges them; the client never adds any itself.</summary>
+    public long CurrentStamina
+    {
+        get => _currentStamina;
+        set
+        {
+            if (_currentStamina == value)
+                return;
+
+            _currentStamina = value;
+            if (AccountDataManager.available)
+                AccountDataManager.instance.OnAssetChanged();
+        }
+    }
+
+    public DateTime superProtectTime { get; private set; }
+    public DateTime goldProtectTime { get; private set; }
+    public bool IsSuperProtect => superProtectTime > CommonUtil.UTCNow;
+    public bool IsGoldProtect => goldProtectTime > CommonUtil.UTCNow;
+    public TimeSpan SuperProtectRemainTime => Until(superProtectTime);
+    public TimeSpan GoldProtectRemainTime => Until(goldProtectTime);
+
+    /// <summary>The gold protection came from being looted.</summary>
+    public bool IsLootingProtect { get; private set; }
+
+    /// <summary>The greatest date when none is scheduled.</summary>
+    public DateTime NextExtraIncomeTime { get; private set; } = DateTime.MaxValue;
+    public TimeSpan ExtraIncomeRemainTime => Until(NextExtraIncomeTime);
+
+    /// <summary>Minutes added to UTC for the day of the revenge match.</summary>
+    public int RevengeMatchTimeZone { get; private set; }
+
+    /// <summary>Reports of cheaters that the player has left.</summary>
+    public byte CrackerReportCount { get; set; }
+    public int friendInviteCount { get; private set; }
+
+    public bool isSystemMsg_On { get; set; }
+    public string systemMsg_Titleid { get; private set; } = "";
+    public string systemMsg_id { get; private set; } = "";
+
+    public void OnBreakGoldProtect() => goldProtectTime = DateTime.MinValue;
+
+    public void InitWithIntent(Intent it)
+    {
+        if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
+            InitWithProfileData(profile);
+
+        friendInviteCount = it.GetValue<int>("FACEBOOK_INVITED_COUNT");
+        isSystemMsg_On = it.GetValue<bool>("SYSTEMMSG_ON");
+        systemMsg_Titleid = it.GetValue<string>("SYSTEMMSG_STRING_TITLE_ID") ?? "";
+        systemMsg_id = it.GetValue<string>("SYSTEMMSG_STRING_MESSAGE_ID") ?? "";
+    }
+
+    public void InitWithProfileData(ProfileData profile)
+    {
+        UID = profile.UID;
+        _lastStaminaCharge = profile.StaminaUpdateTime;
+        (superProtectTime, goldProtectTime, IsLootingProtect) = (profile.SuperProtectTime, profile.GoldProtectTime, profile.IsLootingProtect);
+        NextExtraIncomeTime = profile.NextExtraIncomeTime == default ? DateTime.MaxValue : profile.NextExtraIncomeTime;
+        RevengeMatchTimeZone = profile.TimeZone;
+        CrackerReportCount = profile.CrackerReportCount;
+        CurrentStamina = profile.Stamina;
+    }
+
+    public void ResetData(JsonData answer)
+    {
+    }
+
+    static TimeSpan Until(DateTime time) => time > CommonUtil.UTCNow ? time - CommonUtil.UTCNow : TimeSpan.Zero;
+}

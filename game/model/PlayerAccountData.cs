@@ -1,0 +1,80 @@
+namespace Game.Model;
+
+/// <summary>The player's own record.</summary>
+public sealed class PlayerAccountData : BasePlayerData, IAccountData
+{
+    List<GearItem> _ownedGear = [];
+
+    /// <summary>Below 1 without a clan.</summary>
+    public long ClanIDX { get; set; }
+
+    /// <summary>The boxer who defends.</summary>
+    public int DefenseCharacterID => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.PresetData.def)?.ID ?? 0;
+    public int rankerMatchUseCount { get; private set; }
+
+    public bool IsMyself(long memberIdx) => memberIdx == MemberIDX;
+
+    public AccountCharacterData? GetCharacterData(int charId) => GetCharacterDataByCharacterID(charId) as AccountCharacterData;
+
+    public PresetChacterInfo? GetPresetCharacterInfo(int charId) => GetCharacterData(charId)?.PresetData;
+
+    /// <summary>The player owns that boxer.</summary>
+    public bool IsExistedCostume(int charId) => CharacterDataDict.ContainsKey(charId);
+
+    public bool IsAnyEquipCostume(int itemId) => CharacterDataDict.Values.OfType<AccountCharacterData>().Any(boxer => boxer.IsEquipCostume(itemId));
+
+    /// <summary>The first boxer who wears a piece, −1 when none does.</summary>
+    public int GetEquippedGearCharacterID(long sn) => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.IsEquippedGear(sn))?.ID ?? -1;
+
+    /// <summary>Makes another boxer the main one; nothing for a boxer whom the player lacks.</summary>
+    public void SetMainCharacterID(int charId)
+    {
+        if (!CharacterDataDict.ContainsKey(charId))
+            return;
+
+        foreach (var boxer in CharacterDataDict.Values)
+            boxer.PresetData.Main = boxer.ID == charId;
+    }
+
+    /// <summary>Takes the complete list of boxers: those missing from it go, and its order counts.</summary>
+    public void InitPresetCharacterInfoList(List<PresetChacterInfo>? presets)
+    {
+        if (presets == null)
+            return;
+
+        var known = CharacterDataDict.ToDictionary(entry => entry.Key, entry => entry.Value);
+        CharacterDataDict.Clear();
+        foreach (var preset in presets)
+        {
+            var boxer = known.GetValueOrDefault(preset.Character_id) ?? new AccountCharacterData(this, preset);
+            boxer.PresetData = preset;
+            boxer.SetOmegaSet(preset);
+            CharacterDataDict[preset.Character_id] = boxer;
+        }
+    }
+
+    public override GearItem? FindGear(long sn) => _ownedGear.Find(gear => gear.sn == sn);
+
+    public void InitWithIntent(Intent it)
+    {
+        if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
+            InitWithProfileData(profile);
+
+        _ownedGear = it.GetValue<List<GearItem>>("GEAR_LIST") ?? [];
+        new AccountPlayerDataBuilder(it).Fill(this);
+    }
+
+    public void InitWithProfileData(ProfileData profile)
+    {
+        (MemberIDX, Name, Level, Experience) = (profile.MemberIdx, profile.UserName, profile.Level, profile.Exp);
+        (Country, Thumnail_URL, Reply) = (profile.Country, profile.ProfileImageUrl, profile.IntroMessage);
+        (ProfileFrameIDX, ProfileNickNameIDX) = (profile.FrameID, profile.NickID);
+        (LeaderScore, ClanIDX, rankerMatchUseCount) = (profile.Score, profile.ClanIdx, profile.RankerMatchUseCount);
+    }
+
+    public void ResetData(JsonData answer)
+    {
+        if (answer.ContainsKey("STAR_POINT_CURRENT"))
+            LeaderScore = (long)answer["STAR_POINT_CURRENT"];
+    }
+}

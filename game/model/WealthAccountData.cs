@@ -1,0 +1,106 @@
+namespace Game.Model;
+
+/// <summary>What the player can pay with. <c>WealthAccountData.Shop.cs</c> holds what shops know about the player.</summary>
+public sealed partial class WealthAccountData : IAccountData
+{
+    public long money { get; private set; }
+
+    /// <summary>Paid diamonds.</summary>
+    public int cash { get; private set; }
+
+    /// <summary>Free diamonds.</summary>
+    public int bonusCash { get; private set; }
+    public long totalCash => (long)cash + bonusCash;
+
+    public PlayerWealth PlayerWealth { get; private set; } = new();
+    public int SCoin { get; private set; }
+    public int BossBattleTicket { get; private set; }
+    public int friendPoint { get; private set; }
+    public int rankerMatchPoint { get; private set; }
+    public int GloveCost { get; private set; }
+    public long SpiritGold { get; set; }
+
+    /// <summary>Coins of the knockout shop and of the clan lie in the inventory.</summary>
+    public int KCoin { get; private set; }
+    public int ClanCoin { get; private set; }
+
+    public int GymPoint { get; private set; }
+    public DateTime LastGymPointCharge { get; private set; }
+    public DateTime LastSparringFreeTime { get; private set; }
+
+    public void InitWithIntent(Intent it)
+    {
+        if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
+            InitWithProfileData(profile);
+
+        InitPlayerWealth(it.GetValue<PlayerWealth>("WEALTH_DATA"));
+        InitPlayerWealthGymPoint(it.GetValue<PlayerWealthGymPoint>("WEALTH_GYM_POINT"));
+        InitShop(it);
+    }
+
+    public void InitWithProfileData(ProfileData profile)
+    {
+        (money, cash, bonusCash, SpiritGold) = (profile.Gold, profile.Cash, profile.BonusCash, profile.SpiritGold);
+        (friendPoint, rankerMatchPoint, GloveCost) = (profile.FriendPoint, profile.RankerMatchPoint, profile.GloveCost);
+    }
+
+    public void ResetData(JsonData answer)
+    {
+        if (answer.ContainsKey("WEALTH_DATA"))
+            InitPlayerWealth(answer.ToObject<PlayerWealth>("WEALTH_DATA"));
+
+        if (answer.ContainsKey("WEALTH_GYM_POINT"))
+            InitPlayerWealthGymPoint(answer.ToObject<PlayerWealthGymPoint>("WEALTH_GYM_POINT"));
+
+        if (answer.ContainsKey("CASH"))
+            cash = (int)answer["CASH"];
+
+        if (answer.ContainsKey("BONUS_CASH"))
+            bonusCash = (int)answer["BONUS_CASH"];
+
+        if (answer.ContainsKey("GOLD"))
+            money = (long)answer["GOLD"];
+    }
+
+    public void InitPlayerWealth(PlayerWealth? wealth)
+    {
+        PlayerWealth = wealth ?? new();
+        (SCoin, BossBattleTicket) = (PlayerWealth.SCoin, PlayerWealth.boss_battle_ticket);
+        Changed();
+    }
+
+    /// <summary>Takes only the count of tickets.</summary>
+    public void InitPlayerWealthBossBattleTicket(PlayerWealth? wealth) => BossBattleTicket = wealth?.boss_battle_ticket ?? 0;
+
+    /// <summary>Bought points may exceed what time can fill up.</summary>
+    public void InitPlayerWealthGymPoint(PlayerWealthGymPoint? wealth)
+    {
+        wealth ??= new();
+        (GymPoint, LastGymPointCharge, LastSparringFreeTime) = (Math.Max(0, wealth.gym_point), wealth.last_charge_date, wealth.last_spr_get_date);
+        Changed();
+    }
+
+    public void InitPlayerWealthKCoin(InventoryItem? coins)
+    {
+        if (coins == null)
+            return;
+
+        KCoin = coins.ItemValue;
+        Changed();
+    }
+
+    public void InitPlayerWealthClanCoin(InventoryItem? coins)
+    {
+        if (coins == null)
+            return;
+
+        ClanCoin = coins.ItemValue;
+        Changed();
+    }
+
+    static void Changed()
+    {
+        if (AccountDataManager.available)
+            AccountDataManager.instance.OnAssetChanged();
+    }
+}
