@@ -23,6 +23,9 @@ public sealed class ClipPlace : IEquatable<ClipPlace>
     /// <summary>The numbers are a quaternion: mixed ones need to be normalised.</summary>
     public bool isRotation => target == ClipTarget.Rotation;
 
+    /// <summary>What it moves was destroyed.</summary>
+    public bool isGone => owner is ICanBeGone { isGone: true };
+
     public void Write(ReadOnlySpan<float> value) => write(value);
 
     /// <summary>What a track moves on an object or below it; null if there is no such thing.</summary>

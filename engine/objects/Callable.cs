@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Engine;
@@ -42,23 +43,27 @@ public sealed class Callable
     /// <summary>What could be called, to hint at the right name.</summary>
     public static IEnumerable<string> NamesOf(Type type) => MethodsOf(type).Select(m => m.Name).Distinct();
 
-    /// <summary>The method that takes the argument, else the one without any.</summary>
+    /// <summary>The method that takes the argument, else the one without any. A text from a file also fits a number that it spells.</summary>
     public static Callable? Find(Type type, string name, object? argument = null)
     {
-        Callable? plain = null;
+        Callable? plain = null, fitting = null;
         foreach (var method in All(type, name))
         {
-            if (argument != null && method.parameters.Count == 1 && method.parameters[0].IsInstanceOfType(argument))
-                return method;
             if (method.parameters.Count == 0)
                 plain ??= method;
+            if (argument == null || method.parameters.Count != 1)
+                continue;
+            if (method.parameters[0].IsInstanceOfType(argument))
+                return method;
+            if (Fit(argument, method.parameters[0]) != null)
+                fitting ??= method;
         }
-        return plain;
+        return fitting ?? plain;
     }
 
     /// <summary>A method without parameters leaves the argument aside.</summary>
     public object? Invoke(object target, object? argument = null) =>
-        parameters.Count == 0 ? _invoker.Invoke(target) : _invoker.Invoke(target, argument);
+        parameters.Count == 0 ? _invoker.Invoke(target) : _invoker.Invoke(target, Fit(argument, parameters[0]) ?? argument);
 
     public object? Invoke(object target, Span<object?> arguments) => _invoker.Invoke(target, arguments);
 
@@ -73,6 +78,19 @@ public sealed class Callable
         {
             World.Report(target, name, e);
         }
+    }
+
+    /// <summary>The argument as the type wants it; null if it doesn't fit.</summary>
+    static object? Fit(object? argument, Type type)
+    {
+        if (argument is not string text || type == typeof(string))
+            return type.IsInstanceOfType(argument) ? argument : null;
+        var culture = CultureInfo.InvariantCulture;
+        return type == typeof(int) && int.TryParse(text, culture, out var whole) ? whole
+            : type == typeof(float) && float.TryParse(text, culture, out var number) ? number
+            : type == typeof(bool) && bool.TryParse(text, out var isTrue) ? isTrue
+            : type.IsEnum && Enum.TryParse(type, text, out var member) ? member
+            : null;
     }
 
     static IEnumerable<MethodInfo> MethodsOf(Type type)

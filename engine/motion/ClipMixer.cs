@@ -1,0 +1,153 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Mixes the poses of several clips: higher layers take what their weight reaches and leave the rest to the lower ones; within
+/// a layer the weights are shared out.
+/// </summary>
+sealed class ClipMixer(SceneObject root)
+{
+    readonly Dictionary<(string node, ClipTarget target, string member), int> _slotOf = [];
+    readonly List<Slot> _slots = [];
+    readonly List<ClipState> _states = [];
+    readonly List<Slot> _inLayer = [], _inPose = [];
+    int _treeVersion;
+
+    /// <summary>Highest layers first.</summary>
+    public void Add(ClipState state)
+    {
+        if (state.weight <= 0)
+            return;
+        var place = _states.Count;
+        while (place > 0 && _states[place - 1].layer < state.layer)
+            place--;
+        _states.Insert(place, state);
+    }
+
+    /// <summary>Looks again for nodes that were missing or that others replaced since.</summary>
+    public void Renew(ClipState state)
+    {
+        if (state.slots is not { } slots || _treeVersion == World.current.treeVersion)
+            return;
+        _treeVersion = World.current.treeVersion;
+        foreach (var (key, slot) in _slotOf)
+            if (_slots[slot].place.isGone)
+                _slotOf.Remove(key);
+        foreach (var slot in slots)
+            if (slot < 0 || _slots[slot].place.isGone)
+                state.slots = null;
+    }
+
+    public void Pose()
+    {
+        var isFading = false;
+        for (var i = 0; i < _states.Count; i++)
+        {
+            Gather(_states[i]);
+            isFading |= _states[i].fade != 0;
+            if (i + 1 == _states.Count || _states[i + 1].layer != _states[i].layer)
+                CloseLayer();
+        }
+        _states.Clear();
+
+        foreach (var slot in _inPose)
+            slot.Write(isFading);
+        _inPose.Clear();
+    }
+
+    void Gather(ClipState state)
+    {
+        var slots = state.slots ??= Bind(state.clip);
+        var tracks = state.clip.tracks;
+        var step = state.shownTime * state.clip.frameRate;
+        Span<float> value = stackalloc float[4];
+        for (var i = 0; i < slots.Length; i++)
+        {
+            if (slots[i] < 0)
+                continue;
+            var slot = _slots[slots[i]];
+            tracks[i].Read(step, value);
+            if (slot.layerWeight == 0)
+                _inLayer.Add(slot);
+            slot.Add(new Vector4(value), state.weight);
+        }
+    }
+
+    void CloseLayer()
+    {
+        foreach (var slot in _inLayer)
+        {
+            if (slot.taken == 0)
+                _inPose.Add(slot);
+            slot.CloseLayer();
+        }
+        _inLayer.Clear();
+    }
+
+    /// <summary>Clips of one body name the same bones, so each is looked for once.</summary>
+    int[] Bind(Clip clip)
+    {
+        var slots = new int[clip.tracks.Count];
+        for (var i = 0; i < slots.Length; i++)
+        {
+            var track = clip.tracks[i];
+            var key = (track.node, track.target, track.member);
+            if (!_slotOf.TryGetValue(key, out slots[i]))
+            {
+                slots[i] = -1;
+                if (ClipPlace.Find(root, track) is not { } place)
+                    continue;
+                slots[i] = _slots.FindIndex(s => s.place.Equals(place));
+                if (slots[i] < 0)
+                {
+                    slots[i] = _slots.Count;
+                    _slots.Add(new(place));
+                }
+                _slotOf[key] = slots[i];
+            }
+        }
+        return slots;
+    }
+
+    /// <summary>One value that clips move, while it is being mixed.</summary>
+    sealed class Slot(ClipPlace place)
+    {
+        public readonly ClipPlace place = place;
+        public float layerWeight, taken;
+        Vector4 _layerSum, _sum, _shown;
+        bool _wasShown;
+
+        public void Add(Vector4 value, float weight)
+        {
+            _layerSum += Turned(value, _layerSum) * weight;
+            layerWeight += weight;
+        }
+
+        public void CloseLayer()
+        {
+            var share = (1 - taken) * Math.Min(1, layerWeight);
+            _sum += Turned(_layerSum, _sum) * (share / layerWeight);
+            taken += share;
+            (_layerSum, layerWeight) = (default, 0);
+        }
+
+        public void Write(bool isFading)
+        {
+            // A clip may end while the next one still fades in. The last pose then stands in for it.
+            if (isFading && _wasShown && taken < 1)
+                _sum += Turned(_shown, _sum) * (1 - taken);
+            else if (taken > 0)
+                _sum /= taken;
+            if (place.isRotation)
+                _sum = Vector4.Normalize(_sum);
+            _shown = _sum;
+            _wasShown = true;
+            place.Write(System.Runtime.InteropServices.MemoryMarshal.CreateReadOnlySpan(ref _shown.X, place.width));
+            (_sum, taken) = (default, 0);
+        }
+
+        /// <summary>A quaternion and its opposite are one rotation; only those on one side can be mixed.</summary>
+        Vector4 Turned(Vector4 value, Vector4 other) => place.isRotation && Vector4.Dot(value, other) < 0 ? -value : value;
+    }
+}

@@ -1,0 +1,195 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Engine;
+
+/// <summary>Which clips give way to the one that begins.</summary>
+public enum PlayMode { StopSameLayer = 0, StopAll = 4 }
+
+/// <summary>Plays clips by name on its object and everything below.</summary>
+public sealed class ClipPlayer : SceneComponent, IEnumerable<ClipState>
+{
+    readonly List<ClipState> _states = [];
+    readonly Dictionary<string, ClipState> _byName = new(StringComparer.OrdinalIgnoreCase);
+    readonly Queue<(string name, float seconds)> _next = [];
+    readonly ClipMixer _mixer;
+    List<Renderer> _renderers = [];
+    int _renderersFrom = -1;
+
+    public ClipPlayer() => _mixer = new(sceneObject);
+
+    /// <summary>The one that plays when no name is given.</summary>
+    public Clip? clip
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value != null && GetClip(value.name) != value)
+                AddClip(value, value.name);
+        }
+    }
+
+    /// <summary>All clips, by their own names.</summary>
+    public Clip[] clips
+    {
+        get => [.. _states.Select(s => s.clip)];
+        set
+        {
+            foreach (var one in value)
+                AddClip(one, one.name);
+        }
+    }
+
+    public bool playAutomatically = true;
+
+    /// <summary>Where no camera sees it, time runs on and nothing is posed.</summary>
+    public bool onlyWhenSeen;
+
+    /// <summary>Letter case does not matter.</summary>
+    public ClipState? this[string name] => _byName.GetValueOrDefault(name);
+
+    public bool isPlaying => _states.Exists(static s => s.enabled);
+
+    public bool IsPlaying(string name) => this[name] is { enabled: true };
+
+    /// <summary>One that had the name before gives way.</summary>
+    public void AddClip(Clip clip, string name)
+    {
+        RemoveClip(name);
+        var state = new ClipState(clip, name);
+        _states.Add(state);
+        _byName[name] = state;
+    }
+
+    public void RemoveClip(string name)
+    {
+        if (_byName.Remove(name, out var state))
+            _states.Remove(state);
+    }
+
+    public Clip? GetClip(string name) => this[name]?.clip;
+
+    /// <summary>At full weight from now on. One that plays already goes on; <see cref="Rewind"/> makes it begin anew.</summary>
+    public bool Play(string? name = null, PlayMode mode = PlayMode.StopSameLayer)
+    {
+        if (!Find(name, out var state))
+            return false;
+        foreach (var other in _states)
+            if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
+                other.Stop();
+        (state.enabled, state.weight, state.fade) = (true, 1, 0);
+        return true;
+    }
+
+    /// <summary>The same, but the others go and this one comes little by little.</summary>
+    public void CrossFade(string name, float seconds = 0.3f, PlayMode mode = PlayMode.StopSameLayer)
+    {
+        if (seconds <= 0)
+        {
+            Play(name, mode);
+            return;
+        }
+        if (!Find(name, out var state))
+            return;
+        foreach (var other in _states)
+            if (other != state && (mode == PlayMode.StopAll || other.layer == state.layer) && other.enabled)
+                other.fade = -1 / seconds;
+        if (!state.enabled)
+            (state.enabled, state.weight) = (true, 0);
+        state.fade = 1 / seconds;
+    }
+
+    /// <summary>Comes when the playing clips of its layer are over.</summary>
+    public void FadeNext(string name, float seconds = 0.3f) => _next.Enqueue((name, seconds));
+
+    public void Rewind(string name) => this[name]?.time = 0;
+
+    public void Stop()
+    {
+        _next.Clear();
+        foreach (var state in _states)
+            state.Stop();
+    }
+
+    public void Stop(string name) => this[name]?.Stop();
+
+    /// <summary>Poses the enabled states now.</summary>
+    public void Sample()
+    {
+        foreach (var state in _states)
+            if (state.enabled)
+                _mixer.Add(state);
+        _mixer.Pose();
+    }
+
+    public List<ClipState>.Enumerator GetEnumerator() => _states.GetEnumerator();
+    IEnumerator<ClipState> IEnumerable<ClipState>.GetEnumerator() => GetEnumerator();
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    protected override void Enabled()
+    {
+        GameLoop.Part<ClipRunner>().players.Add(this);
+        if (playAutomatically && clip != null && !isPlaying)
+            Play();
+    }
+
+    protected override void Disabled() => GameLoop.Part<ClipRunner>().players.Remove(this);
+
+    internal void Advance(float seconds)
+    {
+        for (var i = 0; i < _states.Count; i++)
+            _states[i].Advance(seconds);
+        StartNext();
+        if (!onlyWhenSeen || GameLoop.isHeadless || IsSeen())
+            Sample();
+        for (var i = 0; i < _states.Count; i++)
+            if (_states[i].enabled)
+                _states[i].CallEvents(sceneObject);
+    }
+
+    bool IsSeen()
+    {
+        if (_renderersFrom != World.current.treeVersion)
+            (_renderers, _renderersFrom) = (sceneObject.AllBelow<Renderer>(), World.current.treeVersion);
+        foreach (var renderer in _renderers)
+            if (renderer.isSeen)
+                return true;
+        return false;
+    }
+
+    void StartNext()
+    {
+        if (!_next.TryPeek(out var next))
+            return;
+        if (this[next.name] is { } state)
+            foreach (var other in _states)
+                if (other.enabled && other.layer == state.layer && other != state && !other.isOver)
+                    return;
+        _next.Dequeue();
+        CrossFade(next.name, next.seconds);
+    }
+
+    bool Find(string? name, [NotNullWhen(true)] out ClipState? state)
+    {
+        state = this[name ?? clip?.name ?? ""];
+        if (state != null)
+            _mixer.Renew(state);
+        return state != null;
+    }
+}
+
+/// <summary>Moves all clip players once a frame.</summary>
+sealed class ClipRunner : FramePart
+{
+    public readonly List<ClipPlayer> players = [];
+
+    public override FrameStep step => FrameStep.Clips;
+
+    public override void Run()
+    {
+        // The events of a clip may end its own player or others.
+        for (var i = 0; i < players.Count; i++)
+            players[i].Advance(Clock.delta);
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine.Tests;
+
+public sealed class ClipPlayerTests
+{
+    /// <summary>Moves a node along x from one value to another.</summary>
+    static Clip Slide(string name, float from, float to, float length = 1, WrapMode mode = WrapMode.Default, string node = "", params ClipEvent[] events) =>
+        new(name, length, 1 / length, [new(node, ClipTarget.Position, "", 3, [from, 0, 0, to, 0, 0])], events) { wrapMode = mode };
+
+    static ClipPlayer Player(params Clip[] clips) => new SceneObject("Boxer") { transform = { localPosition = new(-1, 0, 0) } }.Add<ClipPlayer>().With(clips);
+
+    [Test]
+    public void AOneShotIsSeenAtItsEndForOneFrame()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Jab", 0, 1, 0.5f));
+        var seen = new List<(float, bool)>();
+        var actor = Actor.New();
+        actor.eachFrame = () => { player.Play("jab"); actor.eachFrame = null; };
+
+        for (var i = 0; i < 4; i++)
+        {
+            loop.Step(0.25f);
+            seen.Add((player["Jab"]!.time, player["Jab"]!.enabled));
+        }
+
+        Assert.That(seen, Is.EqualTo(new[] { (0f, true), (0.25f, true), (0.5f, true), (0f, false) }));
+        Assert.That(player.transform.localPosition.X, Is.EqualTo(1), "the last pose stands");
+    }
+
+    [TestCase(WrapMode.Loop, 2.5f, 0.5f)]
+    [TestCase(WrapMode.PingPong, 2.5f, 0.5f)]
+    [TestCase(WrapMode.Hold, 2.5f, 1)]
+    [TestCase(WrapMode.Once, 0, 1)]
+    public void TimeRunsOnAsTheModeSays(WrapMode mode, float time, float pose)
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Idle", 0, 1, mode: mode));
+        player.Play("Idle");
+
+        loop.Step(0.25f, frames: 10);
+
+        Assert.That((player["Idle"]!.time, player.transform.localPosition.X), Is.EqualTo((time, pose)));
+    }
+
+    [Test]
+    public void AFadeGoesFromOneClipToTheNext()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Idle", 0, 0, mode: WrapMode.Loop), Slide("Guard", 8, 8, mode: WrapMode.Loop));
+        player.Play("Idle");
+        player.CrossFade("Guard", 1);
+        var way = new List<float>();
+        for (var i = 0; i < 4; i++)
+        {
+            loop.Step(0.25f);
+            way.Add(player.transform.localPosition.X);
+        }
+
+        Assert.That(way, Is.EqualTo(new[] { 2f, 4, 6, 8 }));
+        Assert.That((player.IsPlaying("Idle"), player["Idle"]!.weight), Is.EqualTo((false, 1f)));
+    }
+
+    [Test]
+    public void AClipThatWaitedFadesOnFromTheLastPose()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Hit", 0, 4, 0.5f), Slide("Idle", 0, 0, mode: WrapMode.Loop));
+        player.Play("Hit");
+        player.FadeNext("Idle", 0.5f);
+
+        loop.Step(0.25f);
+        Assert.That(player.IsPlaying("Idle"), Is.False);
+        loop.Step(0.25f);
+        Assert.That((player.IsPlaying("Idle"), player.transform.localPosition.X), Is.EqualTo((true, 4f)));
+        loop.Step(0.25f);
+        Assert.That(player.transform.localPosition.X, Is.EqualTo(2));
+        loop.Step(0.25f);
+        Assert.That(player.transform.localPosition.X, Is.Zero);
+    }
+
+    [Test]
+    public void AHigherLayerWinsWhereItHasTracks()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Idle", 1, 1, mode: WrapMode.Loop), Slide("Build", 5, 5, node: "Belly"), Slide("Both", 3, 3, node: "Belly"));
+        var belly = new SceneObject("Belly", new SceneObject("Hips", player.transform).transform).transform;
+        player["Build"]!.layer = 2;
+        (player["Build"]!.enabled, player["Build"]!.weight) = (true, 0.5f);
+        player.Play("Idle");
+        player["Both"]!.enabled = true;
+
+        player.Sample();
+
+        Assert.That((player.transform.localPosition.X, belly.localPosition.X), Is.EqualTo((1f, 4f)));
+        player.Stop();
+        loop.Step(0.25f);
+        Assert.That(belly.localPosition.X, Is.EqualTo(4), "the pose stands until another clip writes");
+    }
+
+    [Test]
+    public void EventsAreCalledAlsoWhenAFrameJumpsOverThem()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("Run", 0, 1, 1, WrapMode.Loop, "", new(0, "Step", "0"), new ClipEvent(0.5f, "Step", "5")));
+        var feet = player.sceneObject.Add<Feet>();
+        player.Play("Run");
+
+        loop.Step(0.25f);
+        Assert.That(feet.steps, Is.EqualTo("0"));
+        loop.Step(0.25f);
+        loop.Step(0.25f);
+        Assert.That(feet.steps, Is.EqualTo("05"));
+        loop.Step(1.5f);
+        Assert.That(feet.steps, Is.EqualTo("05050"));
+    }
+
+    sealed class Feet : SceneComponent
+    {
+        [Runtime] public string steps = "";
+        void Step(int foot) => steps += foot;
+    }
+}
+
+static class PlayerExtensions
+{
+    public static ClipPlayer With(this ClipPlayer player, Clip[] clips)
+    {
+        player.clips = clips;
+        return player;
+    }
+}
