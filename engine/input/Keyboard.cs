@@ -1,11 +1,39 @@
 namespace Engine;
 
-/// <summary>The keys of this frame. Mouse buttons count for "any".</summary>
+/// <summary>The keys of this frame. Mouse buttons are keys too.</summary>
 public static class Keyboard
 {
-    public static bool Down(Key key) => throw new NotImplementedException();
-    public static bool Held(Key key) => throw new NotImplementedException();
-    public static bool Up(Key key) => throw new NotImplementedException();
-    public static bool anyDown => throw new NotImplementedException();
-    public static bool anyHeld => throw new NotImplementedException();
+    public static bool Down(Key key) => Held(key) && !Keys.wasHeld[(int)key];
+    public static bool Held(Key key) => Keys.isHeld[(int)key];
+    public static bool Up(Key key) => !Held(key) && Keys.wasHeld[(int)key];
+    public static bool anyDown => Keys.isAnyDown;
+    public static bool anyHeld => Keys.isAnyHeld;
+
+    static KeyStates Keys => GameLoop.Part<KeyStates>();
+}
+
+/// <summary>Remembers the keys of the last frame, to tell a press from a held key.</summary>
+sealed class KeyStates : FramePart
+{
+    static readonly Key[] _all = Enum.GetValues<Key>();
+
+    public bool[] isHeld = new bool[_all.Length], wasHeld = new bool[_all.Length];
+
+    public bool isAnyDown { get; private set; }
+    public bool isAnyHeld { get; private set; }
+
+    public override FrameStep step => FrameStep.Input;
+
+    public override void Run()
+    {
+        (wasHeld, isHeld) = (isHeld, wasHeld);
+        (isAnyDown, isAnyHeld) = (false, false);
+        foreach (var key in _all)
+        {
+            var held = key != Key.None && Backend.input.IsHeld(key);
+            isHeld[(int)key] = held;
+            isAnyHeld |= held;
+            isAnyDown |= held && !wasHeld[(int)key];
+        }
+    }
 }

@@ -27,6 +27,8 @@ public sealed class DispatchedTouch
     /// <summary>What is under the finger now.</summary>
     public SceneObject? touched { get; internal set; }
     public ClickMode clickMode { get; set; }
+
+    internal bool isDragging { get; set; }
 }
 
 /// <summary>
@@ -36,20 +38,38 @@ public sealed class DispatchedTouch
 public static class TouchDispatcher
 {
     /// <summary>The touch that is being told; null outside the calls.</summary>
-    public static DispatchedTouch? current => throw new NotImplementedException();
-    public static SceneObject? hovered => throw new NotImplementedException();
+    public static DispatchedTouch? current => TouchTeller.Now.current;
+
+    /// <summary>What the mouse rests on.</summary>
+    public static SceneObject? hovered => TouchTeller.Now.hovered.OrNull();
 
     /// <summary>The object that has the keyboard.</summary>
-    public static SceneObject? selected { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public static SceneObject? selected
+    {
+        get => TouchTeller.Now.selected.OrNull();
+        set => TouchTeller.Now.Select(value);
+    }
 
     /// <summary>Where in the world the last touch met its object.</summary>
-    public static Vector3 lastHit => throw new NotImplementedException();
-    public static InputScheme scheme => throw new NotImplementedException();
+    public static Vector3 lastHit => TouchTeller.Now.lastHit;
+
+    /// <summary>The camera through which the last touch met its object.</summary>
+    public static Camera? eventCamera => TouchTeller.Now.eventCamera.OrNull();
+    public static InputScheme scheme => InputScheme.Mouse;
 
     /// <summary>Every press and release, also where nothing is.</summary>
-    public static event Action<SceneObject?, bool>? onPress { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
-    public static event Action<SceneObject?, Vector2>? onDrag { add => throw new NotImplementedException(); remove => throw new NotImplementedException(); }
+    public static event Action<SceneObject?, bool>? onPress
+    {
+        add => TouchTeller.Now.onPress += value;
+        remove => TouchTeller.Now.onPress -= value;
+    }
+
+    public static event Action<SceneObject?, Vector2>? onDrag
+    {
+        add => TouchTeller.Now.onDrag += value;
+        remove => TouchTeller.Now.onDrag -= value;
+    }
 
     /// <summary>What a finger at this pixel would touch.</summary>
-    public static SceneObject? Pick(Vector2 screenPoint) => throw new NotImplementedException();
+    public static SceneObject? Pick(Vector2 screenPoint) => TouchTeller.Now.Pick(screenPoint).area?.sceneObject;
 }

@@ -13,9 +13,47 @@ public readonly record struct TouchPoint(int id, FingerPhase phase, Vector2 posi
 /// </summary>
 public static class Touches
 {
-    public static IReadOnlyList<TouchPoint> all => throw new NotImplementedException();
+    public static IReadOnlyList<TouchPoint> all => GameLoop.Part<MouseFingers>().fingers;
     public static int count => all.Count;
 
     /// <summary>Whether more than one finger counts.</summary>
-    public static bool multi { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public static bool multi
+    {
+        get => GameLoop.Part<MouseFingers>().areMany;
+        set => GameLoop.Part<MouseFingers>().areMany = value;
+    }
+}
+
+/// <summary>Makes fingers of the mouse.</summary>
+sealed class MouseFingers : FramePart
+{
+    public readonly List<TouchPoint> fingers = [];
+    public bool areMany = true;
+
+    public override FrameStep step => FrameStep.Input;
+
+    public override void Run()
+    {
+        var input = Backend.input;
+        var isDown = input.IsHeld(Key.MouseLeft);
+        var mirrored = new Vector2(Backend.graphics.width, Backend.graphics.height) - input.pointer;
+
+        fingers.RemoveAll(static f => f.phase is FingerPhase.Ended or FingerPhase.Canceled);
+        Follow(0, isDown, input.pointer);
+        Follow(1, isDown && areMany && (input.IsHeld(Key.LeftControl) || input.IsHeld(Key.RightControl)), mirrored);
+    }
+
+    void Follow(int id, bool isDown, Vector2 position)
+    {
+        var place = fingers.FindIndex(f => f.id == id);
+        if (place < 0)
+        {
+            if (isDown)
+                fingers.Add(new(id, FingerPhase.Began, position, Vector2.Zero));
+            return;
+        }
+
+        var way = position - fingers[place].position;
+        fingers[place] = new(id, !isDown ? FingerPhase.Ended : way == Vector2.Zero ? FingerPhase.Stationary : FingerPhase.Moved, position, way);
+    }
 }

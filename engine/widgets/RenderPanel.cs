@@ -225,6 +225,8 @@ public class RenderPanel : LayoutRect
         updateScrollAnchor?.Invoke(next);
     }
 
+    internal bool IsAbove(RenderPanel other) => _depth != other._depth ? _depth > other._depth : age > other.age;
+
     /// <summary>Whether a point of the world lies in its region and in those above.</summary>
     internal bool Shows(Vector3 worldPoint)
     {

@@ -32,6 +32,31 @@ static class Ways
         return from.worldMatrix * Inverse(to.worldMatrix);
     }
 
+    /// <summary>Which of two nodes comes later in the tree: above 0 the first one, 0 the same.</summary>
+    public static int Compare(Transform x, Transform y)
+    {
+        var (depth, other) = (Depth(x), Depth(y));
+        var (a, b) = (x, y);
+        for (var i = depth; i > other; i--)
+            a = a.parent!;
+        for (var i = other; i > depth; i--)
+            b = b.parent!;
+        if (ReferenceEquals(a, b))
+            return depth.CompareTo(other);
+
+        while (!ReferenceEquals(a.parent, b.parent))
+            (a, b) = (a.parent!, b.parent!);
+        return a.index.CompareTo(b.index);
+    }
+
+    static int Depth(Transform node)
+    {
+        var depth = 0;
+        for (var above = node.parent; above is not null; above = above.parent)
+            depth++;
+        return depth;
+    }
+
     static Matrix4x4? Up(Transform from, Transform to)
     {
         var way = Local(from);

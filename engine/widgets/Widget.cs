@@ -26,6 +26,7 @@ public class Widget : LayoutRect
     AspectSource _keepAspectRatio;
     float _aspectRatio = 1;
     Vector4 _drawRegion = new(0, 0, 1, 1);
+    Vector2 _shift;
     Material? _material;
     Texture? _mainTexture;
     Shader? _shader;
@@ -132,6 +133,22 @@ public class Widget : LayoutRect
 
     /// <summary>The same in the own space: left, bottom, right, top.</summary>
     public virtual Vector4 drawingDimensions => DrawnPart(Vector4.Zero);
+
+    /// <summary>
+    /// Draws it and everything below it beside its place, for what gives way under a finger. Layout and touches don't see it.
+    /// </summary>
+    [Runtime]
+    public Vector2 shift
+    {
+        get => _shift;
+        set
+        {
+            if (_shift == value)
+                return;
+            _shift = value;
+            panel?.batches.NoteShift();
+        }
+    }
 
     /// <summary>The panel that draws it; null while it is hidden.</summary>
     public RenderPanel? panel { get; private set; }

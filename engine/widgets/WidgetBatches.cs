@@ -38,6 +38,13 @@ sealed class WidgetBatches(RenderPanel panel)
     /// <summary>Somebody above a widget became more or less visible.</summary>
     public void NoteAlpha() => _alphaChanged = true;
 
+    /// <summary>A widget draws itself beside its place.</summary>
+    public void NoteShift()
+    {
+        foreach (var widget in _widgets)
+            widget.seenVersion = -1;
+    }
+
     /// <summary>Puts everything in order for the next drawing. False if nothing had changed.</summary>
     public bool Update()
     {
@@ -142,6 +149,8 @@ sealed class WidgetBatches(RenderPanel panel)
 
         widget.seenVersion = version;
         var way = Ways.Between(widget.transform, panel.transform);
+        for (LayoutRect? rect = widget; rect is Widget { } one; rect = rect.rectAbove)
+            way.Translation += new Vector3(one.shift, 0);
         if (way == widget.toPanel)
             return false;
         widget.toPanel = way;

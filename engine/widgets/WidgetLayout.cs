@@ -66,6 +66,8 @@ sealed class WidgetLayout : FramePart, ISeen
             _waiting.Add(grid);
     }
 
+    public bool IsWaiting(IArranges grid) => _waiting.Contains(grid);
+
     public void Forget(IArranges grid) => _waiting.Remove(grid);
 
     /// <summary>Each pass moves an anchored rectangle once.</summary>

@@ -1,13 +1,16 @@
-using System.Collections;
+using System.Globalization;
+using System.Numerics;
 
 namespace Engine;
 
 public enum Arrangement { Horizontal, Vertical, CellSnap }
-public enum Sorting { None, ByName }
 
 /// <summary>Puts the children of its node into cells of one size.</summary>
-public class UIGrid : SceneComponent
+public class UIGrid : ChildLayout
 {
+    const float GlideStrength = 15;
+
+    /// <summary>Rows first, columns first, or each child into the cell in which it lies already.</summary>
     public Arrangement arrangement;
     public float cellWidth = 200, cellHeight = 200;
 
@@ -16,25 +19,54 @@ public class UIGrid : SceneComponent
 
     /// <summary>Which point of the whole block lies on the node.</summary>
     public Pivot pivot = Pivot.TopLeft;
-    public Sorting sorting;
-    [Runtime] public Comparison<Transform>? compare;
 
-    /// <summary>Hidden children take no cell.</summary>
-    public bool hideInactive = true;
+    /// <summary>Children glide to their cells.</summary>
     public bool animateSmoothly;
 
-    /// <summary>Brings the block back into the panel's region.</summary>
-    public bool keepWithinPanel;
-    [Runtime] public Action? onReposition;
+    protected override void ResetPosition(List<Transform> children)
+    {
+        var perLine = maxPerLine > 0 ? maxPerLine : int.MaxValue;
+        var (used, lines) = (Math.Min(perLine, children.Count) - 1, (children.Count - 1) / perLine);
+        var (columns, rows) = arrangement == Arrangement.Horizontal ? (used, lines) : (lines, used);
+        var share = Widget.Share(pivot);
+        var start = children.Count == 0 ? default : new Vector2(-share.X * columns * cellWidth, (1 - share.Y) * rows * cellHeight);
 
-    /// <summary>Arranges them in the next layout.</summary>
-    [Runtime] public bool repositionNow { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+        for (var i = 0; i < children.Count; i++)
+        {
+            var place = children[i].localPosition;
+            if (arrangement == Arrangement.CellSnap)
+            {
+                Move(children[i], new(Snap(place.X, cellWidth), Snap(place.Y, cellHeight), place.Z));
+                continue;
+            }
+            var (along, line) = (i % perLine, i / perLine);
+            var (column, row) = arrangement == Arrangement.Horizontal ? (along, line) : (line, along);
+            Move(children[i], new(start.X + column * cellWidth, start.Y - row * cellHeight, place.Z));
+        }
+    }
 
-    /// <summary>Those that take a cell, in order.</summary>
-    public List<Transform> Children() => throw new NotImplementedException();
+    void Move(Transform child, Vector3 place)
+    {
+        if (animateSmoothly && Vector3.DistanceSquared(child.localPosition, place) > 0.001f)
+        {
+            SpringPlacer.Begin(child.sceneObject, place, GlideStrength);
+            return;
+        }
+        SpringPlacer.Stop(child.sceneObject);
+        child.localPosition = place;
+    }
 
-    /// <summary>Arranges them now.</summary>
-    public virtual void Reposition() => throw new NotImplementedException();
+    static float Snap(float place, float cell) => cell > 0 ? MathF.Round(place / cell) * cell : place;
 
-    protected virtual void ResetPosition(List<Transform> children) => throw new NotImplementedException();
+    /// <summary>Reads "3 x 100 x 80": cells in a line, their width and height.</summary>
+    [Named("grid")]
+    static void Read(TemplateNode node, DataValue value)
+    {
+        var grid = node.Need<UIGrid>();
+        var parts = value.text.Split('x', StringSplitOptions.TrimEntries);
+        if (parts.Length == 3 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out grid.maxPerLine)
+            && float.TryParse(parts[1], CultureInfo.InvariantCulture, out grid.cellWidth) && float.TryParse(parts[2], CultureInfo.InvariantCulture, out grid.cellHeight))
+            return;
+        node.Fault(value, "a grid is written as '3 x 100 x 80': cells in a line, width and height of a cell");
+    }
 }

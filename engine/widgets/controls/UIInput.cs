@@ -1,18 +1,39 @@
+using System.Numerics;
+
 namespace Engine;
 
+// UIInput.cs          the value and who may change it
+// UIInput.Keys.cs     what keys and fingers do to it
+// InputMarks.cs       caret and selection
+
 /// <summary>A line that the player types.</summary>
-public class UIInput : SceneComponent
+[Named("input", styled = true)]
+public partial class UIInput : SceneComponent
 {
+    const char Dot = '•';
+
+    readonly EditedLine _line = new();
+    InputMarks? _marks;
+    int _firstShown;
+    bool _isReady;
+    Color _inkColor;
+
     /// <summary>The input whose events run now.</summary>
-    public static UIInput? current { get; protected set; }
+    public static UIInput? current { get; private set; }
 
     /// <summary>The input that gets the keys.</summary>
-    public static UIInput? selection => throw new NotImplementedException();
+    public static UIInput? selection => TouchDispatcher.selected?.Get<UIInput>();
 
-    public Widget? label;
+    public TextWidget? label;
 
     /// <summary>Shown while the value is empty.</summary>
     public string defaultText = "";
+
+    /// <summary>Of <see cref="defaultText"/>; null: that of the label.</summary>
+    public Color? hintColor;
+
+    /// <summary>Of the selected part and the caret; null: that of the label.</summary>
+    public Color? selectionColor;
 
     /// <summary>0: as many as one likes.</summary>
     public int characterLimit;
@@ -26,9 +47,96 @@ public class UIInput : SceneComponent
     /// <summary>Is asked for each new character: the text so far, its place there, the character. 0 refuses it.</summary>
     [Runtime] public Func<string, int, char, char>? validator;
 
-    public string value { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
-    [Runtime] public bool isSelected { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    public string value
+    {
+        get => _line.text;
+        set
+        {
+            var next = Validate(value ?? "");
+            if (next == _line.text)
+                return;
+            _line.Set(next);
+            Show();
+            Tell(onChange);
+        }
+    }
+
+    [Runtime]
+    public bool isSelected
+    {
+        get => ReferenceEquals(selection, this);
+        set
+        {
+            if (value)
+                TouchDispatcher.selected = sceneObject;
+            else if (isSelected)
+                TouchDispatcher.selected = null;
+        }
+    }
 
     /// <summary>What is left of a text when each character goes past the <see cref="validator"/>.</summary>
-    public string Validate(string text) => throw new NotImplementedException();
+    public string Validate(string text)
+    {
+        var valid = new EditedLine();
+        Type(valid, text);
+        return valid.text;
+    }
+
+    protected override void Started() => Show();
+
+    /// <summary>Puts characters where the caret stands, as far as they are welcome.</summary>
+    void Type(EditedLine line, string text)
+    {
+        line.DeleteSelection();
+        foreach (var typed in text)
+        {
+            if (characterLimit > 0 && line.text.Length >= characterLimit)
+                return;
+            var character = char.IsControl(typed) ? '\0' : validator?.Invoke(line.text, line.caret, typed) ?? typed;
+            if (character != 0)
+                line.Insert(character);
+        }
+    }
+
+    void Tell(EventList events)
+    {
+        var before = current;
+        current = this;
+        events.Run();
+        current = before;
+    }
+
+    /// <summary>Shows the part of the text in which the caret stands.</summary>
+    void Show()
+    {
+        if (label == null)
+            return;
+        if (!_isReady)
+        {
+            _isReady = true;
+            _inkColor = label.color;
+            (label.supportEncoding, label.maxLineCount, label.overflowMethod) = (false, 1, Overflow.ClampContent);
+        }
+
+        var text = hidden ? new string(Dot, _line.text.Length) : _line.text;
+        if (text.Length == 0 && !isSelected)
+        {
+            (label.text, label.color) = (defaultText, hintColor ?? _inkColor);
+            _marks?.Hide();
+            return;
+        }
+
+        label.color = _inkColor;
+        var ruler = new LineRuler(label);
+        _firstShown = ruler.FirstShown(text, _firstShown, _line.caret);
+        var shown = text[_firstShown..ruler.LastShown(text, _firstShown)];
+        label.text = shown;
+        if (isSelected)
+        {
+            _marks ??= new(label, selectionColor ?? _inkColor);
+            _marks.Show(ruler, shown, _line.selectionStart - _firstShown, _line.selectionEnd - _firstShown, _line.caret - _firstShown);
+        }
+        else
+            _marks?.Hide();
+    }
 }

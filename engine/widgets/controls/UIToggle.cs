@@ -1,16 +1,19 @@
 namespace Engine;
 
 /// <summary>Is on or off. Of a group one is on.</summary>
+[Named("toggle", styled = true)]
 public class UIToggle : SceneComponent
 {
+    bool _value, _isSet;
+
     /// <summary>The toggle whose events run now.</summary>
-    public static UIToggle? current { get; protected set; }
+    public static UIToggle? current { get; private set; }
 
     /// <summary>0: alone.</summary>
     public int group;
     public bool startsActive;
 
-    /// <summary>A click on the one that is on switches it off.</summary>
+    /// <summary>The one that is on can be switched off, so that none of its group is.</summary>
     public bool canBeNone;
 
     /// <summary>Seen while it is on.</summary>
@@ -19,14 +22,67 @@ public class UIToggle : SceneComponent
     /// <summary>After every change, by code too.</summary>
     public EventList onChange = new();
 
-    [Runtime] public bool value { get => throw new NotImplementedException(); set => throw new NotImplementedException(); }
+    [Runtime]
+    public bool value
+    {
+        get => _value;
+        set
+        {
+            if (value || group == 0 || canBeNone || !_isSet)
+                Set(value);
+        }
+    }
 
     /// <summary>The toggle of a group that is on.</summary>
-    public static UIToggle? ActiveOf(int group) => throw new NotImplementedException();
+    public static UIToggle? ActiveOf(int group) => Shown.Find(t => t.group == group && t._value);
+
+    protected virtual void OnClick()
+    {
+        if (enabled)
+            value = !value;
+    }
+
+    protected override void Enabled() => Shown.Add(this);
+    protected override void Disabled() => Shown.Remove(this);
+
+    protected override void Started()
+    {
+        if (!_isSet)
+            Set(startsActive);
+    }
+
+    static List<UIToggle> Shown => GameLoop.Part<ToggleGroups>().shown;
+
+    void Set(bool value)
+    {
+        _isSet = true;
+        if (activeWidget != null)
+            activeWidget.alpha = value ? 1 : 0;
+        if (_value == value)
+        {
+            sceneObject.Deliver<ToggledObjects>(t => t.Follow(value));
+            return;
+        }
+
+        _value = value;
+        if (value && group != 0)
+            foreach (var other in Shown.FindAll(t => t.group == group && t._value && !ReferenceEquals(t, this)))
+                other.Set(false);
+
+        sceneObject.Deliver<ToggledObjects>(t => t.Follow(value));
+        var before = current;
+        current = this;
+        onChange.Run();
+        current = before;
+        Send("OnActivated", value);
+    }
 }
 
-/// <summary>Shows some objects while the toggle beside it is on, and others while it is off.</summary>
-public sealed class ToggledObjects : SceneComponent
+/// <summary>The toggles that are on the screen.</summary>
+sealed class ToggleGroups : FramePart
 {
-    public List<SceneObject> shown = [], hidden = [];
+    public readonly List<UIToggle> shown = [];
+
+    public override FrameStep step => FrameStep.CleanUp;
+    public override void Run() { }
 }

@@ -1,9 +1,13 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Scrolls all widgets below its node.</summary>
 public class ScrollView : ScrollMotion
 {
-    /// <summary>Where content that fits the view stands in it.</summary>
+    bool _hasPlace;
+
+    /// <summary>Where the view stands over its content at the start.</summary>
     public Pivot contentPivot = Pivot.TopLeft;
 
     [Runtime] public Action? onDragStarted;
@@ -14,15 +18,28 @@ public class ScrollView : ScrollMotion
     /// <summary>In every step of the momentum.</summary>
     [Runtime] public Action? onMomentumMove;
 
-    protected override Bounds FindBounds() => throw new NotImplementedException();
-
     /// <summary>Goes back to the start.</summary>
-    public void ResetPosition() => throw new NotImplementedException();
-}
+    public void ResetPosition()
+    {
+        if (panel == null)
+            return;
+        InvalidateBounds();
+        var start = Widget.Share(contentPivot);
+        SetDragAmount(start.X, 1 - start.Y, false);
+        SetDragAmount(start.X, 1 - start.Y, true);
+    }
 
-/// <summary>Passes touches on to the scroll view above. Cells without one don't scroll their list.</summary>
-public sealed class DragForwarder : SceneComponent
-{
-    /// <summary>Null: the nearest one above.</summary>
-    public ScrollMotion? scrollView;
+    protected override Bounds FindBounds() => LayoutRect.BoundsBelow(transform, transform);
+
+    protected override void Moved() => _hasPlace = true;
+    protected override void DragStarted() => onDragStarted?.Invoke();
+    protected override void DragFinished() => onDragFinished?.Invoke();
+    protected override void MomentumMoved() => onMomentumMove?.Invoke();
+
+    protected override void Started()
+    {
+        base.Started();
+        if (!_hasPlace)
+            ResetPosition();
+    }
 }

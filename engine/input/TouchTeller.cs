@@ -1,0 +1,228 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Follows the fingers and calls the touched objects.</summary>
+sealed class TouchTeller : FramePart
+{
+    /// <summary>From so many units on, a finger drags.</summary>
+    const float DragStart = 10;
+
+    /// <summary>A finger may leave a pressed object by so much and still click it: what gives way under it stays within reach.</summary>
+    const float Slack = 6;
+    const double DoubleClickTime = 0.35;
+
+    static readonly object _yes = true, _no = false;
+
+    readonly List<DispatchedTouch> _touches = [];
+    SceneObject? _lastClicked;
+    double _lastClickTime = double.MinValue;
+
+    public readonly List<TouchArea> areas = [];
+
+    public static TouchTeller Now => GameLoop.Part<TouchTeller>();
+
+    public override FrameStep step => FrameStep.Touches;
+
+    public DispatchedTouch? current { get; private set; }
+    public SceneObject? hovered { get; private set; }
+    public SceneObject? selected { get; private set; }
+    public Vector3 lastHit { get; private set; }
+    public Camera? eventCamera { get; private set; }
+    public Action<SceneObject?, bool>? onPress;
+    public Action<SceneObject?, Vector2>? onDrag;
+
+    public override void Run()
+    {
+        Hover();
+        for (var i = 0; i < Touches.count; i++)
+        {
+            var point = Touches.all[i];
+            var touch = _touches.Find(t => t.id == point.id);
+            if (point.phase == FingerPhase.Began || touch == null)
+                _touches.Add(touch = new(point.id));
+
+            touch.delta = point.delta;
+            touch.position = point.position;
+            current = touch;
+            try
+            {
+                Follow(touch, point.phase);
+            }
+            finally
+            {
+                current = null;
+                if (point.phase is FingerPhase.Ended or FingerPhase.Canceled)
+                    _touches.Remove(touch);
+            }
+        }
+    }
+
+    /// <summary>The topmost area at a pixel, and where it is met.</summary>
+    public (TouchArea? area, Vector3 point, Camera? camera) Pick(Vector2 pixel)
+    {
+        (TouchArea? area, Vector3 point, Camera? camera) top = default;
+        foreach (var area in areas)
+        {
+            if (RenderPanel.Above(area.sceneObject) is not { } panel || UiCamera.ForLayer(panel.layer)?.camera is not { } camera)
+                continue;
+            if (area.Meet(camera.ScreenToRay(pixel)) is { } point && panel.Shows(point) && (top.area == null || IsAbove(area, top.area)))
+                top = (area, point, camera);
+        }
+        return top.area != null ? top : PickInWorld(pixel);
+    }
+
+    public void Select(SceneObject? next)
+    {
+        if (selected == next)
+            return;
+        var last = selected;
+        selected = next.OrNull();
+        last.OrNull()?.Send("OnSelected", _no);
+        if (selected == next)
+            next.OrNull()?.Send("OnSelected", _yes);
+    }
+
+    /// <summary>An object that is hidden under a finger is let go, and its click is lost.</summary>
+    public void Release(SceneObject hidden)
+    {
+        if (ReferenceEquals(selected, hidden))
+            Select(null);
+        foreach (var touch in _touches)
+        {
+            if (!ReferenceEquals(touch.pressed, hidden))
+                continue;
+            touch.pressed = null;
+            Call(hidden, "OnPress", _no);
+        }
+    }
+
+    void Follow(DispatchedTouch touch, FingerPhase phase)
+    {
+        var (area, point, camera) = Pick(touch.position);
+        touch.touched = area?.sceneObject;
+        if (area != null)
+            (lastHit, eventCamera) = (point, camera);
+
+        switch (phase)
+        {
+            case FingerPhase.Began:
+                Press(touch);
+                break;
+            case FingerPhase.Moved:
+                Move(touch);
+                break;
+            case FingerPhase.Ended or FingerPhase.Canceled:
+                if (touch.delta != Vector2.Zero)
+                    Move(touch);
+                Lift(touch, phase == FingerPhase.Ended);
+                break;
+        }
+    }
+
+    void Press(DispatchedTouch touch)
+    {
+        touch.pressed = touch.touched;
+        Select(touch.pressed);
+        onPress?.Invoke(touch.pressed, true);
+        Call(touch.pressed, "OnPress", _yes);
+    }
+
+    void Move(DispatchedTouch touch)
+    {
+        touch.total += touch.delta;
+        if (!touch.isDragging)
+        {
+            var unit = ScreenRoot.all.Count > 0 ? ScreenRoot.all[0].pixelSize : 1;
+            if (touch.total.Length() * unit < DragStart)
+                return;
+            touch.isDragging = true;
+            Call(touch.pressed, "OnDragStart");
+        }
+        onDrag?.Invoke(touch.pressed, touch.delta);
+        Call(touch.pressed, "OnDrag", touch.delta);
+    }
+
+    void Lift(DispatchedTouch touch, bool canClick)
+    {
+        if (touch.isDragging)
+            Call(touch.pressed, "OnDragEnd");
+
+        var pressed = touch.pressed.OrNull();
+        onPress?.Invoke(pressed, false);
+        Call(pressed, "OnPress", _no);
+
+        // The release may have hidden it.
+        pressed = touch.pressed.OrNull();
+        if (!canClick || pressed == null || touch.isDragging && touch.clickMode == ClickMode.WhenNotMoved || !IsStillOn(touch, pressed))
+            return;
+
+        Call(pressed, "OnClick");
+        var isSecond = ReferenceEquals(_lastClicked, pressed) && Clock.realTime - _lastClickTime < DoubleClickTime;
+        (_lastClicked, _lastClickTime) = (isSecond ? null : pressed, Clock.realTime);
+        if (isSecond)
+            Call(pressed, "OnDoubleClick");
+    }
+
+    bool IsStillOn(DispatchedTouch touch, SceneObject pressed)
+    {
+        if (touch.touched == pressed)
+            return true;
+        return eventCamera.OrNull() is { } camera && pressed.Get<TouchArea>() is { } area && area.Meet(camera.ScreenToRay(touch.position), Slack) != null
+            && (touch.touched?.Get<TouchArea>() is not { } other || IsAbove(area, other));
+    }
+
+    void Hover()
+    {
+        var input = Backend.input;
+        if (!input.IsHeld(Key.MouseLeft))
+        {
+            var under = Pick(input.pointer).area?.sceneObject;
+            if (hovered != under)
+            {
+                var last = hovered;
+                hovered = under;
+                Call(last, "OnHover", _no);
+                Call(under, "OnHover", _yes);
+            }
+        }
+        if (input.wheel != 0)
+            Call(Pick(input.pointer).area?.sceneObject, "OnScroll", input.wheel);
+    }
+
+    static void Call(SceneObject? receiver, string message, object? argument = null) => receiver.OrNull()?.Send(message, argument);
+
+    static bool IsAbove(TouchArea x, TouchArea y)
+    {
+        var (a, b) = (RenderPanel.Above(x.sceneObject), RenderPanel.Above(y.sceneObject));
+        if (!ReferenceEquals(a, b))
+            return a != null && (b == null || a.IsAbove(b));
+        var (depth, other) = (DepthOf(x), DepthOf(y));
+        return depth != other ? depth > other : Ways.Compare(x.transform, y.transform) > 0;
+    }
+
+    /// <summary>Of its widget; a plain node counts as the lowest one below it.</summary>
+    static int DepthOf(TouchArea area)
+    {
+        if (area.sceneObject.Get<Widget>() is { } widget)
+            return widget.depth;
+        var below = area.sceneObject.AllBelow<Widget>();
+        return below.Count > 0 ? below.Min(w => w.depth) : 0;
+    }
+
+    (TouchArea? area, Vector3 point, Camera? camera) PickInWorld(Vector2 pixel)
+    {
+        foreach (var camera in Camera.all.Where(c => c.takesTouches && c.targetTexture == null).OrderByDescending(c => c.depth))
+        {
+            var ray = camera.ScreenToRay(pixel);
+            (TouchArea? area, Vector3 point) nearest = default;
+            foreach (var area in areas)
+                if ((camera.cullingMask & 1 << area.sceneObject.layer) != 0 && RenderPanel.Above(area.sceneObject) is null && area.Meet(ray) is { } point
+                    && (nearest.area == null || Vector3.DistanceSquared(point, ray.origin) < Vector3.DistanceSquared(nearest.point, ray.origin)))
+                    nearest = (area, point);
+            if (nearest.area != null)
+                return (nearest.area, nearest.point, camera);
+        }
+        return default;
+    }
+}
