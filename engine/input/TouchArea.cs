@@ -37,8 +37,8 @@ public sealed class TouchArea : SceneComponent
     }
 
     /// <summary>Where a ray meets it first; null if it passes by.</summary>
-    /// <param name="slack">So much further it reaches on each side.</param>
-    internal Vector3? Meet(Ray ray, float slack = 0)
+    /// <param name="slack">So much further it reaches on each side. Neighbours overlap by a hair, so that no point between them is lost.</param>
+    internal Vector3? Meet(Ray ray, float slack = 0.01f)
     {
         var area = box;
         if (area.size == Vector3.Zero || transform.inverseMatrix == default)

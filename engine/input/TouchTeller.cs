@@ -93,7 +93,9 @@ sealed class TouchTeller : FramePart
             if (!ReferenceEquals(touch.pressed, hidden))
                 continue;
             touch.pressed = null;
-            Call(hidden, "OnPress", _no);
+            // Messages don't reach what is hidden, but this one must.
+            foreach (var component in hidden.AllOn<SceneComponent>())
+                Callable.Find(component.GetType(), "OnPress", _no)?.TryInvoke(component, _no);
         }
     }
 
@@ -210,19 +212,26 @@ sealed class TouchTeller : FramePart
         return below.Count > 0 ? below.Min(w => w.depth) : 0;
     }
 
+    /// <summary>The nearest area that the topmost camera sees there.</summary>
     (TouchArea? area, Vector3 point, Camera? camera) PickInWorld(Vector2 pixel)
     {
-        foreach (var camera in Camera.all.Where(c => c.takesTouches && c.targetTexture == null).OrderByDescending(c => c.depth))
+        (TouchArea? area, Vector3 point, Camera? camera) best = default;
+        var distance = float.MaxValue;
+        for (var i = 0; i < Camera.all.Count; i++)
         {
+            var camera = Camera.all[i];
+            if (!camera.takesTouches || camera.targetTexture != null || camera.depth < best.camera?.depth)
+                continue;
             var ray = camera.ScreenToRay(pixel);
-            (TouchArea? area, Vector3 point) nearest = default;
             foreach (var area in areas)
-                if ((camera.cullingMask & 1 << area.sceneObject.layer) != 0 && RenderPanel.Above(area.sceneObject) is null && area.Meet(ray) is { } point
-                    && (nearest.area == null || Vector3.DistanceSquared(point, ray.origin) < Vector3.DistanceSquared(nearest.point, ray.origin)))
-                    nearest = (area, point);
-            if (nearest.area != null)
-                return (nearest.area, nearest.point, camera);
+            {
+                if ((camera.cullingMask & 1 << area.sceneObject.layer) == 0 || RenderPanel.Above(area.sceneObject) is not null || area.Meet(ray) is not { } point)
+                    continue;
+                var away = Vector3.Distance(point, ray.origin);
+                if (away < distance || !ReferenceEquals(best.camera, camera))
+                    (best, distance) = ((area, point, camera), away);
+            }
         }
-        return default;
+        return best;
     }
 }

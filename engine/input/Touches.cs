@@ -45,8 +45,10 @@ sealed class MouseFingers : FramePart
 
     void Follow(int id, bool isDown, Vector2 position)
     {
-        var place = fingers.FindIndex(f => f.id == id);
-        if (place < 0)
+        var place = 0;
+        while (place < fingers.Count && fingers[place].id != id)
+            place++;
+        if (place == fingers.Count)
         {
             if (isDown)
                 fingers.Add(new(id, FingerPhase.Began, position, Vector2.Zero));

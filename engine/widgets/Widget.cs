@@ -26,7 +26,7 @@ public class Widget : LayoutRect
     AspectSource _keepAspectRatio;
     float _aspectRatio = 1;
     Vector4 _drawRegion = new(0, 0, 1, 1);
-    Vector2 _shift;
+    Vector2 _contentShift;
     Material? _material;
     Texture? _mainTexture;
     Shader? _shader;
@@ -135,17 +135,18 @@ public class Widget : LayoutRect
     public virtual Vector4 drawingDimensions => DrawnPart(Vector4.Zero);
 
     /// <summary>
-    /// Draws it and everything below it beside its place, for what gives way under a finger. Layout and touches don't see it.
+    /// Draws everything below it beside its place: for the caption of a button that gives way under the finger. Layout and
+    /// touches don't see it.
     /// </summary>
     [Runtime]
-    public Vector2 shift
+    public Vector2 contentShift
     {
-        get => _shift;
+        get => _contentShift;
         set
         {
-            if (_shift == value)
+            if (_contentShift == value)
                 return;
-            _shift = value;
+            _contentShift = value;
             panel?.batches.NoteShift();
         }
     }

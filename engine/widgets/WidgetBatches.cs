@@ -38,7 +38,7 @@ sealed class WidgetBatches(RenderPanel panel)
     /// <summary>Somebody above a widget became more or less visible.</summary>
     public void NoteAlpha() => _alphaChanged = true;
 
-    /// <summary>A widget draws itself beside its place.</summary>
+    /// <summary>A widget draws what is below it beside its place.</summary>
     public void NoteShift()
     {
         foreach (var widget in _widgets)
@@ -149,8 +149,8 @@ sealed class WidgetBatches(RenderPanel panel)
 
         widget.seenVersion = version;
         var way = Ways.Between(widget.transform, panel.transform);
-        for (LayoutRect? rect = widget; rect is Widget { } one; rect = rect.rectAbove)
-            way.Translation += new Vector3(one.shift, 0);
+        for (var rect = widget.rectAbove; rect is Widget { } above; rect = rect.rectAbove)
+            way.Translation += new Vector3(above.contentShift, 0);
         if (way == widget.toPanel)
             return false;
         widget.toPanel = way;

@@ -48,7 +48,7 @@ public class PushButton : SceneComponent
     /// <summary>Seconds of a change of colour.</summary>
     public float duration = 0.2f;
 
-    /// <summary>The button and what lies on it give way by so much under the finger.</summary>
+    /// <summary>What lies on the button gives way by so much under the finger; its pressed picture shows the same.</summary>
     public Vector2 pressedShift;
 
     /// <summary>A disabled button still gets its touches and calls: it decides itself what they do.</summary>
@@ -74,7 +74,7 @@ public class PushButton : SceneComponent
         if (_face.OrNull() is not { } face)
             return;
 
-        face.shift = state == ButtonState.Pressed ? pressedShift : Vector2.Zero;
+        face.contentShift = state == ButtonState.Pressed ? pressedShift : Vector2.Zero;
         var picture = state switch { ButtonState.Hover => hoverSprite, ButtonState.Pressed => pressedSprite, ButtonState.Disabled => disabledSprite, _ => "" };
         if (face is UISprite sprite)
             sprite.spriteName = picture.Length > 0 ? picture : normalSprite;
@@ -122,7 +122,7 @@ public class PushButton : SceneComponent
             SetState(ButtonState.Normal, instant: true);
     }
 
-    protected override void Started() => SetState(isEnabled ? ButtonState.Normal : ButtonState.Disabled, instant: true);
+    protected override void Started() => SetState(!isEnabled ? ButtonState.Disabled : IsUnderMouse ? ButtonState.Hover : ButtonState.Normal, instant: true);
 
     protected override void Disabled()
     {
