@@ -2,7 +2,7 @@ namespace Rules.Texts;
 
 /// <summary>The languages that texts can be in.</summary>
 [Flags]
-public enum LangId
+public enum LangId : uint
 {
     None = 0,
     en_US = 1,

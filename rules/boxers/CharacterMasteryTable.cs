@@ -1,0 +1,4 @@
+namespace Rules.Boxers;
+
+/// <summary>What a boxer learns by fighting.</summary>
+public sealed class CharacterMasteryContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Clans;
+
+/// <summary>Which clans meet.</summary>
+public sealed class ClanBattleMatchingContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Clans;
+
+/// <summary>What a clan gives its members.</summary>
+public sealed class ClanOptionContainer : TableContainer;

@@ -1,0 +1,5 @@
+namespace Rules.Fight;
+
+/// <summary>How opponents fight.</summary>
+[XmlOption(Server | Optional)]
+public sealed class AiDataContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Fight;
+
+/// <summary>Made-up players to fight against.</summary>
+public sealed class MatchBotUserContainer : TableContainer;

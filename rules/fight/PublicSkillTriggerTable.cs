@@ -1,0 +1,4 @@
+namespace Rules.Fight;
+
+/// <summary>Skills that a match sets off for everybody.</summary>
+public sealed class PublicSkillTriggerContainer : TableContainer;

@@ -1,0 +1,5 @@
+namespace Rules.Fight;
+
+/// <summary>Which of them a player meets.</summary>
+[XmlOption(Server)]
+public sealed class UserDataMatchBotSelectContainer : TableContainer;

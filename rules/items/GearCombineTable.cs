@@ -1,0 +1,5 @@
+namespace Rules.Items;
+
+/// <summary>What becomes of two pieces of gear.</summary>
+[XmlOption(Server)]
+public sealed class GearCombineContainer : TableContainer;

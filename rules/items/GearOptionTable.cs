@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>What gear can do.</summary>
+public sealed class GearOptionContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>When an option slot opens.</summary>
+public sealed class GearOptionUnlockConditionContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>How gear is pushed beyond its limit.</summary>
+public sealed class GearOverPowerContainer : TableContainer;

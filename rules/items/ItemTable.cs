@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>Items of no other table.</summary>
+public sealed class ItemContainer : TableContainer;

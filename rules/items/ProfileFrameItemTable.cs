@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>Frames for a profile picture.</summary>
+public sealed class ProfileFrameItemContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>Profile pictures.</summary>
+public sealed class ProfileItemContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Items;
+
+/// <summary>Gestures of a winner.</summary>
+public sealed class VictoryMotionItemContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The rules of challenges.</summary>
+public sealed class ChallengeModeContainer : TableContainer;

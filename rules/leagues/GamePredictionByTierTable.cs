@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The bets of the master league.</summary>
+public sealed class GamePredictionByTierContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>What knockout coins buy.</summary>
+public sealed class KnockOutShopContainer : TableContainer;

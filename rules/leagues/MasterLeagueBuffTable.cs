@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The handicaps and helps of the master league.</summary>
+public sealed class MasterLeagueBuffContainer : TableContainer;

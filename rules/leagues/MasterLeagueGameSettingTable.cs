@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The rules of the master league.</summary>
+public sealed class MasterLeagueGameSettingContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>What the master league pays.</summary>
+public sealed class MasterLeagueRewardContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The picture frames of the master league.</summary>
+public sealed class ProfileFrameContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The opponents whom the promoter sends.</summary>
+public sealed class PromoterMatchContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The rules, opponents and gifts of tag matches.</summary>
+public sealed class TagMatchContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Leagues;
+
+/// <summary>The times and bets of the daily tournament.</summary>
+public sealed class TournamentMatchContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Missions;
+
+/// <summary>The achievements.</summary>
+public sealed class AchievementContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Missions;
+
+/// <summary>The guides and their steps.</summary>
+public sealed class GuideProcessContainer : TableContainer;

@@ -1,0 +1,5 @@
+namespace Rules.Missions;
+
+/// <summary>The pages of the help.</summary>
+[XmlOption(Client)]
+public sealed class HelpContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Modes;
+
+/// <summary>Nothing yet; the file must exist.</summary>
+public sealed class ScreenOffsetContainer : TableContainer;

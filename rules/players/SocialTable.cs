@@ -1,0 +1,4 @@
+namespace Rules.Players;
+
+/// <summary>Nothing yet; the file must exist.</summary>
+public sealed class SocialContainer : TableContainer;

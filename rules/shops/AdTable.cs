@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>What a watched advertisement gives.</summary>
+public sealed class AdContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>What personal offers contain.</summary>
+public sealed class CRMProductContainer : TableContainer;

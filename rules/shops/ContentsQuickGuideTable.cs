@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>Hints that point to parts of the game.</summary>
+public sealed class ContentsQuickGuideContainer : TableContainer;

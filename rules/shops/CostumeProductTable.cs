@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>Costumes for sale.</summary>
+public sealed class CostumeProductContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>Gold for sale.</summary>
+public sealed class GoldProductContainer : TableContainer;

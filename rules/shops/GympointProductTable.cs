@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>Gym points for sale.</summary>
+public sealed class GympointProductContainer : TableContainer;

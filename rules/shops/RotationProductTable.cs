@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>What the rotating shop can offer.</summary>
+public sealed class RotationProductContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>The shelves of the rotating shop.</summary>
+public sealed class RotationShopContainer : TableContainer;

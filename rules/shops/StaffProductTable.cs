@@ -1,0 +1,4 @@
+namespace Rules.Shops;
+
+/// <summary>Members of the staff for hire.</summary>
+public sealed class StaffProductContainer : TableContainer;

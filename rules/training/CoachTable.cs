@@ -1,0 +1,4 @@
+namespace Rules.Training;
+
+/// <summary>The coaches and what they cost.</summary>
+public sealed class CoachContainer : TableContainer;

@@ -1,0 +1,4 @@
+namespace Rules.Training;
+
+/// <summary>The sporting goods and their training.</summary>
+public sealed class GymContainer : TableContainer;
