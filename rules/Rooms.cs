@@ -1,6 +1,8 @@
 // The rooms of this library. Whoever refers to it compiles this file too, and so needs no list of them.
 global using Rules.Boxers;
+global using Rules.Ciphers;
 global using Rules.Clans;
+global using Rules.Common;
 global using Rules.Constants;
 global using Rules.Events;
 global using Rules.Fight;
@@ -9,6 +11,7 @@ global using Rules.Json;
 global using Rules.Leagues;
 global using Rules.Missions;
 global using Rules.Modes;
+global using Rules.Players;
 global using Rules.Records.Items;
 global using Rules.Records.Login;
 global using Rules.Records.Mail;

@@ -1,7 +1,14 @@
 global using System.Buffers;
+global using System.Buffers.Binary;
 global using System.Collections;
 global using System.Collections.Concurrent;
 global using System.Diagnostics.CodeAnalysis;
 global using System.Globalization;
+global using System.IO.Compression;
+global using System.Linq.Expressions;
 global using System.Reflection;
+global using System.Security.Cryptography;
 global using System.Text;
+global using System.Text.RegularExpressions;
+global using System.Xml;
+global using static Rules.Tables.UsingFlags;

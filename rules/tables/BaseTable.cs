@@ -72,6 +72,18 @@ public abstract class BaseTable<T_KEY, T_VALUE, T_CONTAINER, T_TABLE> : IDataTab
     /// <summary>Takes the rows in. False means that the data can't be used.</summary>
     protected abstract bool Build(StringBuilder message, T_CONTAINER container, bool checkValidity);
 
+    /// <summary>Takes in rows that have keys of their own. A doubled key spoils the table.</summary>
+    protected bool AddRows(StringBuilder message, IEnumerable<T_VALUE> rows, Func<T_VALUE, T_KEY> keyOf)
+    {
+        foreach (var row in rows)
+        {
+            if (!Items.TryAdd(keyOf(row), row))
+                return Fail(message, $"id: {keyOf(row)} is Duplicate!");
+        }
+
+        return Succeed(message, Items.Count);
+    }
+
     /// <summary>Reports why the data can't be used, and answers false.</summary>
     protected bool Fail(StringBuilder message, string cause)
     {

@@ -2,8 +2,8 @@ namespace Rules.Tables;
 
 public static partial class XmlUtil
 {
-    /// <summary>No table comes near it, and a damaged length must not ask for all memory.</summary>
-    const int MaxDocumentLength = 256 << 20;
+    /// <summary>Gzip makes nothing smaller than that, so a damaged length can't ask for all memory.</summary>
+    const long MaxCompression = 1100;
 
     /// <summary>Reads all enciphered files of a folder. A file that can't be read is reported, and the next one follows.</summary>
     public static void DecryptDeserializeAll(string path, string extName, UsingFlags flag, string keyString, out StringBuilder message)
@@ -164,7 +164,7 @@ public static partial class XmlUtil
 
     public static byte[] DecompressGZip(byte[] bytes)
     {
-        var length = LengthOf(bytes, MaxDocumentLength);
+        var length = LengthOf(bytes, bytes.Length * MaxCompression);
         try
         {
             using var stream = new GZipStream(new MemoryStream(bytes, 4, bytes.Length - 4), CompressionMode.Decompress);
@@ -249,18 +249,16 @@ public static partial class XmlUtil
         }
     }
 
-    static int LengthOf(byte[] bytes, int max) =>
-        bytes.Length > 4 && BinaryPrimitives.ReadInt32LittleEndian(bytes) is var length && length >= 0 && length <= max
+    static int LengthOf(byte[] bytes, long max) =>
+        bytes.Length >= 4 && BinaryPrimitives.ReadInt32LittleEndian(bytes) is var length && length >= 0 && length <= max
             ? length
             : throw new TableException("it is damaged: it can't be as long as it says");
 
     static byte[] ReadWhole(Stream stream, int length)
     {
-        // The buffer grows with what is there, so that a damaged length costs nothing.
-        using var memory = new MemoryStream(Math.Min(length, 1 << 20));
-        stream.CopyTo(memory);
-        return memory.Length >= length
-            ? memory.GetBuffer().AsSpan(0, length).ToArray()
+        var bytes = new byte[length];
+        return stream.ReadAtLeast(bytes, length, throwOnEndOfStream: false) == length
+            ? bytes
             : throw new TableException("it is damaged: it ends too early");
     }
 }
