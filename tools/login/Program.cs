@@ -1,1 +1,30 @@
-Console.WriteLine("Not built yet.");
+using System.Diagnostics;
+using LoginTool;
+using Server;
+
+// The first minutes of a new player, without a window: dotnet run --project tools/login [--folder FOLDER]
+// Logs in as a guest, makes a boxer and buys something. Then client and server start afresh and must find it all again.
+var isAgain = args.Contains("--again");
+var folder = args.SkipWhile(a => a != "--folder").ElementAtOrDefault(1) ?? Directory.CreateTempSubdirectory("login-").FullName;
+
+try
+{
+    await using (var server = await LocalServer.Start(new ServerOptions(Path.Combine(folder, "server"))))
+    {
+        using var client = new ConsoleClient(server.Url, Path.Combine(folder, "user"));
+        FirstMinutes.Play(client, isAgain);
+    }
+
+    if (isAgain)
+        return 0;
+
+    Console.WriteLine("\nClient and server start again.");
+    using var again = Process.Start(Environment.ProcessPath!, ["--again", "--folder", folder]);
+    again.WaitForExit();
+    return again.ExitCode;
+}
+catch (InvalidOperationException fault)
+{
+    Console.Error.WriteLine(fault.Message);
+    return 1;
+}

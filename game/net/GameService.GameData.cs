@@ -1,0 +1,52 @@
+using static QuorinsKit.Consts.ClientErrorResultCode;
+
+namespace Game.Net;
+
+/// <summary>Fetching all that the player owns.</summary>
+public sealed partial class GameService
+{
+    const string TrackingIndicatorsKey = "TrackingIndicators";
+
+    /// <summary>How the fetching ended, and the values for the managers' initialisation.</summary>
+    public delegate void OnLoadGameData(QuorinsResult result, Intent it);
+
+    /// <summary>After a login. Tells the server also who invited the player, and which advert brought him.</summary>
+    public static void LoadGameData(long invitefriendidx, Attribution? attribution, OnLoadGameData? callback)
+    {
+        var body = GetInputJsonData();
+        if (CommonUtil.GetString(TrackingIndicatorsKey) is { Length: > 0 } trace)
+            body["TRACKING_INDICATOR"] = trace;
+
+        body["GAME_VERSION"] = BuildVersion.Version;
+        if (invitefriendidx > 0)
+            body["INVITE_FRIEND_IDX"] = invitefriendidx;
+
+        attribution?.AddTo(body);
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestGameData, body, (result, sent, answer) =>
+        {
+            var it = new Intent();
+            if (result.isSuccess)
+                result = ReadGameData(answer!, it);
+
+            if (result.isSuccess && sent.ContainsKey("TRACKING_INDICATOR"))
+                CommonUtil.SetString(TrackingIndicatorsKey, "");
+
+            callback?.Invoke(result, it);
+        });
+    }
+
+    /// <summary>An answer that lacks something fails as a whole: the game does not start on half a player.</summary>
+    static QuorinsResult ReadGameData(JsonData answer, Intent it)
+    {
+        try
+        {
+            GameDataKeys.Read(answer, it);
+            return QuorinsResult.CreateSuccess();
+        }
+        catch (Exception e)
+        {
+            Log.Error("The game data can't be read", e);
+            return QuorinsResult.CreateError(DeserializingError, e.Message);
+        }
+    }
+}

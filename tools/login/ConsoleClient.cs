@@ -1,0 +1,45 @@
+namespace LoginTool;
+
+/// <summary>The client without a window: the loop runs only while somebody waits for an answer.</summary>
+sealed class ConsoleClient : Prompts, IDisposable
+{
+    readonly GameLoop _loop;
+
+    public ConsoleClient(string serverUrl, string userFolder)
+    {
+        _loop = new GameLoop(new LoopOptions { title = "Login", userFolder = userFolder, cacheFolder = userFolder });
+        current = this;
+        Configuration.Instance.SetServerUrl(serverUrl);
+        NetworkSettings.Instance.Set(QuorinsNative.GetCountryCode());
+        QuorinsCore.Instance.Init();
+    }
+
+    /// <summary>Starts a request and steps frames until it has called back.</summary>
+    public T Ask<T>(Action<Action<T>> request)
+    {
+        var (done, answer) = (false, default(T)!);
+        request(value => (done, answer) = (true, value));
+        while (!done)
+        {
+            _loop.Step(1 / 30f);
+            if (WebCall.running > 0)
+                Thread.Yield();
+        }
+
+        return answer;
+    }
+
+    /// <summary>The same for a request that can fail: then the run ends with the reason.</summary>
+    public T Get<T>(string what, Action<Action<QuorinsResult, T>> request)
+    {
+        var (result, answer) = Ask<(QuorinsResult, T)>(done => request((r, a) => done((r, a))));
+        Console.WriteLine($"{what}: \"RESULT\" {result.errorCode}");
+        return result.isSuccess ? answer : throw new InvalidOperationException($"{what} failed. {result}");
+    }
+
+    public void Get(string what, Action<Action<QuorinsResult>> request) => Get<int>(what, done => request(result => done(result, 0)));
+
+    public override void ShowSystemError(string titleId, string messageId, bool restart) => throw new InvalidOperationException(Text(messageId));
+
+    public void Dispose() => _loop.Dispose();
+}
