@@ -10,6 +10,7 @@ global using Game.App;
 global using Game.Core;
 global using Game.Data;
 global using Game.Features;
+global using Game.Features.Character;
 global using Game.Fight;
 global using Game.Match;
 global using Game.Model;

@@ -33,7 +33,7 @@ public sealed partial class GameService
         if (!canWithdraw)
             return;
 
-        var atHome = string.Equals(QuorinsNative.GetCountryCode(), QuorinsNative.DomesticCountryCode, StringComparison.OrdinalIgnoreCase);
+        var atHome = string.Equals(AccountDataManager.UserData?.Country, QuorinsNative.DomesticCountryCode, StringComparison.OrdinalIgnoreCase);
         var text = atHome && !isGuest ? "OptionPopup_Alert_SignOut_Done_Desc" : "OptionPopup_Alert_SignOut_Done_Desc_NotKR";
         QuorinsKitController.Instance.SendPacket("GameAuth/Withdraw", GetInputJsonData(), (result, _, _) =>
         {

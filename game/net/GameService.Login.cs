@@ -99,6 +99,7 @@ public sealed partial class GameService
             QuorinsNotification.Instance.InitNotifications(answer.ToObject<List<NotificationItem>>("NOTIFICATION_LIST"));
 
         var profile = answer.ToObject<ProfileData>("USER_DATA");
+        AccountDataManager.instance.SetProfileData(profile);
 
         AutoSignInSilently();
         KeepLast(LastMemberIdxKey, memberIdx.ToString(CultureInfo.InvariantCulture));

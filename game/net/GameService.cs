@@ -109,6 +109,9 @@ public sealed partial class GameService : ServiceBase
 
     public static string GetKeyName(PlatformType type, string category) => $"Auth/PlatformInfo/{(int)type}/{category}";
 
+    /// <summary>Keeps the player's new name for the login panel.</summary>
+    public static void InvalidateLastLoginUserName() => KeepLast(LastUserNameKey, AccountDataManager.UserData?.Name);
+
     /// <summary>Forgets the session, not the account.</summary>
     public static void OnReset()
     {

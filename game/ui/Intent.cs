@@ -50,6 +50,10 @@ public sealed class Intent
 
     public void RemoveIntentData(Enum key) => RemoveIntentData(key.ToString());
 
+    /// <summary>The boxer that a screen works on; without one the player's main boxer, or 0.</summary>
+    public int TryGetCharacterId(bool isDefaultMainCharacter) =>
+        this[CHARACTER_ID] is int id and not 0 ? id : isDefaultMainCharacter ? AccountDataManager.UserData?.MainCharacterID ?? 0 : 0;
+
     public void SetCharacterId(int id) => this[CHARACTER_ID] = id;
 
     bool Holds<T>(string key) => this[key]?.GetType() == typeof(T);

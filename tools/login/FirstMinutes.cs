@@ -3,6 +3,8 @@ namespace LoginTool;
 /// <summary>What a new player does first, and what must be there when he comes back.</summary>
 static class FirstMinutes
 {
+    const int Face = 1000;
+
     public static void Play(ConsoleClient client, bool isAgain)
     {
         if (isAgain)
@@ -10,13 +12,26 @@ static class FirstMinutes
         else
             client.Get("Login as a new guest", done => GameService.Login(PlatformType.GUEST, done));
 
-        var player = client.Get<Intent>("Game data", done => GameService.LoadGameData(0, null, (result, it) => done(result, it)));
-        Print(player);
+        LoadPlayer(client);
+        if (!AccountDataManager.isCreated)
+        {
+            var name = client.Get<string>("A free name", CharacterService.RequestRecommentNickname);
+            client.Get<int>("New boxer", done => CharacterService.RequestCreateCharacter(name, "Ready!", "KR", Face, done));
+            LoadPlayer(client);
+        }
+
+        Print();
     }
 
-    static void Print(Intent player)
+    static void LoadPlayer(ConsoleClient client)
     {
-        var profile = player.GetValue<ProfileData>("USER_DATA")!;
-        Console.WriteLine($"  member {profile.MemberIdx}, '{profile.UserName}', level {profile.Level}");
+        var it = client.Get<Intent>("Game data", done => GameService.LoadGameData(0, null, (result, it) => done(result, it)));
+        AccountDataManager.instance.Init(it);
+    }
+
+    static void Print()
+    {
+        var player = AccountDataManager.UserData!;
+        Console.WriteLine($"  {player.Name} from {player.Country}, member {GameService.memberIdx}");
     }
 }

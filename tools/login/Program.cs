@@ -19,7 +19,7 @@ try
         return 0;
 
     Console.WriteLine("\nClient and server start again.");
-    using var again = Process.Start(Environment.ProcessPath!, ["--again", "--folder", folder]);
+    using var again = Process.Start("dotnet", [Environment.GetCommandLineArgs()[0], "--again", "--folder", folder]);
     again.WaitForExit();
     return again.ExitCode;
 }
