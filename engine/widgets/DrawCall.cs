@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Neighbours of a panel that share picture and material, drawn at once.</summary>
+/// <summary>Widgets of a panel that share picture and material, drawn at once.</summary>
 public sealed class DrawCall
 {
     // Filling copies the widgets' corners through these; one set serves all.
@@ -11,6 +11,7 @@ public sealed class DrawCall
     static Color[] _colors = [];
 
     readonly List<Widget> _widgets = [];
+    readonly BoxPile _boxes = new();
     readonly Geometry _geometry = new();
     Material? _drawn;
     int _count;
@@ -46,10 +47,15 @@ public sealed class DrawCall
     {
         (material, mainTexture, shader) = (first.filledMaterial, first.filledTexture, first.filledShader);
         _count = 0;
+        _boxes.Clear();
     }
+
+    /// <summary>A widget must be drawn after this call: it covers a part of it, or something that reaches further than one knows.</summary>
+    internal bool IsBelow(Widget widget) => material != null || widget.filledMaterial != null || _boxes.Overlaps(widget.box);
 
     internal void Add(Widget widget)
     {
+        _boxes.Add(widget.box);
         if (_count == _widgets.Count)
             _widgets.Add(widget);
         else if (ReferenceEquals(_widgets[_count], widget) && ReferenceEquals(widget.drawCall, this))

@@ -334,7 +334,9 @@ public class Widget : LayoutRect
     /// <summary>False while it lies outside the panel's clip region.</summary>
     internal bool isInRegion = true;
     internal Matrix4x4 toPanel;
-    internal Bounds inPanel;
+
+    /// <summary>What it covers, and the part of the panel that its draw call keeps free for it.</summary>
+    internal Box box = Box.none, reserved = Box.none;
     internal int seenVersion;
 
     // With what it was filled last: a label may have moved to another page of letters since.

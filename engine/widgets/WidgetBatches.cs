@@ -9,8 +9,8 @@ namespace Engine;
 sealed class WidgetBatches(RenderPanel panel)
 {
     readonly List<Widget> _widgets = [];
-    Vector4 _region;
-    bool _orderChanged, _alphaChanged;
+    Box? _region;
+    bool _orderChanged, _alphaChanged, _callsChanged;
 
     public readonly List<DrawCall> calls = [];
 
@@ -45,52 +45,55 @@ sealed class WidgetBatches(RenderPanel panel)
             widget.seenVersion = -1;
     }
 
-    /// <summary>Puts everything in order for the next drawing. False if nothing had changed.</summary>
+    /// <summary>Puts everything in order for the next drawing. False if nothing had changed but the view over it.</summary>
     public bool Update()
     {
-        var (changed, newCalls) = (false, false);
+        var changed = _orderChanged;
         if (_orderChanged)
         {
             _orderChanged = false;
             Sort();
-            newCalls = true;
+            _callsChanged = true;
         }
 
-        var region = panel.clips ? panel.finalClipRegion : default;
+        var region = Region();
         var (alphaChanged, regionChanged) = (_alphaChanged, region != _region);
         (_alphaChanged, _region) = (false, region);
         for (var i = 0; i < _widgets.Count; i++)
         {
             var widget = _widgets[i];
-            var stale = widget.needsFill;
-            if (stale)
+            var isNew = widget.needsFill;
+            if (isNew)
             {
                 widget.Fill();
-                newCalls |= !DrawCall.Suits(widget);
+                _callsChanged |= !DrawCall.Suits(widget);
+            }
+            if (HasMoved(widget) || isNew)
+            {
+                changed = isNew = true;
+                Measure(widget);
             }
 
-            var moved = HasMoved(widget);
-            if (panel.clips && (stale || moved || regionChanged))
-                moved |= widget.isInRegion != (widget.isInRegion = IsInRegion(widget, region, stale || moved));
-            else if (regionChanged)
-                moved |= widget.isInRegion != (widget.isInRegion = true);
-
+            if (isNew || regionChanged)
+                Set(ref widget.isInRegion, region?.Overlaps(widget.box) != false, widget);
             if (alphaChanged)
-                moved |= widget.alphaAbove != (widget.alphaAbove = AlphaAbove(widget));
-
-            if (!stale && !moved)
-                continue;
-            changed = true;
-            if (widget.drawCall != null)
-                widget.drawCall.isStale = true;
+                Set(ref widget.alphaAbove, AlphaAbove(widget), widget);
         }
 
-        if (newCalls)
+        if (_callsChanged)
             Divide();
         foreach (var call in calls)
             if (call.isStale)
                 call.Fill();
-        return changed || newCalls;
+        return changed;
+    }
+
+    Box? Region()
+    {
+        if (!panel.clips)
+            return null;
+        var area = panel.area;
+        return new(new(area.X, area.Y), new(area.Z, area.W));
     }
 
     /// <summary>By depth, then as they stand in the tree.</summary>
@@ -113,11 +116,14 @@ sealed class WidgetBatches(RenderPanel panel)
             NumberTree(node[i], ref count);
     }
 
-    /// <summary>Neighbours with the same picture and material share a call.</summary>
+    /// <summary>
+    /// Widgets with the same picture and material share a call. One may go into an earlier call if it overlaps nothing that is
+    /// drawn in between: so the rows of a list take a few calls, not a few each.
+    /// </summary>
     void Divide()
     {
+        _callsChanged = false;
         var count = 0;
-        DrawCall? call = null;
         foreach (var widget in _widgets)
         {
             if (!DrawCall.IsDrawable(widget))
@@ -125,17 +131,23 @@ sealed class WidgetBatches(RenderPanel panel)
                 widget.drawCall = null;
                 continue;
             }
-            if (call?.Takes(widget) != true)
+
+            var at = count - 1;
+            while (at >= 0 && !calls[at].Takes(widget))
+                at = calls[at].IsBelow(widget) ? -1 : at - 1;
+            if (at < 0)
             {
-                call?.End();
-                if (count == calls.Count)
+                at = count++;
+                if (at == calls.Count)
                     calls.Add(new(panel));
-                call = calls[count++];
-                call.Begin(widget);
+                calls[at].Begin(widget);
             }
-            call.Add(widget);
+            calls[at].Add(widget);
+            widget.reserved = widget.box;
         }
-        call?.End();
+
+        for (var i = 0; i < count; i++)
+            calls[i].End();
         calls.RemoveRange(count, calls.Count - count);
     }
 
@@ -149,7 +161,7 @@ sealed class WidgetBatches(RenderPanel panel)
 
         widget.seenVersion = version;
         var way = Ways.Between(widget.transform, panel.transform);
-        for (var rect = widget.rectAbove; rect is Widget { } above; rect = rect.rectAbove)
+        for (var rect = widget.rectAbove; rect is Widget above; rect = rect.rectAbove)
             way.Translation += new Vector3(above.contentShift, 0);
         if (way == widget.toPanel)
             return false;
@@ -157,15 +169,21 @@ sealed class WidgetBatches(RenderPanel panel)
         return true;
     }
 
-    static bool IsInRegion(Widget widget, Vector4 region, bool measure)
+    void Measure(Widget widget)
     {
-        if (measure || widget.inPanel == default)
-        {
-            var corners = widget.localCorners;
-            widget.inPanel = Bounds.Between(corners[0], corners[2]).Moved(widget.toPanel);
-        }
-        var box = widget.inPanel;
-        return MathF.Abs(box.center.X - region.X) * 2 < box.size.X + region.Z && MathF.Abs(box.center.Y - region.Y) * 2 < box.size.Y + region.W;
+        widget.box = Box.Around(widget.points, widget.toPanel);
+        _callsChanged |= !widget.reserved.Holds(widget.box);
+        if (widget.drawCall != null)
+            widget.drawCall.isStale = true;
+    }
+
+    static void Set<T>(ref T field, T value, Widget widget) where T : IEquatable<T>
+    {
+        if (field.Equals(value))
+            return;
+        field = value;
+        if (widget.drawCall != null)
+            widget.drawCall.isStale = true;
     }
 
     float AlphaAbove(Widget widget)

@@ -46,14 +46,15 @@ layout(location = 0) out vec4 result;
 
 uniform vec4 _ClipRect = vec4(-1e9, -1e9, 1e9, 1e9);
 uniform vec2 _ClipSoftness;
+uniform float _Alpha = 1.0;
 
-// How much of a widget is left at a point of the world: panels cut it at _ClipRect (left, bottom, right, top) and let it
-// fade over _ClipSoftness before the edge.
+// How much of a widget is left at a point of the world: panels cut it at _ClipRect (left, bottom, right, top), let it fade
+// over _ClipSoftness before the edge, and have an _Alpha of their own.
 float Clip(vec2 world)
 {
     vec2 inside = min(world - _ClipRect.xy, _ClipRect.zw - world);
     vec2 share = clamp(inside / max(_ClipSoftness, vec2(1e-6)), 0.0, 1.0);
-    return share.x * share.y;
+    return share.x * share.y * _Alpha;
 }
 
 #endif

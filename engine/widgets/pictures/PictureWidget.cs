@@ -18,6 +18,7 @@ public abstract class PictureWidget : Widget
     bool _invert;
     Flip _flip;
     Vector4 _border;
+    float _lean;
 
     public PictureType type { get => _type; set => Change(ref _type, value); }
 
@@ -31,6 +32,9 @@ public abstract class PictureWidget : Widget
 
     /// <summary>Edges that a sliced picture keeps: left, bottom, right, top in units.</summary>
     public virtual Vector4 border { get => _border; set => Change(ref _border, value); }
+
+    /// <summary>Shears the picture by this share of its height, its top to the right.</summary>
+    public float lean { get => _lean; set => Change(ref _lean, value); }
     public virtual bool premultipliedAlpha => shader?.name.Contains("Premultiplied", StringComparison.Ordinal) == true;
 
     public override Vector4 drawingDimensions => DrawnPart(_type == PictureType.Sliced ? border : Vector4.Zero);
@@ -46,6 +50,7 @@ public abstract class PictureWidget : Widget
     {
         var shape = new PictureShape(vertices, texture, colors, DrawnColor);
         var place = drawingDimensions;
+        var first = vertices.Count;
         if (_flip is Flip.Horizontally or Flip.Both)
             (outer, inner) = (new(outer.Z, outer.Y, outer.X, outer.W), new(inner.Z, inner.Y, inner.X, inner.W));
         if (_flip is Flip.Vertically or Flip.Both)
@@ -70,6 +75,12 @@ public abstract class PictureWidget : Widget
                 shape.Add(place, outer);
                 break;
         }
+
+        if (_lean == 0)
+            return;
+        var middle = (area.Y + area.W) / 2;
+        for (var i = first; i < vertices.Count; i++)
+            vertices[i] += new Vector3((vertices[i].Y - middle) * _lean, 0, 0);
     }
 
     Color DrawnColor => premultipliedAlpha ? new(color.r * color.a, color.g * color.a, color.b * color.a, color.a) : color;

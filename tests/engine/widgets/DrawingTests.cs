@@ -40,6 +40,24 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void RowsOfAListShareTheirCalls()
+    {
+        using var screen = new TestScreen();
+        for (var i = 0; i < 50; i++)
+        {
+            var row = screen.Add<UITexture>(0, -40 * i, 100, 38);
+            screen.Add<UITexture>(0, 0, 80, 20, row.transform).mainTexture = _other;
+        }
+        screen.Step();
+        Assert.That(screen.panel.drawCalls, Has.Count.EqualTo(2));
+
+        var last = screen.panel.transform[49];
+        last.localPosition = new(0, -20, 0);
+        screen.Step();
+        Assert.That(screen.panel.drawCalls, Has.Count.EqualTo(4), "now it lies over the captions of others");
+    }
+
+    [Test]
     public void UnchangedWidgetsAreNotFilledAgain()
     {
         using var screen = new TestScreen();
