@@ -22,7 +22,7 @@ public sealed class YamlTests
         Assert.That(read["Other"]!.place, Is.EqualTo("popups.yaml:5"));
     }
 
-    [TestCase("a: 1\nb: [1, 2\nc: 3", "x.yaml:3")]
+    [TestCase("a: 1\nb: [1, 2\nc: 3", "x.yaml:2")]
     [TestCase("a: 1\nb: 2\na: 3", "x.yaml:3 'a' stands here twice")]
     [TestCase("a: *b", "x.yaml:1 quote texts that begin with & or *")]
     public void MistakesAreNamedWithTheirLine(string text, string fault) =>

@@ -9,9 +9,9 @@ public static class Yaml
     /// <param name="file">How faults name the file.</param>
     public static DataValue Read(string text, string file)
     {
+        var parser = new Parser(new StringReader(text));
         try
         {
-            var parser = new Parser(new StringReader(text));
             parser.Consume<StreamStart>();
             if (parser.Accept<StreamEnd>(out _))
                 return new(Enumerable.Empty<KeyValuePair<string, DataValue>>(), file, 1);
@@ -21,6 +21,11 @@ public static class Yaml
         catch (YamlException e)
         {
             throw new DataValue("", file, (int)e.Start.Line).Fault((e.InnerException ?? e).Message);
+        }
+        catch (InvalidOperationException)
+        {
+            // The scanner's own words for some unclosed brackets say nothing, and name no place.
+            throw new DataValue("", file, (int)(parser.Current?.Start.Line ?? 1)).Fault("the notation breaks off after this line: is a bracket or quote left open?");
         }
     }
 
