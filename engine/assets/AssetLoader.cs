@@ -8,6 +8,7 @@ public static class AssetLoader
     static AssetPack? _pack;
     static readonly Dictionary<(string type, string path), object> _loaded = new(AssetPathComparer.instance);
     static readonly Dictionary<(string type, string path), WeakReference<object>> _unused = new(AssetPathComparer.instance);
+    static readonly HashSet<(string type, string path)> _refused = new(AssetPathComparer.instance);
     static readonly SortedSet<string> _misses = [];
 
     /// <summary>Paths that were asked for and not found, with their type. Tests want this empty.</summary>
@@ -20,6 +21,7 @@ public static class AssetLoader
         _pack = AssetPack.Open(folder);
         _loaded.Clear();
         _unused.Clear();
+        _refused.Clear();
         _misses.Clear();
         Styles.Forget();
     }
@@ -31,6 +33,8 @@ public static class AssetLoader
     {
         var reader = AssetReader.For(type) ?? throw new ArgumentException($"{type.Name} is no asset");
         var key = (type.Name, path);
+        if (_refused.Contains(key))
+            return null;
         if (_loaded.TryGetValue(key, out var asset))
             return asset;
         if (_unused.Remove(key, out var unused) && unused.TryGetTarget(out asset))
@@ -42,7 +46,9 @@ public static class AssetLoader
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"{type.Name} {path}: {e.Message}");
+            // Told once: screens ask for the same asset again and again.
+            if (_refused.Add(key))
+                Log.Error(e is ContentException { place: not "" } ? e.Message : $"{type.Name} {path}: {e.Message}");
             return null;
         }
 
@@ -57,6 +63,11 @@ public static class AssetLoader
     public static List<T> LoadAll<T>(string path) where T : class =>
         [.. PathsOf(typeof(T)).Where(p => IsBelow(p, path)).Select(Load<T>).OfType<T>()];
 
+    /// <summary>The built content, where what another pack lacks is looked for.</summary>
+    internal static AssetPack? pack => _pack;
+
+    internal static bool Has(Type type, string path) => _pack != null && AssetReader.For(type) is { } reader && _pack.Has(reader.kind, path);
+
     static bool IsBelow(string path, string folder) =>
         folder.Length == 0 || path.StartsWith(folder, StringComparison.OrdinalIgnoreCase) && (path.Length == folder.Length || path[folder.Length] == '/');
 
@@ -67,7 +78,7 @@ public static class AssetLoader
     internal static string NearestTo(Type type, string path) => Nearest.Hint(path, PathsOf(type));
 
     /// <summary><paramref name="done"/> comes in a later frame, never in the call.</summary>
-    public static void LoadAsync<T>(string path, Action<T?> done) where T : class => throw new NotImplementedException();
+    public static void LoadAsync<T>(string path, Action<T?> done) where T : class => MainThread.Post(() => done(Load<T>(path)));
 
     /// <summary>Forgets the assets to which nobody refers any more.</summary>
     public static void UnloadUnused()

@@ -10,6 +10,7 @@ public sealed class AssetPack : IDisposable
     readonly IDisposable _source;
     readonly AssetEntry[] _entries;
     readonly Dictionary<(string type, string path), AssetEntry> _byPath;
+    Dictionary<(string type, string name), string?>? _byName;
 
     AssetPack(Func<string, int, int, byte[]> read, byte[] index, IDisposable source)
     {
@@ -49,7 +50,6 @@ public sealed class AssetPack : IDisposable
         }
     }
 
-    /// <summary>Finds by path or, where only one asset of the type bears it, by the last part of the path.</summary>
     public T? Load<T>(string name) where T : class => (T?)AssetReader.For(typeof(T))?.Read(this, name);
 
     internal AssetFile? Find(string type, string path)
@@ -57,6 +57,19 @@ public sealed class AssetPack : IDisposable
         if (!_byPath.TryGetValue((type, path), out var entry))
             return null;
         return new(entry.Path, _read(entry.File, entry.Offset, entry.Length));
+    }
+
+    /// <summary>The path of the only asset of a type whose last part is that name; "" if there is none, null if there are several.</summary>
+    internal string? PathOf(string type, string name)
+    {
+        if (_byName == null)
+        {
+            _byName = new(AssetPathComparer.instance);
+            foreach (var entry in _entries)
+                if (!_byName.TryAdd((entry.Type, entry.Path[(entry.Path.LastIndexOf('/') + 1)..]), entry.Path))
+                    _byName[(entry.Type, entry.Path[(entry.Path.LastIndexOf('/') + 1)..])] = null;
+        }
+        return _byName.GetValueOrDefault((type, name), "");
     }
 
     internal bool Has(string type, string path) => _byPath.ContainsKey((type, path));

@@ -18,6 +18,8 @@ abstract class AssetReader
     {
         if (type == typeof(string))
             return new Of<TextFile>(file => file.text);
+        if (type == typeof(SceneObject))
+            return new TemplateReader();
         if (type.IsAssignableTo(typeof(SettingsAsset)))
             return new Of<DataValue>(data => new ValueReader().Read(type, data)!);
         return type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IAsset<>) && i.GenericTypeArguments[0] == type)

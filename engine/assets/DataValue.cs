@@ -51,7 +51,7 @@ public sealed class DataValue : IAsset<DataValue>
     public T To<T>() => (T)new ValueReader().Read(typeof(T), this)!;
 
     /// <summary>An error that names this place: "popups.yaml:15 message".</summary>
-    public ContentException Fault(string message) => new($"{place} {message}");
+    public ContentException Fault(string message) => new(place, message);
 
     /// <summary>"popups.yaml:15"</summary>
     public string place => string.Create(CultureInfo.InvariantCulture, $"{file}:{line}");
@@ -170,6 +170,3 @@ ref struct DataReader(ReadOnlySpan<byte> bytes)
         return text;
     }
 }
-
-/// <summary>A fault in a content file, with its place.</summary>
-public sealed class ContentException(string message) : Exception(message);

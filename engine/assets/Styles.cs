@@ -32,6 +32,8 @@ static class Styles
 
     public static IEnumerable<string> colorNames => _colors.Keys;
 
+    public static bool Has(string kind, string name) => file[kind]?[name] != null;
+
     /// <summary>The keys of a style, those of the styles below it last; a key of a higher one wins.</summary>
     /// <param name="value">Where the style is named.</param>
     public static IEnumerable<KeyValuePair<string, DataValue>> KeysOf(string kind, DataValue value)

@@ -18,6 +18,17 @@ static unsafe class TypeIndex
     static readonly Dictionary<string, List<Place>> _methods = [];      // by the name of [Named]
     static int _assemblies;
 
+    /// <summary>Grows when assemblies were loaded, and with them names.</summary>
+    public static int version
+    {
+        get
+        {
+            lock (_lock)
+                Refresh();
+            return _assemblies;
+        }
+    }
+
     /// <summary>A class by its own name or the one it has in files. The game's classes win over the engine's.</summary>
     public static Type? Named(string name, Type baseType)
     {
@@ -50,7 +61,7 @@ static unsafe class TypeIndex
 
     /// <summary>How the classes of a kind are called in files, to hint at the right name.</summary>
     public static IEnumerable<string> NamesOf(Type baseType) =>
-        All(baseType).Select(t => t.GetCustomAttribute<NamedAttribute>()?.name ?? t.Name).Concat(baseType.Name == "SceneComponent" ? _methods.Keys : []);
+        All(baseType).Select(t => t.GetCustomAttribute<NamedAttribute>()?.name ?? t.Name).Concat(baseType == typeof(SceneComponent) ? _methods.Keys : []);
 
     static IEnumerable<Place> Places(Dictionary<string, List<Place>> index, string name) =>
         index.TryGetValue(name, out var places) ? Enumerable.Reverse(places) : [];

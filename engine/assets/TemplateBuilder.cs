@@ -1,0 +1,207 @@
+using System.Collections;
+
+namespace Engine;
+
+// TemplatePlanner.cs     what the text says: includes, parameters, repeats
+// TemplateKeys.cs        what stands behind a key
+// TemplateReferences.cs  how fields find nodes, and events their handlers
+
+/// <summary>
+/// Makes the sleeping objects of a template. All faults are collected, so that one reading names them all; with one of them
+/// the template is refused. Assets that are missing leave a hole, which is only told.
+/// </summary>
+sealed partial class TemplateBuilder : ValueReader
+{
+    static readonly Dictionary<string, SceneObject> _opening = new(StringComparer.OrdinalIgnoreCase);
+
+    readonly List<TemplateNode> _nodes = [];
+    readonly HashSet<(SceneComponent, string)> _given = [];
+    readonly List<ContentException> _faults = [], _holes = [];
+    TemplateNode _now = null!;
+
+    TemplateBuilder() { }
+
+    /// <summary>A template that could be built has a root; it may have holes all the same.</summary>
+    public readonly record struct Result(SceneObject? root, IReadOnlyList<ContentException> faults, IReadOnlyList<ContentException> holes);
+
+    /// <param name="path">The resource path: two templates that name each other meet the other one half built.</param>
+    public static Result Build(string path, DataValue template, Func<DataValue, DataValue> find)
+    {
+        if (_opening.TryGetValue(path, out var half))
+            return new(half, [], []);
+
+        var builder = new TemplateBuilder();
+        try
+        {
+            var plan = new TemplatePlanner(find).Plan(path[(path.LastIndexOf('/') + 1)..], template);
+            builder.Make(plan, null, path);
+        }
+        catch (ContentException fault)
+        {
+            builder._faults.Add(fault);
+        }
+        finally
+        {
+            _opening.Remove(path);
+        }
+        return new(builder._faults.Count == 0 ? builder._nodes[0].sceneObject : null, builder._faults, builder._holes);
+    }
+
+    void Make(NodePlan plan, TemplateNode? parent, string path)
+    {
+        MakeNodes(plan, parent);
+        _opening[path] = _nodes[0].sceneObject;
+        foreach (var node in _nodes)
+            SetKeys(node);
+        foreach (var node in _nodes)
+            BindFields(node);
+        if (_faults.Count == 0)
+            _nodes[0].sceneObject.TellFieldsSet();
+    }
+
+    /// <summary>First all nodes and components, since fields and handlers point at them.</summary>
+    void MakeNodes(NodePlan plan, TemplateNode? parent)
+    {
+        _now = new(this, plan, parent);
+        _nodes.Add(_now);
+        for (var i = 0; i < plan.keys.Count; i++)
+        {
+            var (key, value) = plan.keys[i];
+            Try(() => AddComponents(_now, key, value));
+        }
+
+        var node = _now;
+        foreach (var child in plan.children)
+            MakeNodes(child, node);
+    }
+
+    static void AddComponents(TemplateNode node, string key, DataValue value)
+    {
+        if (key == "component")
+            node.Add(ClassOf(value, value.text));
+        else if (key == "components")
+        {
+            foreach (var (name, fields) in value.map)
+                node.Add(ClassOf(fields, name));
+        }
+        else if (TemplateKey.Find(key) is { component: { } type } known)
+        {
+            if (node.components.All(c => c.GetType() != type))
+                node.Add(type);
+            // A style stands below the node's own keys, and may bring further components.
+            if (known.isStyled && !value.isEmpty && (FieldSet.Of(type).chief == null || Styles.Has(key, value.text)))
+                foreach (var (styled, standard) in Styles.KeysOf(key, value))
+                    if (node.plan[styled] == null)
+                        node.plan.Set(styled, standard);
+        }
+    }
+
+    static Type ClassOf(DataValue place, string name) => TypeIndex.Named(name, typeof(SceneComponent))
+        ?? throw place.Fault($"there is no component {name}{Nearest.Hint(name, TypeIndex.All(typeof(SceneComponent)).Select(t => t.Name))}");
+
+    void SetKeys(TemplateNode node)
+    {
+        _now = node;
+        foreach (var (key, value) in node.plan.keys)
+            Try(() => SetKey(node, key, value));
+        foreach (var call in node.last)
+            Try(call);
+    }
+
+    void SetKey(TemplateNode node, string key, DataValue value)
+    {
+        switch (key)
+        {
+            case "component" or "slot":
+                return;
+            case "components":
+                foreach (var (name, fields) in value.map)
+                    SetFields(node, node.components.First(c => c.GetType() == ClassOf(fields, name)), fields);
+                return;
+            case "fields":
+                var component = ClassOf(value, (node["component"] ?? throw value.Fault("'fields' needs a 'component' beside it")).text);
+                SetFields(node, node.components.First(c => c.GetType() == component), value);
+                return;
+        }
+
+        switch (TemplateKey.Find(key))
+        {
+            case { method: { } method }:
+                method(node, value);
+                break;
+            case { component: { } type } known:
+                var added = node.components.First(c => c.GetType() == type);
+                if (FieldSet.Of(type).chief is { } chief && !value.isEmpty)
+                    Set(node, added, chief.name, value);
+                else if (!known.isStyled && !value.isEmpty && value.text != "true")
+                    throw value.Fault($"'{key}' takes no value");
+                break;
+            default:
+                if (node.components.FirstOrDefault(c => FieldSet.Of(c.GetType()).Find(key) != null) is not { } owner)
+                    throw value.Fault($"there is no key {key}{Nearest.Hint(key, KnownKeys(node))}");
+                Set(node, owner, key, value);
+                break;
+        }
+    }
+
+    static IEnumerable<string> KnownKeys(TemplateNode node) =>
+        TypeIndex.NamesOf(typeof(SceneComponent)).Concat(node.components.SelectMany(c => FieldSet.Of(c.GetType()).fields.Select(f => f.name)))
+            .Concat(["include", "with", "params", "children", "slot", "repeat", "step", "component", "components", "fields"]);
+
+    void SetFields(TemplateNode node, SceneComponent component, DataValue fields)
+    {
+        foreach (var (name, value) in fields.map)
+            Try(() => Set(node, component, name, value));
+    }
+
+    public void Set(TemplateNode node, SceneComponent component, string field, DataValue value)
+    {
+        _now = node;
+        Set(component, field, value);
+        _given.Add((component, FieldSet.Of(component.GetType()).Find(field)!.name));
+    }
+
+    public object? Read(TemplateNode node, Type type, DataValue value)
+    {
+        _now = node;
+        return Read(type, value);
+    }
+
+    void Try(Action call)
+    {
+        var node = _now;
+        try
+        {
+            call();
+        }
+        catch (ContentException fault)
+        {
+            _faults.Add(new(fault.place, $"{node.plan.path}: {fault.fault}"));
+        }
+        _now = node;
+    }
+
+    protected override object? Missing(DataValue value, string message)
+    {
+        _holes.Add(new(value.place, $"{_now.plan.path}: {message}"));
+        return null;
+    }
+
+    /// <summary>Fields that the file leaves out take the node of their name; those that must not stay empty are checked.</summary>
+    void BindFields(TemplateNode node)
+    {
+        _now = node;
+        foreach (var component in node.components)
+        {
+            foreach (var field in FieldSet.Of(component.GetType()).fields)
+            {
+                if (field.type.IsValueType || field.type == typeof(string) || field.Get(component) is { } there and not ICollection { Count: 0 })
+                    continue;
+                if (!_given.Contains((component, field.name)))
+                    Try(() => BindByName(node, component, field));
+                if (!field.mayStayEmpty && field.Get(component) == null)
+                    Try(() => throw node.plan.source.Fault($"{component.GetType().Name}.{field.name} stays empty{HintFor(node, field.type, field.name)}"));
+            }
+        }
+    }
+}
