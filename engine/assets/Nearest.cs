@@ -4,10 +4,13 @@ namespace Engine;
 public static class Nearest
 {
     /// <summary>"; nearest: OnOK", or nothing if no name is near.</summary>
-    public static string Hint(string name, IEnumerable<string> names)
+    public static string Hint(string name, IEnumerable<string> names) => To(name, names) is { } best ? $"; nearest: {best}" : "";
+
+    /// <summary>Null if no name is near.</summary>
+    public static string? To(string name, IEnumerable<string> names)
     {
         var best = names.Distinct().Select(n => (name: n, way: Distance(name, n))).OrderBy(n => n.way).ThenBy(n => n.name, StringComparer.Ordinal).FirstOrDefault();
-        return best.name != null && best.way <= Math.Max(2, name.Length / 2) ? $"; nearest: {best.name}" : "";
+        return best.name != null && best.way <= Math.Max(2, name.Length / 2) ? best.name : null;
     }
 
     /// <summary>Letters to add, drop or change; a change of letter case counts a third.</summary>

@@ -50,6 +50,8 @@ sealed partial class TemplateBuilder : ValueReader
     void Make(NodePlan plan, TemplateNode? parent, string path)
     {
         MakeNodes(plan, parent);
+        if (_faults.Count > 0)
+            return;     // everything else would only be their echo
         _opening[path] = _nodes[0].sceneObject;
         foreach (var node in _nodes)
             SetKeys(node);

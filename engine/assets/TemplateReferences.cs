@@ -166,9 +166,9 @@ partial class TemplateBuilder
 
         var name = parts.Groups["method"].Value;
         var arguments = Arguments(parts.Groups["arguments"].Value).Select(a => new DataValue(a, handler.file, handler.line)).ToArray();
-        var targets = parts.Groups["node"] is { Success: true, Value: var node }
+        IReadOnlyList<SceneComponent> targets = parts.Groups["node"] is { Success: true, Value: var node }
             ? (FindNode(node) ?? throw handler.Fault($"there is no node {node}{Nearest.Hint(node, _nodes.Select(n => n.plan.name))}")).components
-            : Above(_now).ToArray();
+            : [.. Above(_now)];
 
         foreach (var target in targets)
         {
@@ -181,10 +181,11 @@ partial class TemplateBuilder
             return;
         }
 
-        var owner = targets.FirstOrDefault(t => t.GetType().Assembly != typeof(TemplateBuilder).Assembly) ?? targets.FirstOrDefault();
-        throw handler.Fault(owner == null
-            ? $"no component here or above has a method {name}"
-            : $"{owner.GetType().Name} has no method {name}{Nearest.Hint(name, targets.SelectMany(t => Callable.NamesOf(t.GetType())))}");
+        if (targets.Count == 0)
+            throw handler.Fault($"no component here or above has a method {name}");
+        var meant = Nearest.To(name, targets.SelectMany(t => Callable.NamesOf(t.GetType())));
+        var owner = targets.FirstOrDefault(t => meant != null && Callable.All(t.GetType(), meant).Count > 0) ?? targets[^1];
+        throw handler.Fault($"{owner.GetType().Name} has no method {name}{(meant == null ? "" : $"; nearest: {meant}")}");
     }
 
     static IEnumerable<SceneComponent> Above(TemplateNode node)

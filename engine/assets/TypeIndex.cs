@@ -88,7 +88,8 @@ static unsafe class TypeIndex
         var reader = new MetadataReader(blob, length);
         var module = assembly.ManifestModule;
         foreach (var handle in reader.TypeDefinitions)
-            Add(_types, reader.GetString(reader.GetTypeDefinition(handle).Name), module, handle);
+            if (reader.GetString(reader.GetTypeDefinition(handle).Name) is { } name && name[0] != '<')      // those of the compiler
+                Add(_types, name, module, handle);
 
         foreach (var handle in reader.CustomAttributes)
         {
