@@ -71,31 +71,6 @@ static class NodeKeys
     static void Literal(TemplateNode node, DataValue value) =>
         node.Set(node.Get<TextWidget>() ?? throw value.Fault("only labels have a text"), nameof(TextWidget.text), value);
 
-    /// <summary>Touchable over the size of its widget, or over one of its own.</summary>
-    [Named("touch")]
-    static void Touch(TemplateNode node, DataValue value)
-    {
-        if (value.isList)
-            node.Need<TouchArea>().size = value.To<Vector3>();
-        else if (value.To<bool>())
-            node.Need<TouchArea>();
-        else if (node.Get<TouchArea>() is { } area)
-            area.enabled = false;
-    }
-
-    /// <summary>"3 x 100 x 80": cells in a line, their width and height; "100 x 80" is one line without end.</summary>
-    [Named("grid")]
-    static void Grid(TemplateNode node, DataValue value)
-    {
-        var grid = node.Need<UIGrid>();
-        if (value.isEmpty)
-            return;
-        var parts = value.text.Split('x').Select(p => new DataValue(p.Trim(), value.file, value.line).To<float>()).ToArray();
-        if (parts.Length is < 2 or > 3)
-            throw value.Fault($"'{value}' is no grid; it has the form '3 x 100 x 80': cells in a line, width, height");
-        (grid.maxPerLine, grid.cellWidth, grid.cellHeight) = (parts.Length == 3 ? (int)parts[0] : 0, parts[^2], parts[^1]);
-    }
-
     /// <summary>Cuts its content at its size and moves it: vertical, horizontal or unrestricted.</summary>
     [Named("scroll")]
     static void Scroll(TemplateNode node, DataValue value)

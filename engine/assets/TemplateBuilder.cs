@@ -178,10 +178,14 @@ sealed partial class TemplateBuilder : ValueReader
         }
         catch (ContentException fault)
         {
-            _faults.Add(new(fault.place, $"{node.plan.path}: {fault.fault}"));
+            Fault(node, fault.place, fault.fault);
         }
         _now = node;
     }
+
+    public void Fault(TemplateNode node, DataValue value, string message) => Fault(node, value.place, message);
+
+    void Fault(TemplateNode node, string place, string message) => _faults.Add(new(place, $"{node.plan.path}: {message}"));
 
     protected override object? Missing(DataValue value, string message)
     {

@@ -49,6 +49,9 @@ public sealed class TemplateNode
     /// <summary>Turns a value into what a field of that type would get, nodes of the template included.</summary>
     public T Read<T>(DataValue value) => (T)_builder.Read(this, typeof(T), value)!;
 
+    /// <summary>Notes a fault at the value's place. The template is refused once all of them are known.</summary>
+    public void Fault(DataValue value, string message) => _builder.Fault(this, value, message);
+
     /// <summary>Runs when all keys of the node are set, whatever their order in the file.</summary>
     public void Afterwards(Action call) => last.Add(call);
 }

@@ -1,3 +1,5 @@
+using ContentBuilder.Data;
+
 namespace ContentBuilder.Tests;
 
 /// <summary>A small checkout in a folder of its own, gone after the test.</summary>
@@ -17,7 +19,9 @@ public sealed class TestCheckout : IDisposable
 
     public void Delete(string path) => File.Delete(Path.Combine(Folder, path));
 
-    public BuildReport Build(params IBuildStep[] steps) => ContentBuild.Run(Folder, steps.Length > 0 ? steps : null);
+    /// <summary>Without steps those for templates and their styles run: the boxers would take their time.</summary>
+    public BuildReport Build(params IBuildStep[] steps) =>
+        ContentBuild.Run(Folder, steps.Length > 0 ? steps : [new DataStep(), new TemplateStep(), new GraphStep(), new TimelineStep()]);
 
     public void Dispose() => Directory.Delete(Folder, recursive: true);
 }
