@@ -9,7 +9,7 @@ namespace Engine;
 /// </summary>
 sealed class BlockLetters : GlyphFace
 {
-    const float Column = 1.12f, Row = 0.975f, Pen = 2.2f, Gap = 1.1f, Blank = 2.7f, Height = 8 * Row + Pen, DigitWidth = 4;
+    const float Column = 1.12f, Row = 0.975f, Pen = 2.2f, Gap = 1.1f, Blank = 2.7f, Height = (8 + Pen) * Row, DigitWidth = 4;
 
     const string Glyphs = """
         A 4 M0 8V1L1 0H3L4 1V8M0 5H4
@@ -97,14 +97,14 @@ sealed class BlockLetters : GlyphFace
         if (!glyphs.TryGetValue((char)glyph, out var found))
             return null;
 
-        using var lines = new SKPath(found.lines);
-        lines.Transform(SKMatrix.CreateScale(Column, Row));
         using var pen = new SKPaint
         {
             Style = SKPaintStyle.Stroke, StrokeWidth = Pen, StrokeCap = SKStrokeCap.Square, StrokeJoin = SKStrokeJoin.Miter, StrokeMiter = 6,
         };
-        var outline = pen.GetFillPath(lines);
-        outline.Transform(new(1 / Height, 0, Pen / 2 / Height, 0, 1 / Height, Pen / 2 / Height - 1, 0, 0, 1));
+        var outline = pen.GetFillPath(found.lines);
+
+        // The pen is stretched with the grid, so upright strokes are a little heavier than level ones.
+        outline.Transform(new(Column / Height, 0, Pen / 2 / Height, 0, Row / Height, Pen / 2 * Row / Height - 1, 0, 0, 1));
         return outline;
     }
 }

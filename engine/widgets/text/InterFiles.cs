@@ -14,7 +14,7 @@ static class InterFiles
     {
         var name = weight switch { < 350 => "Light", < 450 => "Regular", < 550 => "Medium", < 650 => "SemiBold", _ => "Bold" };
         if (!opened.TryGetValue(weight, out var face))
-            opened.Add(weight, face = FontFile.Read(files.Value[$"Inter-{name}.ttf"], "tnum", "cv11"));     // digits of one width, round a
+            opened.Add(weight, face = FontFile.Read(files.Value[$"Inter-{name}.ttf"], "tnum"));     // digits of one width
         return face;
     }
 
