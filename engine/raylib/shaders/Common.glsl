@@ -57,4 +57,10 @@ float Clip(vec2 world)
     return share.x * share.y * _Alpha;
 }
 
+// A small picture of an atlas. Of its smaller copies it takes the sharper one, since icons live from their edges.
+vec4 Picture(sampler2D atlas, vec2 place)
+{
+    return texture(atlas, place, -0.5);
+}
+
 #endif

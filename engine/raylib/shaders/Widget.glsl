@@ -29,5 +29,5 @@ in vec4 tint;
 
 void main()
 {
-    result = texture(_MainTex, place) * tint * Clip(world);
+    result = Picture(_MainTex, place) * tint * Clip(world);
 }

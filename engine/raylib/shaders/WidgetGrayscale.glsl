@@ -27,6 +27,6 @@ in vec4 tint;
 
 void main()
 {
-    vec4 c = texture(_MainTex, place) * tint;
+    vec4 c = Picture(_MainTex, place) * tint;
     result = vec4(vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), c.a) * Clip(world);
 }

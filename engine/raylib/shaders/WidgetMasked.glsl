@@ -30,5 +30,5 @@ in vec4 tint;
 
 void main()
 {
-    result = texture(_MainTex, place) * tint * texture(_Mask, (place - _MaskRect.xy) / _MaskRect.zw).a * Clip(world);
+    result = Picture(_MainTex, place) * tint * texture(_Mask, (place - _MaskRect.xy) / _MaskRect.zw).a * Clip(world);
 }

@@ -76,7 +76,7 @@ sealed class FramePainter(DataValue frames, Palette palette)
         }
 
         // Colours change between the corners only, since the corners never stretch.
-        var inset = frame["size"] == null ? Corners(frame).Max() / 2 : 0;
+        var inset = frame["size"] == null ? Corners(frame).Max() + 1 : 0;
         var end = frame["across"] != null ? new SKPoint(area.Right - inset, area.Top) : new(area.Left, area.Bottom - inset);
         var start = frame["across"] != null ? new SKPoint(area.Left + inset, area.Top) : new(area.Left, area.Top + inset);
         paint.Shader = SKShader.CreateLinearGradient(start, end, [.. fill.list.Select(palette.Get)], SKShaderTileMode.Clamp);

@@ -47,9 +47,33 @@ static class Sheet
         }
         canvas.Flush();
 
-        var texture = new Texture(Width, sheetHeight, bitmap.GetPixelSpan().ToArray()) { filter = TextureFilter.Smooth };
+        var pixels = bitmap.GetPixelSpan().ToArray();
+        foreach (var (picture, x, y) in placed)
+            SpreadEdges(pixels, x, y, picture.Size.Width * density, picture.Size.Height * density);
+        var texture = new Texture(Width, sheetHeight, pixels) { filter = TextureFilter.Smooth };
         return (texture, [.. placed.Select(p => new AtlasEntry(p.picture.Name, p.picture.Size.Width, p.picture.Size.Height, p.picture.Border, new(
             (float)p.left / Width, 1 - (float)(p.top + p.picture.Size.Height * density) / sheetHeight,
             (float)(p.left + p.picture.Size.Width * density) / Width, 1 - (float)p.top / sheetHeight)))]);
+    }
+
+    /// <summary>Repeats the outermost pixels in the gap, or straight edges would fade where they are stretched.</summary>
+    static void SpreadEdges(byte[] pixels, int left, int top, int width, int height)
+    {
+        static int At(int x, int y) => (y * Width + x) * 4;
+
+        for (var step = 1; step <= Gap / 2; step++)
+        {
+            for (var y = top; y < top + height; y++)
+            {
+                pixels.AsSpan(At(left, y), 4).CopyTo(pixels.AsSpan(At(left - step, y)));
+                pixels.AsSpan(At(left + width - 1, y), 4).CopyTo(pixels.AsSpan(At(left + width - 1 + step, y)));
+            }
+        }
+        for (var step = 1; step <= Gap / 2; step++)
+        {
+            var whole = (width + Gap) * 4;
+            pixels.AsSpan(At(left - Gap / 2, top), whole).CopyTo(pixels.AsSpan(At(left - Gap / 2, top - step)));
+            pixels.AsSpan(At(left - Gap / 2, top + height - 1), whole).CopyTo(pixels.AsSpan(At(left - Gap / 2, top + height - 1 + step)));
+        }
     }
 }
