@@ -173,7 +173,7 @@ public sealed partial class GameService
         param.PurchaseMarket = Configuration.Market;
         param.OS = OSType.ANDROID;
         param.OSVersion = Device.system;
-        param.Language = $"{LangId.en_US}";
+        param.Language = $"{QuorinsLocale.userLanguage}";
         param.TimeZone = (short)CommonUtil.GetTimezone(true);
         param.DeviceModelName = Device.model;
         param.GameVersion = BuildVersion.Version;

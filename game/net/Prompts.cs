@@ -8,7 +8,7 @@ public class Prompts
 {
     public static Prompts current { get; set; } = new();
 
-    public static string Text(string id) => id;
+    public static string Text(string id) => StringTable.Instance.GetItem(id);
 
     /// <summary>Blocks input until the item is removed; hidden ones show no indicator.</summary>
     public virtual void Add(IResponse item, bool hideUI)

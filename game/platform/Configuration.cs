@@ -33,11 +33,24 @@ public sealed class Configuration : Settings<Configuration>
 
     public void SetServerUrl(string url) => GameServerUrl = url;
 
-    /// <summary>Makes a language the current one and loads the texts that are needed before any table.</summary>
+    /// <summary>
+    /// Makes a language the current one and loads the texts that are needed before any table; in English where they were
+    /// never written.
+    /// </summary>
     public static void SetLanguage(LangId language)
     {
-        throw new NotImplementedException();
+        StringTable.Language = language;
+        var texts = LoadTexts(language) ?? LoadTexts(QuorinsLocale.GetDefaultLanguage());
+        if (texts == null)
+            return;
+
+        texts.Set(language);
+        StringTable.SetSystemString(texts);
     }
+
+    static SystemStringContainer? LoadTexts(LangId language) => AssetLoader.Load<string>($"strings/{language}") is { } file
+        ? (SystemStringContainer)TableXml.Read(typeof(SystemStringContainer), new MemoryStream(Encoding.UTF8.GetBytes(file)))
+        : null;
 
     protected override void Init()
     {

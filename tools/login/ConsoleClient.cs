@@ -5,10 +5,11 @@ sealed class ConsoleClient : Prompts, IDisposable
 {
     readonly GameLoop _loop;
 
-    public ConsoleClient(string serverUrl, string userFolder)
+    public ConsoleClient(string serverUrl, string contentFolder, string userFolder)
     {
-        _loop = new GameLoop(new LoopOptions { title = "Login", userFolder = userFolder, cacheFolder = userFolder });
+        _loop = new GameLoop(new LoopOptions { contentFolder = contentFolder, userFolder = userFolder, cacheFolder = userFolder });
         current = this;
+        Configuration.SetLanguage(QuorinsLocale.userLanguage);
         Configuration.Instance.SetServerUrl(serverUrl);
         NetworkSettings.Instance.Set(QuorinsNative.GetCountryCode());
         QuorinsCore.Instance.Init();

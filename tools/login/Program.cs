@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using ContentBuilder;
 using LoginTool;
 using Server;
 
@@ -7,11 +8,16 @@ using Server;
 var isAgain = args.Contains("--again");
 var folder = args.SkipWhile(a => a != "--folder").ElementAtOrDefault(1) ?? Directory.CreateTempSubdirectory("login-").FullName;
 
+var checkout = AppContext.BaseDirectory;
+while (!Directory.Exists(Path.Combine(checkout, "content")))
+    checkout = Path.GetDirectoryName(checkout) ?? throw new DirectoryNotFoundException("The folder 'content' is missing above the program.");
+
 try
 {
+    var content = ContentBuild.Run(checkout);
     await using (var server = await LocalServer.Start(new ServerOptions(Path.Combine(folder, "server"))))
     {
-        using var client = new ConsoleClient(server.Url, Path.Combine(folder, "user"));
+        using var client = new ConsoleClient(server.Url, content.Folder, Path.Combine(folder, "user"));
         FirstMinutes.Play(client, isAgain);
     }
 

@@ -21,7 +21,8 @@ public static class CustomSocial
 
     /// <summary>Whether the player may choose the platform. A constant opens the one of the other device maker.</summary>
     public static bool IsSupported(PlatformType type) =>
-        GetPlatform(type) != null && type != ApplePlatform;
+        GetPlatform(type) != null
+        && (type != ApplePlatform || (int)ConstantTable.Instance.Get(ConstantsType.MultiPlatformLoingUseCheck) == 1);
 
     public static bool IsAvailable(PlatformType type) => GetPlatform(type)?.available ?? false;
 
