@@ -58,7 +58,7 @@ public static class Play
     static string? FindCheckout()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
-        while (folder != null && !Directory.Exists(Path.Combine(folder.FullName, "content")))
+        while (folder != null && !File.Exists(Path.Combine(folder.FullName, "content", "styles.yaml")))
             folder = folder.Parent;
         return folder?.FullName;
     }
