@@ -9,7 +9,6 @@ public enum BarDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 public class ProgressBar : SceneComponent
 {
     float _value;
-    bool _isShown;
 
     /// <summary>The bar whose events run now.</summary>
     public static ProgressBar? current { get; private set; }
@@ -22,12 +21,10 @@ public class ProgressBar : SceneComponent
         {
             var before = this.value;
             _value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
-            if (before == this.value && _isShown)
+            if (before == this.value || sceneObject.isTemplate)
                 return;
-
             ForceUpdate();
-            if (before != this.value)
-                TellChange();
+            TellChange();
         }
     }
 
@@ -61,7 +58,6 @@ public class ProgressBar : SceneComponent
     /// <summary>Shows the value now.</summary>
     public virtual void ForceUpdate()
     {
-        _isShown = true;
         Cover(0, value);
         if (thumb != null && Track is { } track)
             PlaceThumb(thumb, track);
@@ -94,11 +90,7 @@ public class ProgressBar : SceneComponent
         foreground.enabled = to - from > 0.001f;
     }
 
-    protected override void Started()
-    {
-        if (!_isShown)
-            ForceUpdate();
-    }
+    protected override void Started() => ForceUpdate();
 
     void TellChange()
     {

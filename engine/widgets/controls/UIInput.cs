@@ -26,6 +26,9 @@ public partial class UIInput : SceneComponent
 
     public TextWidget? label;
 
+    /// <summary>Seen while it has the keys.</summary>
+    public SceneObject? focus;
+
     /// <summary>Shown while the value is empty.</summary>
     public string defaultText = "";
 
@@ -109,8 +112,10 @@ public partial class UIInput : SceneComponent
     /// <summary>Shows the part of the text in which the caret stands.</summary>
     void Show()
     {
-        if (label == null)
+        if (label == null || sceneObject.isTemplate)
             return;
+        if (focus != null)
+            focus.active = isSelected;
         if (!_isReady)
         {
             _isReady = true;
