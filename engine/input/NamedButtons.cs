@@ -1,23 +1,27 @@
 namespace Engine;
 
 /// <summary>
-/// Buttons and axes by the names that <c>content/input.yaml</c> gives to keys. Unknown names are never pressed.
+/// Buttons by the names that <c>content/input.yaml</c> gives to keys. A button with a left and a right side is an axis too.
+/// Unknown names are never pressed.
 /// </summary>
 public static class NamedButtons
 {
-    public static bool Down(string name) => Names.Keys(name).Any(Keyboard.Down);
-    public static bool Up(string name) => Names.Keys(name).Any(Keyboard.Up) && !Names.Keys(name).Any(Keyboard.Held);
+    public static bool Down(string name) => Find(name)?.Any(Keyboard.Down) == true;
+    public static bool Up(string name) => Find(name) is { } button && button.Any(Keyboard.Up) && !button.Any(Keyboard.Held);
 
-    /// <summary>From −1 to 1, growing and falling softly.</summary>
-    public static float Axis(string name) => Names.Axis(name)?.value ?? 0;
+    /// <summary>From −1 on the left to 1 on the right, growing and falling softly.</summary>
+    public static float Axis(string name) => Find(name)?.value ?? 0;
 
     /// <summary>−1, 0 or 1.</summary>
-    public static float RawAxis(string name) => Names.Axis(name)?.raw ?? 0;
+    public static float RawAxis(string name) => Find(name)?.raw ?? 0;
 
     /// <summary>Lets all axes go until their keys are pressed again.</summary>
-    public static void ResetAxes() => Names.Reset();
+    public static void ResetAxes() => GameLoop.Part<ButtonNames>().Reset();
 
-    static ButtonNames Names => GameLoop.Part<ButtonNames>();
+    /// <summary>The keys of a button, those of its left side first; for hints on the screen.</summary>
+    public static IReadOnlyList<Key> Keys(string name) => Find(name) is { } button ? [.. button.left, .. button.right] : [];
+
+    static NamedButton? Find(string name) => GameLoop.Part<ButtonNames>().Find(name);
 }
 
 /// <summary>Reads the names when they are first needed, and moves the axes.</summary>
@@ -25,67 +29,72 @@ sealed class ButtonNames : FramePart
 {
     const float Speed = 3;
 
-    Dictionary<string, Key[]>? _buttons;
-    readonly Dictionary<string, KeyAxis> _axes = [];
+    Dictionary<string, NamedButton>? _buttons;
 
     public override FrameStep step => FrameStep.Input;
 
     /// <summary>After the keys.</summary>
     public override int order => 1;
 
-    public IEnumerable<Key> Keys(string name)
+    public NamedButton? Find(string name)
     {
-        Read();
-        return _buttons!.GetValueOrDefault(name) ?? [];
-    }
-
-    public KeyAxis? Axis(string name)
-    {
-        Read();
-        return _axes.GetValueOrDefault(name);
+        if (_buttons == null)
+        {
+            _buttons = Read();
+            Run();
+        }
+        return _buttons.GetValueOrDefault(name);
     }
 
     public void Reset()
     {
-        foreach (var axis in _axes.Values)
-            (axis.value, axis.raw, axis.mustBePressedAnew) = (0, 0, true);
+        foreach (var button in _buttons?.Values ?? Enumerable.Empty<NamedButton>())
+            button.LetGo();
     }
 
     public override void Run()
     {
-        foreach (var axis in _axes.Values)
-            axis.Move(Speed * Clock.realDelta);
+        if (_buttons == null)
+            return;
+        foreach (var button in _buttons.Values)
+            button.Move(Speed * Clock.realDelta);
     }
 
-    void Read()
+    static Dictionary<string, NamedButton> Read()
     {
-        if (_buttons != null)
-            return;
-        _buttons = [];
-        var file = AssetLoader.Load<DataValue>("input");
-        foreach (var (name, keys) in file?["buttons"]?.map ?? [])
-            _buttons[name] = keys.To<Key[]>();
-        foreach (var (name, ends) in file?["axes"]?.map ?? [])
+        var buttons = new Dictionary<string, NamedButton>();
+        foreach (var (name, keys) in AssetLoader.Load<DataValue>("input")?.map ?? [])
         {
-            var keys = ends.To<Key[][]>();
-            _axes[name] = keys.Length == 2 ? new(keys[0], keys[1]) : throw ends.Fault("an axis has two lists of keys: for −1 and for 1");
+            var hasSides = keys.list.Any(k => k.isList);
+            if (hasSides && keys.list.Count != 2)
+                throw keys.Fault("a button has one list of keys, or two for its left and right side");
+            buttons[name] = hasSides ? new(keys.list[0].To<Key[]>(), keys.list[1].To<Key[]>()) : new([], keys.To<Key[]>());
         }
+        return buttons;
     }
 }
 
-/// <summary>Two groups of keys that pull a value to −1 and to 1.</summary>
-sealed class KeyAxis(Key[] low, Key[] high)
+/// <summary>Keys that pull a value to −1 and to 1.</summary>
+sealed class NamedButton(Key[] left, Key[] right)
 {
-    public float value, raw;
-    public bool mustBePressedAnew;
+    bool _mustBePressedAnew;
+
+    public Key[] left { get; } = left;
+    public Key[] right { get; } = right;
+    public float value { get; private set; }
+    public float raw { get; private set; }
+
+    public bool Any(Func<Key, bool> question) => Array.Exists(left, k => question(k)) || Array.Exists(right, k => question(k));
+
+    public void LetGo() => (value, raw, _mustBePressedAnew) = (0, 0, true);
 
     public void Move(float way)
     {
-        if (mustBePressedAnew && !low.Concat(high).Any(Keyboard.Down))
+        if (_mustBePressedAnew && !Any(Keyboard.Down))
             return;
-        mustBePressedAnew = false;
+        _mustBePressedAnew = false;
 
-        raw = (high.Any(Keyboard.Held) ? 1 : 0) - (low.Any(Keyboard.Held) ? 1 : 0);
+        raw = (Array.Exists(right, Keyboard.Held) ? 1 : 0) - (Array.Exists(left, Keyboard.Held) ? 1 : 0);
         // A change of direction begins in the middle.
         if (raw * value < 0)
             value = 0;
