@@ -34,6 +34,10 @@ partial class SceneComponent
     protected virtual void PauseChanged(bool isPaused) { }
     protected virtual void Quitting() { }
 
+    /// <summary>The object's <see cref="SolidBody"/> or shape touches another one.</summary>
+    protected virtual void CollisionBegan(Collision collision) { }
+    protected virtual void CollisionEnded(Collision collision) { }
+
     // The hooks are protected, so that nobody else calls them. The engine comes in here.
 
     internal static readonly Action<SceneComponent> RunStarted = static c =>
@@ -49,6 +53,21 @@ partial class SceneComponent
 
     internal void TellFieldsSet() => Run("FieldsSet", static c => c.FieldsSet());
     internal void TellDestroyed() => Run("Destroyed", static c => c.Destroyed());
+
+    internal void TellCollision(Collision collision, bool began)
+    {
+        try
+        {
+            if (began)
+                CollisionBegan(collision);
+            else
+                CollisionEnded(collision);
+        }
+        catch (Exception e)
+        {
+            World.Report(this, began ? "CollisionBegan" : "CollisionEnded", e);
+        }
+    }
 
     internal void TellParentHasChanged()
     {

@@ -27,6 +27,8 @@ partial class SceneObject
             return;
 
         _isEnding = true;
+        if (!isTemplate)
+            Pools.Keeper.ReturnBelow(transform);
         _active = false;
         RefreshShown();     // whatever a Disabled hook moves out of the tree now survives
         transform.Attach(null, null);

@@ -37,6 +37,15 @@ partial class SceneObject
         return heard;
     }
 
+    internal void TellCollision(Collision collision, bool began)
+    {
+        var listeners = Listeners(below: false);
+        foreach (var component in listeners)
+            if (component.isCreated)
+                component.TellCollision(collision, began);
+        World.current.GiveBack(listeners);
+    }
+
     int Tell(string message, object? argument, bool below)
     {
         var heard = 0;
