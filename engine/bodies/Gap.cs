@@ -6,7 +6,7 @@ namespace Engine;
 readonly record struct Rod(Vector3 from, Vector3 to, float radius);
 
 /// <summary>A box in the world, by its half sizes.</summary>
-readonly record struct Box(Vector3 center, Quaternion rotation, Vector3 half);
+readonly record struct SolidBox(Vector3 center, Quaternion rotation, Vector3 half);
 
 /// <summary>The room between two shapes.</summary>
 /// <param name="distance">Below 0 they overlap by that much.</param>
@@ -43,7 +43,7 @@ readonly record struct Gap(float distance, Vector3 point, Vector3 normal)
         return length < 1e-12f ? rod.from : rod.from + line * Math.Clamp(Vector3.Dot(point - rod.from, line) / length, 0, 1);
     }
 
-    static Gap Between(in Rod rod, in Box box)
+    static Gap Between(in Rod rod, in SolidBox box)
     {
         var toBox = Quaternion.Conjugate(box.rotation);
         var (from, to) = (Vector3.Transform(rod.from - box.center, toBox), Vector3.Transform(rod.to - box.center, toBox));
@@ -87,7 +87,7 @@ readonly record struct Gap(float distance, Vector3 point, Vector3 normal)
     }
 
     /// <summary>Two boxes are apart if they are so along one of their axes or across two of them.</summary>
-    static Gap Between(in Box a, in Box b)
+    static Gap Between(in SolidBox a, in SolidBox b)
     {
         Span<Vector3> axes = stackalloc Vector3[15];
         for (var i = 0; i < 3; i++)
@@ -114,7 +114,7 @@ readonly record struct Gap(float distance, Vector3 point, Vector3 normal)
         return best;
     }
 
-    static Vector3 Axis(in Box box, int i) => Vector3.Transform(i == 0 ? Vector3.UnitX : i == 1 ? Vector3.UnitY : Vector3.UnitZ, box.rotation);
+    static Vector3 Axis(in SolidBox box, int i) => Vector3.Transform(i == 0 ? Vector3.UnitX : i == 1 ? Vector3.UnitY : Vector3.UnitZ, box.rotation);
 
-    static float Reach(in Box box, Vector3 way) => Vector3.Dot(Vector3.Abs(Vector3.Transform(way, Quaternion.Conjugate(box.rotation))), box.half);
+    static float Reach(in SolidBox box, Vector3 way) => Vector3.Dot(Vector3.Abs(Vector3.Transform(way, Quaternion.Conjugate(box.rotation))), box.half);
 }

@@ -33,7 +33,7 @@ public sealed class BoxShape : Shape
 {
     public Vector3 size = Vector3.One;
 
-    internal Box box => new(transform.ToWorld(center), transform.rotation, Vector3.Abs(size * transform.worldScale) / 2);
+    internal SolidBox box => new(transform.ToWorld(center), transform.rotation, Vector3.Abs(size * transform.worldScale) / 2);
 }
 
 /// <summary>A shape with one thickness all around.</summary>
