@@ -72,6 +72,9 @@ public sealed class AssetPack : IDisposable
         return _byName.GetValueOrDefault((type, name), "");
     }
 
+    /// <summary>The path as the content wrote it: names are data, and asking for them in other letters must not change them.</summary>
+    internal string Spelled(string type, string path) => _byPath.TryGetValue((type, path), out var entry) ? entry.Path : path;
+
     internal bool Has(string type, string path) => _byPath.ContainsKey((type, path));
 
     public void Dispose() => _source.Dispose();

@@ -18,7 +18,7 @@ sealed class TemplateReader : AssetReader
 
     /// <summary>Null if there is no such template.</summary>
     public static TemplateBuilder.Result? Build(AssetPack pack, string path) =>
-        Source(pack, path) is { } source ? TemplateBuilder.Build(path, source, include => Find(pack, include)) : null;
+        Source(pack, path) is { } source ? TemplateBuilder.Build(pack.Spelled(nameof(TemplateSource), path), source, include => Find(pack, include)) : null;
 
     static DataValue Find(AssetPack pack, DataValue include)
     {

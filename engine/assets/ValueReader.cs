@@ -44,6 +44,8 @@ class ValueReader
             return AssetLoader.Load(type, value.text) ?? Missing(value, $"there is no {type.Name} '{value.text}'{AssetLoader.NearestTo(type, value.text)}");
         if (value.isText && ParserOf(type) is { } parse)
             return Call(parse, value);
+        if (type == typeof(KeyCurve) && value.isMap)
+            return KeyCurve.Read(value);
         return ReadObject(type, value);
     }
 

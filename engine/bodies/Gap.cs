@@ -14,7 +14,7 @@ readonly record struct SolidBox(Vector3 center, Quaternion rotation, Vector3 hal
 /// <param name="normal">The shortest way from the second to the first.</param>
 readonly record struct Gap(float distance, Vector3 point, Vector3 normal)
 {
-    public static Gap Between(Shape a, Shape b) => (a, b) switch
+    public static Gap Between(SolidShape a, SolidShape b) => (a, b) switch
     {
         (RoundShape x, RoundShape y) => Between(x.rod, y.rod),
         (RoundShape x, BoxShape y) => Between(x.rod, y.box),

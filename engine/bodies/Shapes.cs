@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A simple volume that bodies touch. It belongs to the <see cref="SolidBody"/> on or above its object; without one it stands still.</summary>
-public abstract class Shape : SceneComponent
+public abstract class SolidShape : SceneComponent
 {
     public Vector3 center;
 
@@ -29,7 +29,7 @@ public abstract class Shape : SceneComponent
     }
 }
 
-public sealed class BoxShape : Shape
+public sealed class BoxShape : SolidShape
 {
     public Vector3 size = Vector3.One;
 
@@ -37,7 +37,7 @@ public sealed class BoxShape : Shape
 }
 
 /// <summary>A shape with one thickness all around.</summary>
-public abstract class RoundShape : Shape
+public abstract class RoundShape : SolidShape
 {
     public float radius = 0.5f;
 

@@ -29,7 +29,7 @@ sealed class BodyRunner : FramePart
     const float Touching = 1e-4f;
 
     public readonly List<SolidBody> bodies = [];
-    public readonly List<Shape> shapes = [];
+    public readonly List<SolidShape> shapes = [];
     readonly List<Contact> _contacts = [];
 
     public override FrameStep step => FrameStep.Bodies;

@@ -82,6 +82,10 @@ public sealed class KeyCurve
             : t => t < 0.5f ? start(2 * t) / 2 : 1 - start(2 - 2 * t) / 2);
     }
 
+    /// <summary>Reads a map of times and values.</summary>
+    internal static KeyCurve Read(DataValue keys) => new([.. keys.map.Select(k => new CurveKey(
+        float.TryParse(k.Key, CultureInfo.InvariantCulture, out var time) ? time : throw k.Value.Fault($"'{k.Key}' is no time"), k.Value.To<float>()))]);
+
     /// <summary>A ball that falls onto 1 and leaps up three times.</summary>
     static float Bounce(float t)
     {

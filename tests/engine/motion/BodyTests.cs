@@ -86,7 +86,7 @@ public sealed class BodyTests
         var box = new SceneObject { transform = { localAngles = angles } }.Add<BoxShape>();
         box.size = new(2, 2, 2);
         var node = new SceneObject { transform = { localPosition = place } };
-        Shape shape = kind == "box" ? node.Add<BoxShape>() : node.Add<CapsuleShape>();
+        SolidShape shape = kind == "box" ? node.Add<BoxShape>() : node.Add<CapsuleShape>();
         if (shape is BoxShape other)
             other.size = new(2, 2, 2);
         else
