@@ -22,7 +22,7 @@ public static class Play
         foreach (var fault in content.Faults)
             Log.Warning(fault);
         if (options.Check)
-            return content.Faults.Count == 0 ? 0 : 1;
+            return Check(content);
 
         using var loop = new GameLoop(new()
         {
@@ -35,12 +35,30 @@ public static class Play
             seed = options.Seed,
             device = options.Device,
         });
-        stage.Open();
+        if (options.Show is { } template)
+        {
+            if (!TemplateShow.Open(template))
+                return Refuse($"There is no template '{template}' that can be shown.");
+        }
+        else
+            stage.Open();
         if (options.Frames is { } frames)
             DrawFrames(loop, frames, options.Picture);
         else
             loop.Run();
         return 0;
+    }
+
+    /// <summary>Tells all faults of the content, and how many there are.</summary>
+    static int Check(BuildReport content)
+    {
+        using var loop = new GameLoop(new() { title = Title, contentFolder = content.Folder });
+        var faults = ContentCheck.Run();
+        foreach (var fault in faults)
+            Console.Error.WriteLine(fault);
+        var count = content.Faults.Count + faults.Count;
+        Console.WriteLine(count == 0 ? "The content has no faults." : $"The content has {count} faults.");
+        return count == 0 ? 0 : 1;
     }
 
     /// <summary>Frames of equal length, however long they take: the same picture on every machine.</summary>

@@ -21,7 +21,7 @@ abstract class AssetReader
         if (type == typeof(SceneObject))
             return new TemplateReader();
         if (type.IsAssignableTo(typeof(SettingsAsset)))
-            return new Of<DataValue>(data => new ValueReader().Read(type, data)!);
+            return new Of<DataValue>(data => new ValueReader().ReadObject(type, data));
         return type.GetInterfaces().Any(i => i.IsGenericType && i.GetGenericTypeDefinition() == typeof(IAsset<>) && i.GenericTypeArguments[0] == type)
             ? (AssetReader)Activator.CreateInstance(typeof(Of<>).MakeGenericType(type), [null])!
             : null;

@@ -57,8 +57,11 @@ sealed partial class TemplateBuilder : ValueReader
             SetKeys(node);
         foreach (var node in _nodes)
             BindFields(node);
-        if (_faults.Count == 0)
-            _nodes[0].sceneObject.TellFieldsSet();
+        if (_faults.Count > 0)
+            return;
+        _nodes[0].sceneObject.TellFieldsSet();
+        if (ContentCheck.isRunning)
+            AskComponents();
     }
 
     /// <summary>First all nodes and components, since fields and handlers point at them.</summary>
@@ -186,6 +189,14 @@ sealed partial class TemplateBuilder : ValueReader
     public void Fault(TemplateNode node, DataValue value, string message) => Fault(node, value.place, message);
 
     void Fault(TemplateNode node, string place, string message) => _faults.Add(new(place, $"{node.plan.path}: {message}"));
+
+    void AskComponents()
+    {
+        foreach (var node in _nodes)
+            foreach (var component in node.components.OfType<IChecked>())
+                foreach (var fault in component.Faults())
+                    _holes.Add(new(node.plan.source.place, $"{node.plan.path}: {fault}"));
+    }
 
     protected override object? Missing(DataValue value, string message)
     {

@@ -31,8 +31,13 @@ public sealed class Atlas : IAsset<Atlas>
     public bool Has(string name) => _entries.ContainsKey(name);
     public AtlasEntry? Get(string name) => _entries.GetValueOrDefault(name);
 
+    /// <summary>The names of all pictures in all atlases.</summary>
+    public static IReadOnlyCollection<string> names => All().Keys;
+
     /// <summary>The atlas that has a picture of this name.</summary>
-    public static Atlas? Find(string name)
+    public static Atlas? Find(string name) => All().GetValueOrDefault(name);
+
+    static Dictionary<string, Atlas> All()
     {
         if (_folder != Device.contentFolder)
         {
@@ -42,7 +47,7 @@ public sealed class Atlas : IAsset<Atlas>
                 foreach (var entry in atlas.entries)
                     _byName[entry.name] = atlas;
         }
-        return _byName.GetValueOrDefault(name);
+        return _byName;
     }
 
     public static Atlas Read(AssetFile file)

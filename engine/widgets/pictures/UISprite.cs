@@ -7,7 +7,7 @@ public enum UIShaderEffectType { None, Grayscale, Overlay, Screen, Additive }
 
 /// <summary>Shows one of the small pictures that the content builder packs into atlases. Names are unique in all of them.</summary>
 [Named("sprite", styled = true)]
-public class UISprite : PictureWidget
+public class UISprite : PictureWidget, IChecked
 {
     Atlas? _atlas, _found;
     string _spriteName = "";
@@ -80,6 +80,9 @@ public class UISprite : PictureWidget
         var unit = new Vector2(outer.Z - outer.X, outer.W - outer.Y) / new Vector2(Math.Max(1, picture.width), Math.Max(1, picture.height));
         FillPicture(vertices, texture, colors, outer, new(outer.X + edge.X * unit.X, outer.Y + edge.Y * unit.Y, outer.Z - edge.Z * unit.X, outer.W - edge.W * unit.Y));
     }
+
+    IEnumerable<string> IChecked.Faults() =>
+        _spriteName.Length > 0 && entry == null ? [$"there is no sprite '{_spriteName}'{Nearest.Hint(_spriteName, Atlas.names)}"] : [];
 
     void Look()
     {

@@ -1,0 +1,73 @@
+namespace Engine;
+
+/// <summary>
+/// A component that knows which of its settings name something, such as a picture or a sound. The check asks it in every
+/// template; a name that leads nowhere is only seen when somebody misses it.
+/// </summary>
+public interface IChecked
+{
+    /// <summary>What is wrong with its settings, without the place: "there is no sprite 'bel'; nearest: bell".</summary>
+    IEnumerable<string> Faults();
+}
+
+/// <summary>A check of content beyond single templates. A class with an empty constructor is found by itself.</summary>
+public interface IContentCheck
+{
+    /// <summary>Each with file and row: "SkillTable.xml: buff 12 wants the icon 'fist', which does not exist".</summary>
+    IEnumerable<string> Faults();
+}
+
+/// <summary>Follows every reference in the built content before anybody plays.</summary>
+public static class ContentCheck
+{
+    internal static bool isRunning { get; private set; }
+
+    /// <summary>All faults, each once, though a shared template brings them to many screens.</summary>
+    public static IReadOnlyList<string> Run()
+    {
+        if (AssetLoader.pack is not { } pack)
+            return ["there is no built content"];
+
+        isRunning = true;
+        try
+        {
+            var faults = pack.entries.SelectMany(entry => FaultsOf(pack, entry)).DistinctBy(f => (f.place, f.fault.Split(": ", 2)[^1])).Select(f => f.Message.Trim());
+            return [.. faults, .. TypeIndex.All(typeof(IContentCheck)).SelectMany(t => ((IContentCheck)Activator.CreateInstance(t)!).Faults())];
+        }
+        finally
+        {
+            isRunning = false;
+        }
+    }
+
+    static IEnumerable<ContentException> FaultsOf(AssetPack pack, AssetEntry entry)
+    {
+        try
+        {
+            if (entry.Type == nameof(TemplateSource))
+            {
+                // One that wants parameters is checked where it is included.
+                var source = pack.Load<TemplateSource>(entry.Path)!.data;
+                if (source["params"]?.map.Any(p => p.Value.isEmpty) == true)
+                    return [];
+                var result = TemplateReader.Build(pack, entry.Path)!.Value;
+                return [.. result.faults, .. result.holes];
+            }
+
+            // Settings are plain data until their class reads them.
+            var type = entry.Type == nameof(DataValue) && TypeIndex.Named(entry.Path, typeof(SettingsAsset)) is { } settings
+                ? settings : TypeIndex.Named(entry.Type, typeof(object));
+            if (type != null)
+                AssetReader.For(type)?.Read(pack, entry.Path);
+            return [];
+        }
+        catch (ContentException fault)
+        {
+            return [fault];
+        }
+        catch (Exception e)
+        {
+            return [new($"{entry.Type} {entry.Path}: {e.Message}")];
+        }
+    }
+}
