@@ -73,7 +73,7 @@ public static class Play
     }
 
     /// <summary>The folder above the program that holds the content's sources.</summary>
-    static string? FindCheckout()
+    public static string? FindCheckout()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "content", "styles.yaml")))

@@ -169,49 +169,6 @@ static class NodeKeys
         edge.Set(target, parts[0].To<float>(), parts.Count > 1 ? parts[1].To<float>() : 0);
     }
 
-    /// <summary>
-    /// <c>{ scale: [0.94, 1], for: 0.2 }</c>, or a list of these. The first key names what changes, and from where to where.
-    /// </summary>
-    [Named("tween")]
-    static void Tween(TemplateNode node, DataValue value)
-    {
-        foreach (var one in value.isList ? value.list : [value])
-        {
-            var (name, ends) = one.map.FirstOrDefault();
-            if (ends == null || TweenNamed(name) is not { } type)
-                throw one.Fault($"there is no tween '{name}'{Nearest.Hint(name ?? "", TypeIndex.NamesOf(typeof(TweenComponent)).Select(n => n.Replace("Tween", "").ToLowerInvariant()))}");
-
-            var tween = (TweenComponent)node.Add(type);
-            if (ends.isList && ends.list.Count == 2)
-            {
-                node.Set(tween, "from", End(type, ends.list[0]));
-                node.Set(tween, "to", End(type, ends.list[1]));
-            }
-            else if (FieldSet.Of(type).Find("from") != null)
-                throw ends.Fault($"'{name}' wants two values: [from, to]");
-
-            foreach (var (field, setting) in one.map.Skip(1))
-                node.Set(tween, field, setting);
-            // Whoever opens a popup waits for the tweens of its root.
-            if (tween.loops < 0 && node.parent == null && node.Get<RenderPanel>() != null)
-                throw one.Fault("an endless tween on the root of a panel would block all input; put it on a node below");
-        }
-    }
-
-    static Type? TweenNamed(string name) =>
-        TypeIndex.Named(name, typeof(TweenComponent)) ?? TypeIndex.Named(char.ToUpperInvariant(name[0]) + name[1..] + "Tween", typeof(TweenComponent));
-
-    /// <summary>One number scales all sides alike, or turns on the screen.</summary>
-    static DataValue End(Type tween, DataValue end)
-    {
-        if (end.isList)
-            return end;
-        var zero = new DataValue("0", end.file, end.line);
-        return tween == typeof(ScaleTween) ? new([end, end, end], end.file, end.line)
-            : tween == typeof(TurnTween) ? new([zero, zero, end], end.file, end.line)
-            : end;
-    }
-
     [Named("click")]
     static void Click(TemplateNode node, DataValue value) => Handle(node, "onClick", value);
 

@@ -192,6 +192,11 @@ sealed partial class TemplateBuilder : ValueReader
 
     void AskComponents()
     {
+        // Whoever opens a popup waits for the tweens of its root.
+        var root = _nodes[0];
+        if (root.Get<RenderPanel>() != null && root.components.Any(c => c is TweenComponent { loops: < 0 }))
+            Fault(root, root["tween"] ?? root.plan.source, "an endless tween on the root of a popup would block all input; put it on a node below");
+
         foreach (var node in _nodes)
             foreach (var component in node.components.OfType<IChecked>())
                 foreach (var fault in component.Faults())

@@ -147,4 +147,26 @@ public sealed class TemplateTests
         Assert.That(AssetLoader.Load<SceneObject>("prefabs/ui/popups/TestPopup"), Is.Null);
         Assert.That(Log.TakeErrors(), Is.EqualTo(new[] { fault }));
     }
+
+    [Test]
+    public void TheCheckNamesEachFaultOnce()
+    {
+        _checkout["content/screens/popups.yaml"] = Popup;
+        _checkout["content/screens/more.yaml"] = """
+            folder: prefabs/ui/more
+            First:  { include: Button, with: { caption: A } }
+            Second: { include: Button, with: { caption: B }, children: { Text: { alpa: 1 } } }
+            """;
+        _checkout["content/graphs/broken.yaml"] = "Menu: {}";
+        var report = _checkout.Build();
+        _loop = new(new() { contentFolder = report.Folder });
+
+        Assert.That(report.Faults, Is.EqualTo(new[] { "broken.yaml:1 the file names no 'folder' for what it defines" }));
+        Assert.That(ContentCheck.Run(), Is.EqualTo(new[]
+        {
+            "more.yaml:3 Second/Text: there is no key alpa; nearest: alpha",
+            "popups.yaml:22 TestPopup/Back: there is no sprite 'popup_frame'",
+            "popups.yaml:11 TestPopup/Inside/stars0: there is no sprite 'star'",
+        }));
+    }
 }
