@@ -1,1 +1,2 @@
+global using ContentBuilder.Tables;
 global using Engine;
