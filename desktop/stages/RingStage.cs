@@ -12,18 +12,18 @@ public sealed class RingStage : IStage
     {
         var eye = new SceneObject("Main Camera") { tag = "MainCamera" };
         var camera = eye.Add<Camera>();
-        camera.fieldOfView = 40;
+        camera.fieldOfView = 36;
         camera.backgroundColor = Color.Hex("0A1210");
         camera.farClip = 400;
-        eye.transform.position = new(33, 12.8f, 8);
-        eye.transform.LookAt(new(0, 8.3f, 8));
+        eye.transform.position = new(16, 19.5f, -38);
+        eye.transform.LookAt(new(0, 10.5f, 1.6f));
         new SceneObject("Lamp").Add<Light>().color = Color.Hex("FFEFD9");
         new SceneObject("Air").Add<Atmosphere>();
         camera.distantLayers = 1 << 9;
         void Put(string mesh, string material, Vector3 place, float yaw, int layer = 0, bool front = false)
         {
             var thing = new SceneObject(mesh) { layer = layer };
-            thing.transform.position = place + new Vector3(0, 0, 8);
+            thing.transform.position = place;
             thing.transform.angles = new(0, yaw, 0);
             var renderer = thing.Add<PlainRenderer>();
             renderer.mesh = AssetLoader.Load<Mesh>("meshes/ring/" + mesh);
@@ -43,13 +43,13 @@ public sealed class RingStage : IStage
             Put("Lamps", "Glow", default, i * 90, 9);
         }
 
-        Boxer("Rico", "Slick", "D93A2B", 0, "Idle", 0);
-        Boxer("Duke", "Flat", "2A6FDB", 16, "Idle", 0.5f);
+        Boxer("Blue", "Rico", "Slick", "2A6FDB", "C78057", -8, "Idle", 0);
+        Boxer("Red", "Duke", "Flat", "D93A2B", "8F5738", 8, "Idle", 0.5f);
     }
 
-    static void Boxer(string face, string hair, string color, float z, string clip, float time)
+    static void Boxer(string name, string face, string hair, string color, string skin, float z, string clip, float time)
     {
-        var boxer = new SceneObject(face);
+        var boxer = new SceneObject(name);
         boxer.transform.localPosition = new(0, 0, z);
         boxer.transform.localAngles = new(0, z > 0 ? 180 : 0, 0);
         string[] parts = ["Middle/Bare", "Middle/Shorts", "Gloves", "Boots", "hair/" + hair, "faces/" + face];
@@ -57,10 +57,10 @@ public sealed class RingStage : IStage
 
         var skeleton = meshes[0];
         var nodes = skeleton.boneNames.ToDictionary(n => n, n => new SceneObject(n, boxer.transform).transform);
-        foreach (var (name, parent, place) in Rest)
+        foreach (var (bone, parent, place) in Rest)
         {
-            nodes[name].SetParent(parent == "" ? boxer.transform : nodes[parent], keepWorld: false);
-            nodes[name].localPosition = place;
+            nodes[bone].SetParent(parent == "" ? boxer.transform : nodes[parent], keepWorld: false);
+            nodes[bone].localPosition = place;
         }
         for (var i = 0; i < meshes.Length; i++)
         {
@@ -69,7 +69,8 @@ public sealed class RingStage : IStage
             renderer.bones = [.. meshes[i].boneNames.Select(n => nodes[n])];
             var material = new Material(Shader.Find("Lit/Figure")!) { color = Color.Hex(i >= 4 ? "181210" : color) };
             material.Set("_SubColor", Color.white);
-            material.Set("_Matcap", new Texture(1, 1, [199, 128, 87, 255]));
+            var tone = Color.Hex(skin);
+            material.Set("_Matcap", new Texture(1, 1, [(byte)(tone.r * 255), (byte)(tone.g * 255), (byte)(tone.b * 255), 255]));
             if (i == 4)
                 material.Set("_Hair", 1f);
             if (i == 1)

@@ -63,7 +63,7 @@ vec3 Shade(vec3 albedo, vec3 n, vec3 place, float open, float gloss, float skin)
     float light = (0.62 * near + 0.38 * smoothstep(0.42, 0.78, facing)) * shadow;
     float sky = mix(0.22, 1.0, open * open);
 
-    vec3 color = albedo * _KeyColor * (1.2 * light * mix(0.45, 1.0, open));
+    vec3 color = albedo * _KeyColor * (1.05 * light * mix(0.45, 1.0, open));
     color += albedo * _Ambient * mix(vec3(0.45, 0.36, 0.44), vec3(0.62, 0.68, 0.95), n.y * 0.5 + 0.5) * sky;
     color += albedo * vec3(0.55, 0.10, 0.04) * (clamp(1.0 - abs(2.0 * light - 0.75), 0.0, 1.0) * 0.42 * skin * sky);
     color += albedo * vec3(0.42, 0.44, 0.52) * (0.62 * smoothstep(0.15, 0.85, dot(n, _FillDirection)) * sky);

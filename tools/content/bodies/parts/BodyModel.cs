@@ -8,8 +8,8 @@ namespace ContentBuilder.Bodies.Parts;
 /// </summary>
 sealed class BodyModel
 {
-    /// <summary>With 1 the triangles double, and nobody sees a difference in a fight.</summary>
-    const float Detail = 0.75f;
+    /// <summary>Cells below the neck are larger by this: the triangles halve, and nobody sees a difference in a fight.</summary>
+    const float Coarser = 1.35f;
 
     readonly Shape _trunk;
     readonly Occlusion _occlusion;
@@ -58,7 +58,7 @@ sealed class BodyModel
         var cloth = shirt == null ? null : Cover(shirt);
 
         var box = Cover(_trunk).Bounds;
-        return Wrap(Skin, Bounds.Between(box.min - new Vector3(0.3f), (box.max + new Vector3(0.3f)) with { Y = _neck.Y + 1.5f }), 0.125f, 0.22f, 8, keep: p =>
+        return Wrap(Skin, Bounds.Between(box.min - new Vector3(0.3f), (box.max + new Vector3(0.3f)) with { Y = _neck.Y + 1.5f }), 0.125f * Coarser, 0.22f, 8, keep: p =>
             AboveSeam(p) < 0.14f
             // Skin that lies a little outside the shorts goes too: it would come through when the hip bends.
             && shorts.At(p) >= (p.Y < 6.75f ? -0.05f : p.Y < 9.9f ? 0.06f : -0.06f)
@@ -73,12 +73,9 @@ sealed class BodyModel
     {
         var field = new Field(Body, shape);
         var box = field.Bounds;
-        return Wrap(field, box with { size = box.size + new Vector3(0.5f) }, cell, rigid: rigid);
+        return Wrap(field, box with { size = box.size + new Vector3(0.5f) }, rigid == "Head" ? cell : cell * Coarser, rigid: rigid);
     }
 
     public Surface Wrap(Field field, Bounds box, float cell, float softness = 0.3f, int smoothing = 6, string? rigid = null, Func<Vector3, bool>? keep = null) =>
-        SurfaceNets.Wrap(field, box, cell / Detail, keep).Tighten(field, _occlusion, Body, cell / Detail, softness, smoothing, rigid);
-
-    /// <summary>The size of a cell as <see cref="Wrap(Shape, float, string?)"/> uses it.</summary>
-    public static float CellOf(float cell) => cell / Detail;
+        SurfaceNets.Wrap(field, box, cell, keep).Tighten(field, _occlusion, Body, cell, softness, smoothing, rigid);
 }

@@ -6,7 +6,7 @@ namespace ContentBuilder.Bodies.Parts;
 /// <summary>A head with everything that moves in it: lids, brows, lashes, eyes and mouth. Hair and brows take the main colour.</summary>
 sealed class FaceModel
 {
-    const float HeadCell = 0.052f;
+    const float Cell = 0.055f;
 
     readonly FaceLook _face;
     readonly BodyModel _model;
@@ -68,21 +68,32 @@ sealed class FaceModel
 
     Surface Skin()
     {
-        var cell = BodyModel.CellOf(HeadCell);
         var field = new Field(_model.Body, _model.FitHead(Head.Skin(_face)));
         var (low, high) = (field.Bounds.min - new Vector3(0.2f), field.Bounds.max + new Vector3(0.2f));
         low.Y = _model.Body.Places[_model.Body.Skeleton["Neck"]].Y;
 
         // The line of the mouth is one row of quads left out, so the mouth can open; a line of the grid must lie there.
         var mouth = _model.FromHead(new(0, Head.MouthLine, 0)).Y;
-        low.Y = mouth - Ceiling((mouth - low.Y) / cell) * cell;
-        bool IsMouth(Vector3 p) => p.Z > 0.7f && Abs(p.X) < Head.MouthWidth && Abs(p.Y - Head.MouthLine) < 0.5f * cell / _model.Type.Head;
+        low.Y = mouth - Ceiling((mouth - low.Y) / Cell) * Cell;
+        bool IsMouth(Vector3 p) => p.Z > 0.7f && Abs(p.X) < Head.MouthWidth && Abs(p.Y - Head.MouthLine) < 0.5f * Cell / _model.Type.Head;
 
-        var skin = _model.Wrap(_model.Skin, Bounds.Between(low, high), HeadCell, 0.2f, 10, keep: p => _model.AboveSeam(p) > -0.06f && !IsMouth(_model.InHead(p)));
+        var skin = _model.Wrap(_model.Skin, Bounds.Between(low, high), Cell, 0.2f, 10, keep: p => _model.AboveSeam(p) > -0.06f && !IsMouth(_model.InHead(p)));
+        CloseMouth(skin);
         skin.Paint(Vector3.One, 0.38f, Tint.Skin);
         for (var i = 0; i < skin.Points.Length; i++)
             Paint(skin, i, _model.InHead(skin.Points[i]));
         return skin;
+    }
+
+    /// <summary>Brings the two edges of the gap together.</summary>
+    void CloseMouth(Surface skin)
+    {
+        for (var i = 0; i < skin.Points.Length; i++)
+        {
+            var p = _model.InHead(skin.Points[i]);
+            if (p.Z > 0.7f && Abs(p.X) < Head.MouthWidth + 0.01f && Abs(p.Y - Head.MouthLine) < Cell * 0.95f / _model.Type.Head)
+                skin.Points[i] = _model.FromHead(p with { Y = Head.MouthLine + (p.Y > Head.MouthLine ? 0.001f : -0.001f) });
+        }
     }
 
     void Paint(Surface skin, int i, Vector3 p)
