@@ -43,11 +43,12 @@ public sealed class RingStage : IStage
             Put("Lamps", "Glow", default, i * 90, 9);
         }
 
-        Boxer("Blue", "Rico", "Slick", "2A6FDB", "C78057", -8, "Idle", 0);
-        Boxer("Red", "Duke", "Flat", "D93A2B", "8F5738", 8, "Idle", 0.5f);
+        var sparring = new SceneObject("Sparring").Add<Sparring>();
+        sparring.blue = Boxer("Blue", "Rico", "Slick", "2A6FDB", "C78057", -8);
+        sparring.red = Boxer("Red", "Duke", "Flat", "D93A2B", "8F5738", 8);
     }
 
-    static void Boxer(string name, string face, string hair, string color, string skin, float z, string clip, float time)
+    static ClipPlayer Boxer(string name, string face, string hair, string color, string skin, float z)
     {
         var boxer = new SceneObject(name);
         boxer.transform.localPosition = new(0, 0, z);
@@ -77,7 +78,10 @@ public sealed class RingStage : IStage
                 material.Set("_Stripe", 1f);
             renderer.sharedMaterials = [material];
         }
-        AssetLoader.Load<Clip>("animation/boxer/" + clip)!.Sample(boxer, time);
+        var player = boxer.Add<ClipPlayer>();
+        player.clips = [.. AssetLoader.LoadAll<Clip>("animation/boxer")];
+        player.Play("Idle");
+        return player;
     }
 
     static readonly (string, string, Vector3)[] Rest = [.. ContentBuilder.Bodies.Rig.Skeleton.Middle.Bones.Select(b =>

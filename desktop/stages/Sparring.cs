@@ -1,0 +1,62 @@
+using System.Collections;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Two boxers who take turns: each blow meets a reaction, and the last one fells.</summary>
+public sealed class Sparring : SceneComponent
+{
+    const float Fade = 0.08f;
+
+    /// <summary>A blow, when it lands, and what the other one does about it and when.</summary>
+    static readonly (string blow, float lands, string answer, float after)[] round =
+    [
+        ("Jab_L", 0.2f, "Hit_Jab", 0),
+        ("Jab_R", 0.2f, "Block", -0.15f),
+        ("Hook_L", 0.5f, "Hit_Hook_L", 0),
+        ("Jab_L", 0.2f, "Evade_R", -0.12f),
+        ("Hook_R", 0.5f, "Hit_Hook_R", 0),
+        ("Jab_R", 0.2f, "Evade_L", -0.12f),
+        ("Uppercut_L", 0.7f, "Hit_Upper", 0),
+        ("Jab_L", 0.2f, "Evade_B", -0.1f),
+        ("Uppercut_R", 0.7f, "Down", 0),
+    ];
+
+    [Runtime] public ClipPlayer? blue, red;
+
+    protected override void Started() => StartRoutine(Fight());
+
+    IEnumerator Fight()
+    {
+        yield return new WaitFor.Seconds(0.6f);
+        for (var (one, other) = (blue!, red!); ; (one, other) = (other, one))
+            foreach (var (blow, lands, answer, after) in round)
+            {
+                Play(one, blow);
+                yield return new WaitFor.Seconds(lands + after);
+                Play(other, answer);
+                if (answer == "Down")
+                    yield return KnockDown(one, other);
+                else
+                    yield return new WaitFor.Seconds(one[blow]!.length - lands - after + 0.35f);
+            }
+    }
+
+    static IEnumerator KnockDown(ClipPlayer one, ClipPlayer other)
+    {
+        yield return new WaitFor.Seconds(1.2f);
+        one.CrossFade("Victory", 0.2f);
+        yield return new WaitFor.Seconds(2.2f);
+        one.CrossFade("Idle", 0.25f);
+        Play(other, "Recover");
+        yield return new WaitFor.Seconds(1.4f);
+    }
+
+    static void Play(ClipPlayer boxer, string clip)
+    {
+        boxer.Rewind(clip);
+        boxer.CrossFade(clip, Fade);
+        if (clip != "Down")
+            boxer.FadeNext("Idle", 0.15f);
+    }
+}
