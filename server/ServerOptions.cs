@@ -12,6 +12,8 @@ public sealed record ServerOptions(string DataFolder, int Port = 0)
     public static string DefaultDataFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "korvane", "server");
 
+    internal string[] ToArguments() => ["--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture)];
+
     /// <summary>Reads "--data FOLDER" and "--port NUMBER".</summary>
     public static ServerOptions Read(string[] args)
     {
