@@ -1,0 +1,21 @@
+namespace Server.Accounts;
+
+/// <summary>The letters that a player has not read yet.</summary>
+public sealed class LetterBox
+{
+    static readonly TimeSpan UsualTerm = TimeSpan.FromDays(30);
+
+    [JsonAttrib] public List<MailData> Letters { get; set; } = [];
+    [JsonAttrib] public long LastId { get; set; }
+
+    /// <summary>Puts a letter in. One without a date lies there for a month.</summary>
+    public void Add(MailData mail, DateTime now)
+    {
+        (mail.MailIdx, mail.ReceivedDate) = (++LastId, now);
+        if (mail.ExpireDate == default)
+            mail.ExpireDate = now + UsualTerm;
+
+        Letters.RemoveAll(old => old.ExpireDate <= now);
+        Letters.Add(mail);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Server.Features.Mail;
+
+/// <summary>Letters with rewards. Reading one gives its reward and takes it out of the box.</summary>
+public sealed class MailBox : IFeature
+{
+    const int AllKinds = -1;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("Mail/GetUnreadMailCount", request =>
+        {
+            var kind = request.Get("SUB_TYPE", AllKinds);
+            request.Tell("UNREAD_COUNT", Letters(request).Count(mail => kind == AllKinds || mail.MailSubType == kind));
+        });
+        table.On("Mail/DownloadMailList", request =>
+            request.Tell("MAIL_ARRAY", Letters(request).FindAll(mail => !IsFromFriend(mail))));
+        table.On("Mail/DownloadFriendPointMailList", request =>
+            request.Tell("MAIL_ARRAY", Letters(request).FindAll(IsFromFriend)));
+        table.On("Mail/ReadMail", Read);
+        table.On("Mail/DeleteMail", request => request.Account.Change<LetterBox>().Letters.Remove(Find(request)));
+    }
+
+    static void Read(Request request)
+    {
+        var mail = Find(request);
+        request.Account.Change<LetterBox>().Letters.Remove(mail);
+        var reward = request.Account.Give(mail.MailReward, request.Now);
+        request.Tell("DATA", new MailReadResult { mail = mail, rewards = [reward], profile = request.Account.Get<ProfileData>() });
+        request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
+    }
+
+    static MailData Find(Request request)
+    {
+        var id = request.Get<long>("MAIL_IDX");
+        return Letters(request).Find(mail => mail.MailIdx == id) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such letter");
+    }
+
+    static List<MailData> Letters(Request request) => request.Account.Get<LetterBox>().Letters.FindAll(mail => mail.ExpireDate > request.Now);
+
+    static bool IsFromFriend(MailData mail) => mail.MailSubType == (short)MailSubType.GIFT_AP_FROM_FRIEND;
+}
