@@ -2,8 +2,12 @@ using System.Globalization;
 
 namespace Server;
 
-/// <summary>Where the server listens and keeps its data. Port 0 takes a free one.</summary>
-public sealed record ServerOptions(string DataFolder, int Port = 0)
+/// <summary>Where the server listens and what it works with. Port 0 takes a free one.</summary>
+/// <param name="DataFolder">Keeps the accounts.</param>
+/// <param name="TableFolder">
+/// The packed tables with their key, which clients download from here. Without one the rules' tables count as they are.
+/// </param>
+public sealed record ServerOptions(string DataFolder, int Port = 0, string? TableFolder = null)
 {
     /// <summary>The port of a server that runs as a process of its own.</summary>
     public const int DefaultPort = 5080;
@@ -12,9 +16,25 @@ public sealed record ServerOptions(string DataFolder, int Port = 0)
     public static string DefaultDataFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "korvane", "server");
 
-    internal string[] ToArguments() => ["--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture)];
+    /// <summary>What the content builder made, somewhere above the program; none before it ran.</summary>
+    public static string? DefaultTableFolder
+    {
+        get
+        {
+            for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
+                if (Path.Combine(folder.FullName, ".built", "files", "tables") is var tables && Directory.Exists(tables))
+                    return tables;
 
-    /// <summary>Reads "--data FOLDER" and "--port NUMBER".</summary>
+            return null;
+        }
+    }
+
+    internal string[] ToArguments() =>
+    [
+        "--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture), .. TableFolder is { } tables ? new[] { "--tables", tables } : [],
+    ];
+
+    /// <summary>Reads "--data FOLDER", "--port NUMBER" and "--tables FOLDER".</summary>
     public static ServerOptions Read(string[] args)
     {
         var options = new ServerOptions(DefaultDataFolder, DefaultPort);
@@ -23,7 +43,8 @@ public sealed record ServerOptions(string DataFolder, int Port = 0)
             {
                 ("--data", { } folder) => options with { DataFolder = folder },
                 ("--port", { } port) when int.TryParse(port, CultureInfo.InvariantCulture, out var number) => options with { Port = number },
-                _ => throw new ArgumentException($"{args[i]} is not understood. Use --data FOLDER and --port NUMBER."),
+                ("--tables", { } folder) => options with { TableFolder = folder },
+                _ => throw new ArgumentException($"{args[i]} is not understood. Use --data FOLDER, --port NUMBER and --tables FOLDER."),
             };
 
         return options;

@@ -19,7 +19,7 @@ public sealed class Bag
     {
         var item = Find(itemId);
         if (item == null)
-            Items.Add(item = new() { sn = ++LastSerial, id = itemId, PurchasedDateTime = now });
+            Items.Add(item = new() { sn = ++LastSerial, id = itemId, PurchasedDateTime = now, ExpireDateTime = DateTime.MaxValue });
 
         item.ItemValue = checked(item.ItemValue + count);
         Remember(itemId);

@@ -22,6 +22,9 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerOptions options, TimeProvider? clock = null)
     {
         this.clock = clock ?? TimeProvider.System;
+        if (options.TableFolder is { } folder)
+            (Tables = new TableFiles(folder)).Load();
+
         accounts = new(Path.Combine(options.DataFolder, "accounts.db"));
         Features = [.. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature)))
@@ -33,6 +36,9 @@ public sealed class GameServer : IDisposable
     }
 
     public IReadOnlyList<IFeature> Features { get; }
+
+    /// <summary>None when the rules' tables were filled by somebody else.</summary>
+    public TableFiles? Tables { get; }
 
     /// <summary>Answers a packed request with a packed answer, whatever the request holds.</summary>
     public byte[] Answer(string path, byte[] packed)

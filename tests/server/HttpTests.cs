@@ -12,7 +12,7 @@ public sealed class HttpTests
         await using (var server = await EmbeddedServer.Start(new(folder.FullName)))
         {
             using var client = new HttpClient();
-            using var body = new ByteArrayContent(TestServer.Pack("{}"));
+            using var body = new ByteArrayContent(TestPlayer.Pack("{}"));
             using var answer = await client.PostAsync($"{server.Url}/Game/requestGameData", body);
             Assert.That((int)answer.StatusCode, Is.EqualTo(200));
 

@@ -6,9 +6,8 @@ public sealed class LoginTests
     public void AGuestIsFoundAgainAfterARestart()
     {
         using var server = new TestServer();
-        server.Login();
+        server.Begin();
         var member = server.Member;
-        Assert.That((int)server.Send("Character/RequestCreateCharacter", ("NAME", "Anna"), ("COUNTRY", "DE"), ("REPLY", "Hi"))["RESULT"], Is.Zero);
 
         server.Restart();
         var answer = server.Login();

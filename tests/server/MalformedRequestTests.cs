@@ -19,8 +19,7 @@ public sealed class MalformedRequestTests
     public void TenThousandOfThemChangeNothing()
     {
         using var server = new TestServer();
-        server.Login();
-        server.Send("Character/RequestCreateCharacter", ("NAME", "Anna"), ("COUNTRY", "DE"));
+        server.Begin();
         var before = server.Send("UserData/DownloadUserData")["USER_DATA"]!.ToJson();
         var random = new Random(1);
         long heldBefore = 0;
@@ -45,7 +44,7 @@ public sealed class MalformedRequestTests
         using var server = new TestServer();
         var text = $"{{\"A\":{new string('[', depth)}{new string(' ', spaces)}{new string(']', depth)}}}";
 
-        Assert.That((int)server.SendRaw("GameAuth/Login", TestServer.Pack(text))["RESULT"], Is.EqualTo((int)ExceptionCodes.ERROR), what);
+        Assert.That((int)server.SendRaw("GameAuth/Login", TestPlayer.Pack(text))["RESULT"], Is.EqualTo((int)ExceptionCodes.ERROR), what);
     }
 
     [Test]
@@ -66,7 +65,7 @@ public sealed class MalformedRequestTests
                 // The server closes the connection while the body still flows in.
             }
 
-            using var fine = new ByteArrayContent(TestServer.Pack("{}"));
+            using var fine = new ByteArrayContent(TestPlayer.Pack("{}"));
             using var next = await client.PostAsync($"{server.Url}/GameAuth/Login", fine);
             Assert.That((int)next.StatusCode, Is.EqualTo(200));
         }
@@ -78,7 +77,7 @@ public sealed class MalformedRequestTests
     {
         var members = Enumerable.Range(0, random.Next(6)).Select(_ => $"\"{Keys[random.Next(Keys.Length)]}\":{Values[random.Next(Values.Length)]}");
         var text = $"{{\"MEMBER_IDX\":{member},\"SESSION_KEY\":{random.NextInt64()},{string.Join(',', members)}}}";
-        var body = TestServer.Pack(text);
+        var body = TestPlayer.Pack(text);
         return random.Next(4) switch
         {
             0 => body[..random.Next(body.Length)],

@@ -6,7 +6,13 @@ public sealed class InventoryItem : GameItem
     /// <summary>The count held.</summary>
     [JsonAttrib(Name = "ITEM_VALUE")] public int ItemValue { get; set; }
     [JsonAttrib(Name = "EXPIRE_DATE_TIME")] public DateTime ExpireDateTime { get; set; }
-    [JsonAttrib(Name = "PURCHASED_DATETIME")] public long PurchasedDateTimeTicks => PurchasedDateTime.Ticks;
+
+    /// <summary>The time of purchase as it travels.</summary>
+    [JsonAttrib(Name = "PURCHASED_DATETIME")] public long PurchasedDateTimeTicks
+    {
+        get => PurchasedDateTime.Ticks;
+        private set => PurchasedDateTime = new(value);
+    }
 
     public DateTime PurchasedDateTime { get; set; }
 

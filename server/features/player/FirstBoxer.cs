@@ -62,9 +62,13 @@ public sealed class FirstBoxer : IFeature
         var greeting = request.Get("REPLY", "");
         request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
 
+        var face = request.Get<InventoryItem>("FACE").id;
+        request.Require(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.Exists(choice => choice.itemId == face) == true, "Nobody has this face");
+
         request.Accounts.Claim("name", name, account);
         var profile = account.Change<ProfileData>();
         (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
+        account.AddBoxer(face, request.Now);
         request.TellAccount();
     }
 

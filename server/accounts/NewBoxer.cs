@@ -1,0 +1,46 @@
+namespace Server.Accounts;
+
+/// <summary>Gives players boxers.</summary>
+public static class NewBoxer
+{
+    static readonly byte[] FirstSkillSlots = [1, 2];
+
+    /// <summary>Adds a boxer in their default clothes, with the glove that nobody can lose. The first one leads and defends.</summary>
+    public static void AddBoxer(this Account account, int characterId, DateTime now)
+    {
+        var boxers = account.Change<Boxers>();
+        if (boxers.Find(characterId) != null)
+            return;
+
+        var isFirst = boxers.Presets.Count == 0;
+        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = boxers.Main?.skillpoint ?? 0 });
+        boxers.SkillSlots.AddRange(FirstSkillSlots.Select(slot => new SkillSlotItem { Character_id = characterId, SlotIdx = slot, EquippedSkillId = SkillSlotItem.Empty }));
+
+        var bag = account.Change<Bag>();
+        foreach (var (part, itemId) in DefaultClothes(characterId).Where(entry => entry.Item > 0))
+        {
+            var item = bag.Find(itemId) ?? bag.Add(itemId, 1, now);
+            boxers.Costumes.Add(new() { Character_id = characterId, costumetype = (byte)part, itemSn = item.sn });
+        }
+
+        var gloveId = (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
+        var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(new GearItem { id = gloveId, level = 1 });
+        boxers.GearSlots.Add(new() { Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true, GloveSn = glove.sn });
+    }
+
+    static IEnumerable<(CostumeType Part, int Item)> DefaultClothes(int characterId)
+    {
+        yield return (CostumeType.FACE, characterId);
+        yield return (CostumeType.TOP, (int)ConstantTable.Instance[ConstantsType.DefaultTop]);
+        yield return (CostumeType.BOTTOMS, (int)ConstantTable.Instance[ConstantsType.DefaultBottom]);
+        yield return (CostumeType.SHOES, (int)ConstantTable.Instance[ConstantsType.DefaultShoes]);
+
+        if (CharacterTable.Instance.GetBodyData(characterId) is not { } body)
+            yield break;
+
+        yield return (CostumeType.HAIR, body.DefaultHairID);
+        yield return (CostumeType.MUSTACHE, body.DefaultMustacheID);
+        yield return (CostumeType.ACC, body.DefaultAccID);
+        yield return (CostumeType.MAKEUP, body.DefaultMakeUp);
+    }
+}

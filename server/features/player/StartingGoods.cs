@@ -1,0 +1,26 @@
+namespace Server.Features.Player;
+
+/// <summary>What a new account begins with. The constants say how much.</summary>
+public sealed class StartingGoods : IFeature
+{
+    const int InventoryPlaces = 100;
+
+    public void AddTo(RequestTable table)
+    {
+    }
+
+    public void StartAccount(Account account, DateTime now)
+    {
+        var profile = account.Change<ProfileData>();
+        profile.Level = 1;
+        profile.InventoryMaxCount = InventoryPlaces;
+        profile.Gold = (long)ConstantTable.Instance[ConstantsType.InitialGold];
+        profile.BonusCash = (int)ConstantTable.Instance[ConstantsType.InitialStar];
+        profile.Stamina = LevelTable.Instance[profile.Level]?.maxAp ?? 0;
+        profile.StaminaUpdateTime = now;
+
+        account.Change<PlayerWealthGymPoint>().last_charge_date = now;
+        foreach (var stat in new StatData(1).Values)
+            account.Change<StatData>().UpdateStat(stat);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Server.Features.Shop;
+
+/// <summary>Sells items for game money, and lets players use them up.</summary>
+public sealed class GameShop : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("Gameitem/DownloadGameshopProduct", request =>
+        {
+            var group = request.Get("PRODUCT_GROUP", 0);
+            request.Tell("SHOP_PRODUCT", ShopItemTable.Items.Values
+                .Where(row => (group == 0 || row.productGroup == group) && row.IsOnSale(request.Now)).Select(ToProduct).ToList());
+        });
+        table.On("Gameitem/PurchaseGameshopProduct", Purchase);
+        table.On("Gameitem/ConsumeGameitem", Consume);
+        table.On("GameItem/DeleteExpiredGameitem", DeleteExpired);
+    }
+
+    static void Purchase(Request request)
+    {
+        var row = Pay(request);
+        var item = request.Account.Change<Bag>().Add(row.itemID, row.itemCount, request.Now);
+        if (row.useAllowedMins > 0)
+            item.ExpireDateTime = request.Now + row.useAllowedTicks;
+
+        request.Tell("INVENTORY_ITEM", item);
+        request.TellAccount();
+    }
+
+    /// <summary>Uses up what the player has, or buys one piece and uses it at once.</summary>
+    static void Consume(Request request)
+    {
+        if (request.Has("PRODUCT_ID"))
+            Pay(request);
+        else
+        {
+            var count = request.Int("CONSUME_COUNT", least: 1);
+            var item = FindItem(request, "ITEM_SN");
+            request.Require(item.ExpireDateTime > request.Now, "The item has run out");
+            request.Require(item.ItemValue >= count, "The player has fewer", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
+            item.ItemValue -= count;
+            request.Tell("CONSUME_RESULT", item);
+        }
+
+        request.TellAccount();
+    }
+
+    static void DeleteExpired(Request request)
+    {
+        var item = FindItem(request, "DELETE_EXPIRED_ITEM_SN");
+        request.Require(item.ExpireDateTime <= request.Now, "The item has not run out yet");
+        request.Account.Change<Bag>().Items.Remove(item);
+    }
+
+    static ShopItemData Pay(Request request)
+    {
+        var row = ShopItemTable.Instance.Get(request.Get<int>("PRODUCT_ID"))
+            ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this");
+        request.Require(row.IsOnSale(request.Now), "The sale is over", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
+
+        var level = request.Account.Get<ProfileData>().Level;
+        request.Require(level >= row.canBuyMinLevel && (row.canBuyMaxLevel <= 0 || level <= row.canBuyMaxLevel), "The player's level is not the right one");
+
+        request.Account.Pay(row.priceType, row.priceAmount);
+        return row;
+    }
+
+    static InventoryItem FindItem(Request request, string key)
+    {
+        var serial = request.Get<long>(key);
+        return request.Account.Change<Bag>().Items.Find(item => item.sn == serial)
+            ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no such item");
+    }
+
+    static GameShopProduct ToProduct(ShopItemData row) => new()
+    {
+        ProductID = row.productID, ItemID = row.itemID, ProductGroup = row.productGroup, PriceType = row.priceType, PriceAmount = row.priceAmount,
+        ItemCount = row.itemCount, CanBuyMinLevel = row.canBuyMinLevel, CanBuyMaxLevel = row.canBuyMaxLevel,
+        ProductTypeDBCode = row.productType, UseAllowedTime = row.useAllowedTicks.Ticks,
+    };
+}

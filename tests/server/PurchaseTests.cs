@@ -1,0 +1,86 @@
+namespace Server.Tests;
+
+public sealed class PurchaseTests
+{
+    [Test]
+    public void WhatWasBoughtIsThereAfterARestart()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Buy(server);
+
+        server.Restart();
+        server.Login();
+
+        Assert.That(Count(server), Is.EqualTo((TestTables.StartGold - TestTables.DrinkPrice, 2)));
+    }
+
+    [Test]
+    public void ARequestSentAgainIsDoneOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        var first = Buy(server).ToJson();
+        var again = server.Resend("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Drink)).ToJson();
+
+        Assert.That(again, Is.EqualTo(first));
+        Assert.That(Count(server), Is.EqualTo((TestTables.StartGold - TestTables.DrinkPrice, 2)));
+    }
+
+    [Test]
+    public void NobodyBuysMoreThanTheyCanPay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        var bought = 0;
+        while ((int)Buy(server)["RESULT"] == 0)
+            bought++;
+
+        Assert.That(bought, Is.EqualTo(TestTables.StartGold / TestTables.DrinkPrice));
+        Assert.That(Count(server), Is.EqualTo((TestTables.StartGold % TestTables.DrinkPrice, 2 * bought)));
+    }
+
+    [TestCase(-1, 2)]
+    [TestCase(0, 2)]
+    [TestCase(1, 1)]
+    [TestCase(3, 2)]
+    [TestCase(int.MinValue, 2)]
+    public void OnlyWhatIsThereCanBeUsedUp(int count, int left)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var item = Buy(server)["INVENTORY_ITEM"]!;
+
+        server.Send("Gameitem/ConsumeGameitem", ("ITEM_SN", (long)item["sn"]), ("CONSUME_COUNT", count));
+
+        Assert.That(Count(server).Items, Is.EqualTo(left));
+    }
+
+    [Test]
+    public void NobodyUsesAnothersSession()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var victim = server.Member;
+        server.Login(new PlatformInfo { PlatformId = "another" });
+
+        var answer = server.SendAs(12345, victim, 0, "Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", TestTables.Drink));
+        Assert.That((int)answer["RESULT"], Is.EqualTo((int)ExceptionCodes.SESSION_MISSMATCH));
+
+        server.Login();
+        Assert.That(Count(server).Gold, Is.EqualTo(TestTables.StartGold));
+    }
+
+    internal static JsonData Buy(TestPlayer player, int product = TestTables.Drink) =>
+        player.Send("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", product));
+
+    /// <summary>The player's gold and how many they have of an item.</summary>
+    internal static (long Gold, int Items) Count(TestPlayer player, int itemId = TestTables.DrinkItem)
+    {
+        var data = player.Send("Game/requestGameData");
+        var item = data["USER_INVENTORY"]!.FirstOrDefault(item => (int)item!["id"] == itemId);
+        return ((long)data["USER_DATA"]!["Gold"], item == null ? 0 : (int)item["ITEM_VALUE"]);
+    }
+}

@@ -1,0 +1,72 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace Server.Tests;
+
+/// <summary>Plays a client that keeps its session and numbers its requests.</summary>
+abstract class TestPlayer
+{
+    long session, seq;
+
+    public PlatformInfo Guest { get; } = new() { PlatformId = Guid.NewGuid().ToString("N") };
+    public long Member { get; private set; }
+
+    /// <summary>Logs in as the guest, who is new at the first time.</summary>
+    public JsonData Login(PlatformInfo? user = null)
+    {
+        user ??= Guest;
+        session = Member = 0;
+        var answer = Send("GameAuth/Login", ("LOGIN_PARAM", new LoginParam { PlatformInfo = user, Nation = "DE" }));
+        if ((int)answer["RESULT"] != 0)
+            return answer;
+
+        (session, Member) = ((long)answer["SESSION_KEY"], (long)answer["MEMBER_IDX"]);
+        if (answer["GUEST_TOKEN"] is { } token)
+            user.PlatformToken = (string)token;
+
+        return answer;
+    }
+
+    /// <summary>Logs in and makes the first boxer.</summary>
+    public void Begin(string name = "Anna")
+    {
+        Login();
+        var answer = Send("Character/RequestCreateCharacter", ("NAME", name), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }));
+        Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
+    }
+
+    /// <summary>Sends a request with the session of the last login.</summary>
+    public JsonData Send(string path, params (string Key, object Value)[] body)
+    {
+        var answer = SendAs(session, Member, seq, path, body);
+        seq = answer["SEQ"] is { } next ? (long)next : seq;
+        return answer;
+    }
+
+    /// <summary>Sends the last request once more, as the client does when no answer came.</summary>
+    public JsonData Resend(string path, params (string Key, object Value)[] body) => SendAs(session, Member, seq - 1, path, body);
+
+    public JsonData SendAs(long session, long member, long seq, string path, params (string Key, object Value)[] body)
+    {
+        var all = body.ToDictionary(pair => pair.Key, pair => pair.Value);
+        (all["SESSION_KEY"], all["MEMBER_IDX"], all["SEQ"]) = (session, member, seq);
+        return SendRaw(path, Pack(JsonMapper.ToJson(all)));
+    }
+
+    public JsonData SendRaw(string path, byte[] body)
+    {
+        using var reader = new StreamReader(new GZipStream(new MemoryStream(Post(path, body)), CompressionMode.Decompress));
+        return JsonMapper.ToObject(reader.ReadToEnd())!;
+    }
+
+    public static byte[] Pack(string text)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionMode.Compress))
+            gzip.Write(Encoding.UTF8.GetBytes(text));
+
+        return packed.ToArray();
+    }
+
+    protected abstract byte[] Post(string path, byte[] body);
+}

@@ -1,0 +1,50 @@
+using System.Text;
+
+namespace Server.Tests;
+
+/// <summary>Packed tables for all tests: empty but for what a first boxer and a first purchase need.</summary>
+[SetUpFixture]
+public sealed class TestTables
+{
+    public const int Face = 1001;
+    public const int Drink = 7;
+    public const int DrinkItem = 77;
+    public const int DrinkPrice = 30;
+    public const int Plaster = 8;
+    public const int PlasterItem = 88;
+    public const int StartGold = 10_000;
+
+    public static string Folder { get; private set; } = "";
+
+    [OneTimeSetUp]
+    public void Write()
+    {
+        const string key = "0123456789abcdef01234567";
+        object[] filled =
+        [
+            new ConstantContainer { items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 }] },
+            new LevelContainer { items = [new() { level = 1, maxAp = 20 }, new() { level = 2, requireExp = 100, maxAp = 25 }] },
+            new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
+            new ShopItemContainer
+            {
+                items =
+                [
+                    new() { productID = Drink, itemID = DrinkItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = DrinkPrice, itemCount = 2 },
+                    new() { productID = Plaster, itemID = PlasterItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1, itemCount = 1 },
+                ],
+            },
+        ];
+
+        Folder = Directory.CreateTempSubdirectory("server-tables").FullName;
+        foreach (var type in XmlUtil.GetTableClasses(UsingFlags.All))
+            File.WriteAllBytes(Path.Combine(Folder, XmlUtil.FileNameOf(type, "xml")),
+                TableXml.Write(filled.FirstOrDefault(container => container.GetType() == type) ?? Activator.CreateInstance(type)!));
+
+        XmlUtil.EncryptSerializeAll(Folder, key, new StringBuilder());
+        File.WriteAllText(Path.Combine(Folder, "key.txt"), key);
+        new TableFiles(Folder).Load();
+    }
+
+    [OneTimeTearDown]
+    public void Delete() => Directory.Delete(Folder, true);
+}
