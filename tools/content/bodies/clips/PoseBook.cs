@@ -11,6 +11,7 @@ sealed class PoseBook
     [
         ("hips", Pose.Hips, 6), ("chest", Pose.Chest, 3), ("head", Pose.Head, 3), ("left", Pose.LeftFist, 9), ("right", Pose.RightFist, 9),
         ("leftFoot", Pose.LeftFoot, 6), ("rightFoot", Pose.RightFoot, 6),
+        ("leftArm", Pose.LeftFist + 3, 6), ("rightArm", Pose.RightFist + 3, 6),
     ];
 
     readonly Dictionary<string, Pose> _poses = [];
@@ -18,30 +19,26 @@ sealed class PoseBook
     public PoseBook(DataValue file)
     {
         foreach (var (name, value) in file.map)
-        {
-            var pose = name == Stance ? new() : Find(value["like"] ?? new(Stance, file.file, value.line));
-            Take(pose, value, "like");
-            _poses[name] = pose;
-        }
+            _poses[name] = name == Stance ? Change(new(), value) : Change(Find(value["like"] ?? new(Stance, file.file, value.line)), value);
     }
+
+    /// <summary>A key of a clip: a pose by name, with changes beside it.</summary>
+    public Pose ReadKey(DataValue key) => key.isText ? Find(key) : Change(Find(key["pose"] ?? throw key.Fault("the key names no pose")), key);
 
     /// <summary>A copy of a pose.</summary>
     /// <exception cref="ContentException">There is none of that name.</exception>
-    public Pose Find(DataValue name) =>
+    Pose Find(DataValue name) =>
         _poses.TryGetValue(name.text, out var pose) ? pose.Copy() : throw name.Fault($"there is no pose '{name.text}'{Nearest.Hint(name.text, _poses.Keys)}");
 
     /// <summary>
-    /// A key of a clip: a pose by name, with whatever stands beside it. `turn` adds angles and `move` units to hips, chest, head,
-    /// fists or feet; `reach` puts a fist or a foot to a point of the boxer's own space.
+    /// Groups of numbers replace those of the pose. Then `turn` adds angles and `move` units to hips, chest, head, fists or feet;
+    /// last, `reach` puts a fist or a foot to a point of the boxer's own space.
     /// </summary>
-    public Pose ReadKey(DataValue key)
+    static Pose Change(Pose pose, DataValue value)
     {
-        if (key.isText)
-            return Find(key);
-
-        var pose = Find(key["pose"] ?? throw key.Fault("the key names no pose"));
-        Take(pose, key, "pose", "ease", "turn", "move", "reach");
-        foreach (var (bone, angles) in key["turn"]?.map ?? [])
+        foreach (var (key, numbers) in value.map)
+            Take(pose, key, numbers);
+        foreach (var (bone, angles) in value["turn"]?.map ?? [])
             pose.Add(bone switch
             {
                 "Hips" => Pose.Hips + 3,
@@ -49,11 +46,11 @@ sealed class PoseBook
                 "Head" => Pose.Head,
                 "Foot_L" => Pose.LeftFoot + 3,
                 "Foot_R" => Pose.RightFoot + 3,
-                _ => throw angles.Fault($"a key cannot turn '{bone}'"),
+                _ => throw angles.Fault($"a pose cannot turn '{bone}'"),
             }, angles.To<Vector3>());
-        foreach (var (bone, way) in key["move"]?.map ?? [])
+        foreach (var (bone, way) in value["move"]?.map ?? [])
             pose.Add(PlaceOf(bone, way), way.To<Vector3>());
-        foreach (var (bone, point) in key["reach"]?.map ?? [])
+        foreach (var (bone, point) in value["reach"]?.map ?? [])
         {
             var place = point.To<Vector3>();
             if (bone.StartsWith("Hand", StringComparison.Ordinal))
@@ -70,24 +67,19 @@ sealed class PoseBook
         "Hand_R" => Pose.RightFist,
         "Foot_L" => Pose.LeftFoot,
         "Foot_R" => Pose.RightFoot,
-        _ => throw at.Fault($"a key cannot move '{bone}'"),
+        _ => throw at.Fault($"a pose cannot move '{bone}'"),
     };
 
-    static void Take(Pose pose, DataValue value, params ReadOnlySpan<string> otherKeys)
+    static void Take(Pose pose, string key, DataValue numbers)
     {
-        foreach (var (key, numbers) in value.map)
-        {
-            var group = Array.Find(Groups, g => g.key == key);
-            if (group.key == null)
-            {
-                if (!otherKeys.Contains(key))
-                    throw numbers.Fault($"a pose has no '{key}'{Nearest.Hint(key, Groups.Select(g => g.key))}");
-                continue;
-            }
-            if (numbers.list.Count != group.count)
-                throw numbers.Fault($"'{key}' needs {group.count} numbers");
-            for (var i = 0; i < group.count; i++)
-                pose[group.first + i] = numbers.list[i].To<float>();
-        }
+        if (key is "pose" or "like" or "ease" or "turn" or "move" or "reach")
+            return;
+        var group = Array.Find(Groups, g => g.key == key);
+        if (group.key == null)
+            throw numbers.Fault($"a pose has no '{key}'{Nearest.Hint(key, Groups.Select(g => g.key))}");
+        if (numbers.list.Count != group.count)
+            throw numbers.Fault($"'{key}' needs {group.count} numbers");
+        for (var i = 0; i < group.count; i++)
+            pose[group.first + i] = numbers.list[i].To<float>();
     }
 }
