@@ -1,0 +1,14 @@
+namespace Bench;
+
+/// <summary>Compares a road of the game with the least that the same work takes on this machine. Found by itself.</summary>
+public interface IMeasurement : IDisposable
+{
+    string Name { get; }
+
+    /// <summary>How many times as long the game may take.</summary>
+    double Limit { get; }
+
+    void Game();
+
+    void Bare();
+}
