@@ -24,6 +24,8 @@ public static class Play
         if (options.Check)
             return Check(content);
 
+        // A single picture has time to be a good one.
+        Backend.smoothEdges |= options.Picture != null;
         using var loop = new GameLoop(new()
         {
             title = Title,

@@ -10,6 +10,10 @@ public static class Backend
     public static IInputSource input { get; private set; } = new ScriptedInput();
     public static ISoundOutput sound { get; private set; } = new NoSound();
 
+    /// <summary>Whether the edges of a window's pictures are smoothed. At first only with a graphics card: without one it halves the frame rate.</summary>
+    public static bool smoothEdges { get; set; } =
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/dri") || File.Exists("/dev/nvidia0") || File.Exists("/dev/dxg");
+
     /// <summary>Opens a window, its input and the sound device. Without a display the program ends with one sentence and code 2.</summary>
     public static void OpenWindow(string title, int width, int height)
     {

@@ -172,21 +172,27 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public byte[] ReadPixels(Texture? source)
     {
-        var (across, rows) = source == null ? (width, height) : (source.width, source.height);
-        var pixels = new byte[across * rows * 4];
+        var isWindow = source == null;
         if (source == null)
         {
-            var screen = Rlgl.ReadScreenPixels(across, rows);
-            Marshal.Copy((nint)screen, pixels, 0, pixels.Length);
-            Raylib.MemFree(screen);
-            return pixels;
+            // Read directly, a window with smoothed edges gives one sample of each pixel; a copy has them mixed.
+            var copy = new RenderTarget(width, height);
+            SetTarget(null);
+            CopyTo(copy);
+            source = copy;
         }
+
+        var (across, rows) = (source.width, source.height);
+        var pixels = new byte[across * rows * 4];
 
         var stored = (byte*)Rlgl.ReadTexturePixels(MemoryOf(source).id, across, rows, PixelFormat.UncompressedR8G8B8A8);
         ForgetTextures();
         for (var row = 0; row < rows; row++)
             Marshal.Copy((nint)(stored + (rows - 1 - row) * across * 4), pixels, row * across * 4, across * 4);
         Raylib.MemFree(stored);
+        if (isWindow)
+            for (var alpha = 3; alpha < pixels.Length; alpha += 4)
+                pixels[alpha] = 255;
         return pixels;
     }
 
