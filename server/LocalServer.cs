@@ -10,6 +10,9 @@ namespace Server;
 /// <summary>The game server behind HTTP on this machine. Nobody outside it can reach the server.</summary>
 public sealed class LocalServer : IAsyncDisposable
 {
+    /// <summary>Clients download what changed from below this path.</summary>
+    public const string ResourcePath = "resources";
+
     readonly WebApplication web;
     readonly GameServer game;
 
@@ -20,7 +23,7 @@ public sealed class LocalServer : IAsyncDisposable
     }
 
     /// <summary>The address that requests are sent to, without a slash at its end.</summary>
-    public string Url => web.Urls.First();
+    public string Url => game.Url;
 
     /// <summary>Starts listening. Port 0 takes a free one.</summary>
     public static async Task<LocalServer> Start(ServerOptions options)
@@ -35,10 +38,13 @@ public sealed class LocalServer : IAsyncDisposable
 
         var game = new GameServer(options);
         var web = builder.Build();
+        web.MapGet($"/{ResourcePath}/XML/{{name}}", (string name) =>
+            game.Tables?.Read(name) is { } file ? Results.Bytes(file) : Results.NotFound());
         web.MapPost("/{**path}", (HttpContext context, string path) => Answer(context, path, game));
         try
         {
             await web.StartAsync();
+            game.Url = web.Urls.First();
         }
         catch
         {

@@ -22,6 +22,9 @@ public sealed class Account
 
     public long MemberIdx { get; }
 
+    /// <summary>When the running request came.</summary>
+    public DateTime Now { get; internal set; }
+
     /// <summary>A record to read, new when the account has none. Changes to it are lost.</summary>
     public T Get<T>() where T : class, new()
     {

@@ -35,8 +35,17 @@ public static class Purse
             : account.Holds(type) < price)
             throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, $"This costs {price} {type}, and the player has less");
 
-        if (type != RewardTypes.REWARD_ITEM)
-            account.Add(type, -price);
+        if (type == RewardTypes.REWARD_ITEM)
+            return;
+
+        // What was full begins to come back now.
+        if (type == RewardTypes.REWARD_AP && account.Holds(type) >= account.MostStamina())
+            account.Change<ProfileData>().StaminaUpdateTime = account.Now;
+
+        if (type == RewardTypes.REWARD_GYM_POINT && account.Holds(type) >= Charging.MostGymPoints)
+            account.Change<PlayerWealthGymPoint>().last_charge_date = account.Now;
+
+        account.Add(type, -price);
     }
 
     /// <summary>Gives an amount of a currency.</summary>

@@ -16,7 +16,6 @@ public sealed class GameServer : IDisposable
 
     readonly Lock oneAtATime = new();
     readonly RequestTable table = new();
-    readonly AccountStore accounts;
     readonly TimeProvider clock;
 
     public GameServer(ServerOptions options, TimeProvider? clock = null)
@@ -25,7 +24,7 @@ public sealed class GameServer : IDisposable
         if (options.TableFolder is { } folder)
             (Tables = new TableFiles(folder)).Load();
 
-        accounts = new(Path.Combine(options.DataFolder, "accounts.db"));
+        Accounts = new(Path.Combine(options.DataFolder, "accounts.db"));
         Features = [.. typeof(GameServer).Assembly.GetTypes()
             .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature)))
             .OrderBy(type => type.FullName, StringComparer.Ordinal)
@@ -36,6 +35,10 @@ public sealed class GameServer : IDisposable
     }
 
     public IReadOnlyList<IFeature> Features { get; }
+    public AccountStore Accounts { get; }
+
+    /// <summary>Where clients reach the server; empty while nobody can.</summary>
+    public string Url { get; internal set; } = "";
 
     /// <summary>None when the rules' tables were filled by somebody else.</summary>
     public TableFiles? Tables { get; }
@@ -47,7 +50,7 @@ public sealed class GameServer : IDisposable
         {
             var body = Envelope.Open(packed);
             lock (oneAtATime)
-                return accounts.InTransaction(() => Answer(path, body));
+                return Accounts.InTransaction(() => Answer(path, body));
         }
         catch (Refusal refusal)
         {
@@ -64,12 +67,12 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         lock (oneAtATime)
-            accounts.Dispose();
+            Accounts.Dispose();
     }
 
     byte[] Answer(string path, JsonData body)
     {
-        var request = new Request(path, body, clock.GetUtcNow().UtcDateTime, accounts, Features);
+        var request = new Request(this, path, body, clock.GetUtcNow().UtcDateTime);
         var entry = table.Find(path) ?? throw new Refusal(ExceptionCodes.ERROR, $"The server does not know the request {path}.");
         var seq = request.Get("SEQ", 0L);
         request.Require(seq is >= 0 and < long.MaxValue, "SEQ is out of range");
@@ -80,6 +83,8 @@ public sealed class GameServer : IDisposable
             if (AnswerAgain(request.Account.Session!, path, seq) is { } earlier)
                 return earlier;
 
+            request.Account.Now = request.Now;
+            request.Account.Charge(request.Now);
             if (!request.Account.Get<LoginKeys>().CameBack)
                 request.Account.Change<LoginKeys>().CameBack = true;
         }

@@ -1,10 +1,11 @@
 namespace Server.Requests;
 
 /// <summary>One request with the account that sent it and the answer that it gets.</summary>
-public sealed class Request(string path, JsonData body, DateTime now, AccountStore accounts, IReadOnlyList<IFeature> features)
+public sealed class Request(GameServer server, string path, JsonData body, DateTime now)
 {
     Account? account;
 
+    public GameServer Server => server;
     public string Path => path;
     public JsonData Body => body;
 
@@ -22,10 +23,10 @@ public sealed class Request(string path, JsonData body, DateTime now, AccountSto
     }
 
     /// <summary>All accounts, to look others up.</summary>
-    public AccountStore Accounts => accounts;
+    public AccountStore Accounts => server.Accounts;
 
     /// <summary>All features, for the moments that each of them takes part in.</summary>
-    public IReadOnlyList<IFeature> Features => features;
+    public IReadOnlyList<IFeature> Features => server.Features;
 
     public bool Has(string key) => body[key] != null;
 

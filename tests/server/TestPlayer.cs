@@ -53,11 +53,7 @@ abstract class TestPlayer
         return SendRaw(path, Pack(JsonMapper.ToJson(all)));
     }
 
-    public JsonData SendRaw(string path, byte[] body)
-    {
-        using var reader = new StreamReader(new GZipStream(new MemoryStream(Post(path, body)), CompressionMode.Decompress));
-        return JsonMapper.ToObject(reader.ReadToEnd())!;
-    }
+    public JsonData SendRaw(string path, byte[] body) => Unpack(Post(path, body));
 
     public static byte[] Pack(string text)
     {
@@ -66,6 +62,12 @@ abstract class TestPlayer
             gzip.Write(Encoding.UTF8.GetBytes(text));
 
         return packed.ToArray();
+    }
+
+    public static JsonData Unpack(byte[] packed)
+    {
+        using var reader = new StreamReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
+        return JsonMapper.ToObject(reader.ReadToEnd())!;
     }
 
     protected abstract byte[] Post(string path, byte[] body);

@@ -39,6 +39,7 @@ public sealed class Login : IFeature
         if (string.IsNullOrEmpty(param.GameToken))
             GiveTokens(request, param.PlatformInfo!, account);
 
+        account.Charge(request.Now);
         account.Session = Session.Start(out var key);
         var profile = account.Change<ProfileData>();
         profile.TimeZone = param.TimeZone;

@@ -16,10 +16,11 @@ public sealed class StartingGoods : IFeature
         profile.InventoryMaxCount = InventoryPlaces;
         profile.Gold = (long)ConstantTable.Instance[ConstantsType.InitialGold];
         profile.BonusCash = (int)ConstantTable.Instance[ConstantsType.InitialStar];
-        profile.Stamina = LevelTable.Instance[profile.Level]?.maxAp ?? 0;
+        profile.Stamina = account.MostStamina();
         profile.StaminaUpdateTime = now;
 
-        account.Change<PlayerWealthGymPoint>().last_charge_date = now;
+        var gym = account.Change<PlayerWealthGymPoint>();
+        (gym.gym_point, gym.last_charge_date) = (Charging.MostGymPoints, now);
         foreach (var stat in new StatData(1).Values)
             account.Change<StatData>().UpdateStat(stat);
     }

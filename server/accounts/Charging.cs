@@ -1,0 +1,33 @@
+namespace Server.Accounts;
+
+/// <summary>Stamina and gym points come back with time, up to what time can fill. Bought ones may go beyond.</summary>
+public static class Charging
+{
+    public static int MostStamina(this Account account) => LevelTable.Instance[account.Get<ProfileData>().Level]?.maxAp ?? 0;
+
+    public static int MostGymPoints => (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue];
+
+    /// <summary>Adds what came back since the last look.</summary>
+    internal static void Charge(this Account account, DateTime now)
+    {
+        var profile = account.Get<ProfileData>();
+        if (Grow(profile.Stamina, account.MostStamina(), 1, GameCustomTable.Instance.GetApChargeTerm(), profile.StaminaUpdateTime, now) is { } stamina)
+            (account.Change<ProfileData>().Stamina, profile.StaminaUpdateTime) = stamina;
+
+        var gym = account.Get<PlayerWealthGymPoint>();
+        var term = TimeSpan.FromSeconds(ConstantTable.Instance[ConstantsType.GymPointChargeTerm]);
+        var step = (int)ConstantTable.Instance[ConstantsType.GymPointChargeValue];
+        if (Grow(gym.gym_point, MostGymPoints, step, term, gym.last_charge_date, now) is var (points, charged))
+            (account.Change<PlayerWealthGymPoint>().gym_point, gym.last_charge_date) = ((int)points, charged);
+    }
+
+    /// <summary>None while nothing came back. The clock of a full store stands: it starts when something is taken.</summary>
+    static (long Amount, DateTime Charged)? Grow(long amount, long most, int step, TimeSpan term, DateTime last, DateTime now)
+    {
+        if (amount >= most || step <= 0 || term <= TimeSpan.Zero || now - last < term)
+            return null;
+
+        var terms = (now - last).Ticks / term.Ticks;
+        return (Math.Min(most, amount + Math.Min(terms, most) * step), last + terms * term);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Server.Tests;
+
+public sealed class AccountTests
+{
+    static readonly DateTime Noon = new(2025, 3, 1, 12, 0, 0);
+
+    [TestCase(4, 10)]           // nothing yet
+    [TestCase(5, 11)]
+    [TestCase(14, 12)]
+    [TestCase(1000, 20)]        // never more than the level allows
+    public void StaminaComesBackOneByOne(int minutes, int expected)
+    {
+        var account = Rested();
+        account.Pay(RewardTypes.REWARD_AP, 10);
+
+        account.Charge(Noon.AddMinutes(minutes));
+
+        Assert.That(account.Get<ProfileData>().Stamina, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void BoughtStaminaStaysAboveTheMost()
+    {
+        var account = Rested();
+        account.Give(RewardTypes.REWARD_AP, 50);
+
+        account.Charge(Noon.AddDays(1));
+
+        Assert.That(account.Get<ProfileData>().Stamina, Is.EqualTo(70));
+    }
+
+    [TestCase(30, 20, 50)]      // free diamonds go first
+    [TestCase(60, 0, 40)]
+    public void FreeDiamondsAreSpentBeforePaidOnes(int price, int free, int paid)
+    {
+        var account = Rested();
+        (account.Change<ProfileData>().BonusCash, account.Change<ProfileData>().Cash) = (50, 50);
+
+        account.Pay(RewardTypes.REWARD_CASH, price);
+
+        Assert.That((account.Get<ProfileData>().BonusCash, account.Get<ProfileData>().Cash), Is.EqualTo((free, paid)));
+    }
+
+    static Account Rested()
+    {
+        var account = new Account(1, null, []) { Now = Noon };
+        (account.Change<ProfileData>().Level, account.Change<ProfileData>().Stamina) = (1, 20);
+        return account;
+    }
+}
