@@ -36,6 +36,7 @@ public sealed class TemplateNode
         return sceneObject.transform as T;
     }
 
+    /// <summary>Another component, even if there is one of that class already.</summary>
     internal SceneComponent Add(Type type)
     {
         var component = sceneObject.Add(type);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.RegularExpressions;
 
 namespace Engine;
 
@@ -154,19 +153,16 @@ partial class TemplateBuilder
         return true;
     }
 
-    [GeneratedRegex(@"^(?:(?<node>.+)\.)?(?<method>\w+)\s*(?:\((?<arguments>.*)\))?$")]
-    private static partial Regex HandlerNotation();
-
     /// <summary>Ties an event to "Method", "Node.Method" or "Node.Method(argument, …)".</summary>
     void Bind(EventList events, DataValue handler)
     {
-        var parts = HandlerNotation().Match(handler.text);
+        var parts = Handlers.Notation().Match(handler.text);
         if (!parts.Success)
             throw handler.Fault($"'{handler}' is no handler; it has the form Method, Node.Method or Node.Method(argument)");
 
         var name = parts.Groups["method"].Value;
-        var arguments = Arguments(parts.Groups["arguments"].Value).Select(a => new DataValue(a, handler.file, handler.line)).ToArray();
-        IReadOnlyList<SceneComponent> targets = parts.Groups["node"] is { Success: true, Value: var node }
+        var arguments = Handlers.Arguments(parts.Groups["arguments"].Value).Select(a => new DataValue(a, handler.file, handler.line)).ToArray();
+        IReadOnlyList<SceneComponent> targets = parts.Groups["target"] is { Success: true, Value: var node }
             ? (FindNode(node) ?? throw handler.Fault($"there is no node {node}{Nearest.Hint(node, _nodes.Select(n => n.plan.name))}")).components
             : [.. Above(_now)];
 
@@ -194,11 +190,4 @@ partial class TemplateBuilder
             foreach (var component in at.components)
                 yield return component;
     }
-
-    /// <summary>Cuts at commas outside of quotes and takes the quotes away.</summary>
-    static IEnumerable<string> Arguments(string text) =>
-        text.Length == 0 ? [] : ArgumentNotation().Matches(text).Select(m => m.Groups["quoted"].Success ? m.Groups["quoted"].Value : m.Value.Trim());
-
-    [GeneratedRegex("\\s*\"(?<quoted>[^\"]*)\"\\s*|[^,]+")]
-    private static partial Regex ArgumentNotation();
 }

@@ -188,15 +188,18 @@ class ValueReader
             var (name, chief) = value.map[0];
             var found = TypeIndex.Named(name, type)
                 ?? throw chief.Fault($"there is no {type.Name} '{name}'{Nearest.Hint(name, TypeIndex.NamesOf(type))}");
-            return Fill(Make(found, value), value, chief);
+            return Fill(Made(Make(found, value)), value, chief);
         }
 
         if (value.isMap)
-            return Fill(Make(type, value), value);
+            return Fill(Made(Make(type, value)), value);
         if (FieldSet.Of(type).chief == null)
             throw value.Fault($"{type.Name} needs its fields by name, as in {{ {FieldSet.Of(type).fields.FirstOrDefault()?.name ?? "name"}: value }}");
-        return Fill(Make(type, value), DataValue.empty, value);
+        return Fill(Made(Make(type, value)), DataValue.empty, value);
     }
+
+    /// <summary>A new object whose fields come next.</summary>
+    protected virtual object Made(object fresh) => fresh;
 
     /// <summary>Sets the fields of a map. If a chief value is given, the map's first key has named the class.</summary>
     public object Fill(object owner, DataValue value, DataValue? chief = null)

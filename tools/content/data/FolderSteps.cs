@@ -14,8 +14,10 @@ public abstract class FolderStep<T> : IBuildStep where T : IAsset<T>
 
         foreach (var (name, value) in file.map)
             if (value != folder)
-                job.Add<T>($"{folder.text.Trim('/')}/{name}", value.Write);
+                job.Add<T>($"{folder.text.Trim('/')}/{name}", Convert(name, value).Write);
     }
+
+    protected virtual DataValue Convert(string name, DataValue value) => value;
 }
 
 /// <summary>Screens, things of the 3D world, and scenes.</summary>
@@ -24,24 +26,28 @@ public sealed class TemplateStep : FolderStep<TemplateSource>
     public override IReadOnlyList<string> Sources => ["screens/**/*.yaml", "objects/**/*.yaml", "scenes/**/*.yaml"];
 }
 
-public sealed class GraphStep : FolderStep<GraphSource>
+public sealed class GraphStep : FolderStep<GraphPlan>
 {
     public override IReadOnlyList<string> Sources => ["graphs/**/*.yaml"];
 }
 
-public sealed class TimelineStep : FolderStep<TimelineSource>
+/// <summary>Timelines become templates: a node for the whole, and one below it for each track.</summary>
+public sealed class TimelineStep : FolderStep<TemplateSource>
 {
     public override IReadOnlyList<string> Sources => ["timelines/**/*.yaml"];
-}
 
-public sealed class MaterialStep : FolderStep<Material>
-{
-    public override IReadOnlyList<string> Sources => ["materials/**/*.yaml"];
-}
+    protected override DataValue Convert(string name, DataValue value)
+    {
+        var tracks = value["tracks"] ?? throw value.Fault($"{name}: a timeline needs tracks");
+        return Map(value, [
+            new("timeline", Text(value, "")),
+            .. value.map.Where(k => k.Key != "tracks").Select(k => k.Key == "layer" ? new("tag", k.Value) : k),
+            new("children", Map(tracks, tracks.map.Select(t => new KeyValuePair<string, DataValue>(
+                $"Timelines for {t.Key[(t.Key.LastIndexOf('/') + 1)..]}",
+                Map(t.Value, [new("track", Text(t.Value, t.Key)), new("events", t.Value)]))))),
+        ]);
+    }
 
-public sealed class ShaderStep : IBuildStep
-{
-    public IReadOnlyList<string> Sources => ["shaders/*.glsl"];
-
-    public void Build(BuildJob job) => job.Add<Shader>($"shaders/{job.Source.Name}", writer => writer.Write(job.Source.ReadBytes()));
+    static DataValue Text(DataValue place, string text) => new(text, place.file, place.line);
+    static DataValue Map(DataValue place, IEnumerable<KeyValuePair<string, DataValue>> keys) => new(keys, place.file, place.line);
 }
