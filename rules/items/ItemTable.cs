@@ -1,4 +1,27 @@
 namespace Rules.Items;
 
-/// <summary>Items of no other table.</summary>
-public sealed class ItemContainer : TableContainer;
+/// <summary>Further things about an item. Gear takes its category from here.</summary>
+public sealed class GameItemInfo
+{
+    [Column("ITEM_ID"), JsonAttrib(Name = "ITEM_ID")] public int itemID;
+    [Column("ITEM_DESC")] public string itemDesc = "";
+    [Column("CONSUME_TRIGGER"), JsonAttrib(Name = "CONSUME_TRIGGER")] public string consumeTrigger = "";
+    [Column("THIRDPARTY_DATA"), JsonAttrib(Name = "THIRD_PARTY_DATA")] public GameItemCategory thirdPartyData;
+    [Column("IS_ADDIBLE"), JsonAttrib(Name = "IS_ADDIBLE")] public bool isAddable;
+    [Column("IS_ALLOWED_MINS")] public bool isAllowedMins;
+    [JsonAttrib] public int DrectionSort;
+    [JsonAttrib] public string SFX = "";
+
+    public string thirdPartyDataString => $"{thirdPartyData}";
+}
+
+public sealed class ItemContainer : TableContainer
+{
+    [Rows("Items", "Item")] public List<GameItemInfo> items = [];
+}
+
+public sealed class ItemTable : BaseTable<int, GameItemInfo, ItemContainer, ItemTable>
+{
+    protected override bool Build(StringBuilder message, ItemContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.itemID);
+}

@@ -1,0 +1,41 @@
+using System.Text;
+
+namespace Rules.Tests.Items;
+
+public sealed class GameItemTableTests
+{
+    [TearDown]
+    public void Release() => XmlUtil.ReleaseTables();
+
+    [Test]
+    public void GearGoesWhereTheItemTableFilesIt()
+    {
+        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = 1, rarity = 3 }, new() { itemID = 2, rarity = 9 }] });
+        Build(ItemTable.Instance, new ItemContainer { items = [new() { itemID = 2, thirdPartyData = GameItemCategory.BIO_GEAR }] });
+        Build(ShopItemTable.Instance, new ShopItemContainer { items = [new() { productID = 5, itemID = 1, arrayPriority = 4 }] });
+        GameItemTable.Instance.GloveMaxRarity = 0;
+
+        Assert.That(GameItemTable.Instance.Build(new()), Is.True);
+        Assert.That(GameItemTable.Instance.GetGearList().Select(row => row.itemID), Is.EqualTo(new[] { 1 }));
+        Assert.That(GameItemTable.Instance.GetGear(2)!.category, Is.EqualTo(GameItemCategory.BIO_GEAR));
+        Assert.That((GameItemTable.Instance.GloveMaxRarity, GameItemTable.Instance.FindItemByProductId(5)!.arrayPriority), Is.EqualTo((3, 4)));
+    }
+
+    [Test]
+    public void TwoTablesCanNotUseOneId()
+    {
+        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = 1 }] });
+        Build(CostumeItemTable.Instance, new CostumeItemContainer { items = [new() { itemID = 1 }] });
+        Build(ProfileItemTable.Instance, new ProfileItemContainer { items = [new() { itemID = 7 }] });
+        var message = new StringBuilder();
+
+        Assert.That(GameItemTable.Instance.Build(message), Is.False);
+        Assert.That(message.ToString(), Does.Contain("itemID:1 is Duplicate!"));
+        Assert.That(GameItemTable.Instance.GetItemData(7), Is.Not.Null, "the other tables are there all the same");
+    }
+
+    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
+        where TKey : notnull
+        where TContainer : class
+        where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() => table.Build(new StringBuilder(), rows, UsingFlags.All, true);
+}
