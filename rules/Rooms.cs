@@ -6,6 +6,7 @@ global using Rules.Common;
 global using Rules.Constants;
 global using Rules.Events;
 global using Rules.Fight;
+global using Rules.Formulas;
 global using Rules.Items;
 global using Rules.Json;
 global using Rules.Leagues;

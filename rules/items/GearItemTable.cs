@@ -77,6 +77,8 @@ public sealed partial class GearItemData : GameItemData
 
     public int GetSubOptionCount() => Enumerable.Range(1, GearItem.OptionCountMax - 1).Count(index => GetOptionGroupId(index) > 0);
 
+    public int GetMaxLevel() => CommonLogicFunc.GetGearCurMaxUpgradeLevel(rarity);
+
     public override string GetPartsName() => partsName;
 
     public override void CompilePartsName(string[] partsNames)
