@@ -55,11 +55,12 @@ public abstract partial class TextWidget
 
     void FindPage()
     {
+        // While it moves it keeps its letters: new ones for each place would cost more than they show.
         LayOut();
-        var grid = PixelGrid();
-        if (hasPage && drawnFor == grid)
+        if (hasPage)
             return;
 
+        var grid = PixelGrid();
         (drawnFor, hasPage) = (grid, true);
         keys.Clear();
         var corner = TopLeft();
