@@ -86,10 +86,11 @@ public abstract class LayoutRect : SceneComponent
         }
     }
 
+    /// <summary>It takes its place at once, so that whoever starts now finds everything in its size.</summary>
     protected override void Enabled()
     {
         FindRectAbove();
-        Follow();
+        ResetAndUpdateAnchors();
     }
 
     protected override void Disabled() => WidgetLayout.Now.anchored.Remove(this);

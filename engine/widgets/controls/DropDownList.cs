@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows one of several entries and, touched, all of them.</summary>
-[Named("dropdown", styled = true)]
+[Named("dropdown")]
 public class DropDownList : SceneComponent
 {
     const int MostRows = 8, Gap = 4;

@@ -9,6 +9,7 @@ public enum BarDirection { LeftToRight, RightToLeft, BottomToTop, TopToBottom }
 public class ProgressBar : SceneComponent
 {
     float _value;
+    (int, int) _placedFor;
 
     /// <summary>The bar whose events run now.</summary>
     public static ProgressBar? current { get; private set; }
@@ -92,6 +93,13 @@ public class ProgressBar : SceneComponent
 
     protected override void Started() => ForceUpdate();
 
+    protected override void LateFrame()
+    {
+        // The thumb comes along when a wider window makes the bar longer.
+        if (thumb is not null && Track is { } track && _placedFor != (track.width, track.height))
+            ForceUpdate();
+    }
+
     void TellChange()
     {
         var before = current;
@@ -102,6 +110,7 @@ public class ProgressBar : SceneComponent
 
     void PlaceThumb(Transform thumb, Widget track)
     {
+        _placedFor = (track.width, track.height);
         var corners = track.localCorners;
         var along = isTurned ? 1 - value : value;
         var (low, high) = (corners[0], corners[2]);

@@ -7,7 +7,7 @@ namespace Engine;
 // InputMarks.cs       caret and selection
 
 /// <summary>A line that the player types.</summary>
-[Named("input", styled = true)]
+[Named("input")]
 public partial class UIInput : SceneComponent
 {
     const char Dot = '•';

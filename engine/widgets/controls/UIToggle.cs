@@ -47,8 +47,9 @@ public class UIToggle : SceneComponent
 
     protected override void Started()
     {
+        // Code may have chosen another one of the group meanwhile.
         if (!_isSet)
-            Set(startsActive);
+            Set(startsActive && (group == 0 || ActiveOf(group) is null));
     }
 
     static List<UIToggle> Shown => GameLoop.Part<ToggleGroups>().shown;

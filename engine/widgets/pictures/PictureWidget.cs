@@ -42,6 +42,9 @@ public abstract class PictureWidget : Widget
     /// <summary>Pixels of the texture for each unit.</summary>
     protected virtual float density => 1;
 
+    /// <summary>Units that the texture leaves free around the picture.</summary>
+    protected virtual float gap => 0;
+
     /// <summary>
     /// Draws the picture as its type says, for an <c>OnFill</c>. Both rectangles are left, bottom, right and top in the texture,
     /// from 0 to 1; the inner one lies within the border.
@@ -49,17 +52,25 @@ public abstract class PictureWidget : Widget
     protected void FillPicture(List<Vector3> vertices, List<Vector2> texture, List<Color> colors, Vector4 outer, Vector4 inner)
     {
         var shape = new PictureShape(vertices, texture, colors, DrawnColor);
-        var place = drawingDimensions;
-        var first = vertices.Count;
+        var (place, edges, first) = (drawingDimensions, Turned(border), vertices.Count);
         if (_flip is Flip.Horizontally or Flip.Both)
             (outer, inner) = (new(outer.Z, outer.Y, outer.X, outer.W), new(inner.Z, inner.Y, inner.X, inner.W));
         if (_flip is Flip.Vertically or Flip.Both)
             (outer, inner) = (new(outer.X, outer.W, outer.Z, outer.Y), new(inner.X, inner.W, inner.Z, inner.Y));
 
+        if (_lean != 0 && gap > 0 && _type is PictureType.Simple or PictureType.Sliced && mainTexture is { } sheet)
+        {
+            // An oblique edge is only smooth if some of the free rim is drawn with it.
+            var rim = MathF.CopySign(gap * density / sheet.width, outer.Z - outer.X);
+            outer += new Vector4(-rim, 0, rim, 0);
+            place += new Vector4(-gap, 0, gap, 0);
+            edges += new Vector4(gap, 0, gap, 0);
+        }
+
         switch (_type)
         {
             case PictureType.Sliced when border != Vector4.Zero:
-                shape.Slice(place, Turned(border), outer, inner);
+                shape.Slice(place, edges, outer, inner);
                 break;
             case PictureType.Tiled when mainTexture is { } picture:
                 var tile = new Vector2(MathF.Abs(inner.Z - inner.X) * picture.width, MathF.Abs(inner.W - inner.Y) * picture.height) / density;

@@ -63,6 +63,7 @@ public class UISprite : PictureWidget, IChecked
     }
 
     protected override float density => atlas?.density ?? 1;
+    protected override float gap => 1;
 
     public override void MakePixelPerfect()
     {
