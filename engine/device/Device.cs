@@ -64,6 +64,9 @@ public static class Device
     /// <summary>What the player refused, separated by commas: "camera,push".</summary>
     public static string refused => Answer(static () => "");
 
+    /// <summary>The address by which the player came into the game.</summary>
+    public static string link => Answer(static () => "");
+
     /// <summary>Seconds until the screen may go dark; −1: never.</summary>
     public static int sleepTimeout { get; set; } = -1;
     public static string clipboard { get => Backend.input.clipboard; set => Backend.input.clipboard = value; }
@@ -88,19 +91,27 @@ public static class Device
             Log.Warning($"'{url}' is no address to open");
             return false;
         }
+        return Open(address.AbsoluteUri);
+    }
+
+    internal static bool OpenFolder(string folder) => Open(folder);
+
+    /// <summary>Leaves it to the program that the system has for it.</summary>
+    static bool Open(string place)
+    {
         if (GameLoop.isHeadless)
         {
-            Log.Info($"Would open {address.AbsoluteUri}");
+            Log.Info($"Would open {place}");
             return true;
         }
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            using var program = Process.Start(new ProcessStartInfo(place) { UseShellExecute = true });
             return true;
         }
         catch (Exception e) when (e is System.ComponentModel.Win32Exception or PlatformNotSupportedException)
         {
-            Log.Warning($"No browser opens {address.AbsoluteUri}: {e.Message}");
+            Log.Warning($"Nothing opens {place}: {e.Message}");
             return false;
         }
     }

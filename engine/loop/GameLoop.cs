@@ -38,6 +38,7 @@ public sealed class GameLoop : IDisposable
             Backend.graphics.Resize(options.width, options.height);
         }
         _parts = FramePart.MakeAll();
+        Services.Begin();
     }
 
     /// <summary><see cref="Quit"/> was called: the world is about to end.</summary>
