@@ -28,6 +28,8 @@ static class TemplateShow
         new SceneObject("Camera", screen.transform) { layer = template.layer }.Add<UiCamera>();
         var panel = new SceneObject("Panel", screen.transform) { layer = template.layer };
         panel.Add<RenderPanel>().depth = -1;
+        var ground = new SceneObject("Ground", panel.transform) { layer = template.layer }.Add<UITexture>();
+        (ground.mainTexture, ground.color, ground.width, ground.height, ground.depth) = (Texture.white, Color.Hex("2C4039"), 4000, 4000, -1000);
         template.Copy(panel.transform);
     }
 

@@ -104,7 +104,8 @@ static class NodeKeys
     }
 
     /// <summary>
-    /// "top right" keeps size and place ("at") relative to that corner or side of the rectangle above. A map ties single edges:
+    /// "top right" puts the node into that corner of the rectangle above, or its own place ("at") that far from the corner. A
+    /// map ties single edges:
     /// <c>{ left: Back 0 +20 }</c>, twenty units right of the left edge of "Back".
     /// </summary>
     [Named("anchor")]
@@ -135,6 +136,8 @@ static class NodeKeys
         node.Afterwards(() =>
         {
             var (target, corners, at) = (parent.sceneObject.transform, rect.localCorners, node.sceneObject.transform.localPosition);
+            if (node["at"] == null)
+                at = new(-corners[0].X + (corners[0].X - corners[2].X) * x, -corners[0].Y + (corners[0].Y - corners[2].Y) * y, 0);
             rect.left.Set(target, x, at.X + corners[0].X);
             rect.right.Set(target, x, at.X + corners[2].X);
             rect.bottom.Set(target, y, at.Y + corners[0].Y);

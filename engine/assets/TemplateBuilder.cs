@@ -94,7 +94,7 @@ sealed partial class TemplateBuilder : ValueReader
             if (node.components.All(c => c.GetType() != type))
                 node.Add(type);
             // A style stands below the node's own keys, and may bring further components.
-            if (known.isStyled && !value.isEmpty && (FieldSet.Of(type).chief == null || Styles.Has(key, value.text)))
+            if (known.isStyled && !IsBare(value) && (FieldSet.Of(type).chief == null || Styles.Has(key, value.text)))
                 foreach (var (styled, standard) in Styles.KeysOf(key, value))
                     if (node.plan[styled] == null)
                         node.plan.Set(styled, standard);
@@ -136,9 +136,9 @@ sealed partial class TemplateBuilder : ValueReader
                 break;
             case { component: { } type } known:
                 var added = node.components.First(c => c.GetType() == type);
-                if (FieldSet.Of(type).chief is { } chief && !value.isEmpty)
+                if (FieldSet.Of(type).chief is { } chief && (!IsBare(value) || !value.isEmpty && chief.type == typeof(bool)))
                     Set(node, added, chief.name, value);
-                else if (!known.isStyled && !value.isEmpty && value.text != "true")
+                else if (!known.isStyled && !IsBare(value))
                     throw value.Fault($"'{key}' takes no value");
                 break;
             default:
@@ -148,6 +148,9 @@ sealed partial class TemplateBuilder : ValueReader
                 break;
         }
     }
+
+    /// <summary><c>box: true</c> or <c>box:</c> only say that the component is wanted.</summary>
+    static bool IsBare(DataValue value) => value.isEmpty || value.text == "true";
 
     static IEnumerable<string> KnownKeys(TemplateNode node) =>
         TypeIndex.NamesOf(typeof(SceneComponent)).Concat(node.components.SelectMany(c => FieldSet.Of(c.GetType()).fields.Select(f => f.name)))
