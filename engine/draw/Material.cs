@@ -64,15 +64,21 @@ public sealed class Material : IAsset<Material>
         var shaderName = data["shader"] ?? throw data.Fault($"the material '{file.name}' names no shader");
         var shader = Shader.Find(shaderName.text) ?? AssetLoader.Load<Shader>($"shaders/{shaderName.text}") ?? throw shaderName.Fault($"there is no shader '{shaderName.text}'");
         var material = new Material(shader, file.name);
+        material.Set(data);
+        return material;
+    }
+
+    /// <summary>Changes what a map of a content file names.</summary>
+    internal void Set(DataValue data)
+    {
         foreach (var (key, value) in data.map)
             switch (key)
             {
                 case "shader": break;
-                case "queue": material.renderQueue = value.To<int>(); break;
-                case "keywords": material.keywords = value.To<List<string>>(); break;
-                default: material.Set(key, value); break;
+                case "queue": renderQueue = value.To<int>(); break;
+                case "keywords": keywords = value.To<List<string>>(); break;
+                default: Set(key, value); break;
             }
-        return material;
     }
 
     void Set(string property, DataValue value)

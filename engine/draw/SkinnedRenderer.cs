@@ -63,6 +63,20 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>How many different bones the mesh needs now.</summary>
     public int boneCount => NewestPlan.palette.Length;
 
+    /// <summary>Takes the bones from the nodes below one, by the names that the mesh gives them.</summary>
+    public void FindBones(Transform top)
+    {
+        var nodes = new Dictionary<string, Transform>();
+        void Walk(Transform node)
+        {
+            nodes[node.sceneObject.name] = node;
+            foreach (var child in node)
+                Walk(child);
+        }
+        Walk(top);
+        bones = [.. (mesh?.boneNames ?? []).Select(nodes.GetValueOrDefault)];
+    }
+
     /// <summary>Moves the mesh towards a blend shape: from 0 (not at all) to 1. Less and more are possible too.</summary>
     public void SetBlend(int shape, float weight)
     {

@@ -1,13 +1,16 @@
 #name Lit/Figure
 #queue 2000
 
-// People and what they wear. Corners tell where a colour comes from: 0 their own, 1 the main colour, 2 the skin, 3 the trim; a
-// value between 1 and 2 mixes hair into skin. Their first texture number is the gloss, their alpha how much sky they see.
+// People and what they wear. Corners tell where a colour comes from: 0 their own, 1 the main colour, 2 the skin, 3 the second
+// colour; a value between 2 and 3 mixes hair into skin. Their first texture number is the gloss, their alpha how much sky they see.
 uniform vec4 _Color = vec4(1.0);
 uniform vec4 _SubColor = vec4(1.0);
-uniform sampler2D _Matcap;                           // the skin's colour by the direction in which it faces
+uniform sampler2D _Matcap;                           // the skin's colour: in the middle where it faces the eye, at the edge where it turns away
 uniform float _Hair;                                 // 1: strands
-uniform float _Stripe;                               // 1: side stripe and hem in the trim's colour
+uniform float _Stripe;                               // 1: side stripe and hem in the second colour
+
+uniform float _DecalAlpha;                           // how much the face shows of the fight
+uniform vec4 _Head;                                  // chin and size of the head as it was built
 
 #vertex
 out vec3 place;
@@ -38,24 +41,35 @@ in vec3 built;
 in vec4 tint;
 in vec2 surface;
 
+float Spot(vec3 at, vec3 middle, vec3 radii)
+{
+    return clamp(1.4 - 1.4 * length((at - middle) / radii), 0.0, 1.0);
+}
+
+// Bruises around an eye and on a cheek, a cut on the brow, red all over.
+vec3 Hurt(vec3 skin)
+{
+    vec3 at = (built - _Head.xyz) / _Head.w;
+    float worn = 0.7 + 0.6 * Noise(at * 7.0);
+    skin *= mix(vec3(1.0), vec3(1.0, 0.82, 0.80), 0.6 * _DecalAlpha);
+    skin *= mix(vec3(1.0), vec3(0.62, 0.42, 0.55), _DecalAlpha * worn * max(Spot(at, vec3(-0.42, 1.22, 0.8), vec3(0.32, 0.26, 0.4)), 0.7 * Spot(at, vec3(0.5, 0.85, 0.65), vec3(0.24, 0.2, 0.4))));
+    float cut = Spot(at + vec3(0.0, 0.25 * (at.x - 0.4), 0.0), vec3(0.42, 1.74, 0.8), vec3(0.17, 0.035, 0.3));
+    return mix(skin, vec3(0.45, 0.04, 0.04), cut * smoothstep(0.3, 0.8, _DecalAlpha));
+}
+
 void main()
 {
     vec3 n = normalize(direction);
-    vec3 color = _Color.rgb;
-    float skin = clamp(surface.y - 1.0, 0.0, 1.0);
-    if (surface.y < 0.5)
-        color = vec3(1.0);
-    else if (surface.y > 2.5)
+    vec3 color = surface.y < 0.5 ? vec3(1.0) : surface.y < 1.5 ? _Color.rgb : _SubColor.rgb;
+    float skin = surface.y < 1.5 ? 0.0 : clamp(3.0 - surface.y, 0.0, 1.0);
+    if (skin > 0.0)
     {
-        color = _SubColor.rgb;
-        skin = 0.0;
-    }
-    else if (skin > 0.0)
-    {
-        // The picture of a ball, lit from the eye: its edge is what turns away.
         vec3 view = normalize(_CameraPosition - place);
         float turned = sqrt(1.0 - pow(clamp(dot(n, view), 0.0, 1.0), 2.0));
-        color = mix(color, texture(_Matcap, vec2(0.5 + 0.49 * turned, 0.5)).rgb, skin);
+        vec3 tone = texture(_Matcap, vec2(0.5 + 0.49 * turned, 0.5)).rgb;
+        if (_DecalAlpha > 0.0)
+            tone = Hurt(tone);
+        color = mix(color, tone, skin);
     }
 
     if (_Stripe > 0.0)

@@ -11,6 +11,9 @@ sealed record Expression(string Name, Func<Vector3, FaceLook, Vector3> Move)
 {
     public static IReadOnlyList<Expression> All { get; } =
     [
+        // A swollen eye, on one side only. It comes first: fights ask for it by number.
+        new("Swollen", (p, _) => p.X <= 0 ? p : p + new Vector3(0.03f, 0, 0.1f) * Bump(p, new(0.44f, 1.2f, 0.8f), new(0.34f, 0.3f, 0.4f))),
+
         new("BrowIn", (p, _) => p + new Vector3(0, 0.085f * Bump(p, new(0.1f, 1.58f, 0.98f), new(0.3f, 0.26f, 0.35f)), 0)),
         new("BrowOut", (p, f) => p + new Vector3(0, 0.085f * Bump(p, new(0.56f * f.Width, 1.62f, 0.74f), new(0.34f, 0.26f, 0.4f)), 0)),
         new("Blink", (p, f) => TurnLids(p, f, 0.92f, 0.1f)),
@@ -21,9 +24,6 @@ sealed record Expression(string Name, Func<Vector3, FaceLook, Vector3> Move)
         new("Wide", (p, _) => p + new Vector3(0.05f * Sign(p.X), 0, -0.03f) * Bump(p, new(0.26f, 0.54f, 0.86f), new(0.24f, 0.22f, 0.35f))),
         new("Snarl", (p, _) => p + new Vector3(0, 0.035f * Bump(p, new(0.12f, 0.64f, 0.94f), new(0.22f, 0.12f, 0.25f))
             + 0.024f * Bump(p, new(0.42f, 0.95f, 0.74f), new(0.3f, 0.28f, 0.35f)), 0)),
-
-        // A swollen eye, on one side only.
-        new("Swollen", (p, _) => p.X <= 0 ? p : p + new Vector3(0.03f, 0, 0.1f) * Bump(p, new(0.44f, 1.2f, 0.8f), new(0.34f, 0.3f, 0.4f))),
     ];
 
     static float Sign(float x) => x < 0 ? -1 : 1;

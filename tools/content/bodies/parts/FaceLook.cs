@@ -14,6 +14,10 @@ public sealed record FaceLook
     public float Lips { get; init; } = 1;
     public float Eye { get; init; } = 1;
 
+    /// <summary>Distance of the eyes, and height of the bridge between them.</summary>
+    public float Apart { get; init; } = 1;
+    public float Bridge { get; init; } = 1;
+
     /// <summary>How much shaved beard shows, from 0 to 1.</summary>
     public float Stubble { get; init; } = 0.5f;
 

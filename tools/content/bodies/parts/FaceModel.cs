@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace ContentBuilder.Bodies.Parts;
 
-/// <summary>A head with everything that moves in it: lids, brows, lashes, eyes and mouth. Hair and brows take the main colour.</summary>
+/// <summary>A head with everything that moves in it: lids, brows, lashes, eyes and mouth. Scalp and brows take the colour of trims.</summary>
 sealed class FaceModel
 {
     const float Cell = 0.055f;
@@ -22,7 +22,7 @@ sealed class FaceModel
         Surface[] moving =
         [
             Skin(),
-            Part(Head.Brows(_face), 0.04f).Paint(new(0.8f), 0.1f, Tint.Main),
+            Part(Head.Brows(_face), 0.04f).Paint(new(0.8f), 0.1f, Tint.Trim),
             Part(Head.Lashes(_face), 0.028f).Paint(new(0.06f, 0.04f, 0.035f), 0.1f, Tint.Own),
             Part(Head.Mouth(), 0.05f).Paint(new(0.16f, 0.035f, 0.035f), 0.1f, Tint.Own),
         ];
@@ -121,7 +121,7 @@ sealed class FaceModel
         var scalp = _face.Bald ? 0 : Head.Scalp(p, _face.Width);
         skin.Colors[i] = Vector3.Lerp(color, new(0.88f), scalp);
         skin.Gloss[i] = 0.38f - 0.3f * scalp;
-        skin.Tints[i] = (float)Tint.Skin - scalp;
+        skin.Tints[i] = (float)Tint.Skin + scalp;
     }
 
     /// <summary>A ball, coloured by the angle from the line of sight.</summary>

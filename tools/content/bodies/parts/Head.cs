@@ -18,12 +18,12 @@ static class Head
     static Shape New() => new Shape().On("Head").From(Chin);
 
     /// <summary>Centre of an eye; <paramref name="side"/> is 1 for the left one and −1 for the right one.</summary>
-    public static Vector3 Eye(FaceLook face, int side) => new(0.34f * face.Width * side, 1.335f, 0.655f);
+    public static Vector3 Eye(FaceLook face, int side) => new(0.34f * face.Width * face.Apart * side, 1.335f, 0.655f);
 
     public static Shape Skin(FaceLook face)
     {
         var shape = Bones(face);
-        shape.Pair(s => s.Ball(0.33f * face.Width, 1.33f, 1.02f, 0.24f, 0.15f, 0.3f, 0.2f, 0, 12, use: VolumeUse.Remove));
+        shape.Pair(s => s.Ball(0.33f * face.Width * face.Apart, 1.33f, 1.02f, 0.24f, 0.15f, 0.3f, 0.2f, 0, 12, use: VolumeUse.Remove));
         Features(shape, face);
         shape.Pair(s =>
         {
@@ -72,7 +72,7 @@ static class Head
     {
         var (w, b, n) = (face.Width, face.Brow, face.Nose);
         shape.Pair(s => s.Cone(0.13f, 1.53f, 0.9f, 0.1f * b, 0.58f * w, 1.58f, 0.64f, 0.09f * b, 0.12f));
-        shape.Cone(0, 1.5f, 0.84f, 0.09f, 0, 1.02f, 1.06f * (0.6f + 0.4f * n), 0.12f * n, 0.1f)
+        shape.Cone(0, 1.5f, 0.84f + 0.1f * (face.Bridge - 1), 0.09f, 0, 1.02f, 1.06f * (0.6f + 0.4f * n), 0.12f * n, 0.1f)
             .Ball(0, 0.955f, 1.1f * (0.6f + 0.4f * n), 0.15f * n, 0.125f, 0.14f, 0.08f);
         shape.Pair(s => s.Ball(0.145f * n, 0.915f, 0.99f, 0.095f * n, 0.085f, 0.12f, 0.06f));
     }

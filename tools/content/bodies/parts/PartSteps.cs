@@ -73,7 +73,7 @@ public sealed class FaceStep : PartStep
         {
             Type = BodyType.All.FirstOrDefault(t => t.Name == (value["build"]?.text ?? "Middle")) ?? throw value["build"]!.Fault("there is no such build"),
             Width = Share("width"), Jaw = Share("jaw"), Brow = Share("brow"), Nose = Share("nose"),
-            Cheek = Share("cheek"), Lips = Share("lips"), Eye = Share("eye"),
+            Cheek = Share("cheek"), Lips = Share("lips"), Eye = Share("eye"), Apart = Share("apart"), Bridge = Share("bridge"),
             Stubble = value["stubble"]?.To<float>() ?? 0.5f,
             Bald = value["bald"]?.To<bool>() ?? false,
             Iris = new(iris.r, iris.g, iris.b),

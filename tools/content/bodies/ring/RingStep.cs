@@ -12,8 +12,8 @@ public sealed class RingStep : IBuildStep
         Add("Canvas", Ring.Canvas());
         Add("Skirt", Ring.Skirt());
         Add("Side", Ring.Side());
-        Add("BlueCorner", Ring.Corner(Color.Hex("1E62D0")));
-        Add("RedCorner", Ring.Corner(Color.Hex("C8322A")));
+        Add("CornerBlue", Ring.Corner(Color.Hex("1E62D0")));
+        Add("CornerRed", Ring.Corner(Color.Hex("C8322A")));
         Add("Steps", Hall.Steps());
         Add("Trusses", Hall.Trusses());
         Add("Lamps", Lamps.Build());

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace ContentBuilder.Bodies.Shaping;
 
-/// <summary>Where a corner takes its colour from. Between <see cref="Main"/> and <see cref="Skin"/> any share is possible: a hairline.</summary>
+/// <summary>Where a corner takes its colour from. Between <see cref="Skin"/> and <see cref="Trim"/> any share is possible: a hairline.</summary>
 public enum Tint { Own, Main, Skin, Trim }
 
 /// <summary>A closed or cut surface of one field, on the way to a mesh.</summary>

@@ -1,0 +1,48 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>All faces on their bodies, with hair, beards and costumes: a look at what the content builder modelled.</summary>
+public sealed class BoxersStage : IStage
+{
+    const int Columns = 6;
+
+    static readonly string[][] all =
+    [
+        ["Middle_Tan", "Face_Rico", "Hair_Slick_Black", "Bare", "Shorts_Blue", "Gloves_Blue", "Boots_White"],
+        ["Middle_Dark", "Face_Duke", "Hair_Flat_Black", "Beard_Duke_Goatee", "Bare", "Shorts_Red", "Gloves_Red", "Boots_Black"],
+        ["Light_Pale", "Face_Finn", "Hair_Comb_Red", "Bare", "Shorts_White", "Gloves_Green", "Boots_Green"],
+        ["Heavy_Pale", "Face_Boris", "Beard_Boris_Full", "Bare", "Shorts_Black", "Gloves_Black", "Boots_Black"],
+        ["Middle_Brown", "Face_Tay", "Hair_Rows_Black", "UnderVest", "Vest_Gold", "Shorts_Black", "Gloves_Gold", "Boots_White"],
+        ["Light_Brown", "Face_Leo", "Hair_Curls_Black", "UnderShirt", "Shirt_Black", "Shorts_Gold", "Gloves_Gold", "Boots_Gold"],
+        ["Middle_Tan", "Face_Sam", "Beard_Sam_Full", "Guard_Red", "Bare", "Shorts_Red", "Gloves_Red", "Boots_White"],
+        ["Heavy_Pale", "Face_Oleg", "Hair_Flat_Blond", "Belt", "Bare", "Shorts_Red", "Gloves_Red", "Boots_Red"],
+        ["Light_Tan", "Face_Jun", "Hair_Slick_Black", "Bare", "Shorts_Green", "Gloves_Green", "Boots_Black"],
+        ["Middle_Dark", "Face_Kito", "Beard_Kito_Full", "Bare", "Shorts_White", "Gloves_White", "Boots_Blue"],
+        ["Middle_Tan", "Face_Marco", "Hair_Curls_Black", "Beard_Marco_Moustache", "UnderShirt", "Shirt_White", "Shorts_Green", "Gloves_Red", "Boots_White"],
+        ["Heavy_Brown", "Face_Bruno", "Hair_Rows_Black", "Bare", "Shorts_Gold", "Gloves_Black", "Boots_Gold"],
+    ];
+
+    public string Name => "boxers";
+
+    public void Open()
+    {
+        Dummy.Load("prefabs/ring/Light").Copy();
+        var camera = new SceneObject("Main Camera") { tag = "MainCamera" }.Add<Camera>();
+        (camera.fieldOfView, camera.backgroundColor) = (30, Color.Hex("3B4A45"));
+        camera.transform.position = new(0, 12, -58);
+        camera.transform.LookAt(new(0, 9.2f, 0));
+
+        for (var i = 0; i < all.Length; i++)
+        {
+            var (shape, build) = (all[i][0], all[i][0].Split('_')[0]);
+            var parts = all[i][1..].Select(p => IsFitted(p) ? $"{p}_{build}" : p).ToArray();
+            var place = new Vector3((i % Columns - (Columns - 1) / 2f) * 9.6f + (i / Columns - 0.5f) * 4.8f, 0, i / Columns * 9);
+            Dummy.Dress(all[i][1], place, 180 + place.X * 0.8f, shape, parts).Play(i % 2 == 0 ? "Lobby" : "Shop_Idle");
+        }
+    }
+
+    /// <summary>These parts are made for each build.</summary>
+    static bool IsFitted(string part) => part.Split('_')[0] is "Bare" or "UnderVest" or "UnderShirt" or "Vest" or "Shirt" or "Shorts" or "Belt";
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Boxers for stages: dressed from parts, without a player, rules or a mind.</summary>
+static class Dummy
+{
+    public static SceneObject Load(string template) =>
+        AssetLoader.Load<SceneObject>(template) ?? throw new InvalidOperationException($"There is no template '{template}'");
+
+    /// <param name="shape">Build and skin, such as "Heavy_Dark".</param>
+    /// <param name="parts">Templates of prefabs/parts.</param>
+    public static ClipPlayer Dress(string name, Vector3 place, float turn, string shape, params ReadOnlySpan<string> parts)
+    {
+        var boxer = Load("prefabs/boxer/Boxer").Copy(null, name);
+        (boxer.transform.localPosition, boxer.transform.localAngles) = (place, new(0, turn, 0));
+        var skin = AssetLoader.Load<Texture>("textures/skin/" + shape.Split('_')[1]);
+        foreach (var part in parts)
+        {
+            var renderer = Load("prefabs/parts/" + part).Copy(boxer.transform).GetBelow<SkinnedRenderer>()!;
+            renderer.FindBones(boxer.transform.Find("Root")!);
+            foreach (var material in renderer.materials)
+                material.Set("_Matcap", skin);
+        }
+
+        var player = boxer.Get<ClipPlayer>()!;
+        player.AddClip(AssetLoader.Load<Clip>("animation/bodyshape/" + shape)!, shape);
+        var proportions = player[shape]!;
+        (proportions.layer, proportions.enabled, proportions.weight, proportions.wrapMode) = (2, true, 1, WrapMode.Hold);
+        player.Play("Idle");
+        return player;
+    }
+}
