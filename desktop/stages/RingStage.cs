@@ -20,6 +20,8 @@ public sealed class RingStage : IStage
         var camera = new SceneObject("Main Camera") { tag = "MainCamera" }.Add<Camera>();
         (camera.fieldOfView, camera.farClip, camera.backgroundColor) = (36, 400, Color.Hex("0A1210"));
         camera.distantLayers = Layers.Mask("Hall");
+        camera.sceneObject.Add<PostLayer>();
+        camera.sceneObject.Add<PostVolume>();
         camera.transform.position = Eye;
         camera.transform.LookAt(Aim);
 

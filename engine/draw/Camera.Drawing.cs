@@ -46,6 +46,8 @@ public sealed partial class Camera
             distance!.Paint();
         graphics.SetView(view, projection);
         Collect(new(this, view, projection, cullingMask & ~distant)).Draw();
+        if (sceneObject.Get<PostLayer>() is { enabled: true } && sceneObject.Get<PostVolume>() is { enabled: true } develops)
+            develops.Develop(targetTexture);
         graphics.SetTarget(null);
     }
 

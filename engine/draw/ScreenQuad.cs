@@ -7,10 +7,13 @@ static class ScreenQuad
 {
     static readonly Geometry quad = NewQuad();
 
-    public static void Draw(Shader shader, ShaderValues values)
+    public static void Draw(Shader shader, ShaderValues values) => Draw(shader, values, Matrix4x4.Identity);
+
+    /// <param name="place">Where the quad from −1 to 1 goes on the target, which has the same measures.</param>
+    public static void Draw(Shader shader, ShaderValues values, in Matrix4x4 place)
     {
         Backend.graphics.SetView(Matrix4x4.Identity, Matrix4x4.Identity);
-        Backend.graphics.Draw(quad, new() { shader = shader, values = values, world = Matrix4x4.Identity });
+        Backend.graphics.Draw(quad, new() { shader = shader, values = values, world = place });
     }
 
     static Geometry NewQuad()

@@ -18,6 +18,8 @@ public enum FrameStep
     Layout,
     /// <summary>Cameras draw; <c>DrawOverlay</c> follows.</summary>
     Draw,
+    /// <summary>What <c>DrawOverlay</c> asked for is drawn.</summary>
+    Overlay,
     /// <summary>At the very end, after <c>Destroyed</c>.</summary>
     CleanUp,
 }

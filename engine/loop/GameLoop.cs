@@ -147,6 +147,7 @@ public sealed class GameLoop : IDisposable
         Backend.graphics.BeginFrame();
         Run(FrameStep.Draw);
         world.drawOverlay.Run();
+        Run(FrameStep.Overlay);
         world.routines.Run(Moment.FrameEnd);
         world.RunDestroyed();
         world.Tidy();

@@ -1,0 +1,27 @@
+#name Engine/Bright
+#blend none
+#depth none
+#cull none
+
+// What is brighter than the first number of _Pixel.
+uniform sampler2D _MainTex;
+uniform vec2 _Pixel;
+
+#vertex
+out vec2 at;
+
+void main()
+{
+    at = texturePoint;
+    gl_Position = _WorldToClip * InWorld();
+}
+
+#fragment
+in vec2 at;
+
+void main()
+{
+    vec3 color = texture(_MainTex, at).rgb;
+    float light = max(color.r, max(color.g, color.b));
+    result = vec4(color * smoothstep(_Pixel.x, 1.0, light), 1.0);
+}
