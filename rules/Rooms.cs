@@ -13,6 +13,7 @@ global using Rules.Leagues;
 global using Rules.Missions;
 global using Rules.Modes;
 global using Rules.Players;
+global using Rules.Records.Clans;
 global using Rules.Records.Items;
 global using Rules.Records.Login;
 global using Rules.Records.Mail;

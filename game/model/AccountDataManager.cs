@@ -54,6 +54,8 @@ public sealed class AccountDataManager : MonoSingleton<AccountDataManager>
         Profile = profile;
         foreach (var record in _records.Values)
             record.InitWithProfileData(profile);
+
+        QuorinsInventory.Instance.SetProfileData(profile);
     }
 
     /// <summary>Applies whatever an answer carries of the account. The profile comes first, so that a total beside it wins.</summary>
@@ -75,6 +77,9 @@ public sealed class AccountDataManager : MonoSingleton<AccountDataManager>
         foreach (var record in _records.Values)
             record.ResetData(answer);
 
+        // What a price took: one item under either key, or a list.
+        QuorinsInventory.Instance.Refresh(answer.ParseArray<InventoryItem>("PRICE_ITEM"));
+        QuorinsInventory.Instance.Refresh(answer.ParseArray<InventoryItem>("PRICE_ITEM_LIST"));
         OnAssetChanged();
     }
 
