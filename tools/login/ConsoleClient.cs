@@ -11,6 +11,7 @@ sealed class ConsoleClient : Prompts, IDisposable
         current = this;
         Configuration.SetLanguage(QuorinsLocale.userLanguage);
         Configuration.Instance.SetServerUrl(serverUrl);
+        ReadTables(Path.Combine(contentFolder, "files", "tables"));
         NetworkSettings.Instance.Set(QuorinsNative.GetCountryCode());
         QuorinsCore.Instance.Init();
     }
@@ -43,4 +44,13 @@ sealed class ConsoleClient : Prompts, IDisposable
     public override void ShowSystemError(string titleId, string messageId, bool restart) => throw new InvalidOperationException(Text(messageId));
 
     public void Dispose() => _loop.Dispose();
+
+    /// <summary>Client and server share one process here, so the tables must serve both.</summary>
+    static void ReadTables(string folder)
+    {
+        var key = File.ReadAllText(Path.Combine(folder, "key.txt")).Trim();
+        XmlUtil.ParallelDecryptDeserializeAll(folder, "ffs", UsingFlags.All, key, out var message);
+        if (!XmlUtil.TableBuildAll(message, checkValidity: true))
+            throw new InvalidOperationException($"The tables can't be used. {string.Join('\n', XmlUtil.Faults)}");
+    }
 }

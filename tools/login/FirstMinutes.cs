@@ -3,21 +3,21 @@ namespace LoginTool;
 /// <summary>What a new player does first, and what must be there when he comes back.</summary>
 static class FirstMinutes
 {
-    const int Face = 1000;
-
     public static void Play(ConsoleClient client, bool isAgain)
     {
         if (isAgain)
-            client.Get("Login with the kept token", GameService.Login);
-        else
-            client.Get("Login as a new guest", done => GameService.Login(PlatformType.GUEST, done));
-
-        LoadPlayer(client);
-        if (!AccountDataManager.isCreated)
         {
-            var name = client.Get<string>("A free name", CharacterService.RequestRecommentNickname);
-            client.Get<int>("New boxer", done => CharacterService.RequestCreateCharacter(name, "Ready!", "KR", Face, done));
+            client.Get("Login with the kept token", GameService.Login);
             LoadPlayer(client);
+        }
+        else
+        {
+            client.Get("Login as a new guest", done => GameService.Login(PlatformType.GUEST, done));
+            LoadPlayer(client);
+            CreateBoxer(client);
+            LoadPlayer(client);
+            Print();
+            Buy(client);
         }
 
         Print();
@@ -26,12 +26,41 @@ static class FirstMinutes
     static void LoadPlayer(ConsoleClient client)
     {
         var it = client.Get<Intent>("Game data", done => GameService.LoadGameData(0, null, (result, it) => done(result, it)));
+        QuorinsInventory.Instance.Init(it);
         AccountDataManager.instance.Init(it);
+    }
+
+    static void CreateBoxer(ConsoleClient client)
+    {
+        var name = client.Get<string>("A free name", CharacterService.RequestRecommentNickname);
+        var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
+        client.Get<int>("New boxer", done =>
+            CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), face, done));
+    }
+
+    static void Buy(ConsoleClient client)
+    {
+        client.Get("Products", done => QuorinsGameShop.Instance.LoadGameShopProducts(0, result => done(result)));
+        var product = ShopItemTable.Items.Values.First(row => row.priceType == RewardTypes.REWARD_GOLD);
+        client.Get<InventoryItem?>($"Buy {Name(product.itemID)} for {product.priceAmount} gold", done =>
+            QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, item, _, _) => done(result, item)));
     }
 
     static void Print()
     {
         var player = AccountDataManager.UserData!;
-        Console.WriteLine($"  {player.Name} from {player.Country}, member {GameService.memberIdx}");
+        var consumables = QuorinsInventory.GetItems(GameItemCategory.CONSUME)!.OfType<InventoryItem>();
+        Console.WriteLine($"""
+
+              {player.Name} from {player.Country}, member {player.MemberIDX}, level {player.Level}
+              boxer  {Text($"Common_FACE_Name_{player.MainCharacterID}")} with {player.MainCharacterData?.EquippedCostumeDict.Count} pieces of clothing
+              money  {AccountDataManager.WealthData!.money} gold, {AccountDataManager.WealthData.totalCash} diamonds
+              items  {string.Join(", ", consumables.Select(item => $"{item.ItemValue} {Name(item.id)}").DefaultIfEmpty("none"))}
+
+            """);
     }
+
+    static string Name(int itemId) => Text(GameItemTable.Instance.GetItemData(itemId)?.nameID ?? "");
+
+    static string Text(string id) => StringTable.Instance.GetItem(id);
 }

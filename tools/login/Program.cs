@@ -9,13 +9,13 @@ var isAgain = args.Contains("--again");
 var folder = args.SkipWhile(a => a != "--folder").ElementAtOrDefault(1) ?? Directory.CreateTempSubdirectory("login-").FullName;
 
 var checkout = AppContext.BaseDirectory;
-while (!Directory.Exists(Path.Combine(checkout, "content")))
-    checkout = Path.GetDirectoryName(checkout) ?? throw new DirectoryNotFoundException("The folder 'content' is missing above the program.");
+while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
+    checkout = Path.GetDirectoryName(checkout) ?? throw new DirectoryNotFoundException("The program lies outside the checkout.");
 
 try
 {
     var content = ContentBuild.Run(checkout);
-    await using (var server = await LocalServer.Start(new ServerOptions(Path.Combine(folder, "server"))))
+    await using (var server = await LocalServer.Start(new ServerOptions(Path.Combine(folder, "server"), TableFolder: Path.Combine(content.Folder, "files", "tables"))))
     {
         using var client = new ConsoleClient(server.Url, content.Folder, Path.Combine(folder, "user"));
         FirstMinutes.Play(client, isAgain);

@@ -1,0 +1,114 @@
+using Engine.Tests;
+using Game.Tests.Net;
+
+namespace Game.Tests.Platform;
+
+public sealed class InventoryTests
+{
+    const int Bar = 1, Coin = 2, Shirt = 3, Glove = 4, BetterGlove = 5;
+
+    static readonly DateTime Tomorrow = new(2024, 5, 2);
+
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+    QuorinsInventory _bag = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new TestFolder();
+        _client = new TestClient(_folder.path);
+        Build(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Bar, Inventory = true }, new() { itemID = Coin }] });
+        Build(CostumeItemTable.Instance, new CostumeItemContainer { items = [new() { itemID = Shirt }] });
+        Build(GearItemTable.Instance, new GearItemContainer { items = [new() { itemID = Glove, GradeUpID = BetterGlove }, new() { itemID = BetterGlove }] });
+        GameItemTable.Instance.Build(new());
+        _bag = QuorinsInventory.Instance;
+        _bag.Init(new Intent
+        {
+            ["USER_INVENTORY"] = new List<InventoryItem> { Item(Bar, 10, 3), Item(Shirt, 11) },
+            ["GEAR_LIST"] = new List<GearItem> { new() { id = Glove, sn = 12 } },
+        });
+    }
+
+    [TearDown]
+    public void Stop()
+    {
+        _bag.Init(null);
+        XmlUtil.ReleaseTables();
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void WhatIsUsedUpCountsByItsStack()
+    {
+        _bag.IncreaseInventoryItem(Item(Bar, 10, 2));
+        Assert.That((QuorinsInventory.GetItemCount(Bar), QuorinsInventory.GetItemCount(GameItemCategory.CONSUME)), Is.EqualTo((5, 1)));
+
+        _bag.Refresh(Item(Bar, 10, 0));
+        Assert.That((QuorinsInventory.IsOwnItem(Bar), _bag.GetCatalog(Bar)!.ItemValue), Is.EqualTo((false, 0)));
+    }
+
+    [Test]
+    public void ASecondShirtReplacesTheFirst()
+    {
+        _bag.IncreaseInventoryItem(Item(Shirt, 20));
+
+        Assert.That(QuorinsInventory.FindAll(Shirt)!.Select(item => item.sn), Is.EqualTo(new[] { 20 }));
+    }
+
+    [Test]
+    public void OnlyTheFirstOfAKindIsNews()
+    {
+        var news = new List<int>();
+        _bag.AcquiredForTheFirstTime += news.Add;
+
+        _bag.Add(Item(Coin, 30));
+        _bag.Remove(QuorinsInventory.Find(Coin));
+        _bag.Add(Item(Coin, 31));
+
+        Assert.That(news, Is.EqualTo(new[] { Coin }));
+    }
+
+    [Test]
+    public void GearKnowsWhatItCanBecome()
+    {
+        Assert.That(_bag.GetUpgradableItems(BetterGlove)!.Select(gear => gear.sn), Is.EqualTo(new[] { 12 }));
+
+        _bag.Remove(GameItemCategory.GEAR, 12);
+        Assert.That(_bag.IsExistUpgradable(BetterGlove), Is.False);
+    }
+
+    [Test]
+    public void WhatRunsOutLastComesFirst()
+    {
+        _bag.Add(Item(Coin, 30, until: Tomorrow));
+        _bag.Add(Item(Coin, 31, until: Tomorrow.AddDays(1)));
+        _bag.Add(Item(Coin, 32, until: Tomorrow.AddDays(-2)));
+
+        var items = QuorinsInventory.GetTimeLimitItems()!;
+        Assert.That(items.Select(item => item.sn), Is.EqualTo(new[] { 31, 30, 32 }));
+        Assert.That(items.Select(QuorinsInventory.IsExpired), Is.EqualTo(new[] { false, false, true }));
+    }
+
+    [Test]
+    public void OnlyOnePurchaseRunsAtATime()
+    {
+        var bought = new List<int?>();
+        for (var i = 0; i < 2; i++)
+            QuorinsGameShop.Instance.PurchaseGameShopProduct(7, (_, item, _, _) => bought.Add(item?.id));
+
+        _client.server.last.Answer("""{"RESULT":0,"INVENTORY_ITEM":{"id":2,"sn":40,"ITEM_VALUE":5}}""");
+        _client.Run();
+
+        Assert.That((bought.Count, _client.server.calls.Count, QuorinsInventory.GetItemCount(Coin)), Is.EqualTo((1, 1, 5)));
+    }
+
+    static InventoryItem Item(int id, long sn, int count = 1, DateTime? until = null) =>
+        new() { id = id, sn = sn, ItemValue = count, ExpireDateTime = until ?? DateTime.MaxValue };
+
+    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
+        where TKey : notnull
+        where TContainer : class
+        where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() => table.Build(new StringBuilder(), rows, UsingFlags.All, true);
+}
