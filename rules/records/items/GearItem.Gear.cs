@@ -37,14 +37,22 @@ public sealed partial class GearItem
     }
 
     /// <summary>The level of an option on this piece: the main option follows the piece; -1 when the piece lacks it.</summary>
-    public int GetOptionLevelIndex(GearOption? option)
+    public int GetOptionLevelIndex(GearOption? option) => GetOptionLevelIndex(option, level);
+
+    /// <summary>The same on a boxer, whose sponsor lifts the main option.</summary>
+    public int GetOptionLevelIndex(GearOption? option, int charId) => GetOptionLevelIndex(option, GetTotalLevel(charId));
+
+    int GetOptionLevelIndex(GearOption? option, byte mainLevel)
     {
         var slot = Options.FindIndex(own => own is not null && own.Equals(option));
         return slot switch
         {
             < 0 => -1,
-            0 => level,
+            0 => mainLevel,
             _ => GetOptionLevel(slot),
         };
     }
+
+    /// <summary>The first slot beside the main one that holds an option, whatever its group; −1 when none does.</summary>
+    public int GetOptionIdx_byOptionID(int optionId) => Options.FindIndex(1, option => option?.ID == optionId);
 }

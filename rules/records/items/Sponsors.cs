@@ -57,7 +57,7 @@ public sealed class EquppiedVIP
 }
 
 /// <summary>The grades that a player unlocked with one sponsor.</summary>
-public sealed partial class VipInfo
+public sealed class VipInfo
 {
     readonly bool[] unlocks = new bool[(int)VipGradeType.COUNT];
 
@@ -74,6 +74,9 @@ public sealed partial class VipInfo
     public VipGradeType Current => (VipGradeType)Math.Max(0, Array.LastIndexOf(unlocks, true));
 
     public bool Mastered => false;
+
+    /// <summary>The sponsor's row, none for an unknown one.</summary>
+    public VipData? data => VipTable.Instance.GetVipData(Vip_ID);
 
     public bool IsUnlock(VipGradeType grade) => unlocks[(int)grade];
 
