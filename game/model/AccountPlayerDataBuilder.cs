@@ -20,6 +20,9 @@ public sealed class AccountPlayerDataBuilder(Intent it)
         foreach (var slot in it.GetValue<List<GearSlotItem>>("EQUIPPED_GEAR_SLOT") ?? [])
             player.GetCharacterData(slot.Character_id)?.SetGear(slot);
 
+        player.InitAllVipInfo(it.GetValue<PlayerVip>("PLAYER_VIP"));
+        player.StatSystem.InitSystem(player);
+        player.RefreshBioGearEquipInfo(it.GetValue<List<BioInfo>>("BIO_INFO_LIST") ?? []);
         if (it.GetValue<Dictionary<int, StatData>>("CHARACTER_STAT_LIST") is { } stats)
             player.SetGymStatDatas(stats);
         else if (player.MainCharacterData is { } main)

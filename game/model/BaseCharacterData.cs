@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>One boxer of a player: what they wear, what they can do. Their id is the item id of their face.</summary>
-public partial class BaseCharacterData
+public class BaseCharacterData
 {
     const int SkillSlots = 4;
 
@@ -79,6 +79,21 @@ public partial class BaseCharacterData
             return;
 
         EquippedGearSlotDict[place] = slot;
+    }
+
+    internal void Wear(GearItem gear, GearSlotItem slot)
+    {
+        EquippedGearItemDict[(GearSlotType)slot.SlotIdx] = gear;
+        EquippedGearSlotDict[(GearSlotType)slot.SlotIdx] = slot;
+    }
+
+    /// <summary>Lets the sponsor lift the gear of their brand, and nobody any other.</summary>
+    public void ApplySponsor(EquppiedVIP? sponsor)
+    {
+        var brand = VipTable.Instance.GetVipData(sponsor?.VIPID ?? 0)?.GearBrand ?? GearBrandType.None;
+        var lift = VipTable.Instance.GetVipBenefitValue(sponsor?.VIPID ?? 0, sponsor?.VIPLevel ?? 0, eBenefitType.GearLvUP);
+        foreach (var gear in EquippedGearItemDict.Values)
+            gear.ApplyVipData(ID, brand, brand == GearBrandType.None ? 0 : lift);
     }
 
     public void SetOmegaSet(PresetChacterInfo? preset) => EquippedOmegaSet = preset is { omega_set_id: not 0 }

@@ -1,7 +1,7 @@
 namespace Game.Model;
 
 /// <summary>A player as one side of a match: who they are, their boxers and what makes these strong.</summary>
-public partial class BasePlayerData
+public class BasePlayerData
 {
     UserStatSystem? _statSystem;
 
@@ -67,6 +67,9 @@ public partial class BasePlayerData
     public SuperRichSlot? SuperRichSlotData { get; internal set; }
     public List<VipInfo> VipInfoList { get; internal set; } = [];
 
+    /// <summary>The player's standing with the sponsors.</summary>
+    public PlayerVip PlayerVip { get; private set; } = new();
+
     /// <summary>How the player fights, for the AI that stands in for them.</summary>
     public GamePlayData? PlayData { get; private set; }
 
@@ -79,6 +82,30 @@ public partial class BasePlayerData
     public void SetCostumeCollectionList(List<CostumeCollectionListInfo>? list) => CostumeCollectionList = list ?? [];
 
     public void SetPlayData(GamePlayData? data) => PlayData = data;
+
+    /// <summary>Takes a new standing with the sponsors and lifts all gear anew. The old record stays as it was, to compare with.</summary>
+    public void InitAllVipInfo(PlayerVip? vip)
+    {
+        PlayerVip = vip ?? new();
+        foreach (var boxer in CharacterDataDict.Values)
+            boxer.ApplySponsor(PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid));
+    }
+
+    /// <summary>What a match needs to know of the player with one boxer, the main one for id 0; none without such a boxer.</summary>
+    public MatchUserProfile? ToMatchUserProfile(int charId = 0) => (charId == 0 ? MainCharacterData : GetCharacterDataByCharacterID(charId)) is not { } boxer
+        ? null
+        : new()
+        {
+            MemberIdx = MemberIDX, UserName = Name, UserLevel = (short)Level, ProfileImgUrl = Thumnail_URL, FrameID = ProfileFrameIDX,
+            NickID = ProfileNickNameIDX, IntroMsg = Reply, Country = Country, LootableGolds = LootableGold,
+            AcquirableLeaderScore = AcquirableLeaderScore, SCORE = LeaderScore, StatData = LevelStat, CharacterStatData = boxer.GymStatData,
+            Skills = [.. boxer.OwnedSkillDict.Values], SkillSlots = boxer.GetEquippedSkillSlots(),
+            GearSlot = boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1), GearItems = boxer.GetEquippedAllGearItemList(),
+            EquppiedVIP = PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid), Costumes = [.. boxer.EquippedCostumeDict.Values],
+            SuperrichSlot = SuperRichSlotData, Character_preset_data = boxer.PresetData, CostumeCollectionStatList = CostumeCollectionList,
+            GearPotentialInfoList = GearPotentialList, CharacterMastertList = EquippedMasteryInfoList, BioList = BioGearInfoList,
+            BioLevel = BioChipLevel, MotionSlotList = [.. boxer.EquippedPerformanceDict.Values],
+        };
 
     /// <summary>Replaces what all boxers wear.</summary>
     public void InitCharactersCostumes(IReadOnlyDictionary<int, Dictionary<CostumeType, InventoryItem>> costumes)

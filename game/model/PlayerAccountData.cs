@@ -53,6 +53,54 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         }
     }
 
+    /// <summary>Replaces the slots and gear of all boxers, and works their stats out anew.</summary>
+    public void InitCharactersGears(IReadOnlyDictionary<int, Dictionary<GearSlotType, GearSlotItem>> slots,
+        IReadOnlyDictionary<int, Dictionary<GearSlotType, GearItem>> items, List<GearPotentialInfo>? potentials)
+    {
+        foreach (var boxer in CharacterDataDict.Values)
+        {
+            boxer.EquippedGearSlotDict.Clear();
+            boxer.EquippedGearItemDict.Clear();
+            foreach (var (place, slot) in slots.GetValueOrDefault(boxer.ID) ?? [])
+                boxer.EquippedGearSlotDict[place] = slot;
+            foreach (var (place, gear) in items.GetValueOrDefault(boxer.ID) ?? [])
+                boxer.EquippedGearItemDict[place] = gear;
+        }
+
+        RefreshGearStats(potentials);
+    }
+
+    /// <summary>Gear that changed in the inventory changes on the boxers too.</summary>
+    public void RefreshEquipGearItem()
+    {
+        foreach (var boxer in CharacterDataDict.Values)
+            foreach (var (place, slot) in boxer.EquippedGearSlotDict)
+                if (FindGear(slot.GloveSn) is { } gear)
+                    boxer.EquippedGearItemDict[place] = gear;
+
+        RefreshGearStats(GearPotentialList);
+    }
+
+    /// <summary>With a list, it replaces the player's bio gear; the stats are worked out anew in any case.</summary>
+    public void RefreshBioGearEquipInfo(List<BioInfo>? list)
+    {
+        BioGearInfoList = list ?? BioGearInfoList;
+        var table = StatSystem.GetTable<BioGearStatTable>();
+        foreach (var boxer in CharacterDataDict.Values)
+        {
+            boxer.EquippedBioInfoList = BioGearInfoList.FindAll(bio => bio.equip_character_id == boxer.ID);
+            table?.SetEquipBioGear(boxer.ID, boxer.EquippedBioInfoList.FirstOrDefault());
+        }
+    }
+
+    public void RefreshBioCollectionLevel(int level) => BioChipLevel = level;
+
+    void RefreshGearStats(List<GearPotentialInfo>? potentials)
+    {
+        foreach (var boxer in CharacterDataDict.Values)
+            StatSystem.GetTable_GearStatTable()?.SetGearData(boxer.ID, boxer.GetEquippedAllGearItemList(), boxer.EquippedOmegaSet, potentials);
+    }
+
     public override GearItem? FindGear(long sn) => _ownedGear.Find(gear => gear.sn == sn);
 
     public void InitWithIntent(Intent it)

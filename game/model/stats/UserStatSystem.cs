@@ -3,5 +3,86 @@ namespace Game.Model.Stats;
 /// <summary>The stat system of a player.</summary>
 public sealed class UserStatSystem(string name) : UserStatSystemBase(name)
 {
-    protected override int CalcMaxHP(int charId) => throw new NotImplementedException();
+    /// <summary>Takes all that lasts from a player: levels, gear, training, collections.</summary>
+    public void InitSystem(BasePlayerData player)
+    {
+        SetTable(player.LevelStatTable);
+        var (gear, gym, costumes, bio) = (new GearStatTable(), new GymStatTable(), new CostumeCollectionStatTable(), new BioGearStatTable());
+        foreach (var table in new BaseClientDataTable[] { gear, gym, costumes, bio, new BioGearCollectionStatTable() })
+            SetTable(table);
+
+        costumes.Refresh(player.CostumeCollectionList);
+        foreach (var boxer in player.CharacterDataDict.Values)
+        {
+            gear.SetGearData(boxer.ID, boxer.GetEquippedAllGearItemList(), boxer.EquippedOmegaSet, player.GearPotentialList);
+            gym.SetLevel(boxer.ID, boxer.GymStatData);
+            bio.SetEquipBioGear(boxer.ID, boxer.EquippedBioInfoList.FirstOrDefault());
+        }
+
+        RefreshMaxHP();
+    }
+
+    public void InitSystem(MatchUserProfile profile) => InitSystem(new BasePlayerDataBuilder(profile));
+
+    public void InitSystem(UserProfileData profile) => InitSystem(new BasePlayerDataBuilder(profile));
+
+    void InitSystem(BasePlayerDataBuilder builder)
+    {
+        if (builder.Build() is { } player)
+            ApplySystem(player.StatSystem);
+    }
+
+    /// <summary>Copies what lasts and starts without anything of a match, so that no match writes into the player's own data.</summary>
+    public void ApplySystem(UserStatSystem other)
+    {
+        foreach (var table in other.staticStatDataDic.Values.Concat(other.dynamicStatDataDic.Values))
+        {
+            var copy = (BaseClientDataTable)Activator.CreateInstance(table.GetType())!;
+            if (!IsOfMatch(table))
+                copy.CopyFrom(table);
+
+            SetTable(copy);
+        }
+
+        RefreshMaxHP();
+    }
+
+    /// <summary>What a punch does before the opponent's defence. A lowered percentage does not count here.</summary>
+    public int GetAttackDamageByLevel(int charId, AttackType attack, int level)
+    {
+        var stat = UserStatUtility.GetPowerStatTypeWithAttackType(attack);
+        return Scale(charId, stat, CommonLogicFunc.GetStatLevelToValue(stat, level, 0));
+    }
+
+    public int GetAttackDamage(int charId, AttackType attack, int addLevel) =>
+        GetAttackDamageByLevel(charId, attack, GetLevel(charId, UserStatUtility.GetPowerStatTypeWithAttackType(attack)) + addLevel);
+
+    protected override int CalcMaxHP(int charId) =>
+        Math.Max(1, Scale(charId, StatType.HEALTH, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH, GetLevel(charId, StatType.HEALTH), 0)));
+
+    int Scale(int charId, StatType stat, long value)
+    {
+        var percent = GetValue(charId, GearOptionType.STAT_PCT, (int)stat);
+        return percent > 0 ? (int)Math.Round(value * (100 + percent) / 100) : (int)value;
+    }
+}
+
+/// <summary>Finds the stats that belong to a punch.</summary>
+public static class UserStatUtility
+{
+    public static StatType GetPowerStatTypeWithAttackType(AttackType attack) => StatType.POWER_JAB - 1 + (int)attack;
+
+    public static StatType GetResistStatTypeWithAttackType(AttackType attack) => StatType.RESIST_JAB - 1 + (int)attack;
+
+    public static StatType GetCombinationStatTypeWithAttackType(AttackType attack) => StatType.COMBINATION_JAB - 1 + (int)attack;
+
+    public static StatType GetAttackSpeedStatTypeWithAttackType(AttackType attack) => StatType.SPEED_JAB - 1 + (int)attack;
+
+    public static StatType GetSpeedDownStatTypeWithAttackType(AttackType attack) => StatType.SPEED_DOWN_JAB - 1 + (int)attack;
+
+    public static StatType GetCombinationDownStatTypeWithAttackType(AttackType attack) => StatType.COMBINATION_DOWN_JAB - 1 + (int)attack;
+
+    /// <summary>How the levels of a source are converted, by the constant "StatLevelFactor_" with the source's name.</summary>
+    public static int GetStatFactor(eClientStatTableType source) =>
+        EnumUtil<ConstantsType>.Instance.TryParse($"StatLevelFactor_{source}", out var constant) ? -(int)ConstantTable.Instance[constant] : 0;
 }

@@ -38,6 +38,8 @@ public abstract class UserStatSystemBase
 
     public LevelStatTable? GetTable_LevelStatTable() => GetTable<LevelStatTable>();
 
+    public GearStatTable? GetTable_GearStatTable() => GetTable<GearStatTable>();
+
     public BuffStatTable? GetTable_BuffStatTable() => GetTable<BuffStatTable>();
 
     /// <summary>The sum over all sources.</summary>
@@ -71,6 +73,10 @@ public abstract class UserStatSystemBase
         foreach (var charId in _maxHP.Keys.ToList())
             _maxHP[charId] = CalcMaxHP(charId);
     }
+
+    /// <summary>Made by matches, and gone with them.</summary>
+    protected static bool IsOfMatch(BaseClientDataTable table) =>
+        table.TableType is eClientStatTableType.Skill or eClientStatTableType.InGameBuff || Dynamic.Contains(table.TableType);
 
     protected abstract int CalcMaxHP(int charId);
 

@@ -61,3 +61,13 @@ public sealed class SearchUserProfile
     [JsonAttrib] public long MemberIdx { get; set; }
     [JsonAttrib] public int Trophy { get; set; }
 }
+
+/// <summary>A profile with the ranking and clan values that hubs show.</summary>
+public sealed class MatchUserProfileHub : MatchUserProfile
+{
+    [JsonAttrib] public List<GearSlotItem>? GearSlotListData { get; set; }
+    [JsonAttrib(Name = "Donationpoint")] public int Donation_point { get; set; }
+    [JsonAttrib] public int Starpoint { get; set; }
+    [JsonAttrib] public int Battlepoint { get; set; }
+    [JsonAttrib] public int MasterLeaguepoint { get; set; }
+}
