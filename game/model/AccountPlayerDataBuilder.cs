@@ -10,7 +10,7 @@ public sealed class AccountPlayerDataBuilder(Intent it)
         player.SetCostumeCollectionList(it.GetValue<List<CostumeCollectionListInfo>>("COSTUME_COLLECTION_STAT_LIST"));
         player.VipInfoList = it.GetValue<List<VipInfo>>("VIP_INFO_LIST") ?? [];
 
-        player.InitPresetCharacterInfoList(it.GetValue<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO") ?? []);
+        player.InitPresetCharacterInfoList(it.GetValue<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO") is { Count: > 0 } presets ? presets : [Stranger()]);
         player.InitCharactersCostumes(ConvertCostumeSlotListToDict(it.GetValue<List<CostumeSlotItem>>("PRESET_EQUIPPED_COSTUMES"), it.GetValue<List<InventoryItem>>("USER_INVENTORY")));
         player.InitCharactersPerformance(ConvertMotionSlotListToDict(it.GetValue<List<MotionSlotItem>>("PRESET_EQUIPPED_MOTIONS")));
         player.InitCharactersSkills(
@@ -28,6 +28,9 @@ public sealed class AccountPlayerDataBuilder(Intent it)
         else if (player.MainCharacterData is { } main)
             main.GymStatData = it.GetValue<StatData>("CHARACTER_STAT");
     }
+
+    /// <summary>New players fight before they have made a boxer.</summary>
+    static PresetChacterInfo Stranger() => new() { Character_id = (int)ConstantTable.Instance[ConstantsType.DefaultFace], Main = true, def = true };
 
     /// <summary>Boxer → part of the body → the owned costume with the slot's serial. Unknown serials are left out.</summary>
     public static Dictionary<int, Dictionary<CostumeType, InventoryItem>> ConvertCostumeSlotListToDict(List<CostumeSlotItem>? slots, List<InventoryItem>? owned) =>

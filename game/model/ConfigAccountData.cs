@@ -7,6 +7,8 @@ public sealed class ConfigAccountData : IAccountData
     DateTime _lastStaminaCharge;
 
     public string UID { get; private set; } = "";
+    public PlatformType Platform => GameService.loginPlatform;
+    public bool IsGuestLogin => GameService.isGuest;
 
     /// <summary>Action points. The server charges them; the client never adds any itself.</summary>
     public long CurrentStamina
@@ -22,6 +24,20 @@ public sealed class ConfigAccountData : IAccountData
                 AccountDataManager.instance.OnAssetChanged();
         }
     }
+
+    /// <summary>What time fills up. Bought stamina may go beyond.</summary>
+    public long MaxChargeStamina => LevelTable.Instance[(short)(AccountDataManager.UserData?.Level ?? 0)]?.maxAp ?? 0;
+
+    /// <summary>0 without a maximum.</summary>
+    public float CurrentStaminaRatio => MaxChargeStamina == 0 ? 0 : (float)CurrentStamina / MaxChargeStamina;
+    public bool IsFullStamina => CurrentStamina >= MaxChargeStamina;
+
+    /// <summary>Nobody can hold more than the maximum.</summary>
+    public bool IsStaminaLimited => GameCustomTable.Instance.FindOne("AP_CHARGE_LIMIT")?.GetBool() ?? false;
+
+    /// <summary>Until the next point comes; at 0 or less, ask the server for it.</summary>
+    public TimeSpan StaminaChargeRemain => _lastStaminaCharge + GameCustomTable.Instance.GetApChargeTerm() - CommonUtil.UTCNow;
+    public TimeSpan ChargeRemainWinningReward => StaminaChargeRemain > TimeSpan.Zero ? StaminaChargeRemain : TimeSpan.Zero;
 
     public DateTime superProtectTime { get; private set; }
     public DateTime goldProtectTime { get; private set; }

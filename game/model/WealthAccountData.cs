@@ -28,6 +28,24 @@ public sealed partial class WealthAccountData : IAccountData
     public DateTime LastGymPointCharge { get; private set; }
     public DateTime LastSparringFreeTime { get; private set; }
 
+    /// <summary>What time fills up.</summary>
+    public static int MaxGymPoint => (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue];
+    public bool IS_GYM_POINT_CHARGING => GymPoint < MaxGymPoint;
+
+    /// <summary>Points have come that only the server knows of.</summary>
+    public bool NEED_GYM_STATE_UPDATE => IS_GYM_POINT_CHARGING && GetGymPointTerm() <= TimeSpan.Zero;
+
+    static TimeSpan GymPointTerm => TimeSpan.FromSeconds(ConstantTable.Instance[ConstantsType.GymPointChargeTerm]);
+
+    /// <summary>Whole seconds until the next points come.</summary>
+    public TimeSpan GetGymPointTerm() => TimeSpan.FromSeconds(Math.Floor((LastGymPointCharge + GymPointTerm - CommonUtil.UTCNow).TotalSeconds));
+
+    public DateTime GetGymPointFullChargeTime()
+    {
+        var step = Math.Max(1, (int)ConstantTable.Instance[ConstantsType.GymPointChargeValue]);
+        return LastGymPointCharge + Math.Max(0, (MaxGymPoint - GymPoint + step - 1) / step) * GymPointTerm;
+    }
+
     public void InitWithIntent(Intent it)
     {
         if (it.GetValue<ProfileData>("USER_DATA") is { } profile)

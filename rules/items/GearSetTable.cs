@@ -240,7 +240,7 @@ public sealed class GearSetItem(GearSetData set, GearItem weakest, Dictionary<Ta
     public int SetId => set.ID;
     public int Rarity { get; } = weakest.Rarity;
     public int Level { get; } = weakest.GetTotalLevel(charId);
-    public int MaxLevel { get; } = weakest.MaxLevel;
+    public int MaxLevel => weakest.MaxLevel;
     public GearSetData SetData => set;
     public List<GearOption> Options { get; } =
         [.. (set.GetOptions(weakest.Rarity) ?? []).Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>()];

@@ -1,0 +1,81 @@
+using Engine.Tests;
+
+namespace Game.Tests.Model;
+
+public sealed class AccountTests
+{
+    const int Anna = 1001;
+    const int Ben = 1002;
+    const long Glove = 5;
+
+    TestLoop _loop = null!;
+
+    static AccountDataManager Account => AccountDataManager.instance;
+
+    [SetUp]
+    public void Login()
+    {
+        _loop = new TestLoop();
+        var it = new Intent();
+        it.AddIntentData("USER_DATA", new ProfileData { UserName = "Anna", Gold = 100, Cash = 1 });
+        it.AddIntentData("PRESET_CHARACTER_INFO", new List<PresetChacterInfo> { new() { Character_id = Anna, def = true }, new() { Character_id = Ben, Main = true } });
+        it.AddIntentData("GEAR_LIST", new List<GearItem> { new() { sn = Glove, id = 1 } });
+        it.AddIntentData("EQUIPPED_GEAR_SLOT", new List<GearSlotItem> { new() { Character_id = Ben, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = Glove } });
+        Account.Init(it);
+    }
+
+    [TearDown]
+    public void Stop() => _loop.Dispose();
+
+    [TestCase("""{"USER_DATA":{"Gold":400},"GOLD":500}""", 500)]           // the total beside a profile wins
+    [TestCase("""{"USER_DATA":{"Gold":400}}""", 400)]
+    [TestCase("""{"MemberIdx":7,"Gold":300}""", 300)]                       // a bare profile
+    [TestCase("""{"USER_DATA":{"GOLD":200}}""", 200)]                       // an answer within the answer
+    [TestCase("""{"NEWS":1}""", 100)]
+    public void AnAnswerBringsTheGoldThatItNames(string answer, long gold)
+    {
+        Account.ResetData(JsonData.Parse(answer));
+
+        Assert.That(AccountDataManager.WealthData!.money, Is.EqualTo(gold));
+    }
+
+    [Test]
+    public void TheListOfBoxersIsComplete()
+    {
+        var player = AccountDataManager.UserData!;
+        var ben = player.GetCharacterData(Ben);
+        Assert.That((player.MainCharacterID, player.DefenseCharacterID), Is.EqualTo((Ben, Anna)));
+
+        player.InitPresetCharacterInfoList(null);
+        Assert.That(player.CharacterIDList, Is.EqualTo(new[] { Anna, Ben }));
+
+        player.InitPresetCharacterInfoList([new() { Character_id = 1003 }, new() { Character_id = Ben, Main = true }]);
+        Assert.That(player.CharacterIDList, Is.EqualTo(new[] { 1003, Ben }));
+        Assert.That(player.GetCharacterData(Ben), Is.SameAs(ben), "who stays keeps what they wear");
+    }
+
+    [Test]
+    public void OnlyOwnedGearIsPutOn()
+    {
+        var ben = AccountDataManager.UserData!.GetCharacterData(Ben)!;
+        ben.SetGear(new() { SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 99 });
+        Assert.That(ben.MainGlove?.sn, Is.EqualTo(Glove));
+
+        ben.SetGear(new() { SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = GearSlotItem.Empty });
+        Assert.That((ben.MainGlove, ben.GetEquippedGearSlotList()), Is.EqualTo(((GearItem?)null, new List<GearSlotItem>())));
+    }
+
+    [Test]
+    public void ScreensKeepTheirPlayerOverASecondAnswer()
+    {
+        var player = AccountDataManager.UserData;
+        var changes = 0;
+        Account.AssetChanged += () => changes++;
+
+        Account.Init(new Intent());
+
+        Assert.That(AccountDataManager.UserData, Is.SameAs(player));
+        Assert.That(changes, Is.Positive);
+        Assert.That(player!.CharacterIDList, Has.Count.EqualTo(1), "without a boxer of their own, players fight with a stranger");
+    }
+}

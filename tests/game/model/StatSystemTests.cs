@@ -1,0 +1,128 @@
+namespace Game.Tests.Model;
+
+public sealed class StatSystemTests
+{
+    const int Boxer = 1001;
+    const int JabGlove = 1;
+    const int HookGlove = 2;
+    const int UppercutGlove = 3;
+
+    [SetUp]
+    public void FillTables()
+    {
+        XmlUtil.ReleaseTables();
+        ConstantTable.Items[ConstantsType.ExpressCalculationHD_Health] = 0.5;
+        ConstantTable.Items[ConstantsType.DefaultLv_Value_Health] = 375;
+        ConstantTable.Items[ConstantsType.ExpressCalculationHD_Power] = 0.1;
+        ConstantTable.Items[ConstantsType.DefaultLv_Value_PowerJab] = 100;
+        Build(GearItemTable.Instance, new GearItemContainer
+        {
+            items =
+            [
+                new() { itemID = JabGlove, rarity = 5, UniqueUpgradeID = 10 }, new() { itemID = HookGlove, rarity = 4, UniqueUpgradeID = 20 },
+                new() { itemID = UppercutGlove, rarity = 4, UniqueUpgradeID = 30 },
+            ],
+        });
+        Build(GearOptionTable.Instance, new GearOptionContainer
+        {
+            items =
+            [
+                Option(1, GearOptionType.STAT_LEVEL, StatType.POWER_JAB, "3,5,8"), Option(2, GearOptionType.COMBO_DAMAGE, (StatType)SkillAttackType.All, "15"),
+                Option(3, GearOptionType.CRITICAL_CHANCE_UP, 0, "30"), Option(4, GearOptionType.SHOCK_RESIST_JAB, 0, "7"),
+            ],
+        });
+        Build(GearSetTable.Instance, new GearSetContainer
+        {
+            Sets = [new() { ID = 5, Target_Jab = "1", Target_Hook = "2", Target_Uppercut = "3;x" }],
+            Options = [new() { SetId = 5, Rarity = 3, OptionId = 3 }],
+        });
+        Build(PotentialPowerOptionGroupTable.Instance, new PotentialPowerOptionGroupContainer
+        {
+            items = [new() { PotentialPowerOptionGroupID = 77, GearUniqueID = 20, OptionID = 4 }],
+        });
+    }
+
+    [TearDown]
+    public void EmptyTables() => XmlUtil.ReleaseTables();
+
+    [TestCase(0, 2250)]
+    [TestCase(10, 2475)]
+    [TestCase(-20, 2250)]       // what lowers a stat is not counted here
+    public void HealthLevelTenGivesPoints(int percent, int expected)
+    {
+        var player = Player();
+        player.StatSystem.GetTable<InGameBuffStatTable>()!.SetValue(GearOptionType.STAT_PCT, (int)StatType.HEALTH, percent);
+
+        Assert.That(player.StatSystem.GetMaxHP(Boxer), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void GearGivesWhatItsOptionsAndItsSetSay()
+    {
+        var player = Player(Gear(JabGlove, level: 2, option: 1), Gear(HookGlove, level: 1, option: 2), Gear(UppercutGlove, level: 1, option: 0));
+        var stats = player.StatSystem;
+
+        Assert.That(stats.GetLevel(Boxer, eClientStatTableType.Gear, StatType.POWER_JAB), Is.EqualTo(5), "the main option follows the level of the glove");
+        Assert.That(stats.GetParams(Boxer, GearOptionType.COMBO_DAMAGE), Is.EquivalentTo(new[] { 1, 2, 3 }), "all punches count one by one");
+        Assert.That(stats.GetValue(Boxer, GearOptionType.CRITICAL_CHANCE_UP, 0), Is.EqualTo(30), "the whole set gives an option");
+        Assert.That(stats.GetValue(Boxer, GearOptionType.SHOCK_RESIST_JAB, 0), Is.EqualTo(7), "an opened potential reaches its design of gear");
+    }
+
+    [Test]
+    public void ABuffEndsWithoutTheOthers()
+    {
+        var buffs = Player().StatSystem.GetTable_BuffStatTable()!;
+        buffs.AddBuffStatLevel(8, StatType.POWER_JAB, 2);
+        buffs.AddBuffStatLevel(7, StatType.POWER_GROUP, 5);
+        buffs.AddBuffStatLevel(7, StatType.POWER_JAB, 5);
+        Assert.That(buffs.GetLevel(StatType.POWER_JAB), Is.EqualTo(12));
+
+        buffs.ResetBuffStatLevel(7);
+
+        Assert.That((buffs.GetLevel(StatType.POWER_JAB), buffs.GetLevel(StatType.POWER_HOOK)), Is.EqualTo((2, 0)));
+    }
+
+    [Test]
+    public void AMatchLeavesThePlayerAsTheyWere()
+    {
+        var player = Player(Gear(JabGlove, level: 2, option: 1));
+        var fighting = new UserStatSystem("match");
+        fighting.ApplySystem(player.StatSystem);
+
+        fighting.GetTable<ClanBuffStatTable>()!.AddLevel(StatType.POWER_JAB, 50);
+        fighting.GetTable_GearStatTable()!.AddLevel(Boxer, StatType.POWER_JAB, 50);
+
+        Assert.That(player.StatSystem.GetLevel(Boxer, StatType.POWER_JAB), Is.EqualTo(10 + 5));
+        Assert.That(fighting.GetLevel(Boxer, StatType.POWER_JAB), Is.EqualTo(10 + 5 + 100));
+    }
+
+    [Test]
+    public void AProfileFightsAsStrongAsItsPlayer()
+    {
+        var player = Player(Gear(JabGlove, level: 2, option: 1), Gear(HookGlove, level: 1, option: 2), Gear(UppercutGlove, level: 1, option: 0));
+        var sent = JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(player.ToMatchUserProfile()));
+
+        var opponent = new BasePlayerDataBuilder(sent).Build()!;
+
+        Assert.That(opponent.StatSystem.GetLevel(Boxer, StatType.POWER_JAB), Is.EqualTo(player.StatSystem.GetLevel(Boxer, StatType.POWER_JAB)));
+        Assert.That(opponent.StatSystem.GetAttackDamage(Boxer, AttackType.Jab, 0), Is.EqualTo(player.StatSystem.GetAttackDamage(Boxer, AttackType.Jab, 0)));
+        Assert.That(opponent.StatSystem.GetMaxHP(Boxer), Is.EqualTo(2250));
+    }
+
+    static BasePlayerData Player(params GearItem[] gears) => new BasePlayerDataBuilder(new MatchUserProfile
+    {
+        Character_preset_data = new() { Character_id = Boxer, Main = true },
+        StatData = new StatData(10),
+        GearItems = [.. gears],
+        GearSlot = new() { SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = 1 },
+        GearPotentialInfoList = [new() { id = 77 }],
+    }).Build()!;
+
+    static GearItem Gear(int id, byte level, int option) =>
+        new() { sn = id, id = id, level = level, MainOption_ID = GearOption.MakeOptionId(1, option) };
+
+    static GearOption Option(int id, GearOptionType type, StatType param, string values) =>
+        new() { OptionGroupID = 1, ID = id, Type = type, Param = $"{(int)param}", valueLevels = values };
+
+    static void Build(IDataTable table, object container) => table.Build(new(), container, checkValidity: false);
+}
