@@ -28,6 +28,7 @@ public sealed partial class GameService
             if (result.isSuccess)
                 result = ReadGameData(answer!, it);
 
+            GameDataKeys.ReadAlways(answer, it);
             if (result.isSuccess && sent.ContainsKey("TRACKING_INDICATOR"))
                 CommonUtil.SetString(TrackingIndicatorsKey, "");
 

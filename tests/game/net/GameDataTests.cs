@@ -1,0 +1,93 @@
+using Engine.Tests;
+
+namespace Game.Tests.Net;
+
+public sealed class GameDataTests
+{
+    /// <summary>What every player has, with nothing in it.</summary>
+    const string Least = """
+        "PLAY_RECORD":[],"TRAINING_DATA":{},"CHARACTER_STAT":{},"SKILL_DATA":[],"USER_DATA":{},"USER_INVENTORY":[],"GEAR_LIST":[],
+        "PURCHASED_GEARS":[],"ARCADE_PROGRESS":[],"ACHIEVEMENTS":[],"REPEAT_ACHIEVEMENTS":[],"COACHES":[],"MATCH_LOG":[],"SKILL_SLOTS":[],
+        "PURCHASED_SKILLS":[],"TUTORIAL_LIST":[],"INGAME_EVENT_LIST":[],"GACHA_DISCOUNT_LIST":[],"RANKING_REFRESH_TIME":5,
+        "PURCHASEINFO_LIST":[],"SUBSCRIPTION_STATUS":0,"CLAN_LEVEL_TABLE":[],"RESOURCE_LIST":[],"COSTUME_SET_LIST":[],
+        "EQUIPPED_GLOVE":{},"EQUIPPED_COSTUMES":[],"EQUIPPED_GEAR_SLOT":[]
+        """;
+
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new TestFolder();
+        _client = new TestClient(_folder.path);
+    }
+
+    [TearDown]
+    public void Stop()
+    {
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void TheBestOfTheGroupComeFirst()
+    {
+        var ranking = Load("""
+            "DIVISION_RANKING":[{"MEMBER_IDX":1,"SCORE":3},{"MEMBER_IDX":2,"SCORE":7},{"MEMBER_IDX":3,"SCORE":7},{"MEMBER_IDX":4,"SCORE":9}]
+            """).it.GetValue<DivisionRanking>("DIVISION_RANKING")!;
+
+        Assert.That(Enumerable.Range(0, ranking.Count).Select(i => ranking[i]!.MEMBER_IDX), Is.EqualTo(new[] { 4, 2, 3, 1 }));
+    }
+
+    [Test]
+    public void AnEventIsReadAsItsKind()
+    {
+        var events = Load("""
+            "GAME_EVENT":[{"EVENT_TYPE":"LongtermLogin","COMPLETE_DAY_COUNT":7},{"EVENT_TYPE":"WebImage","IMAGE_URL":"a"},{"EVENT_TYPE":"Ticket"}]
+            """).it.GetValue<List<GameEvent?>>("GAME_EVENT")!;
+
+        Assert.That(events.Select(e => e!.GetType()), Is.EqualTo(new[] { typeof(GameEventAttend), typeof(GameEventWeb), typeof(GameEvent) }));
+        Assert.That(((GameEventAttend)events[0]!).complete_day_count, Is.EqualTo(7));
+    }
+
+    [Test]
+    public void WhatIsNotThereHasADefaultOrIsMissing()
+    {
+        var (result, it) = Load("\"CLANMATCH_ON\":true,\"TIER_DATA\":null");
+
+        Assert.That(result.isSuccess, Is.True);
+        Assert.That((it["CLANMATCH_ON"], it["LOSING_STREAK"], it["LAST_LOGIN_TERM"]), Is.EqualTo((true, 0, 0)));
+        Assert.That((it.Contains("TIER_DATA"), it.Contains("MISSION_DATA")), Is.EqualTo((false, false)));
+        Assert.That(it.GetValue<SavedCustomData>("SAVED_CUSTOM_DATA")!.IsDirty, Is.True, "the server gets one");
+    }
+
+    [Test]
+    public void NobodyStartsOnHalfAPlayer()
+    {
+        var (result, _) = Load("\"X\":0", least: Least.Replace("\"GEAR_LIST\"", "\"OTHER\""));
+
+        Assert.That((result.isSuccess, result.detailMessage), Is.EqualTo((false, "The game data lack GEAR_LIST.")));
+        Assert.That(Log.TakeErrors(), Has.Length.EqualTo(1));
+    }
+
+    [Test]
+    public void TheTraceOfTheShopIsSentOnce()
+    {
+        CommonUtil.SetString("TrackingIndicators", "3:R");
+        Load("\"X\":0");
+        Assert.That((string)_client.server.last.Body["TRACKING_INDICATOR"], Is.EqualTo("3:R"));
+
+        Load("\"X\":0");
+        Assert.That(_client.server.last.Body.ContainsKey("TRACKING_INDICATOR"), Is.False);
+    }
+
+    (QuorinsResult result, Intent it) Load(string more, string least = Least)
+    {
+        (QuorinsResult, Intent) loaded = default;
+        GameService.LoadGameData(0, null, (result, it) => loaded = (result, it));
+        _client.server.last.Answer($$"""{"RESULT":0,{{least}},{{more}}}""");
+        _client.Run();
+        return loaded;
+    }
+}
