@@ -46,14 +46,17 @@ public sealed class Sparring : SceneComponent
     {
         yield return new WaitFor.Seconds(1.2f);
         one.CrossFade("Victory", 0.2f);
+        Dummy.Express(one, "Shout");
         yield return new WaitFor.Seconds(2.2f);
         one.CrossFade("Idle", 0.25f);
+        Dummy.Express(one, "Angry");
         Play(other, "Recover");
         yield return new WaitFor.Seconds(1.4f);
     }
 
     static void Play(ClipPlayer boxer, string clip)
     {
+        Dummy.Express(boxer, clip == "Down" ? "Out" : clip.StartsWith("Hit", StringComparison.Ordinal) ? "Pain" : "Effort");
         boxer.Rewind(clip);
         boxer.CrossFade(clip, Fade);
         if (clip != "Down")

@@ -162,12 +162,13 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public void CopyTo(RenderTarget copy)
     {
-        var (fromWidth, fromHeight) = target == null ? (width, height) : (target.width, target.height);
+        var from = target;      // creating the copy makes it the target
+        var (fromWidth, fromHeight) = from == null ? (width, height) : (from.width, from.height);
         copy.Create();
-        Rlgl.BindFramebuffer(GlReadFramebuffer, target == null ? 0 : MemoryOf(target).second);
+        Rlgl.BindFramebuffer(GlReadFramebuffer, from == null ? 0 : MemoryOf(from).second);
         Rlgl.BindFramebuffer(GlDrawFramebuffer, MemoryOf(copy).second);
         CopyPixels(0, 0, fromWidth, fromHeight, 0, 0, copy.width, copy.height, GlColorBits);
-        SetTarget(target);
+        SetTarget(from);
     }
 
     public byte[] ReadPixels(Texture? source)
