@@ -99,6 +99,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     public void SetTarget(RenderTarget? target)
     {
+        target?.Create();       // which sets targets of its own
         this.target = target;
         if (target == null)
         {
@@ -106,7 +107,6 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             Rlgl.Viewport(0, 0, width, height);
             return;
         }
-        target.Create();
         Rlgl.EnableFramebuffer(MemoryOf(target).second);
         Rlgl.Viewport(0, 0, target.width, target.height);
     }
