@@ -1,6 +1,6 @@
 namespace ContentBuilder.Bodies.Ring;
 
-/// <summary>The ring and the hall around it.</summary>
+/// <summary>The places where boxers stand: the ring in its hall, the gym, the clan's podium.</summary>
 public sealed class RingStep : IBuildStep
 {
     public IReadOnlyList<string> Sources => [];
@@ -8,7 +8,7 @@ public sealed class RingStep : IBuildStep
 
     public void Build(BuildJob job)
     {
-        void Add(string name, params Surface[] surfaces) => job.Add<Mesh>($"meshes/ring/{name}", MeshMaker.Plain(name, surfaces).Write);
+        void Add(string name, Surface surface, string folder = "ring") => job.Add<Mesh>($"meshes/{folder}/{name}", MeshMaker.Plain(name, [surface]).Write);
         Add("Canvas", Ring.Canvas());
         Add("Skirt", Ring.Skirt());
         Add("Side", Ring.Side());
@@ -19,5 +19,11 @@ public sealed class RingStep : IBuildStep
         Add("Lamps", Lamps.Build());
         for (var quarter = 0; quarter < 4; quarter++)
             Add($"Crowd{quarter}", Hall.Crowd(quarter + 1));
+
+        Add("Room", Gym.Room(), "gym");
+        Add("Things", Gym.Things(), "gym");
+        Add("Steps", Podium.Steps(), "podium");
+        Add("Banner", Podium.Banner(), "podium");
+        Add("Light", Podium.Light(), "podium");
     }
 }

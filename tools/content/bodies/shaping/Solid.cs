@@ -12,7 +12,7 @@ public sealed class Solid
     readonly List<float> _open = [], _gloss = [], _kinds = [];
     readonly List<int> _triangles = [];
     Vector3 _color = Vector3.One;
-    float _glossNow, _kindNow, _openNow = 1;
+    float _glossNow, _kindNow, _openNow = 1, _front;
     Matrix4x4 _way = Matrix4x4.Identity;
 
     /// <param name="kind">The pattern of the shader that draws it.</param>
@@ -120,12 +120,19 @@ public sealed class Solid
         return this;
     }
 
+    /// <summary>Later outlines lie so far in front of the xy plane.</summary>
+    public Solid Raise(float front)
+    {
+        _front = front;
+        return this;
+    }
+
     /// <summary>A flat outline in the xy plane that looks along z, given counter-clockwise around its first corner.</summary>
     public Solid Card(params ReadOnlySpan<Vector2> outline)
     {
         var first = _points.Count;
         foreach (var corner in outline)
-            Add(new(corner, 0), Vector3.UnitZ);
+            Add(new(corner, _front), Vector3.UnitZ);
         for (var i = 1; i < outline.Length - 1; i++)
             _triangles.AddRange([first, first + i, first + i + 1]);
         return this;
