@@ -1,5 +1,7 @@
 using ContentBuilder;
 using Engine;
+using Game.Platform;
+using Server;
 
 namespace Desktop;
 
@@ -24,6 +26,9 @@ public static class Play
         if (options.Check)
             return Check(content);
 
+        // Places that open without a login need no server. It starts beside the window.
+        var server = options is { Stage: null, Show: null, Server: null } ? StartServer(options, content) : null;
+
         // A single picture has time to be a good one.
         Backend.smoothEdges |= options.Picture != null;
         using var loop = new GameLoop(new()
@@ -37,6 +42,16 @@ public static class Play
             seed = options.Seed,
             device = options.Device,
         });
+        try
+        {
+            if ((options.Server ?? server?.GetAwaiter().GetResult().Url) is { } url)
+                Configuration.Instance.SetServerUrl(url);
+        }
+        catch (InvalidDataException fault)
+        {
+            return Refuse(fault.Message);
+        }
+
         if (options.Show is { } template)
         {
             if (!TemplateShow.Open(template))
@@ -50,6 +65,11 @@ public static class Play
             loop.Run();
         return 0;
     }
+
+    /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
+    static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content) => Task.Run(() => EmbeddedServer.Start(new(
+        options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder,
+        TableFolder: Path.Combine(content.Folder, "files", "tables"))));
 
     /// <summary>Tells all faults of the content, and how many there are.</summary>
     static int Check(BuildReport content)

@@ -30,6 +30,9 @@ public sealed record PlayOptions
     /// <summary>Where the player's progress lies; null: the system's place for it.</summary>
     public string? UserFolder { get; init; }
 
+    /// <summary>The address of a game server; null: the game brings one along.</summary>
+    public string? Server { get; init; }
+
     /// <summary>What the device answers instead of the truth.</summary>
     public IReadOnlyDictionary<string, string> Device { get; init; } = new Dictionary<string, string>();
 
@@ -45,6 +48,7 @@ public sealed record PlayOptions
         ("headless", "", "runs without a window"),
         ("size", "WxH", "size of the window in pixels (1280x720)"),
         ("user", "FOLDER", "keeps the player's progress there"),
+        ("server", "URL", "plays on another game server"),
         ("help", "", "shows this list"),
     ];
 
@@ -105,6 +109,7 @@ public sealed record PlayOptions
         "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height
             ? this with { Width = width, Height = height } : null,
         "user" => this with { UserFolder = value },
+        "server" => Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? this with { Server = value.TrimEnd('/') } : null,
         _ => this with { Help = true },
     };
 
