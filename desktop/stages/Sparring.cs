@@ -24,17 +24,26 @@ public sealed class Sparring : SceneComponent
 
     [Runtime] public ClipPlayer? blue, red;
 
-    protected override void Started() => StartRoutine(Fight());
+    protected override void Started()
+    {
+        foreach (var bank in new[] { "AudioController", "AudioController_InGame" })
+            Dummy.Load("audiocontroller/" + bank).Copy();
+        Sounds.PlayAmbience("Crowd");
+        StartRoutine(Fight());
+    }
 
     IEnumerator Fight()
     {
+        Sounds.Play("Bell");
         yield return new WaitFor.Seconds(0.6f);
         for (var (one, other) = (blue!, red!); ; (one, other) = (other, one))
             foreach (var (blow, lands, answer, after) in round)
             {
                 Play(one, blow);
+                Sounds.Play("Step_" + blow.Split('_')[0], delay: lands * 0.6f);
                 yield return new WaitFor.Seconds(lands + after);
                 Play(other, answer);
+                Sounds.Play(answer.StartsWith("Evade", StringComparison.Ordinal) ? "Evade" : answer == "Block" ? "Hit_Guard" : "Hit_" + blow.Split('_')[0], delay: Math.Max(0, -after));
                 if (answer == "Down")
                     yield return KnockDown(one, other);
                 else
@@ -44,6 +53,8 @@ public sealed class Sparring : SceneComponent
 
     static IEnumerator KnockDown(ClipPlayer one, ClipPlayer other)
     {
+        Sounds.Play("Crowd_Down", delay: 0.2f);
+        Sounds.Play("Fall", delay: 0.7f);
         yield return new WaitFor.Seconds(1.2f);
         one.CrossFade("Victory", 0.2f);
         Dummy.Express(one, "Shout");
