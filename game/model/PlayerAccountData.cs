@@ -3,8 +3,6 @@ namespace Game.Model;
 /// <summary>The player's own record.</summary>
 public sealed class PlayerAccountData : BasePlayerData, IAccountData
 {
-    List<GearItem> _ownedGear = [];
-
     /// <summary>Below 1 without a clan.</summary>
     public long ClanIDX { get; set; }
 
@@ -101,14 +99,13 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
             StatSystem.GetTable_GearStatTable()?.SetGearData(boxer.ID, boxer.GetEquippedAllGearItemList(), boxer.EquippedOmegaSet, potentials);
     }
 
-    public override GearItem? FindGear(long sn) => _ownedGear.Find(gear => gear.sn == sn);
+    public override GearItem? FindGear(long sn) => QuorinsInventory.GetItem(GameItemCategory.GEAR, sn) as GearItem;
 
     public void InitWithIntent(Intent it)
     {
         if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
             InitWithProfileData(profile);
 
-        _ownedGear = it.GetValue<List<GearItem>>("GEAR_LIST") ?? [];
         new AccountPlayerDataBuilder(it).Fill(this);
     }
 
@@ -124,5 +121,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     {
         if (answer.ContainsKey("STAR_POINT_CURRENT"))
             LeaderScore = (long)answer["STAR_POINT_CURRENT"];
+
+        if (answer.ContainsKey("RESULT_GEAR") || answer.ContainsKey("CHANGED_GEAR"))
+            RefreshEquipGearItem();
     }
 }

@@ -53,6 +53,8 @@ public sealed partial class WealthAccountData : IAccountData
 
         InitPlayerWealth(it.GetValue<PlayerWealth>("WEALTH_DATA"));
         InitPlayerWealthGymPoint(it.GetValue<PlayerWealthGymPoint>("WEALTH_GYM_POINT"));
+        KCoin = (int)GetWealthAmount(AssetType.KCoin);
+        ClanCoin = (int)GetWealthAmount(AssetType.ClanCoin);
         InitShop(it);
     }
 
