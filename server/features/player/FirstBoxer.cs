@@ -1,24 +1,14 @@
-using System.Globalization;
-using System.Text;
-
 namespace Server.Features.Player;
 
 /// <summary>Names players and gives them their first boxer.</summary>
 public sealed class FirstBoxer : IFeature
 {
-    const int ShortestName = 2;
-    const int LongestName = 16;
     const int LongestGreeting = 200;
-
-    const ExceptionCodes InvalidName = (ExceptionCodes)15001;
-
-    static readonly string[] Titles = ["Iron", "Swift", "Stone", "Golden", "Quiet", "Wild", "Lucky", "Red", "Steel", "Thunder"];
-    static readonly string[] Names = ["Fist", "Jab", "Hook", "Bear", "Wolf", "Hammer", "Falcon", "Tiger", "Corner", "Bell"];
 
     public void AddTo(RequestTable table)
     {
-        table.On("Character/RequestRecommendNickname", request => request.Tell("NICKNAME", Propose(request)));
-        table.On("Character/requestCheckValidateNickname", request => CheckName(request, request.Get<string>("USER_NAME")));
+        table.On("Character/RequestRecommendNickname", request => request.Tell("NICKNAME", Naming.Propose(request)));
+        table.On("Character/requestCheckValidateNickname", request => Naming.CheckName(request, request.Get<string>("USER_NAME")));
         table.On("Character/RequestCreateCharacter", Create);
     }
 
@@ -56,9 +46,8 @@ public sealed class FirstBoxer : IFeature
         request.Require(account.Get<Boxers>().Presets.Count == 0, "The player has a boxer already");
 
         var name = request.Get<string>("NAME");
-        CheckName(request, name);
-        var country = request.Get("COUNTRY", "");
-        request.Require(country.Length == 2 && country.All(char.IsAsciiLetterUpper), "The country is no code of two letters");
+        Naming.CheckName(request, name);
+        var country = Naming.CheckCountry(request, request.Get("COUNTRY", ""));
         var greeting = request.Get("REPLY", "");
         request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
 
@@ -71,27 +60,4 @@ public sealed class FirstBoxer : IFeature
         account.AddBoxer(face, request.Now);
         request.TellAccount();
     }
-
-    static void CheckName(Request request, string name)
-    {
-        request.Require(name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd), "The name is not allowed", InvalidName);
-        request.Require(request.Accounts.Owner("name", name) is null, "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
-    }
-
-    /// <summary>Letters, digits, spaces and marks of any script are fine; what one cannot see or what pretends to be layout is not.</summary>
-    static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
-        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
-        || letter == Rune.ReplacementChar || "<>[]{}".Contains(letter.ToString());
-
-    static string Propose(Request request)
-    {
-        while (true)
-        {
-            var name = $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}";
-            if (request.Accounts.Owner("name", name) is null)
-                return name;
-        }
-    }
-
-    static string Pick(string[] words) => words[Random.Shared.Next(words.Length)];
 }

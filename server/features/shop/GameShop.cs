@@ -31,7 +31,7 @@ public sealed class GameShop : IFeature
     static void Consume(Request request)
     {
         if (request.Has("PRODUCT_ID"))
-            Pay(request);
+            Consumables.Use(request.Account, Pay(request).itemID, 1, request.Now);
         else
         {
             var count = request.Int("CONSUME_COUNT", least: 1);
@@ -39,6 +39,7 @@ public sealed class GameShop : IFeature
             request.Require(item.ExpireDateTime > request.Now, "The item has run out");
             request.Require(item.ItemValue >= count, "The player has fewer", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
             item.ItemValue -= count;
+            Consumables.Use(request.Account, item.id, count, request.Now);
             request.Tell("CONSUME_RESULT", item);
         }
 

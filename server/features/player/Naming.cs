@@ -1,0 +1,46 @@
+using System.Globalization;
+using System.Text;
+
+namespace Server.Features.Player;
+
+/// <summary>What players may be called, and what they are called until they choose.</summary>
+static class Naming
+{
+    const int ShortestName = 2;
+    const int LongestName = 16;
+
+    const ExceptionCodes InvalidName = (ExceptionCodes)15001;
+
+    static readonly string[] Titles = ["Iron", "Swift", "Stone", "Golden", "Quiet", "Wild", "Lucky", "Red", "Steel", "Thunder"];
+    static readonly string[] Names = ["Fist", "Jab", "Hook", "Bear", "Wolf", "Hammer", "Falcon", "Tiger", "Corner", "Bell"];
+
+    public static void CheckName(Request request, string name)
+    {
+        request.Require(name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd), "The name is not allowed", InvalidName);
+        request.Require(request.Accounts.Owner("name", name) is null, "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
+    }
+
+    public static string CheckCountry(Request request, string country)
+    {
+        request.Require(country.Length == 2 && country.All(char.IsAsciiLetterUpper), "The country is no code of two letters");
+        return country;
+    }
+
+    /// <summary>A name that nobody has.</summary>
+    public static string Propose(Request request)
+    {
+        while (true)
+        {
+            var name = $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}";
+            if (request.Accounts.Owner("name", name) is null)
+                return name;
+        }
+    }
+
+    /// <summary>Letters, digits, spaces and marks of any script are fine; what one cannot see or what pretends to be layout is not.</summary>
+    static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
+        or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
+        || letter == Rune.ReplacementChar || "<>[]{}".Contains(letter.ToString());
+
+    static string Pick(string[] words) => words[Random.Shared.Next(words.Length)];
+}
