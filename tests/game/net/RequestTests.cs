@@ -90,7 +90,8 @@ public sealed class RequestTests
         Fail(emptyAnswer);
         _client.Press("ON_CANCEL");
         Assert.That(GameManager.systemReset, Is.True);
-        Assert.That((_results.Count, _client.server.calls.Count), Is.EqualTo((0, 2)));
+        _client.Run();
+        Assert.That((_results.Count, _client.server.calls.Count, GameManager.systemReset), Is.EqualTo((0, 2, false)));
     }
 
     [Test]

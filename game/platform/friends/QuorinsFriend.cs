@@ -1,0 +1,45 @@
+namespace QuorinsKit;
+
+/// <summary>The friends that came with the game data, whoever was there last first.</summary>
+public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
+{
+    readonly Dictionary<long, FriendProfileData> _friendTable = [];
+    readonly Dictionary<string, FriendProfileData> _friendUidTable = [];
+    readonly List<FriendProfileData> _friendList = [];
+
+    public int Count => _friendTable.Count;
+
+    public override void Init(Intent? it)
+    {
+        _friendTable.Clear();
+        _friendUidTable.Clear();
+        _friendList.Clear();
+        foreach (var friend in it?.GetValue<List<FriendProfileData>>("FRIENDS_LIST") ?? [])
+        {
+            if (string.IsNullOrEmpty(friend.UserName))
+                continue;
+
+            _friendTable[friend.MemberIdx] = friend;
+            _friendUidTable[friend.FriendUID] = friend;
+            _friendList.Add(friend);
+        }
+
+        _friendList.Sort(LoginTimeCompareFunc);
+        base.Init(it);
+    }
+
+    public static FriendProfileData? Find(long memberIdx) => Available ? Instance._friendTable.GetValueOrDefault(memberIdx) : null;
+
+    /// <summary>By the id on the login channel.</summary>
+    public static FriendProfileData? Find(string uid) => Available ? Instance._friendUidTable.GetValueOrDefault(uid) : null;
+
+    public static bool IsExist(long memberIdx) => Find(memberIdx) != null;
+
+    public static bool IsExist(string uid) => Find(uid) != null;
+
+    public static bool IsPlaying(string uid) => Find(uid)?.IsGamePlaying ?? false;
+
+    public FriendProfileData? IndexOf(int index) => _friendList.ElementAtOrDefault(index);
+
+    public static int LoginTimeCompareFunc(FriendProfileData a, FriendProfileData b) => b.LastLoginTime.CompareTo(a.LastLoginTime);
+}

@@ -1,0 +1,87 @@
+using Engine.Tests;
+
+namespace Game.Tests.Platform;
+
+/// <summary>The clock of these tests begins on Wednesday, 1 May 2024, at 12:00 UTC.</summary>
+public sealed class PlatformTests
+{
+    TestFolder _folder = null!;
+    TestLoop _loop = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new TestFolder();
+        _loop = new TestLoop(new LoopOptions { userFolder = _folder.path, cacheFolder = _folder.path });
+        CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
+    }
+
+    [TearDown]
+    public void Stop()
+    {
+        _loop.Dispose();
+        _folder.Dispose();
+    }
+
+    [TestCase("Wednesday Friday", 10, 13, 60)]
+    [TestCase("Wednesday Friday", 12, 13, 60)]                       // both ends count
+    [TestCase("Wednesday Friday", 13, 14, 0)]
+    [TestCase("Tuesday", 10, 13, 0)]
+    [TestCase("Sunday Monday Tuesday Wednesday Thursday Friday Saturday", 0, 24, 3 * 24 * 60)]      // until its last day
+    public void AnEventRunsOnItsDaysAtItsHours(string days, int from, int to, int minutesLeft)
+    {
+        var info = new InGameEventInfo
+        {
+            StartDate = new(2024, 4, 1),
+            EndDate = new(2024, 5, 4, 12, 0, 0),
+            StartTime = TimeSpan.FromHours(from),
+            EndTime = to == 24 ? new TimeSpan(23, 59, 59) : TimeSpan.FromHours(to),
+            EnableDaysofWeek = days.Split(' ').ToDictionary(Enum.Parse<DayOfWeek>, _ => true),
+        };
+
+        Assert.That(info.GetRemainTime().TotalMinutes, Is.EqualTo(minutesLeft));
+        Assert.That(info.IsExpired(), Is.EqualTo(minutesLeft == 0));
+    }
+
+    [Test]
+    public void TheChannelIsReadyWithinAFrame()
+    {
+        QuorinsChannelManager.ResetChanneling();
+        IQuorinsChannel? channel = null;
+        QuorinsKitController.Instance.StartRoutine(QuorinsChannelManager.StartChanneling(true, (_, ready) => channel = ready));
+        _loop.Step(frames: 2);
+
+        Assert.That(channel?.channelData.meUid, Is.EqualTo("Guest"));
+        Assert.That(CommonUtil.GetLocalPrefs(QuorinsChannelManager.CHANNEL_AUTHORIZE_KEY), Is.EqualTo("Guest"));
+    }
+
+    /// <summary>Nobody knows member 5, so nobody answers for him.</summary>
+    [Test]
+    public void AFriendWhoDoesNotAnswerCountsAsSilent()
+    {
+        TheChannelIsReadyWithinAFrame();
+        QuorinsResult? result = null;
+        QuorinsChannelManager.SendGiftApToChannel(5, end => result = end);
+
+        _loop.Step(seconds: 14);
+        Assert.That(result, Is.Null);
+        _loop.Step(seconds: 1, frames: 2);
+        Assert.That(result!.Equals(Consts.ClientErrorResultCode.KaKaoTimeOut), Is.True);
+        Assert.That(QuorinsChannelManager.ChannelingState, Is.EqualTo(QuorinsChannelManager.State.Channeling_Available));
+    }
+
+    /// <summary>What one player keeps, the next does not see.</summary>
+    [Test]
+    public void DatesAndFlagsAreKept()
+    {
+        var date = new DateTime(2024, 5, 1, 8, 0, 0, DateTimeKind.Utc);
+        CommonUtil.SetDateTime("seen", date);
+        CommonUtil.SetInt("flag", 5);
+        CommonUtil.SetString("text", "soon");
+
+        Assert.That(CommonUtil.GetDateTime("seen"), Is.EqualTo(date));
+        Assert.That(CommonUtil.GetBool("flag"), Is.True);
+        Assert.That(CommonUtil.GetDateTime("text", date), Is.EqualTo(date));
+        Assert.That(LocalStore.Has("0#seen"), Is.True);
+    }
+}
