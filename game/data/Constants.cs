@@ -22,6 +22,17 @@ public sealed partial class Constants : MonoSingleton<Constants>
 
     public static DateTime UTCNow => CommonUtil.UTCNow;
 
+    public static short CurWeekIdx => GameCustomDataService.CurWeekIdx;
+
+    public static DateTime NextWeekDateTime => GameCustomDataService.NextWeekDateTime;
+
+    public static DateTime NextClanWeekDataTime => GameCustomDataService.NextClanWeekDateTime;
+
+    public static QuorinsLevelTable LevelTable => QuorinsLevelTable.Instance;
+
+    /// <summary>How long a condition point takes to come back.</summary>
+    public TimeSpan ConditionChargeTerm => GameCustomTable.Instance.GetApChargeTerm();
+
     /// <summary>Whole seconds.</summary>
     public float roundTime => Int(RoundTime);
 

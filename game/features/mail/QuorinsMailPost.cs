@@ -1,0 +1,94 @@
+namespace QuorinsKit;
+
+/// <summary>The player's letters as last seen, and how many are unread. Letters that bring friend points lie apart.</summary>
+public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
+{
+    int _unreadMailCount;
+
+    /// <summary>The number of unread letters changed: its badge looks again.</summary>
+    public event Action<int>? UnreadChanged;
+
+    public List<MailData> MailList { get; private set; } = [];
+
+    public List<MailData> FriendPointMailList { get; private set; } = [];
+
+    public int FriendPointMailCount { get; private set; }
+
+    /// <summary>Never negative.</summary>
+    public int UnreadMailCount
+    {
+        get => _unreadMailCount;
+        private set
+        {
+            _unreadMailCount = Math.Max(0, value);
+            UnreadChanged?.Invoke(_unreadMailCount);
+        }
+    }
+
+    /// <summary>Letters that can be opened without watching an advert.</summary>
+    public int RemoveAdMailCount => MailList.Count(mail => !mail.IsAdvertisement);
+
+    public override void Init(Intent? it)
+    {
+        Invalidate();
+        base.Init(it);
+    }
+
+    /// <summary>Asks the server for the number again.</summary>
+    public void Invalidate() => MailService.LoadUnreadMailCount(MailService.AllSubTypes, (result, count) =>
+    {
+        if (result.isSuccess)
+            UnreadMailCount = count;
+    });
+
+    public void LoadMail(OnActionResult? onLoad) => MailService.LoadMailList((result, letters) =>
+    {
+        if (result.isSuccess)
+        {
+            MailList = letters ?? [];
+            UnreadMailCount = MailList.Count;
+        }
+
+        onLoad?.Invoke(result);
+    });
+
+    public void LoadFriendPointMail(OnActionResult? onLoad) => MailService.LoadFriendPointMailList((result, letters) =>
+    {
+        if (result.isSuccess)
+        {
+            FriendPointMailList = letters ?? [];
+            FriendPointMailCount = FriendPointMailList.Count;
+        }
+
+        onLoad?.Invoke(result);
+    });
+
+    /// <summary>Opens a letter: its rewards reach the player, and it leaves the list.</summary>
+    public void ReadMail(MailData? mail, int? adId, MailService.OnReadMail? callback)
+    {
+        if (mail == null)
+        {
+            callback?.Invoke(QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.SERVER, -1, "not found mail "), null, null);
+            return;
+        }
+
+        MailService.ReadMail(mail, adId, (result, read, exchange) =>
+        {
+            if (result.isSuccess && read != null)
+            {
+                QuorinsInventory.Instance.ClearNewGearItems();
+                RewardService.ApplyReward(read.rewards);
+                Remove(read.mail?.MailIdx ?? mail.MailIdx);
+            }
+
+            callback?.Invoke(result, read, exchange);
+        });
+    }
+
+    public void Remove(long mailIdx)
+    {
+        MailList.RemoveAll(mail => mail.MailIdx == mailIdx);
+        FriendPointMailCount = MailList.Count(mail => mail.MailSubType == (short)MailSubType.GIFT_AP_FROM_FRIEND);
+        UnreadMailCount = MailList.Count - FriendPointMailCount;
+    }
+}

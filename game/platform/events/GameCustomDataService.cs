@@ -1,0 +1,26 @@
+namespace Game.Platform.Events;
+
+/// <summary>Weeks of the leagues and of the clans, counted from 1 at their first day.</summary>
+public static class GameCustomDataService
+{
+    /// <summary>The first day of the leagues; none before the login.</summary>
+    static DateTime? _leagueBase;
+
+    public static short CurWeekIdx => _leagueBase is { } first ? WeekFrom(first) : (short)0;
+
+    /// <summary>When the next week of the leagues begins.</summary>
+    public static DateTime NextWeekDateTime => StartOfNext(_leagueBase ?? DateTime.MinValue);
+
+    public static short CurClanWeekIdx => WeekFrom(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
+
+    public static DateTime NextClanWeekDateTime => StartOfNext(GameCustomTable.Instance.GetClanWeekIndexBaseDateTime());
+
+    public static DayOfWeek DeviceLocalDayOfWeek => CommonUtil.GetLocalTimeFromUtc(CommonUtil.UTCNow).DayOfWeek;
+
+    public static void init(Intent it) =>
+        _leagueBase = it.GetValue<long>("WEEK_INDEX_BASE_DATETIME") is > 0 and var ticks ? new DateTime(ticks) : null;
+
+    static short WeekFrom(DateTime first) => CommonUtil.UTCNow < first ? (short)0 : (short)((CommonUtil.GetElapsTime(first).Days / 7) + 1);
+
+    static DateTime StartOfNext(DateTime first) => first.AddDays(7 * WeekFrom(first));
+}
