@@ -53,7 +53,7 @@ static class FirstMinutes
         Console.WriteLine($"""
 
               {player.Name} from {player.Country}, member {player.MemberIDX}, level {player.Level}
-              boxer  {Text($"Common_FACE_Name_{player.MainCharacterID}")} with {player.MainCharacterData?.EquippedCostumeDict.Count} pieces of clothing
+              boxer  {Text($"Common_FACE_Name_{player.MainCharacterID}")} with {player.MainCharacterData?.EquippedCostumeDict.Count} pieces of clothing, battle point {UIStatsPopup.GetUITotalValue(player.StatSystem, player.MainCharacterID)}
               money  {AccountDataManager.WealthData!.money} gold, {AccountDataManager.WealthData.totalCash} diamonds
               items  {string.Join(", ", consumables.Select(item => $"{item.ItemValue} {Name(item.id)}").DefaultIfEmpty("none"))}
 

@@ -1,0 +1,32 @@
+using Engine.Tests;
+using Game.Tests.Net;
+
+namespace Game.Tests.Platform;
+
+public sealed class MailTests
+{
+    const short Gift = (short)MailSubType.GIFT_AP_FROM_FRIEND;
+
+    [Test]
+    public void ALetterBringsItsRewardAndGoes()
+    {
+        using var folder = new TestFolder();
+        using var client = new TestClient(folder.path);
+        ConsumeItemTable.Items[7] = new() { itemID = 7 };
+        GameItemTable.Instance.Build(new());
+        var post = QuorinsMailPost.Instance;
+
+        post.LoadMail(null);
+        client.server.last.Answer($$"""{"RESULT":0,"MAIL_ARRAY":[{"MailIdx":1},{"MailIdx":2,"MailSubType":{{Gift}}}]}""");
+        client.Run();
+        post.ReadMail(post.MailList[0], null, null);
+        client.server.last.Answer("""{"RESULT":0,"DATA":{"mail":{"MailIdx":1},"rewards":[{"TYPE":"I","ID":7,"VALUE":3,"InventorySN":70}]}}""");
+        client.Run();
+
+        Assert.That(QuorinsInventory.GetItemCount(7), Is.EqualTo(3));
+        Assert.That((post.MailList.Count, post.UnreadMailCount, post.FriendPointMailCount), Is.EqualTo((1, 0, 1)), "gifts are counted apart");
+
+        QuorinsInventory.Instance.Init(null);
+        XmlUtil.ReleaseTables();
+    }
+}
