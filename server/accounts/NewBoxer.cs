@@ -24,7 +24,7 @@ public static class NewBoxer
         }
 
         var gloveId = (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
-        var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(new GearItem { id = gloveId, level = 1 });
+        var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(NewGear.Make(gloveId));
         boxers.GearSlots.Add(new() { Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true, GloveSn = glove.sn });
     }
 

@@ -4,11 +4,14 @@ namespace Server.Accounts;
 public static class Rewards
 {
     /// <summary>
-    /// Gives one reward and says what the player got. Currencies do not add themselves up at the client: an answer that gives some
-    /// also tells the account.
+    /// Gives a reward and says what the player got, each piece of gear by itself. Currencies do not add themselves up at the client: an
+    /// answer that gives some also tells the account.
     /// </summary>
-    public static GameItemReward Give(this Account account, RewardItem reward, DateTime now)
+    public static List<GameItemReward> Give(this Account account, RewardItem reward, DateTime now)
     {
+        if (reward.TYPE == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetGear(reward.ID) != null)
+            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).Select(_ => ToReward(account.AddGear(reward.ID), now))];
+
         var given = new GameItemReward(reward.TYPE, reward.ID, reward.VALUE) { PurchaseTime = now };
         switch (reward.TYPE)
         {
@@ -24,6 +27,23 @@ public static class Rewards
                 break;
         }
 
-        return given;
+        return [given];
     }
+
+    /// <summary>Adds a new piece of gear, or refuses the request when no place is left for it.</summary>
+    static GearItem AddGear(this Account account, int itemId)
+    {
+        var bag = account.Change<Bag>();
+        return bag.Gear.Count < account.Get<ProfileData>().InventoryMaxCount
+            ? bag.Add(NewGear.Make(itemId))
+            : throw new Refusal(ExceptionCodes.MATCH_GLOVE_INVEN_MAX, "The player has no room for more gear");
+    }
+
+    static GameItemReward ToReward(GearItem gear, DateTime now) => new(RewardTypes.REWARD_ITEM, gear.id, 1)
+    {
+        InventorySN = gear.sn, PurchaseTime = now, MainOption_ID = gear.MainOption_ID,
+        Option1_ID = gear.Option1_ID, Option2_ID = gear.Option2_ID, Option3_ID = gear.Option3_ID, Option4_ID = gear.Option4_ID, Option5_ID = gear.Option5_ID,
+        Option1_LvIdx = gear.Option1_LvIdx, Option2_LvIdx = gear.Option2_LvIdx, Option3_LvIdx = gear.Option3_LvIdx,
+        Option4_LvIdx = gear.Option4_LvIdx, Option5_LvIdx = gear.Option5_LvIdx,
+    };
 }

@@ -24,8 +24,8 @@ public sealed class MailBox : IFeature
     {
         var mail = Find(request);
         request.Account.Change<LetterBox>().Letters.Remove(mail);
-        var reward = request.Account.Give(mail.MailReward, request.Now);
-        request.Tell("DATA", new MailReadResult { mail = mail, rewards = [reward], profile = request.Account.Get<ProfileData>() });
+        var rewards = request.Account.Give(mail.MailReward, request.Now);
+        request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
     }
 

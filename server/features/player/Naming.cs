@@ -8,6 +8,7 @@ static class Naming
 {
     const int ShortestName = 2;
     const int LongestName = 16;
+    const int Tries = 50;
 
     const ExceptionCodes InvalidName = (ExceptionCodes)15001;
 
@@ -26,16 +27,10 @@ static class Naming
         return country;
     }
 
-    /// <summary>A name that nobody has.</summary>
-    public static string Propose(Request request)
-    {
-        while (true)
-        {
-            var name = $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}";
-            if (request.Accounts.Owner("name", name) is null)
-                return name;
-        }
-    }
+    /// <summary>A name that nobody has; empty when too many are taken.</summary>
+    public static string Propose(Request request) =>
+        Enumerable.Range(0, Tries).Select(_ => $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}")
+            .FirstOrDefault(name => request.Accounts.Owner("name", name) is null, "");
 
     /// <summary>Letters, digits, spaces and marks of any script are fine; what one cannot see or what pretends to be layout is not.</summary>
     static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
