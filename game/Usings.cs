@@ -14,6 +14,7 @@ global using Game.Features.Character;
 global using Game.Features.Items;
 global using Game.Features.Leagues;
 global using Game.Features.Mail;
+global using Game.Features.Social;
 global using Game.Fight;
 global using Game.Match;
 global using Game.Model;

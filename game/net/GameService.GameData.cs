@@ -10,7 +10,7 @@ public sealed partial class GameService
     /// <summary>How the fetching ended, and the values for the managers' initialisation.</summary>
     public delegate void OnLoadGameData(QuorinsResult result, Intent it);
 
-    /// <summary>After a login. Tells the server also who invited the player, and which advert brought him.</summary>
+    /// <summary>After a login. Tells the server also who invited the player, and which advert brought them.</summary>
     public static void LoadGameData(long invitefriendidx, Attribution? attribution, OnLoadGameData? callback)
     {
         var body = GetInputJsonData();

@@ -53,7 +53,7 @@ public sealed partial class GameService
         }
 
         // A login that failed in passing has cleared the platform. The token still belongs to the last one that worked,
-        // and a guest who forgot that he is one would lose his account with the next sign-out.
+        // and a guest who no longer counts as one would lose the account with the next sign-out.
         var platform = loginPlatform != PlatformType.Invalid ? loginPlatform : LastLoginPlatform;
         Login(new LoginParam { GameToken = gameToken, PlatformInfo = GetPlatformInfo(platform) }, callback);
     }

@@ -1,7 +1,7 @@
 namespace Game.Net;
 
 /// <summary>
-/// What the wire and the account tell the player and ask of him. The screens put their own in <see cref="current"/>.
+/// What the wire and the account tell the player and ask of them. The screens put their own in <see cref="current"/>.
 /// Without screens nobody waits, and every question is answered with OK.
 /// </summary>
 public class Prompts
@@ -29,7 +29,7 @@ public class Prompts
     /// <summary>The server refused something.</summary>
     public virtual void ShowRequestFailed(QuorinsResult result) => Log.Warning(result.ToString());
 
-    /// <summary>Opens a page where the player signs in; it hands over his id and token. Without screens he never does.</summary>
+    /// <summary>Opens a page where the player signs in; it hands over an id and a token. Without screens nobody signs in.</summary>
     public virtual void OpenWebLogin(string address, Action<string, string> onReceive) => onReceive("", "");
 
     /// <summary>Does what the back key does.</summary>

@@ -113,5 +113,15 @@ public static class CommonUtil
 
     public static void SetGuestToken(string token) => SecretStore.Set(GuestTokenKey, token);
 
+    /// <summary>The skills of the first four slots but that of the stance.</summary>
+    public static void GetEquippedSkillIDAll(List<SkillSlotItem>? slots, Action<int>? output)
+    {
+        foreach (var slot in slots?.Take(4) ?? [])
+        {
+            if (slot.SlotIdx is not SkillSlotItem.StanceSkillSlotIdx and <= 4)
+                output?.Invoke(slot.EquippedSkillId);
+        }
+    }
+
     static string GetPrefsKey(string key) => string.Create(CultureInfo.InvariantCulture, $"{GameService.memberIdx}#{key}");
 }

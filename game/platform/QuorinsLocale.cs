@@ -50,7 +50,7 @@ public static class QuorinsLocale
 
     public static LangId GetDefaultLanguage() => LangId.en_US;
 
-    /// <summary>What the player chose; none when he never did.</summary>
+    /// <summary>What the player chose; none when they never did.</summary>
     public static LangId GetSelectedLanguage()
     {
         var name = CommonUtil.GetLocalPrefs(KeyNameSelectedLanguage);

@@ -1,6 +1,6 @@
 namespace LoginTool;
 
-/// <summary>What a new player does first, and what must be there when he comes back.</summary>
+/// <summary>What a new player does first, and what must be there when they come back.</summary>
 static class FirstMinutes
 {
     public static void Play(ConsoleClient client, bool isAgain)

@@ -3,7 +3,7 @@ namespace Game.Features.Character;
 /// <summary>Says which boxer leads and which one defends.</summary>
 public sealed class CharacterSelectService : ServiceBase
 {
-    /// <summary>The leader fights when nobody else is chosen. The server wants to know how strong he is now.</summary>
+    /// <summary>The leader fights when nobody else is chosen. The server wants to know how strong the boxer is now.</summary>
     public static void ChangeCharacterLeader(int targetCharId, Action<QuorinsResult, List<PresetChacterInfo>?>? result) =>
         Choose(ZRServiceAddress.url_requestSelectMainCharacter, targetCharId, result);
 

@@ -1,6 +1,6 @@
 namespace Game.Features.Character;
 
-/// <summary>Makes the player's first boxer, and changes the name and country of his profile.</summary>
+/// <summary>Makes the player's first boxer, and changes the name and country of their profile.</summary>
 public sealed class CharacterService : ServiceBase
 {
     /// <summary>The face item names the boxer. The greeting is shown in the profile.</summary>

@@ -1,6 +1,6 @@
 namespace QuorinsKit.Channel;
 
-/// <summary>How a channel sees the player and his friends.</summary>
+/// <summary>How a channel sees the player and their friends.</summary>
 public class ChannelData
 {
     public virtual string? meUid { get; set; }

@@ -1,6 +1,6 @@
 namespace QuorinsKit.Channel;
 
-/// <summary>Somebody on a channel: the player or one of his friends there.</summary>
+/// <summary>Somebody on a channel: the player or one of their friends.</summary>
 public class ChannelUserData
 {
     public virtual string? name { get; set; }
@@ -11,7 +11,7 @@ public class ChannelUserData
 
     public virtual string? profileImageUrl { get; set; }
 
-    /// <summary>His device can receive an invitation.</summary>
+    /// <summary>Their device can receive an invitation.</summary>
     public virtual bool supportedDevice { get; set; }
 
     public virtual string? uid { get; set; }

@@ -1,6 +1,6 @@
 namespace QuorinsKit.Channel;
 
-/// <summary>The account with which the player signed in, and his friends there.</summary>
+/// <summary>The account with which the player signed in, and their friends there.</summary>
 public interface IQuorinsChannel
 {
     ChannelData channelData { get; }

@@ -2,7 +2,7 @@ namespace Velmora.SocialPlatforms;
 
 /// <summary>
 /// The account that a phone has for games. A computer has none, so it is made on the first sign-in and kept for this user;
-/// nobody but him can read its token.
+/// nobody else can read its token.
 /// </summary>
 static class DeviceAccount
 {

@@ -1,6 +1,6 @@
 namespace Rules.Records.Clans;
 
-/// <summary>What an action of the player did to his clan's experience.</summary>
+/// <summary>What an action of the player did to the clan's experience.</summary>
 public sealed class ClanExpChangeInfo
 {
     [JsonAttrib] public bool IsLevelUp { get; set; }
@@ -8,7 +8,7 @@ public sealed class ClanExpChangeInfo
     [JsonAttrib] public int AcquireExp { get; set; }
     [JsonAttrib] public int NewClanAccrueExp { get; set; }
 
-    /// <summary>What the player himself has gathered for the clan.</summary>
+    /// <summary>What the player alone has gathered for the clan.</summary>
     [JsonAttrib] public int NewMemberPrivateExp { get; set; }
 }
 

@@ -24,10 +24,10 @@ public sealed class MatchLogItem
     [JsonAttrib(Name = "IS_VISIBLE_PROFILE")] public bool IsVisibleProfile { get; set; }
     [JsonAttrib(Name = "GOLD_PROTECT_TIME")] public DateTime goldProtectDate { get; set; }
 
-    /// <summary>Until then nobody may challenge him for the ranking.</summary>
+    /// <summary>Until then nobody may challenge them for the ranking.</summary>
     [JsonAttrib(Name = "RANKER_PROTECT_TIME")] public DateTime RankerProtectDate { get; set; }
 
-    /// <summary>Until then nobody may challenge him at all.</summary>
+    /// <summary>Until then nobody may challenge them at all.</summary>
     [JsonAttrib(Name = "SUPER_PROTECT_TIME")] public DateTime SuperProtectDate { get; set; }
     [JsonAttrib(Name = "AWS_REPLAY_URL")] public string Replay_Url { get; set; } = "";
     [JsonAttrib(Name = "PROFILE_IMG_URL")] public string Profile_ImgURL { get; set; } = "";

@@ -1,6 +1,6 @@
 namespace Rules.Records.Training;
 
-/// <summary>One of the player's coaches and his work.</summary>
+/// <summary>One of the player's coaches at work.</summary>
 public sealed class CoachStatus
 {
     [JsonAttrib] public int Coach_ID { get; set; }

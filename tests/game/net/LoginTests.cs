@@ -40,7 +40,7 @@ public sealed class LoginTests
         Assert.That((second.PlatformInfo!.PlatformId, second.PlatformInfo.PlatformToken), Is.EqualTo((first.PlatformInfo.PlatformId, "g1")));
     }
 
-    /// <summary>The server can stumble. A guest has nothing but what the device keeps of him.</summary>
+    /// <summary>The server can stumble. A guest has nothing but what the device keeps.</summary>
     [Test]
     public void AFailureInPassingCostsNoGuestHisAccount()
     {

@@ -24,7 +24,7 @@ sealed class TestClient : Prompts, IDisposable
 
     public List<string> errors { get; } = [];
 
-    /// <summary>What he waits for now.</summary>
+    /// <summary>What they wait for now.</summary>
     public List<IResponse> waiting { get; } = [];
 
     /// <summary>Lets every answer arrive that the server gave.</summary>

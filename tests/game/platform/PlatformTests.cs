@@ -55,7 +55,7 @@ public sealed class PlatformTests
         Assert.That(CommonUtil.GetLocalPrefs(QuorinsChannelManager.CHANNEL_AUTHORIZE_KEY), Is.EqualTo("Guest"));
     }
 
-    /// <summary>Nobody knows member 5, so nobody answers for him.</summary>
+    /// <summary>Nobody knows member 5, so nobody answers.</summary>
     [Test]
     public void AFriendWhoDoesNotAnswerCountsAsSilent()
     {

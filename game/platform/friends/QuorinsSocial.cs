@@ -1,0 +1,29 @@
+namespace QuorinsKit;
+
+/// <summary>Knows whether somebody wants to become a friend of whom the player has not heard yet.</summary>
+public sealed class QuorinsSocial : QuorinsBase<QuorinsSocial>
+{
+    /// <summary>The players whose invitations were seen, for each player of this device.</summary>
+    const string ReadInviteKey = "Social/ReadInvite";
+
+    /// <summary>A new invitation came, or all were seen: the badge follows.</summary>
+    public event Action<bool>? NewInviteChanged;
+
+    public override void Init(Intent? it)
+    {
+        CheckForNewInvite();
+        base.Init(it);
+    }
+
+    public void CheckForNewInvite() => SocialService.GetInviteFriendList((result, invites) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        var seen = CommonUtil.GetJson<List<long>>(ReadInviteKey) ?? [];
+        NewInviteChanged?.Invoke(invites?.Exists(invite => !seen.Contains(invite.memberidx)) ?? false);
+    });
+
+    public static void MarkInviteAsRead(IEnumerable<FriendInviteInfo> invites) =>
+        CommonUtil.SetJson(ReadInviteKey, invites.Select(invite => invite.memberidx.ToString(CultureInfo.InvariantCulture)).ToList());
+}
