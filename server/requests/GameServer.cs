@@ -14,6 +14,9 @@ public sealed class GameServer : IDisposable
 
     const int RestartNumbering = 2;
 
+    /// <summary>What a player hears of a fault in our own code.</summary>
+    internal const string Failure = "The server failed on this request.";
+
     readonly Lock oneAtATime = new();
     readonly RequestTable table = new();
     readonly TimeProvider clock;
@@ -60,7 +63,7 @@ public sealed class GameServer : IDisposable
         {
             // A fault of a feature: its player gets an answer, everybody else goes on.
             Console.Error.WriteLine($"{path}: {fault}");
-            return Refuse(ExceptionCodes.ERROR, "The server failed on this request.");
+            return Refuse(ExceptionCodes.ERROR, Failure);
         }
     }
 

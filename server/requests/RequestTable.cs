@@ -1,6 +1,8 @@
 namespace Server.Requests;
 
-/// <summary>Which handler answers which path. Letter case is ignored, since the client writes some paths in two ways.</summary>
+/// <summary>
+/// Which handler answers which path. Letter case and a slash at the front make no difference: the client writes some paths in two ways.
+/// </summary>
 public sealed class RequestTable
 {
     readonly Dictionary<string, Entry> entries = new(StringComparer.OrdinalIgnoreCase);
@@ -11,7 +13,7 @@ public sealed class RequestTable
     /// <summary>A path that is asked before there is a session: its handler finds no <see cref="Request.Account"/>.</summary>
     public void OnAnyone(string path, Handler handler) => entries.Add(path, new(handler, NeedsSession: false));
 
-    internal Entry? Find(string path) => entries.GetValueOrDefault(path);
+    internal Entry? Find(string path) => entries.GetValueOrDefault(path.TrimStart('/'));
 
     internal sealed record Entry(Handler Handler, bool NeedsSession);
 }

@@ -37,6 +37,24 @@ public sealed class MalformedRequestTests
         Assert.That(server.Send("UserData/DownloadUserData")["USER_DATA"]!.ToJson(), Is.EqualTo(before));
     }
 
+    /// <summary>An empty request is refused with a reason by the feature that it is for, or by the table when there is none yet.</summary>
+    [Test]
+    public void EveryPathAnswersAnEmptyRequest()
+    {
+        using var server = new TestServer();
+        var paths = typeof(ZRServiceAddress).GetFields().Concat(typeof(ZRServiceAddress).GetNestedTypes().SelectMany(type => type.GetFields()))
+            .Where(field => field.IsLiteral && field.FieldType == typeof(string)).Select(field => (string)field.GetRawConstantValue()!).Distinct().ToList();
+        Assert.That(paths, Has.Count.GreaterThan(500));
+
+        foreach (var path in paths)
+        {
+            server.Login();
+            var answer = server.Send(path);
+            Assert.That(answer["RESULT"], Is.Not.Null, path);
+            Assert.That(answer["EXCEPT_MSG"]?.ToString(), Is.Not.EqualTo(GameServer.Failure), path);
+        }
+    }
+
     [TestCase("a body that unpacks to more than it should", 40 << 20, 1)]
     [TestCase("deep nesting", 0, 100_000)]
     public void BombsAreDefused(string what, int spaces, int depth)

@@ -25,7 +25,11 @@ public sealed class Profile : IFeature
             request.Tell("CHARACTER_PROFILE_DATA", MakeProfile(request.Account, request.Get<int>("CHARACTER_ID"))));
     }
 
-    public void AddGameData(Request request) => request.TellAccount();
+    public void AddGameData(Request request)
+    {
+        request.TellAccount();
+        request.Tell("PLAYER_VIP", request.Account.Get<PlayerVip>());
+    }
 
     static Account FindTarget(Request request) => request.Accounts.Find(request.Get<long>("TARGET_MEMBER_IDX"))
         ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player");
