@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Engine;
 
 namespace Desktop;
@@ -22,6 +23,9 @@ public sealed class Sparring : SceneComponent
         ("Uppercut_R", 0.7f, "Down", 0),
     ];
 
+    readonly Queue<SceneObject> _sparks = [];
+    Transform? _hitter, _struck;
+
     [Runtime] public ClipPlayer? blue, red;
 
     protected override void Started()
@@ -43,6 +47,9 @@ public sealed class Sparring : SceneComponent
                 Sounds.Play("Step_" + blow.Split('_')[0], delay: lands * 0.6f);
                 yield return new WaitFor.Seconds(lands + after);
                 Play(other, answer);
+                if (!answer.StartsWith("Evade", StringComparison.Ordinal))
+                    CallLater(answer == "Block" ? nameof(SparkOnGuard) : blow.StartsWith("Jab", StringComparison.Ordinal) ? nameof(SparkOnFace) : nameof(HeavySparkOnFace), Math.Max(0, -after));
+                (_hitter, _struck) = (one.transform, other.transform);
                 Sounds.Play(answer.StartsWith("Evade", StringComparison.Ordinal) ? "Evade" : answer == "Block" ? "Hit_Guard" : "Hit_" + blow.Split('_')[0], delay: Math.Max(0, -after));
                 if (answer == "Down")
                     yield return KnockDown(one, other);
@@ -50,6 +57,24 @@ public sealed class Sparring : SceneComponent
                     yield return new WaitFor.Seconds(one[blow]!.length - lands - after + 0.35f);
             }
     }
+
+    void SparkOnFace() => Spark("HitSpark");
+    void HeavySparkOnFace() => Spark("HitSpark_Heavy");
+    void SparkOnGuard() => Spark("GuardSpark");
+
+    /// <summary>Between the two heads, close to the one that was struck.</summary>
+    void Spark(string effect)
+    {
+        // Particles begin where the effect appears, so its place comes first.
+        var spark = new SceneObject("Spark");
+        spark.transform.position = _struck!.position + _struck.forward * 3.4f + new Vector3(0, 15.6f, 0);
+        spark.transform.LookAt(_hitter!.position + new Vector3(0, 15, 0));
+        Dummy.Load("prefabs/effects/" + effect).Copy(spark.transform);
+        CallLater(nameof(SweepUp), 1.2f);
+        _sparks.Enqueue(spark);
+    }
+
+    void SweepUp() => _sparks.Dequeue().Destroy();
 
     static IEnumerator KnockDown(ClipPlayer one, ClipPlayer other)
     {

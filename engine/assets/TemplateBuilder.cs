@@ -138,6 +138,8 @@ sealed partial class TemplateBuilder : ValueReader
                 var added = node.components.First(c => c.GetType() == type);
                 if (FieldSet.Of(type).chief is { } chief && (!IsBare(value) || !value.isEmpty && chief.type == typeof(bool)))
                     Set(node, added, chief.name, value);
+                else if (value.isMap)
+                    SetFields(node, added, value);
                 else if (!known.isStyled && !IsBare(value))
                     throw value.Fault($"'{key}' takes no value");
                 break;

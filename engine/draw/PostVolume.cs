@@ -21,7 +21,7 @@ public sealed class PostVolume : SceneComponent
 
     /// <summary>How strongly bright places glow, and from which brightness on.</summary>
     public float glow { get; set; } = 0.5f;
-    public float glowFrom { get; set; } = 0.75f;
+    public float glowFrom { get; set; } = 0.85f;
 
     /// <summary>How much light the corners lose.</summary>
     public float vignette { get; set; } = 0.35f;

@@ -22,6 +22,6 @@ in vec2 at;
 void main()
 {
     vec3 color = texture(_MainTex, at).rgb;
-    float light = max(color.r, max(color.g, color.b));
+    float light = dot(color, vec3(0.299, 0.587, 0.114));
     result = vec4(color * smoothstep(_Pixel.x, 1.0, light), 1.0);
 }
