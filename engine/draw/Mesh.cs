@@ -117,6 +117,7 @@ public sealed class Mesh : IAsset<Mesh>
 public sealed class SubMesh
 {
     Geometry? built;
+    (int bone, Bounds box)[]? boxes;
 
     public SubMesh(MeshVertex[] vertices, ushort[] indices, BlendShape[]? shapes = null)
     {
@@ -132,6 +133,11 @@ public sealed class SubMesh
     /// <summary>By the mesh's number of the shape; empty where a shape moves nothing of this surface.</summary>
     public BlendShape[] shapes { get; }
     public Bounds bounds { get; }
+
+    /// <summary>What hangs on each bone, as it was built.</summary>
+    internal (int bone, Bounds box)[] boneBoxes => boxes ??= [.. vertices
+        .SelectMany(v => Enumerable.Range(0, 4).Where(i => (v.boneWeights >> 8 * i & 255) > 20).Select(i => (bone: (int)(v.boneIds >> 8 * i & 255), v.point)))
+        .GroupBy(v => v.bone, v => v.point).Select(g => (g.Key, Bounds.Around(g)))];
 
     /// <summary>The surface as it was built, in the graphics memory once it was drawn.</summary>
     internal Geometry geometry => built ??= NewGeometry(vertices);

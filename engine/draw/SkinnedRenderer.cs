@@ -48,15 +48,15 @@ public sealed class SkinnedRenderer : Renderer
     /// <summary>It is drawn even where <see cref="bounds"/> lies outside the picture.</summary>
     public bool updateOffScreen { get; set; }
 
-    /// <summary>The room that the movements need, around the root bone; that of the mesh and an arm's length more until it is set.</summary>
+    /// <summary>The room that all movements need, around the root bone. Until it is set, the bones tell where the mesh is.</summary>
     [Runtime]
     public Bounds localBounds
     {
-        get => ownBounds ?? (mesh?.bounds ?? default) with { size = (mesh?.bounds.size ?? default) * 1.5f };
+        get => ownBounds ?? mesh?.bounds ?? default;
         set => ownBounds = value;
     }
 
-    public override Bounds bounds => localBounds.Moved((root.OrNull() ?? transform).worldMatrix);
+    public override Bounds bounds => ownBounds?.Moved((root.OrNull() ?? transform).worldMatrix) ?? (mesh == null ? new(transform.position, default) : BoundsOfBones());
 
     protected override bool isAlwaysDrawn => updateOffScreen;
 
@@ -114,6 +114,28 @@ public sealed class SkinnedRenderer : Renderer
             var part = mesh[i].part;
             list.Add(moved.GetValueOrDefault(part) ?? part.geometry, drawnMaterials[i], mesh.bindPoses.Length == 0 ? transform.worldMatrix : Matrix4x4.Identity, bounds.center, RowsOf(i));
         }
+    }
+
+    Bounds BoundsOfBones()
+    {
+        var now = NewestPlan;
+        if (!now.Update() && now.bounds is { } known)
+            return known;
+
+        Bounds? all = null;
+        for (var i = 0; i < mesh!.subMeshCount; i++)
+        {
+            var (part, first) = mesh[i];
+            foreach (var (bone, box) in part.boneBoxes)
+                if (first + bone < now.places.Length)
+                {
+                    var (carrier, pose) = now.palette[now.places[first + bone]];
+                    var moved = box.Moved(pose * carrier.worldMatrix);
+                    all = all?.With(moved) ?? moved;
+                }
+        }
+        now.bounds = all ?? mesh.bounds.Moved(transform.worldMatrix);
+        return now.bounds.Value;
     }
 
     Plan NewestPlan => plan is { } p && planned == mesh ? p : plan = NewPlan();
@@ -184,9 +206,12 @@ public sealed class SkinnedRenderer : Renderer
         public readonly (Transform bone, Matrix4x4 pose)[] palette = palette;
         public readonly int[] places = places;
         public readonly Vector4[] rows = new Vector4[palette.Length * 3];
+        public Bounds? bounds;
 
-        public void Update()
+        /// <summary>Whether a bone has moved.</summary>
+        public bool Update()
         {
+            var hasMoved = false;
             for (var i = 0; i < palette.Length; i++)
             {
                 var (bone, pose) = palette[i];
@@ -194,7 +219,11 @@ public sealed class SkinnedRenderer : Renderer
                     continue;
                 versions[i] = bone.worldVersion;
                 BoneRows.Write(rows, i, pose * bone.worldMatrix);
+                hasMoved = true;
             }
+            if (hasMoved)
+                bounds = null;
+            return hasMoved;
         }
 
         public bool IsInOrder(int first, int count)

@@ -49,6 +49,14 @@ public sealed class ClipTests
         /// <summary>The front of the glove: hands look away from the body's middle in the T-pose.</summary>
         public Vector3 Knuckles(string hand) => _bones[hand].ToWorld(new(hand.EndsWith('L') ? -Skeleton.Hand : Skeleton.Hand, 0, 0));
 
+        /// <summary>How far the ball of the glove reaches into skull or jaw.</summary>
+        public float DepthInFace(string hand)
+        {
+            var glove = _bones[hand].ToWorld(new((hand.EndsWith('L') ? -1 : 1) * 0.85f, -0.1f, 0));
+            var (skull, jaw) = (_bones["Head"].ToWorld(new(0, 1.3f, 0)), _bones["Head"].ToWorld(new(0, 0.4f, 0.35f)));
+            return MathF.Max(0.95f + 0.75f - Vector3.Distance(glove, skull), 0.65f + 0.75f - Vector3.Distance(glove, jaw));
+        }
+
         public Vector3 Face => _bones["Head"].ToWorld(new(0, 0.9f, 0.9f));
     }
 
@@ -66,6 +74,25 @@ public sealed class ClipTests
 
         Assert.That(Vector3.Distance(boxer.At(clip, lands).Knuckles(hand), face), Is.LessThan(1.9f), "misses");
         Assert.That(Vector3.Distance(boxer.At(clip, lands - 0.12f).Knuckles(hand), face), Is.GreaterThan(3), "was there before");
+    }
+
+    [Test]
+    public void GlovesStayOutOfTheOwnFace()
+    {
+        using var loop = new GameLoop(new() { contentFolder = Built.Folder });
+        var boxer = new Boxer();
+        var faults = new List<string>();
+        foreach (var clip in AssetLoader.LoadAll<Clip>("animation/boxer"))
+        {
+            var (worst, at) = (0f, "");
+            for (var time = 0f; time <= clip.length; time += 0.02f)
+                foreach (var hand in new[] { "Hand_L", "Hand_R" })
+                    if (boxer.At(clip.name, time).DepthInFace(hand) is var depth && depth > worst)
+                        (worst, at) = (depth, $"{hand} in {clip.name} at {time:0.00}");
+            if (worst > 0.35f)
+                faults.Add($"{at}: {worst:0.00}");
+        }
+        Assert.That(faults, Is.Empty);
     }
 
     [Test]

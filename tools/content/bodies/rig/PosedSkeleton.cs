@@ -12,6 +12,9 @@ public sealed class PosedSkeleton
     /// <summary>A limb is never quite straight: at full length its elbow or knee would flip from side to side.</summary>
     const float Reach = 0.9985f;
 
+    /// <summary>A glove as a ball: its middle seen from the wrist, and its size without the soft part.</summary>
+    const float GloveMiddle = 0.85f, GloveRadius = 0.65f;
+
     public PosedSkeleton(Skeleton skeleton)
     {
         Skeleton = skeleton;
@@ -41,8 +44,8 @@ public sealed class PosedSkeleton
         var head = Turn(pose.Triple(Pose.Head));
         Set("Neck", Quaternion.Slerp(chest, head, 0.5f));
         Set("Head", head);
-        PlaceFist(pose, Pose.LeftFist, "_L", 1);
-        PlaceFist(pose, Pose.RightFist, "_R", -1);
+        PlaceFist(pose, Pose.LeftFist, "_L", 1, pose.Triple(Pose.LeftFist));
+        PlaceFist(pose, Pose.RightFist, "_R", -1, pose.Triple(Pose.RightFist));
         PlaceFoot(pose, Pose.LeftFoot, "_L", 1);
         PlaceFoot(pose, Pose.RightFoot, "_R", -1);
     }
@@ -68,10 +71,9 @@ public sealed class PosedSkeleton
         Set("Chest", turn * bend);
     }
 
-    void PlaceFist(Pose pose, int first, string end, int side)
+    void PlaceFist(Pose pose, int first, string end, int side, Vector3 fist, int tries = 5)
     {
         var chest = Skeleton["Chest"];
-        var fist = pose.Triple(first);
         var (roll, bend, shrug) = (pose[first + 6], pose[first + 7], pose[first + 8]);
 
         // The shoulder comes forward and up with the fist.
@@ -98,7 +100,29 @@ public sealed class PosedSkeleton
         var rolled = About(limb.Lower, side * roll) * fore;
         Set("ForeTw" + end, Quaternion.Slerp(fore, rolled, 0.6f));
         Set("Hand" + end, About(Vector3.Transform(Vector3.UnitZ, rolled), -side * bend) * rolled);
+
+        // Wherever chest and head turn, the guard stays before the face and not in it.
+        var away = OutOfFace(PointOf("Hand" + end, new(side * GloveMiddle, 0, 0)));
+        if (away != Vector3.Zero && tries > 0)
+            PlaceFist(pose, first, end, side, fist + Vector3.Transform(away, Quaternion.Conjugate(Turns[chest])), tries - 1);
     }
+
+    /// <summary>The way by which a glove must leave skull and jaw.</summary>
+    Vector3 OutOfFace(Vector3 glove)
+    {
+        var way = Vector3.Zero;
+        foreach (var (place, radius) in new[] { (new Vector3(0, 1.3f, 0), 0.95f), (new Vector3(0, 0.4f, 0.35f), 0.65f) })
+        {
+            var from = glove - PointOf("Head", place);
+            var depth = radius + GloveRadius - from.Length();
+            if (depth > way.Length())
+                way = Vector3.Normalize(from) * depth;
+        }
+        return way;
+    }
+
+    /// <summary>A point beside a bone's own place.</summary>
+    Vector3 PointOf(string bone, Vector3 point) => Places[Skeleton[bone]] + Vector3.Transform(point, Turns[Skeleton[bone]]);
 
     void PlaceFoot(Pose pose, int first, string end, int side)
     {
