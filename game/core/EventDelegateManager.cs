@@ -11,6 +11,31 @@ public enum EventExecuteID
     RefreshEvent = 109,
 }
 
+/// <summary>Hears of rounds.</summary>
+public interface RoundEventHandler
+{
+    void OnRoundStart();
+
+    void OnRoundEnd();
+
+    /// <summary>A boxer who was down fights on.</summary>
+    void OnRoundResumeAfterDown();
+}
+
+/// <summary>Hears of matches.</summary>
+public interface MatchEventHandler
+{
+    void OnStartGame(MatchType type);
+
+    void OnRefreshEvent();
+
+    void OnDetachEvent();
+
+    void OnAttachEvent();
+
+    void OnEndGame();
+}
+
 /// <summary>Tells listeners of rounds and matches, in the order in which they came. Listeners are handlers or the scene objects that carry them.</summary>
 public sealed class EventDelegateManager : MonoSingleton<EventDelegateManager>
 {
