@@ -90,10 +90,8 @@ public class BaseCharacterData
     /// <summary>Lets the sponsor lift the gear of their brand, and nobody any other.</summary>
     public void ApplySponsor(EquppiedVIP? sponsor)
     {
-        var brand = VipTable.Instance.GetVipData(sponsor?.VIPID ?? 0)?.GearBrand ?? GearBrandType.None;
-        var lift = VipTable.Instance.GetVipBenefitValue(sponsor?.VIPID ?? 0, sponsor?.VIPLevel ?? 0, eBenefitType.GearLvUP);
         foreach (var gear in EquippedGearItemDict.Values)
-            gear.ApplyVipData(ID, brand, brand == GearBrandType.None ? 0 : lift);
+            gear.ApplySponsor(ID, sponsor);
     }
 
     public void SetOmegaSet(PresetChacterInfo? preset) => EquippedOmegaSet = preset is { omega_set_id: not 0 }

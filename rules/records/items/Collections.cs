@@ -36,9 +36,23 @@ public sealed class SuperRichInfo
 }
 
 /// <summary>The house, vehicle and helper that the player shows; −1 for none.</summary>
-public sealed partial class SuperRichSlot
+public sealed class SuperRichSlot
 {
     [JsonAttrib] public int equipped_house_item_id { get; set; } = -1;
     [JsonAttrib] public int equipped_vehicle_item_id { get; set; } = -1;
     [JsonAttrib] public int equipped_staff_item_id { get; set; } = -1;
+
+    /// <summary>What is shown of a kind; 0 for no kind.</summary>
+    public int Get(eSuperRichType type) => type switch
+    {
+        eSuperRichType.HOUSE => equipped_house_item_id,
+        eSuperRichType.VEHICLE => equipped_vehicle_item_id,
+        eSuperRichType.STAFF => equipped_staff_item_id,
+        _ => 0,
+    };
+
+    public bool IsEquipSuperRich(int id) => id == equipped_house_item_id || id == equipped_vehicle_item_id || id == equipped_staff_item_id;
+
+    public void copyTo(SuperRichSlot other) => (other.equipped_house_item_id, other.equipped_vehicle_item_id, other.equipped_staff_item_id) =
+        (equipped_house_item_id, equipped_vehicle_item_id, equipped_staff_item_id);
 }

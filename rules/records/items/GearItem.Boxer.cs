@@ -23,6 +23,11 @@ public sealed partial class GearItem : IComparable<GearItem>
     public void ApplyVipData(int charId, GearBrandType brandType, int level) =>
         _brandLevels[charId] = brandType == BrandType ? (byte)Math.Clamp(level, 0, byte.MaxValue) : (byte)0;
 
+    /// <summary>Lets a boxer's sponsor lift the piece, by what the sponsor's level gives.</summary>
+    public void ApplySponsor(int charId, EquppiedVIP? sponsor) => ApplyVipData(charId,
+        VipTable.Instance.GetVipData(sponsor?.VIPID ?? 0)?.GearBrand ?? GearBrandType.None,
+        VipTable.Instance.GetVipBenefitValue(sponsor?.VIPID ?? 0, sponsor?.VIPLevel ?? 0, eBenefitType.GearLvUP));
+
     /// <summary>
     /// Works out which potentials reach this piece. One names its group of options; another is earned by the design of the gear and
     /// opens a group for it.

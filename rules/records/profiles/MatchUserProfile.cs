@@ -1,7 +1,7 @@
 namespace Rules.Records.Profiles;
 
 /// <summary>An opponent as matches see them: who the boxer is, how strong, what they wear and fight with.</summary>
-public partial class MatchUserProfile
+public class MatchUserProfile
 {
     [JsonAttrib] public long MemberIdx { get; set; }
     [JsonAttrib] public string? UserName { get; set; }
@@ -48,6 +48,20 @@ public partial class MatchUserProfile
     public OmegaSet? omegaSet => Character_preset_data is { omega_set_id: not 0 } preset
         ? new OmegaSet { set_id = preset.omega_set_id, rarity = preset.omega_rarity }
         : null;
+
+    /// <summary>The gear with what the sponsor and the opened potentials add to it.</summary>
+    public List<GearItem>? GetGearItem()
+    {
+        foreach (var gear in GearItems?.OfType<GearItem>() ?? [])
+        {
+            if (VipData?.data != null && Character_preset_data is { } preset)
+                gear.ApplyVipData(preset.Character_id, VipData);
+            if (GearPotentialInfoList != null)
+                gear.ApplyGearPotential(GearPotentialInfoList);
+        }
+
+        return GearItems;
+    }
 
     /// <summary>The glove that shows: the last piece of gear with the serial of the main slot.</summary>
     public GearItem? GetOutfitGear() => GearSlot is { SlotIdx: (byte)GearSlotType.GLOVE_SLOT1 } slot

@@ -1,7 +1,7 @@
 namespace Rules.Records.Profiles;
 
 /// <summary>A player's profile with one boxer, whole enough to fight against.</summary>
-public sealed partial class UserProfileData
+public sealed class UserProfileData
 {
     [JsonAttrib] public MatchProfileData userprofiledata { get; set; } = new();
     [JsonAttrib] public List<GearItem>? gloves { get; set; }
@@ -26,6 +26,18 @@ public sealed partial class UserProfileData
     [JsonAttrib] public long SymbolMarkId { get; set; }
     [JsonAttrib] public List<SuperRichInfo>? Superrich_Info { get; set; }
     [JsonAttrib] public int COSTUME_COLLECTION_CNT { get; set; }
+
+    /// <summary>The gear with what the sponsor and the opened potentials add to it.</summary>
+    public List<GearItem>? GetGearItem()
+    {
+        foreach (var gear in gloves ?? [])
+        {
+            gear.ApplySponsor(userprofiledata.main_chatacter_id, EquppiedVIP);
+            gear.ApplyGearPotential(GearPotentialInfoList);
+        }
+
+        return gloves;
+    }
 }
 
 /// <summary>The player of a <see cref="UserProfileData"/>.</summary>
