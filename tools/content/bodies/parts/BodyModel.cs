@@ -12,6 +12,7 @@ sealed class BodyModel
     const float Coarser = 1.35f;
 
     readonly Shape _trunk;
+    readonly Field _plainSkin;
     readonly Occlusion _occlusion;
     readonly Vector3 _neck, _head;
 
@@ -21,6 +22,7 @@ sealed class BodyModel
         Body = new(new(type), Pose.Build);
         _trunk = Trunk.Of(type);
         Skin = new(Body, _trunk, FitHead(Head.Skin(face ?? new())));
+        _plainSkin = face == null ? Skin : new(Body, _trunk, FitHead(Head.Skin(new())));
         _occlusion = new(Skin);
         (_neck, _head) = (Body.Places[Body.Skeleton["Neck"]], Body.Places[Body.Skeleton["Head"]]);
     }
@@ -58,13 +60,44 @@ sealed class BodyModel
         var cloth = shirt == null ? null : Cover(shirt);
 
         var box = Cover(_trunk).Bounds;
-        return Wrap(Skin, Bounds.Between(box.min - new Vector3(0.3f), (box.max + new Vector3(0.3f)) with { Y = _neck.Y + 1.5f }), 0.125f * Coarser, 0.22f, 8, keep: p =>
+        return MatchSeam(Wrap(Skin, Bounds.Between(box.min - new Vector3(0.3f), (box.max + new Vector3(0.3f)) with { Y = _neck.Y + 1.5f }), 0.125f * Coarser, 0.22f, 8, keep: p =>
             AboveSeam(p) < 0.14f
             // Skin that lies a little outside the shorts goes too: it would come through when the hip bends.
             && shorts.At(p) >= (p.Y < 6.75f ? -0.05f : p.Y < 9.9f ? 0.06f : -0.06f)
             && !(cloth?.At(p) < -0.05f)
-            && !Array.Exists(covers, c => c.At(p) < -0.1f) && !Array.Exists(cuffs, c => c.At(p) < -0.12f))
+            && !Array.Exists(covers, c => c.At(p) < -0.1f) && !Array.Exists(cuffs, c => c.At(p) < -0.12f)))
             .Paint(Vector3.One, 0.38f, Tint.Skin);
+    }
+
+    /// <summary>
+    /// Head and body must bend alike where they meet, or the neck tears when the head turns. So near the seam the weights come from
+    /// the space around a corner, which is the same for both, and not from its neighbours in the mesh.
+    /// </summary>
+    public Surface MatchSeam(Surface skin)
+    {
+        const float Same = 0.7f, Reach = 1.6f, Around = 0.6f;
+        var bones = Body.Skeleton.Bones.Count;
+        Parallel.For(0, skin.Points.Length, i =>
+        {
+            var share = Math.Clamp((Reach - MathF.Abs(AboveSeam(skin.Points[i]))) / (Reach - Same), 0, 1);
+            if (share == 0)
+                return;
+            Span<float> common = stackalloc float[bones], sample = stackalloc float[bones];
+            for (var k = 0; k < 27; k++)
+            {
+                sample.Clear();
+                _plainSkin.Weigh(skin.Points[i] + new Vector3(k % 3 - 1, k / 3 % 3 - 1, k / 9 - 1) * Around, 0.25f, sample);
+                var sum = 0f;
+                foreach (var weight in sample)
+                    sum += weight;
+                for (var bone = 0; bone < bones; bone++)
+                    common[bone] += sample[bone] / (27 * sum);
+            }
+            var own = skin.Weights.AsSpan(i * bones, bones);
+            for (var bone = 0; bone < bones; bone++)
+                own[bone] += (common[bone] - own[bone]) * share;
+        });
+        return skin;
     }
 
     /// <summary>A thing that is worn.</summary>
