@@ -33,8 +33,8 @@ void main()
     float diamond = abs(at.x) + abs(at.y);
 
     float print = max(Line(far - 12.8, 0.62, edge), max(Line(diamond - 8.4, 0.4, edge), smoothstep(edge, -edge, diamond - 5.6)));
-    float worn = Noise(vec3(at * 0.35, 1.0)) * 0.6 + Noise(vec3(at * 1.7, 5.0)) * 0.4;
-    float cloth = 0.93 + 0.05 * Noise(vec3(at * 0.9, 0.0)) + 0.04 * Noise(vec3(at * vec2(9.0, 1.2), 3.0));
+    float worn = Clouds(at * 0.35).r * 0.6 + Clouds(at * 1.7).g * 0.4;
+    float cloth = 0.93 + 0.05 * Clouds(at * 0.9).b + 0.04 * Clouds(at * vec2(9.0, 1.2)).a;
     vec3 color = mix(_Color.rgb, _SubColor.rgb, print * (0.35 + 0.35 * worn));
     color *= cloth * mix(1.0, 0.93, smoothstep(0.62, 0.72, worn));
 

@@ -25,7 +25,9 @@ public sealed class RingStage : IStage
         camera.transform.position = Eye;
         camera.transform.LookAt(Aim);
 
+        // The camera goes round with the boxers.
         var sparring = new SceneObject("Sparring").Add<Sparring>();
+        camera.transform.SetParent(sparring.transform, keepWorld: true);
         sparring.blue = Dummy.Dress("Blue", new(0, 0, -8), 0, "Middle_Tan", "Bare_Middle", "Face_Rico", "Hair_Slick_Black", "Shorts_Blue_Middle", "Boots_White", "Gloves_Blue");
         sparring.red = Dummy.Dress("Red", new(0, 0, 8), 180, "Middle_Dark", "Bare_Middle", "Face_Duke", "Hair_Flat_Black", "Shorts_Red_Middle", "Boots_Black", "Gloves_Red");
     }

@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>Two boxers who take turns: each blow meets a reaction, and the last one fells.</summary>
 public sealed class Sparring : SceneComponent
 {
-    const float Fade = 0.08f;
+    const float Fade = 0.08f, Apart = 16;
 
     /// <summary>A blow, when it lands, and what the other one does about it and when.</summary>
     static readonly (string blow, float lands, string answer, float after)[] round =
@@ -25,6 +25,7 @@ public sealed class Sparring : SceneComponent
 
     readonly Queue<SceneObject> _sparks = [];
     Transform? _hitter, _struck;
+    float _turn;
 
     [Runtime] public ClipPlayer? blue, red;
 
@@ -34,6 +35,19 @@ public sealed class Sparring : SceneComponent
             Dummy.Load("audiocontroller/" + bank).Copy();
         Sounds.PlayAmbience("Crowd");
         StartRoutine(Fight());
+    }
+
+    /// <summary>While both only watch each other, they circle; the camera stays behind the blue one.</summary>
+    protected override void EachFrame()
+    {
+        if (blue!.IsPlaying("Idle") && red!.IsPlaying("Idle"))
+            _turn += 14 * Clock.delta * MathF.Sin(Clock.time * 0.45f);
+        transform.localAngles = new(0, _turn, 0);
+        foreach (var (boxer, side) in new[] { (blue!.transform, -1), (red!.transform, 1) })
+        {
+            boxer.position = transform.forward * (side * Apart / 2);
+            boxer.LookAt(Vector3.Zero);
+        }
     }
 
     IEnumerator Fight()

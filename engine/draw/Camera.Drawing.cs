@@ -24,6 +24,8 @@ public sealed partial class Camera
 
         var (view, projection) = (this.view, this.projection);
         Shader.SetGlobal("_Time", Clock.time);
+        Shader.SetGlobal("_NoiseMap", Clouds.texture);
+        Shader.SetGlobal("_ShadowSoft", QualityLevels.current == 0 ? 1f : 0f);
         SendLights();
         var distant = distantLayers & cullingMask;
         if (distant != 0)
@@ -34,7 +36,7 @@ public sealed partial class Camera
                 Collect(new(this, view, projection, distant)).Draw();
             });
 
-        if (KeyLight is { castsShadow: true } key)
+        if (KeyLight is { castsShadow: true } key && QualityLevels.current < 2)
             shadow.Draw(this, key.DirectionFor(this));
         else
             Shader.SetGlobal("_ShadowSize", 0f);

@@ -10,6 +10,8 @@ public sealed class DrawList
     readonly List<Piece> pieces = [];
     readonly Vector4[] planes = new Vector4[6];
     readonly Vector3 eye, ahead;
+    readonly float pixels;
+    readonly bool isFlat;
     readonly int layers;
 
     internal DrawList(Camera camera, in Matrix4x4 view, in Matrix4x4 projection, int layers, bool isShadow = false)
@@ -19,6 +21,7 @@ public sealed class DrawList
         this.isShadow = isShadow;
         Matrix4x4.Invert(view, out var back);
         (eye, ahead) = (back.Translation, new(back.M31, back.M32, back.M33));
+        (pixels, isFlat) = (projection.M22 * camera.pixelHeight / 2, projection.M44 == 1);
         FindPlanes(view * projection);
     }
 
@@ -42,6 +45,10 @@ public sealed class DrawList
         }
         return true;
     }
+
+    /// <summary>How large a unit is there in the picture.</summary>
+    public float PixelsPerUnit(Vector3 place) =>
+        pixels / MathF.Max(0.01f, isFlat ? 1 : Vector3.Dot(place - eye, ahead));
 
     /// <param name="middle">Where the piece is, for the order; without it, where its own space begins.</param>
     /// <param name="bones">See <see cref="BoneRows"/>; they must stay as they are until the list is drawn.</param>

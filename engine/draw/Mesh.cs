@@ -119,11 +119,12 @@ public sealed class SubMesh
     Geometry? built;
     (int bone, Bounds box)[]? boxes;
 
-    public SubMesh(MeshVertex[] vertices, ushort[] indices, BlendShape[]? shapes = null)
+    public SubMesh(MeshVertex[] vertices, ushort[] indices, BlendShape[]? shapes = null, CoarseTriangles? coarse = null)
     {
         this.vertices = vertices;
         this.indices = indices;
         this.shapes = shapes ?? [];
+        this.coarse = coarse;
         bounds = Bounds.Around(vertices.Select(v => v.point));
     }
 
@@ -133,6 +134,9 @@ public sealed class SubMesh
     /// <summary>By the mesh's number of the shape; empty where a shape moves nothing of this surface.</summary>
     public BlendShape[] shapes { get; }
     public Bounds bounds { get; }
+
+    /// <summary>The same surface out of fewer of its corners, for shadows and from afar.</summary>
+    public CoarseTriangles? coarse { get; }
 
     /// <summary>What hangs on each bone, as it was built.</summary>
     internal (int bone, Bounds box)[] boneBoxes => boxes ??= [.. vertices
@@ -145,8 +149,17 @@ public sealed class SubMesh
     internal Geometry NewGeometry(ReadOnlySpan<MeshVertex> corners)
     {
         var geometry = new Geometry();
-        geometry.SetMesh(corners, indices);
+        geometry.SetMesh(corners, coarse == null ? indices : [.. indices, .. coarse.indices]);
         return geometry;
+    }
+
+    /// <summary>Which part of the geometry's indices is enough for a list.</summary>
+    internal (int first, int count) IndicesFor(DrawList list, Vector3 middle)
+    {
+        const float SmallestSeen = 2;       // pixels
+        return coarse != null && (list.isShadow || coarse.cell * list.PixelsPerUnit(middle) < SmallestSeen)
+            ? (indices.Length, coarse.indices.Length)
+            : (0, indices.Length);
     }
 
     internal static SubMesh Read(BinaryReader reader)
@@ -155,7 +168,8 @@ public sealed class SubMesh
         var shapes = new BlendShape[reader.ReadInt32()];
         for (var i = 0; i < shapes.Length; i++)
             shapes[i] = new(reader.ReadMany<ushort>(), reader.ReadMany<Vector3>(), reader.ReadMany<Vector3>());
-        return new(vertices, indices, shapes);
+        var cell = reader.ReadSingle();
+        return new(vertices, indices, shapes, cell > 0 ? new(reader.ReadMany<ushort>(), cell) : null);
     }
 
     internal void Write(BinaryWriter writer)
@@ -169,8 +183,14 @@ public sealed class SubMesh
             writer.WriteMany<Vector3>(shape.points);
             writer.WriteMany<Vector3>(shape.normals);
         }
+        writer.Write(coarse?.cell ?? 0);
+        if (coarse != null)
+            writer.WriteMany<ushort>(coarse.indices);
     }
 }
+
+/// <param name="cell">About as long as their sides.</param>
+public sealed record CoarseTriangles(ushort[] indices, float cell);
 
 /// <summary>How far a shape moves the corners that it moves at all, and their normals, at its full weight.</summary>
 public sealed record BlendShape(ushort[] corners, Vector3[] points, Vector3[] normals);

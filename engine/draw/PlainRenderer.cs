@@ -10,6 +10,10 @@ public sealed class PlainRenderer : Renderer
     protected override void Draw(DrawList list)
     {
         for (var i = 0; i < Math.Min(mesh?.subMeshCount ?? 0, drawnMaterials.Count); i++)
-            list.Add(mesh![i].part.geometry, drawnMaterials[i], transform.worldMatrix, bounds.center);
+        {
+            var part = mesh![i].part;
+            var (first, count) = part.IndicesFor(list, bounds.center);
+            list.Add(part.geometry, drawnMaterials[i], transform.worldMatrix, bounds.center, firstIndex: first, indexCount: count);
+        }
     }
 }

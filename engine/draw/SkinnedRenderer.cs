@@ -112,7 +112,10 @@ public sealed class SkinnedRenderer : Renderer
         for (var i = 0; i < Math.Min(mesh.subMeshCount, drawnMaterials.Count); i++)
         {
             var part = mesh[i].part;
-            list.Add(moved.GetValueOrDefault(part) ?? part.geometry, drawnMaterials[i], mesh.bindPoses.Length == 0 ? transform.worldMatrix : Matrix4x4.Identity, bounds.center, RowsOf(i));
+            var middle = bounds.center;
+            var (first, count) = part.IndicesFor(list, middle);
+            list.Add(moved.GetValueOrDefault(part) ?? part.geometry, drawnMaterials[i],
+                mesh.bindPoses.Length == 0 ? transform.worldMatrix : Matrix4x4.Identity, middle, RowsOf(i), first, count);
         }
     }
 

@@ -15,6 +15,8 @@ uniform sampler2D _ShadowMap;
 uniform mat4 _ShadowWay;
 uniform float _ShadowSize;                           // width of the map in pixels; 0: no shadows
 
+uniform int _ShadowSoft = 1;
+
 uniform int _PointCount;
 uniform vec4 _Point0;                                // place, range
 uniform vec4 _Point1;
@@ -34,6 +36,9 @@ float Lit(vec3 place, vec3 n)
     vec2 at = p.xy * 0.5 + 0.5;
     if (at.x < 0.0 || at.y < 0.0 || at.x > 1.0 || at.y > 1.0)
         return 1.0;
+
+    if (_ShadowSoft == 0)
+        return p.z - 0.0015 > texture(_ShadowMap, at).r ? 0.0 : 1.0;
 
     vec2 pixel = at * _ShadowSize - 0.5, share = fract(pixel), first = (floor(pixel) + 0.5) / _ShadowSize;
     float sum = 0.0, depth = p.z - 0.0011;

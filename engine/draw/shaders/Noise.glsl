@@ -1,3 +1,11 @@
+uniform sampler2D _NoiseMap;
+
+// Four different kinds of soft chance between 0 and 1, a hill for each unit, again every 32 units.
+vec4 Clouds(vec2 at)
+{
+    return texture(_NoiseMap, at / 32.0);
+}
+
 float Random(vec3 p)
 {
     p = fract(p * 0.3183099 + 0.1) * 17.0;

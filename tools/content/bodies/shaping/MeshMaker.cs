@@ -14,7 +14,8 @@ public static class MeshMaker
         if (vertices.Length > Geometry.MaxMeshVertices)
             throw new InvalidOperationException($"The mesh '{name}' has {vertices.Length} corners, and 16 bits count only {Geometry.MaxMeshVertices}");
 
-        var part = new SubMesh(vertices, Indices(surfaces), [.. (shapes ?? []).Select(s => s.Difference(surfaces))]);
+        var indices = Indices(surfaces);
+        var part = new SubMesh(vertices, indices, [.. (shapes ?? []).Select(s => s.Difference(surfaces))], Coarse(vertices, indices));
         return new(name, [part], [.. bones.Select((_, i) => BindPose(body, i))], [.. bones.Select(b => b.Name)], [.. (shapes ?? []).Select(s => s.Name)]);
     }
 
@@ -46,6 +47,37 @@ public static class MeshMaker
             first += surface.Points.Length;
         }
         return [.. all];
+    }
+
+    /// <summary>
+    /// Draws corners together that lie in one cell and look the same way. The cell is twice as long as the sides of the triangles are
+    /// now; a quarter of them is left.
+    /// </summary>
+    static CoarseTriangles Coarse(MeshVertex[] vertices, ushort[] indices)
+    {
+        var sides = Enumerable.Range(0, indices.Length / 3).Select(i => Vector3.Distance(vertices[indices[i * 3]].point, vertices[indices[i * 3 + 1]].point)).Order().ToArray();
+        var cell = sides[sides.Length / 2] * 2;
+        static int Facing(Vector3 n) => MathF.Abs(n.X) > MathF.Abs(n.Y) && MathF.Abs(n.X) > MathF.Abs(n.Z) ? MathF.Sign(n.X) : MathF.Abs(n.Y) > MathF.Abs(n.Z) ? 2 * MathF.Sign(n.Y) : 3 * MathF.Sign(n.Z);
+
+        var chosen = new int[vertices.Length];
+        foreach (var group in Enumerable.Range(0, vertices.Length).GroupBy(i =>
+            (MathF.Floor(vertices[i].point.X / cell), MathF.Floor(vertices[i].point.Y / cell), MathF.Floor(vertices[i].point.Z / cell), Facing(vertices[i].normal))))
+        {
+            var members = group.ToArray();
+            var middle = members.Aggregate(Vector3.Zero, (sum, i) => sum + vertices[i].point) / members.Length;
+            var best = members.MinBy(i => Vector3.DistanceSquared(vertices[i].point, middle));
+            foreach (var i in members)
+                chosen[i] = best;
+        }
+
+        var kept = new List<ushort>();
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            var (a, b, c) = (chosen[indices[i]], chosen[indices[i + 1]], chosen[indices[i + 2]]);
+            if (a != b && b != c && c != a)
+                kept.AddRange([(ushort)a, (ushort)b, (ushort)c]);
+        }
+        return new([.. kept], cell);
     }
 
     /// <summary>From the mesh into the bone. The heads of other builds are scaled by their bone, so that hair fits all of them.</summary>

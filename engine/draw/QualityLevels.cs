@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>How much work goes into a picture. 0 is the best; slow machines take a later one.</summary>
+public static class QualityLevels
+{
+    public static IReadOnlyList<string> names { get; } = ["High", "Medium", "Low"];
+
+    /// <summary>High has soft shadows, Medium hard ones, Low none.</summary>
+    public static int current
+    {
+        get;
+        set => field = Math.Clamp(value, 0, names.Count - 1);
+    }
+}

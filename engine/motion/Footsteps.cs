@@ -1,0 +1,129 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Lets feet stand where they stand while somebody is moved about, and makes small steps when they fall behind. Where a clip moves
+/// the feet itself, they follow it. Needs the bones Thigh, Shin and Foot with "_L" and "_R" below its object.
+/// </summary>
+[FrameOrder(100)]
+public sealed class Footsteps : SceneComponent
+{
+    const float ClipMoves = 3, Lifted = 0.45f, FarOff = 5;
+
+    Leg[] legs = [];
+
+    /// <summary>So far a foot may fall behind before it steps, and so long a step takes.</summary>
+    public float stride { get; set; } = 1.1f;
+    public float seconds { get; set; } = 0.16f;
+
+    /// <summary>How high a foot is lifted.</summary>
+    public float height { get; set; } = 0.55f;
+
+    protected override void Started()
+    {
+        var found = new List<Leg>();
+        foreach (var end in new[] { "_L", "_R" })
+            if (Find("Thigh" + end) is { } thigh && Find("Shin" + end) is { } shin && Find("Foot" + end) is { } foot)
+                found.Add(new(thigh, shin, foot));
+        legs = [.. found];
+    }
+
+    protected override void LateFrame()
+    {
+        if (Clock.delta <= 0)
+            return;
+        foreach (var leg in legs)
+        {
+            var wanted = leg.foot.position;
+            var own = transform.ToLocal(wanted);
+            var clipMoves = (own - leg.own).Length() / Clock.delta > ClipMoves || own.Y > leg.ground + Lifted;
+            leg.ground = MathF.Min(own.Y, leg.ground + Clock.delta);
+            var drift = (wanted - leg.wanted) with { Y = 0 };
+            (leg.own, leg.wanted) = (own, wanted);
+
+            if (drift.Length() > FarOff || leg.isNew)
+                (leg.behind, leg.step, leg.isNew) = (Vector3.Zero, 0, false);
+            else if (clipMoves)
+                (leg.behind, leg.step) = (leg.behind * MathF.Exp(-18 * Clock.delta), 0);
+            else if (leg.step > 0)
+                Step(leg, drift);
+            else
+            {
+                leg.behind -= drift;
+                if (leg.behind.Length() > stride && !Array.Exists(legs, l => l.step > 0))
+                    (leg.step, leg.from, leg.to) = (Clock.delta / seconds, leg.behind, Vector3.Normalize(leg.behind) * (-0.45f * stride));
+            }
+
+            var lift = new Vector3(0, leg.step > 0 ? height * MathF.Sin(leg.step * MathF.PI) : 0, 0);
+            if ((leg.behind + lift).LengthSquared() > 1e-5f)
+                leg.MoveFoot(wanted + leg.behind + lift);
+        }
+    }
+
+    void Step(Leg leg, Vector3 drift)
+    {
+        leg.step += Clock.delta / seconds;
+        if (leg.step >= 1)
+        {
+            (leg.step, leg.behind) = (0, leg.to - drift);
+            return;
+        }
+        leg.behind = Vector3.Lerp(leg.from, leg.to, leg.step * leg.step * (3 - 2 * leg.step));
+    }
+
+    Transform? Find(string name)
+    {
+        static Transform? Below(Transform node, string name)
+        {
+            foreach (var child in node)
+                if ((child.sceneObject.name == name ? child : Below(child, name)) is { } found)
+                    return found;
+            return null;
+        }
+        return Below(transform, name);
+    }
+
+    sealed class Leg(Transform thigh, Transform shin, Transform foot)
+    {
+        public readonly Transform foot = foot;
+
+        /// <summary>Where the clip had the foot in the last frame: in the world, and as the moved one sees it.</summary>
+        public Vector3 wanted, own;
+
+        /// <summary>From there to where it stands.</summary>
+        public Vector3 behind;
+        public Vector3 from, to;
+
+        /// <summary>The share of a step that is done; 0 while it stands.</summary>
+        public float step;
+        public float ground = float.MaxValue;
+        public bool isNew = true;
+
+        /// <summary>Bends hip and knee anew; the knee goes on pointing where it did, and so does the foot.</summary>
+        public void MoveFoot(Vector3 target)
+        {
+            var (hip, knee, ankle, turn) = (thigh.position, shin.position, foot.position, foot.rotation);
+            var (upper, lower) = ((knee - hip).Length(), (ankle - knee).Length());
+            var way = target - hip;
+            var length = Math.Clamp(way.Length(), MathF.Abs(upper - lower) + 0.01f, (upper + lower) * 0.9995f);
+            var direction = Vector3.Normalize(way);
+
+            var bend = knee - hip - direction * Vector3.Dot(knee - hip, direction);
+            bend = bend.LengthSquared() < 1e-6f ? thigh.forward : Vector3.Normalize(bend);
+            var along = (upper * upper + length * length - lower * lower) / (2 * length);
+            var newKnee = hip + direction * along + bend * MathF.Sqrt(MathF.Max(0, upper * upper - along * along));
+
+            thigh.rotation = Between(knee - hip, newKnee - hip) * thigh.rotation;
+            shin.rotation = Between(foot.position - shin.position, hip + direction * length - newKnee) * shin.rotation;
+            foot.rotation = turn;
+        }
+
+        /// <summary>The shortest turn from one direction to another.</summary>
+        static Quaternion Between(Vector3 from, Vector3 to)
+        {
+            (from, to) = (Vector3.Normalize(from), Vector3.Normalize(to));
+            return Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to)));
+        }
+    }
+}
