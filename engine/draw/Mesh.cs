@@ -40,6 +40,9 @@ public sealed class Mesh : IAsset<Mesh>
     /// <summary>The surface of a sub-mesh, and the number of the bone that it calls 0.</summary>
     internal (SubMesh part, int firstBone) this[int subMesh] => entries[subMesh];
 
+    /// <summary>The surface of a sub-mesh, with the bones as it numbers them itself.</summary>
+    public SubMesh Part(int subMesh) => entries[subMesh].part;
+
     /// <summary>
     /// One mesh out of many; each entry stays a sub-mesh. An entry whose sub-mesh is 0, or whose mesh differs from that of the
     /// entry before, begins a new part with bones of its own, so the bones of all parts stand one after the other.

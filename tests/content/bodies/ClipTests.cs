@@ -8,19 +8,6 @@ public sealed class ClipTests
 {
     const float Apart = 16;
 
-    static BuildReport? _built;
-
-    /// <summary>The checkout's own content, built once.</summary>
-    static BuildReport Built => _built ??= ContentBuild.Run(Checkout());
-
-    static string Checkout()
-    {
-        var folder = new DirectoryInfo(TestContext.CurrentContext.TestDirectory);
-        while (!Directory.Exists(Path.Combine(folder.FullName, "tools", "content")))
-            folder = folder.Parent!;
-        return folder.FullName;
-    }
-
     sealed class Boxer
     {
         readonly SceneObject _root = new("Boxer");
@@ -68,7 +55,7 @@ public sealed class ClipTests
     [TestCase("Uppercut_R", 0.7f, "Hand_R")]
     public void BlowsReachTheOthersFace(string clip, float lands, string hand)
     {
-        using var loop = new GameLoop(new() { contentFolder = Built.Folder });
+        using var loop = new GameLoop(new() { contentFolder = OwnContent.Folder });
         var face = new Boxer(opponent: true).At("Idle", 0).Face;
         var boxer = new Boxer();
 
@@ -79,7 +66,7 @@ public sealed class ClipTests
     [Test]
     public void GlovesStayOutOfTheOwnFace()
     {
-        using var loop = new GameLoop(new() { contentFolder = Built.Folder });
+        using var loop = new GameLoop(new() { contentFolder = OwnContent.Folder });
         var boxer = new Boxer();
         var faults = new List<string>();
         foreach (var clip in AssetLoader.LoadAll<Clip>("animation/boxer"))
@@ -98,7 +85,7 @@ public sealed class ClipTests
     [Test]
     public void FeetStandStillInTheGuard()
     {
-        using var loop = new GameLoop(new() { contentFolder = Built.Folder });
+        using var loop = new GameLoop(new() { contentFolder = OwnContent.Folder });
         var boxer = new Boxer().At("Idle", 0);
         var (left, right) = (boxer["Toe_L"], boxer["Toe_R"]);
         for (var time = 0f; time < 1.4f; time += 0.013f)
@@ -111,7 +98,7 @@ public sealed class ClipTests
     [Test]
     public void NobodySinksIntoTheCanvas()
     {
-        using var loop = new GameLoop(new() { contentFolder = Built.Folder });
+        using var loop = new GameLoop(new() { contentFolder = OwnContent.Folder });
         var boxer = new Boxer();
         foreach (var clip in AssetLoader.LoadAll<Clip>("animation/boxer"))
             for (var time = 0f; time <= clip.length; time += 0.02f)

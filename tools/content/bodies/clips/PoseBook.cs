@@ -32,7 +32,7 @@ sealed class PoseBook
 
     /// <summary>
     /// Groups of numbers replace those of the pose. Then `turn` adds angles and `move` units to hips, chest, head, fists or feet;
-    /// last, `reach` puts a fist or a foot to a point of the boxer's own space.
+    /// last, `reach` puts a fist or a foot to a point of the boxer's own space. `spin` turns all of him about his hips.
     /// </summary>
     static Pose Change(Pose pose, DataValue value)
     {
@@ -50,6 +50,8 @@ sealed class PoseBook
             }, angles.To<Vector3>());
         foreach (var (bone, way) in value["move"]?.map ?? [])
             pose.Add(PlaceOf(bone, way), way.To<Vector3>());
+        if (value["spin"]?.To<float>() is { } angle)
+            Spin(pose, angle);
         foreach (var (bone, point) in value["reach"]?.map ?? [])
         {
             var place = point.To<Vector3>();
@@ -58,6 +60,18 @@ sealed class PoseBook
             pose.Set(PlaceOf(bone, point), place.X, place.Y, place.Z);
         }
         return pose;
+    }
+
+    static void Spin(Pose pose, float angle)
+    {
+        var (turn, hips) = (PosedSkeleton.Turn(angle, 0, 0), pose.Triple(Pose.Hips));
+        pose[Pose.Hips + 3] += angle;
+        pose[Pose.Head] += angle;
+        foreach (var foot in new[] { Pose.LeftFoot, Pose.RightFoot })
+        {
+            var place = hips + Vector3.Transform(pose.Triple(foot) - hips, turn);
+            pose.Set(foot, place.X, place.Y, place.Z, pose[foot + 3] + angle);
+        }
     }
 
     static int PlaceOf(string bone, DataValue at) => bone switch
@@ -72,7 +86,7 @@ sealed class PoseBook
 
     static void Take(Pose pose, string key, DataValue numbers)
     {
-        if (key is "pose" or "like" or "ease" or "turn" or "move" or "reach")
+        if (key is "pose" or "like" or "ease" or "turn" or "move" or "reach" or "spin")
             return;
         var group = Array.Find(Groups, g => g.key == key);
         if (group.key == null)
