@@ -32,6 +32,6 @@ in float flash;
 
 void main()
 {
-    vec3 light = flash > 0.5 ? vec3(4.0) : _KeyColor * 0.35 + _Ambient * 0.5;
+    vec3 light = flash > 0.5 ? vec3(4.0) : _KeyColor * 0.5 + _Ambient * 0.6;
     result = Developed(Albedo(tint.rgb) * light * tint.a, place);
 }
