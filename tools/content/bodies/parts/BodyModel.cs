@@ -61,7 +61,7 @@ sealed class BodyModel
 
         var box = Cover(_trunk).Bounds;
         return MatchSeam(Wrap(Skin, Bounds.Between(box.min - new Vector3(0.3f), (box.max + new Vector3(0.3f)) with { Y = _neck.Y + 1.5f }), 0.125f * Coarser, 0.22f, 8, keep: p =>
-            AboveSeam(p) < 0.14f
+            AboveSeam(p) < 0.2f
             // Skin that lies a little outside the shorts goes too: it would come through when the hip bends.
             && shorts.At(p) >= (p.Y < 6.75f ? -0.05f : p.Y < 9.9f ? 0.06f : -0.06f)
             && !(cloth?.At(p) < -0.05f)

@@ -77,7 +77,7 @@ sealed class FaceModel
         low.Y = mouth - Ceiling((mouth - low.Y) / Cell) * Cell;
         bool IsMouth(Vector3 p) => p.Z > 0.7f && Abs(p.X) < Head.MouthWidth && Abs(p.Y - Head.MouthLine) < 0.5f * Cell / _model.Type.Head;
 
-        var skin = _model.Wrap(_model.Skin, Bounds.Between(low, high), Cell, 0.2f, 10, keep: p => _model.AboveSeam(p) > -0.06f && !IsMouth(_model.InHead(p)));
+        var skin = _model.Wrap(_model.Skin, Bounds.Between(low, high), Cell, 0.2f, 10, keep: p => _model.AboveSeam(p) > -0.12f && !IsMouth(_model.InHead(p)));
         _model.MatchSeam(skin);
         CloseMouth(skin);
         skin.Paint(Vector3.One, 0.38f, Tint.Skin);
