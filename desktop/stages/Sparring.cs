@@ -61,15 +61,21 @@ public sealed class Sparring : SceneComponent
                 Sounds.Play("Step_" + blow.Split('_')[0], delay: lands * 0.6f);
                 yield return new WaitFor.Seconds(lands + after);
                 Play(other, answer);
-                if (!answer.StartsWith("Evade", StringComparison.Ordinal))
-                    CallLater(answer == "Block" ? nameof(SparkOnGuard) : blow.StartsWith("Jab", StringComparison.Ordinal) ? nameof(SparkOnFace) : nameof(HeavySparkOnFace), Math.Max(0, -after));
-                (_hitter, _struck) = (one.transform, other.transform);
-                Sounds.Play(answer.StartsWith("Evade", StringComparison.Ordinal) ? "Evade" : answer == "Block" ? "Hit_Guard" : "Hit_" + blow.Split('_')[0], delay: Math.Max(0, -after));
+                Meet(one, other, blow.Split('_')[0], answer.Split('_')[0], -after);
                 if (answer == "Down")
                     yield return KnockDown(one, other);
                 else
                     yield return new WaitFor.Seconds(one[blow]!.length - lands - after + 0.35f);
             }
+    }
+
+    /// <summary>Fist meets face, guard or air.</summary>
+    void Meet(ClipPlayer one, ClipPlayer other, string blow, string answer, float seconds)
+    {
+        (_hitter, _struck) = (one.transform, other.transform);
+        Sounds.Play(answer == "Evade" ? "Evade" : answer == "Block" ? "Hit_Guard" : "Hit_" + blow, delay: seconds);
+        if (answer != "Evade")
+            CallLater(answer == "Block" ? nameof(SparkOnGuard) : blow == "Jab" ? nameof(SparkOnFace) : nameof(HeavySparkOnFace), seconds);
     }
 
     void SparkOnFace() => Spark("HitSpark");
