@@ -1,10 +1,63 @@
 namespace Game.Model;
 
-/// <summary>A boxer of the player.</summary>
+/// <summary>A boxer of the player, with what they learned and can still learn.</summary>
 public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterInfo preset) : BaseCharacterData(owner, preset)
 {
+    // Parents below 0 are groups of skills: five categories, then the three punches.
+    const int LastCategoryParent = -5;
+    const int LastPunchParent = -8;
+
+    public string Name => StringTable.Instance.GetItem($"Common_FACE_Name_{ID}");
+    public string IconName => CharacterTable.Instance.GetSelectableCommonData(ID)?.Common_Image ?? "";
+
     public bool IsEquipCostume(int itemId) => EquippedCostumeDict.Values.Any(item => item.id == itemId);
 
     /// <summary>Points not spent yet.</summary>
     public int GetSkillPoint() => PresetData.skillpoint;
+
+    /// <summary>Points spent on skills and on the levels of their abilities.</summary>
+    public int GetUseSkillPoint() => OwnedSkillDict.Values.Where(skill => IsUnlockSkill(skill.Skill_ID)).Sum(PointsIn);
+
+    public int GetTotalSkillPoint() => GetSkillPoint() + GetUseSkillPoint();
+
+    /// <summary>Takes a skill, in place of the same one at another level.</summary>
+    public void AddOwnedSkill(SkillItem skill) => OwnedSkillDict[skill.Skill_ID] = skill;
+
+    /// <summary>The points would do for a skill at its highest level.</summary>
+    public bool IsMaxPurchaseSkillAvailable(int id) =>
+        SkillTable.Instance.Get(id) is { } row && GetSkillPoint() >= row.GetRequiredMaxSkillPoints();
+
+    /// <summary>Whether enough was learned before, or the player's level is high enough for a skill that begins a branch.</summary>
+    public bool IsUnlockSkill(int id) =>
+        SkillTable.Instance.Get(id) is { } row && (row.isRoot ? Owner!.Level : row.Parent_Skill_IDs.Sum(LevelsLearned)) >= row.Unlock_LV;
+
+    /// <summary>The first slot that the boxer can still get; none when all are there.</summary>
+    public SkillSlotItemData? GetPurchasableSlot() =>
+        SkillTable.Instance.Slots.Find(row => row.IsShow && !EquippedSkillSlotDict.ContainsKey(row.SlotIdx));
+
+    /// <summary>Where a skill would go: stances have a slot of their own.</summary>
+    public SkillSlotItem? FindSkillSlotToEquip(BaseSkillItem skill) => skill.data?.Skill_Type == SkillType.STANCE
+        ? GetEquippedSkillSlot(SkillTable.STANCE_SLOTIDX)
+        : GetEquippedSkillSlots().Find(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty);
+
+    static int PointsIn(BaseSkillItem skill)
+    {
+        if (skill.data is not { } row)
+            return 0;
+
+        int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
+        return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
+            .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
+    }
+
+    int LevelsLearned(int parent) => parent switch
+    {
+        >= 0 => GetOwnedSkill(parent)?.GetSkillTotalLevel() ?? 0,
+        >= LastCategoryParent => LevelsOf(row => (int)row.Category == -parent - 1),
+        >= LastPunchParent => LevelsOf(row => (int)row.Control == LastCategoryParent - 1 - parent),
+        _ => 0,
+    };
+
+    int LevelsOf(Predicate<SkillItemData> chosen) =>
+        OwnedSkillDict.Values.Where(skill => skill.data is { } row && chosen(row)).Sum(skill => skill.GetSkillTotalLevel());
 }

@@ -110,11 +110,7 @@ public static partial class CommonLogicFunc
         var sum = 0;
         foreach (var option in mainGlove?.Options ?? [])
         {
-            if (option?.Type != GearOptionType.STAT_LEVEL)
-                continue;
-
-            option.ParseParam();
-            if (option.paramInt is not null)
+            if (option is { Type: GearOptionType.STAT_LEVEL, paramInt: not null })
                 sum += Math.Max(0, option.GetValueFromLevelIndex(mainGlove!.GetOptionLevelIndex(option)));
         }
 

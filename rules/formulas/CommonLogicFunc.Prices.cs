@@ -39,6 +39,11 @@ public static partial class CommonLogicFunc
     public static long CalcImmediatelyRecoveryMoeny(int curImmediatelyCount) =>
         (long)Math.Max(Lenient(ConstantsType.DownRecoveryMoneyValue) - curImmediatelyCount, 0);
 
+    /// <summary>The seconds that an ability takes to learn.</summary>
+    public static int CalcSkillUpgradeTime(short skillId, SkillAbilityItemData? skillAbilityItemData) => skillAbilityItemData is null
+        ? 0
+        : (int)MathExt.RoundUp((double)(1 / GameCustomTable.Instance.GetSkillUpgradeTimeRate(skillId) * skillAbilityItemData.UpgradeSeconds));
+
     public static int CalcAdSkillTrainingTime(int secs, float rewardHandler) => Math.Max(0, (int)MathExt.RoundUp((double)(secs * rewardHandler)));
 
     /// <summary>A price that is some percent lower, but never nothing.</summary>

@@ -1,8 +1,8 @@
 namespace Rules.Items;
 
 /// <summary>
-/// One effect that gear can carry in an option slot, with a value for each level. What it does to a boxer is decided by the
-/// functions that somebody sets: one for the server, one for the client.
+/// One effect that gear can carry in an option slot, with a value for each level. What it does to a boxer is decided where the
+/// boxer's stats are added up.
 /// </summary>
 public sealed class GearOption
 {
@@ -26,10 +26,8 @@ public sealed class GearOption
     public string OptionValueType = "";
     [Column("Value_Lv")] public string valueLevels = "";
 
-    [NotInFile] public int? paramInt;
-
-    Action<object, GearOption, int>? _serverHook;
-    Action<int, object, GearOption, int>? _clientHook;
+    /// <summary>The parameter, when it is a number.</summary>
+    public int? paramInt => int.TryParse(Param, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     /// <summary>The value of each level from 1 on.</summary>
     public List<int> OptionValues => field ??= ParseValues(valueLevels, ID);
@@ -56,30 +54,6 @@ public sealed class GearOption
 
     /// <summary>The value of a level; 0 when the option has no such level.</summary>
     public int GetValueFromLevelIndex(int level) => OptionValues.ElementAtOrDefault(level - 1);
-
-    public void Init(Action<object, GearOption, int> func)
-    {
-        _serverHook = func;
-        ParseParam();
-    }
-
-    public void InitClient(Action<int, object, GearOption, int> func)
-    {
-        _clientHook = func;
-        ParseParam();
-    }
-
-    public void Init() => ParseParam();
-
-    public void Apply(object target, int levelIndex) => _serverHook?.Invoke(target, this, levelIndex);
-
-    public void ApplyClient(int charId, object target, int levelIndex) => _clientHook?.Invoke(charId, target, this, levelIndex);
-
-    public void ParseParam()
-    {
-        if (int.TryParse(Param, CultureInfo.InvariantCulture, out var number))
-            paramInt = number;
-    }
 
     public override bool Equals(object? target) => target is GearOption option && (option.OptionGroupID, option.ID) == (OptionGroupID, ID);
 

@@ -25,6 +25,7 @@ public sealed class TestTables
             new ConstantContainer { items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 }] },
             new GameCustomContainer { items = [new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" }] },
             new LevelContainer { items = [new() { level = 1, maxAp = 20 }, new() { level = 2, requireExp = 100, maxAp = 25 }] },
+            new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new ShopItemContainer
             {

@@ -93,10 +93,7 @@ public sealed class BioGearCollectionStatTable() : CharacterStatTable(eClientSta
 {
     public void AddBioCollectionAbility(int charId, int gearOptionId)
     {
-        if (GearOptionTable.Instance.GetRawOption(gearOptionId) is not { } option)
-            return;
-
-        option.ParseParam();
-        AddValue(charId, option.Type, option.paramInt ?? 0, option.UniqueValueLv);
+        if (GearOptionTable.Instance.GetRawOption(gearOptionId) is { } option)
+            AddValue(charId, option.Type, option.paramInt ?? 0, option.UniqueValueLv);
     }
 }

@@ -53,11 +53,11 @@ public static class GearOptionEffects
 
         if (option.Type == GearOptionType.MIXED_OPTION)
         {
-            foreach (var part in Number(option.Param) is { } mix ? GearOptionTable.Instance.GetMixedOptionList_ByType(mix) ?? [] : [])
+            foreach (var part in option.paramInt is { } mix ? GearOptionTable.Instance.GetMixedOptionList_ByType(mix) ?? [] : [])
                 Apply(charId, table, part.option_TypeID, part.option_TypeParam, part.option_Value_Level.ElementAtOrDefault(level - 1));
         }
         else
-            Apply(charId, table, option.Type, Number(option.Param), option.GetValueFromLevelIndex(level));
+            Apply(charId, table, option.Type, option.paramInt, option.GetValueFromLevelIndex(level));
     }
 
     static void Apply(int charId, GearStatTable table, GearOptionType type, int? param, int value)
@@ -79,6 +79,4 @@ public static class GearOptionEffects
         else if (type != GearOptionType.FIXED_MEGAPUNCH_CRIT_RATE || table.GetValue(charId, type, key) < value)
             table.AddValue(charId, type, key, value);
     }
-
-    static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

@@ -11,6 +11,17 @@ public sealed partial class GearItem : IComparable<GearItem>
 
     public bool isMegapunchGear => MainOption is { paramInt: not null, Type: GearOptionType.MEGAPUNCH_SKILL };
 
+    /// <summary>The mega punch that the glove brings, none for other gear.</summary>
+    public MegaPunchSkillItem? GetMegapunchSkillItem(int charId)
+    {
+        if (MainOption is not { paramInt: { } skillId, Type: GearOptionType.MEGAPUNCH_SKILL })
+            return null;
+
+        var skill = new MegaPunchSkillItem();
+        skill.Set(skillId, GetTotalLevel(charId), MaxLevel);
+        return skill;
+    }
+
     /// <summary>The levels that a boxer's sponsor adds, 0 for none.</summary>
     public byte GetBrandLevel(int charId) => _brandLevels.GetValueOrDefault(charId);
 

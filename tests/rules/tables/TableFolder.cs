@@ -9,12 +9,17 @@ sealed class TableFolder : IDisposable
     {
         Directory.CreateDirectory(Path);
         foreach (var type in XmlUtil.GetTableClasses(UsingFlags.All))
-            File.WriteAllBytes(FileOf(type, "xml"), TableXml.Write(containers.FirstOrDefault(c => c.GetType() == type) ?? Activator.CreateInstance(type)!));
+            File.WriteAllBytes(FileOf(type, "xml"), TableXml.Write(containers.FirstOrDefault(c => c.GetType() == type) ?? Empty(type)));
         XmlUtil.EncryptSerializeAll(Path, Key, new StringBuilder());
         StringTable.Language = LangId.en_US;
     }
 
     public string Path { get; } = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"tables-{Guid.NewGuid():N}");
+
+    /// <summary>No table needs a row, but for the skills: a boxer without a player fights with a preset.</summary>
+    static object Empty(Type type) => type == typeof(SkillContainer)
+        ? new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] }
+        : Activator.CreateInstance(type)!;
 
     public string FileOf(Type type, string extension) => System.IO.Path.Combine(Path, XmlUtil.FileNameOf(type, extension));
 
