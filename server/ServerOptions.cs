@@ -14,7 +14,8 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
 
     /// <summary>Accounts survive in the user's own data folder.</summary>
     public static string DefaultDataFolder =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "korvane", "server");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+            "korvane", "server");
 
     /// <summary>What the content builder made, somewhere above the program; none before it ran.</summary>
     public static string? DefaultTableFolder
@@ -31,7 +32,8 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
 
     internal string[] ToArguments() =>
     [
-        "--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture), .. TableFolder is { } tables ? new[] { "--tables", tables } : [],
+        "--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture), .. TableFolder is { } tables
+            ? new[] { "--tables", tables } : [],
     ];
 
     /// <summary>Reads "--data FOLDER", "--port NUMBER" and "--tables FOLDER".</summary>
@@ -42,7 +44,8 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
             options = (args[i], args.ElementAtOrDefault(i + 1)) switch
             {
                 ("--data", { } folder) => options with { DataFolder = folder },
-                ("--port", { } port) when int.TryParse(port, CultureInfo.InvariantCulture, out var number) => options with { Port = number },
+                ("--port", { } port) when int.TryParse(port, CultureInfo.InvariantCulture, out var number) =>
+                    options with { Port = number },
                 ("--tables", { } folder) => options with { TableFolder = folder },
                 _ => throw new ArgumentException($"{args[i]} is not understood. Use --data FOLDER, --port NUMBER and --tables FOLDER."),
             };

@@ -12,7 +12,8 @@ public abstract class AbstractPlayerDataBuilder
         Group(slots, slot => slot.Character_id, slot => (int)slot.SlotIdx, slot => slot);
 
     /// <summary>A later entry with the same keys replaces an earlier one; entries without a value are left out.</summary>
-    internal static Dictionary<int, Dictionary<TKey, TValue>> Group<T, TKey, TValue>(IEnumerable<T>? entries, Func<T, int> boxer, Func<T, TKey> key, Func<T, TValue?> value)
+    internal static Dictionary<int, Dictionary<TKey, TValue>> Group<T, TKey, TValue>(
+        IEnumerable<T>? entries, Func<T, int> boxer, Func<T, TKey> key, Func<T, TValue?> value)
         where TKey : notnull
         where TValue : class
     {

@@ -33,8 +33,11 @@ public sealed class AccountDataManager : MonoSingleton<AccountDataManager>
     public override void Init(Intent it)
     {
         if (_records.Count == 0)
-            foreach (var record in new IAccountData[] { new ConfigAccountData(), new PlayerAccountData(), new WealthAccountData(), new ADAccountData() })
+        {
+            IAccountData[] records = [new ConfigAccountData(), new PlayerAccountData(), new WealthAccountData(), new ADAccountData()];
+            foreach (var record in records)
                 _records.Add(record.GetType(), record);
+        }
 
         foreach (var record in _records.Values)
             record.InitWithIntent(it);

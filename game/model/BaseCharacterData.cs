@@ -54,7 +54,8 @@ public class BaseCharacterData
 
     public List<GearItem> GetEquippedAllGearItemList() => [.. EquippedGearItemDict.Values];
 
-    public List<GearSlotItem> GetEquippedGearSlotList() => [.. EquippedGearSlotDict.Values.Where(slot => slot.GloveSn != GearSlotItem.Empty)];
+    public List<GearSlotItem> GetEquippedGearSlotList() =>
+        [.. EquippedGearSlotDict.Values.Where(slot => slot.GloveSn != GearSlotItem.Empty)];
 
     public GearSlotItem? GetEquippedGearSlotFromSn(long sn) => EquippedGearSlotDict.Values.FirstOrDefault(slot => slot.GloveSn == sn);
 
@@ -123,11 +124,13 @@ public class BaseCharacterData
 
     public SkillSlotItem? GetEquippedSkillSlot(int slot) => EquippedSkillSlotDict.GetValueOrDefault(slot);
 
-    public List<SkillSlotItem> GetEquippedSkillSlots() => [.. EquippedSkillSlotDict.Where(entry => entry.Key is >= 1 and <= SkillSlots).Select(entry => entry.Value)];
+    public List<SkillSlotItem> GetEquippedSkillSlots() =>
+        [.. EquippedSkillSlotDict.Where(entry => entry.Key is >= 1 and <= SkillSlots).Select(entry => entry.Value)];
 
     public BaseSkillItem? GetEquippedSkill(int slot) => GetEquippedSkillSlot(slot) is { } held ? GetOwnedSkill(held.EquippedSkillId) : null;
 
-    public List<BaseSkillItem> GetEquippedSkills() => [.. GetEquippedSkillSlots().Select(slot => GetOwnedSkill(slot.EquippedSkillId)).OfType<BaseSkillItem>()];
+    public List<BaseSkillItem> GetEquippedSkills() =>
+        [.. GetEquippedSkillSlots().Select(slot => GetOwnedSkill(slot.EquippedSkillId)).OfType<BaseSkillItem>()];
 
     /// <summary>−1 for an empty slot.</summary>
     public int GetEquippedSkillId(eSkillSlotType slot) => GetEquippedSkillSlot((int)slot)?.EquippedSkillId ?? SkillSlotItem.Empty;

@@ -92,7 +92,8 @@ public class BasePlayerData
     }
 
     /// <summary>What a match needs to know of the player with one boxer, the main one for id 0; none without such a boxer.</summary>
-    public MatchUserProfile? ToMatchUserProfile(int charId = 0) => (charId == 0 ? MainCharacterData : GetCharacterDataByCharacterID(charId)) is not { } boxer
+    public MatchUserProfile? ToMatchUserProfile(int charId = 0) =>
+        (charId == 0 ? MainCharacterData : GetCharacterDataByCharacterID(charId)) is not { } boxer
         ? null
         : new()
         {
@@ -100,7 +101,8 @@ public class BasePlayerData
             NickID = ProfileNickNameIDX, IntroMsg = Reply, Country = Country, LootableGolds = LootableGold,
             AcquirableLeaderScore = AcquirableLeaderScore, SCORE = LeaderScore, StatData = LevelStat, CharacterStatData = boxer.GymStatData,
             Skills = [.. boxer.OwnedSkillDict.Values], SkillSlots = boxer.GetEquippedSkillSlots(),
-            GearSlot = boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1), GearItems = boxer.GetEquippedAllGearItemList(),
+            GearSlot = boxer.EquippedGearSlotDict.GetValueOrDefault(GearSlotType.GLOVE_SLOT1),
+            GearItems = boxer.GetEquippedAllGearItemList(),
             EquppiedVIP = PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid), Costumes = [.. boxer.EquippedCostumeDict.Values],
             SuperrichSlot = SuperRichSlotData, Character_preset_data = boxer.PresetData, CostumeCollectionStatList = CostumeCollectionList,
             GearPotentialInfoList = GearPotentialList, CharacterMastertList = EquippedMasteryInfoList, BioList = BioGearInfoList,
@@ -125,7 +127,8 @@ public class BasePlayerData
     }
 
     /// <summary>Replaces the skills and slots of all boxers.</summary>
-    public void InitCharactersSkills(IReadOnlyDictionary<int, Dictionary<int, BaseSkillItem>> skills, IReadOnlyDictionary<int, Dictionary<int, SkillSlotItem>> slots)
+    public void InitCharactersSkills(
+        IReadOnlyDictionary<int, Dictionary<int, BaseSkillItem>> skills, IReadOnlyDictionary<int, Dictionary<int, SkillSlotItem>> slots)
     {
         foreach (var boxer in CharacterDataDict.Values)
         {

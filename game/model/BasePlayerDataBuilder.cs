@@ -13,7 +13,8 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
         _player = new()
         {
             MemberIDX = profile.MemberIdx, Name = profile.UserName ?? "", Level = profile.UserLevel, Country = profile.Country ?? "",
-            Thumnail_URL = profile.ProfileImgUrl ?? "", Reply = profile.IntroMsg ?? "", ProfileFrameIDX = profile.FrameID, ProfileNickNameIDX = profile.NickID,
+            Thumnail_URL = profile.ProfileImgUrl ?? "", Reply = profile.IntroMsg ?? "",
+            ProfileFrameIDX = profile.FrameID, ProfileNickNameIDX = profile.NickID,
             LeaderScore = profile.SCORE, AcquirableLeaderScore = profile.AcquirableLeaderScore, LootableGold = profile.LootableGolds,
             BioGearInfoList = profile.BioList ?? [], BioChipLevel = profile.BioLevel, SuperRichSlotData = profile.SuperrichSlot,
         };
@@ -47,8 +48,9 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
         _player.SetGearPotentiallist(profile.GearPotentialInfoList);
         _player.LevelStatTable.UpdateStat(ToStatData(profile.statList));
 
-        AddBoxer(_player, profile.PresetData ?? new() { Character_id = who.main_chatacter_id, Main = true }, profile.costumeList, profile.gloves,
-            profile.gearSlot, profile.skillItemList, profile.skillSlotItemList, profile.MotionSlotList, ToStatData(profile.characterStatList), profile.EquppiedVIP);
+        var preset = profile.PresetData ?? new() { Character_id = who.main_chatacter_id, Main = true };
+        AddBoxer(_player, preset, profile.costumeList, profile.gloves, profile.gearSlot, profile.skillItemList,
+            profile.skillSlotItemList, profile.MotionSlotList, ToStatData(profile.characterStatList), profile.EquppiedVIP);
     }
 
     /// <summary>The player with all that makes them strong; none without a boxer.</summary>
@@ -58,8 +60,9 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
         return _player;
     }
 
-    static void AddBoxer(BasePlayerData player, PresetChacterInfo preset, List<InventoryItem>? costumes, List<GearItem>? gears, List<GearSlotItem>? slots,
-        List<BaseSkillItem>? skills, List<SkillSlotItem>? skillSlots, List<MotionSlotItem>? motions, StatData? trained, EquppiedVIP? sponsor)
+    static void AddBoxer(BasePlayerData player, PresetChacterInfo preset, List<InventoryItem>? costumes, List<GearItem>? gears,
+        List<GearSlotItem>? slots, List<BaseSkillItem>? skills, List<SkillSlotItem>? skillSlots, List<MotionSlotItem>? motions,
+        StatData? trained, EquppiedVIP? sponsor)
     {
         var boxer = new BaseCharacterData(player, preset);
         player.CharacterDataDict[boxer.ID] = boxer;

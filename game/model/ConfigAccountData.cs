@@ -81,7 +81,8 @@ public sealed class ConfigAccountData : IAccountData
     {
         UID = profile.UID;
         _lastStaminaCharge = profile.StaminaUpdateTime;
-        (superProtectTime, goldProtectTime, IsLootingProtect) = (profile.SuperProtectTime, profile.GoldProtectTime, profile.IsLootingProtect);
+        (superProtectTime, goldProtectTime) = (profile.SuperProtectTime, profile.GoldProtectTime);
+        IsLootingProtect = profile.IsLootingProtect;
         NextExtraIncomeTime = profile.NextExtraIncomeTime == default ? DateTime.MaxValue : profile.NextExtraIncomeTime;
         RevengeMatchTimeZone = profile.TimeZone;
         CrackerReportCount = profile.CrackerReportCount;

@@ -19,7 +19,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     /// <summary>The player owns that boxer.</summary>
     public bool IsExistedCostume(int charId) => CharacterDataDict.ContainsKey(charId);
 
-    public bool IsAnyEquipCostume(int itemId) => CharacterDataDict.Values.OfType<AccountCharacterData>().Any(boxer => boxer.IsEquipCostume(itemId));
+    public bool IsAnyEquipCostume(int itemId) =>
+        CharacterDataDict.Values.OfType<AccountCharacterData>().Any(boxer => boxer.IsEquipCostume(itemId));
 
     /// <summary>The first boxer who wears a piece, −1 when none does.</summary>
     public int GetEquippedGearCharacterID(long sn) => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.IsEquippedGear(sn))?.ID ?? -1;
@@ -96,7 +97,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     void RefreshGearStats(List<GearPotentialInfo>? potentials)
     {
         foreach (var boxer in CharacterDataDict.Values)
-            StatSystem.GetTable_GearStatTable()?.SetGearData(boxer.ID, boxer.GetEquippedAllGearItemList(), boxer.EquippedOmegaSet, potentials);
+            StatSystem.GetTable_GearStatTable()?.SetGearData(boxer.ID, boxer.GetEquippedAllGearItemList(), boxer.EquippedOmegaSet,
+                potentials);
     }
 
     public override GearItem? FindGear(long sn) => QuorinsInventory.GetItem(GameItemCategory.GEAR, sn) as GearItem;

@@ -46,5 +46,6 @@ public sealed class UserDataService : ServiceBase
         });
 
     static void Ask<T>(string path, JsonData body, string key, Action<QuorinsResult, T?>? result) where T : class =>
-        QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) => result?.Invoke(end, end.isSuccess ? answer.ToObject<T>(key) : null));
+        QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) =>
+            result?.Invoke(end, end.isSuccess ? answer.ToObject<T>(key) : null));
 }

@@ -30,7 +30,8 @@ public sealed partial class WealthAccountData
 
     public KoutShopInfo? GetKnockOutShopInfo(int productId) => KnockOutShopInfoList.Find(info => info.ProductId == productId);
 
-    public MasterLeagueShopInfo? GetMasterLeagueShopInfo(int productId) => MasterLeagueShopInfoList.Find(info => info.ProductId == productId);
+    public MasterLeagueShopInfo? GetMasterLeagueShopInfo(int productId) =>
+        MasterLeagueShopInfoList.Find(info => info.ProductId == productId);
 
     public LimitedProduct? GetLimitedProductInfo(int productId) => LimitedProducts.Find(info => info.ProductID == productId);
 

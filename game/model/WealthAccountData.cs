@@ -38,7 +38,8 @@ public sealed partial class WealthAccountData : IAccountData
     static TimeSpan GymPointTerm => TimeSpan.FromSeconds(ConstantTable.Instance[ConstantsType.GymPointChargeTerm]);
 
     /// <summary>Whole seconds until the next points come.</summary>
-    public TimeSpan GetGymPointTerm() => TimeSpan.FromSeconds(Math.Floor((LastGymPointCharge + GymPointTerm - CommonUtil.UTCNow).TotalSeconds));
+    public TimeSpan GetGymPointTerm() =>
+        TimeSpan.FromSeconds(Math.Floor((LastGymPointCharge + GymPointTerm - CommonUtil.UTCNow).TotalSeconds));
 
     public DateTime GetGymPointFullChargeTime()
     {
@@ -96,7 +97,8 @@ public sealed partial class WealthAccountData : IAccountData
     public void InitPlayerWealthGymPoint(PlayerWealthGymPoint? wealth)
     {
         wealth ??= new();
-        (GymPoint, LastGymPointCharge, LastSparringFreeTime) = (Math.Max(0, wealth.gym_point), wealth.last_charge_date, wealth.last_spr_get_date);
+        GymPoint = Math.Max(0, wealth.gym_point);
+        (LastGymPointCharge, LastSparringFreeTime) = (wealth.last_charge_date, wealth.last_spr_get_date);
         Changed();
     }
 

@@ -83,11 +83,13 @@ public sealed class CostumeCollectionTable : BaseTable<int, CollectionListData, 
 
     public override int Count => CollectionListData.Count;
 
-    public CpGroupData? GetCpGroupData(int cpGroupID, int cpGroupLevel) => GetCpGroupDataList(cpGroupID).Find(row => row.CpGroupLevel == cpGroupLevel);
+    public CpGroupData? GetCpGroupData(int cpGroupID, int cpGroupLevel) =>
+        GetCpGroupDataList(cpGroupID).Find(row => row.CpGroupLevel == cpGroupLevel);
 
     public List<CpGroupData> GetCpGroupDataList(int cpGroupID) => CpGroupData.GetValueOrDefault(cpGroupID) ?? [];
 
-    public bool IsCharacterMaxLevel(int list_level, int cpGroupID) => GetCpGroupDataList(cpGroupID).LastOrDefault()?.CpGroupLevel == list_level;
+    public bool IsCharacterMaxLevel(int list_level, int cpGroupID) =>
+        GetCpGroupDataList(cpGroupID).LastOrDefault()?.CpGroupLevel == list_level;
 
     public CollectionCostumeCntLvData? GetCollectionCntDataByLevel(int level) => CollectionCostumeCntLvData.GetValueOrDefault(level);
 

@@ -101,7 +101,8 @@ public sealed class BioGearCollectionTable : BaseTable<int, BioChipBoardData, Bi
             _abilities.Add(ability.AbilityID, ability);
         }
 
-        foreach (var group in container.bioGearCollectionAbilityItems.Where(ability => _groups.ContainsKey(ability.AbilityGroupID)).GroupBy(ability => ability.AbilityGroupID))
+        foreach (var group in container.bioGearCollectionAbilityItems.Where(ability => _groups.ContainsKey(ability.AbilityGroupID))
+            .GroupBy(ability => ability.AbilityGroupID))
             _byGroup[group.Key] = [.. group];
 
         return true;

@@ -31,7 +31,8 @@ public sealed class GearOptionUnlockConditionTable
 
     public List<GearOptionUnlockConditionData>? GetGearOptionUnlockConditionDatas(int gearUniqueID) => Get(gearUniqueID);
 
-    public List<GearOptionUnlockConditionData>? GetGearOptionUnlockConditionDatasByMatchID(int matchID) => _matches.GetValueOrDefault(matchID);
+    public List<GearOptionUnlockConditionData>? GetGearOptionUnlockConditionDatasByMatchID(int matchID) =>
+        _matches.GetValueOrDefault(matchID);
 
     public override void Release()
     {

@@ -85,7 +85,8 @@ public sealed class GearSetData
 
     /// <summary>How much of the set is worn, from 0 to 1.</summary>
     public float GetProgress(IEnumerable<GearItem> equips) =>
-        equips.Select(gear => GetTargetCategory(gear.id)).Where(category => category != TargetCategory.Invalid).Distinct().Count() / (float)Targets.Length;
+        equips.Select(gear => GetTargetCategory(gear.id))
+            .Where(category => category != TargetCategory.Invalid).Distinct().Count() / (float)Targets.Length;
 
     /// <summary>The options of a rarity; without any of its own, those of the next lower one that has some, else of the lowest.</summary>
     public IReadOnlyList<int>? GetOptions(int rarity) =>

@@ -63,7 +63,8 @@ public sealed class OmegaLaboratoryTable : BaseTable<int, OmegaLaboratoryData, O
     /// <summary>The best piece of a set that a player ever had for a punch.</summary>
     public GearItemData? GetTargetGear(IEnumerable<int> purchaseItemList, int set_id, int targetCategory) =>
         purchaseItemList.Select(id => GearItemTable.Instance.Get(id)).OfType<GearItemData>()
-            .Where(gear => GearSetTable.Instance.Find(gear.itemID) is { } set && set.ID == set_id && (int)set.GetTargetCategory(gear.itemID) == targetCategory)
+            .Where(gear => GearSetTable.Instance.Find(gear.itemID) is { } set && set.ID == set_id
+                && (int)set.GetTargetCategory(gear.itemID) == targetCategory)
             .MaxBy(gear => gear.rarity);
 
     public GearItemData? GetMinGear(int setId, int category) =>

@@ -32,14 +32,17 @@ public sealed class PotentialPowerOptionGroupTable
     /// <summary>The grades of each design of gear, in the order of the file.</summary>
     public IReadOnlyDictionary<int, List<int>> PotentialPowerUnlockGradeDictionary => _grades;
 
-    public List<PotentialPowerOptionGroupData>? GetPotentialPowerOptionGroupDataList(int potentialPowerOptionGroupID) => Get(potentialPowerOptionGroupID);
+    public List<PotentialPowerOptionGroupData>? GetPotentialPowerOptionGroupDataList(int potentialPowerOptionGroupID) =>
+        Get(potentialPowerOptionGroupID);
 
     public List<GearOption?> GetAllGearOptionList(int potentialPowerOptionGroupID) =>
         [.. (Get(potentialPowerOptionGroupID) ?? []).Select(row => GearOptionTable.Instance.GetRawOption(row.OptionID))];
 
-    public int GetPotentialPowerUnlockGrade(int potentialPowerOptionGroupID) => Get(potentialPowerOptionGroupID)?[0].PotentialPowerUnlockGrade ?? 0;
+    public int GetPotentialPowerUnlockGrade(int potentialPowerOptionGroupID) =>
+        Get(potentialPowerOptionGroupID)?[0].PotentialPowerUnlockGrade ?? 0;
 
-    public int GetPotentialPowerUnlockLevel(int potentialPowerOptionGroupID) => Get(potentialPowerOptionGroupID)?[0].PotentialPowerUnlockLevel ?? 0;
+    public int GetPotentialPowerUnlockLevel(int potentialPowerOptionGroupID) =>
+        Get(potentialPowerOptionGroupID)?[0].PotentialPowerUnlockLevel ?? 0;
 
     /// <summary>The grade of the design's first row, 1 without any.</summary>
     public int GetMinimumPotentialPowerUnlockGrade(int gearUniqueID) => _grades.GetValueOrDefault(gearUniqueID)?[0] ?? 1;

@@ -141,7 +141,8 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
 
     public VipBenefitData? GetVipBeneiftData(int benefitId) => VipBenefitDatas.GetValueOrDefault(benefitId);
 
-    public List<VipBenefitData> GetVipBenefitDatas(ICollection<int> ids) => [.. VipBenefitDatas.Values.Where(row => ids.Contains(row.BenefitID))];
+    public List<VipBenefitData> GetVipBenefitDatas(ICollection<int> ids) =>
+        [.. VipBenefitDatas.Values.Where(row => ids.Contains(row.BenefitID))];
 
     /// <summary>What a level gives of a kind, 0 for none. Only a level with a row of its own gives anything.</summary>
     public int GetVipBenefitValue(int vip_id, int vip_level, eBenefitType type) =>

@@ -73,7 +73,8 @@ public sealed class Account
     internal void CheckTheOthers()
     {
         foreach (var (name, record) in records)
-            if (!changed.Contains(name) && JsonMapper.ToJson(record) is var text && text != stored.GetValueOrDefault(name, JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
+            if (!changed.Contains(name) && JsonMapper.ToJson(record) is var text
+                && text != stored.GetValueOrDefault(name, JsonMapper.ToJson(Activator.CreateInstance(record.GetType()))))
                 throw new InvalidOperationException($"{name} was changed, but got by Get and not by Change");
     }
 }

@@ -85,7 +85,8 @@ public sealed class AccountStore : IDisposable
 
     /// <summary>The account that has something, or none.</summary>
     public Account? Owner(string kind, string key) =>
-        Read("select member from claims where kind = $kind and key = $key", row => row.GetInt64(0), ("$kind", kind), ("$key", Fold(key))) is [var member]
+        Read("select member from claims where kind = $kind and key = $key", row => row.GetInt64(0), ("$kind", kind),
+            ("$key", Fold(key))) is [var member]
             ? Find(member)
             : null;
 

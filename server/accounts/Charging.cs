@@ -11,7 +11,8 @@ public static class Charging
     internal static void Charge(this Account account, DateTime now)
     {
         var profile = account.Get<ProfileData>();
-        if (Grow(profile.Stamina, account.MostStamina(), 1, GameCustomTable.Instance.GetApChargeTerm(), profile.StaminaUpdateTime, now) is { } stamina)
+        var apTerm = GameCustomTable.Instance.GetApChargeTerm();
+        if (Grow(profile.Stamina, account.MostStamina(), 1, apTerm, profile.StaminaUpdateTime, now) is { } stamina)
             (account.Change<ProfileData>().Stamina, profile.StaminaUpdateTime) = stamina;
 
         var gym = account.Get<PlayerWealthGymPoint>();

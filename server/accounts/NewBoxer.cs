@@ -14,7 +14,8 @@ public static class NewBoxer
 
         var isFirst = boxers.Presets.Count == 0;
         boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = boxers.Main?.skillpoint ?? 0 });
-        boxers.SkillSlots.AddRange(FirstSkillSlots.Select(slot => new SkillSlotItem { Character_id = characterId, SlotIdx = slot, EquippedSkillId = SkillSlotItem.Empty }));
+        boxers.SkillSlots.AddRange(FirstSkillSlots
+            .Select(slot => new SkillSlotItem { Character_id = characterId, SlotIdx = slot, EquippedSkillId = SkillSlotItem.Empty }));
 
         var bag = account.Change<Bag>();
         foreach (var (part, itemId) in DefaultClothes(characterId).Where(entry => entry.Item > 0))
@@ -25,7 +26,8 @@ public static class NewBoxer
 
         var gloveId = (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
         var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(NewGear.Make(gloveId));
-        boxers.GearSlots.Add(new() { Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true, GloveSn = glove.sn });
+        boxers.GearSlots.Add(new() { Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true,
+            GloveSn = glove.sn });
     }
 
     static IEnumerable<(CostumeType Part, int Item)> DefaultClothes(int characterId)

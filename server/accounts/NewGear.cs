@@ -8,7 +8,8 @@ static class NewGear
         var gear = new GearItem { id = itemId, level = 1 };
         for (var slot = 0; slot < GearItem.OptionCountMax; slot++)
         {
-            if (GearOptionTable.Instance.GetOptions(GearItemTable.Instance.Get(itemId)?.GetOptionGroupId(slot) ?? 0) is not { Count: > 0 } options)
+            var group = GearItemTable.Instance.Get(itemId)?.GetOptionGroupId(slot) ?? 0;
+            if (GearOptionTable.Instance.GetOptions(group) is not { Count: > 0 } options)
                 continue;
 
             var option = Draw(options);

@@ -33,7 +33,8 @@ public static class Purse
         if (type == RewardTypes.REWARD_ITEM
             ? price > int.MaxValue || account.Change<Bag>().TryTake(itemId, (int)price) == null
             : account.Holds(type) < price)
-            throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT, $"This costs {price} {type}, and the player has less");
+            throw new Refusal(ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT,
+                $"This costs {price} {type}, and the player has less");
 
         if (type == RewardTypes.REWARD_ITEM)
             return;

@@ -42,7 +42,8 @@ public static class Rewards
     static GameItemReward ToReward(GearItem gear, DateTime now) => new(RewardTypes.REWARD_ITEM, gear.id, 1)
     {
         InventorySN = gear.sn, PurchaseTime = now, MainOption_ID = gear.MainOption_ID,
-        Option1_ID = gear.Option1_ID, Option2_ID = gear.Option2_ID, Option3_ID = gear.Option3_ID, Option4_ID = gear.Option4_ID, Option5_ID = gear.Option5_ID,
+        Option1_ID = gear.Option1_ID, Option2_ID = gear.Option2_ID, Option3_ID = gear.Option3_ID, Option4_ID = gear.Option4_ID,
+        Option5_ID = gear.Option5_ID,
         Option1_LvIdx = gear.Option1_LvIdx, Option2_LvIdx = gear.Option2_LvIdx, Option3_LvIdx = gear.Option3_LvIdx,
         Option4_LvIdx = gear.Option4_LvIdx, Option5_LvIdx = gear.Option5_LvIdx,
     };

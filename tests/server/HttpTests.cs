@@ -40,7 +40,8 @@ public sealed class HttpTests
             var address = (string)info["RESOURCES_URL"];
 
             var list = await client.GetByteArrayAsync($"{address}/XML/{TableFiles.ListName}");
-            using var lzma = LzmaStream.Create(list[..5], new MemoryStream(list[13..]), list.Length - 13, BitConverter.ToInt64(list, 5), false);
+            using var lzma = LzmaStream.Create(list[..5], new MemoryStream(list[13..]), list.Length - 13, BitConverter.ToInt64(list, 5),
+                false);
             var entry = XDocument.Load(lzma).Descendants("Contents").Single(file => file.Element("Key")!.Value == "XML/LevelTable.ffs");
 
             var table = await client.GetByteArrayAsync($"{address}/{entry.Element("Key")!.Value}");

@@ -27,7 +27,8 @@ public sealed class KillTests
                     // The purchase that got no answer is asked for again.
                     Assert.That((int)PurchaseTests.Buy(player, TestTables.Plaster)["RESULT"], Is.Zero);
                     bought++;
-                    Assert.That(PurchaseTests.Count(player, TestTables.PlasterItem), Is.EqualTo((TestTables.StartGold - bought, bought)), $"after {life} kills");
+                    Assert.That(PurchaseTests.Count(player, TestTables.PlasterItem), Is.EqualTo((TestTables.StartGold - bought, bought)),
+                        $"after {life} kills");
                 }
 
                 var death = Task.Delay(random.Next(30)).ContinueWith(_ => process.Kill());
@@ -61,8 +62,8 @@ public sealed class KillTests
 
     static Process Start(string data, out string url)
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet",
-            [typeof(LocalServer).Assembly.Location, "--data", data, "--port", "0", "--tables", TestTables.Folder]) { RedirectStandardOutput = true })!;
+        string[] arguments = [typeof(LocalServer).Assembly.Location, "--data", data, "--port", "0", "--tables", TestTables.Folder];
+        var process = Process.Start(new ProcessStartInfo("dotnet", arguments) { RedirectStandardOutput = true })!;
         url = process.StandardOutput.ReadLine()?.Split(' ').FirstOrDefault(word => word.StartsWith("http://", StringComparison.Ordinal))
             ?? throw new InvalidOperationException("The server did not start");
         return process;

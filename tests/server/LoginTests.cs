@@ -48,7 +48,8 @@ public sealed class LoginTests
         var token = (string)server.Login()["GAME_TOKEN"];
         var member = server.Member;
 
-        JsonData Enter() => server.SendAs(0, 0, 0, "GameAuth/Login", ("LOGIN_PARAM", new LoginParam { GameToken = token, PlatformInfo = server.Guest }));
+        JsonData Enter() =>
+            server.SendAs(0, 0, 0, "GameAuth/Login", ("LOGIN_PARAM", new LoginParam { GameToken = token, PlatformInfo = server.Guest }));
         Assert.That((long)Enter()["MEMBER_IDX"], Is.EqualTo(member));
 
         server.Login();

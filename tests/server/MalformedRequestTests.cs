@@ -9,8 +9,9 @@ public sealed class MalformedRequestTests
     static readonly string[] Paths = ["UserData/ChangeUserIntro", "Character/RequestCreateCharacter", "GameAuth/Login", "Game/requestGameData",
         "GameAuth/SetPlatformLink", "Profile/RequestProfile", "Nobody/Knows", "", "UserData/../../etc/passwd"];
 
-    static readonly string[] Values = ["null", "0", "-1", "1e999", "9223372036854775807", "99999999999999999999999", "\"\"", "\"\\ud800\"", "[]", "{}",
-        "true", "[[[[1]]]]", "{\"PlatformInfo\":3}", "{\"PlatformInfo\":{\"PlatformId\":\"x\",\"PlatformType\":99}}", "\"2\"", "{\"5\":1,\"5\":2}"];
+    static readonly string[] Values = ["null", "0", "-1", "1e999", "9223372036854775807", "99999999999999999999999", "\"\"",
+        "\"\\ud800\"", "[]", "{}", "true", "[[[[1]]]]", "{\"PlatformInfo\":3}", "{\"PlatformInfo\":{\"PlatformId\":\"x\",\"PlatformType\":99}}", "\"2\"",
+        "{\"5\":1,\"5\":2}"];
 
     static readonly string[] Keys = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "LOGIN_PARAM", "NAME", "COUNTRY", "USER_INTRO_MSG", "PLATFORM_INFO",
         "TARGET_MEMBER_IDX", "CHARACTER_ID", "PRODUCT_ID", "CONSUME_COUNT"];
@@ -42,8 +43,8 @@ public sealed class MalformedRequestTests
     public void EveryPathAnswersAnEmptyRequest()
     {
         using var server = new TestServer();
-        var paths = typeof(ZRServiceAddress).GetFields().Concat(typeof(ZRServiceAddress).GetNestedTypes().SelectMany(type => type.GetFields()))
-            .Where(field => field.IsLiteral && field.FieldType == typeof(string)).Select(field => (string)field.GetRawConstantValue()!).Distinct().ToList();
+        var paths = typeof(ZRServiceAddress).GetNestedTypes().Append(typeof(ZRServiceAddress)).SelectMany(type => type.GetFields())
+            .Select(field => field.GetRawConstantValue()).OfType<string>().Distinct().ToList();
         Assert.That(paths, Has.Count.GreaterThan(500));
 
         foreach (var path in paths)
@@ -93,7 +94,8 @@ public sealed class MalformedRequestTests
 
     static byte[] MakeBody(Random random, long member)
     {
-        var members = Enumerable.Range(0, random.Next(6)).Select(_ => $"\"{Keys[random.Next(Keys.Length)]}\":{Values[random.Next(Values.Length)]}");
+        var members = Enumerable.Range(0, random.Next(6))
+            .Select(_ => $"\"{Keys[random.Next(Keys.Length)]}\":{Values[random.Next(Values.Length)]}");
         var text = $"{{\"MEMBER_IDX\":{member},\"SESSION_KEY\":{random.NextInt64()},{string.Join(',', members)}}}";
         var body = TestPlayer.Pack(text);
         return random.Next(4) switch

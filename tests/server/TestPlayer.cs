@@ -31,7 +31,8 @@ abstract class TestPlayer
     public void Begin(string name = "Anna")
     {
         Login();
-        var answer = Send("Character/RequestCreateCharacter", ("NAME", name), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }));
+        var answer = Send("Character/RequestCreateCharacter", ("NAME", name), ("COUNTRY", "DE"),
+            ("FACE", new InventoryItem { id = TestTables.Face }));
         Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
     }
 

@@ -22,8 +22,14 @@ public sealed class TestTables
         const string key = "0123456789abcdef01234567";
         object[] filled =
         [
-            new ConstantContainer { items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 }] },
-            new GameCustomContainer { items = [new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" }] },
+            new ConstantContainer
+            {
+                items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 }],
+            },
+            new GameCustomContainer
+            {
+                items = [new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" }],
+            },
             new LevelContainer { items = [new() { level = 1, maxAp = 20 }, new() { level = 2, requireExp = 100, maxAp = 25 }] },
             new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
@@ -31,8 +37,10 @@ public sealed class TestTables
             {
                 items =
                 [
-                    new() { productID = Drink, itemID = DrinkItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = DrinkPrice, itemCount = 2 },
-                    new() { productID = Plaster, itemID = PlasterItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1, itemCount = 1 },
+                    new() { productID = Drink, itemID = DrinkItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = DrinkPrice,
+                        itemCount = 2 },
+                    new() { productID = Plaster, itemID = PlasterItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1,
+                        itemCount = 1 },
                 ],
             },
         ];

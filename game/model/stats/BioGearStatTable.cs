@@ -76,7 +76,8 @@ public sealed class BioGearStatTable() : GearStatTable(eClientStatTableType.BioG
     };
 
     IEnumerable<(GearOptionType Type, int Key)> KeysOf(int charId, int optionId) =>
-        GearOptionTable.Instance.GetRawOption(optionId) is { } option ? ReadKeys(charId, option.Type).Select(key => (option.Type, key)) : [];
+        GearOptionTable.Instance.GetRawOption(optionId) is { } option
+            ? ReadKeys(charId, option.Type).Select(key => (option.Type, key)) : [];
 
     void Give(int charId, GearOptionType type, int key, float value)
     {

@@ -66,7 +66,8 @@ public sealed class ClientStatData
 
     /// <summary>A level under a group counts for each stat of the group.</summary>
     static IEnumerable<int> Spread(GearOptionType type, int key) =>
-        type == GearOptionType.STAT_LEVEL && Groups.TryGetValue((StatType)key, out var members) ? members.Select(member => (int)member) : [key];
+        type == GearOptionType.STAT_LEVEL && Groups.TryGetValue((StatType)key, out var members)
+            ? members.Select(member => (int)member) : [key];
 
     OrderedDictionary<int, float> Of(GearOptionType type)
     {

@@ -13,7 +13,8 @@ public sealed class CostumeCollectionStatTable() : CharacterStatTable(eClientSta
             if (table.CollectionListData.GetValueOrDefault(info.LIST_ID) is not { } list)
                 continue;
 
-            foreach (var level in table.GetCpGroupDataList(list.CpGroupID).Where(level => level.CpGroupLevel <= info.LIST_LEVEL && info.LIST_LEVEL != 0))
+            foreach (var level in table.GetCpGroupDataList(list.CpGroupID)
+                .Where(level => level.CpGroupLevel <= info.LIST_LEVEL && info.LIST_LEVEL != 0))
                 foreach (var reward in table.CpRewardGroupData.GetValueOrDefault(level.CpRewardGroupID) ?? [])
                     if (Enum.TryParse<GearOptionType>(reward.Type, out var type))
                         list.RewardTargetID.ForEach(charId => AddValue(charId, type, reward.TypeParam, level.RewardIDLevel));

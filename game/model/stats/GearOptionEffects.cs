@@ -10,7 +10,8 @@ public static class GearOptionEffects
     [
         GearOptionType.EXP, GearOptionType.GOLD, GearOptionType.SPEED_DOWN, GearOptionType.EXP_BOOST, GearOptionType.GOLD_BOOST,
         GearOptionType.GLOVE_LEVELUP_EXP_BONUS, GearOptionType.GLOVE_LEVELUP_PRICE_BONUS, GearOptionType.GLOVE_LEVELUP_PERFECT_BONUS,
-        GearOptionType.STAT_GROUP_UP, GearOptionType.GEAR_SELL, GearOptionType.GEAR_EXP, GearOptionType.GEAR_DESCRIPTION, GearOptionType.STAT_PCT,
+        GearOptionType.STAT_GROUP_UP, GearOptionType.GEAR_SELL, GearOptionType.GEAR_EXP, GearOptionType.GEAR_DESCRIPTION,
+        GearOptionType.STAT_PCT,
         GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_PERCENT, GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE,
         GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE,
         GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_PERCENT, GearOptionType.INCREASE_BIOGEAR_FIXEDOPTION_VALUE,

@@ -33,7 +33,8 @@ public class GearStatTable : CharacterStatTable
 
         GearOptionEffects.Apply(charId, this, OmegaLaboratoryTable.Instance.GetOmegaSetOption(omega), 1);
         foreach (var gear in worn)
-            foreach (var row in gear.gearPotentialGroupIDList.SelectMany(PotentialRows).Where(row => row.GearUniqueID == gear.UniqueUpgradeID))
+            foreach (var row in gear.gearPotentialGroupIDList.SelectMany(PotentialRows)
+                .Where(row => row.GearUniqueID == gear.UniqueUpgradeID))
                 GearOptionEffects.Apply(charId, this, GearOptionTable.Instance.GetRawOption(row.OptionID), 1);
     }
 
@@ -52,7 +53,8 @@ public class GearStatTable : CharacterStatTable
             ? (GearOptionType.COUNTERMATER_STANCE_SKILL_DAMAGE, GearOptionType.LUCKYPUNCH_STANCE_SKILL_DAMAGE)
             : (GearOptionType.NPC_COUNTERMATER_STANCE_SKILL_SPEED_DOWN, GearOptionType.NPC_LUCKYPUNCH_STANCE_SKILL_SPEED_DOWN);
         var values = _synergies.FirstOrDefault(entry =>
-            entry.Key.CharId == charId && entry.Key.Stance == stance && entry.Key.Type >= types.Item1 && entry.Key.Type <= types.Item2).Value;
+            entry.Key.CharId == charId && entry.Key.Stance == stance && entry.Key.Type >= types.Item1
+                && entry.Key.Type <= types.Item2).Value;
 
         return values == null ? 0
             : values.TryGetValue(SkillAttackType.All, out var all) ? all

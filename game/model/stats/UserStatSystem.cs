@@ -7,7 +7,8 @@ public sealed class UserStatSystem(string name) : UserStatSystemBase(name)
     public void InitSystem(BasePlayerData player)
     {
         SetTable(player.LevelStatTable);
-        var (gear, gym, costumes, bio) = (new GearStatTable(), new GymStatTable(), new CostumeCollectionStatTable(), new BioGearStatTable());
+        var (gear, gym, costumes, bio) = (new GearStatTable(), new GymStatTable(), new CostumeCollectionStatTable(),
+            new BioGearStatTable());
         foreach (var table in new BaseClientDataTable[] { gear, gym, costumes, bio, new BioGearCollectionStatTable() })
             SetTable(table);
 
@@ -58,7 +59,8 @@ public sealed class UserStatSystem(string name) : UserStatSystemBase(name)
         GetAttackDamageByLevel(charId, attack, GetLevel(charId, UserStatUtility.GetPowerStatTypeWithAttackType(attack)) + addLevel);
 
     protected override int CalcMaxHP(int charId) =>
-        Math.Max(1, Scale(charId, StatType.HEALTH, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH, GetLevel(charId, StatType.HEALTH), 0)));
+        Math.Max(1,
+            Scale(charId, StatType.HEALTH, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH, GetLevel(charId, StatType.HEALTH), 0)));
 
     int Scale(int charId, StatType stat, long value)
     {
@@ -84,5 +86,6 @@ public static class UserStatUtility
 
     /// <summary>How the levels of a source are converted, by the constant "StatLevelFactor_" with the source's name.</summary>
     public static int GetStatFactor(eClientStatTableType source) =>
-        EnumUtil<ConstantsType>.Instance.TryParse($"StatLevelFactor_{source}", out var constant) ? -(int)ConstantTable.Instance[constant] : 0;
+        EnumUtil<ConstantsType>.Instance.TryParse($"StatLevelFactor_{source}", out var constant)
+            ? -(int)ConstantTable.Instance[constant] : 0;
 }

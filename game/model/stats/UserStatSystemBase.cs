@@ -46,13 +46,15 @@ public abstract class UserStatSystemBase
     public int GetLevel(int charId, StatType type) => Tables.Sum(table => Level(table, charId, type));
 
     /// <summary>What one source gives, 0 without it.</summary>
-    public int GetLevel(int charId, eClientStatTableType source, StatType type) => Find(source) is { } table ? Level(table, charId, type) : 0;
+    public int GetLevel(int charId, eClientStatTableType source, StatType type) =>
+        Find(source) is { } table ? Level(table, charId, type) : 0;
 
     /// <inheritdoc cref="GetLevel(int, StatType)"/>
     public float GetValue(int charId, GearOptionType option, int key) => Tables.Sum(table => table.Read(charId, option, key));
 
     /// <inheritdoc cref="GetLevel(int, eClientStatTableType, StatType)"/>
-    public float GetValue(int charId, eClientStatTableType source, GearOptionType option, int key) => Find(source)?.Read(charId, option, key) ?? 0;
+    public float GetValue(int charId, eClientStatTableType source, GearOptionType option, int key) =>
+        Find(source)?.Read(charId, option, key) ?? 0;
 
     /// <summary>The keys that any source has for an option: always a new set.</summary>
     public HashSet<int> GetParams(int charId, GearOptionType option) => [.. Tables.SelectMany(table => table.ReadKeys(charId, option))];

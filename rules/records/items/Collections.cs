@@ -53,6 +53,7 @@ public sealed class SuperRichSlot
 
     public bool IsEquipSuperRich(int id) => id == equipped_house_item_id || id == equipped_vehicle_item_id || id == equipped_staff_item_id;
 
-    public void copyTo(SuperRichSlot other) => (other.equipped_house_item_id, other.equipped_vehicle_item_id, other.equipped_staff_item_id) =
+    public void copyTo(SuperRichSlot other) =>
+        (other.equipped_house_item_id, other.equipped_vehicle_item_id, other.equipped_staff_item_id) =
         (equipped_house_item_id, equipped_vehicle_item_id, equipped_staff_item_id);
 }

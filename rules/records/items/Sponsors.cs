@@ -62,10 +62,30 @@ public sealed class VipInfo
     readonly bool[] unlocks = new bool[(int)VipGradeType.COUNT];
 
     [JsonAttrib(Name = "vip_id")] public int Vip_ID { get; set; }
-    [JsonAttrib(Name = "main_option")] public bool option1_unlock { get => IsUnlock(VipGradeType.GRADE1); set => SetUnlock(VipGradeType.GRADE1, value); }
-    [JsonAttrib(Name = "sub_option1")] public bool option2_unlock { get => IsUnlock(VipGradeType.GRADE2); set => SetUnlock(VipGradeType.GRADE2, value); }
-    [JsonAttrib(Name = "sub_option2")] public bool option3_unlock { get => IsUnlock(VipGradeType.GRADE3); set => SetUnlock(VipGradeType.GRADE3, value); }
-    [JsonAttrib(Name = "sub_option3")] public bool premium_unlock { get => IsUnlock(VipGradeType.PREMIUM); set => SetUnlock(VipGradeType.PREMIUM, value); }
+
+    [JsonAttrib(Name = "main_option")] public bool option1_unlock
+    {
+        get => IsUnlock(VipGradeType.GRADE1);
+        set => SetUnlock(VipGradeType.GRADE1, value);
+    }
+
+    [JsonAttrib(Name = "sub_option1")] public bool option2_unlock
+    {
+        get => IsUnlock(VipGradeType.GRADE2);
+        set => SetUnlock(VipGradeType.GRADE2, value);
+    }
+
+    [JsonAttrib(Name = "sub_option2")] public bool option3_unlock
+    {
+        get => IsUnlock(VipGradeType.GRADE3);
+        set => SetUnlock(VipGradeType.GRADE3, value);
+    }
+
+    [JsonAttrib(Name = "sub_option3")] public bool premium_unlock
+    {
+        get => IsUnlock(VipGradeType.PREMIUM);
+        set => SetUnlock(VipGradeType.PREMIUM, value);
+    }
 
     /// <summary>How many grades are unlocked, 0 to 4.</summary>
     public int Level => unlocks.Count(unlocked => unlocked);

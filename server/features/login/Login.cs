@@ -29,7 +29,8 @@ public sealed class Login : IFeature
         if (account?.Get<LoginKeys>().WithdrawnUntil is { Ticks: > 0 } end)
         {
             if (end > request.Now)
-                throw new Refusal(ExceptionCodes.LOGIN_WITHDRAWAL_USER, DateTime.SpecifyKind(end, DateTimeKind.Utc).ToBinary().ToString(CultureInfo.InvariantCulture));
+                throw new Refusal(ExceptionCodes.LOGIN_WITHDRAWAL_USER,
+                    DateTime.SpecifyKind(end, DateTimeKind.Utc).ToBinary().ToString(CultureInfo.InvariantCulture));
 
             request.Accounts.Delete(account);
             account = null;
@@ -72,7 +73,8 @@ public sealed class Login : IFeature
 
         // The answer to a guest's first login may have got lost, and the secret with it.
         var cameBack = account.Get<LoginKeys>().CameBack;
-        if (!Secret.Matches(platform.PlatformToken, secretHash) && (cameBack || platform.PlatformType != PlatformType.GUEST || platform.PlatformToken != ""))
+        if (!Secret.Matches(platform.PlatformToken, secretHash)
+            && (cameBack || platform.PlatformType != PlatformType.GUEST || platform.PlatformToken != ""))
             throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The platform's token does not fit its user");
 
         return account;

@@ -35,7 +35,8 @@ public sealed class MailBox : IFeature
         return Letters(request).Find(mail => mail.MailIdx == id) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such letter");
     }
 
-    static List<MailData> Letters(Request request) => request.Account.Get<LetterBox>().Letters.FindAll(mail => mail.ExpireDate > request.Now);
+    static List<MailData> Letters(Request request) =>
+        request.Account.Get<LetterBox>().Letters.FindAll(mail => mail.ExpireDate > request.Now);
 
     static bool IsFromFriend(MailData mail) => mail.MailSubType == (short)MailSubType.GIFT_AP_FROM_FRIEND;
 }

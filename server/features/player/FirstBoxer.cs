@@ -19,7 +19,8 @@ public sealed class FirstBoxer : IFeature
 
         request.Tell("USER_INVENTORY", bag.Items);
         request.Tell("GEAR_LIST", bag.Gear);
-        request.Tell("PURCHASED_GEARS", bag.EverOwned.Select(id => new ExperienceData { ExperienceType = ExperienceData.ItemOwned, ExperienceSubType = id }).ToList());
+        request.Tell("PURCHASED_GEARS", bag.EverOwned
+            .Select(id => new ExperienceData { ExperienceType = ExperienceData.ItemOwned, ExperienceSubType = id }).ToList());
         request.Tell("TRAINING_DATA", request.Account.Get<StatData>());
         request.Tell("PRESET_CHARACTER_INFO", boxers.Presets);
         request.Tell("PRESET_EQUIPPED_COSTUMES", boxers.Costumes);
@@ -52,7 +53,8 @@ public sealed class FirstBoxer : IFeature
         request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
 
         var face = request.Get<InventoryItem>("FACE").id;
-        request.Require(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.Exists(choice => choice.itemId == face) == true, "Nobody has this face");
+        request.Require(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.Exists(choice => choice.itemId == face) == true,
+            "Nobody has this face");
 
         request.Accounts.Claim("name", name, account);
         var profile = account.Change<ProfileData>();

@@ -17,7 +17,8 @@ static class Naming
 
     public static void CheckName(Request request, string name)
     {
-        request.Require(name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd), "The name is not allowed", InvalidName);
+        var isFine = name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd);
+        request.Require(isFine, "The name is not allowed", InvalidName);
         request.Require(request.Accounts.Owner("name", name) is null, "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
 
@@ -32,7 +33,7 @@ static class Naming
         Enumerable.Range(0, Tries).Select(_ => $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}")
             .FirstOrDefault(name => request.Accounts.Owner("name", name) is null, "");
 
-    /// <summary>Letters, digits, spaces and marks of any script are fine; what one cannot see or what pretends to be layout is not.</summary>
+    /// <summary>Any script is fine; what one cannot see or what pretends to be layout is not.</summary>
     static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
         or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
         || letter == Rune.ReplacementChar || "<>[]{}".Contains(letter.ToString());

@@ -60,7 +60,8 @@ public sealed class GameShop : IFeature
         request.Require(row.IsOnSale(request.Now), "The sale is over", ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA);
 
         var level = request.Account.Get<ProfileData>().Level;
-        request.Require(level >= row.canBuyMinLevel && (row.canBuyMaxLevel <= 0 || level <= row.canBuyMaxLevel), "The player's level is not the right one");
+        var isOldEnough = level >= row.canBuyMinLevel && (row.canBuyMaxLevel <= 0 || level <= row.canBuyMaxLevel);
+        request.Require(isOldEnough, "The player's level is not the right one");
 
         request.Account.Pay(row.priceType, row.priceAmount);
         return row;
@@ -75,7 +76,8 @@ public sealed class GameShop : IFeature
 
     static GameShopProduct ToProduct(ShopItemData row) => new()
     {
-        ProductID = row.productID, ItemID = row.itemID, ProductGroup = row.productGroup, PriceType = row.priceType, PriceAmount = row.priceAmount,
+        ProductID = row.productID, ItemID = row.itemID, ProductGroup = row.productGroup, PriceType = row.priceType,
+        PriceAmount = row.priceAmount,
         ItemCount = row.itemCount, CanBuyMinLevel = row.canBuyMinLevel, CanBuyMaxLevel = row.canBuyMaxLevel,
         ProductTypeDBCode = row.productType, UseAllowedTime = row.useAllowedTicks.Ticks,
     };

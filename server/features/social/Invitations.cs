@@ -4,7 +4,8 @@ namespace Server.Features.Social;
 public sealed class Invitations : IFeature
 {
     public void AddTo(RequestTable table) =>
-        table.On("SocialSystem/RequestGetInviteFriendList", request => request.Tell("INVITE_LIST", request.Account.Get<InvitationList>().Invitations));
+        table.On("SocialSystem/RequestGetInviteFriendList", request =>
+            request.Tell("INVITE_LIST", request.Account.Get<InvitationList>().Invitations));
 }
 
 public sealed class InvitationList

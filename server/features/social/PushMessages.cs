@@ -7,7 +7,8 @@ public sealed class PushMessages : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Notification/RequestNotifications", request => request.Tell("NOTIFICATION_LIST", request.Account.Get<PushChoices>().Kinds));
+        table.On("Notification/RequestNotifications", request =>
+            request.Tell("NOTIFICATION_LIST", request.Account.Get<PushChoices>().Kinds));
         table.On("Notification/RequestUpdateNotificationMidnightAllow", request =>
         {
             var allowed = request.Get<bool>("IS_ALLOW");
@@ -31,7 +32,8 @@ public sealed class PushMessages : IFeature
         choices.Groups = [.. Enumerable.Range(1, GroupCount).Select(id => new NotificationGroupItem { groupID = id, isAllow = true })];
         choices.Kinds =
         [
-            .. new[] { NotificationTypes.ADMIN_PUSH, NotificationTypes.STAMINA_MAX, NotificationTypes.GYM_POINT_FULL_CHARGE, NotificationTypes.ALL }
+            .. new[] { NotificationTypes.ADMIN_PUSH, NotificationTypes.STAMINA_MAX, NotificationTypes.GYM_POINT_FULL_CHARGE,
+                NotificationTypes.ALL }
                 .Select(type => new NotificationItem { NotificationID = (int)type, isAllow = true }),
         ];
     }

@@ -17,7 +17,8 @@ public sealed class SkillPointTests
             [
                 Skill(1, parents: "0", unlock: 3), Skill(2, parents: "1", unlock: 2), Skill(3, parents: "-1,-7", unlock: 4),
             ],
-            SkillAbilities = [.. Enumerable.Range(0, 4).Select(level => new SkillAbilityItemData { Ability_ID = 50, Level = level, UpgradePriceValue = 10 + level })],
+            SkillAbilities = [.. Enumerable.Range(0, 4)
+                .Select(level => new SkillAbilityItemData { Ability_ID = 50, Level = level, UpgradePriceValue = 10 + level })],
             skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
         }, false);
 
@@ -37,7 +38,8 @@ public sealed class SkillPointTests
         Assert.That((_boxer.IsUnlockSkill(1), _boxer.IsUnlockSkill(2)), Is.EqualTo((true, false)));
 
         _boxer.AddOwnedSkill(new() { Skill_ID = 1, AbilityLevel_1 = 2 });
-        Assert.That((_boxer.IsUnlockSkill(2), _boxer.IsUnlockSkill(3)), Is.EqualTo((true, true)), "a group counts by category and by punch");
+        Assert.That((_boxer.IsUnlockSkill(2), _boxer.IsUnlockSkill(3)), Is.EqualTo((true, true)),
+            "a group counts by category and by punch");
     }
 
     [Test]

@@ -19,7 +19,8 @@ public sealed class StatSystemTests
         {
             items =
             [
-                new() { itemID = JabGlove, rarity = 5, UniqueUpgradeID = 10 }, new() { itemID = HookGlove, rarity = 4, UniqueUpgradeID = 20 },
+                new() { itemID = JabGlove, rarity = 5, UniqueUpgradeID = 10 },
+                new() { itemID = HookGlove, rarity = 4, UniqueUpgradeID = 20 },
                 new() { itemID = UppercutGlove, rarity = 4, UniqueUpgradeID = 30 },
             ],
         });
@@ -27,7 +28,8 @@ public sealed class StatSystemTests
         {
             items =
             [
-                Option(1, GearOptionType.STAT_LEVEL, StatType.POWER_JAB, "3,5,8"), Option(2, GearOptionType.COMBO_DAMAGE, (StatType)SkillAttackType.All, "15"),
+                Option(1, GearOptionType.STAT_LEVEL, StatType.POWER_JAB, "3,5,8"),
+                Option(2, GearOptionType.COMBO_DAMAGE, (StatType)SkillAttackType.All, "15"),
                 Option(3, GearOptionType.CRITICAL_CHANCE_UP, 0, "30"), Option(4, GearOptionType.SHOCK_RESIST_JAB, 0, "7"),
             ],
         });
@@ -59,13 +61,17 @@ public sealed class StatSystemTests
     [Test]
     public void GearGivesWhatItsOptionsAndItsSetSay()
     {
-        var player = Player(Gear(JabGlove, level: 2, option: 1), Gear(HookGlove, level: 1, option: 2), Gear(UppercutGlove, level: 1, option: 0));
+        var player = Player(Gear(JabGlove, level: 2, option: 1), Gear(HookGlove, level: 1, option: 2),
+            Gear(UppercutGlove, level: 1, option: 0));
         var stats = player.StatSystem;
 
-        Assert.That(stats.GetLevel(Boxer, eClientStatTableType.Gear, StatType.POWER_JAB), Is.EqualTo(5), "the main option follows the level of the glove");
-        Assert.That(stats.GetParams(Boxer, GearOptionType.COMBO_DAMAGE), Is.EquivalentTo(new[] { 1, 2, 3 }), "all punches count one by one");
+        Assert.That(stats.GetLevel(Boxer, eClientStatTableType.Gear, StatType.POWER_JAB), Is.EqualTo(5),
+            "the main option follows the level of the glove");
+        Assert.That(stats.GetParams(Boxer, GearOptionType.COMBO_DAMAGE), Is.EquivalentTo(new[] { 1, 2, 3 }),
+            "all punches count one by one");
         Assert.That(stats.GetValue(Boxer, GearOptionType.CRITICAL_CHANCE_UP, 0), Is.EqualTo(30), "the whole set gives an option");
-        Assert.That(stats.GetValue(Boxer, GearOptionType.SHOCK_RESIST_JAB, 0), Is.EqualTo(7), "an opened potential reaches its design of gear");
+        Assert.That(stats.GetValue(Boxer, GearOptionType.SHOCK_RESIST_JAB, 0), Is.EqualTo(7),
+            "an opened potential reaches its design of gear");
     }
 
     [Test]
@@ -99,13 +105,16 @@ public sealed class StatSystemTests
     [Test]
     public void AProfileFightsAsStrongAsItsPlayer()
     {
-        var player = Player(Gear(JabGlove, level: 2, option: 1), Gear(HookGlove, level: 1, option: 2), Gear(UppercutGlove, level: 1, option: 0));
+        var player = Player(Gear(JabGlove, level: 2, option: 1), Gear(HookGlove, level: 1, option: 2),
+            Gear(UppercutGlove, level: 1, option: 0));
         var sent = JsonMapper.ToObject<MatchUserProfile>(JsonMapper.ToJson(player.ToMatchUserProfile()));
 
         var opponent = new BasePlayerDataBuilder(sent).Build()!;
 
-        Assert.That(opponent.StatSystem.GetLevel(Boxer, StatType.POWER_JAB), Is.EqualTo(player.StatSystem.GetLevel(Boxer, StatType.POWER_JAB)));
-        Assert.That(opponent.StatSystem.GetAttackDamage(Boxer, AttackType.Jab, 0), Is.EqualTo(player.StatSystem.GetAttackDamage(Boxer, AttackType.Jab, 0)));
+        Assert.That(opponent.StatSystem.GetLevel(Boxer, StatType.POWER_JAB),
+            Is.EqualTo(player.StatSystem.GetLevel(Boxer, StatType.POWER_JAB)));
+        Assert.That(opponent.StatSystem.GetAttackDamage(Boxer, AttackType.Jab, 0),
+            Is.EqualTo(player.StatSystem.GetAttackDamage(Boxer, AttackType.Jab, 0)));
         Assert.That(opponent.StatSystem.GetMaxHP(Boxer), Is.EqualTo(2250));
     }
 
