@@ -7,21 +7,26 @@ namespace Server.Tests;
 public sealed class MalformedRequestTests
 {
     static readonly string[] Paths = ["UserData/ChangeUserIntro", "Character/RequestCreateCharacter", "GameAuth/Login", "Game/requestGameData",
-        "GameAuth/SetPlatformLink", "Profile/RequestProfile", "Nobody/Knows", "", "UserData/../../etc/passwd"];
+        "GameAuth/SetPlatformLink", "Profile/RequestProfile", "Gameitem/ConsumeGameitem", "Gameitem/ExchangeGoldByCash",
+        "Gameitem/PurchaseGameshopProduct", "GameItem/PurchaseInventory", "GameItem/requestSelectMainCharacter", "Mail/ReadMail",
+        "Notification/RequestGroupNotificationUpdate", "UserData/RequestSetUserCustomData", "Character/requestChangeUserProfile", "Nobody/Knows", "", "UserData/../../etc/passwd"];
 
     static readonly string[] Values = ["null", "0", "-1", "1e999", "9223372036854775807", "99999999999999999999999", "\"\"",
         "\"\\ud800\"", "[]", "{}", "true", "[[[[1]]]]", "{\"PlatformInfo\":3}", "{\"PlatformInfo\":{\"PlatformId\":\"x\",\"PlatformType\":99}}", "\"2\"",
         "{\"5\":1,\"5\":2}"];
 
     static readonly string[] Keys = ["SESSION_KEY", "MEMBER_IDX", "SEQ", "LOGIN_PARAM", "NAME", "COUNTRY", "USER_INTRO_MSG", "PLATFORM_INFO",
-        "TARGET_MEMBER_IDX", "CHARACTER_ID", "PRODUCT_ID", "CONSUME_COUNT"];
+        "TARGET_MEMBER_IDX", "CHARACTER_ID", "PRODUCT_ID", "CONSUME_COUNT", "ITEM_SN", "EXCHANGE_GOLD", "MAIL_IDX", "IS_ALLOW",
+        "SAVED_CUSTOM_DATA", "CHANGE_NAME"];
 
+    /// <summary>Half of them come from a player who is logged in.</summary>
     [Test]
     public void TenThousandOfThemChangeNothing()
     {
         using var server = new TestServer();
         server.Begin();
-        var before = server.Send("UserData/DownloadUserData")["USER_DATA"]!.ToJson();
+        PurchaseTests.Buy(server);
+        var before = PurchaseTests.Count(server);
         var random = new Random(1);
         long heldBefore = 0;
 
@@ -30,12 +35,14 @@ public sealed class MalformedRequestTests
             if (i == 1000)
                 heldBefore = GC.GetTotalMemory(forceFullCollection: true);
 
-            var answer = server.SendRaw(Paths[random.Next(Paths.Length)], MakeBody(random, server.Member));
+            var path = Paths[random.Next(Paths.Length)];
+            var answer = server.SendRaw(path, MakeBody(random, random.Next(2) == 0 ? server.Proof : "\"SESSION_KEY\":7,\"MEMBER_IDX\":1"));
             Assert.That(answer["RESULT"], Is.Not.Null);
+            Assert.That(answer["EXCEPT_MSG"]?.ToString(), Is.Not.EqualTo(GameServer.Failure), path);
         }
 
         Assert.That(GC.GetTotalMemory(forceFullCollection: true) - heldBefore, Is.LessThan(4 << 20));
-        Assert.That(server.Send("UserData/DownloadUserData")["USER_DATA"]!.ToJson(), Is.EqualTo(before));
+        Assert.That(PurchaseTests.Count(server), Is.EqualTo(before));
     }
 
     /// <summary>An empty request is refused with a reason by the feature that it is for, or by the table when there is none yet.</summary>
@@ -92,11 +99,11 @@ public sealed class MalformedRequestTests
         folder.Delete(true);
     }
 
-    static byte[] MakeBody(Random random, long member)
+    static byte[] MakeBody(Random random, string proof)
     {
         var members = Enumerable.Range(0, random.Next(6))
             .Select(_ => $"\"{Keys[random.Next(Keys.Length)]}\":{Values[random.Next(Values.Length)]}");
-        var text = $"{{\"MEMBER_IDX\":{member},\"SESSION_KEY\":{random.NextInt64()},{string.Join(',', members)}}}";
+        var text = $"{{{string.Join(',', members.Prepend(proof))}}}";
         var body = TestPlayer.Pack(text);
         return random.Next(4) switch
         {

@@ -11,6 +11,9 @@ abstract class TestPlayer
     public PlatformInfo Guest { get; } = new() { PlatformId = Guid.NewGuid().ToString("N") };
     public long Member { get; private set; }
 
+    /// <summary>What proves the player, as it stands in a request.</summary>
+    public string Proof => $"\"SESSION_KEY\":{session},\"MEMBER_IDX\":{Member}";
+
     /// <summary>Logs in as the guest, who is new at the first time.</summary>
     public JsonData Login(PlatformInfo? user = null)
     {
