@@ -32,9 +32,9 @@ sealed class Registry<T> where T : class, IRegistered
         if (_holes < 64 || _holes < _places.Count / 4)
             return;
         var kept = 0;
-        foreach (var item in _places)
+        for (var i = 0; i < _places.Count; i++)
         {
-            if (item is null)
+            if (_places[i] is not { } item)
                 continue;
             item.place = kept;
             _places[kept++] = item;

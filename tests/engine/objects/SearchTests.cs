@@ -36,4 +36,20 @@ public sealed class SearchTests
         Assert.That(SceneObject.FindAll<Actor>(), Is.EqualTo(new[] { root, last }));
         Assert.That(SceneObject.FindAll<Actor>(hiddenToo: true), Is.EqualTo(new[] { root, hidden, last }));
     }
+
+    [Test]
+    public void TheOldestAreFoundFirstAfterManyWereDestroyed()
+    {
+        using var loop = new TestLoop();
+        var all = Enumerable.Range(0, 300).Select(i => Actor.New($"{i}")).ToList();
+        foreach (var actor in all.Where((_, i) => i % 3 != 0))
+            actor.sceneObject.Destroy();
+
+        loop.Step();
+        all.Add(Actor.New("Last"));
+
+        Assert.That(SceneObject.FindAll<Actor>(), Is.EqualTo(all.Where(a => a != null)));
+        all[3].sceneObject.Destroy();
+        Assert.That(SceneObject.FindAll<Actor>()[1], Is.SameAs(all[6]));
+    }
 }
