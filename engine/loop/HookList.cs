@@ -33,6 +33,9 @@ sealed class HookList(string name, Hooks hook, Action<SceneComponent> run)
                 left++;
                 continue;
             }
+            // Fixed steps come early in a frame, when the newest are not started yet.
+            if (hook != Hooks.Started && (component.wantedHooks & Hooks.Started) != 0)
+                continue;
 
             try
             {

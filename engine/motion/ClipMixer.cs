@@ -12,7 +12,6 @@ sealed class ClipMixer(SceneObject root)
     readonly List<Slot> _slots = [];
     readonly List<ClipState> _states = [];
     readonly List<Slot> _inLayer = [], _inPose = [];
-    int _treeVersion;
 
     /// <summary>Highest layers first.</summary>
     public void Add(ClipState state)
@@ -28,15 +27,16 @@ sealed class ClipMixer(SceneObject root)
     /// <summary>Looks again for nodes that were missing or that others replaced since.</summary>
     public void Renew(ClipState state)
     {
-        if (state.slots is not { } slots || _treeVersion == World.current.treeVersion)
+        var now = World.current.treeVersion;
+        if (state.slots is not { } slots || state.slotsFrom == now)
             return;
-        _treeVersion = World.current.treeVersion;
+        state.slotsFrom = now;
+        if (Array.TrueForAll(slots, i => i >= 0 && !_slots[i].place.isGone))
+            return;
+        state.slots = null;
         foreach (var (key, slot) in _slotOf)
             if (_slots[slot].place.isGone)
                 _slotOf.Remove(key);
-        foreach (var slot in slots)
-            if (slot < 0 || _slots[slot].place.isGone)
-                state.slots = null;
     }
 
     public void Pose()

@@ -56,6 +56,9 @@ public sealed class ClipState
     /// <summary>The slot of the player that each track moves; −1: nothing.</summary>
     internal int[]? slots { get; set; }
 
+    /// <summary>The version of the tree in which they were last looked at.</summary>
+    internal int slotsFrom { get; set; }
+
     internal void Stop() => (enabled, time, weight, fade) = (false, 0, 1, 0);
 
     /// <summary>The moment of the clip that is shown.</summary>

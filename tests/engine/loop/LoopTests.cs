@@ -17,6 +17,23 @@ public sealed class LoopTests
     }
 
     [Test]
+    public void NoFixedStepComesBeforeTheStart()
+    {
+        using var loop = new TestLoop();
+        var walker = new SceneObject().Add<Walker>();
+        loop.Step(0.04f);
+        loop.Step(0.04f);
+        Assert.That(walker.steps, Is.EqualTo(2));
+    }
+
+    sealed class Walker : SceneComponent
+    {
+        [Runtime] public int steps = -100;
+        protected override void Started() => steps = 0;
+        protected override void EachFixedStep() => steps++;
+    }
+
+    [Test]
     public void WithoutAWindowTheDateMovesByTheStepsAlone()
     {
         using var loop = new TestLoop();

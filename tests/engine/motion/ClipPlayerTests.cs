@@ -100,6 +100,28 @@ public sealed class ClipPlayerTests
     }
 
     [Test]
+    public void ClipsMoveTheNodeThatTookTheOldOnesPlace()
+    {
+        using var loop = new TestLoop();
+        var player = Player(Slide("One", 1, 1, node: "Gear"), Slide("Two", 2, 2, node: "Gear"));
+        var gear = new SceneObject("Gear", player.transform);
+        foreach (var clip in new[] { "One", "Two" })
+        {
+            player.Play(clip);
+            player.Sample();
+        }
+        gear.Destroy();
+        gear = new SceneObject("Gear", player.transform);
+
+        foreach (var (clip, place) in new[] { ("One", 1f), ("Two", 2f) })
+        {
+            player.Play(clip);
+            player.Sample();
+            Assert.That(gear.transform.localPosition.X, Is.EqualTo(place));
+        }
+    }
+
+    [Test]
     public void EventsAreCalledAlsoWhenAFrameJumpsOverThem()
     {
         using var loop = new TestLoop();
