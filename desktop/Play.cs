@@ -10,28 +10,46 @@ public static class Play
 {
     const string Title = "Korvane";
 
-    /// <summary>Answers the program's exit code: 0, or 2 with a sentence when the options can't be followed.</summary>
+    /// <summary>
+    /// Answers the program's exit code: 0; 1 when a check or a drive found a fault; 2 with a sentence when the options can't be
+    /// followed.
+    /// </summary>
     public static int Run(PlayOptions options)
     {
-        if (FindCheckout() is not { } checkout)
-            return Refuse("The game's folder 'content' is missing beside the program.");
+        try
+        {
+            if (options.Check)
+                return Check(Build());
 
-        var stage = Stages.Find(options.Stage);
-        if (stage == null)
-            return Refuse($"There is no stage '{options.Stage}'; there are {string.Join(", ", Stages.All.Select(s => s.Name))}.");
+            using var game = Open(options);
+            if (options.Drive is { } script)
+                return DriveScript.Run(game, script);
+            if (options.Frames is { } frames)
+                DrawFrames(game.Loop, frames, options.Picture);
+            else
+                game.Loop.Run();
+            return 0;
+        }
+        catch (PlayRefusal refusal)
+        {
+            Console.Error.WriteLine(refusal.Message);
+            return 2;
+        }
+    }
 
-        var content = ContentBuild.Run(checkout);
-        foreach (var fault in content.Faults)
-            Log.Warning(fault);
-        if (options.Check)
-            return Check(content);
+    /// <summary>Builds the content, starts server and loop, and opens what the options name. The first frame follows.</summary>
+    public static RunningGame Open(PlayOptions options)
+    {
+        var stage = Stages.Find(options.Stage)
+            ?? throw new PlayRefusal($"There is no stage '{options.Stage}'; there are {string.Join(", ", Stages.All.Select(s => s.Name))}.");
+        var content = Build();
 
         // Places that open without a login need no server. It starts beside the window.
         var server = options is { Stage: null, Show: null, Server: null } ? StartServer(options, content) : null;
 
         // A single picture has time to be a good one.
-        Backend.smoothEdges |= options.Picture != null;
-        using var loop = new GameLoop(new()
+        Backend.smoothEdges |= options.Picture != null || options.Drive != null;
+        var loop = new GameLoop(new()
         {
             title = Title,
             hasWindow = !options.Headless,
@@ -44,26 +62,29 @@ public static class Play
         });
         try
         {
-            if ((options.Server ?? server?.GetAwaiter().GetResult().Url) is { } url)
+            var own = server?.GetAwaiter().GetResult();
+            if ((options.Server ?? own?.Url) is { } url)
                 Configuration.Instance.SetServerUrl(url);
-        }
-        catch (InvalidDataException fault)
-        {
-            return Refuse(fault.Message);
-        }
 
-        if (options.Show is { } template)
-        {
-            if (!TemplateShow.Open(template))
-                return Refuse($"There is no template '{template}' that can be shown.");
+            if (options.Show is not { } template)
+                stage.Open();
+            else if (!TemplateShow.Open(template))
+                throw new PlayRefusal($"There is no template '{template}' that can be shown.");
+            return new(loop, own);
         }
-        else
-            stage.Open();
-        if (options.Frames is { } frames)
-            DrawFrames(loop, frames, options.Picture);
-        else
-            loop.Run();
-        return 0;
+        catch (Exception fault)
+        {
+            loop.Dispose();
+            throw fault is InvalidDataException ? new PlayRefusal(fault.Message) : fault;
+        }
+    }
+
+    static BuildReport Build()
+    {
+        var content = ContentBuild.Run(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
+        foreach (var fault in content.Faults)
+            Log.Warning(fault);
+        return content;
     }
 
     /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
@@ -101,11 +122,5 @@ public static class Play
         while (folder != null && !File.Exists(Path.Combine(folder.FullName, "content", "styles.yaml")))
             folder = folder.Parent;
         return folder?.FullName;
-    }
-
-    static int Refuse(string sentence)
-    {
-        Console.Error.WriteLine(sentence);
-        return 2;
     }
 }

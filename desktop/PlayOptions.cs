@@ -22,6 +22,9 @@ public sealed record PlayOptions
     /// <summary>Where the last frame is saved as a PNG file.</summary>
     public string? Picture { get; init; }
 
+    /// <summary>A file that says what hands do: see <see cref="DriveScript"/>.</summary>
+    public string? Drive { get; init; }
+
     public bool Headless { get; init; }
     public bool Help { get; init; }
     public int Width { get; init; } = 1280;
@@ -45,6 +48,7 @@ public sealed record PlayOptions
         ("seed", "N", "makes chance repeat"),
         ("frames", "N", "ends after N frames"),
         ("picture", "FILE.png", "saves the last frame"),
+        ("drive", "FILE", "plays what a script says and ends"),
         ("headless", "", "runs without a window"),
         ("size", "WxH", "size of the window in pixels (1280x720)"),
         ("user", "FOLDER", "keeps the player's progress there"),
@@ -105,6 +109,7 @@ public sealed record PlayOptions
         "seed" => Number(value) is { } seed ? this with { Seed = seed } : null,
         "frames" => Number(value) is > 0 and var frames ? this with { Frames = frames } : null,
         "picture" => this with { Picture = value, Frames = Frames ?? 1 },
+        "drive" => this with { Drive = value },
         "headless" => this with { Headless = true },
         "size" => value.Split('x') is [var w, var h] && Number(w) is >= 320 and var width && Number(h) is >= 200 and var height
             ? this with { Width = width, Height = height } : null,

@@ -73,6 +73,18 @@ public class RenderPanel : LayoutRect
     /// <summary>Gets the new <see cref="baseClipRegion"/> after an anchor changed it.</summary>
     [Runtime] public Action<Vector4>? updateScrollAnchor;
 
+    /// <summary>Its own layer, or that of the nearest object above that has one.</summary>
+    public int layer
+    {
+        get
+        {
+            var node = transform;
+            while (node.sceneObject.layer == 0 && node.parent is { } parent)
+                node = parent;
+            return node.sceneObject.layer;
+        }
+    }
+
     public IReadOnlyList<DrawCall> drawCalls => batches.calls;
 
     internal WidgetBatches batches { get; }
@@ -264,17 +276,5 @@ public class RenderPanel : LayoutRect
         var layer = this.layer;
         foreach (var call in batches.calls)
             call.AddTo(list, layer, alpha, clip, softness);
-    }
-
-    /// <summary>Its own layer, or that of the nearest object above that has one.</summary>
-    internal int layer
-    {
-        get
-        {
-            var node = transform;
-            while (node.sceneObject.layer == 0 && node.parent is { } parent)
-                node = parent;
-            return node.sceneObject.layer;
-        }
     }
 }

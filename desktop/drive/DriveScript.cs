@@ -1,0 +1,90 @@
+using System.Globalization;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Plays the program from a text file, <c>./play --drive FILE</c>: one order in each line; a line that begins with <c>#</c> is a remark. Things are
+/// called by their name, the end of their path, or their text.
+/// <code>
+/// wait Lobby                 until it appears; "gone Lobby" until it is away
+/// press Tabs/Choices
+/// press Name                 then "type Wrenfield", "key Return"
+/// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
+/// expect Title: Gear         the text that a thing shows
+/// seconds 2                  or "frames 10"
+/// picture lobby.png
+/// </code>
+/// </summary>
+public static class DriveScript
+{
+    /// <summary>Answers 0, or 1 with a sentence that names the line.</summary>
+    public static int Run(RunningGame game, string file)
+    {
+        if (!File.Exists(file))
+            throw new PlayRefusal($"There is no file {file}.");
+
+        Log.TakeErrors();
+        var driver = new Driver(game.Loop);
+        var lines = File.ReadAllLines(file);
+        for (var i = 0; i < lines.Length && !GameLoop.isQuitting; i++)
+        {
+            try
+            {
+                Follow(driver, lines[i]);
+            }
+            catch (DriveFault fault)
+            {
+                Console.Error.WriteLine($"{Path.GetFileName(file)}:{i + 1}: {fault.Message}");
+                return 1;
+            }
+        }
+        return Log.TakeErrors().Length == 0 ? 0 : 1;
+    }
+
+    public static void Follow(Driver driver, string line)
+    {
+        line = line.Trim();
+        if (line.Length == 0 || line[0] == '#')
+            return;
+
+        var space = line.IndexOf(' ');
+        var (order, rest) = space < 0 ? (line, "") : (line[..space], line[(space + 1)..].Trim());
+        switch (order)
+        {
+            case "wait": driver.WaitFor(rest); break;
+            case "gone": driver.WaitUntilGone(rest); break;
+            case "press": driver.Press(rest); break;
+            case "type": driver.Type(rest); break;
+            case "key" when Enum.TryParse<Key>(rest, ignoreCase: true, out var key): driver.Type(key); break;
+            case "drag": driver.Drag(Cut(ref rest, 2, out var way), way[0], way[1]); break;
+            case "scroll": driver.Scroll(Cut(ref rest, 1, out var turns), turns[0]); break;
+            case "seconds": driver.Wait(Number(rest)); break;
+            case "frames": driver.Step((int)Number(rest)); break;
+            case "picture": driver.Save(rest); break;
+            case "expect": Expect(driver, rest); break;
+            default: throw new DriveFault($"'{line}' is no order");
+        }
+    }
+
+    static void Expect(Driver driver, string rest)
+    {
+        if (rest.Split(':', 2, StringSplitOptions.TrimEntries) is not [var what, var text])
+            throw new DriveFault("'expect' needs a name, a colon and a text");
+        var shown = "";
+        driver.WaitUntil(() => (shown = driver.TextOf(what)) == text, () => $"'{what}' shows '{shown}', not '{text}'");
+    }
+
+    /// <summary>Takes the numbers off the end of an order and answers what stands before them.</summary>
+    static string Cut(ref string rest, int count, out float[] numbers)
+    {
+        var words = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length <= count)
+            throw new DriveFault($"'{rest}' lacks {(count == 1 ? "a number" : "two numbers")}");
+        numbers = [.. words[^count..].Select(Number)];
+        return string.Join(' ', words[..^count]);
+    }
+
+    static float Number(string text) =>
+        float.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : throw new DriveFault($"'{text}' is no number");
+}

@@ -1,0 +1,145 @@
+using System.Diagnostics;
+using System.Numerics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Plays the real program as a player would: it looks for things by their name or their text, and moves the mouse over them.
+/// What is covered, outside its list or still moving can't be pressed; the driver waits for it, scrolls to it, or says why not.
+/// </summary>
+public sealed class Driver(GameLoop loop)
+{
+    /// <summary>The server answers in real time, so frames go at most ten times as fast as a player's while the driver waits.</summary>
+    const double Hurry = 10;
+
+    readonly Stopwatch _watch = new();
+
+    /// <summary>Seconds of the game's time until a missing thing is a fault.</summary>
+    public float Patience { get; set; } = 15;
+
+    static ScriptedInput Hand => (ScriptedInput)Backend.input;
+
+    static float FrameTime => 1f / Clock.targetFrameRate;
+
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+            loop.Step(FrameTime);
+    }
+
+    public void Wait(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += FrameTime)
+            Step();
+    }
+
+    /// <summary>Waits until a thing is on the screen.</summary>
+    public SceneObject WaitFor(string what)
+    {
+        SceneObject? found = null;
+        WaitUntil(() => (found = Eyes.All(what).FirstOrDefault()) is not null, () => $"'{what}' does not appear{Eyes.Hint(what)}");
+        return found!;
+    }
+
+    public void WaitUntilGone(string what) => WaitUntil(() => !Eyes.All(what).Any(), () => $"'{what}' does not go away");
+
+    /// <summary>Clicks it.</summary>
+    public void Press(string what)
+    {
+        MoveTo(what);
+        Hand.Press(Key.MouseLeft);
+        Step();
+        Hand.Release(Key.MouseLeft);
+        Step(2);
+    }
+
+    /// <summary>Takes hold of it and moves it by some units, right and up.</summary>
+    public void Drag(string what, float x, float y)
+    {
+        const int Steps = 8;
+        var from = MoveTo(what);
+        var way = new Vector2(x, y) / ScreenRoot.all[0].pixelSize;
+        Hand.Press(Key.MouseLeft);
+        Step();
+        for (var i = 1; i <= Steps; i++)
+        {
+            Hand.MoveTo(from + way * i / Steps);
+            Step();
+        }
+        Hand.Release(Key.MouseLeft);
+        Step(2);
+    }
+
+    /// <summary>Turns the wheel over it; up is positive.</summary>
+    public void Scroll(string what, float turns)
+    {
+        MoveTo(what);
+        Hand.TurnWheel(turns);
+        Step();
+    }
+
+    /// <summary>Types into the line that has the keys.</summary>
+    public void Type(string text)
+    {
+        if (UIInput.selection == null)
+            throw new DriveFault("Nothing on the screen takes a text; press an input field first");
+        Hand.Type(text);
+        Step(2);
+    }
+
+    /// <summary>Presses a key for that many seconds, at least for a frame.</summary>
+    public void Type(Key key, float seconds = 0)
+    {
+        Hand.Press(key);
+        Step();
+        Wait(seconds);
+        Hand.Release(key);
+        Step();
+    }
+
+    /// <summary>The text that a thing shows.</summary>
+    public string TextOf(string what) => WaitFor(what).GetBelow<TextWidget>() is { } label ? TextLayout.Strip(label.text ?? "") : throw new DriveFault($"'{what}' shows no text");
+
+    /// <summary>Saves the next frame as a PNG file.</summary>
+    public void Save(string file)
+    {
+        Backend.graphics.SaveNextFrame(Path.GetFullPath(file));
+        Step();
+    }
+
+    public void WaitUntil(Func<bool> condition, Func<string> fault)
+    {
+        for (var passed = 0f; !condition(); passed += FrameTime)
+        {
+            if (passed > Patience)
+                throw new DriveFault(fault());
+            _watch.Restart();
+            Step();
+            if (TimeSpan.FromSeconds(FrameTime / Hurry) - _watch.Elapsed is { Ticks: > 0 } rest)
+                Thread.Sleep(rest);
+        }
+    }
+
+    /// <summary>Brings the mouse onto it and answers the pixel.</summary>
+    Vector2 MoveTo(string what)
+    {
+        var (pixel, last) = (Vector2.Zero, new Vector2(-1));
+        var problem = "";
+        WaitUntil(
+            () =>
+            {
+                if (Eyes.Touchable(what, out problem) is not { } place)
+                    return false;
+                (pixel, last) = (place, pixel);
+                return pixel == last;
+            },
+            () => problem);
+        Hand.MoveTo(pixel);
+        Step();
+        return pixel;
+    }
+}
+
+/// <summary>What the driver was told can't be done; the message says why.</summary>
+public sealed class DriveFault(string message) : Exception(message);

@@ -1,0 +1,30 @@
+using Desktop;
+using Engine;
+
+namespace Drive;
+
+/// <summary>The real program without a window, in a fresh home, for one test. An error in its log fails the test.</summary>
+public sealed class DrivenGame : IDisposable
+{
+    readonly string _home = Directory.CreateTempSubdirectory("drive-").FullName;
+    readonly RunningGame _game;
+
+    /// <param name="stage">Null: the game itself, with its server.</param>
+    public DrivenGame(string? stage = null, int width = 1280, int height = 720)
+    {
+        Log.TakeErrors();
+        _game = Play.Open(new() { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 });
+        Driver = new(_game.Loop);
+    }
+
+    public Driver Driver { get; }
+
+    public void Dispose()
+    {
+        _game.Dispose();
+        Directory.Delete(_home, recursive: true);
+        var errors = Log.TakeErrors();
+        if (!TestContext.CurrentContext.Result.Assertions.Any())
+            Assert.That(errors, Is.Empty);
+    }
+}
