@@ -7,6 +7,7 @@ namespace Engine;
 public sealed class TouchArea : SceneComponent
 {
     Vector3 _size, _center;
+    Widget? _widget;
 
     /// <summary>Zero makes it untouchable. Setting it ends <see cref="fitsWidget"/>.</summary>
     public Vector3 size
@@ -24,14 +25,20 @@ public sealed class TouchArea : SceneComponent
     /// <summary>Has the place and size of the widget beside it.</summary>
     [Chief] public bool fitsWidget { get; set; } = true;
 
+    /// <summary>The one beside it.</summary>
+    internal Widget? widget => _widget.OrNull() ?? (_widget = sceneObject.Get<Widget>());
+
+    /// <summary>The panel to which it belongs; null in the 3D world.</summary>
+    internal RenderPanel? panel => widget?.panel ?? RenderPanel.Above(sceneObject);
+
     /// <summary>In the own space.</summary>
     internal Bounds box
     {
         get
         {
-            if (!fitsWidget || sceneObject.Get<Widget>() is not { } widget)
+            if (!fitsWidget || widget is not { } own)
                 return new(_center, _size);
-            var corners = widget.localCorners;
+            var corners = own.localCorners;
             return Bounds.Between(corners[0], corners[2]);
         }
     }

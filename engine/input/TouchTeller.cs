@@ -62,11 +62,18 @@ sealed class TouchTeller : FramePart
     public (TouchArea? area, Vector3 point, Camera? camera) Pick(Vector2 pixel)
     {
         (TouchArea? area, Vector3 point, Camera? camera) top = default;
+        var (panel, camera, ray) = (default(RenderPanel), default(Camera), default(Ray));
         foreach (var area in areas)
         {
-            if (RenderPanel.Above(area.sceneObject) is not { } panel || UiCamera.ForLayer(panel.layer)?.camera is not { } camera)
+            // Most areas share their panel with the one before, so what it needs is at hand.
+            if (area.panel is not { } own)
                 continue;
-            if (area.Meet(camera.ScreenToRay(pixel)) is { } point && panel.Shows(point) && (top.area == null || IsAbove(area, top.area)))
+            if (!ReferenceEquals(own, panel))
+            {
+                (panel, camera) = (own, UiCamera.ForLayer(own.layer)?.camera);
+                ray = camera?.ScreenToRay(pixel) ?? default;
+            }
+            if (camera != null && area.Meet(ray) is { } point && own.Shows(point) && (top.area == null || IsAbove(area, top.area)))
                 top = (area, point, camera);
         }
         return top.area != null ? top : PickInWorld(pixel);
@@ -196,7 +203,7 @@ sealed class TouchTeller : FramePart
 
     static bool IsAbove(TouchArea x, TouchArea y)
     {
-        var (a, b) = (RenderPanel.Above(x.sceneObject), RenderPanel.Above(y.sceneObject));
+        var (a, b) = (x.panel, y.panel);
         if (!ReferenceEquals(a, b))
             return a != null && (b == null || a.IsAbove(b));
         var (depth, other) = (DepthOf(x), DepthOf(y));
@@ -206,7 +213,7 @@ sealed class TouchTeller : FramePart
     /// <summary>Of its widget; a plain node counts as the lowest one below it.</summary>
     static int DepthOf(TouchArea area)
     {
-        if (area.sceneObject.Get<Widget>() is { } widget)
+        if (area.widget is { } widget)
             return widget.depth;
         var below = area.sceneObject.AllBelow<Widget>();
         return below.Count > 0 ? below.Min(w => w.depth) : 0;
@@ -225,7 +232,7 @@ sealed class TouchTeller : FramePart
             var ray = camera.ScreenToRay(pixel);
             foreach (var area in areas)
             {
-                if ((camera.cullingMask & 1 << area.sceneObject.layer) == 0 || RenderPanel.Above(area.sceneObject) is not null || area.Meet(ray) is not { } point)
+                if ((camera.cullingMask & 1 << area.sceneObject.layer) == 0 || area.panel is not null || area.Meet(ray) is not { } point)
                     continue;
                 var away = Vector3.Distance(point, ray.origin);
                 if (away < distance || !ReferenceEquals(best.camera, camera))
