@@ -63,7 +63,7 @@ public static class DriveScript
             case "frames": driver.Step((int)Number(rest)); break;
             case "picture": driver.Save(rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, press, type, key, drag, scroll, expect, seconds, frames and picture");
         }
     }
 

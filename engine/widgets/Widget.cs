@@ -337,7 +337,11 @@ public class Widget : LayoutRect
 
     /// <summary>What it covers, and the part of the panel that its draw call keeps free for it.</summary>
     internal Box box = Box.none, reserved = Box.none;
-    internal int seenVersion;
+    internal int seenVersion = -1;
+    internal bool isMoving;
+
+    /// <summary>It stands still again, after it moved on the screen.</summary>
+    internal virtual void CameToRest() { }
 
     // With what it was filled last: a label may have moved to another page of letters since.
     internal Material? filledMaterial;

@@ -157,8 +157,14 @@ sealed class WidgetBatches(RenderPanel panel)
             return false;
         var version = widget.transform.worldVersion;
         if (version == widget.seenVersion)
+        {
+            if (widget.isMoving)
+                widget.CameToRest();
+            widget.isMoving = false;
             return false;
+        }
 
+        widget.isMoving = widget.seenVersion >= 0;
         widget.seenVersion = version;
         var way = Ways.Between(widget.transform, panel.transform);
         for (var rect = widget.rectAbove; rect is Widget above; rect = rect.rectAbove)

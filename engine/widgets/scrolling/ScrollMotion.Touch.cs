@@ -130,6 +130,12 @@ public abstract partial class ScrollMotion          // fingers, momentum and the
         var normal = -transform.forward;
         _plane = new(normal, -Vector3.Dot(normal, _lastPoint));
 
+        RoundPlace();
+    }
+
+    /// <summary>On whole units the texts are sharp.</summary>
+    void RoundPlace()
+    {
         var place = transform.localPosition;
         transform.localPosition = new(MathF.Round(place.X), MathF.Round(place.Y), place.Z);
         if (panel is { } view)
@@ -162,8 +168,10 @@ public abstract partial class ScrollMotion          // fingers, momentum and the
         if (isHeldInside)
             RestrictWithinBounds(false, canMoveHorizontally, canMoveVertically);
         MomentumMoved();
-        if (_momentum.Length() < Rest)
-            DragFinished();
+        if (_momentum.Length() >= Rest)
+            return;
+        RoundPlace();
+        DragFinished();
     }
 
     bool isHeldInside => restrictWithinPanel && panel is { clipping: not ClipMode.None };

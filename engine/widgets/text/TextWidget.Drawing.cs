@@ -74,6 +74,18 @@ public abstract partial class TextWidget
         page = keys.Count == 0 ? null : GlyphPage.For(keys, page);
     }
 
+    /// <summary>Letters are sharp on whole pixels only, so they are drawn for the place where the text stays.</summary>
+    internal override void CameToRest()
+    {
+        const float Unseen = 0.05f;
+
+        var grid = PixelGrid();
+        if (!hasPage || grid.density == drawnFor.density && Vector2.Distance(grid.origin, drawnFor.origin) < Unseen)
+            return;
+        hasPage = false;
+        base.MarkAsChanged();
+    }
+
     float PixelsOf(in TextPlacement.PlacedGlyph placed) => placed.glyph.scale * finalFontSize * drawnFor.density;
 
     /// <summary>Where the own space stands on the screen's pixels, and how many of them a unit has: letters are sharp on whole pixels.</summary>

@@ -77,6 +77,26 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void ATextIsDrawnAnewWhereItComesToRest()
+    {
+        using var screen = new TestScreen();
+        var label = screen.Add<UILabel>();
+        label.text = "sharp";
+        screen.Step();
+        var fills = 0;
+        label.onPostFill = (_, _, _, _) => fills++;
+
+        for (var i = 1; i <= 5; i++)
+        {
+            label.transform.localPosition = new(i * 0.1f, 0, 0);
+            screen.Step();
+        }
+        Assert.That(fills, Is.Zero);
+        screen.Step(frames: 5);
+        Assert.That(fills, Is.EqualTo(1));
+    }
+
+    [Test]
     public void AlphaCountsForEverythingBelow()
     {
         using var screen = new TestScreen();
