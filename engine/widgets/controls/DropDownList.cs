@@ -137,8 +137,12 @@ public class DropDownList : SceneComponent
         if (sceneObject.Get<Widget>() is { } button)
         {
             var (own, other) = (button.area, list.area);
-            var y = opensUp ? own.W + Gap - other.Y : own.Y - Gap - other.W;
-            list.transform.localPosition = list.transform.localPosition with { Y = y };
+            void Place(bool above) => list.transform.localPosition = list.transform.localPosition with { Y = above ? own.W + Gap - other.Y : own.Y - Gap - other.W };
+
+            // Where the screen ends below it, it goes up too.
+            Place(opensUp);
+            if (!opensUp && sceneObject.GetAbove<ScreenRoot>() is { } screen && screen.transform.ToLocal(list.worldCorners[0]).Y < -screen.height / 2)
+                Place(above: true);
         }
         if (row.transform.parent?.sceneObject.Get<ScrollView>() is { panel: { } view } scroll)
         {

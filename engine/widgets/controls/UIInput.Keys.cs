@@ -1,9 +1,10 @@
-using System.Numerics;
-
 namespace Engine;
 
 public partial class UIInput            // what keys and fingers do to it
 {
+    int _pressedAt;
+    bool _isNew;
+
     /// <summary>A line stays selected after Return, so that one can go on typing.</summary>
     protected override void EachFrame()
     {
@@ -26,6 +27,7 @@ public partial class UIInput            // what keys and fingers do to it
 
     protected virtual void OnSelected(bool isSelected)
     {
+        _isNew = isSelected;
         if (isSelected && selectAllOnFocus)
             _line.SelectAll();
         else
@@ -66,24 +68,31 @@ public partial class UIInput            // what keys and fingers do to it
             Type(_line, input.clipboard);
     }
 
-    void OnDrag() => PointAt(extends: true);
-
-    void OnClick()
+    void OnPress(bool isPressed)
     {
-        // The click that selects the line marks all of it; the next one sets the caret.
-        if (_wasSelected || !selectAllOnFocus)
-            PointAt(extends: false);
-        _wasSelected = true;
-    }
-
-    bool _wasSelected;
-
-    void PointAt(bool extends)
-    {
-        if (label == null || !isSelected || TouchDispatcher.current is not { isDragging: var drags } || extends && !drags)
+        if (label == null || !isPressed)
+        {
+            _isNew = false;
             return;
-        var x = label.transform.ToLocal(TouchDispatcher.lastHit).X;
-        _line.MoveTo(_firstShown + new LineRuler(label).CharacterAt(label.text ?? "", x), extends);
+        }
+        // The touch that selects the line marks all of it; the next one sets the caret.
+        _pressedAt = Touched(label);
+        if (_isNew && selectAllOnFocus)
+            return;
+        _line.MoveTo(_pressedAt, extends: false);
         Show();
     }
+
+    void OnDrag()
+    {
+        if (label == null)
+            return;
+        _line.MoveTo(_pressedAt, extends: false);
+        _line.MoveTo(Touched(label), extends: true);
+        Show();
+    }
+
+    /// <summary>The place in the text that is nearest to the finger.</summary>
+    int Touched(TextWidget label) =>
+        _line.text.Length == 0 ? 0 : _firstShown + new LineRuler(label).CharacterAt(label.text ?? "", label.transform.ToLocal(TouchDispatcher.lastHit).X);
 }

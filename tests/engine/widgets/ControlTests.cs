@@ -126,6 +126,32 @@ public sealed class ControlTests
     }
 
     [Test]
+    public void AFingerSetsTheCaretAndMarksAPart()
+    {
+        using var screen = new TestScreen();
+        var input = screen.Touchable<UIInput>(width: 200, height: 40);
+        input.label = screen.Add<UILabel>(width: 180, height: 20, parent: input.transform);
+        input.label.alignment = Alignment.Left;
+        input.value = "left right";
+        screen.Step();
+
+        screen.Click(-91, 0);
+        screen.Type("x");
+        Assert.That(input.value, Is.EqualTo("x"), "the first touch marks all");
+
+        input.value = "left right";
+        screen.Click(-91, 0);
+        screen.Type("a ");
+        Assert.That(input.value, Is.EqualTo("a left right"));
+
+        screen.Press(-91, 0);
+        screen.MoveTo(80, 0);
+        screen.Release();
+        screen.Type(Key.Delete);
+        Assert.That(input.value, Is.Empty);
+    }
+
+    [Test]
     public void ALongLineShowsWhereTheCaretIs()
     {
         using var screen = new TestScreen();
