@@ -26,7 +26,7 @@ partial class SceneComponent
     /// <summary>At the end, if <see cref="Created"/> ever ran.</summary>
     protected virtual void Destroyed() { }
 
-    /// <summary>The object or something above it got another parent.</summary>
+    /// <summary>The object or something above it got another parent, or another place among its siblings.</summary>
     protected virtual void ParentHasChanged() { }
     protected virtual void FocusChanged(bool hasFocus) { }
 

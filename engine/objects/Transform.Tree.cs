@@ -31,6 +31,7 @@ partial class Transform
             siblings.RemoveAt(_index);
             siblings.Insert(value, this);
             Number(siblings, Math.Min(value, _index));
+            sceneObject.Moved();
         }
     }
 

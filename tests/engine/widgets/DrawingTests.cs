@@ -28,6 +28,9 @@ public sealed class DrawingTests
         Assert.That(Order(screen.panel), Is.EqualTo("a c | b"));
 
         a.transform.index = 5;
+        screen.Step();
+        Assert.That(Order(screen.panel), Is.EqualTo("c a | b"));
+
         c.sceneObject.Add<RenderPanel>().depth = -1;
         screen.Step();
         Assert.That(Order(screen.panel), Is.EqualTo("a | b"));
