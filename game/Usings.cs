@@ -16,6 +16,7 @@ global using Game.Features.Leagues;
 global using Game.Features.Mail;
 global using Game.Features.Social;
 global using Game.Fight;
+global using Game.Fight.Rules;
 global using Game.Match;
 global using Game.Model;
 global using Game.Model.Stats;
