@@ -3,10 +3,13 @@ global using System.Globalization;
 global using System.Net;
 global using System.Numerics;
 global using System.Reflection;
+global using System.Runtime.CompilerServices;
 global using System.Security.Cryptography;
 global using System.Text;
 global using Engine;
 global using Game.App;
+global using Game.App.Buses;
+global using Game.App.Modes;
 global using Game.Core;
 global using Game.Data;
 global using Game.Features;
@@ -16,6 +19,7 @@ global using Game.Features.Leagues;
 global using Game.Features.Mail;
 global using Game.Features.Social;
 global using Game.Fight;
+global using Game.Fight.Boxer;
 global using Game.Fight.Rules;
 global using Game.Match;
 global using Game.Model;
@@ -33,6 +37,7 @@ global using Rules;
 global using MatchType = Rules.Modes.MatchType;
 global using Velmora;
 global using Velmora.Game;
+global using Velmora.SceneManagement;
 global using Velmora.SocialPlatforms;
 global using Velmora.UI;
 global using Velmora.Util;
@@ -43,6 +48,7 @@ namespace Game.Core { }
 namespace Game.Data { }
 namespace Game.Features { }
 namespace Game.Fight { }
+namespace Game.Fight.Boxer { }
 namespace Game.Match { }
 namespace Game.Model { }
 namespace Game.Model.Stats { }

@@ -1,9 +1,41 @@
 namespace Game.App;
 
-/// <summary>The match that comes or runs.</summary>
+/// <summary>What a match is about, and what can be asked of it.</summary>
 public partial class GameManager
 {
+    /// <summary>The player's boxer.</summary>
+    public static Character? player { get; set; }
+
+    public static Character? enemy { get; set; }
+
+    /// <summary>A match, a practice or a replay runs.</summary>
+    public static bool playing { get; set; }
+
+    public static bool paused { get; private set; }
+
+    /// <summary>The only command that the player may give; 0 for all.</summary>
+    public static CommandID keyRestrictions { get; set; }
+
+    /// <summary>Type of the match that comes or runs.</summary>
     public static MatchType matchType { get; private set; }
 
+    /// <summary>From 1 on; 0 before the first round.</summary>
+    public static int currentRoundCount { get; set; }
+
+    public static RoundSystem? roundSystem { get; private set; }
+
+    /// <summary>The mode that runs; none without a main scene.</summary>
+    public static GameMode? curGameMode => GameModeManager.available ? GameModeManager.instance.curGameMode : null;
+
+    public static bool rounding => curGameMode?.rounding ?? false;
+
+    public static bool roundPaused => curGameMode?.roundPaused ?? false;
+
+    public static bool roundEnd => curGameMode?.roundEnd ?? false;
+
+    public static bool practiceMode => curGameMode?.practicing ?? false;
+
     public static void SetMatchType(MatchType type) => matchType = type;
+
+    public static bool CheckRoundState(RoundState state) => roundSystem?.CheckState(state) ?? false;
 }

@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.App.Buses;
 
 /// <summary>What happens in a match.</summary>
 public enum eInGameEvent

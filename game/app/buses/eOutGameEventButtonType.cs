@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.App.Buses;
 
 /// <summary>The buttons that others want to hear of.</summary>
 public enum eOutGameEventButtonType

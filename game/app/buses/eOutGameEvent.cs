@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.App.Buses;
 
 /// <summary>What happens outside the matches.</summary>
 public enum eOutGameEvent

@@ -1,0 +1,110 @@
+namespace Game.App.Modes;
+
+/// <summary>
+/// What the player is doing: a screen or a match. One mode is current at a time. It is made once and entered again on every visit.
+/// </summary>
+public abstract class GameMode(GameType modeId) : SceneComponent, IBackable, IBackupable
+{
+    protected const string _exitPopupName = "ExitPopup";
+
+    GameType _modeId = modeId;
+
+    public GameType ModeId => _modeId;
+
+    public virtual bool isShowPlayer => true;
+
+    public virtual bool isShowEnemy => false;
+
+    /// <summary>Graphs ask for it.</summary>
+    public virtual bool isCheckTutorial => true;
+
+    public virtual bool useVibrateInGame => true;
+
+    public virtual bool showToastOnEnterMode => true;
+
+    public virtual bool rounding => GameManager.CheckRoundState(RoundState.Rounding);
+
+    public virtual bool roundPaused => GameManager.CheckRoundState(RoundState.RoundPaused);
+
+    public virtual bool roundEnd => GameManager.CheckRoundState(RoundState.RoundEnd);
+
+    public virtual bool practicing => false;
+
+    /// <summary>Graphs ask for it.</summary>
+    public virtual bool pausable => false;
+
+    /// <summary>Shows or hides both boxers, as the mode wants them.</summary>
+    public virtual void ShowBoxers()
+    {
+        GameManager.player.OrNull()?.sceneObject.active = isShowPlayer;
+        GameManager.enemy.OrNull()?.sceneObject.active = isShowEnemy;
+    }
+
+    public virtual void Initialization() => ShowBoxers();
+
+    /// <summary>Graphs call it before the mode's scene appears.</summary>
+    public virtual void PreProcessor()
+    {
+    }
+
+    public virtual void OnEnterMode() => ShowBoxers();
+
+    /// <summary>The next mode is current already, so it can be asked for.</summary>
+    public virtual void OnLeaveMode()
+    {
+    }
+
+    /// <summary>Graphs call it.</summary>
+    public virtual void OnPause()
+    {
+    }
+
+    /// <summary>Graphs call it.</summary>
+    public virtual void OnResume()
+    {
+    }
+
+    /// <summary>Each frame while the mode is current.</summary>
+    public virtual void OnUpdate()
+    {
+    }
+
+    /// <summary>Graphs ask for it.</summary>
+    public virtual bool DismissMode() => true;
+
+    public virtual void SetGameSpeedBoost(bool on)
+    {
+    }
+
+    public virtual void EtcDamage(float damage)
+    {
+    }
+
+    /// <summary>The scene behind the mode; by itself the one that the row names.</summary>
+    public virtual string GetBackgroundName(GameSceneData? scene) => scene?.backgroundName ?? "";
+
+    /// <summary>False leaves the back key to the history of scenes.</summary>
+    public virtual bool Back() => false;
+
+    public virtual void Next()
+    {
+    }
+
+    public virtual void Leave()
+    {
+    }
+
+    public virtual void NextPhase()
+    {
+    }
+
+    /// <summary>What the mode wants back when the player returns to it.</summary>
+    public virtual IBackup? Backup() => null;
+
+    public virtual void Restore(IBackup? backup)
+    {
+    }
+
+    /// <summary>For a class that serves several types.</summary>
+    internal void Become(GameType modeId) => _modeId = modeId;
+}

@@ -1,0 +1,21 @@
+namespace Game.App.Modes;
+
+/// <summary>Which class runs a mode.</summary>
+public partial class GameModeManager
+{
+    /// <summary>
+    /// Every mode class that names its type with <see cref="ModeAttribute"/>. Modes are made when they are first asked for,
+    /// so a new screen adds its class and changes nothing here.
+    /// </summary>
+    static readonly Dictionary<GameType, Type> ModeClasses =
+        (from type in typeof(GameMode).Assembly.GetTypes()
+         from mode in type.GetCustomAttributes<ModeAttribute>(inherit: false)
+         select (mode.type, type)).ToDictionary(row => row.Item1, row => row.Item2);
+}
+
+/// <summary>The type that a class of modes runs; a class may run several.</summary>
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+public sealed class ModeAttribute(GameType type) : Attribute
+{
+    public GameType type { get; } = type;
+}
