@@ -10,6 +10,7 @@ global using Engine;
 global using Game.App;
 global using Game.App.Buses;
 global using Game.App.Modes;
+global using Game.App.Startup;
 global using Game.Core;
 global using Game.Data;
 global using Game.Features;

@@ -3,13 +3,15 @@ namespace Game.App.Modes;
 /// <summary>
 /// What the player is doing: a screen or a match. One mode is current at a time. It is made once and entered again on every visit.
 /// </summary>
-public abstract class GameMode(GameType modeId) : SceneComponent, IBackable, IBackupable
+/// <remarks>A class says with <see cref="ModeAttribute"/> which type it runs, and with that it is found.</remarks>
+public abstract class GameMode : SceneComponent, IBackable, IBackupable
 {
     protected const string _exitPopupName = "ExitPopup";
 
-    GameType _modeId = modeId;
+    protected GameMode(GameType modeId = GameType.Invalid) =>
+        ModeId = modeId != GameType.Invalid ? modeId : GetType().GetCustomAttribute<ModeAttribute>()?.type ?? modeId;
 
-    public GameType ModeId => _modeId;
+    public GameType ModeId { get; private set; }
 
     public virtual bool isShowPlayer => true;
 
@@ -106,5 +108,5 @@ public abstract class GameMode(GameType modeId) : SceneComponent, IBackable, IBa
     }
 
     /// <summary>For a class that serves several types.</summary>
-    internal void Become(GameType modeId) => _modeId = modeId;
+    internal void Become(GameType modeId) => ModeId = modeId;
 }

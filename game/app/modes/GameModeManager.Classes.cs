@@ -14,7 +14,7 @@ public partial class GameModeManager
 }
 
 /// <summary>The type that a class of modes runs; a class may run several.</summary>
-[AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
+[AttributeUsage(AttributeTargets.Class, AllowMultiple = true, Inherited = false)]
 public sealed class ModeAttribute(GameType type) : Attribute
 {
     public GameType type { get; } = type;
