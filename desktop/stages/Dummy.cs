@@ -29,18 +29,25 @@ static class Dummy
         var proportions = player[shape]!;
         (proportions.layer, proportions.enabled, proportions.weight, proportions.wrapMode) = (2, true, 1, WrapMode.Hold);
         player.Play("Idle");
-        Express(player, "Blink");
+        Express(Faces(player), "Blink");
         return player;
     }
 
-    /// <summary>Moves face and beard.</summary>
-    public static void Express(ClipPlayer boxer, string expression)
-    {
-        foreach (var part in boxer.sceneObject.AllBelow<SkinnedRenderer>().Where(r => r.mesh?.blendShapeCount > 0))
+    /// <summary>The players of face and beard.</summary>
+    public static ClipPlayer[] Faces(ClipPlayer boxer) =>
+    [
+        .. boxer.sceneObject.AllBelow<SkinnedRenderer>().Where(r => r.mesh?.blendShapeCount > 0).Select(part =>
         {
             var face = part.sceneObject.Get<ClipPlayer>() ?? part.sceneObject.Add<ClipPlayer>();
-            if (face[expression] == null)
-                face.clips = [.. AssetLoader.LoadAll<Clip>("animation/facialexpression")];
+            face.clips = [.. AssetLoader.LoadAll<Clip>("animation/facialexpression")];
+            return face;
+        }),
+    ];
+
+    public static void Express(ClipPlayer[] faces, string expression)
+    {
+        foreach (var face in faces)
+        {
             face.Rewind(expression);
             face.CrossFade(expression, 0.08f);
         }

@@ -9,22 +9,24 @@ public sealed class Sparring : SceneComponent
 {
     const float Fade = 0.08f, Apart = 16;
 
-    /// <summary>A blow, when it lands, and what the other one does about it and when.</summary>
-    static readonly (string blow, float lands, string answer, float after)[] round =
+    static readonly Exchange[] round =
     [
-        ("Jab_L", 0.2f, "Hit_Jab", 0),
-        ("Jab_R", 0.2f, "Block", -0.15f),
-        ("Hook_L", 0.5f, "Hit_Hook_L", 0),
-        ("Jab_L", 0.2f, "Evade_R", -0.12f),
-        ("Hook_R", 0.5f, "Hit_Hook_R", 0),
-        ("Jab_R", 0.2f, "Evade_L", -0.12f),
-        ("Uppercut_L", 0.7f, "Hit_Upper", 0),
-        ("Jab_L", 0.2f, "Evade_B", -0.1f),
-        ("Uppercut_R", 0.7f, "Down", 0),
+        new("Jab_L", 0.2f, "Hit_Jab"),
+        new("Jab_R", 0.2f, "Block", -0.15f),
+        new("Hook_L", 0.5f, "Hit_Hook_L"),
+        new("Jab_L", 0.2f, "Evade_R", -0.12f),
+        new("Hook_R", 0.5f, "Hit_Hook_R"),
+        new("Jab_R", 0.2f, "Evade_L", -0.12f),
+        new("Uppercut_L", 0.7f, "Hit_Upper"),
+        new("Jab_L", 0.2f, "Evade_B", -0.1f),
+        new("Uppercut_R", 0.7f, "Down"),
     ];
 
-    readonly Queue<SceneObject> _sparks = [];
-    Transform? _hitter, _struck;
+    static readonly WaitFor Breath = new WaitFor.Seconds(0.6f), Fall = new WaitFor.Seconds(1.2f),
+        Cheer = new WaitFor.Seconds(2.2f), Rise = new WaitFor.Seconds(1.4f);
+
+    SpawnPool _sparks = null!;
+    Fighter _blue = null!, _red = null!;
     float _turn;
 
     [Runtime] public ClipPlayer? blue, red;
@@ -34,88 +36,119 @@ public sealed class Sparring : SceneComponent
         foreach (var bank in new[] { "AudioController", "AudioController_InGame" })
             Dummy.Load("audiocontroller/" + bank).Copy();
         Sounds.PlayAmbience("Crowd");
+
+        _sparks = new SceneObject("Sparks").Add<SpawnPool>();
+        _sparks.life = 1.2f;
+        foreach (var effect in new[] { "HitSpark", "HitSpark_Heavy", "GuardSpark" })
+            _sparks.AddTemplate(Dummy.Load("prefabs/effects/" + effect).transform, ready: 3);
+
+        (_blue, _red) = (new(blue!, -1), new(red!, 1));
         StartRoutine(Fight());
     }
 
     /// <summary>While both only watch each other, they circle; the camera stays behind the blue one.</summary>
     protected override void EachFrame()
     {
-        if (blue!.IsPlaying("Idle") && red!.IsPlaying("Idle"))
+        if (_blue.IsWatching && _red.IsWatching)
             _turn += 14 * Clock.delta * MathF.Sin(Clock.time * 0.45f);
         transform.localAngles = new(0, _turn, 0);
-        foreach (var (boxer, side) in new[] { (blue!.transform, -1), (red!.transform, 1) })
-        {
-            boxer.position = transform.forward * (side * Apart / 2);
-            boxer.LookAt(Vector3.Zero);
-        }
+        _blue.Stand(transform.forward);
+        _red.Stand(transform.forward);
     }
 
     IEnumerator Fight()
     {
         Sounds.Play("Bell");
-        yield return new WaitFor.Seconds(0.6f);
-        for (var (one, other) = (blue!, red!); ; (one, other) = (other, one))
-            foreach (var (blow, lands, answer, after) in round)
+        yield return Breath;
+        for (var (one, other) = (_blue, _red); ; (one, other) = (other, one))
+            foreach (var exchange in round)
             {
-                Play(one, blow);
-                Sounds.Play("Step_" + blow.Split('_')[0], delay: lands * 0.6f);
-                yield return new WaitFor.Seconds(lands + after);
-                Play(other, answer);
-                Meet(one, other, blow.Split('_')[0], answer.Split('_')[0], -after);
-                if (answer == "Down")
-                    yield return KnockDown(one, other);
-                else
-                    yield return new WaitFor.Seconds(one[blow]!.length - lands - after + 0.35f);
+                one.Play(exchange.blow);
+                Sounds.Play(exchange.step, delay: exchange.lands * 0.6f);
+                yield return exchange.untilAnswer;
+                other.Play(exchange.answer);
+                Sounds.Play(exchange.sound, delay: exchange.early);
+                if (exchange.early > 0)
+                    yield return exchange.untilMet;
+                if (exchange.spark is { } spark)
+                    Spark(spark, one, other);
+                if (exchange.answer != "Down")
+                {
+                    yield return exchange.UntilOver(one);
+                    continue;
+                }
+
+                Sounds.Play("Crowd_Down", delay: 0.2f);
+                Sounds.Play("Fall", delay: 0.7f);
+                yield return Fall;
+                one.Show("Victory", "Shout", 0.2f);
+                yield return Cheer;
+                one.Show("Idle", "Angry", 0.25f);
+                other.Play("Recover");
+                yield return Rise;
             }
     }
 
-    /// <summary>Fist meets face, guard or air.</summary>
-    void Meet(ClipPlayer one, ClipPlayer other, string blow, string answer, float seconds)
-    {
-        (_hitter, _struck) = (one.transform, other.transform);
-        Sounds.Play(answer == "Evade" ? "Evade" : answer == "Block" ? "Hit_Guard" : "Hit_" + blow, delay: seconds);
-        if (answer != "Evade")
-            CallLater(answer == "Block" ? nameof(SparkOnGuard) : blow == "Jab" ? nameof(SparkOnFace) : nameof(HeavySparkOnFace), seconds);
-    }
-
-    void SparkOnFace() => Spark("HitSpark");
-    void HeavySparkOnFace() => Spark("HitSpark_Heavy");
-    void SparkOnGuard() => Spark("GuardSpark");
-
     /// <summary>Between the two heads, close to the one that was struck.</summary>
-    void Spark(string effect)
+    void Spark(string effect, Fighter hitter, Fighter struck)
     {
-        // Particles begin where the effect appears, so its place comes first.
-        var spark = new SceneObject("Spark");
-        spark.transform.position = _struck!.position + _struck.forward * 3.4f + new Vector3(0, 15.6f, 0);
-        spark.transform.LookAt(_hitter!.position + new Vector3(0, 15, 0));
-        Dummy.Load("prefabs/effects/" + effect).Copy(spark.transform);
-        CallLater(nameof(SweepUp), 1.2f);
-        _sparks.Enqueue(spark);
+        var spark = _sparks.Spawn(effect)!;
+        spark.position = struck.body.position + struck.body.forward * 3.4f + new Vector3(0, 15.6f, 0);
+        spark.LookAt(hitter.body.position + new Vector3(0, 15, 0));
     }
 
-    void SweepUp() => _sparks.Dequeue().Destroy();
-
-    static IEnumerator KnockDown(ClipPlayer one, ClipPlayer other)
+    /// <summary>A blow, when it lands, and what the other one does about it and how much earlier.</summary>
+    sealed class Exchange(string blow, float lands, string answer, float after = 0)
     {
-        Sounds.Play("Crowd_Down", delay: 0.2f);
-        Sounds.Play("Fall", delay: 0.7f);
-        yield return new WaitFor.Seconds(1.2f);
-        one.CrossFade("Victory", 0.2f);
-        Dummy.Express(one, "Shout");
-        yield return new WaitFor.Seconds(2.2f);
-        one.CrossFade("Idle", 0.25f);
-        Dummy.Express(one, "Angry");
-        Play(other, "Recover");
-        yield return new WaitFor.Seconds(1.4f);
+        WaitFor? _untilOver;
+
+        public readonly string blow = blow, answer = answer, step = "Step_" + Kind(blow);
+        public readonly float lands = lands, early = -after;
+        public readonly WaitFor untilAnswer = new WaitFor.Seconds(lands + after), untilMet = new WaitFor.Seconds(-after);
+
+        /// <summary>Fist meets face, guard or air.</summary>
+        public readonly string sound = Kind(answer) switch { "Evade" => "Evade", "Block" => "Hit_Guard", _ => "Hit_" + Kind(blow) };
+        public readonly string? spark = Kind(answer) switch
+        {
+            "Evade" => null,
+            "Block" => "GuardSpark",
+            _ => Kind(blow) == "Jab" ? "HitSpark" : "HitSpark_Heavy",
+        };
+
+        public WaitFor UntilOver(Fighter one) => _untilOver ??= new WaitFor.Seconds(one.LengthOf(blow) - lands + 0.35f);
+
+        static string Kind(string clip) => clip.Split('_')[0];
     }
 
-    static void Play(ClipPlayer boxer, string clip)
+    /// <summary>One of the two, with the players of his body and face.</summary>
+    sealed class Fighter(ClipPlayer clips, int side)
     {
-        Dummy.Express(boxer, clip == "Down" ? "Out" : clip.StartsWith("Hit", StringComparison.Ordinal) ? "Pain" : "Effort");
-        boxer.Rewind(clip);
-        boxer.CrossFade(clip, Fade);
-        if (clip != "Down")
-            boxer.FadeNext("Idle", 0.15f);
+        readonly ClipPlayer[] _faces = Dummy.Faces(clips);
+
+        public readonly Transform body = clips.transform;
+
+        public bool IsWatching => clips.IsPlaying("Idle");
+
+        public float LengthOf(string clip) => clips[clip]!.length;
+
+        public void Stand(Vector3 direction)
+        {
+            body.position = direction * (side * Apart / 2);
+            body.LookAt(Vector3.Zero);
+        }
+
+        public void Play(string clip)
+        {
+            clips.Rewind(clip);
+            Show(clip, clip == "Down" ? "Out" : clip.StartsWith("Hit", StringComparison.Ordinal) ? "Pain" : "Effort", Fade);
+            if (clip != "Down")
+                clips.FadeNext("Idle", 0.15f);
+        }
+
+        public void Show(string clip, string expression, float fade)
+        {
+            clips.CrossFade(clip, fade);
+            Dummy.Express(_faces, expression);
+        }
     }
 }

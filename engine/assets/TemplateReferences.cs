@@ -169,7 +169,7 @@ partial class TemplateBuilder
         foreach (var target in targets)
         {
             var methods = Callable.All(target.GetType(), name);
-            if (methods.Count == 0)
+            if (methods.Length == 0)
                 continue;
             var method = methods.FirstOrDefault(m => m.parameters.Count == arguments.Length)
                 ?? throw handler.Fault($"{target.GetType().Name}.{name} takes ({string.Join(", ", methods[0].parameters.Select(p => p.Name))})");
@@ -180,7 +180,7 @@ partial class TemplateBuilder
         if (targets.Count == 0)
             throw handler.Fault($"no component here or above has a method {name}");
         var meant = Nearest.To(name, targets.SelectMany(t => Callable.NamesOf(t.GetType())));
-        var owner = targets.FirstOrDefault(t => meant != null && Callable.All(t.GetType(), meant).Count > 0) ?? targets[^1];
+        var owner = targets.FirstOrDefault(t => meant != null && Callable.All(t.GetType(), meant).Length > 0) ?? targets[^1];
         throw handler.Fault($"{owner.GetType().Name} has no method {name}{(meant == null ? "" : $"; nearest: {meant}")}");
     }
 

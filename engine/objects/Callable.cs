@@ -31,14 +31,17 @@ public sealed class Callable
     public IReadOnlyList<Type> parameters { get; }
 
     /// <summary>Everything of that name; those of derived classes come first. An overridden method stands there once.</summary>
-    public static IReadOnlyList<Callable> All(Type type, string name)
+    public static Callable[] All(Type type, string name)
     {
         if (!_all.TryGetValue(type, out var ofType))
             _all[type] = ofType = [];
         if (!ofType.TryGetValue(name, out var methods))
-            ofType[name] = methods = [.. MethodsOf(type).Where(m => m.Name == name).Select(m => new Callable(m))];
+            ofType[name] = methods = Look(type, name);
         return methods;
     }
+
+    /// <summary>Apart from <see cref="All"/>, which would else make garbage with every message.</summary>
+    static Callable[] Look(Type type, string name) => [.. MethodsOf(type).Where(m => m.Name == name).Select(m => new Callable(m))];
 
     /// <summary>What could be called, to hint at the right name.</summary>
     public static IEnumerable<string> NamesOf(Type type) => MethodsOf(type).Select(m => m.Name).Distinct();

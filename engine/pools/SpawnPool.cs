@@ -11,6 +11,7 @@ public sealed class SpawnPool : SceneComponent
 
     readonly Dictionary<string, Transform> _templates = [];
     readonly List<Shelf> _shelves = [];
+    readonly Dictionary<string, Shelf> _shelfByName = [];
     readonly Dictionary<Transform, Shelf> _shelfOf = [];
     readonly List<Transform> _spawned = [];
     readonly List<double> _spawnTimes = [];
@@ -40,6 +41,7 @@ public sealed class SpawnPool : SceneComponent
             return;
         var shelf = new Shelf(template, cull ? ready : int.MaxValue);
         _shelves.Add(shelf);
+        _shelfByName.Add(name, shelf);
         for (var i = 0; i < ready; i++)
             Return(Make(shelf), shelf, group);
     }
@@ -47,9 +49,8 @@ public sealed class SpawnPool : SceneComponent
     /// <summary>Null for an unknown template. Without a parent it stays in <see cref="group"/>.</summary>
     public Transform? Spawn(string template, Transform? parent = null)
     {
-        if (isGone || !_templates.TryGetValue(template, out var wanted))
+        if (isGone || !_shelfByName.TryGetValue(template, out var shelf))
             return null;
-        var shelf = _shelves.Find(s => ReferenceEquals(s.template, wanted))!;
 
         parent = parent.OrNull() ?? group;
         if (shelf.Take() is { } instance)

@@ -33,6 +33,9 @@ public static class Backend
         Backend.sound = sound ?? new NoSound();
     }
 
+    /// <summary>Puts something between the game and its graphics: for counting, recording or showing what is drawn.</summary>
+    public static void Wrap(Func<IGraphics, IGraphics> wrap) => graphics = wrap(graphics);
+
     /// <summary>Closes the window and the sound device. Stand-ins take their place.</summary>
     public static void Close()
     {

@@ -1,22 +1,35 @@
 namespace Engine;
 
-/// <summary>One playing of a sound. Its time is counted on the engine's clock, so it ends as it should without a device too.</summary>
+/// <summary>
+/// One playing of a sound. Its time is counted on the engine's clock, so it ends as it should without a device too. When it has
+/// ended, the next playing of the same sound may take it over, so that a fight makes nothing new with every blow.
+/// </summary>
 public sealed class PlayingSound
 {
-    readonly SoundItem item;
-    readonly Recording recording;
-    readonly float from;
-    readonly double start;
-    double pausedAt = -1, paused;
-    float fadeLeft = -1, fadeLength;
+    internal readonly SoundItem item;
+    Recording recording;
+    float from;
+    double start;
+    double pausedAt, paused;
+    float fadeLeft, fadeLength;
     int voice;
 
-    internal PlayingSound(SoundItem item, float volume, float delay, float from, bool loops)
+    internal PlayingSound(SoundItem item)
     {
-        (this.item, this.volume, this.from, this.loops) = (item, volume, Math.Max(0, from), loops);
+        this.item = item;
+        recording = item.clips[0];
+    }
+
+    internal void Begin(float volume, float delay, float from, bool loops)
+    {
         recording = item.clips[RandomSource.looks.Range(0, item.clips.Length)];
         start = Clock.realTime + Math.Max(0, delay);
+        (voice, paused, pausedAt, fadeLeft, lastRound) = (0, 0, -1, -1, 0);
+        (this.volume, this.from, this.loops, isPlaying) = (volume, Math.Max(0, from), loops, true);
     }
+
+    /// <summary>Nobody has hung anything on it that speaks of this playing alone.</summary>
+    internal bool canPlayAgain => !isPlaying && !hasObject;
 
     public string id => item.id;
     public string category => item.category;
@@ -35,10 +48,19 @@ public sealed class PlayingSound
     }
 
     public float volume { get; set; }
-    public bool isPlaying { get; private set; } = true;
+    public bool isPlaying { get; private set; }
 
     /// <summary>An object that stands for the sound in the scene; it can be kept through loads or hold components.</summary>
-    public SceneObject sceneObject => field ??= new($"Sound {id}");
+    public SceneObject sceneObject
+    {
+        get
+        {
+            hasObject = true;
+            return field ??= new($"Sound {id}");
+        }
+    }
+
+    bool hasObject;
 
     /// <summary>Falls silent within that many seconds; −1: as the sound itself says.</summary>
     public void Stop(float fade = -1)

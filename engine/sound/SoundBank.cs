@@ -42,6 +42,9 @@ public sealed class SoundItem
     public float fade = 0.3f;
 
     [Runtime] public string id { get; internal set; } = "";
+
+    /// <summary>Playings that have ended.</summary>
+    internal readonly Stack<PlayingSound> idle = new();
     [Runtime] internal SoundBank? bank;
 
     /// <summary>The name of its first recording.</summary>

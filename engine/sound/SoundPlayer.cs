@@ -15,7 +15,15 @@ sealed class SoundPlayer : FramePart
     {
         foreach (var sound in playing)
             sound.Step(Clock.realDelta, sound.isMusic || !muted ? volume : 0);
-        playing.RemoveAll(s => !s.isPlaying);
+        for (var i = playing.Count - 1; i >= 0; i--)
+        {
+            var sound = playing[i];
+            if (sound.isPlaying)
+                continue;
+            playing.RemoveAt(i);
+            if (sound.canPlayAgain)
+                sound.item.idle.Push(sound);
+        }
         if (music?.isPlaying == false)
             music = null;
         if (ambience?.isPlaying == false)
@@ -44,7 +52,9 @@ sealed class SoundPlayer : FramePart
         if (Find(id) is not { clips.Length: > 0 } item)
             return null;
 
-        var sound = new PlayingSound(item, volume, delay, start, loop || item.loops);
+        if (!item.idle.TryPop(out var sound))
+            sound = new(item);
+        sound.Begin(volume, delay, start, loop || item.loops);
         playing.Add(sound);
         sound.Step(0, sound.isMusic || !muted ? this.volume : 0);
         return sound;

@@ -8,6 +8,9 @@ public interface IMeasurement : IDisposable
     /// <summary>How many times as long the game may take.</summary>
     double Limit { get; }
 
+    /// <summary>Rounds before the first that counts.</summary>
+    int WarmUps => 10;
+
     void Game();
 
     void Bare();
