@@ -32,6 +32,8 @@ global using Game.Replay;
 global using Game.Resources;
 global using Game.Telemetry;
 global using Game.UI;
+global using Game.UI.Framework;
+global using Game.UI.Widgets;
 global using QuorinsKit;
 global using QuorinsKit.Channel;
 global using Rules;
@@ -59,6 +61,8 @@ namespace Game.Replay { }
 namespace Game.Resources { }
 namespace Game.Telemetry { }
 namespace Game.UI { }
+namespace Game.UI.Framework { }
+namespace Game.UI.Widgets { }
 namespace QuorinsKit { }
 namespace Velmora { }
 namespace Velmora.Game { }

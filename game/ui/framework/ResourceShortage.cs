@@ -1,0 +1,51 @@
+namespace Game.UI.Framework;
+
+/// <summary>Asked before something is paid for or put away: runs the action, or offers a way out.</summary>
+public static class ResourceShortage
+{
+    /// <param name="onActionWithHC">Pays with diamonds instead.</param>
+    public static bool CheckSoftCurrency(int requiredSC, Action? onSuccess, Action? onActionWithHC)
+    {
+        if (TessalyExtension.GetMoney(isCash: false) >= requiredSC)
+        {
+            onSuccess?.Invoke();
+            return true;
+        }
+
+        // The whole price is turned into diamonds, not only what is missing.
+        var exchangeDia = CommonLogicFunc.GetCurrencyExchangeDiaCost(requiredSC);
+        UIPopupUtil.QueuePopup("CommonRequireResourcePopup", Require(
+            Text("Popup_GoldWant_Title"), StringTable.Instance.Format("Popup_GoldWant_CashSpend_Des") ?? "", Text("Popup_GoldWant_Button_Action"), exchangeDia,
+            () => CheckHardCurrency(exchangeDia, () =>
+            {
+                UIPopupManager.instance.ClosePopup();
+                onActionWithHC?.Invoke();
+            })));
+        return false;
+    }
+
+    public static bool CheckHardCurrency(long requiredHC, Action? onSuccess)
+    {
+        if (TessalyExtension.GetMoney(isCash: true) < requiredHC)
+        {
+            UIPopupShortcut.ShowShortagePopup();
+            return false;
+        }
+        onSuccess?.Invoke();
+        return true;
+    }
+
+    public static void CheckInventory(int added, Action? onSuccess)
+    {
+        if (UIPopupShortcut.CheckGearInventory(added, skipPopup: false, onHCShort: null))
+            onSuccess?.Invoke();
+    }
+
+    /// <summary>Data of the popup that asks for diamonds.</summary>
+    internal static Intent Require(string title, string desc, string button, int price, OnClickAction pay) => new()
+    {
+        ["Title"] = title, ["Desc"] = desc, ["BtnLabel"] = button, ["PriceType"] = "C", ["Price"] = price.ToString(CultureInfo.InvariantCulture), ["Callback"] = pay,
+    };
+
+    static string Text(string id) => StringTable.Instance.GetItem(id);
+}

@@ -1,0 +1,46 @@
+namespace Velmora.UI;
+
+public sealed partial class UIManager
+{
+    ToastManager? toastManager;
+    ToastCommonRewardIconManager? toastCRIManager;
+    ToastCollectionRewardManager? toastCollectionManager;
+
+    /// <summary>Toasts may play in this scene.</summary>
+    [Runtime] public bool showToast { get; set; } = true;
+
+    public bool updateToast => showToast && toastManager != null;
+    public bool updateCRIToast => showToast && toastCRIManager != null;
+    public bool updateCollectionToast => showToast && toastCollectionManager != null;
+
+    public void Add(Toast toast) => toastManager?.Add(toast);
+
+    public void Add(ToastCommonRewardIcon toast) => toastCRIManager?.Add(toast);
+
+    public void Add(ToastCollection toast) => toastCollectionManager?.Add(toast);
+
+    public void ShowToast(string stringId, Toast.eBgColorType color) => Toast.Create(StringTable.Instance.GetItem(stringId), color).Show();
+
+    /// <summary>Rewards are shown from the lobby on; the title has none.</summary>
+    public void InitRewardToasts()
+    {
+        toastCRIManager ??= new(Root);
+        toastCollectionManager ??= new(Root);
+    }
+
+    void StepToasts()
+    {
+        if (!showToast)
+            return;
+        toastManager?.Step();
+        toastCRIManager?.Step();
+        toastCollectionManager?.Step();
+    }
+
+    void ResetToasts()
+    {
+        toastManager?.Reset();
+        toastCRIManager?.Reset();
+        toastCollectionManager?.Reset();
+    }
+}

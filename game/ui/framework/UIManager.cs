@@ -1,0 +1,116 @@
+namespace Velmora.UI;
+
+// UIManager.Toasts.cs   short messages over every screen
+// UIManager.Fades.cs    the cover of scene changes
+
+/// <summary>
+/// The root of everything on the screen outside matches. It owns what stands above every panel and popup, and offers the back
+/// key to those who want it.
+/// </summary>
+public sealed partial class UIManager : SceneComponent, IBackable
+{
+    static UIManager? _instance;
+
+    readonly List<IBackable> backables = [];
+
+    /// <summary>Made on first use, on the root of the widgets. None while there is no such root.</summary>
+    public static UIManager instance
+    {
+        get
+        {
+            if (!available && !GameLoop.isQuitting && ScreenRoot.all.FirstOrDefault() is { } screen)
+                _instance = screen.sceneObject.Get<UIManager>() ?? screen.sceneObject.Add<UIManager>();
+            return _instance!;
+        }
+    }
+
+    /// <summary>Asking never makes it.</summary>
+    public static bool available => _instance != null;
+
+    [Runtime] public UiCamera? uiCamera { get; private set; }
+
+    /// <summary>Parent of what is the same on all screens.</summary>
+    [Runtime] public Transform? staticObjects { get; private set; }
+
+    /// <summary>For screens that stand above everything else.</summary>
+    public Transform Root => uiCamera?.transform ?? transform;
+
+    /// <summary>Appends a handler of the back key.</summary>
+    public void Add(IBackable handler)
+    {
+        if (!backables.Contains(handler))
+            backables.Add(handler);
+    }
+
+    /// <summary>Puts a handler before all others, unless it is there already.</summary>
+    public void AddHead(IBackable handler)
+    {
+        if (!backables.Contains(handler))
+            backables.Insert(0, handler);
+    }
+
+    public void Remove(IBackable handler) => backables.Remove(handler);
+
+    /// <summary>Offers the back key to all in order, until one takes it. While the player waits for an answer it does nothing.</summary>
+    public bool Back() => UIWaitResponse.waiting || backables.ToArray().Any(static b => b.Back());
+
+    /// <summary>Calls a method by name on every component that has it.</summary>
+    public void Notify(string methodName, object? parameter = null) => sceneObject.Broadcast(methodName, parameter);
+
+    public void ChangePanel(string panelName)
+    {
+        if (!string.IsNullOrEmpty(panelName))
+            UIPanelManager.instance.ChangePanel(panelName);
+    }
+
+    /// <summary>The indicator can be asked for long before the rest of the game's screens is there.</summary>
+    public void InitWaitResponse()
+    {
+        if (!UIWaitResponse.available)
+            UIWaitResponse.Create(staticObjects!, "prefabs/ui/system/waitresponseui");
+    }
+
+    public void Show() => SetShown(true);
+
+    public void Hide()
+    {
+        SetShown(false);
+        ResetToasts();
+    }
+
+    protected override void Created()
+    {
+        _instance = this;
+        uiCamera = UiCamera.main;
+        staticObjects = Root.Find("Statics") ?? new SceneObject("Static", Root) { layer = Root.sceneObject.layer }.transform;
+        fadeScreen ??= UIFadeScreen.Create(staticObjects, "prefabs/ui/common/fadescreen");
+        toastManager ??= new(Root);
+        if (UIPanelManager.available)
+            Add(UIPanelManager.instance);
+        if (UIPopupManager.available)
+            Add(UIPopupManager.instance);
+        Prompts.current = new ScreenPrompts();
+    }
+
+    protected override void Destroyed()
+    {
+        _instance = null;
+        if (Prompts.current is ScreenPrompts)
+            Prompts.current = new();
+    }
+
+    protected override void LateFrame()
+    {
+        if (!fading)
+            StepToasts();
+    }
+
+    void SetShown(bool show)
+    {
+        foreach (var part in new[] { UIPanelManager.available ? UIPanelManager.instance.PanelRoot : null, UIPopupManager.available ? UIPopupManager.instance.Root : null, staticObjects })
+        {
+            if (part != null && part != uiCamera?.transform)
+                part.sceneObject.active = show;
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Game.UI.Framework;
+
+public static partial class TessalyExtension
+{
+    static readonly string[] _sortOrders =
+    [
+        "AllType", "MagaPunchType", "JabType", "HookType", "UppercutType", "AllType", "HPType", "DefType",
+    ];
+
+    public static bool IsMaxLevel(this StatItem stat) => stat.STAT_LEVEL >= CommonLogicFunc.GetMaxStatLevel(stat.STAT_ID);
+
+    public static bool IsStatLimitBreak(this StatItem stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 1);
+
+    /// <summary>An empty slider shows no tip of its filling.</summary>
+    public static void SetStatSliderValue(this UISlider? slider, float value)
+    {
+        if (slider == null)
+            return;
+        slider.value = value;
+        slider.foreground?.sceneObject.active = value > 0;
+    }
+
+    public static string GetCategoryName(this eSortOrder order)
+    {
+        var key = $"Scene_EquipManage_{_sortOrders.ElementAtOrDefault((int)order)}_Dropdownmenu";
+        return StringTable.Instance.IsExist(key) ? Text(key) : $"{order}";
+    }
+
+    /// <summary>Who took the initiative, seen from one boxer.</summary>
+    public static GainInitiative CalcGainInitiative(this Character boxer, Character? firstAttack, Character? firstHit) =>
+        (ReferenceEquals(boxer, firstAttack), ReferenceEquals(boxer, firstHit)) switch
+        {
+            (true, true) => GainInitiative.BothSuccess,
+            (true, false) => GainInitiative.FirstAttackAttempt,
+            (false, true) => GainInitiative.FirstAttackSuccess,
+            _ => GainInitiative.BothFail,
+        };
+
+    public static float Get(this GameAvgEvadeData data, AttackType type) => type switch
+    {
+        AttackType.Jab => data.JabAvgEvade,
+        AttackType.Hook => data.HookAvgEvade,
+        AttackType.Uppercut => data.UppercutAvgEvade,
+        _ => throw new ArgumentException("invalid attack type"),
+    };
+
+    /// <summary>"All" keeps its number, which no punch has.</summary>
+    public static AttackType ToAttackType(this SkillAttackType type) => (int)type is >= 1 and <= 4 ? (AttackType)type : AttackType.Invalid;
+
+    public static SkillAttackType ToSkillAttackType(this AttackType type) => (int)type is >= 1 and <= 4 ? (SkillAttackType)type : SkillAttackType.Invalid;
+
+    public static void GetGearOptionValueByAllParams(this UserStatSystem? statSystem, int charID, GearOptionType type, Action<int, float>? getValue)
+    {
+        foreach (var key in statSystem?.GetParams(charID, type) ?? [])
+            getValue?.Invoke(key, statSystem!.GetValue(charID, type, key));
+    }
+
+    /// <summary>The option for one punch, or the one for all.</summary>
+    public static float GetGearOptionValueByAttackType(this UserStatSystem? statSystem, int charID, GearOptionType type, AttackType attackType)
+    {
+        foreach (var key in statSystem?.GetParams(charID, type) ?? [])
+            if (key == (int)attackType || key == (int)SkillAttackType.All)
+                return statSystem!.GetValue(charID, type, key);
+        return 0;
+    }
+}

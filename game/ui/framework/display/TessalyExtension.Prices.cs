@@ -1,0 +1,56 @@
+namespace Game.UI.Framework;
+
+public static partial class TessalyExtension
+{
+    public static string GetPriceIconName(this eMoneyType type) => type switch
+    {
+        eMoneyType.Star => "top_gold",
+        eMoneyType.Gold => "top_money",
+        eMoneyType.BlackGold => "ZRH_ClanGUI_ico_BlackGold",
+        eMoneyType.Spirit => "ZRH_ClanGUI_ico_FightPoint",
+        _ => "",
+    };
+
+    /// <param name="priceType">"C" or "G"; others have no icon here.</param>
+    public static string GetPriceIconName(string priceType) => priceType switch
+    {
+        "C" => eMoneyType.Star.GetPriceIconName(),
+        "G" => eMoneyType.Gold.GetPriceIconName(),
+        _ => "",
+    };
+
+    public static string GetPriceIconName(this ShopItemData shopItem) => GetPriceIconName(shopItem.priceType);
+
+    /// <summary>What the player holds of a price. An item wins over the letter.</summary>
+    public static long GetMoney(string priceType, int priceItemId) => priceType switch
+    {
+        _ when priceItemId != 0 || priceType == "I" => QuorinsInventory.GetItemCount(priceItemId),
+        "C" => AccountDataManager.WealthData?.totalCash ?? 0,
+        "G" => AccountDataManager.WealthData?.money ?? 0,
+        "B" => AccountDataManager.WealthData?.SCoin ?? 0,
+        _ => 0,
+    };
+
+    public static long GetMoney(bool isCash) => GetMoney(isCash ? "C" : "G", 0);
+
+    /// <summary>What a row of the shop sells.</summary>
+    public static string GetDisplayName(this ShopItemData item) => GameItemTable.Instance.FindItemByProductId(item.productID) switch
+    {
+        null => "",
+        ConsumeItemData used => GetDisplayName(item, used),
+        var sold => Text(sold.nameID),
+    };
+
+    public static string GetDisplayName(ShopItemData shopData, ConsumeItemData itemData) => itemData.consumeType switch
+    {
+        ConsumeType.BREAKTIME_HP => $"{Text(itemData.nameID)} X {shopData.itemCount}",
+        // Sold by the minute, told by the hour.
+        ConsumeType.PROTECT_GOLD => Format("Shop_ProtectGold_Name", Text(itemData.nameID), shopData.itemCount / 60),
+        ConsumeType.ADD_GOLD => shopData.itemCount.ToString("n0", CultureInfo.CurrentCulture),
+        _ => Text(itemData.nameID),
+    };
+
+    public static string GetBackSpriteName(int _rarity) => $"ZRH_InappGUI_frm_GloveSlot_{_rarity}";
+
+    public static string GetRaritySpriteName(this GearItemData gearData) => $"ZRH_CommonGUI_ico_GlovesStar_{gearData.rarity}";
+}

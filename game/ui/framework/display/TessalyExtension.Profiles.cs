@@ -1,0 +1,26 @@
+namespace Game.UI.Framework;
+
+public static partial class TessalyExtension
+{
+    const string UnknownCountry = "ZZ";
+
+    public static void SetUserName(this UILabelHelper? label, IProfileBase? profile) => label.OrNull()?.DoRefresh([profile?.UserName ?? ""]);
+
+    public static void SetUserLevel(this UILabelHelper? label, IProfileBase? profile) => label.OrNull()?.DoRefresh([profile?.Level ?? 1]);
+
+    public static void SetLeagueScore(this UILabelHelper? label, IProfileLeague? profile) => label.OrNull()?.DoRefresh([(object?)profile?.Score ?? ""]);
+
+    /// <summary>Countries that the table doesn't know share one flag.</summary>
+    public static void SetFlagImage(this UISprite? sprite, string? countryCode)
+    {
+        if (sprite == null)
+            return;
+        sprite.spriteName = string.IsNullOrEmpty(countryCode) || CountryTable.Instance.Get(countryCode) == null ? UnknownCountry : countryCode;
+        (sprite.keepAspectRatio, sprite.aspectRatio) = (AspectSource.BasedOnWidth, 1);
+    }
+
+    public static void SetFlagImage(this UISprite? sprite, IProfileBase? profile) => sprite.SetFlagImage(profile?.Country);
+
+    public static string GetCountryDisplayName(string? countryCode) =>
+        Text($"Common_CountryCode_{(string.IsNullOrEmpty(countryCode) ? UnknownCountry : countryCode)}");
+}

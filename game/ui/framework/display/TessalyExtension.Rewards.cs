@@ -1,0 +1,103 @@
+namespace Game.UI.Framework;
+
+public static partial class TessalyExtension
+{
+    public delegate string GetStringFunc(RewardItem reward);
+
+    /// <summary>Rewards whose icon stands in the row of what they are.</summary>
+    static readonly Dictionary<string, GetStringFunc> IconNameFuncs = new()
+    {
+        ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.iconName ?? "",
+        ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.Img ?? "",
+        ["D"] = r => BioGearTable.Instance.Get(r.ID)?.BioGearIcon ?? "",
+    };
+
+    static readonly Dictionary<string, GetStringFunc> descFuncs = new()
+    {
+        ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.category == GameItemCategory.COSTUME ? "" : GetDescFromCommon(r),
+        ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.descID ?? "",
+    };
+
+    /// <summary>Goods by their letter: the end of their keys.</summary>
+    static readonly Dictionary<string, string> _goods = new()
+    {
+        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["K"] = "SpiritGold",
+    };
+
+    static readonly Dictionary<ConsumeType, string> _consumables = new()
+    {
+        [ConsumeType.BREAKTIME_HP] = "Chocobar", [ConsumeType.RAGE] = "BreakTimeRage", [ConsumeType.RANKER_MATCH_CHARGE] = "RankerMatchCharge",
+    };
+
+    public static string GetIconName(this RewardItem reward) =>
+        IconNameFuncs.TryGetValue(reward.TYPE, out var own) ? own(reward) : RewardTable.Instance.GetIconData(reward.TYPE, reward.VALUE) ?? "";
+
+    public static string GetDesc(this RewardItem reward) => descFuncs.TryGetValue(reward.TYPE, out var own) ? own(reward) : GetDescFromCommon(reward);
+
+    /// <summary>A reward in one line.</summary>
+    /// <param name="colorID">Key of a format around it; empty for none.</param>
+    /// <param name="commonString">Else it reads as in the calendar of attendance.</param>
+    public static string GetRewardText(int id, string type, int value, string? colorID, bool commonString)
+    {
+        var prefix = commonString ? "Common_RewardExpressWay_" : "Attend_RewardExpressWay_";
+        if (type == "I" && RewardTextOfItem(prefix, id, value, commonString) is var item)
+            return item.Length == 0 ? "" : Colored(item, colorID);
+
+        return Colored(type switch
+        {
+            _ when _goods.TryGetValue(type, out var goods) => Format(prefix + goods, value),
+            "H" => Format(prefix + "Coach", CoachName(id)),
+            "COST" => Format("Common_RewardExpressWay_GlovesCost", value),
+            "W" => ConsumeItemTable.Instance.Get(id) is { } choice ? Format(prefix + "GlovesSelect", Text(choice.nameID), value) : "",
+            "L" => id == 17 ? Text("Common_RewardExpressWay_AllStatsPlus") : "2019-01-29 REWARD_STAT_LEVEL_UP : [ERROR]",
+            _ => ERROR,
+        }, colorID);
+    }
+
+    public static string GetRewardText(this RewardItem item, bool commonstring) => GetRewardText(item.ID, item.TYPE, item.VALUE, null, commonstring);
+
+    public static string GetRewardText(this CommonReward item, string? color, bool isAttendType = false) =>
+        GetRewardText(item.rewardID, item.rewardType, item.amount, color, !isAttendType);
+
+    /// <summary>The sentence that confirms a reward.</summary>
+    public static string GetRewardDesc(int id, string type, int value)
+    {
+        const string Prefix = "Popup_RewardConfrim_Desc_";
+        if (type == "I")
+            return GameItemTable.Instance.GetItemData(id) switch
+            {
+                null => "",
+                ConsumeItemData used => _consumables.TryGetValue(used.consumeType, out var name) ? Format(Prefix + name, value) : "",
+                var item => Format(Prefix + (item.category == GameItemCategory.COSTUME ? "Costume" : "Gloves"), Text(item.nameID)),
+            };
+
+        return type switch
+        {
+            _ when _goods.TryGetValue(type, out var goods) => Format(Prefix + goods, value),
+            "H" => Format(Prefix + "Coach", CoachName(id)),
+            "P" => Format(Prefix + "GachaMail", value),
+            _ => ERROR,
+        };
+    }
+
+    public static int GetConsumeType(int itemID) => (int)(GameItemTable.Instance.GetConsumeItem(itemID)?.consumeType ?? 0);
+
+    static string RewardTextOfItem(string prefix, int id, int value, bool withName)
+    {
+        switch (GameItemTable.Instance.GetItemData(id))
+        {
+            case null:
+                return "";
+            case ConsumeItemData used:
+                return _consumables.TryGetValue(used.consumeType, out var name) ? Format(prefix + name, value) : "";
+            case var item:
+                return Format(prefix + (item.category == GameItemCategory.COSTUME ? "Costume" : "Gloves"), withName ? Text(item.nameID) : "1");
+        }
+    }
+
+    static string CoachName(int id) => Text(CoachTable.Instance.Get(id)?.Name ?? "");
+
+    static string Colored(string text, string? colorID) => string.IsNullOrEmpty(colorID) ? text : Format(colorID, text);
+
+    static string GetDescFromCommon(RewardItem reward) => Format(RewardTable.Instance.GetDescId(reward.TYPE) ?? "", reward.VALUE);
+}

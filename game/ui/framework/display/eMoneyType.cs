@@ -1,0 +1,11 @@
+namespace Game.UI.Framework;
+
+/// <summary>Money with an icon of its own.</summary>
+public enum eMoneyType
+{
+    Star = 0,
+    Gold = 1,
+    TrainingPoint = 2,
+    BlackGold = 3,
+    Spirit = 4,
+}

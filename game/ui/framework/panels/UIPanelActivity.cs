@@ -1,0 +1,53 @@
+namespace Game.UI.Framework;
+
+/// <summary>A page that fills the screen: one class for what it does and one template, named in "prefabs/ui/panel", for how it looks.</summary>
+public class UIPanelActivity : SceneComponent, IBackupable
+{
+    /// <summary>In the data of a change of scene: the player came back.</summary>
+    public const string INTENT_IS_BACK = "IS_BACK";
+    public const string INTENT_IS_BACK_FROM_MATCH = "IS_BACK_FROM_MATCH";
+
+    /// <summary>Stays loaded while other panels show.</summary>
+    public bool DontRemove;
+
+    public bool Show => sceneObject.active;
+
+    public virtual string panelName => sceneObject.name;
+
+    public virtual IBackup? Backup() => null;
+
+    public virtual void Restore(IBackup? backup)
+    {
+    }
+
+    /// <summary>It shows now, and did not before.</summary>
+    public virtual void OnEnter()
+    {
+    }
+
+    public virtual void OnAnchored()
+    {
+    }
+
+    /// <summary>Gets the data of the change of scene, before <see cref="OnEnter"/>.</summary>
+    public virtual void HandleContext(Intent it)
+    {
+    }
+
+    /// <summary>Another panel comes.</summary>
+    public virtual void OnExit()
+    {
+        // Mail may have come meanwhile.
+        if (QuorinsMailPost.Available)
+            QuorinsMailPost.Instance.Invalidate();
+    }
+
+    public virtual void OnFadeInEnd()
+    {
+    }
+
+    /// <summary>It is shown again while it shows, or something changed.</summary>
+    public virtual void Refresh()
+    {
+    }
+}

@@ -1,0 +1,50 @@
+namespace Game.UI.Framework;
+
+public sealed partial class UIPanelManager
+{
+    const string ShopPanel = "UIShopPanel";
+
+    /// <summary>Opens the shop; during a match it comes over the match.</summary>
+    public static void ShowInAppPurchase()
+    {
+        if (!GameManager.playing)
+        {
+            GameFlow.current.Goto(GameType.InAppMode);
+            return;
+        }
+        instance.Show(ShopPanel);
+        instance.UiPanelRemoves();
+    }
+
+    /// <param name="tab">Chosen only when the shop is open already.</param>
+    public static void ShowInAppPurchase(int tab)
+    {
+        var isOpen = GameManager.playing ? instance.IsPanelActive(ShopPanel) : GameManager.curGameMode?.ModeId == GameType.InAppMode;
+        if (isOpen)
+            instance.BroadcastToCurPanel("Select", tab);
+        else
+            ShowInAppPurchase();
+    }
+
+    public static void ShowProfilePanel(long memberIdx, GameType? prevGameType = null, BasePlayerData? overrideData = null)
+    {
+        var it = new Intent { ["MEMBER_IDX"] = memberIdx };
+        if (prevGameType is { } previous)
+            it["PREV_GAME_TYPE"] = previous;
+        if (overrideData != null)
+            it["OVERRIDE_PROFILE_DATA"] = overrideData;
+        GameFlow.current.Goto(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, it);
+    }
+
+    public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
+
+    public static void ShowMyKnockoutProfilePanel() =>
+        GameFlow.current.Goto(GameType.ProfileMode_Mine, new() { ["MEMBER_IDX"] = MyIndex, ["IS_MY_KNOCKOUT_PROFILE"] = true });
+
+    public static void ShowClanBattleProfilePanel(long memberIdx) =>
+        GameFlow.current.Goto(GameType.ProfileMode, new() { ["MEMBER_IDX"] = memberIdx, ["IS_FIX_ABLE"] = false });
+
+    static long MyIndex => AccountDataManager.UserData?.MemberIDX ?? 0;
+
+    static bool IsMine(long memberIdx) => memberIdx == MyIndex;
+}

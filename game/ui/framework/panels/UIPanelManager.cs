@@ -1,0 +1,121 @@
+namespace Game.UI.Framework;
+
+// UIPanelManager.Loading.cs     how panels get here, and which go
+// UIPanelManager.Input.cs       who keeps the player from pressing anything
+// UIPanelManager.Effects.cs     what flies over a panel during a match
+// UIPanelManager.Shortcuts.cs   ways to well-known screens
+
+/// <summary>Shows one panel at a time. A name without a template shows nothing.</summary>
+public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPanelController, IBackable
+{
+    readonly ReserveSystem reservePanels = new();
+
+    public event PanelEvent? onEnter;
+    public event PanelEvent? onExit;
+
+    [Runtime] public UIPanelActivity? current { get; private set; }
+
+    /// <summary>Where loaded panels stand.</summary>
+    public Transform? PanelRoot => root;
+
+    /// <summary>No panel is current.</summary>
+    public bool isActivityPanel => current == null;
+
+    /// <summary>A change of panel is over when the call returns.</summary>
+    public bool isBringing => !reservePanels.Empty;
+
+    /// <summary>Room for whoever wants to remember which panel comes next.</summary>
+    [Runtime] public string nextPanelName { get; set; } = "";
+
+    public override void Init()
+    {
+        FindPanelsOfScene();
+        FindRoots();
+    }
+
+    public override void OnReset()
+    {
+    }
+
+    public void Show(string name)
+    {
+        if ((FindPanel(name) ?? LoadPanel(name)) is { } panel)
+            Show(panel);
+    }
+
+    public void Show(UIPanelActivity panel)
+    {
+        if (panel == current)
+        {
+            RefreshCurPanel();
+            return;
+        }
+
+        Hide();
+        if (!panel.Show)
+        {
+            panel.sceneObject.active = true;
+            if (GameFlow.current.context is { } context)
+                panel.HandleContext(context);
+            panel.OnEnter();
+            onEnter?.Invoke(panel);
+        }
+        current = panel;
+    }
+
+    public void ChangePanel(string name) => BringInPanel(name);
+
+    public void BringInPanel(string name, Action? onBringInEnd = null, bool useFade = false, bool backup = false)
+    {
+        Show(name);
+        UiPanelRemoves();
+        onBringInEnd?.Invoke();
+    }
+
+    public void Hide() => Hide(current);
+
+    public void ReleaseCurPanel() => Hide();
+
+    public void Hide(UIPanelActivity? panel)
+    {
+        if (panel == null || !panel.Show)
+            return;
+        onExit?.Invoke(panel);
+        panel.OnExit();
+        panel.sceneObject.active = false;
+        current = null;
+    }
+
+    public void RefreshCurPanel()
+    {
+        if (current == null)
+            return;
+        current.Refresh();
+        current.sceneObject.Broadcast("RefreshText");
+    }
+
+    public void BroadcastToAll(string message) => root?.sceneObject.Broadcast(message);
+
+    public void BroadcastToCurPanel(string message, object? parameter = null) => current?.sceneObject.Broadcast(message, parameter);
+
+    public void BroadcastToPanel(string name, string message, object? parameter = null) => FindPanel(name)?.sceneObject.Broadcast(message, parameter);
+
+    public IBackup? Backup() => current?.Backup();
+
+    public void Restore(IBackup? backup) => current?.Restore(backup);
+
+    public bool Back() => current is IBackable panel && panel.Back();
+
+    protected override void Created()
+    {
+        if (UIManager.available)
+            UIManager.instance.Add(this);
+    }
+
+    protected override void Destroyed()
+    {
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
+        base.Destroyed();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game.UI.Framework;
+
+public delegate void PopupEvent(UIPopupActivity popup);
+
+public delegate void PopupVoidEvent();
+
+/// <summary>Tells when popups come and go.</summary>
+public interface IPopupController
+{
+    event PopupEvent? onOpen;
+
+    event PopupVoidEvent? onClose;
+}

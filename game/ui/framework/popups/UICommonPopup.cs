@@ -1,0 +1,150 @@
+namespace Game.UI.Framework;
+
+/// <summary>How the text of a message is shown.</summary>
+public enum eContentType
+{
+    SINGLE_LABEL = 0,
+    SCROLLABLE_LABEL = 1,
+}
+
+/// <summary>A title, a text, and the buttons that the opener chose. Most messages and questions of the game are this popup.</summary>
+public sealed class UICommonPopup : UIPopupActivity
+{
+    public const string INTENT_CONTENT_TYPE = "CONTENT_TYPE";
+    public const string INTENT_ONETWO_ON_ONE = "ON_ONE";
+    public const string INTENT_ONETWO_ON_TWO = "ON_TWO";
+    public const string INTENT_ONETWO_ONE_NAME = "ONE_NAME";
+    public const string INTENT_ONETWO_TWO_NAME = "TWO_NAME";
+    public const string INTENT_ONETWO_ONE_COLORID = "ONE_COLORID";
+    public const string INTENT_ONETWO_TWO_COLORID = "TWO_COLORID";
+
+    const string Yes = "Common_Butten_Yes", No = "Common_Butten_No";
+
+    eCommonPopupType _type;
+    eContentType _contentType = eContentType.SCROLLABLE_LABEL;
+    bool _ForceHideCloseButton, _ForceShowCloseButton;
+    OnClickAction? _onButton1, _onButton2;
+
+    [Bound] UILabel? _title = null, _contents = null, _scrollableLabel = null;
+    [Bound] ScrollView? _scrollView = null;
+    [Bound] SceneObject? _btnOK = null, _btnCancel = null, _btnYes = null, _btnNo = null, _button1 = null, _button2 = null, _progress = null;
+    [Bound] UILabel? _labelOk = null, _labelYes = null, _labelNo = null, _labelBotton1 = null, _labelBotton2 = null;
+
+    public override bool backButtonEnable => _type != eCommonPopupType.PROGRESS;
+
+    public override void OnCreate(Intent it)
+    {
+        _title?.text = it.GetValue<string>("TITLE");
+        _contentType = it.GetValue<eContentType>(INTENT_CONTENT_TYPE);
+        _type = (eCommonPopupType)it["POPUP_TYPE"]!;
+        (_ForceHideCloseButton, _ForceShowCloseButton) = (it.Contains("HIDE_CLOSE_BUTTON"), it.Contains("SHOW_CLOSE_BUTTON"));
+        ShowText(it.GetValue<string>("CONTENTS"));
+
+        SetOnOK(it);
+        SetOnCancel(it);
+        _onButton1 = (OnClickAction?)it[INTENT_ONETWO_ON_ONE];
+        _onButton2 = (OnClickAction?)it[INTENT_ONETWO_ON_TWO];
+
+        ShowButtons(it);
+        SetCaptions(it);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public override void OnOK()
+    {
+        if (IsOn(_btnYes) || IsOn(_btnNo) || IsOn(_btnOK))
+            base.OnOK();
+    }
+
+    /// <summary>A plain message has only one way out, whichever key takes it.</summary>
+    public override void OnCancel()
+    {
+        if (!IsOn(_btnCancel) && !IsOn(_btnNo) && !IsOn(_btnYes) && !IsOn(_btnOK))
+            return;
+        if (_type == eCommonPopupType.OK)
+            base.OnOK();
+        else
+            base.OnCancel();
+    }
+
+    /// <summary>Beside a "yes" it refuses; alone it is the popup's one answer.</summary>
+    public void OnClickNo()
+    {
+        if (IsOn(_btnYes))
+            OnCancel();
+        else
+            OnOK();
+    }
+
+    public void OnClickButton1()
+    {
+        _onButton1?.Invoke();
+        OnCancel();
+    }
+
+    public void OnClickButton2()
+    {
+        _onButton2?.Invoke();
+        OnCancel();
+    }
+
+    static bool IsOn(SceneObject? button) => button is { isGone: false, active: true };
+
+    void ShowText(string? text)
+    {
+        var scrolls = _contentType == eContentType.SCROLLABLE_LABEL;
+        _contents?.sceneObject.active = !scrolls;
+        _scrollView?.sceneObject.active = scrolls && _scrollableLabel != null;
+        if (!scrolls)
+            _contents?.text = text;
+        else if (_scrollView != null && _scrollableLabel != null)
+        {
+            _scrollableLabel.text = text;
+            _scrollView.ResetPosition();
+        }
+    }
+
+    void ShowButtons(Intent it)
+    {
+        _btnOK?.active = _type is eCommonPopupType.OK or eCommonPopupType.OK_CANCEL;
+        _btnCancel?.active = !_ForceHideCloseButton && (_ForceShowCloseButton || _type is not (eCommonPopupType.OK or eCommonPopupType.PROGRESS));
+        _progress?.active = _type == eCommonPopupType.PROGRESS;
+        _button1?.active = _type == eCommonPopupType.ONE_TWO;
+        _button2?.active = _type == eCommonPopupType.ONE_TWO;
+
+        // Who names the "no" asks to be refused: it stands beside the "yes", or alone when only it has a name.
+        var (namesYes, namesNo) = (HasText(it, "ON_YES_NAME"), HasText(it, "ON_NO_NAME"));
+        _btnYes?.active = _type == eCommonPopupType.YES_NO && (namesYes || !namesNo);
+        _btnNo?.active = _type == eCommonPopupType.YES_NO && namesNo;
+    }
+
+    void SetCaptions(Intent it)
+    {
+        if (IsOn(_btnYes))
+            SetCaption(_labelYes, it, Yes, "ON_YES_NAME", "YES_COLORID");
+        if (IsOn(_btnNo))
+            SetCaption(_labelNo, it, No, "ON_NO_NAME", "NO_COLORID");
+        if (IsOn(_button1) && IsOn(_button2))
+        {
+            SetCaption(_labelBotton1, it, Yes, INTENT_ONETWO_ONE_NAME, INTENT_ONETWO_ONE_COLORID);
+            SetCaption(_labelBotton2, it, No, INTENT_ONETWO_TWO_NAME, INTENT_ONETWO_TWO_COLORID);
+        }
+        if (!IsOn(_btnOK))
+            return;
+        SetCaption(_labelOk, it, "Common_Confirmation", "ON_OK_NAME", "OK_COLORID");
+        if (!HasText(it, "OK_COLORID") && it.GetValue<bool>("CHANGE_LABEL_HELPER_KEY") && _labelOk?.text is { } key)
+            _labelOk.text = StringTable.Instance.GetItem(key);
+    }
+
+    static bool HasText(Intent it, string key) => !string.IsNullOrEmpty(it.GetValue<string>(key));
+
+    /// <summary>The caption that the opener gave, or the usual one, maybe within a format that colours it.</summary>
+    static void SetCaption(UILabel? label, Intent it, string usual, string nameKey, string colorKey)
+    {
+        var caption = HasText(it, nameKey) ? it.GetValue<string>(nameKey)! : StringTable.Instance.GetItem(usual);
+        label?.text = HasText(it, colorKey) ? StringTable.Instance.Format(it.GetValue<string>(colorKey)!, caption) : caption;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game.UI.Framework;
+
+public sealed partial class UIPopupManager
+{
+    /// <summary>By scene; the lowest popup lies on top.</summary>
+    readonly Dictionary<string, Stack<PopupInfo>> _backupPopups = [];
+
+    /// <summary>Closes all popups and keeps them for the way back to this scene.</summary>
+    public void BackupPopups()
+    {
+        var saved = SavedHere();
+        while (CurPopup is { } popup)
+        {
+            var info = new PopupInfo(popup.popupName, popup.intentData, popup.isShowBackground);
+            ClosePopup();
+            saved.Push(info);
+        }
+    }
+
+    /// <summary>Keeps one popup as it is now. It stays open.</summary>
+    public void ForceBackUp(UIPopupActivity popup) =>
+        SavedHere().Push(new(popup.popupName, popup.Backup(), popup.isShowBackground));
+
+    /// <summary>Opens the popups that were kept for a scene.</summary>
+    public void CheckBackUp(string sceneName)
+    {
+        if (!_backupPopups.Remove(sceneName, out var saved))
+            return;
+        while (saved.TryPop(out var info))
+            ShowPopup(info);
+    }
+
+    public void ClearBackups() => _backupPopups.Clear();
+
+    Stack<PopupInfo> SavedHere()
+    {
+        var scene = GameFlow.current.sceneName;
+        return _backupPopups.TryGetValue(scene, out var saved) ? saved : _backupPopups[scene] = new();
+    }
+}

@@ -1,0 +1,105 @@
+namespace Game.UI.Framework;
+
+public sealed partial class UIPopupManager
+{
+    const float ProductionDelay = 0.1f;
+
+    readonly HashSet<UIPopupActivity> animPopups = [];
+
+    public Vector3 startScale = new(0.5f);
+    public float scaleTime = 0.3f;
+    public KeyCurve curve = KeyCurve.linear;
+
+    /// <summary>A popup is being animated; the back key waits.</summary>
+    public bool showing => animPopups.Count > 0;
+
+    /// <summary>Fills a popup and lets it appear as it wishes, for those whose templates have no tweens of their own.</summary>
+    public void ApplyProduction(UIPopupActivity activity, Intent it)
+    {
+        activity.OnCreate(it);
+        switch (activity.ProductionType)
+        {
+            case UIPopupActivity.PopupProductionType._PlayAnimationClip:
+                StartRoutine(PlayClip(activity));
+                break;
+            case UIPopupActivity.PopupProductionType._DefaultScaleAnimation:
+                StartRoutine(Grow(activity));
+                break;
+            default:
+                activity.OnCreateCompleted();
+                break;
+        }
+    }
+
+    void BeginProduction(UIPopupActivity popup)
+    {
+        if (animPopups.Add(popup))
+            UIPanelManager.instance.BlockInput();
+    }
+
+    void EndProduction(UIPopupActivity popup)
+    {
+        if (!animPopups.Remove(popup))
+            return;
+        if (popup != null)
+            popup.OnCreateCompleted();
+        UIPanelManager.instance.UnblockInput();
+    }
+
+    IEnumerator Grow(UIPopupActivity popup)
+    {
+        if (popup == null)
+            yield break;
+
+        // Far away for a frame, so that its widgets are ready before anyone sees it.
+        popup.transform.localPosition = new(0, 5000, 0);
+        popup.transform.localScale = startScale;
+        var panels = popup.sceneObject.AllBelow<RenderPanel>(hiddenToo: true);
+        foreach (var panel in panels)
+        {
+            panel.MarkAsChanged();
+            panel.widgetsAreStatic = true;
+        }
+
+        BeginProduction(popup);
+        try
+        {
+            yield return WaitFor.FrameEnd;
+            if (popup == null)
+                yield break;
+            popup.transform.localPosition = Vector3.Zero;
+            var growing = Tweens.Scale(popup.transform, Vector3.One, scaleTime);
+            (growing.delay, growing.realTime, growing.ease) = (ProductionDelay, true, curve);
+            while (popup != null && growing.isPlaying)
+                yield return null;
+        }
+        finally
+        {
+            foreach (var panel in panels.Where(p => p != null))
+                panel.widgetsAreStatic = false;
+            EndProduction(popup);
+        }
+        foreach (var panel in panels.Where(p => p != null))
+        {
+            panel.MarkAsChanged();
+            panel.Refresh();
+        }
+    }
+
+    IEnumerator PlayClip(UIPopupActivity popup)
+    {
+        if (popup == null)
+            yield break;
+        if (popup.sceneObject.Get<ClipPlayer>() is not { clip.length: > 0 } player)
+        {
+            popup.OnCreateCompleted();
+            yield break;
+        }
+
+        player.Stop();
+        BeginProduction(popup);
+        player.Play();
+        yield return new WaitFor.Seconds(player.clip.length);
+        EndProduction(popup);
+    }
+}

@@ -1,0 +1,181 @@
+namespace Game.UI.Framework;
+
+// UIPopupManager.Background.cs    the dimmed screen behind the popup on top
+// UIPopupManager.Backups.cs       popups that come back with their scene
+// UIPopupManager.Production.cs    popups that the manager animates itself
+
+/// <summary>Opens popups by name, stacks them, and closes them from the top. A name without a template opens nothing.</summary>
+public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPopupController, IBackable
+{
+    public const int PopupBaseDepth = 200;
+    public const string PROBABILITY_DETAIL_URL = "Item_ChanceTable_URL";
+
+    const int FirstDepth = 300, DepthStep = 100;
+
+    readonly Dictionary<string, SceneObject?> _templates = [];
+
+    /// <summary>The last one is on top.</summary>
+    readonly List<UIPopupActivity> instanceStack = [];
+
+    Transform? _popupRoot;
+    string _detailURL = "";
+
+    public event PopupEvent? onOpen;
+    public event PopupVoidEvent? onClose;
+
+    /// <summary>Folder of the templates.</summary>
+    public static string templateFolder { get; set; } = "Prefabs/UI/popups";
+
+    public UIPopupActivity? CurPopup => instanceStack.LastOrDefault();
+    public int Count => instanceStack.Count;
+    public bool hasPopup => Count > 0;
+    public Transform? Root => _popupRoot;
+    public Transform? popupRoot => _popupRoot;
+    public int CurPopupDepth => CurPopup?.Panel?.depth ?? PopupBaseDepth;
+
+    public override void Init()
+    {
+        _popupRoot = (SceneObject.FindTagged("PopupRoot") ?? UiCamera.main?.sceneObject)?.transform;
+        if (_popupRoot != null)
+            MakeBackground();
+    }
+
+    /// <summary>Forgets everything and closes nothing: the scene that held it is going.</summary>
+    public override void OnReset()
+    {
+        instanceStack.Clear();
+        _templates.Clear();
+    }
+
+    public void ShowPopup(PopupInfo popupInfo)
+    {
+        // The title and the main scene each have a root of their own.
+        if (_popupRoot == null)
+            Init();
+
+        var name = popupInfo.Name ?? "";
+        if (CurPopup is { duplicatable: false } top && top.sceneObject.name == name)
+            ClosePopup();
+        if (CreatePopup(name) is not { } popup)
+            return;
+
+        var first = popupInfo.NeedInput && UIBlockInput.Active ? UIBlockInput.Instance!.Depth + DepthStep : FirstDepth;
+        popup.popupName = name;
+        popup.isShowBackground = popupInfo.ShowBackground;
+        popup.SetDepth(first + DepthStep * Count);
+        instanceStack.Add(popup);
+
+        ShowBackground(popupInfo.ShowBackground);
+        Tell(isOpen: true, name);
+        popup.intentData = popupInfo.IntentData ?? new();
+        popup.OnCreate(popup.intentData);
+        onOpen?.Invoke(popup);
+    }
+
+    public void ClosePopup()
+    {
+        if (CurPopup is not { } popup)
+            return;
+        Close(popup, () => Tell(isOpen: false, popup.popupName));
+    }
+
+    /// <summary>Closes the highest popup of exactly that class, wherever it lies.</summary>
+    public void ClosePopup(Type popupType)
+    {
+        if (instanceStack.FindLast(p => p.GetType() == popupType) is { } popup)
+            Close(popup);
+    }
+
+    public void CloseAllPopup()
+    {
+        while (hasPopup)
+            ClosePopup();
+    }
+
+    public bool IsShowPopup(string name) => GetPopupActivity(name) is not null;
+
+    public UIPopupActivity? GetPopupActivity(string name) => instanceStack.FindLast(p => p.sceneObject.name == name);
+
+    public void Refresh(string name) => GetPopupActivity(name)?.OnRefresh();
+
+    public void RefreshAll()
+    {
+        foreach (var popup in instanceStack.AsEnumerable().Reverse().ToArray())
+            popup.OnRefresh();
+    }
+
+    /// <summary>The top one first.</summary>
+    public List<string> GetInstancePopupNames() => [.. instanceStack.AsEnumerable().Reverse().Select(p => p.sceneObject.name)];
+
+    /// <summary>Says that something closed, though nothing did.</summary>
+    public void OnCloseEventExcute() => onClose?.Invoke();
+
+    /// <summary>The page that tells the chances of boxes.</summary>
+    public void OnOpenProbabiltyDetail()
+    {
+        if (_detailURL.Length == 0)
+            _detailURL = GameCustomTable.Instance.GetStringValue(PROBABILITY_DETAIL_URL) ?? "";
+        if (_detailURL.Length > 0)
+            Device.OpenAddress(_detailURL);
+    }
+
+    public bool Back()
+    {
+        if (showing)
+            return true;
+        if (CurPopup is not { } popup)
+            return false;
+        popup.OnBackButton();
+        return true;
+    }
+
+    protected override void Created()
+    {
+        if (UIManager.available)
+            UIManager.instance.Add(this);
+    }
+
+    protected override void Destroyed()
+    {
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
+        base.Destroyed();
+    }
+
+    protected override void EachFrame()
+    {
+        HideBackgroundIfDue();
+        CurPopup?.OnUpdate();
+    }
+
+    /// <summary>The template's answer is kept, also when it is "none".</summary>
+    UIPopupActivity? CreatePopup(string name)
+    {
+        if (!_templates.TryGetValue(name, out var template))
+        {
+            template = AssetLoader.Load<SceneObject>($"{templateFolder}/{name}");
+            _templates[name] = template = template?.Get<UIPopupActivity>() is null ? null : template;
+        }
+        if (template == null)
+            return null;
+
+        var instance = template.Copy(_popupRoot, name);
+        instance.transform.localPosition = Vector3.Zero;
+        return instance.GetBelow<UIPopupActivity>(hiddenToo: true);
+    }
+
+    void Close(UIPopupActivity popup, Action? tell = null)
+    {
+        Pools.Get("Etc")?.spawned.ToList().ForEach(effect => Pools.Get("Etc")!.Despawn(effect));
+        instanceStack.Remove(popup);
+        popup.ReleaseInput();
+        popup.OnClose();
+        tell?.Invoke();
+        popup.sceneObject.Destroy();
+        RefreshBackground();
+        onClose?.Invoke();
+    }
+
+    static void Tell(bool isOpen, string name) =>
+        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.Popup_OpenClose, isOpen, name);
+}

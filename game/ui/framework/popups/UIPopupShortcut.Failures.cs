@@ -1,0 +1,73 @@
+using static QuorinsKit.QuorinsResult;
+
+namespace Game.UI.Framework;
+
+public static partial class UIPopupShortcut
+{
+    /// <summary>After these of the clan the client and the server no longer agree: only a restart helps.</summary>
+    static readonly HashSet<ExceptionCodes> _restartCodes =
+    [
+        ExceptionCodes.CLAN_SP_ERROR, ExceptionCodes.CLAN_ACCEPT_FAIL_NO_PERMISSION, ExceptionCodes.CLAN_FAIL_NOT_IN_CLAN_AFFILIATION,
+        ExceptionCodes.CLAN_QUEUE_FAIL_CHARACTER_DATA_ERROR, ExceptionCodes.CLAN_QUEUE_FAIL_CHARACTER_FIND_ERROR, ExceptionCodes.CLAN_MATCH_FAIL,
+        ExceptionCodes.CLAN_MATCING_CLANMATER_INFO_FAIL,
+    ];
+
+    /// <summary>Tells that a request failed.</summary>
+    /// <param name="onAction">Runs on every way out of the popup. None: the game starts again where it can't go on.</param>
+    /// <param name="overrideErrCode">Shown in place of the server's; 0 for none.</param>
+    /// <returns>The session can't go on.</returns>
+    public static bool CreateServerRequestFailed(QuorinsResult result, OnClickAction? onAction = null, int overrideErrCode = 0)
+    {
+        var isFatal = result.errorLevel == ErrorLevel.FATAL;
+        switch ((ExceptionCodes)result.errorCode)
+        {
+            case ExceptionCodes.COMMON_CHANGE_DAY:
+                onAction?.Invoke();
+                return isFatal;
+            case ExceptionCodes.COMMON_CHANGE_WEEK:
+                UIPopupUtil.ShowSystemError(Text("Popup_LeagueResetGuide_Title"), Text("Popup_LeagueResetGuide_Desc"), restart: true);
+                return true;
+            case ExceptionCodes.SESSION_MISSMATCH when !GameService.isGuest:
+                onAction = () => GameService.Logout();
+                break;
+            case ExceptionCodes.SESSION_MISSMATCH:
+                // Each later request would fail too. The guest's login is kept, so a restart brings him back.
+                onAction ??= Restart;
+                break;
+            default:
+                if (isFatal || result.errorLevel == ErrorLevel.ERROR && _restartCodes.Contains((ExceptionCodes)result.errorCode))
+                    onAction ??= Restart;
+                break;
+        }
+
+        if (overrideErrCode != 0)
+            ShowErrorCode(ErrorTag.CLIENT, overrideErrCode, result.detailMessage, onAction);
+        else
+            ShowErrorCode(result.errorTag, result.errorCode, result.detailMessage, onAction);
+        return isFatal;
+    }
+
+    public static void ShowErrorCode(ErrorTag errorTag, int errorCode, string? detailMessage, OnClickAction? onAction)
+    {
+        if (errorTag == ErrorTag.SERVER && errorCode == (int)ExceptionCodes.MATCH_GLOVE_INVEN_MAX)
+        {
+            CheckGearInventory(0, skipPopup: false, onHCShort: null);
+            return;
+        }
+
+        var (own, common) = errorTag switch
+        {
+            ErrorTag.CLIENT => ($"Client_ErrorCode_{errorCode}", "Client_ErrorCode_Common"),
+            ErrorTag.SERVER => ($"Server_ErrorCode_{errorCode}", "Server_ErrorCode_Common"),
+            ErrorTag.KAKAO => ($"Kakao_StatusCode_{errorCode}", "Kakao_StatusCode_Error"),
+            _ => ("", ""),
+        };
+        var message = common.Length == 0 ? "" : StringTable.Instance.IsExist(own) ? Format(own, detailMessage) : Format(common, errorCode);
+        UIPopupUtil.ShowCommonPopup(new Intent
+        {
+            ["TITLE"] = Text("Popup_Error_Title"), ["CONTENTS"] = message, ["POPUP_TYPE"] = eCommonPopupType.OK, ["ON_OK"] = onAction, ["ON_CANCEL"] = onAction,
+        }, showBackground: true, needInput: true);
+    }
+
+    static void Restart() => QuorinsKitController.Instance.Restart();
+}

@@ -1,0 +1,135 @@
+namespace Game.UI.Framework;
+
+public static partial class UIPopupShortcut
+{
+    const string Coach = "Textures/Coach_illust/CoachMesh_illust_Coach099";
+
+    /// <summary>Too few diamonds; the way out leads to the shop for them.</summary>
+    public static void ShowShortagePopup(OnClickAction? onCancel = null, OnClickAction? onCloseGoldBarShop = null)
+    {
+        var it = new Intent { ["Title"] = Text("Popup_StarWant_Title"), ["Desc"] = Text("Popup_StarWant_Des") };
+        if (onCancel != null)
+            it["OnCancel"] = onCancel;
+        it["Callback"] = (OnClickAction)(() =>
+        {
+            UIPopupManager.instance.ClosePopup();
+            if (onCloseGoldBarShop != null)
+                it["OnCloseGoldBarShop"] = onCloseGoldBarShop;
+            UIPopupUtil.ShowPopup("GoldBarShopPopup", it);
+        });
+        UIPopupUtil.ShowPopup("CommonRequireResourcePopup", it);
+    }
+
+    public static void ShowNotEnoughResource(bool isCash, bool isShowCancel, Action? callback) =>
+        ShowNotEnoughResource(isCash, isShowCancel, () => callback?.Invoke(), null);
+
+    public static void ShowNotEnoughResource(bool isCash, bool showCancel, OnClickAction? okCallback, OnClickAction? cancelCallback) =>
+        UIPopupUtil.ShowCommonPopup(
+            Text(isCash ? "Popup_StarWant_Title" : "Popup_GoldWant_Title"), Text(isCash ? "Popup_StarWant_Des" : "Popup_GoldWant_CashSpend_DesforShop"),
+            showCancel ? eCommonPopupType.OK_CANCEL : eCommonPopupType.OK, okCallback, cancelCallback);
+
+    public static void ShowNotEnoughSCoin() => ShowMessage("Popup_SuperRichLackSuperRichCoin_Title", "Popup_SuperRichLackSuperRichCoin_Desc");
+
+    public static void ToastNotEnoughResource() => Toast.Create(Text("FeedbackToast_NotEnoughResources"), Toast.eBgColorType.Gray).Show();
+
+    public static void OnOutOfStamina() => ToastNotEnoughResource();
+
+    public static void ShowExchangePopup(OnClickAction? OnCancel) => ToastNotEnoughResource();
+
+    public static void OnClickWantStamina()
+    {
+        selectIAPGoodsType = eIAPGoodsType.AP;
+        UIPanelManager.ShowInAppPurchase(StaminaTab);
+    }
+
+    public static void OnFullStamina() => ShowMessage("Popup_Unserviceabillity_Title", "Popup_Unserviceabillity_ConditionDes");
+
+    /// <summary>Reminds a guest that his progress hangs on this device. True: the caller stops, and closing the popup goes on.</summary>
+    public static bool CheckBuyItemForGuestUser(OnClickAction? onClose)
+    {
+        if (GameService.isGuest)
+            OnGuestConnectPopup(Text("Popup_GuestGoodsPurchaseGuide_Title"), Text("Popup_GuestGoodsPurchaseGuide_Desc"), onClose);
+        return GameService.isGuest;
+    }
+
+    public static void OnGuestConnectPopup(string title, string contents, OnClickAction? onClose) => UIPopupUtil.ShowPopup("CommonlllustPopup", new()
+    {
+        ["TITLE"] = title, ["CONTENTS"] = contents, ["ON_OK"] = (OnClickAction)OnRequestLogout, ["ON_CANCEL"] = onClose,
+        ["POPUP_TYPE"] = eCommonPopupType.YES_NO, ["COACH_MESH_ILLUST"] = Coach,
+        ["ON_YES_NAME"] = Text("Popup_GuestGoodsPurchaseGuide_Button_LogIn"), ["YES_COLORID"] = "Common_Popup_Button_Yes_Color",
+        ["ON_NO_NAME"] = Text("Popup_GuestGoodsPurchaseGuide_Button_Close"), ["NO_COLORID"] = "Common_Popup_Button_No_Color",
+    });
+
+    /// <summary>Asks a guest before he spends real money; all others go on at once.</summary>
+    public static void CheckBuyInAppItemForGuest(Action? action)
+    {
+        if (GameService.isGuest)
+            UIPopupUtil.ShowCommonPopup(Text("Popup_GuestGoodsPurchaseGuide_Title"), Text("Popup_GuestGoodsPurchaseGuide_Desc"), eCommonPopupType.OK_CANCEL, () => action?.Invoke());
+        else
+            action?.Invoke();
+    }
+
+    public static void CheckTutorialForGuestUser()
+    {
+        if (GameService.isGuest)
+            OnGuestConnectPopup(Text("Popup_TutorialComplete_KakaoLogIn_Title"), Text("Popup_TutorialComplete_KakaoLogIn_Desc"), null);
+    }
+
+    public static void ShowConvertChannellingPopup() =>
+        UIPopupUtil.ShowCommonPopup(Text("Popup_KakaoLogIn_Title"), Text("Popup_KakaoLogIn_Desc"), eCommonPopupType.YES_NO, OnRequestLogout);
+
+    /// <summary>Signing in elsewhere starts in the options, so that nobody leaves a game by a wrong press.</summary>
+    public static void OnRequestLogout()
+    {
+    }
+
+    /// <summary>Tells why a match against a ranker can't start.</summary>
+    public static void CanNotStartRankerMatchPopup(int exceptionCode)
+    {
+        if (exceptionCode == (int)ExceptionCodes.PLAYER_SUPER_PROTECTION)
+        {
+            UIPopupUtil.ShowImagePopup(
+                Text("Popup_SuperShielderGuide_Title"), Text("Popup_SuperShielderGuide_Desc"), ImageType.Texture,
+                "Textures/Reward_Icon/ZRH_InappGUI_itm_Battleshield", null, null, showBackground: true);
+            return;
+        }
+
+        var why = (ExceptionCodes)exceptionCode switch
+        {
+            ExceptionCodes.MATCH_LOGIN_USER => "Popup_RankerMatchLocked_LoginMember_Desc",
+            ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT => "Popup_RankerMatchLocked_NoChance_Desc",
+            ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE => "Popup_RankerMatchLocked_TargetNotEnoughLeaderScore_Desc",
+            ExceptionCodes.MATCH_ALREADY_FIGHT_USER => "Popup_RankerMatch_AlreadyFight_Desc",
+            ExceptionCodes.RANKER_MATCH_PROTECTION => "Popup_RankerMatchLocked_NowProtected_Desc",
+            _ => null,
+        };
+        if (why != null)
+            ShowMessage("Popup_RankerMatchLocked_Title", why);
+    }
+
+    public static void OnShowInAppPopup(int inappID)
+    {
+        if (UIPopupManager.available)
+            UIPopupUtil.ShowInAppPopup(inappID, null, null, showBackground: true);
+    }
+
+    public static void OnShowInAppPurchase(int inappID)
+    {
+        if (UIPopupManager.available)
+            UIPanelManager.ShowInAppPurchase(inappID);
+    }
+
+    public static void ShowGameCenterProgress() => ShowProgress("GameCenter");
+
+    public static void ShowGooglePlusProgress() => ShowProgress("GooglePlus");
+
+    public static void ShowFacebookProgress() => ShowProgress("Facebook");
+
+    /// <summary>Achievements tell of themselves.</summary>
+    public static void TryAchievementToastPopup()
+    {
+    }
+
+    static void ShowProgress(string platform) =>
+        UIPopupUtil.ShowProgressPopup(Text($"Popup_{platform}_Progress_Title"), Text($"Popup_{platform}_Progress_Desc"));
+}

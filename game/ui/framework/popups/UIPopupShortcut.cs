@@ -1,0 +1,15 @@
+namespace Game.UI.Framework;
+
+// UIPopupShortcut.Failures.cs   what the player hears when a request failed
+// UIPopupShortcut.Guards.cs     tests before an action, with a way out when they fail
+// UIPopupShortcut.Messages.cs   shortages, guests, ranker matches, sign-in
+
+/// <summary>Popups that carry rules of the game.</summary>
+public static partial class UIPopupShortcut
+{
+    static string Text(string id) => StringTable.Instance.GetItem(id);
+
+    static string Format(string id, params object?[] arguments) => StringTable.Instance.Format(id, arguments) ?? "";
+
+    static void ShowMessage(string titleId, string messageId) => UIPopupUtil.ShowCommonPopup(Text(titleId), Text(messageId));
+}

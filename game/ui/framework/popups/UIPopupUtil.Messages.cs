@@ -1,0 +1,98 @@
+namespace Game.UI.Framework;
+
+public static partial class UIPopupUtil
+{
+    const string PlatformTitle = "OptionPopup_Alert_PlatformConnected_Title";
+
+    /// <param name="needInput">Above the input blocker, while that is up.</param>
+    public static void ShowCommonPopup(Intent it, bool showBackground, bool needInput)
+    {
+        // The title has no tables yet, and its popup needs none.
+        var name = GameManager.curGameMode == null ? "SystemCommonPopup" : "CommonPopup";
+        UIPopupManager.instance.ShowPopup(new(name, it, showBackground) { NeedInput = needInput });
+    }
+
+    /// <param name="textYes">On the main button.</param>
+    /// <param name="isLabelHelperKeyChanged">The text on the main button is a key.</param>
+    public static void ShowCommonPopup(string title, string message, eCommonPopupType type, OnClickAction? OnOK = null, OnClickAction? OnCancel = null,
+        string? textYes = null, string? textNo = null, bool isLabelHelperKeyChanged = false)
+    {
+        var it = new Intent { ["TITLE"] = title, ["CONTENTS"] = message, ["POPUP_TYPE"] = type };
+        if (OnOK != null)
+            it["ON_OK"] = OnOK;
+        if (OnCancel != null)
+            it["ON_CANCEL"] = OnCancel;
+
+        var yesKey = type switch
+        {
+            eCommonPopupType.OK or eCommonPopupType.OK_CANCEL => "ON_OK_NAME",
+            eCommonPopupType.YES_NO => "ON_YES_NAME",
+            _ => null,
+        };
+        if (yesKey != null && !string.IsNullOrEmpty(textYes))
+            it[yesKey] = textYes;
+        if (type == eCommonPopupType.YES_NO && !string.IsNullOrEmpty(textNo))
+            it["ON_NO_NAME"] = textNo;
+        if (isLabelHelperKeyChanged)
+            it["CHANGE_LABEL_HELPER_KEY"] = true;
+        ShowCommonPopup(it, showBackground: true, needInput: false);
+    }
+
+    public static void ShowCommonPopup(string title, string message) => ShowCommonPopup(title, message, eCommonPopupType.OK);
+
+    public static void ShowCommonPopup(string title, string message, bool isOK, OnClickAction? OnAction) =>
+        ShowCommonPopup(title, message, isOK ? eCommonPopupType.OK : eCommonPopupType.CANCEL, OnAction, OnAction);
+
+    public static void ShowCommonPopupWithStringID(string titleKey, string messageKey, bool isOK, OnClickAction? OnAction) =>
+        ShowCommonPopup(Text(titleKey), Text(messageKey), isOK, OnAction);
+
+    public static void ShowCommonPopup(string title, string message, bool isYesNo, OnClickAction? OnOK, OnClickAction? OnCancel, string? yesColorID, string? noColorID) =>
+        ShowCommonPopup(title, message, isYesNo ? eCommonPopupType.YES_NO : eCommonPopupType.OK_CANCEL, OnOK, OnCancel, isYesNo ? yesColorID : noColorID);
+
+    /// <summary>Two answers with captions as given.</summary>
+    public static void ShowCommonPopupWithYesOrNoButton(string title, string message, OnClickAction? OnOK, OnClickAction? OnCancel, string? textYesId, string? textNoId) =>
+        ShowCommonPopup(title, message, eCommonPopupType.YES_NO, OnOK, OnCancel, textYesId, textNoId);
+
+    public static void ShowCommonPopupByStringID(string titleID, string messageID, eCommonPopupType type, OnClickAction? OnOK = null, OnClickAction? OnCancel = null,
+        string? textYesID = null, string? textNoID = null, bool isLabelHelperKeyChanged = false)
+    {
+        var yes = isLabelHelperKeyChanged || string.IsNullOrEmpty(textYesID) ? textYesID : Text(textYesID);
+        var no = string.IsNullOrEmpty(textNoID) ? null : Text(textNoID);
+        ShowCommonPopup(Text(titleID), Text(messageID), type, OnOK, OnCancel, yes, no, isLabelHelperKeyChanged);
+    }
+
+    /// <summary>Stays until somebody closes it.</summary>
+    public static void ShowProgressPopup(string title, string message) => ShowCommonPopup(title, message, eCommonPopupType.PROGRESS);
+
+    /// <param name="restart">Whichever way it is closed, the game starts again.</param>
+    public static void ShowSystemError(string title, string message, bool restart)
+    {
+        OnClickAction done = restart ? QuorinsKitController.Instance.Restart : static () => { };
+        ShowCommonPopup(title, message, eCommonPopupType.OK, done, done);
+    }
+
+    public static void ShowOneTwoPopup(string title, string message, OnClickAction? onButton1, OnClickAction? onButton2, string? textButton1, string? textButton2)
+    {
+        var it = new Intent { ["TITLE"] = title, ["CONTENTS"] = message, ["POPUP_TYPE"] = eCommonPopupType.ONE_TWO };
+        if (onButton1 != null)
+            it[UICommonPopup.INTENT_ONETWO_ON_ONE] = onButton1;
+        if (onButton2 != null)
+            it[UICommonPopup.INTENT_ONETWO_ON_TWO] = onButton2;
+        if (!string.IsNullOrEmpty(textButton1))
+            it[UICommonPopup.INTENT_ONETWO_ONE_NAME] = textButton1;
+        if (!string.IsNullOrEmpty(textButton2))
+            it[UICommonPopup.INTENT_ONETWO_TWO_NAME] = textButton2;
+        ShowCommonPopup(it, showBackground: true, needInput: false);
+    }
+
+    public static void ShowLinkGameCenterPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GameCenterConnect_Button");
+
+    public static void ShowLinkGooglePlayPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GoogleConnect_Button");
+
+    public static void ShowSuccessLinkFacebookPopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_FBConnected_Common_Desc"));
+
+    public static void ShowSuccessLinkApplePopup() => ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_AppleConnected_Common_Desc"));
+
+    static void ShowLinkPopup(OnClickAction? onClick, string button) =>
+        ShowCommonPopup(Text(PlatformTitle), Text("OptionPopup_Alert_PlatformConnected_Desc"), eCommonPopupType.OK_CANCEL, onClick, textYes: Text(button));
+}

@@ -1,0 +1,32 @@
+namespace Game.UI.Framework;
+
+// UIPopupUtil.Messages.cs   the common popup: messages, questions, progress
+// UIPopupUtil.Features.cs   popups with templates of their own
+
+/// <summary>Opens popups in one call. What a popup does with its data stands in its own class.</summary>
+public static partial class UIPopupUtil
+{
+    const int AboveEverything = 2000;
+
+    public static void ShowPopup(string popupName, Intent? it = null, bool showBackground = true) =>
+        UIPopupManager.instance.ShowPopup(new(popupName, it, showBackground));
+
+    /// <summary>Lets one popup after the other appear by itself.</summary>
+    public static void QueuePopup(string popupName, Intent it, bool showBackground = true) =>
+        SerialTaskManager.instance.AddSerialTask(new PopupTask(new ImmediateTrigger(), SerialTaskPriority.Default, new(popupName, it, showBackground)));
+
+    public static void ClosePopupAll() => UIPopupManager.instance.CloseAllPopup();
+
+    /// <summary>Waits until what lies above a depth is gone, then closes the popup there.</summary>
+    public static IEnumerator DoClosePopup(int popupDepth)
+    {
+        while (UIPopupManager.instance.CurPopupDepth > popupDepth)
+            yield return null;
+        if (popupDepth >= 1)
+            UIPopupManager.instance.ClosePopup();
+    }
+
+    static string Text(string id) => StringTable.Instance.GetItem(id);
+
+    static string Format(string id, params object?[] arguments) => StringTable.Instance.Format(id, arguments) ?? "";
+}

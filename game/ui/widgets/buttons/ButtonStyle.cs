@@ -1,0 +1,78 @@
+namespace Velmora.UI;
+
+/// <summary>A look that buttons can take.</summary>
+public interface IStyle
+{
+    string Desc { get; }
+}
+
+public interface IButtonStyle : IStyle
+{
+    void Apply(UICustomButton button);
+
+    /// <summary>The button looks so now.</summary>
+    bool IsEquals(UICustomButton button);
+}
+
+public abstract class ButtonStyle : IButtonStyle
+{
+    /// <summary>For whoever edits the styles.</summary>
+    public string desc = "";
+    public string key = "";
+    public Color normalColor, pressedColor;
+
+    public string Desc => desc;
+
+    public static void SetNormalColor(UICustomButton button, Color normal) => button.defaultColor = normal;
+
+    public static Color GetNormalColor(UICustomButton button) => button.defaultColor;
+
+    public static void ChangeChildrenOfDisableTarget(IEnumerable<Widget>? widgetList, Color color)
+    {
+        foreach (var widget in widgetList ?? [])
+            widget.color = color;
+    }
+
+    public static void ChangeChildWidgets(IEnumerable<Widget>? widgetList, IReadOnlyDictionary<Widget, Color>? colorDic)
+    {
+        foreach (var widget in widgetList ?? [])
+            if (colorDic?.TryGetValue(widget, out var color) == true)
+                widget.color = color;
+    }
+
+    public void Apply(UICustomButton button)
+    {
+        SetNormalColor(button, normalColor);
+        (button.pressed, button.hover, button.disabledColor) = (pressedColor, normalColor, normalColor);
+    }
+
+    public bool IsEquals(UICustomButton button) => Same(GetNormalColor(button), normalColor) && Same(button.pressed ?? GetNormalColor(button), pressedColor);
+
+    static bool Same(Color x, Color y)
+    {
+        var (r, g, b, a) = (x.r - y.r, x.g - y.g, x.b - y.b, x.a - y.a);
+        return r * r + g * g + b * b + a * a < 1e-10f;
+    }
+}
+
+/// <summary>A look with a name.</summary>
+public sealed class BasicButtonStyle : ButtonStyle
+{
+    public BasicButtonStyle() => (normalColor, pressedColor) = (Color.Hex("365172"), Color.Hex("6387B9"));
+
+    public BasicButtonStyle(string key) : this() => this.key = key;
+
+    public BasicButtonStyle(Color normal, Color pressed) => (normalColor, pressedColor) = (normal, pressed);
+}
+
+/// <summary>How all disabled buttons look and sound.</summary>
+public sealed class DisableButtonStyle : ButtonStyle
+{
+    public Color fontColor = Color.Hex("5C5E63");
+    public string audioClick = "Global_UI_Button_Press_Disable";
+
+    public DisableButtonStyle() => (normalColor, pressedColor) = (Color.Hex("3E4148"), Color.Hex("4C5059"));
+
+    public Color FontColor => fontColor;
+    public string AudioClick => audioClick;
+}

@@ -1,0 +1,37 @@
+namespace Game.UI.Widgets;
+
+/// <summary>A text whose colour runs from corner to corner of what is printed. Names of players that won a style show it.</summary>
+[Named("gradientlabel", styled = true)]
+public sealed class UILabelGradient : TextWidget
+{
+    static readonly Color _grey = new(0.7f, 0.7f, 0.7f);
+
+    public bool applyGradient { get; set { field = value; MarkAsChanged(); } }
+    public Color gradientLeftTop { get; set => Set(ref field, value); } = Color.white;
+    public Color gradientRightTop { get; set => Set(ref field, value); } = Color.white;
+    public Color gradientLeftBottom { get; set => Set(ref field, value); } = _grey;
+    public Color gradientRightBottom { get; set => Set(ref field, value); } = _grey;
+
+    protected override void GlyphColors(float t0, float t1, Color tint, Span<Color> four)
+    {
+        base.GlyphColors(t0, t1, tint, four);
+        if (!applyGradient)
+            return;
+        four[0] = tint * Color.Lerp(gradientLeftBottom, gradientRightBottom, t0);
+        four[1] = tint * Color.Lerp(gradientLeftTop, gradientRightTop, t0);
+        four[2] = tint * Color.Lerp(gradientLeftTop, gradientRightTop, t1);
+        four[3] = tint * Color.Lerp(gradientLeftBottom, gradientRightBottom, t1);
+    }
+
+    /// <summary>Thai marks above and below a letter can't be read any smaller: better that the text runs over.</summary>
+    protected override bool MayOverflow(int triedSize) => triedSize < 3;
+
+    void Set(ref Color field, Color value)
+    {
+        if (field == value)
+            return;
+        field = value;
+        if (applyGradient)
+            MarkAsChanged();
+    }
+}

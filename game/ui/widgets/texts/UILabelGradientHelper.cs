@@ -1,0 +1,7 @@
+namespace Game.UI.Widgets;
+
+/// <summary>The same for labels with four colours, which show names of players.</summary>
+public sealed class UILabelGradientHelper : UILabelHelper
+{
+    protected override IEnumerable<TextWidget> Collect() => sceneObject.AllBelow<UILabelGradient>(_includeInActive);
+}

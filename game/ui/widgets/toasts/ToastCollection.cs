@@ -1,0 +1,21 @@
+namespace Velmora.UI;
+
+/// <summary>Tells what a completed collection of costumes brings.</summary>
+public sealed class ToastCollection : Toast
+{
+    /// <summary>Key of the text that names whom the collection is for.</summary>
+    public string characterName { get; private init; } = "";
+    public string effectInformation { get; private init; } = "";
+
+    /// <summary>Level of the effect.</summary>
+    public int effectValue { get; private init; }
+
+    public static ToastCollection Create(string listName, string effectInfo, int value) =>
+        new() { characterName = listName, effectInformation = effectInfo, effectValue = value };
+
+    public void ShowCollectionInfo()
+    {
+        if (UIManager.available)
+            UIManager.instance.Add(this);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Velmora.UI;
+
+/// <summary>Plays the toasts of one kind. At most one waits; a new one takes the place of both.</summary>
+public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast> where TToast : Toast
+{
+    readonly SceneObject? group;
+    readonly TView? toast;
+    TToast? next;
+
+    protected ToastPlayer(Transform parent, string template)
+    {
+        var made = AssetLoader.Load<SceneObject>(template)?.Copy(parent);
+        group = made?.GetBelow<RenderPanel>(hiddenToo: true)?.sceneObject;
+        toast = made?.GetBelow<TView>(hiddenToo: true);
+        toast?.sceneObject.active = false;
+    }
+
+    public bool isPlaying => toast is { isGone: false, isPlaying: true };
+
+    public void Add(TToast record)
+    {
+        Reset();
+        next = record;
+    }
+
+    public void Reset()
+    {
+        toast?.Stop();
+        next = null;
+    }
+
+    /// <summary>Starts what waits, once nothing plays.</summary>
+    public void Step()
+    {
+        if (toast == null || isPlaying || next is not { } record || group is not { isShown: true })
+            return;
+        next = null;
+        toast.Set(record);
+        toast.Play();
+    }
+}
+
+public sealed class ToastManager(Transform parent) : ToastPlayer<UIToast, Toast>(parent, "prefabs/ui/common/toast");
+
+public sealed class ToastCommonRewardIconManager(Transform parent)
+    : ToastPlayer<UIToastCommonRewardIcon, ToastCommonRewardIcon>(parent, "prefabs/ui/common/ToastCommonRewardIcon");
+
+public sealed class ToastCollectionRewardManager(Transform parent)
+    : ToastPlayer<UIToastCostumeCollectionReward, ToastCollection>(parent, "prefabs/ui/common/ToastCollection");

@@ -1,0 +1,50 @@
+namespace Velmora.UI;
+
+/// <summary>Shows one toast for its time. A tap sends it away.</summary>
+public abstract class ToastView<TToast> : SceneComponent where TToast : Toast
+{
+    Routine? _wait;
+
+    /// <summary>Its tweens bring the toast in and out.</summary>
+    public SceneObject? tweenTarget;
+    public float duration = Toast.DefaultDuration;
+
+    public bool isPlaying { get; private set; }
+
+    protected UIPlaySoundToolkit? audioPlay => sceneObject.Get<UIPlaySoundToolkit>();
+
+    public abstract void Set(TToast toast);
+
+    public void Play()
+    {
+        if (isPlaying)
+            return;
+        isPlaying = true;
+        sceneObject.active = true;
+        if (tweenTarget != null)
+            Tweens.RestartAll(tweenTarget);
+        _wait = StartRoutine(Wait());
+    }
+
+    public void Stop()
+    {
+        if (!isPlaying)
+            return;
+        isPlaying = false;
+        StopRoutine(_wait);
+        if (tweenTarget != null)
+            Tweens.KillAll(tweenTarget);
+        sceneObject.active = false;
+    }
+
+    public void OnClick() => Stop();
+
+    protected void SetSound(string name, string otherwise = "") => audioPlay?.audioName = name.Length > 0 ? name : otherwise;
+
+    IEnumerator Wait()
+    {
+        yield return new WaitFor.Seconds(duration);
+        isPlaying = false;
+        sceneObject.active = false;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Velmora.UI;
+
+/// <summary>A toast with the icon of what was received.</summary>
+public sealed class UIToastCommonRewardIcon : ToastView<ToastCommonRewardIcon>
+{
+    const string _skillUnlockKey = "Global_UI_Skill_Unlock";
+    const string _itemResourcePath = "Prefabs/UI/UIItems/CommonRewardIcon";
+    const string _getProfileNameKey = "ToastPopup_EarnReward_ProfileName";
+
+    public UIGrid? _uiGrid;
+    public SceneObject[] _rewardItemsTrans = [];
+    public Transform _commonRewardIconPos = null!;
+    public UILabelHelper? _labelTitle, _labelText, _profileDesc;
+
+    public override void Set(ToastCommonRewardIcon toast)
+    {
+        SetSound(toast.audioName, _skillUnlockKey);
+        if (toast.rewards.Count > 0 && RewardIcon() is { } icon)
+        {
+            icon.Init(toast.rewards);
+            icon.ShowDuplicateExchangeReward(toast.exchangeRewards);
+            SetGrid(toast.rewards.Count);
+            CheckProfileReward(toast.rewards[0]);
+        }
+
+        if (toast.title.Length > 0)
+            _labelTitle?.SetTextWithId(toast.title);
+        else
+            _labelTitle?.DoRefresh();
+        if (toast.text.Length > 0)
+            _labelText?.Text = toast.text;
+        else
+            _labelText?.DoRefresh();
+    }
+
+    /// <summary>As many places as there are rewards.</summary>
+    public void SetGrid(int count)
+    {
+        for (var i = 0; i < _rewardItemsTrans.Length; i++)
+            _rewardItemsTrans[i].active = i < count;
+        _uiGrid?.Reposition();
+    }
+
+    /// <summary>A picture for the profile has a name worth telling.</summary>
+    public void CheckProfileReward(RewardItem? reward)
+    {
+        if (reward == null || _profileDesc == null)
+            return;
+        var isProfile = reward.TYPE == RewardTypes.REWARD_PROFILE;
+        if (isProfile && ProfileItemTable.Instance.GetProfileImageData(reward.ID) is { } row)
+            _profileDesc.SetTextWithId(_getProfileNameKey, [StringTable.Instance.GetItem(row.ImgName)]);
+        _profileDesc.sceneObject.active = isProfile;
+    }
+
+    UICommonRewardIcon? RewardIcon()
+    {
+        if (_commonRewardIconPos.childCount == 0)
+            AssetLoader.Load<SceneObject>(_itemResourcePath)?.Copy(_commonRewardIconPos).transform.localPosition = Vector3.Zero;
+        return _commonRewardIconPos.childCount > 0 ? _commonRewardIconPos[0].sceneObject.GetBelow<UICommonRewardIcon>(hiddenToo: true) : null;
+    }
+}
