@@ -1,3 +1,4 @@
+using System.Runtime;
 using Desktop;
 
 var options = PlayOptions.Read(args, out var fault);
@@ -11,4 +12,8 @@ if (options.Help)
     Console.WriteLine($"./play [options]\n\n{PlayOptions.HelpText}\n\nStages: {string.Join(", ", Stages.All.Select(s => s.Name))}");
     return 0;
 }
+
+// The next start compiles what this one needed on other cores, while the window opens: that nearly halves it.
+ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);
+ProfileOptimization.StartProfile($"{options.Stage ?? "game"}.start");
 return Play.Run(options);

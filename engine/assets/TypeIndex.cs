@@ -17,6 +17,9 @@ static unsafe class TypeIndex
     static readonly Dictionary<string, List<Place>> _types = [];        // by class name, and by the name of [Named]
     static readonly Dictionary<string, List<Place>> _methods = [];      // by the name of [Named]
     static int _assemblies;
+    static bool _isKnown;
+
+    static TypeIndex() => AppDomain.CurrentDomain.AssemblyLoad += (_, _) => Volatile.Write(ref _isKnown, false);
 
     /// <summary>Grows when assemblies were loaded, and with them names.</summary>
     public static int version
@@ -69,10 +72,12 @@ static unsafe class TypeIndex
     /// <summary>Takes in what was loaded since the last question: the engine first, then what stands on it.</summary>
     static void Refresh()
     {
+        if (Volatile.Read(ref _isKnown))
+            return;
+        Volatile.Write(ref _isKnown, true);
+
         var engine = typeof(TypeIndex).Assembly;
         var loaded = AppDomain.CurrentDomain.GetAssemblies();
-        if (loaded.Length == _assemblies)
-            return;
         _assemblies = loaded.Length;
 
         foreach (var assembly in loaded.Where(a => !a.IsDynamic).OrderBy(a => a != engine))

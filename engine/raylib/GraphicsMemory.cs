@@ -18,6 +18,9 @@ sealed class GraphicsMemory(IGraphics holder, ConcurrentQueue<GraphicsMemory> lo
     /// <summary>What lies there: the owner's version, and the room that was taken.</summary>
     public int version, indexVersion, bytes;
 
+    /// <summary>A texture's sizes: itself and the smaller ones from which it is drawn when it appears small.</summary>
+    public int copies;
+
     public void Free()
     {
         GC.SuppressFinalize(this);

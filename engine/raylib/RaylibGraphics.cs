@@ -364,7 +364,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             ForgetTextures();
         }
         if (texture.patches.Count > 0 && texture.filter == TextureFilter.Smooth)
-            memory.version = 0;
+            (memory.version, memory.copies) = (0, 1);
         texture.patches.Clear();
 
         // The version of a texture's memory is how it is smoothed and repeated.
@@ -374,12 +374,13 @@ sealed unsafe partial class RaylibGraphics : IGraphics
             memory.version = settings;
             var wrap = texture.wrap == TextureWrap.Repeat ? GlRepeat : GlClampToEdge;
             var filter = texture.filter == TextureFilter.Point ? GlNearest : GlLinear;
-            var copies = 1;
-            if (texture.filter == TextureFilter.Smooth)
+            var copies = memory.copies;
+            if (texture.filter == TextureFilter.Smooth && copies == 1)
                 Rlgl.GenTextureMipmaps(memory.id, texture.width, texture.height, PixelFormat.UncompressedR8G8B8A8, &copies);
+            memory.copies = copies;
             Rlgl.TextureParameters(memory.id, GlWrapAcross, wrap);
             Rlgl.TextureParameters(memory.id, GlWrapUp, wrap);
-            Rlgl.TextureParameters(memory.id, GlMinFilter, copies > 1 ? GlLinearOfCopy : filter);
+            Rlgl.TextureParameters(memory.id, GlMinFilter, copies > 1 && texture.filter == TextureFilter.Smooth ? GlLinearOfCopy : filter);
             Rlgl.TextureParameters(memory.id, GlMagFilter, filter);
             ForgetTextures();
         }
@@ -395,10 +396,14 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         if (texture is RenderTarget { } canvas)
             return texture.memory = LoadTarget(canvas);
 
-        fixed (byte* rows = UpsideDown(texture.TakePixels(forget: texture != Texture.white), texture.width, texture.height))
+        var pixels = UpsideDown(texture.TakePixels(forget: texture != Texture.white), texture.width, texture.height);
+        var copies = 1;
+        if (texture.filter == TextureFilter.Smooth)
+            pixels = SmallerCopies.Append(pixels, texture.width, texture.height, out copies);
+        fixed (byte* rows = pixels)
         {
-            var id = Rlgl.LoadTexture(rows, texture.width, texture.height, PixelFormat.UncompressedR8G8B8A8, 1);
-            return texture.memory = new(this, lost, m => Rlgl.UnloadTexture(m.id)) { id = id };
+            var id = Rlgl.LoadTexture(rows, texture.width, texture.height, PixelFormat.UncompressedR8G8B8A8, copies);
+            return texture.memory = new(this, lost, m => Rlgl.UnloadTexture(m.id)) { id = id, copies = copies };
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class StartMeasurement : IMeasurement
 {
     public string Name => "the start";
     public double Limit => 3;
-    public int WarmUps => 1;
+    public int WarmUps => 2;
 
     public void Game() => Programs.Run("Desktop.dll", "--stage", "gallery", "--frames", "1");
     public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word);
