@@ -4,7 +4,8 @@ namespace ContentBuilder.Tables;
 
 /// <summary>
 /// Rows that follow a rule. <c>each: { level: 1..60 }</c> makes a row for every level; a cell that begins with = is computed, and
-/// {level} stands for the number anywhere else. Several names make a row for every combination.
+/// {level} stands for the number anywhere else. Several names make a row for every combination; a text with columns makes a row
+/// for each of its lines.
 /// </summary>
 static partial class EachRow
 {
@@ -13,11 +14,22 @@ static partial class EachRow
         if (row["each"] is not { } each)
             return [row];
 
-        IEnumerable<Dictionary<string, string>> combinations = [[]];
-        foreach (var (name, values) in each.map)
-            combinations = combinations.SelectMany(names => ValuesOf(values, names).Select(value => new Dictionary<string, string>(names) { [name] = value }));
+        IEnumerable<Dictionary<string, string>> combinations = each.isText ? Lines(each) : [[]];
+        if (each.isMap)
+        {
+            foreach (var (name, values) in each.map)
+                combinations = combinations.SelectMany(names => ValuesOf(values, names).Select(value => new Dictionary<string, string>(names) { [name] = value }));
+        }
         var cells = new DataValue(row.map.Where(cell => cell.Key != "each"), row.file, row.line);
         return combinations.Select(names => Fill(cells, names));
+    }
+
+    /// <summary>An empty cell is an empty text here.</summary>
+    static IEnumerable<Dictionary<string, string>> Lines(DataValue grid)
+    {
+        var lines = Grid.Rows(grid).ToList();
+        var names = lines.SelectMany(line => line.map.Select(cell => cell.Key)).Distinct().ToList();
+        return lines.Select(line => names.ToDictionary(name => name, name => line[name]?.text ?? ""));
     }
 
     static IEnumerable<string> ValuesOf(DataValue values, Dictionary<string, string> names)
