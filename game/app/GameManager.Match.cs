@@ -35,6 +35,16 @@ public partial class GameManager
 
     public static bool practiceMode => curGameMode?.practicing ?? false;
 
+    /// <summary>A recorded match is shown.</summary>
+    public static bool isNewReplayPlaying => playing && CheckGameMode(GameType.NewReplayMode);
+
+    /// <summary>The mode that runs, if it is of this class.</summary>
+    public static T? GetGameMode<T>() where T : GameMode => curGameMode as T;
+
+    public static bool CheckGameMode(GameType type) => GameModeManager.available && GameModeManager.instance.CheckGameMode(type);
+
+    public static GameMode? FindModeByType(GameType type) => GameModeManager.available ? GameModeManager.instance.FindModeByType(type) : null;
+
     public static void SetMatchType(MatchType type) => matchType = type;
 
     public static bool CheckRoundState(RoundState state) => roundSystem?.CheckState(state) ?? false;

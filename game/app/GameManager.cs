@@ -6,12 +6,29 @@ namespace Game.App;
 /// </summary>
 /// <remarks>
 /// GameManager.Match.cs        what a match is about, and what can be asked of it
+/// GameManager.Navigation.cs   the ways between scenes, forward and back
 /// GameManager.SystemReset.cs  the way back to the title
 /// </remarks>
 public sealed partial class GameManager : MonoSingleton<GameManager>
 {
+    GameSceneManager _sceneManager = null!;
+
     /// <summary>The soft restart resets it, since it lives and dies with its scene.</summary>
     public override void OnReset()
     {
+    }
+
+    protected override void Created()
+    {
+        // Everybody reaches it through static members, which only ask whether it is there.
+        _ = instance;
+        _sceneManager = sceneObject.Get<GameSceneManager>() ?? sceneObject.Add<GameSceneManager>();
+        GameFlow.current = new SceneFlow();
+    }
+
+    protected override void Destroyed()
+    {
+        GameFlow.current = new();
+        base.Destroyed();
     }
 }

@@ -60,6 +60,8 @@ public sealed partial class GameModeManager : MonoSingleton<GameModeManager>, IG
 
     public void Restore(IBackup? backup) => curGameMode?.Restore(backup);
 
+    protected override void Created() => _ = instance;
+
     protected override void EachFrame() => curGameMode?.OnUpdate();
 
     Dictionary<GameType, GameMode?> TableOfPlaced()

@@ -5,7 +5,7 @@ public sealed class BackgroundManager : SceneComponent, IGameSceneHandler, ILoad
 {
     readonly List<Scene> additiveScenes = [];
 
-    bool _isLoaded;
+    bool _isLoaded = true;
     bool isAdditiveSceneLoaded = true;
     int _waitingAdditions;
 
@@ -15,7 +15,6 @@ public sealed class BackgroundManager : SceneComponent, IGameSceneHandler, ILoad
     /// <summary>It is about to go.</summary>
     public event Action<Scene>? onUnloaded;
 
-    /// <summary>False until the first background stands, so that no screen appears before nothing.</summary>
     public bool isLoaded => _isLoaded && isAdditiveSceneLoaded && _waitingAdditions == 0;
 
     public Scene? current { get; private set; }

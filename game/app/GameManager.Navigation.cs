@@ -1,0 +1,126 @@
+namespace Game.App;
+
+/// <summary>The ways between scenes, forward and back.</summary>
+public partial class GameManager : IBackable
+{
+    static string _curSceneName = "";
+
+    /// <summary>Heard by many; who subscribes before the main scene stands hears nothing.</summary>
+    public static event SceneChangeEvent? onGotoScene
+    {
+        add => sceneManager?.onGoto += value;
+        remove => sceneManager?.onGoto -= value;
+    }
+
+    public static event SceneChangeEvent? onSceneChangeBegin
+    {
+        add => sceneManager?.onChangeBegin += value;
+        remove => sceneManager?.onChangeBegin -= value;
+    }
+
+    public static event SceneChangeEvent? onSceneChanged
+    {
+        add => sceneManager?.onChanged += value;
+        remove => sceneManager?.onChanged -= value;
+    }
+
+    public static event SceneChangeEvent? onSceneChangeEnd
+    {
+        add => sceneManager?.onChangeEnd += value;
+        remove => sceneManager?.onChangeEnd -= value;
+    }
+
+    /// <summary>None without a main scene.</summary>
+    public static GameSceneManager? sceneManager => available ? instance._sceneManager : null;
+
+    /// <summary>The scene that the screens show.</summary>
+    public static string curSceneName
+    {
+        get => _curSceneName;
+        set => (lastSceneName, _curSceneName) = (_curSceneName, value);
+    }
+
+    public static string lastSceneName { get; private set; } = "";
+
+    public static void Goto(string sceneName, Intent? it = null) => sceneManager?.Goto(sceneName, it);
+
+    public static void Goto(GameSceneType type, Intent? it = null) => Goto($"{type}", it);
+
+    /// <summary>Goes where a mode runs: to the scene of its name, else to the first that names it.</summary>
+    public static void ChangeGameMode(GameType type, Intent? context = null)
+    {
+        var name = $"{type}";
+        var table = GameSceneTable.Instance;
+        Goto(table.IsExistScene(name) ? name : table.scenes.FirstOrDefault(scene => scene.gameMode == name)?.name ?? name, context);
+    }
+
+    /// <summary>What the change of scene under way brings along.</summary>
+    public static Intent? GetContext() => sceneManager?.GetContext();
+
+    /// <summary>One step back, but not out of a match that has not begun.</summary>
+    public static bool Back(Intent context) =>
+        !(curGameMode is FightMode && roundSystem is null or { roundState: RoundState.Invalid }) && ForceBack(context);
+
+    public static bool ForceBack(Intent? context) => sceneManager?.Back(context) ?? false;
+
+    public static bool Back(string sceneName, Intent? context = null) => sceneManager?.Back(sceneName, context) ?? false;
+
+    public static bool Back(GameSceneType type, Intent? context = null) => Back($"{type}", context);
+
+    /// <summary>Back to a scene, or straight to it when the player never was there; then the history ends with the anchor.</summary>
+    public static bool ForceBack(GameSceneType targetSceneType, GameSceneType? anchorSceneType = null, Intent? context = null)
+    {
+        if (sceneManager is not { } scenes || scenes.Back($"{targetSceneType}", context))
+            return true;
+
+        (paused, playing) = (false, false);
+        scenes.RemoveLastSceneHistory(anchorSceneType is { } anchor ? scenes.FindSceneIndexSceneHistory($"{anchor}") : 1);
+        scenes.Penetration(targetSceneType, context);
+        return true;
+    }
+
+    /// <summary>The back key: open windows take it first, then the mode, then the history of scenes.</summary>
+    public static void OnBackButton()
+    {
+        if (sceneManager is { isDone: true })
+            _ = UIManager.available && UIManager.instance.Back() || GameModeManager.instance.Back() || instance.Back();
+    }
+
+    public static void DismissMode() => OnBackButton();
+
+    public static bool CheckSceneName(string sceneName) =>
+        sceneManager is { SceneName.Length: > 0 } scenes && scenes.SceneName.Equals(sceneName, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>None when the panel was loaded already.</summary>
+    public static SceneObject? ProloadPanel(string panelName) => UIPanelManager.instance.GetPreload(panelName);
+
+    /// <summary>A season brings its own music and places, until the program ends.</summary>
+    public static void ApplySeasonEvent(int id)
+    {
+        foreach (var row in SeasonEventTable.Instance[id] ?? [])
+        {
+            if (GameSceneTable.Instance.GetScene(row.Name) is not { } scene)
+                continue;
+            if (row.dataType == SeasonEventData.DataType.GameSceneBgm)
+                scene.bgm = row.Param;
+            else if (row.dataType == SeasonEventData.DataType.GameSceneBackgroundName)
+                scene.backgroundName = row.Param;
+        }
+    }
+
+    public bool Back() => Back(new Intent { [UIPanelActivity.INTENT_IS_BACK] = true });
+
+    /// <summary>Tells the screens where they stand.</summary>
+    sealed class SceneFlow : GameFlow
+    {
+        public override string sceneName => sceneManager?.SceneName ?? "";
+
+        public override bool changing => sceneManager is { isDone: false };
+
+        public override bool canBack => sceneManager is { canBack: true };
+
+        public override Intent? context => GetContext();
+
+        public override void Goto(GameType mode, Intent? it = null) => ChangeGameMode(mode, it);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Velmora.UI;
+
+/// <summary>The part that the screen takes in a change of scene.</summary>
+public sealed partial class UIManager : IGameSceneHandler, IBackupable
+{
+    sealed record BackupData(IBackup? panel) : IBackup;
+
+    public void Change(GameSceneData scene)
+    {
+        GameManager.curSceneName = scene.name;
+        ChangePanel(scene.panelName);
+        showToast = scene.showToast;
+    }
+
+    public IBackup Backup() => new BackupData(UIPanelManager.instance.Backup());
+
+    public void Restore(IBackup? backup)
+    {
+        if (backup is BackupData saved)
+            UIPanelManager.instance.Restore(saved.panel);
+    }
+}

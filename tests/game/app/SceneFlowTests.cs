@@ -1,0 +1,107 @@
+using Engine.Tests;
+
+namespace Game.Tests.App;
+
+/// <summary>The ways between scenes, without a screen.</summary>
+public sealed class SceneFlowTests
+{
+    TestLoop _loop = null!;
+    SceneTable _table = null!;
+    GameSceneManager _scenes = null!;
+    readonly List<string> _told = [];
+
+    [SetUp]
+    public void Start()
+    {
+        _told.Clear();
+        _loop = new();
+        _table = new(
+            new() { name = "PreMenu", canBack = true },
+            new() { name = "Menu", canBack = true, canBackupPopup = true },
+            new() { name = "ClanHub", canBack = true, resetBackup = true },
+            new() { name = "ClanMainMode", canBack = true },
+            new() { name = "Credits", resetBackup = true },
+            new() { name = "Far", panelName = "NotBuilt" });
+        _scenes = new SceneObject("GameManager").Add<GameManager>().sceneObject.Get<GameSceneManager>()!;
+        GameManager.onSceneChangeEnd += scene => _told.Add(scene.name);
+    }
+
+    [TearDown]
+    public void End()
+    {
+        _loop.Dispose();
+        _table.Dispose();
+    }
+
+    [Test]
+    public void TheWayBackLeadsThroughTheTopMenuToTheLobby()
+    {
+        Go("Menu", "ClanHub", "ClanMainMode");
+        Assert.That(_told, Is.EqualTo(["Menu", "ClanHub", "ClanMainMode"]));
+
+        Assert.That((Back(), Back(), Back()), Is.EqualTo(("ClanHub", "Menu", "Menu")));
+        Assert.That(_scenes.canBack, Is.False);
+    }
+
+    [Test]
+    public void NobodyReturnsToTheSceneBeforeTheLobby()
+    {
+        Go("PreMenu", "Menu");
+
+        Assert.That(GameManager.ForceBack(null), Is.False);
+    }
+
+    [Test]
+    public void AResetForgetsTheWay()
+    {
+        Go("Menu", "ClanMainMode", "Credits");
+
+        Assert.That(_scenes.canBack, Is.False);
+    }
+
+    [Test]
+    public void AScreenThatIsNotThereLeavesThePlayerWhereHeIs()
+    {
+        Go("Menu", "Far", "Nowhere", "menu");
+
+        Assert.That((_scenes.SceneName, _scenes.isDone), Is.EqualTo(("Menu", true)));
+    }
+
+    [Test]
+    public void AForcedWayBackJumpsWhereThePlayerNeverWas()
+    {
+        Go("Menu", "ClanHub", "ClanMainMode");
+
+        GameManager.ForceBack(GameSceneType.PreMenu, GameSceneType.ClanHub);
+        _loop.Step();
+
+        Assert.That((_scenes.SceneName, Back()), Is.EqualTo(("PreMenu", "ClanHub")));
+    }
+
+    [Test]
+    public void AListenerThatFailsStopsNobody()
+    {
+        GameManager.onSceneChangeBegin += _ => throw new InvalidOperationException("the bell is broken");
+
+        Go("Menu");
+
+        Assert.That((_scenes.isDone, _told.Count), Is.EqualTo((true, 1)));
+        Assert.That(Log.TakeErrors(), Has.Length.EqualTo(1));
+    }
+
+    void Go(params string[] scenes)
+    {
+        foreach (var scene in scenes)
+        {
+            GameManager.Goto(scene);
+            _loop.Step(frames: 3);
+        }
+    }
+
+    string Back()
+    {
+        GameManager.OnBackButton();
+        _loop.Step(frames: 3);
+        return _scenes.SceneName;
+    }
+}
