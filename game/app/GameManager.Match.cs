@@ -3,6 +3,9 @@ namespace Game.App;
 /// <summary>What a match is about, and what can be asked of it.</summary>
 public partial class GameManager
 {
+    /// <summary>Names of the sides by the number of their <see cref="SideType"/>.</summary>
+    public static readonly string[] SideNames = ["", "L", "R"];
+
     /// <summary>The player's boxer.</summary>
     public static Character? player { get; set; }
 
@@ -19,10 +22,49 @@ public partial class GameManager
     /// <summary>Type of the match that comes or runs.</summary>
     public static MatchType matchType { get; private set; }
 
+    /// <summary>The opponent whom a search found.</summary>
+    public static BasePlayerData? searchedPlayerData { get; set; }
+
+    /// <summary>The past match that is avenged or shown again.</summary>
+    public static MatchLogItem? selectedMatchLogItem { get; set; }
+
+    public static bool isSelectedBossNPC { get; set; }
+
+    public static bool isPlayerWin { get; set; }
+
+    /// <summary>The knocked-out boxer had no health left.</summary>
+    public static bool isCleanKO { get; set; }
+
+    public static short removeClanBonusCount { get; set; }
+
     /// <summary>From 1 on; 0 before the first round.</summary>
     public static int currentRoundCount { get; set; }
 
-    public static RoundSystem? roundSystem { get; private set; }
+    /// <summary>What the referee counts. Always a whole number.</summary>
+    public static float downCount { get; set; } = 1;
+
+    /// <summary>How often the player touched the screen to get up.</summary>
+    public static int recoveryTouchCount { get; set; }
+
+    public static Character? firstAttacker { get; set; }
+
+    public static Character? firstHitter { get; set; }
+
+    public static Character? lastDownPlayer { get; set; }
+
+    /// <summary>The boxer whose mega punch is landing.</summary>
+    public static Character? megapunchHitter { get; set; }
+
+    public static float megapunchDamageHP { get; set; }
+
+    public static float megapunchDamageDP { get; set; }
+
+    public static bool isRentalGlove { get; set; }
+
+    /// <summary>Seconds for which a hit still holds the picture.</summary>
+    public static float? HitStopTime { get; set; }
+
+    public static GameResultAttribute? RecentlyPlayerGameResult { get; set; }
 
     /// <summary>The mode that runs; none without a main scene.</summary>
     public static GameMode? curGameMode => GameModeManager.available ? GameModeManager.instance.curGameMode : null;
@@ -35,8 +77,48 @@ public partial class GameManager
 
     public static bool practiceMode => curGameMode?.practicing ?? false;
 
+    public static bool IsFightMode => curGameMode is FightMode;
+
+    public static bool IsTutorialFightMode => curGameMode?.sceneObject.name == "TutorialFightMode";
+
+    public static bool IsBreakTimeProcessing => breakTimeSystem?.Processing ?? false;
+
+    public static bool isOnlineMatch => matchType != MatchType.ARCADE;
+
+    public static bool isReplayMatch => matchType == MatchType.REPLAY;
+
+    public static bool isPhotoMatch => matchType == MatchType.PHOTO;
+
+    /// <summary>Nobody gets up at once.</summary>
+    public static bool isBlockImmediatelyRecovery => isPhotoMatch || isHideBreakTimeItems;
+
+    public static bool isHideBreakTimeItems => matchType is MatchType.EVENTMODE_TYPE_A or MatchType.EVENTMODE_TYPE_B;
+
+    public static Character?[] boxers => [player, enemy];
+
+    public static Character? downPlayer => player.OrNull() is { isDown: true } ? player : enemy.OrNull() is { isDown: true } ? enemy : null;
+
+    public static bool isSomeoneDown => downPlayer != null;
+
+    public static bool isKO => playing && isSomeoneDown;
+
+    public static Character? winner => isPlayerWin ? player : enemy;
+
+    public static bool isPerfect => winner.OrNull() is { } boxer && boxer.curHP == boxer.maxHP;
+
+    public static bool isMegaPunchHit => megapunchHitter != null;
+
+    public static bool IsPlayingMegaPunchSequence => Boxers().Any(boxer => boxer.IsPlayingMegaPunch);
+
+    public static bool isHitStop => HitStopTime > 0;
+
+    /// <summary>How often the player got up at once.</summary>
+    public static int playerCurrentImmediatelyCount => player.OrNull()?.downRecoverySystem?.currentImmediatelyCount ?? 0;
+
     /// <summary>A recorded match is shown.</summary>
     public static bool isNewReplayPlaying => playing && CheckGameMode(GameType.NewReplayMode);
+
+    public static void SetMatchType(MatchType type) => matchType = type;
 
     /// <summary>The mode that runs, if it is of this class.</summary>
     public static T? GetGameMode<T>() where T : GameMode => curGameMode as T;
@@ -45,7 +127,45 @@ public partial class GameManager
 
     public static GameMode? FindModeByType(GameType type) => GameModeManager.available ? GameModeManager.instance.FindModeByType(type) : null;
 
-    public static void SetMatchType(MatchType type) => matchType = type;
-
     public static bool CheckRoundState(RoundState state) => roundSystem?.CheckState(state) ?? false;
+
+    public static Character? GetOpponent(Character? boxer) => IsPlayer(boxer) ? enemy : player;
+
+    /// <summary>Also true for the player's boxer on another stage.</summary>
+    public static bool IsPlayer(Character? boxer) => boxer != null && (boxer == player || boxer.sceneObject.tag == "Player");
+
+    public static bool IsPlayer(SceneObject node) => player != null && player.sceneObject == node;
+
+    public static bool IsPlayer(int charID) => player != null && player.CharId == charID;
+
+    public static bool IsEnemy(Character? boxer) => enemy == boxer;
+
+    public static bool IsEnemy(int charID) => enemy != null && enemy.CharId == charID;
+
+    public static Character? GetBoxer(SceneObject node) => Boxers().FirstOrDefault(boxer => boxer.sceneObject == node);
+
+    public static BoxerTargetType GetTargetType(Character? boxer) => IsPlayer(boxer) ? BoxerTargetType.PC : BoxerTargetType.NPC;
+
+    /// <summary>None for a number that is no side.</summary>
+    public static string? GetSideName(SideType side) => SideNames.ElementAtOrDefault((int)side);
+
+    /// <summary>The side at the end of a name such as "Hook_L".</summary>
+    public static SideType ParseDirectionFromTypeName(string name) =>
+        name.EndsWith("_L", StringComparison.Ordinal) ? SideType.Left
+        : name.EndsWith("_R", StringComparison.Ordinal) ? SideType.Right
+        : name.EndsWith("_B", StringComparison.Ordinal) ? SideType.Back
+        : SideType.Invalid;
+
+    /// <summary>Attacks have no back side, so "_B" stays.</summary>
+    public static string RemoveDirectionFromTypeName(string name) =>
+        ParseDirectionFromTypeName(name) is SideType.Left or SideType.Right ? name[..^2] : name;
+
+    public static AttackType ParseAttackType(string name) => Named<AttackType>(RemoveDirectionFromTypeName(name));
+
+    public static BoxerState ParseCharState(string name) => Named<BoxerState>(name);
+
+    /// <summary>Those of the two that exist, the player first.</summary>
+    static IEnumerable<Character> Boxers() => boxers.Where(boxer => boxer != null)!;
+
+    static T Named<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : default;
 }

@@ -6,6 +6,10 @@ namespace Game.App;
 /// </summary>
 /// <remarks>
 /// GameManager.Match.cs        what a match is about, and what can be asked of it
+/// GameManager.Rounds.cs       the clock of the match, and the ways through its rounds
+/// GameManager.Pause.cs        holding the match, and letting the computer play
+/// GameManager.Result.cs       the end of a match
+/// GameManager.Placement.cs    where the boxers stand
 /// GameManager.Navigation.cs   the ways between scenes, forward and back
 /// GameManager.SystemReset.cs  the way back to the title
 /// </remarks>

@@ -1,0 +1,181 @@
+namespace Game.App;
+
+/// <summary>The end of a match: by knock-out or decision, by giving up, and the way to its result.</summary>
+public partial class GameManager
+{
+    /// <summary>Seconds between the last bell and the decision.</summary>
+    const float DecisionDelay = 1;
+
+    static bool _isEnding, _toldEnd;
+
+    /// <summary>Called once, when the match ends.</summary>
+    public static Action? OnGameEndCallback { get; set; }
+
+    /// <summary>The player gives up at this moment.</summary>
+    public static bool Surrending { get; private set; }
+
+    /// <summary>The match is over. A second end of the same match, such as giving up after the last bell, changes nothing.</summary>
+    public static void GameResult()
+    {
+        if (_isEnding)
+            return;
+
+        _isEnding = true;
+        if (IsBreakTimeProcessing)
+            breakTimeSystem!.End();
+        instance.StartRoutine(After(new WaitFor.Seconds(DecisionDelay), ProcGameResult));
+    }
+
+    /// <summary>Decides who won, and tells everybody.</summary>
+    public static void ProcGameResult()
+    {
+        if (fightMode is not { } mode)
+            return;
+
+        LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_ENTER);
+        isPlayerWin = mode.CalcPlayerWin();
+        TellEnd();
+        mode.GameResultEvent();
+
+        var callback = OnGameEndCallback;
+        OnGameEndCallback = null;
+        callback?.Invoke();
+    }
+
+    /// <summary>Shows who won.</summary>
+    public static void NotifyGameResult() => ShowRoundEffect(isPlayerWin ? "Win" : "Lose");
+
+    /// <summary>The player gives up, which is a knock-out.</summary>
+    public static void ForceForgiveGame() => GiveUp(() => ForceEndGameV2(win: false, ko: true));
+
+    /// <summary>The player stays down, which does not count as giving up.</summary>
+    public static void ForceGiveupWhenDown() => GiveUp(ForceEndGameWhenDown);
+
+    /// <summary>Ends a tutorial.</summary>
+    public static void ForceEndGame(bool win, bool ko)
+    {
+        BeatDown(win, ko);
+        StopBoxers();
+        CountDownStop();
+        TellEnd();
+        GameResult();
+    }
+
+    public static void ForceEndGameV2(bool win, bool ko) => ForceEnd(win, ko, surrender: true);
+
+    public static void ForceEndGameWhenDown() => ForceEnd(win: false, ko: true, surrender: false);
+
+    /// <summary>Goes to the result of a match. The keys of <paramref name="context"/> are what the screen of its kind reads.</summary>
+    public static void PrepareGameResult(Intent context) => ShowResult(GameType.GameResult, context);
+
+    public static void PrepareClanBattleGameResult(int addClanCoin, int addClanBattlePoint) =>
+        ShowResult(GameType.GameResult, new()
+        {
+            ["_prevGameMode"] = GameType.ClanBattleFightMode, ["changedLeaderScore"] = addClanCoin, ["trophy"] = addClanBattlePoint,
+        });
+
+    public static void PrepareKnockoutGameResult(List<RewardItem>? rewards, int knockoutScore, int bonusScore) =>
+        ShowResult(GameType.GameResult, new()
+        {
+            ["_prevGameMode"] = GameType.KnockoutFightMode, ["rewards"] = rewards, ["changedLeaderScore"] = knockoutScore,
+            ["challangeBonusScore"] = bonusScore,
+        });
+
+    public static void PrepareEventModeAGameResult(GameType type) => ShowResult(GameType.GameResult, new() { ["_prevGameMode"] = type });
+
+    public static void PrepareEventModeBGameResult(GameType type) =>
+        ShowResult(GameSceneType.DetailRecordGameResult, new() { ["_prevGameMode"] = type });
+
+    public static void PrepareSubStoryModeGameResult() =>
+        ShowResult(GameType.SubStoryModeBattleResultMode, new() { ["_prevGameMode"] = GameType.SubStoryModeFightMode });
+
+    public static void FriendlyMatchGameResult() =>
+        ShowResult(GameType.FriendlyMatchGameResult, new() { ["_prevGameMode"] = GameType.FriendlyMatchFightMode });
+
+    /// <summary>What is not known is left out.</summary>
+    public static void PrepareLeagueUpMatchResult(bool? isPlayAble = null, bool? isLeagueUp = null, int? earnPoint = null)
+    {
+        var it = new Intent();
+        if (isPlayAble is { } playable)
+            it["IS_PLAY_ABLE"] = playable;
+        if (isLeagueUp is { } up)
+            it["IS_LEAGUE_UP"] = up;
+        if (earnPoint is { } points)
+            it["EARN_POINT"] = points;
+        ShowResult(GameSceneType.LeagueUpMatchEachResult, it);
+    }
+
+    static void ShowResult(GameType mode, Intent it)
+    {
+        ForceStopFight();
+        ChangeGameMode(mode, it);
+    }
+
+    static void ShowResult(GameSceneType scene, Intent it)
+    {
+        ForceStopFight();
+        Goto(scene, it);
+    }
+
+    static void GiveUp(Action end)
+    {
+        Resume(false);
+        if (CheckRoundState(RoundState.Invalid))
+            fightMode?.IntroNpcContinueEvent();
+        instance.StartRoutine(After(WaitFor.FrameEnd, end));
+    }
+
+    static void ForceEnd(bool win, bool ko, bool surrender)
+    {
+        if (_isEnding)
+            return;
+
+        Surrending = true;
+        StopBoxers();
+        BeatDown(win, ko);
+        if ((win ? enemy : player).OrNull()?.gameResultAttribute is { } record)
+            (record.isKoDown, record.isSurrender) = (ko, surrender);
+
+        RoundEnd();
+        CountDownStop();
+        TellEnd();
+        instance.StartRoutine(After(WaitFor.FrameEnd, GameResult));
+        Surrending = false;
+    }
+
+    /// <summary>Takes from the loser what he has left, or, without a knock-out, as much as makes him the loser.</summary>
+    static void BeatDown(bool win, bool ko)
+    {
+        var (up, down) = win ? (player, enemy) : (enemy, player);
+        if (up == null || down == null)
+            return;
+
+        down.ProcDamage(
+            ko ? down.curHP : Math.Clamp(up.curHP - down.curHP + 10, 0, down.curHP),
+            ko ? down.curHP : Math.Clamp(up.curDP - down.curDP + 10, 0, down.curHP));
+
+        if (up.gameResultAttribute is { isKoProphecy: true } prophet)
+            prophet.isKoProphecySucceed = ko;
+        down.gameResultAttribute.isKoProphecySucceed = false;
+    }
+
+    static void TellEnd()
+    {
+        if (!_toldEnd && EventDelegateManager.available)
+            EventDelegateManager.instance.Execute<MatchEventHandler>(EventExecuteID.GameEnd, handler => handler.OnEndGame());
+        _toldEnd = true;
+    }
+
+    static IEnumerator After(object wait, Action step)
+    {
+        yield return wait;
+        step();
+    }
+
+    /// <summary>Large letters over the ring. They vanish by themselves, after the given time if there is one.</summary>
+    static void ShowRoundEffect(string name, float? seconds = null)
+    {
+        if (UIPanelManager.available)
+            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, "ShowRoundEffect", name);
+    }
+}

@@ -1,0 +1,226 @@
+namespace Game.App;
+
+/// <summary>The clock of the match, and the ways through its rounds. The graph of a match calls many of these by name.</summary>
+public partial class GameManager
+{
+    static readonly List<GameComponent> gameComponents = [];
+
+    static Routine? _countDown;
+
+    public static RoundSystem? roundSystem { get; private set; }
+
+    public static BreakTimeSystem? breakTimeSystem { get; private set; }
+
+    public static ConditionSystem? conditionSystem { get; private set; }
+
+    /// <summary>Server time of the last frame.</summary>
+    public static DateTime latestRuntime { get; private set; }
+
+    static FightMode? fightMode => curGameMode as FightMode;
+
+    public static bool PlayerReady() => Begin(roundSystem?.PlayerReady(), touch: false);
+
+    public static bool TutorialReady() => Begin(roundSystem?.TutorialReady(), touch: true);
+
+    /// <summary>A round without a clock.</summary>
+    public static bool InfiniteModeStart() => Begin(roundSystem?.InfiniteModeStart(), touch: true);
+
+    public static void PracticeModeStart() => Begin(true, touch: true);
+
+    public static void PracticeModeEnd()
+    {
+        SetTouchControl(false);
+        playing = false;
+    }
+
+    public static void OnFight() => fightMode?.OnFight();
+
+    public static void RoundEnd()
+    {
+        StopBoxers();
+        fightMode?.RoundEndEvent();
+        megapunchHitter = null;
+    }
+
+    public static void RoundResume(bool isDownRecovery)
+    {
+        fightMode?.RoundResumeEvent();
+        keyRestrictions = CommandID.Invalid;
+        if (!isDownRecovery)
+            SetTouchControl(true);
+    }
+
+    public static void ContinueRound() => fightMode?.RoundContinueEvent();
+
+    public static void BreakTimeStart() => fightMode?.BreakTimeEvent();
+
+    public static void KnockOut() => fightMode?.KOEvent();
+
+    /// <summary>The referee begins to count; only one count runs.</summary>
+    public static void CountDownStart()
+    {
+        CountDownStop();
+        downCount = 1;
+        _countDown = instance.StartRoutine(CountDown());
+    }
+
+    public static void CountDownStop()
+    {
+        if (available)
+            instance.StopRoutine(_countDown);
+        _countDown = null;
+    }
+
+    /// <summary>Notes a knock-down for the statistics.</summary>
+    public static void OnIncreaseDownCount(Character target)
+    {
+        var record = target.gameResultAttribute;
+        switch (currentRoundCount)
+        {
+            case 1: record.Round1DownCount++; break;
+            case 2: record.Round2DownCount++; break;
+            case 3: record.Round3DownCount++; break;
+        }
+    }
+
+    /// <summary>Counts down the rest of a buff's cool-down in match time.</summary>
+    public static void CalcRemainCooltime(int buffId, float remainTime, Action<int>? onFinish, Action? onEndGameCallback)
+    {
+        OnGameEndCallback += onEndGameCallback;
+        instance.StartRoutine(Cooldown(buffId, remainTime, onFinish));
+    }
+
+    /// <summary>The player taunts an opponent who lies on the canvas.</summary>
+    public static void Provoke()
+    {
+        if (playing && player != null && enemy is { isDown: true, curState: BoxerState.Recovery })
+            player.Provoke();
+    }
+
+    public static void StopBoxers()
+    {
+        foreach (var boxer in Boxers().Where(boxer => !boxer.isDown))
+            boxer.Stop();
+    }
+
+    public static void ResetForMatch()
+    {
+        (isPlayerWin, isRentalGlove, isCleanKO) = (false, false, false);
+        (currentRoundCount, recoveryTouchCount, removeClanBonusCount, downCount) = (0, 0, 0, 1);
+        (megapunchHitter, firstAttacker, firstHitter, HitStopTime) = (null, null, null, null);
+        (_isEnding, _toldEnd) = (false, false);
+        foreach (var component in gameComponents)
+            component.Reset();
+    }
+
+    public static void Reset()
+    {
+        ResetForMatch();
+        ResetTimeScale();
+        ResetInput();
+    }
+
+    public static void QuitGame()
+    {
+        playing = false;
+        Reset();
+        Touches.multi = false;
+        StopBoxers();
+    }
+
+    public static void ResetOpponentData() => (searchedPlayerData, selectedMatchLogItem) = (null, null);
+
+    public static void ResetCharacter()
+    {
+        foreach (var boxer in Boxers())
+            boxer.Reset();
+    }
+
+    public static void ForceStopFight() => (paused, playing) = (false, false);
+
+    public static void SetTimeScale(float scale) => TimeEx.gameManagerTimeScale = scale;
+
+    public static void ResetTimeScale() => SetTimeScale(TimeEx.DefaultTimeScale);
+
+    public static void ResetInput()
+    {
+        keyRestrictions = CommandID.Invalid;
+        SetTouchControl(false);
+    }
+
+    /// <summary>Lets all systems run their first steps while the match loads, so that none is slow at the first punch.</summary>
+    public static void OnFakeFunctionCall()
+    {
+        foreach (var boxer in Boxers())
+            boxer.OnFakeFunctionCall();
+    }
+
+    public static void SetMegaPunchSideType(string sideName)
+    {
+        if (megapunchHitter != null && Enum.IsDefined(typeof(SideType), sideName))
+            megapunchHitter.curSide = Enum.Parse<SideType>(sideName);
+    }
+
+    protected override void EachFrame()
+    {
+        if (playing || rounding)
+            Tick();
+        latestRuntime = CommonUtil.UTCNow;
+    }
+
+    /// <summary>The match stands while a boxer lies on the canvas, his systems do not.</summary>
+    static void Tick()
+    {
+        GameTime.Update(paused || isSomeoneDown || !rounding ? 0 : Clock.delta);
+        for (var i = 0; i < gameComponents.Count; i++)
+            gameComponents[i].UpdateRoundTime();
+        foreach (var boxer in Boxers())
+            boxer.UpdateRoundTime();
+    }
+
+    static bool Begin(bool? started, bool touch)
+    {
+        if (started != true)
+            return false;
+
+        SetTouchControl(touch);
+        return playing = true;
+    }
+
+    static void SetTouchControl(bool on) => isTouchControl = on;
+
+    /// <summary>The player's touches steer his boxer.</summary>
+    public static bool isTouchControl { get; private set; }
+
+    static IEnumerator CountDown()
+    {
+        if (downPlayer?.downRecoverySystem is not { } recovery)
+            yield break;
+
+        var seconds = Constants.DownRecovery.RealTimePerSec;
+        var last = (int)Constants.DownRecovery.RecoveryTime;
+        for (; downCount <= last; downCount++)
+        {
+            ShowRoundEffect($"CountDown_{downCount}", seconds);
+            yield return new WaitFor.Seconds(seconds);
+            while (paused)
+                yield return null;
+
+            if (recovery is AiDownRecoverySystem && downCount >= recovery.recoveryTime)
+            {
+                recovery.OnRecoveryComplete(false);
+                yield break;
+            }
+        }
+
+        recovery.KOEventHandler();
+        KnockOut();
+    }
+
+    static IEnumerator Cooldown(int buffId, float remainTime, Action<int>? onFinish)
+    {
+        for (var t = 0f; t < remainTime; t += paused ? 0 : GameTime.RoundTimeScale * Clock.delta)
+            yield return null;
+        onFinish?.Invoke(buffId);
+    }
+}
