@@ -15,6 +15,7 @@ global using Game.Core;
 global using Game.Data;
 global using Game.Features;
 global using Game.Features.Character;
+global using Game.Features.Events;
 global using Game.Features.Items;
 global using Game.Features.Leagues;
 global using Game.Features.Mail;
@@ -22,6 +23,7 @@ global using Game.Features.Social;
 global using Game.Fight;
 global using Game.Fight.Boxer;
 global using Game.Fight.Rules;
+global using Game.Fight.Special;
 global using Game.Match;
 global using Game.Model;
 global using Game.Model.Stats;
@@ -52,6 +54,7 @@ namespace Game.Data { }
 namespace Game.Features { }
 namespace Game.Fight { }
 namespace Game.Fight.Boxer { }
+namespace Game.Fight.Special { }
 namespace Game.Match { }
 namespace Game.Model { }
 namespace Game.Model.Stats { }

@@ -29,6 +29,15 @@ public static class AssetLoader
     /// <summary>A template (<c>SceneObject</c>), a text (<c>string</c>), settings, or any <see cref="IAsset{T}"/>; null if there is none.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 
+    /// <summary>What lies at a path, whatever it is: a template, else a clip, else a picture.</summary>
+    public static object? LoadAny(string path)
+    {
+        foreach (var type in new[] { typeof(SceneObject), typeof(Clip), typeof(Texture) })
+            if (Has(type, path))
+                return Load(type, path);
+        return null;
+    }
+
     internal static object? Load(Type type, string path)
     {
         var reader = AssetReader.For(type) ?? throw new ArgumentException($"{type.Name} is no asset");
