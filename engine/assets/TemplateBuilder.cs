@@ -136,10 +136,11 @@ sealed partial class TemplateBuilder : ValueReader
                 break;
             case { component: { } type } known:
                 var added = node.components.First(c => c.GetType() == type);
-                if (FieldSet.Of(type).chief is { } chief && (!IsBare(value) || !value.isEmpty && chief.type == typeof(bool)))
-                    Set(node, added, chief.name, value);
-                else if (value.isMap)
+                var chief = FieldSet.Of(type).chief;
+                if (value.isMap && (chief == null || !TakesMap(chief.type)))
                     SetFields(node, added, value);
+                else if (chief != null && (!IsBare(value) || !value.isEmpty && chief.type == typeof(bool)))
+                    Set(node, added, chief.name, value);
                 else if (!known.isStyled && !IsBare(value))
                     throw value.Fault($"'{key}' takes no value");
                 break;
@@ -150,6 +151,9 @@ sealed partial class TemplateBuilder : ValueReader
                 break;
         }
     }
+
+    /// <summary><c>camera: { fieldOfView: 30 }</c> sets fields, unless the chief field itself is made of several values.</summary>
+    static bool TakesMap(Type type) => type.IsClass && type != typeof(string) && AssetReader.For(type) == null && !IsSceneType(type);
 
     /// <summary><c>box: true</c> or <c>box:</c> only say that the component is wanted.</summary>
     static bool IsBare(DataValue value) => value.isEmpty || value.text == "true";
