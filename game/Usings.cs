@@ -1,4 +1,5 @@
 global using System.Collections;
+global using System.Diagnostics.CodeAnalysis;
 global using System.Globalization;
 global using System.Net;
 global using System.Numerics;
@@ -23,6 +24,7 @@ global using Game.Features.Social;
 global using Game.Fight;
 global using Game.Fight.Boxer;
 global using Game.Fight.Rules;
+global using Game.Fight.Skills;
 global using Game.Fight.Special;
 global using Game.Match;
 global using Game.Model;
@@ -54,6 +56,7 @@ namespace Game.Data { }
 namespace Game.Features { }
 namespace Game.Fight { }
 namespace Game.Fight.Boxer { }
+namespace Game.Fight.Skills { }
 namespace Game.Fight.Special { }
 namespace Game.Match { }
 namespace Game.Model { }

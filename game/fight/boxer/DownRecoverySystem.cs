@@ -1,22 +1,178 @@
 namespace Game.Fight.Boxer;
 
-/// <summary>How a boxer gets up.</summary>
-public partial class DownRecoverySystem
+/// <summary>How a boxer gets up before the count is out. A knock-down costs health, and the less is left the harder it is.</summary>
+public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(boxer)
 {
+    /// <summary>Seconds in which the bars run to their new values.</summary>
+    const float RollSeconds = 1.5f;
+
+    float _fallTo, _fallRate;
+    float _rollTarget, _rollRate;
+    bool _falling, _rolling;
+
     /// <summary>The count at which a computer's boxer gets up.</summary>
-    public int recoveryTime { get; protected set; }
+    public int recoveryTime { get; set; }
 
     /// <summary>How often he got up at once in this match.</summary>
     public int currentImmediatelyCount { get; protected set; }
 
+    /// <summary>Percent of his health that a knock-down costs.</summary>
+    public float HpReducePercent { get; protected set; }
+
+    /// <summary>The cut-scene of getting up.</summary>
+    public string recoveryEffect { get; set; } = Constants.instance.recoveryPrefabName;
+
+    /// <summary>Points that come back in the time of one roll-up.</summary>
+    public float rollUpValue { get; private set; }
+
+    /// <summary>The count runs, and he may still get up.</summary>
+    public bool isRecovering { get; private set; }
+
+    /// <summary>He has come to lie.</summary>
+    public void Start()
+    {
+        if (CheckKo())
+        {
+            (GameManager.curGameMode as FightMode)?.KOEvent();
+            return;
+        }
+
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, target);
+        Prepare();
+        var loss = GameLogicFunc.CalcHealthDeducationAmount(target, target.curHP, HpReducePercent);
+        var seconds = Constants.instance.HpDeducationActiveTime / Math.Max(Constants.DownRecovery.RecoveryTimeScale, 0.1f);
+        (_fallTo, _fallRate, _falling) = (target.curHP - loss, loss / seconds, true);
+        BoxerRecords.Gauge(NewReplayEventType.UpdateDownRecoveryState, target, -loss);
+    }
+
+    /// <summary>He will not get up.</summary>
+    public bool CheckKo() => target.curHP <= 0 || target.opponent?.CheckVIPOptionActivated(eVipOptionType.Hit_Down) == true
+        || 1 - target.normalizeHP >= Constants.DownRecovery.DownRecoveryImpossiblePercentage || IsExhausted;
+
+    /// <summary>He got up in time.</summary>
+    public virtual void RecoveryCompleted(bool vipExecute) => Rise(vipExecute, false);
+
+    /// <summary>The count calls it when a computer's boxer gets up.</summary>
+    public void OnRecoveryComplete(bool immediately) => RecoveryCompleted(immediately);
+
     /// <summary>The count is out.</summary>
     public virtual void KOEventHandler()
     {
+        (isRecovering, _falling) = (false, false);
+        Roll(0);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryFinish, target, false);
     }
 
-    public virtual void OnRecoveryComplete(bool immediately)
+    /// <summary>Up at once, with more health than the count would leave him.</summary>
+    public void ForceRecovery(bool isFullRecovery, bool notCount)
     {
+        target.curHP = isFullRecovery ? target.maxHP : GameLogicFunc.CalcImmediatelyDownRecoveryHp(target.curHP, target);
+        target.RageSystem?.ImmediateDownRecovery = false;
+        if (!notCount)
+            currentImmediatelyCount++;
+        Rise(false, true);
     }
-}
 
-public partial class AiDownRecoverySystem : DownRecoverySystem;
+    /// <summary>He stands: what still runs jumps to its end.</summary>
+    public void FinishRollup()
+    {
+        if (_rolling && _rollTarget > 0)
+            target.curDP = _rollTarget;
+        CheckRollupState();
+    }
+
+    public void CheckRollupState()
+    {
+        if (_rolling)
+            Record(0);
+        (_rolling, rollUpValue) = (false, 0);
+    }
+
+    public override void Update()
+    {
+        if (_falling)
+            FallHealth();
+        else if (isRecovering)
+            Count();
+        if (_rolling)
+            RollBars();
+    }
+
+    public override void Reset()
+    {
+        CheckRollupState();
+        (isRecovering, _falling, currentImmediatelyCount) = (false, false, 0);
+    }
+
+    /// <summary>He has no more strength to get up.</summary>
+    protected virtual bool IsExhausted => false;
+
+    /// <summary>Draws what this knock-down costs and takes.</summary>
+    protected abstract void Prepare();
+
+    /// <summary>The count begins.</summary>
+    protected virtual void Begin() { }
+
+    /// <summary>Each frame of the count.</summary>
+    protected virtual void Count() { }
+
+    protected virtual void Finish() { }
+
+    void Rise(bool vipExecute, bool immediately)
+    {
+        (isRecovering, _falling) = (false, false);
+        Finish();
+        GameManager.CountDownStop();
+        Record(0);
+        vipExecute = vipExecute || target.ExecuteVipCondition();
+        GameManager.OnWakeUpListener(target, immediately, vipExecute);
+        Roll(target.curHP);
+        target.StandUp(vipExecute);
+        PlaySequence();
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryFinish, target, true);
+    }
+
+    void FallHealth()
+    {
+        target.curHP = Math.Max(_fallTo, target.curHP - (_fallRate * Clock.delta));
+        if (target.curHP > _fallTo)
+            return;
+
+        (_falling, isRecovering) = (false, true);
+        Record(0);
+        GameManager.CountDownStart();
+        Begin();
+    }
+
+    /// <summary>Up to his health when he gets up; health itself goes to nothing when he does not.</summary>
+    void Roll(float goal)
+    {
+        var way = goal > 0 ? goal - target.curDP : -target.curHP;
+        (_rollTarget, _rollRate, _rolling, rollUpValue) = (goal, way / RollSeconds, true, Math.Abs(way));
+        BoxerRecords.Health(target);
+        Record(way);
+    }
+
+    void RollBars()
+    {
+        var step = _rollRate * Clock.delta;
+        if (_rollTarget > 0)
+            target.curDP = Math.Min(_rollTarget, target.curDP + step);
+        else
+            target.curHP += step;
+        if (_rollTarget > 0 ? target.curDP >= _rollTarget : target.curHP <= 0)
+            CheckRollupState();
+    }
+
+    void PlaySequence()
+    {
+        if (recoveryEffect.Length == 0)
+            return;
+
+        BoxerStage.Play(recoveryEffect, target);
+        BoxerRecords.Add(NewReplayEventType.SyncTime);
+        BoxerRecords.Add(NewReplayEventType.Pause);
+    }
+
+    void Record(float rate) => BoxerRecords.Gauge(NewReplayEventType.UpdateDownRecoveryState, target, rate);
+}

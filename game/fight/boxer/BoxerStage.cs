@@ -1,0 +1,30 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>Cut-scenes that boxers set off, by themselves or by the state that they are in. A match without a stage goes on without them.</summary>
+static class BoxerStage
+{
+    public static void Play(string sequence, Character boxer)
+    {
+    }
+
+    public static void OnGroggyStart()
+    {
+    }
+
+    public static void OnGroggyEnd()
+    {
+    }
+
+    public static void OnEvadeEnd()
+    {
+    }
+
+    public static void OnPlayerDownRecovery(string downAnimName)
+    {
+    }
+
+    /// <summary>0 to 1.</summary>
+    public static void SetPlaybackTime(float fraction)
+    {
+    }
+}

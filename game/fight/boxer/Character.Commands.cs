@@ -1,0 +1,218 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>What a boxer is told to do. Players, the AI, replays, tutorials and buttons all end here. At most one command waits.</summary>
+public partial class Character
+{
+    /// <summary>Seconds for which a command waits for its turn.</summary>
+    const float Patience = 0.6f;
+
+    CommandID _waiting;
+    string _waitingParam = "";
+    float _commandTime;
+
+    /// <summary>It waits until the player may steer his boxer, however long that takes.</summary>
+    bool _waitsForInput;
+
+    public CommandID lastCommand { get; private set; }
+
+    public bool hasCommands => _waiting != CommandID.Invalid;
+
+    /// <summary>The other's mega punch leaves him no way out.</summary>
+    public bool IsLockedEvade { get; set; }
+
+    /// <summary>He hears no command.</summary>
+    public bool IsSkipCommand { get; set; }
+
+    public bool CheckQueueCommand(CommandID id) => hasCommands && _waiting == id;
+
+    /// <param name="param">For an attack of its own: its name.</param>
+    public void Command(CommandID cmd, string param = "")
+    {
+        if (cmd == CommandID.Invalid || CheckIgnoreCommand(cmd))
+            return;
+
+        UpdateCommandTime();
+        GameManager.OnPlayerCommand(this, cmd);
+        if (isClinching && GameManager.IsPlayer(this) && clinchSystem is { isHeld: true })
+        {
+            RecoveryClinch();
+            opponent?.RecoveryClinch();
+            return;
+        }
+
+        ClearQueuedCommands();
+        if (!CheckExecutable(cmd))
+        {
+            // Who is busy comes to rest by himself.
+            if (cmd != CommandID.Idle)
+                (_waiting, _waitingParam) = (cmd, param);
+            return;
+        }
+
+        if (curState == BoxerState.Evade)
+            Fire(eInGameEvent.OnEvadeCancel, this, cmd);
+        else if (CheckAttackState(AttackState.Begin))
+            CancelPunch(cmd);
+        ExecuteCommand(cmd, param);
+    }
+
+    /// <summary>Keeps a command until the player may steer his boxer again.</summary>
+    public void KeepCommand(CommandID cmd, string param = "")
+    {
+        if (!GameManager.IsTutorialFightMode && opponent is { isDown: false, isClinching: false })
+            (_waiting, _waitingParam, _waitsForInput) = (cmd, param, true);
+    }
+
+    /// <summary>Without any question.</summary>
+    public void SystemCommand(CommandID cmd, string param = "")
+    {
+        if (cmd != CommandID.Invalid)
+            ExecuteCommand(cmd, param);
+    }
+
+    /// <summary>Throws a skill's attack from a side.</summary>
+    public void ExecuteSkillAttack(int skillId, SideType side)
+    {
+        if (GetSkillItem(skillId) is { } skill)
+            StrikeWithSkill(skill, AttackAttributeTable.GetAttack(skill.data?.Skill_Param, side), side);
+    }
+
+    public void ClearQueuedCommands() => (_waiting, _waitingParam, _waitsForInput) = (CommandID.Invalid, "", false);
+
+    /// <summary>What waits has come just now.</summary>
+    public void UpdateCommandTime() => _commandTime = Clock.time;
+
+    /// <summary>Nothing comes of this command, not even later.</summary>
+    public bool CheckIgnoreCommand(CommandID cmd)
+    {
+        if (IsSkipCommand || blocksCommands || isDown || curState is BoxerState.Down or BoxerState.Recovery || isGroggy || isBossGroggy)
+            return true;
+        if (cmd != CommandID.Idle && CheckBuffActivated(SkillAbilityType.BUFF_SHOCK))
+            return true;
+        if (curState is BoxerState.Counter or BoxerState.CounterExceptMegapunch)
+            return true;
+        if (GameManager.IsPlayer(this) && IsSuperComboSkillAttackPlaying)
+            return true;
+
+        return cmd switch
+        {
+            CommandID.Evade_L or CommandID.Evade_R or CommandID.Evade_B => !MayEvade(cmd),
+            CommandID.Clinch => !isClinchEnabled && !GameManager.isReplayMatch,
+            _ => false,
+        };
+    }
+
+    /// <summary>He can do it at once. What he can't do waits.</summary>
+    public bool CheckExecutable(CommandID cmd)
+    {
+        var punch = IsPunch(cmd);
+        return curState switch
+        {
+            BoxerState.Idle or BoxerState.Block or BoxerState.Invalid => punch ? canAttack : cmd != CommandID.Block || canGuard,
+            BoxerState.Attack => attackState switch
+            {
+                AttackState.Begin => IsEvade(cmd) || cmd is CommandID.Block or CommandID.Clinch,
+                AttackState.End => true,
+                _ => false,
+            },
+            BoxerState.Evade when isSuccessEvade => punch || cmd is CommandID.MegaPunch or CommandID.Block || IsEvade(cmd) && DrawDoubleEvade(),
+            _ => false,
+        };
+    }
+
+    internal static bool IsPunch(CommandID cmd) => cmd is >= CommandID.Jab_L and <= CommandID.Uppercut_R or CommandID.CustomAttack;
+
+    static bool IsEvade(CommandID cmd) => cmd is CommandID.Evade_L or CommandID.Evade_R or CommandID.Evade_B;
+
+    bool MayEvade(CommandID cmd) =>
+        canEvade && !IsLockedEvade && opponent is not { IsSuperComboSkillAttackPlaying: true }
+        && (cmd != CommandID.Evade_L || canLeftEvade) && (cmd != CommandID.Evade_R || canRightEvade);
+
+    bool DrawDoubleEvade() => Chance(GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_DOUBLE_EVADE));
+
+    /// <summary>A punch that is given up for an evade is a feint.</summary>
+    void CancelPunch(CommandID cmd)
+    {
+        Fire(eInGameEvent.OnAttackCancel, this, cmd);
+        ResetAttackState();
+        if (IsEvade(cmd))
+            gameResultAttribute.FakeCount++;
+    }
+
+    void RunWaitingCommand()
+    {
+        if (!hasCommands)
+            return;
+
+        if (_waitsForInput ? !InputManager.IsCharControlInputActivation : Clock.time - _commandTime > Patience)
+        {
+            if (!_waitsForInput)
+                ClearQueuedCommands();
+            return;
+        }
+
+        if (!CheckExecutable(_waiting))
+            return;
+
+        var (cmd, param) = (_waiting, _waitingParam);
+        ClearQueuedCommands();
+
+        // After the bell nobody strikes.
+        ExecuteCommand(GameManager.rounding || GameManager.practiceMode ? cmd : CommandID.Idle, param);
+    }
+
+    void ExecuteCommand(CommandID cmd, string param)
+    {
+        CheckSuperCombo(cmd, param);
+        if (IsExecutingSuperComboSkill)
+            return;
+
+        lastCommand = cmd;
+        Each(cmd, static (component, it) => component.OnCommand(it));
+        switch (cmd)
+        {
+            case CommandID.Idle: Idle(); break;
+            case CommandID.Block: Block(cmd); break;
+            case CommandID.Clinch: Clinch(cmd); break;
+            case CommandID.MegaPunch: ExecuteCommandMegaPunch(); break;
+            case var _ when IsEvade(cmd): Evade(cmd); break;
+            default: ExecuteCommandAttack(cmd, param); break;
+        }
+        _command = cmd;
+    }
+
+    void ExecuteCommandAttack(CommandID cmd, string attackName)
+    {
+        var custom = attackName.Length > 0;
+        var skill = custom ? FindSkillByAttackName(attackName) : DrawSkill(ControlOf(cmd));
+        var attack = custom ? AttackAttributeTable.GetAttack(attackName) : AttackAttributeTable.GetAttack(cmd);
+        if (skill != null)
+        {
+            var side = attack?.side ?? GameManager.ParseDirectionFromTypeName($"{cmd}");
+            StrikeWithSkill(skill, AttackAttributeTable.GetAttack(skill.data?.Skill_Param, side) ?? attack, side);
+            return;
+        }
+
+        ResetSkillExecute();
+        GameManager.OnAttackListener(this, custom ? attackName : $"{cmd}");
+        Attack(attack, true, null);
+    }
+
+    void StrikeWithSkill(BaseSkillItem skill, AttackAttribute? attack, SideType side)
+    {
+        SkillExecute(skill);
+        GameManager.OnSkillListener(this, side, skill.Skill_ID);
+        Attack(attack, true, null);
+    }
+
+    static SkillControlType ControlOf(CommandID cmd) => cmd switch
+    {
+        CommandID.Jab_L or CommandID.Jab_R => SkillControlType.JAB,
+        CommandID.Hook_L or CommandID.Hook_R => SkillControlType.HOOK,
+        CommandID.Uppercut_L or CommandID.Uppercut_R => SkillControlType.UPPERCUT,
+        _ => SkillControlType.INVALID,
+    };
+
+    /// <summary>Draws from the match's own stream, so that a seed repeats it.</summary>
+    internal static bool Chance(float percent) => percent > 0 && RandomSource.main.Range(0f, 100f) < percent;
+}

@@ -1,0 +1,91 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>How a boxer goes down, and gets up.</summary>
+public partial class Character
+{
+    const float FallSeconds = 1.2f, RiseSeconds = 1;
+
+    int _downCount;
+
+    /// <summary>A mega punch brought him down.</summary>
+    public bool isMegaPunchDown { get; private set; }
+
+    /// <summary>Clip of the last fall.</summary>
+    public string downAnimName { get; private set; } = "";
+
+    /// <summary>Knock-downs of this match.</summary>
+    public int GetDownCount() => _downCount;
+
+    /// <summary>Called once the blow is dealt out whole.</summary>
+    public void Down()
+    {
+        var punch = opponent?.punchUnderWay;
+        Fall(FallClip(punch?.downAnimName, punch?.animName, punch?.type ?? AttackType.Invalid, punch?.side ?? SideType.Invalid), false);
+    }
+
+    public void Down(MegaPunchAttribute megapunch) =>
+        Fall(FallClip(megapunch.downAnimName, null, megapunch.downAttackType, megapunch.downSideType), true);
+
+    /// <summary>Lies there already.</summary>
+    public void ImmediatelyDown(string animation, SideType side, AttackType type)
+    {
+        BeginFall(FallClip(animation, null, type, side), false);
+        animationHelper?.animTime = float.MaxValue;
+    }
+
+    /// <summary>He has come to lie: the count may begin.</summary>
+    public void OnDown()
+    {
+        SetState(BoxerState.Recovery);
+        Fire(eInGameEvent.OnDownAnimEnd, this);
+    }
+
+    /// <summary>Gets up at once.</summary>
+    /// <param name="notCount">It is not one of the few times for which he may.</param>
+    public void ApplyForceDownRecovery(bool isFullRecovery, bool notCount)
+    {
+        if (isDown)
+            downRecoverySystem?.ForceRecovery(isFullRecovery, notCount);
+    }
+
+    public void StandUp(bool vipExecute)
+    {
+        FSM?.variables.Set("newReplayAnimPause", !vipExecute);
+        Enter(BoxerState.Stand, eFsmEvent.standup, GetAnimation(BoxerState.Recovery) ?? "Recover", RiseSeconds, EndRise);
+        if (!vipExecute)
+            BoxerRecords.Add(NewReplayEventType.Pause);
+        OnDownRecoveryComplete(vipExecute);
+        Each(this, static (component, it) => component.OnDownRecovery(it));
+        opponent?.Each(this, static (component, it) => component.OnDownRecovery(it));
+    }
+
+    void Fall(string clip, bool megapunch)
+    {
+        FSM?.variables.Set("newReplayAnimPause", true);
+        BeginFall(clip, megapunch);
+    }
+
+    void BeginFall(string clip, bool megapunch)
+    {
+        (isMegaPunchDown, downAnimName) = (megapunch, clip);
+        _downCount++;
+        ResetAttackState();
+        ClearQueuedCommands();
+        Enter(BoxerState.Down, eFsmEvent.down, clip, FallSeconds, OnDown);
+    }
+
+    void EndRise()
+    {
+        downRecoverySystem?.FinishRollup();
+        Idle();
+        GameManager.RoundResume(true);
+    }
+
+    /// <summary>The clip named, else the best that he has for such a blow.</summary>
+    string FallClip(string? name, string? attackClip, AttackType type, SideType side)
+    {
+        var letter = side == SideType.Left ? "L" : "R";
+        string?[] names = [name, attackClip == null ? null : $"Down_{attackClip}", $"Down_{type}_{letter}", $"Down_{letter}"];
+        return names.FirstOrDefault(it => !string.IsNullOrEmpty(it) && animationHelper?.IsExist(it) == true) ?? name ?? "";
+    }
+}

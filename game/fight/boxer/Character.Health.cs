@@ -1,0 +1,145 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>Health, the defence points that a knock-down empties, and a shield before both. All fractions divide by the health of a rested boxer.</summary>
+public partial class Character
+{
+    float _curHP, _curDP, _curShield;
+    bool _rollUp;
+    float _targetHP, _targetDP;
+
+    public float maxHP { get; private set; }
+
+    public float inverseMaxHP => statSystem != null && maxHP > 0 ? 1 / maxHP : 0;
+
+    public float curHP
+    {
+        get => _curHP;
+        set
+        {
+            var old = _curHP;
+            value = Math.Clamp(value, 0, maxHP);
+            if (value == old)
+                return;
+
+            _curHP = value;
+            if (_curDP > value)
+                curDP = value;
+            Fire(eInGameEvent.OnChangeHP, this, old, value);
+            if (_curDP > 0)
+                TellHpChanged();
+        }
+    }
+
+    /// <summary>Never above his health.</summary>
+    public float curDP
+    {
+        get => _curDP;
+        set
+        {
+            value = Math.Clamp(value, 0, _curHP);
+            if (value == _curDP)
+                return;
+
+            _curDP = value;
+            Fire(eInGameEvent.OnChangeDP, this);
+        }
+    }
+
+    public float curShield
+    {
+        get => _curShield;
+        set
+        {
+            var old = _curShield;
+            _curShield = Math.Max(0, value);
+            if ((int)old == (int)_curShield)
+                return;
+
+            BoxerRecords.Shield(this);
+            if (old <= 0)
+                Fire(eInGameEvent.OnEnableShield, this);
+            else if (_curShield <= 0)
+                Fire(eInGameEvent.OnDisableShield, this);
+        }
+    }
+
+    public float normalizeHP => maxHP > 0 ? _curHP / maxHP : 0;
+
+    public float normalizeDP => maxHP > 0 ? _curDP / maxHP : 0;
+
+    public float normalizeShield => maxHP > 0 ? Math.Clamp(_curShield / maxHP, 0, 1) : 0;
+
+    public int displayDP => (int)MathF.Ceiling(_curDP);
+
+    public bool isDown => _curDP <= 0;
+
+    public bool lowHP => normalizeDP < Constants.instance.lowHpValue;
+
+    /// <summary>The blow that is being dealt out knocks him down.</summary>
+    public bool isDownAfterProcDamage { get; set; }
+
+    /// <summary>Takes both amounts. Whether he falls is decided once the blow is dealt out whole.</summary>
+    public void ProcDamage(float hp, float dp)
+    {
+        Fire(eInGameEvent.BeforeProcDamage, this);
+
+        // Less health alone would pull the other bar down with it, and a full bar would pay twice.
+        var (oldHP, oldDP) = (_curHP, _curDP);
+        curHP = oldHP - hp;
+        curDP = oldDP - dp;
+        BoxerHud.Tell("OnBoxerDamage", this);
+        BoxerRecords.Health(this);
+    }
+
+    public void ProcRecovery(float hp, float dp)
+    {
+        if (hp != 0)
+            curHP += hp;
+        if (dp == 0)
+            return;
+
+        curDP += dp;
+        if (dp > 0)
+            BoxerHud.Tell("OnBoxerRecovery", this);
+    }
+
+    /// <summary>Practice gives back all that it took, little by little.</summary>
+    public void FullUpHealthRecovery()
+    {
+        if (GameManager.practiceMode)
+            (_targetHP, _targetDP, _rollUp) = (maxHP, maxHP, true);
+        GameManager.OnStatListener(this, [curHP, curDP, rageGauge]);
+    }
+
+    /// <summary>The health with which a recorded match began.</summary>
+    public void SetReplayMaxHP(int hp)
+    {
+        statSystem?.SetMaxHP(CharId, hp);
+        maxHP = ReadMaxHP();
+    }
+
+    float ReadMaxHP() => statSystem?.GetMaxHP(CharId) ?? 0;
+
+    void FillBars()
+    {
+        curHP = maxHP;
+        curDP = maxHP;
+        curShield = 0;
+        _rollUp = false;
+    }
+
+    void UpdateRollupData()
+    {
+        if (!_rollUp)
+            return;
+
+        var step = maxHP * Clock.delta / Constants.instance.RecoveryActiveTime;
+        curHP = Math.Min(_targetHP, curHP + step);
+        curDP = Math.Min(_targetDP, curDP + step);
+        if (curHP < _targetHP || curDP < _targetDP)
+            return;
+
+        _rollUp = false;
+        BoxerRecords.Health(this);
+    }
+}

@@ -1,0 +1,171 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>How a boxer stands when nothing happens, and single clips that others ask for.</summary>
+public partial class Character
+{
+    const string PlainIdle = "Idle";
+
+    readonly Dictionary<BoxerState, (string name, int priority)> _animations = [];
+    string _defaultIdle = PlainIdle, _stanceIdle = PlainIdle, _curAnimName = "";
+    Routine? _idleSafely;
+
+    public AnimationHelper? animationHelper => field ??= sceneObject.Get<AnimationHelper>();
+
+    /// <summary>Only a clip that exists.</summary>
+    public string defaultIdleAnimName
+    {
+        get => _defaultIdle;
+        set
+        {
+            if (!string.IsNullOrEmpty(value) && (animationHelper?.IsExist(value) ?? true))
+                _defaultIdle = value;
+        }
+    }
+
+    /// <summary>The clip that his graph plays.</summary>
+    public string curAnimName => FSM is { } graph && graph.variables.TryGet("curAnimName", out string name) && name.Length > 0 ? name : _curAnimName;
+
+    /// <summary>Somebody else played a clip on him.</summary>
+    public void InvalidateCurrentAnimation(string clip)
+    {
+        _curAnimName = clip;
+        FSM?.variables.Set("curAnimName", clip);
+    }
+
+    /// <summary>Ends what he does. Only a clinch, a fall and a count go on.</summary>
+    public virtual void Idle() => Rest(IdleClip);
+
+    /// <summary>Stands with a clip of its own; outside a fight that one stays.</summary>
+    public virtual void Idle(string anim)
+    {
+        if (!GameManager.playing)
+            defaultIdleAnimName = anim;
+        Rest(animationHelper?.IsExist(anim) ?? true ? anim : statusSystem?.CurrentIdle ?? defaultIdleAnimName);
+    }
+
+    public void Idle(List<string>? names)
+    {
+        if (names is { Count: > 0 })
+            Idle(RandomSource.looks.Pick(names));
+    }
+
+    /// <summary>Comes to rest when his clip is over.</summary>
+    public void IdleSafely()
+    {
+        if (curHP <= 0 || _idleSafely is { isDone: false })
+            return;
+
+        _idleSafely = StartRoutine(WhenClipEnds());
+    }
+
+    public void ApplyStance()
+    {
+        if (StanceSkillId is { } id)
+            ApplyStance((short)id);
+    }
+
+    public void ApplyStance(string clip)
+    {
+        _stanceIdle = clip;
+        ResetDefaultIdleAnimNameByStatusSystem();
+        Idle();
+    }
+
+    public void ApplyStance(short skillId) => ApplyStance(SkillTable.Instance.GetIdleAnimationData(skillId)?.Idle_Animation ?? PlainIdle);
+
+    public void ResetStance() => ApplyStance(PlainIdle);
+
+    public void ResetIdleAnimation() => ApplyStance();
+
+    public void ResetDefaultIdleAnimNameByStatusSystem() => defaultIdleAnimName = statusSystem?.CurrentIdle ?? _stanceIdle;
+
+    /// <summary>A clip of his own for a state. The higher priority wins.</summary>
+    public void SetAnimation(BoxerState state, string animation, int priority)
+    {
+        if (!_animations.TryGetValue(state, out var old) || old.priority <= priority)
+            _animations[state] = (animation, priority);
+    }
+
+    public void ResetAnimation(BoxerState state) => _animations.Remove(state);
+
+    public void PlayDummyAnimation() => animationHelper?.Play(PlainIdle);
+
+    public void Gesture()
+    {
+        if (GameManager.random_gestures is { Length: > 0 } names)
+            PlayOnce(names[RandomSource.looks.Range(0, names.Length)]);
+    }
+
+    public void Provoke() => PlayOnce(GetEquipedPerformanceProvokeAnimationName() is { Length: > 0 } own ? own : "Provoke");
+
+    /// <summary>Taunts in any state in which he stands.</summary>
+    public void ForceProvoke()
+    {
+        if (curState is not (BoxerState.Down or BoxerState.Recovery))
+            Provoke();
+    }
+
+    public void SetAnimSpeed(string name, float speed)
+    {
+        animationHelper?.SetSpeed(name, speed);
+        BoxerRecords.Add(NewReplayEventType.ResetAnimationSpeed, this, name, speed);
+        if (name == curAnimName)
+            BoxerRecords.Add(NewReplayEventType.SyncAnimation, this, animationHelper?.animTime ?? 0);
+    }
+
+    /// <summary>The move that the player chose for his boxer, or an empty name.</summary>
+    public virtual string GetEquipedPerformanceProvokeAnimationName() => "";
+
+    string? GetAnimation(BoxerState state) => _animations.TryGetValue(state, out var it) ? it.name : null;
+
+    string IdleClip => GetAnimation(BoxerState.Idle) ?? statusSystem?.CurrentIdle ?? defaultIdleAnimName;
+
+    /// <param name="force">Out of a clinch, a fall and a count too.</param>
+    void Rest(string clip, bool force = false)
+    {
+        if (!force && (curState is BoxerState.Clinch or BoxerState.Recovery || curState == BoxerState.Down && isDown))
+            return;
+
+        ResetAttackState();
+        Enter(BoxerState.Idle, eFsmEvent.idle, clip, fade: 0.3f);
+        if (FSM is not { enabled: true })
+            animationHelper?.Play(clip, 0.3f, true);
+        Fire(eInGameEvent.OnIdle, this);
+    }
+
+    void PlayOnce(string clip)
+    {
+        if (animationHelper is not { } helper || !helper.IsExist(clip))
+            return;
+
+        helper.Play(clip, 0.2f);
+        helper.PlayQueue(defaultIdleAnimName);
+    }
+
+    /// <summary>Seconds until his clip has played once.</summary>
+    float timeLeftOfClip => animationHelper is { } helper && sceneObject.Get<ClipPlayer>()?[helper.current] is { } clip && clip.speed > 0
+        ? Math.Max(0, clip.length - clip.time) / clip.speed
+        : 0;
+
+    /// <summary>Lets a clip go on that stood, or begins it anew; answers how long it will take.</summary>
+    float PlayClipOn()
+    {
+        if (animationHelper is not { } helper)
+            return 0;
+
+        if (helper.animSpeed <= 0)
+            helper.SetSpeed(helper.current, 1);
+        helper.Restore();
+        return timeLeftOfClip;
+    }
+
+    IEnumerator WhenClipEnds()
+    {
+        while (animationHelper is { isPlaying: true } helper && !helper.current.StartsWith(PlainIdle, StringComparison.Ordinal)
+            && timeLeftOfClip > 0.1f)
+            yield return null;
+
+        Idle();
+        Fire(eInGameEvent.OnIdleSafely, this);
+    }
+}

@@ -1,0 +1,111 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>What a boxer wears, and what his gear does for him.</summary>
+public partial class Character
+{
+    static readonly GearOptionType[] _skillOptions = [GearOptionType.MEGAPUNCH_SKILL, GearOptionType.SUB_ACTIVE_SKILL];
+
+    string[] _parts = [];
+    OmegaSet? _omegaSet;
+
+    /// <summary>Name of his build.</summary>
+    public string? BodyShape { get; private set; }
+
+    public int BioLevel { get; set; }
+
+    public BioInfo? EquippedBioGear { get; set; }
+
+    /// <summary>Entries may be empty.</summary>
+    public List<GearItem?>? EquippedGears { get; private set; }
+
+    /// <summary>The set that his gear completes.</summary>
+    public GearSetItem? GearSet { get; private set; }
+
+    public List<GearPotentialInfo>? GearPotentialInfoList { get; private set; }
+
+    public static void ApplyGearOptions(
+        Character? boxer, int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials, bool changePart) =>
+        boxer.OrNull()?.ApplyGearOptions(charId, gears, omegaSet, potentials, changePart);
+
+    public void ApplyGearOptions(int charId, List<GearItem?>? gears, OmegaSet? omegaSet, List<GearPotentialInfo>? potentials, bool changePart)
+    {
+        (EquippedGears, _omegaSet, GearPotentialInfoList) = (gears, omegaSet, potentials);
+        GearSet = GearSetTable.Instance.GetGearSet(gears, charId);
+        RefreshGearOptions(charId);
+        if (changePart && GearSet?.SetData.PartsName is { Length: > 0 } part)
+            Equip([.. _parts, part]);
+
+        ApplyGearSkills();
+        var full = curHP >= maxHP;
+        maxHP = ReadMaxHP();
+        if (!GameManager.playing && full)
+            FillBars();
+        Each(0, static (component, _) => component.OnStatsChanged());
+    }
+
+    public void RefreshGearOptions() => RefreshGearOptions(CharId);
+
+    public void ResetGearOptions()
+    {
+        ForgetGearSkills();
+        Each(0, static (component, _) => component.OnOptionReset());
+    }
+
+    /// <summary>What all his sources give for an option.</summary>
+    public float Option(GearOptionType option, int key = 0) => statSystem?.GetValue(CharId, option, key) ?? 0;
+
+    public bool HasOption(GearOptionType option, int key = 0) => statSystem?.GetParams(CharId, option).Contains(key) ?? false;
+
+    public void Equip(string[]? parts) => Equip(parts, BodyShape);
+
+    /// <summary>Each part goes to its own place; the last of a place wins.</summary>
+    public void Equip(string[]? parts, string? bodyShape)
+    {
+        if (parts is not { Length: > 0 })
+            return;
+
+        _parts = parts;
+        SelectShape(bodyShape);
+        Each(0, static (component, _) => component.OnPartsChanged());
+        Fire(eInGameEvent.OnPartChanged, this);
+    }
+
+    public string[] GetPartsNames() => _parts;
+
+    public void SelectShape(string? name)
+    {
+        if (!string.IsNullOrEmpty(name))
+            BodyShape = name;
+    }
+
+    public void Compile(SceneComponent? owner, PreloadData data)
+    {
+        foreach (var component in _components)
+            (component as IPreloadable)?.Compile(owner, data);
+    }
+
+    public void Preload(PreloadData? data) => animationHelper?.Preload(data);
+
+    /// <summary>Nothing of what he needs is still on its way.</summary>
+    public bool isDone => animationHelper?.isDone ?? true;
+
+    void RefreshGearOptions(int charId)
+    {
+        statSystem?.GetTable_GearStatTable()?.SetGearData(charId, EquippedGears, _omegaSet, GearPotentialInfoList);
+        statSystem?.RefreshMaxHP();
+    }
+
+    /// <summary>0 to 1.</summary>
+    internal void ShowScars(float share)
+    {
+    }
+
+    /// <summary>None gives back his own.</summary>
+    public void ChangeSkinColor(Color? colour)
+    {
+    }
+
+    public void ChangePartsColor(string partsName, Color colour)
+    {
+    }
+}

@@ -1,0 +1,197 @@
+using static Rules.Constants.ConstantsType;
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Boxer;
+
+/// <summary>A rest for the boxer under pressure: he grabs the other, holds him, and gets defence points back.</summary>
+public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), RoundEventHandler, MatchEventHandler
+{
+    const float MissSeconds = 0.8f;
+
+    int _hitsTaken, _touches;
+    float _offTime, _coolUntil, _gain;
+    bool _isHitter;
+
+    /// <summary>He may try one.</summary>
+    public bool isEnabled { get; private set; }
+
+    /// <summary>A skill allows it, until the match ends.</summary>
+    public bool isEnableBySkill { get; set; }
+
+    /// <summary>The other holds him.</summary>
+    public bool isHeld => target.isClinching && !_isHitter;
+
+    public bool IsShowClinchUI() => isHeld && GameManager.rounding;
+
+    public void SetEnable(bool on)
+    {
+        if (on && Clock.time < _coolUntil)
+            return;
+
+        _offTime = Clock.time + Constants.instance.ClinchOffTime;
+        if (isEnabled == on)
+            return;
+
+        isEnabled = on;
+        _hitsTaken = 0;
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchEnabledOnOff, target, on);
+        if (GameManager.IsPlayer(target))
+            BoxerHud.Tell("OnClinchButtonEnable", on);
+    }
+
+    /// <summary>Reaches for the other. His speed does not matter.</summary>
+    public void Try()
+    {
+        if (!isEnabled && !GameManager.isReplayMatch || AttackAttributeTable.instance?.clinchAttribute is not { } row)
+            return;
+
+        target.BeginClinchTry(row);
+        target.gameResultAttribute.ClinchCount++;
+        target.gameResultAttribute.AddAction(ActionType.CLINCH);
+        SetEnable(false);
+        target.GetActivatedBuff(BUFF_ENABLE_CLINCH, static buff => buff.OnExit());
+        GameManager.OnClinchBegin(target);
+    }
+
+    public void OnClinchTryHit()
+    {
+        if (GameTime.leftRoundTime > 0)
+            GameManager.OnClinchHit(target);
+    }
+
+    public void OnClinchTryEnd()
+    {
+        target.ResetAttackState();
+        GameManager.OnClinchEnd(target, false);
+        target.Idle();
+    }
+
+    /// <summary>He grabbed into the air.</summary>
+    public void ClinchMiss()
+    {
+        if (target.curState != BoxerState.ClinchTry)
+            return;
+
+        target.ResetAttackState();
+        target.Enter(BoxerState.ClinchTry, eFsmEvent.miss, "Clinch_Miss", MissSeconds, target.Idle);
+    }
+
+    public void Clinching(bool isHitter)
+    {
+        (_isHitter, _touches) = (isHitter, 0);
+        var constants = Constants.instance;
+        var seconds = constants.ClinchDuration;
+        if (isHitter && target.opponent is { } held && GameLogicFunc.CheckClinchBlock(held))
+            seconds = 0;
+
+        _gain = isHitter
+            ? (GameLogicFunc.Option.CalcDamageRecoveryOnClinch(target) + (target.maxHP * BoxerConstants.Get(ClinchSuccessBaseDpRecoverRate))) / Math.Max(constants.ClinchDuration, 0.1f)
+            : 0;
+        target.ResetAttackState();
+        target.Enter(BoxerState.Clinch, eFsmEvent.clinch, isHitter ? "Clinch_Hold" : "Clinch_Held", seconds, isHitter ? ProcClinchEnd : null, fade: 0.2f);
+        target.WanderSystem?.StartClinchMove();
+    }
+
+    /// <summary>One touch of the held boxer; both count it.</summary>
+    public void RecoveryClinch()
+    {
+        if (!target.isClinching)
+            return;
+
+        target.SetStateEnd(Clock.time + target.stateTimeLeft - GameLogicFunc.CalcClinchReducedTime());
+        var speed = Math.Min(1 + (++_touches * 0.25f), Constants.instance.ClinchAnimationSpeed);
+        target.animationHelper?.SetSpeed(_isHitter ? "Clinch_Hold" : "Clinch_Held", speed);
+    }
+
+    /// <summary>A mega punch parts them.</summary>
+    public void CheckAttackResultToClinch(AttackResult result)
+    {
+        if (target.isClinching && result.isMegaPunchAttack && result.isAnyHitWithDamage)
+            Part();
+    }
+
+    public override void Update()
+    {
+        if (isEnabled && !isEnableBySkill && Clock.time >= _offTime && !target.CheckBuffActivated(BUFF_ENABLE_CLINCH))
+            SetEnable(false);
+        if (target.isClinching && _isHitter && _gain > 0)
+            target.ProcRecovery(0, _gain * GameTime.deltaTime);
+    }
+
+    public override void OnAttackResult(AttackResult result)
+    {
+        if (!result.isAnyHitWithDamage)
+            return;
+
+        if (result.hitter == target)
+        {
+            _hitsTaken = 0;
+            return;
+        }
+
+        var heavy = BoxerConstants.Get(ClinchButtonOccurConditionOneDamageRate);
+        if (++_hitsTaken >= Constants.instance.ClinchOnCount || heavy > 0 && result.damageDP >= heavy * target.maxHP
+            || Character.Chance(target.Option(GearOptionType.APPLY_CLINCH_ON_HIT)))
+            SetEnable(true);
+    }
+
+    public override void OnHitDown(Character downer) => Part();
+
+    public override void OnMegaPunchStart(Character sender) => Part();
+
+    public override void Stop() => Part();
+
+    public override void Reset()
+    {
+        (_hitsTaken, _coolUntil) = (0, 0);
+        SetEnable(false);
+    }
+
+    public void OnRoundStart() { }
+
+    public void OnRoundEnd()
+    {
+        Part();
+        SetEnable(false);
+    }
+
+    public void OnRoundResumeAfterDown() { }
+
+    public void OnStartGame(MatchType type) { }
+
+    public void OnRefreshEvent() { }
+
+    public void OnDetachEvent() { }
+
+    public void OnAttachEvent() { }
+
+    public void OnEndGame() => isEnableBySkill = false;
+
+    /// <summary>Whoever of the two is told ends the hold of both.</summary>
+    void Part()
+    {
+        if (!target.isClinching)
+            return;
+        if (_isHitter)
+            ProcClinchEnd();
+        else if (target.opponent is { isClinching: true, clinchSystem: { } holder })
+            holder.ProcClinchEnd();
+        else
+            target.LeaveClinch("");
+    }
+
+    void ProcClinchEnd()
+    {
+        var held = target.opponent;
+        _coolUntil = Clock.time + BoxerConstants.Get(ApplyClinchCooltime);
+        target.WanderSystem?.StopClinchMove();
+        target.LeaveClinch("Clinch_Push");
+        if (held is { isClinching: true })
+        {
+            held.WanderSystem?.StopClinchMove();
+            held.LeaveClinch("");
+        }
+        GameManager.OnClinchEnd(target, GameManager.rounding);
+        target.RefreshSuperCombo();
+    }
+}

@@ -1,0 +1,88 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>The player taps to get up. Calm taps count more than wild ones.</summary>
+public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySystem(boxer)
+{
+    const float AutoTouchInterval = 0.2f;
+
+    int _needed;
+    float _points, _shown, _sinceTap, _sinceLoss, _sinceAuto;
+    bool _shows;
+
+    /// <summary>0 to 1: how near he is to standing.</summary>
+    public float progress => _needed > 0 ? Math.Clamp(_shown / _needed, 0, 1) : 0;
+
+    protected override void Prepare() => HpReducePercent = Constants.instance.playerHpDeducationRatio;
+
+    protected override void Begin()
+    {
+        _needed = GameLogicFunc.CalcNecessaryRecoveryPoint(target);
+        (_points, _shown, _sinceTap, _sinceLoss, _sinceAuto, _shows) = (0, 0, float.MaxValue, 0, 0, true);
+        GameManager.recoveryTouchCount = 0;
+        BoxerStage.OnPlayerDownRecovery(target.downAnimName);
+        BoxerHud.Tell("OnPlayerDownRecoveryStart");
+        BoxerSounds.Tell("OnPlayerRecoveryBegin", target);
+    }
+
+    protected override void Count()
+    {
+        var seconds = Clock.delta;
+        TakeTaps(seconds);
+        _points += Constants.DownRecovery.AutoRecoveryPointPerSec * seconds;
+        if ((_sinceLoss += seconds) >= Constants.instance.deductionRecoveryPointTime)
+        {
+            GameLogicFunc.CalcCurrentRecoveryPoint(ref _points, _sinceLoss, _needed);
+            _sinceLoss = 0;
+        }
+        ShowPoints(seconds);
+        if (_points >= _needed)
+            RecoveryCompleted(false);
+    }
+
+    protected override void Finish()
+    {
+        if (!_shows)
+            return;
+
+        _shows = false;
+        BoxerHud.Tell("OnPlayerDownRecoveryFinish");
+        BoxerSounds.Tell("OnPlayerRecoveryEnd", target);
+        BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecoveryFinish, target);
+    }
+
+    public override void KOEventHandler()
+    {
+        Finish();
+        base.KOEventHandler();
+    }
+
+    public override void Reset()
+    {
+        Finish();
+        base.Reset();
+    }
+
+    void TakeTaps(float seconds)
+    {
+        _sinceTap += seconds;
+        if (GameManager.useAutoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
+        {
+            _sinceAuto = 0;
+            GameManager.recoveryTouchCount++;
+        }
+        if (GameManager.recoveryTouchCount <= 0)
+            return;
+
+        _points += GameLogicFunc.CalcDownRecoveryOneTabPoint(_sinceTap, GameManager.recoveryTouchCount);
+        (_sinceTap, GameManager.recoveryTouchCount) = (0, 0);
+    }
+
+    /// <summary>What one sees follows the points, and lifts the boxer from the canvas.</summary>
+    void ShowPoints(float seconds)
+    {
+        _shown += (_points - _shown) * Math.Min(1, seconds * 10);
+        BoxerHud.Tell("OnDownRecoveryPointChange", progress * 100);
+        BoxerStage.SetPlaybackTime(progress);
+        BoxerRecords.Add(NewReplayEventType.OnDownRecoveryPointChange, target, progress * 100);
+    }
+}

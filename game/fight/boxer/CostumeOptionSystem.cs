@@ -1,0 +1,25 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>What costumes do besides looking good.</summary>
+public sealed class CostumeOptionSystem(Character boxer) : CharacterComponent(boxer)
+{
+    readonly Dictionary<CostumeItemOption, float> _sums = [];
+
+    /// <param name="itemIds">What he wears.</param>
+    /// <param name="faceId">Faces carry options too.</param>
+    public void BuildItemOptions(IEnumerable<int> itemIds, int faceId)
+    {
+        _sums.Clear();
+        foreach (var option in itemIds.Append(faceId).SelectMany(id => CostumeItemTable.Instance.GetCostumeOptionElemList(id) ?? []))
+            _sums[option.TypeID] = _sums.GetValueOrDefault(option.TypeID) + option.ValueParam;
+    }
+
+    public bool IsExist(CostumeItemOption option) => _sums.ContainsKey(option);
+
+    /// <summary>A factor: 1 without any such option. Breath costs less, all else grows.</summary>
+    public float GetEquipCostumeOptionValue(CostumeItemOption option)
+    {
+        var percent = _sums.GetValueOrDefault(option);
+        return option == CostumeItemOption.CONSUME_STAMINA ? 1 - (percent * 0.01f) : 1 + (percent * 0.01f);
+    }
+}

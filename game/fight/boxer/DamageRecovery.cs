@@ -1,0 +1,63 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Boxer;
+
+/// <summary>Defence points come back behind a guard.</summary>
+public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
+{
+    bool _active;
+
+    /// <summary>Points in a second of the round's clock.</summary>
+    public float Rate => GameLogicFunc.CalcGuardRecoveryDP(target) * Math.Max(target.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD), 1)
+        * Math.Max(0, 1 - (0.01f * target.GetBuffAbilityValue(DEBUFF_HP_RECOVERY_BLOCK, BUFFSUB_HP_RECOVERY_BLOCK_VALUE)));
+
+    public void Activate() => Switch(true);
+
+    public void Deactivate() => Switch(false);
+
+    public override void Update() => UpdateRecovery();
+
+    public void UpdateRecovery()
+    {
+        if (_active && GameManager.rounding && target.curDP < target.curHP && !target.IsRecoveryBlock())
+            target.ProcRecovery(0, Rate * GameTime.deltaRoundTime);
+    }
+
+    public override void Reset() => _active = false;
+
+    void Switch(bool on)
+    {
+        if (_active == on)
+            return;
+
+        _active = on;
+        BoxerRecords.Gauge(NewReplayEventType.UpdateDamageRecoveryState, target, on ? Rate : 0);
+    }
+}
+
+/// <summary>A boxer who waits for his turn in a team recovers on the bench.</summary>
+public sealed class TagWaitRecovery(Character boxer)
+{
+    bool _on;
+
+    float Rate => (GameLogicFunc.CalcGuardRecoveryDP(boxer) + boxer.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD))
+        * Math.Max(0, BoxerConstants.Get(ConstantsType.TagMatchDPRecovery, 1)
+            - (0.01f * boxer.GetBuffAbilityValue(DEBUFF_HP_RECOVERY_BLOCK, BUFFSUB_HP_RECOVERY_BLOCK_VALUE)));
+
+    /// <summary>Hears of every change; the mode shows it.</summary>
+    public Action<Character>? onChange { get; set; }
+
+    public void OnTagWaitRecoveryStart() => _on = true;
+
+    public void OnTagWaitRecoveryEnd() => _on = false;
+
+    public void UpdateRecovery()
+    {
+        if (!_on || !GameManager.rounding || GameManager.paused)
+            return;
+
+        boxer.curDP += Math.Max(0, GameTime.deltaRoundTime * Rate);
+        onChange?.Invoke(boxer);
+        _on = boxer.curDP < boxer.curHP;
+    }
+}

@@ -1,0 +1,251 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Boxer;
+
+/// <summary>
+/// The hyper gauge. It fills by fighting, starts by itself when full, and drains; while it lasts he hits harder and may throw his mega punch.
+/// </summary>
+public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), MatchEventHandler
+{
+    public enum eState
+    {
+        Calm, Angry, Rage,
+    }
+
+    float _gauge, _initGauge;
+    bool _usedMegaPunch;
+
+    /// <summary>0 to 1.</summary>
+    public float NormalizedGauge
+    {
+        get => _gauge;
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (value == _gauge || value > _gauge && target.CheckBuffActivated(DEBUFF_BLOCK_CHARGE_HYPER))
+                return;
+
+            _gauge = value;
+            Tell(eInGameEvent.OnChangeRageValue);
+        }
+    }
+
+    /// <summary>Angry drains; rage holds the gauge while his own mega punch plays.</summary>
+    public eState state { get; private set; }
+
+    public bool isRage => state != eState.Calm;
+
+    /// <summary>Seconds that a full gauge lasts.</summary>
+    public float rageDuration
+    {
+        get
+        {
+            var own = Mastery(eMasteryAbilityType.MASTERY_RAGE_TIME_FIX_VALUE);
+            return (own > 0 ? own : GameLogicFunc.CalcRageDuration() + Mastery(eMasteryAbilityType.MASTERY_RAGE_TIME_UP_VALUE)) * DurationRate;
+        }
+    }
+
+    /// <summary>What the gauge loses in a second.</summary>
+    public float ConsumeValue => 1 / rageDuration * (target.CheckBuffActivated(DEBUFF_INCREASE_RAGE_DURATION_SPEED)
+        ? 1 + target.GetBuffAbilityValue(DEBUFF_INCREASE_RAGE_DURATION_SPEED, BUFFSUB_INCREASE_RAGE_DURATION_SPEED)
+        : 1);
+
+    /// <summary>What his guard gains in a second.</summary>
+    public float increaseValueOnGuard => GameLogicFunc.Option.CalcRageIncreaseOnGuard(target.Option(GearOptionType.RAGE_INCREASE_ON_GUARD));
+
+    /// <summary>He pays for a clinch with rage.</summary>
+    public bool isConsumeRageGauge { get; set; }
+
+    public float consumeValueByBuff => target.GetPassiveSkillExecuteAbility(PASSIVE_CLINCH_ENABLED_BY_RAGE);
+
+    /// <summary>The next forced stand-up counts what his rage gives back.</summary>
+    public bool ImmediateDownRecovery { get; set; }
+
+    float DurationRate => 1 + target.GetPassiveSkillExecuteAbility(PASSIVE_INCREASE_RAGE_DURATION) * 0.01f;
+
+    /// <param name="isAddForce">Also in rage, and against what blocks a recovery.</param>
+    public void AddRageGauge(float value, bool isAddForce)
+    {
+        if (!isAddForce && (!IsEnable || isRage || target.IsRecoveryBlock()))
+            return;
+
+        if (value > 0)
+        {
+            if (target.opponent is { isRage: true } other)
+                value *= 1 - other.Option(GearOptionType.NPC_RAGE_GAIN_DOWN_ON_RAGE) * 0.01f;
+            value /= DurationRate;
+        }
+        NormalizedGauge += value;
+        Refresh();
+    }
+
+    /// <summary>Also in rage.</summary>
+    public void ReduceRageGauge(float value)
+    {
+        NormalizedGauge -= value;
+        Refresh();
+    }
+
+    /// <summary>1 begins a rage, 0 ends one.</summary>
+    public void ForceRageGauge(float value)
+    {
+        NormalizedGauge = value;
+        Refresh();
+    }
+
+    public void AddRageInitGauge(float value) => _initGauge += value;
+
+    public void SetRageInitGauge(float value) => _initGauge = value;
+
+    public void AddRageGuageOnBreakTimeEnd() => Gain(GearOptionType.RAGE_INCREASE_ON_BREAKTIME);
+
+    public void RageInBossBattleCharacterChange() => ForceRageGauge(1);
+
+    public override void Update()
+    {
+        if (state == eState.Angry)
+        {
+            NormalizedGauge -= ConsumeValue * GameTime.deltaTime;
+            Refresh();
+        }
+        else if (state == eState.Calm && target.curState == BoxerState.Block && GameManager.rounding && increaseValueOnGuard > 0)
+        {
+            AddRageGauge(increaseValueOnGuard * GameTime.deltaTime, false);
+        }
+    }
+
+    public override void OnAttackResult(AttackResult result)
+    {
+        GainByOptions(result);
+        if (!isRage && !GameManager.IsTutorialFightMode)
+            AddRageGauge(GameLogicFunc.CalcRageGauge(result, target), false);
+    }
+
+    public override void OnMegaPunchStart(Character sender)
+    {
+        if (sender != target || !isRage)
+            return;
+
+        (_usedMegaPunch, state) = (true, eState.Rage);
+        Record();
+    }
+
+    public override void OnMegaPunchEnd(Character sender)
+    {
+        if (sender != target || state != eState.Rage)
+            return;
+
+        // The kind that only changes the boxer leaves him the rest of his rage.
+        if (target.IsBuffTypeMegaPunch)
+            state = eState.Angry;
+        else
+            Calm();
+        Record();
+    }
+
+    public override void OnMegaPunchStop(Character sender) => OnMegaPunchEnd(sender);
+
+    public override void OnClinchBegin() => isConsumeRageGauge = false;
+
+    public override void Reset()
+    {
+        (_gauge, _usedMegaPunch, isConsumeRageGauge, ImmediateDownRecovery) = (0, true, false, false);
+        if (isRage)
+            Calm();
+    }
+
+    public void OnStartGame(MatchType type)
+    {
+        Reset();
+        NormalizedGauge = target.Option(GearOptionType.RAGE_ON_GAME_START) * 0.01f + _initGauge;
+        Refresh();
+    }
+
+    public void OnEndGame() => Reset();
+
+    public void OnRefreshEvent() { }
+
+    public void OnDetachEvent() { }
+
+    public void OnAttachEvent() { }
+
+    void Refresh()
+    {
+        if (state == eState.Calm && _gauge >= 1)
+            Begin();
+        else if (isRage && _gauge <= 0)
+            Calm();
+        Record();
+    }
+
+    void Begin()
+    {
+        (state, _usedMegaPunch) = (eState.Angry, false);
+        GameManager.OnRage(target);
+        Tell(eInGameEvent.OnSkillTriggerRage);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
+        if (Constants.instance.coloringOnRage)
+            target.ChangeSkinColor(Constants.instance._RageColorStart);
+        if (target.opponent is { } other)
+            other.AddRageGuage(other.Option(GearOptionType.CHARGE_HYPERGUAGE_BY_ENEMY_RAGE) * 0.001f);
+    }
+
+    void Calm()
+    {
+        (state, isConsumeRageGauge) = (eState.Calm, false);
+        NormalizedGauge = 0;
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
+        GameManager.OnRageEnd(target);
+        if (!_usedMegaPunch)
+            Tell(eInGameEvent.OnRageUnuse);
+        target.ChangeSkinColor(null);
+    }
+
+    /// <summary>What gear adds to the plain gain of a result.</summary>
+    void GainByOptions(AttackResult result)
+    {
+        var punch = (int)(result.hitter.attackAttribute?.type ?? AttackType.Invalid);
+        if (result.hitter == target)
+        {
+            if (isRage && result.isAnyHitWithDamage)
+                Gain(GearOptionType.ATTACK_RAGE_TIME_UP);
+            if (result.isAnyHitWithDamage && target.SkillExecuteItemData is { } skill)
+                Gain(GearOptionType.RAGE_INCREASE_ON_TARGET_SKILL_HIT, skill.Skill_ID);
+            if (isRage && result.isBlock)
+                ReduceRageGauge(result.target.Option(GearOptionType.NPC_RAGE_TIME_DOWN_ON_GUARD) * 0.01f);
+            if (isRage && result.isMiss)
+                ReduceRageGauge(result.target.Option(GearOptionType.NPC_RAGE_TIME_DOWN_ON_EVADE) * 0.01f);
+            return;
+        }
+
+        if (result.isMiss && result.isMegaPunchAttack)
+        {
+            AddRageGauge(GameLogicFunc.Option.CalcRageIncreaseOnEvadeMegaPunch(target.Option(GearOptionType.RAGE_INCREASE_ON_EVADE_MEGAPUNCH)), true);
+            Gain(GearOptionType.RAGE_INCREASE_ON_MEGAPUNCH_MISS);
+        }
+        else if (result.isMiss)
+        {
+            Gain(isRage ? GearOptionType.EVADE_RAGE_TIME_UP : GearOptionType.RAGE_INCREASE_ON_EVADE_ATTACK);
+        }
+        else if (result.isBlock)
+        {
+            AddRageGauge(target.Option(GearOptionType.RAGE_UP_ON_GUARD, punch) * 0.001f, false);
+        }
+    }
+
+    void Gain(GearOptionType option, int key = 0)
+    {
+        if (target.Option(option, key) is > 0 and var percent)
+            AddRageGauge(percent * 0.01f, true);
+    }
+
+    float Mastery(eMasteryAbilityType type) => target.MasterySystem?.GetMasteryAbilityValue(type) ?? 0;
+
+    void Tell(eInGameEvent e) => InGameEventBusManager.Instance.FireEvent(e, target);
+
+    void Record()
+    {
+        var guards = state == eState.Calm && target.curState == BoxerState.Block && increaseValueOnGuard > 0;
+        BoxerRecords.Gauge(NewReplayEventType.UpdateRageState, target, state == eState.Angry ? -ConsumeValue : guards ? increaseValueOnGuard : 0, _gauge);
+    }
+}

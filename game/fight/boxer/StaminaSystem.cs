@@ -1,0 +1,227 @@
+using static Rules.Constants.ConstantsType;
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Boxer;
+
+/// <summary>Punches and dodges cost breath; a tired boxer is slow and hits softly.</summary>
+public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), RoundEventHandler
+{
+    /// <summary>From here on a punch may be worth more, if he learned it.</summary>
+    const float Rested = 0.8f;
+
+    static float? _low;
+
+    readonly float[] _steps = new float[3];
+    float _gauge = 1, _used, _lastCost = float.MinValue, _calm;
+    bool _warned;
+    bool _infinite;
+
+    /// <summary>Recovery runs.</summary>
+    public bool isEnabled = true;
+
+    /// <summary>Below it the HUD warns.</summary>
+    public static float LowStaminaGauge => _low ??= Value(LowStamina, 0.2f);
+
+    /// <summary>0 to 1.</summary>
+    public float staminaGauge
+    {
+        get => _gauge;
+        set
+        {
+            var most = target.CheckBuffActivated(DEBUFF_MAX_STAMINA_LIMIT)
+                ? target.GetBuffAbilityValue(DEBUFF_MAX_STAMINA_LIMIT, BUFFSUB_MAX_STAMINA_VALUE)
+                : 1;
+            value = Math.Clamp(value, 0, most);
+            if (value == _gauge)
+                return;
+
+            var wasLow = _gauge < LowStaminaGauge;
+            _gauge = value;
+            Tell(eInGameEvent.OnStaminaChange, _gauge);
+            if (wasLow != _gauge < LowStaminaGauge)
+                Tell(eInGameEvent.OnLowStaminaOnOff, !wasLow);
+            WarnAi();
+        }
+    }
+
+    public bool isGaugeEmpty => _gauge <= 0;
+
+    public bool isInfiniteGauge { get => _infinite || target.CheckBuffActivated(BUFF_MAX_STAMINA); set => _infinite = value; }
+
+    /// <summary>The other holds him, and his breath with him.</summary>
+    public bool IsBlockRecovery { get; set; }
+
+    /// <summary>His next hit is worth more. The damage rule takes it back.</summary>
+    public bool IsActivePassive { get; set; }
+
+    /// <summary>Factor on the damage of a punch that began without breath.</summary>
+    public float staminaPenalty => target.staminaGauge_thenAttack <= 0 ? Value(StaminaPenaltyAttack, 1) : 1;
+
+    public void ProcStaminaState(StaminaState state, float data, bool byOther)
+    {
+        if (GameManager.curGameMode == null)
+            return;
+
+        if (state == StaminaState.Consume)
+            StaminaConsume(data, byOther);
+        else if (state == StaminaState.RecoveryReset)
+            _lastCost = Clock.time;
+    }
+
+    /// <param name="byOther">The other took it, so it does not count as his own effort.</param>
+    public void StaminaConsume(float v, bool byOther)
+    {
+        if (v <= 0 || isInfiniteGauge)
+            return;
+
+        staminaGauge -= v;
+        _lastCost = Clock.time;
+        if (!byOther)
+            CountEffort(v);
+        CatchBreath();
+    }
+
+    public void StaminaRecovery(float v)
+    {
+        if (v > 0)
+            staminaGauge += v;
+    }
+
+    /// <summary>Reads what his gear does after so much effort.</summary>
+    public void SetUsedStaminaOptions()
+    {
+        _used = 0;
+        Array.Clear(_steps);
+    }
+
+    public float CalStaminaConsumeChangeDeBuffRate(CommandID command)
+    {
+        if (!target.CheckBuffActivated(DEBUFF_INCREASE_STAMINA_COST))
+            return 1;
+
+        var kind = (int)target.GetBuffAbilityValue(DEBUFF_INCREASE_STAMINA_COST, BUFFSUB_INCREASE_STAMINA_COST_TYPE);
+        return kind == 4 || kind == (int)PunchOf(command)
+            ? 1 + target.GetBuffAbilityValue(DEBUFF_INCREASE_STAMINA_COST, BUFFSUB_INCREASE_STAMINA_COST_VALUE)
+            : 1;
+    }
+
+    public void PayPunch(AttackType punch)
+    {
+        if (punch == AttackType.Invalid)
+            return;
+
+        IsActivePassive = _gauge >= Rested && target.GetPassiveSkillExecuteAbility(PASSIVE_INCREASE_DAMAGE_BY_STAMINA) > 0;
+        Pay(StaminaConsumeJab + ((int)punch - 1), CommandID.Jab_L + (2 * ((int)punch - 1)));
+    }
+
+    public void PayEvade() => Pay(StaminaConsumeWeaving, CommandID.Evade_L);
+
+    public void PayBlock() => Pay(StaminaConsumeBlock, CommandID.Block);
+
+    /// <summary>A dodge that worked gives half of its price back.</summary>
+    public void OnEvadeSuccess() => StaminaRecovery(0.05f);
+
+    public override void Update()
+    {
+        var busy = target.curState is BoxerState.Attack or BoxerState.Evade;
+        if (isEnabled && !IsBlockRecovery && !busy && Clock.time - _lastCost >= Value(StaminaActiveTime, 0.5f))
+            StaminaRecovery(Value(StaminaRecoveryValue, 0.25f) * GameTime.deltaTime);
+    }
+
+    public override void OnAttackResult(AttackResult result)
+    {
+        if (result.hitter == target)
+        {
+            var punch = result.hitter.attackAttribute?.type ?? AttackType.Invalid;
+            if (punch == AttackType.Invalid || result.isMegaPunchAttack)
+                return;
+            if (result.isMiss)
+                Pay(StaminaConsumeMiss, CommandID.Invalid);
+            else if (result.isAnyHitWithDamage)
+                StaminaRecovery(Value(StaminaRecoveryJab + ((int)punch - 1), 0) + target.Option(GearOptionType.STAMINA_RECOVERY_ON_ATTACK) * 0.01f);
+        }
+        else if (result.isBlock)
+        {
+            StaminaRecovery(target.Option(GearOptionType.STAMINA_RECOVERY_ON_GUARD) * 0.01f);
+        }
+    }
+
+    public override void Reset()
+    {
+        (IsBlockRecovery, IsActivePassive, _lastCost, isEnabled) = (false, false, float.MinValue, true);
+        SetUsedStaminaOptions();
+        staminaGauge = 1;
+    }
+
+    public void OnRoundStart() => Reset();
+
+    public void OnRoundEnd() { }
+
+    public void OnRoundResumeAfterDown() { }
+
+    void Pay(ConstantsType cost, CommandID command) => StaminaConsume(
+        Value(cost, 0) * CalStaminaConsumeChangeDeBuffRate(command)
+            * (1 + (target.Option(GearOptionType.STAMINA_CONSUME_UP) - target.Option(GearOptionType.STAMINA_CONSUME_DOWN)) * 0.01f)
+            * (target.costumeOptionSystem?.GetEquipCostumeOptionValue(CostumeItemOption.CONSUME_STAMINA) ?? 1),
+        byOther: false);
+
+    /// <summary>Gear that answers effort: each time he has spent another so much, its buff comes.</summary>
+    void CountEffort(float v)
+    {
+        _used += v;
+        for (var i = 0; i < _steps.Length; i++)
+        {
+            var size = Value(GearOption_StaminaTargetValue_620_1 + i, 0);
+            if (size <= 0 || _used < _steps[i] + size)
+                continue;
+
+            _steps[i] += size;
+            var option = GearOptionType.USE_STAMINA_TARGET_VALUE_ACTIVE_BUFF_620_1 + i;
+            foreach (var buff in target.statSystem?.GetParams(target.CharId, option) ?? [])
+                target.AddBuff(buff);
+        }
+    }
+
+    /// <summary>Who learned it gets a second wind when he is nearly out of breath.</summary>
+    void CatchBreath()
+    {
+        var gain = target.GetPassiveSkillExecuteAbility(PASSIVE_INCREASE_STAMINA_RECOVERY);
+        if (gain <= 0 || _gauge > Value(PassiveIncreaseStaminaRecovery_Condition, 0) || !target.CheckActiveChance(PASSIVE_INCREASE_STAMINA_RECOVERY))
+            return;
+
+        StaminaRecovery(gain * 0.01f);
+        Tell(eInGameEvent.OnRecoveryStaminaBySkill);
+    }
+
+    /// <summary>The AI rests below one value, and until another that it draws anew each time.</summary>
+    void WarnAi()
+    {
+        if (!_warned && _gauge < Value(AiStaminaWarningThresholdIn, 0.15f))
+        {
+            _calm = RandomSource.main.Range(Value(AiStaminaWarningThresholdOut_Min, 0.4f), Value(AiStaminaWarningThresholdOut_Max, 0.7f));
+            Warn(true);
+        }
+        else if (_warned && _gauge > _calm)
+        {
+            Warn(false);
+        }
+    }
+
+    void Warn(bool on)
+    {
+        _warned = on;
+        Tell(eInGameEvent.OnStaminaWarningOnOff, on);
+    }
+
+    void Tell(eInGameEvent e, params object[] more) => InGameEventBusManager.Instance.FireEvent(e, [target, .. more]);
+
+    static AttackType PunchOf(CommandID command) => command switch
+    {
+        CommandID.Jab_L or CommandID.Jab_R => AttackType.Jab,
+        CommandID.Hook_L or CommandID.Hook_R => AttackType.Hook,
+        CommandID.Uppercut_L or CommandID.Uppercut_R => AttackType.Uppercut,
+        _ => AttackType.Invalid,
+    };
+
+    static float Value(ConstantsType type, float otherwise) => BoxerConstants.Get(type, otherwise);
+}

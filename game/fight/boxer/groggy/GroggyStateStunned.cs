@@ -1,0 +1,124 @@
+using static Rules.Constants.ConstantsType;
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Boxer;
+
+/// <summary>He staggers without a guard, until time or touches bring him round.</summary>
+public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState state) : GroggyStateBase(system, state)
+{
+    float _left, _length;
+    int _touches;
+    SceneObject? _effect;
+
+    public override float meter => _length > 0 ? Math.Clamp(_left / _length, 0, 1) : 0;
+
+    protected abstract (BoxerState state, eFsmEvent fsmEvent, string clip) Stagger { get; }
+
+    protected abstract float CalcLength();
+
+    /// <summary>What the AI hears beside the boxer.</summary>
+    protected virtual object[] StartArguments => [target];
+
+    protected virtual object[] EndArguments => [target];
+
+    public override void OnEnter()
+    {
+        (_length, _touches) = (CalcLength(), 0);
+        _left = _length;
+        target.ClearQueuedCommands();
+        Show();
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyStart, StartArguments);
+        GameManager.OnReplayListener(target, ACTION_TYPE.GROGGY, "");
+        BoxerStage.OnGroggyStart();
+        BoxerSounds.Tell("OnGroggyStart", target);
+        ShowEffect(true);
+    }
+
+    public override void Update()
+    {
+        _left -= GameTime.deltaTime;
+        if (_left <= 0)
+            _system.ChangeState(GroggyState.Normal);
+    }
+
+    public override void OnLeave()
+    {
+        ShowEffect(false);
+        BoxerStage.OnGroggyEnd();
+        BoxerSounds.Tell("OnGroggyEnd", target);
+        GameManager.OnReplayListener(target, ACTION_TYPE.GROGGY_END, "");
+        target.ApplySkillCooltime(SkillPrioritiesType.Groggy);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyEnd, EndArguments);
+        if (target.curState is BoxerState.Groggy or BoxerState.BossExhausted or BoxerState.BossSuperExhausted)
+            target.Idle();
+    }
+
+    public void OnTouch()
+    {
+        _touches++;
+        _left -= GameLogicFunc.CalcGroggyRecovery();
+        RefreshAniSpeed();
+    }
+
+    /// <summary>Also after each hit that he takes meanwhile.</summary>
+    public void Show()
+    {
+        target.ResetAttackState();
+        target.Enter(Stagger.state, Stagger.fsmEvent, Stagger.clip, speed: Speed, fade: 0.2f);
+        RefreshAniSpeed();
+    }
+
+    public void ShowEffect(bool on)
+    {
+        BoxerEffects.Despawn(_effect);
+        _effect = on ? BoxerEffects.Spawn("BX_Ef_Groggy1", target.FindTransform("Head") ?? target.transform) : null;
+        BoxerRecords.Add(NewReplayEventType.EnableGroggyEffect, target, on);
+    }
+
+    /// <summary>Who fights it staggers faster.</summary>
+    float Speed => 1 + (_touches * 0.1f);
+
+    void RefreshAniSpeed()
+    {
+        target.animationHelper?.SetSpeed(Stagger.clip, Speed);
+        BoxerRecords.Add(NewReplayEventType.RefreshGroggyAnimationSpeed, target, Speed);
+    }
+}
+
+public sealed class GroggyStateDangerous(GroggyStateSystem system) : GroggyStateStunned(system, GroggyState.Dangerous)
+{
+    protected override (BoxerState, eFsmEvent, string) Stagger => (BoxerState.Groggy, eFsmEvent.groggy, "Groggy");
+
+    protected override float CalcLength() => BoxerConstants.Get(Groggy_ActiveTime);
+}
+
+/// <summary>A boss whose posture is gone stands open, for longer when a mega punch took it.</summary>
+public sealed class GroggyStateExhausted(GroggyStateSystem system, GroggyState state) : GroggyStateStunned(system, state)
+{
+    bool isSuper => state == GroggyState.SuperExhausted;
+
+    protected override (BoxerState, eFsmEvent, string) Stagger => isSuper
+        ? (BoxerState.BossSuperExhausted, eFsmEvent.bossSuperExhausted, "SuperExhausted")
+        : (BoxerState.BossExhausted, eFsmEvent.bossExhausted, "Exhausted");
+
+    protected override object[] StartArguments => [target, AiEvent, AiFreeze];
+
+    protected override object[] EndArguments => [target, AiFreeze];
+
+    // Numbers of the AI's own lists of events and of reasons to stand still.
+    int AiEvent => isSuper ? 28 : 27;
+
+    int AiFreeze => isSuper ? 16 : 15;
+
+    public override void OnLeave()
+    {
+        base.OnLeave();
+        target.postureSystem?.Refill();
+    }
+
+    protected override float CalcLength()
+    {
+        var buff = target.GetBuffAbilityValue(DEBUFF_EXHAUSTED, BUFFSUB_DURATION);
+        return (buff > 0 ? buff : BoxerConstants.Get(Groggy_ActiveTime)) * (isSuper ? 1.5f : 1);
+    }
+}
