@@ -1,5 +1,6 @@
 using ContentBuilder;
 using Engine;
+using Game;
 using Game.Platform;
 using Server;
 
@@ -19,7 +20,7 @@ public static class Play
         try
         {
             if (options.Check)
-                return Check(Build());
+                return Check();
 
             using var game = Open(options);
             if (options.Drive is { } script)
@@ -81,6 +82,7 @@ public static class Play
 
     static BuildReport Build()
     {
+        GameAssembly.Load();
         var content = ContentBuild.Run(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
         foreach (var fault in content.Faults)
             Log.Warning(fault);
@@ -92,16 +94,22 @@ public static class Play
         options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder,
         TableFolder: Path.Combine(content.Folder, "files", "tables"))));
 
-    /// <summary>Tells all faults of the content, and how many there are.</summary>
-    static int Check(BuildReport content)
+    static int Check()
     {
-        using var loop = new GameLoop(new() { title = Title, contentFolder = content.Folder });
-        var faults = ContentCheck.Run();
+        var faults = FaultsOfContent();
         foreach (var fault in faults)
             Console.Error.WriteLine(fault);
-        var count = content.Faults.Count + faults.Count;
-        Console.WriteLine(count == 0 ? "The content has no faults." : $"The content has {count} faults.");
-        return count == 0 ? 0 : 1;
+        Console.WriteLine(faults.Count == 0 ? "The content has no faults." : $"The content has {faults.Count} faults.");
+        return faults.Count == 0 ? 0 : 1;
+    }
+
+    /// <summary>Builds the content and follows every reference in it.</summary>
+    public static IReadOnlyList<string> FaultsOfContent()
+    {
+        GameAssembly.Load();
+        var content = ContentBuild.Run(FindCheckout() ?? throw new PlayRefusal("The game's folder 'content' is missing beside the program."));
+        using var loop = new GameLoop(new() { title = Title, contentFolder = content.Folder });
+        return [.. content.Faults, .. ContentCheck.Run()];
     }
 
     /// <summary>Frames of equal length, however long they take: the same picture on every machine.</summary>

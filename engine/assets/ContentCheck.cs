@@ -13,6 +13,9 @@ public interface IChecked
 /// <summary>A check of content beyond single templates. A class with an empty constructor is found by itself.</summary>
 public interface IContentCheck
 {
+    /// <summary>Loads what the components of templates need for their own checks.</summary>
+    void Prepare() { }
+
     /// <summary>Each with file and row: "SkillTable.xml: buff 12 wants the icon 'fist', which does not exist".</summary>
     IEnumerable<string> Faults();
 }
@@ -31,8 +34,11 @@ public static class ContentCheck
         isRunning = true;
         try
         {
+            IContentCheck[] checks = [.. TypeIndex.All(typeof(IContentCheck)).Select(t => (IContentCheck)Activator.CreateInstance(t)!)];
+            foreach (var check in checks)
+                check.Prepare();
             var faults = pack.entries.SelectMany(entry => FaultsOf(pack, entry)).DistinctBy(f => (f.place, f.fault.Split(": ", 2)[^1])).Select(f => f.Message.Trim());
-            return [.. faults, .. TypeIndex.All(typeof(IContentCheck)).SelectMany(t => ((IContentCheck)Activator.CreateInstance(t)!).Faults())];
+            return [.. faults, .. checks.SelectMany(c => c.Faults())];
         }
         finally
         {

@@ -206,10 +206,19 @@ sealed partial class TemplateBuilder : ValueReader
         if (root.Get<RenderPanel>() != null && root.components.Any(c => c is TweenComponent { loops: < 0 }))
             Fault(root, root["tween"] ?? root.plan.source, "an endless tween on the root of a popup would block all input; put it on a node below");
 
+        // Whether a text fits shows only when everything has its size.
+        var screen = SceneObject.NewTemplate("Screen");
+        screen.Add<ScreenRoot>();
+        root.sceneObject.transform.SetParent(screen.transform, keepWorld: false);
+        var pass = WidgetLayout.Now.NextPass();
+        foreach (var rect in _nodes.SelectMany(n => n.components).OfType<LayoutRect>().Where(r => r.isAnchored))
+            rect.FollowAnchors(pass);
+
         foreach (var node in _nodes)
             foreach (var component in node.components.OfType<IChecked>())
                 foreach (var fault in component.Faults())
                     _holes.Add(new(node.plan.source.place, $"{node.plan.path}: {fault}"));
+        root.sceneObject.transform.SetParent(null, keepWorld: false);
     }
 
     protected override object? Missing(DataValue value, string message)

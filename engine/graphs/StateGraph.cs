@@ -75,6 +75,15 @@ public sealed class StateGraph : SceneComponent
     protected override void EachFrame() => EachAction(nameof(EachFrame), static a => a.EachFrame());
     protected override void LateFrame() => EachAction(nameof(LateFrame), static a => a.LateFrame());
 
+    protected override void DrawOverlay()
+    {
+        if (!showStates || Camera.main is not { } eye || eye.WorldToScreen(transform.position) is not { Z: > 0 } place)
+            return;
+        // Several graphs of one object stand below each other.
+        var line = sceneObject.AllOn<StateGraph>().IndexOf(this);
+        ScreenOverlay.Label(new(place.X, Backend.graphics.height - place.Y + line * 20, 400, 20), $"{name}: {stateName}");
+    }
+
     void Begin()
     {
         if (plan == null)

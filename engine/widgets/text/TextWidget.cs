@@ -6,7 +6,7 @@ namespace Engine;
 /// A text on the screen. It is laid out when somebody asks for its size or it is drawn, and then not again until something
 /// changes. Letters, size and spacing come from a style; this class sets them into the widget's rectangle.
 /// </summary>
-public abstract partial class TextWidget : Widget
+public abstract partial class TextWidget : Widget, IChecked
 {
     const int LargestSize = 256;
 
@@ -159,6 +159,19 @@ public abstract partial class TextWidget : Widget
         return [.. placement.characters.Select(c => new GlyphBox(shaped!.PlaceInSource(c.character),
             corner + new Vector2(c.left + c.shift, -c.line * lineHeight), corner + new Vector2(c.right + c.shift, -(c.line + 1) * lineHeight)))];
     }
+
+    /// <summary>Whether a text can stand here whole, at no less than three quarters of the label's size.</summary>
+    public bool Fits(string text)
+    {
+        if (overflowMethod is Overflow.ResizeFreely or Overflow.ResizeHeight || overflowEllipsis)
+            return true;
+        var whole = Shape(text);
+        var least = overflowMethod == Overflow.ShrinkContent ? fontSize * 3 / 4 : fontSize;
+        return TextFlow.Break(whole, Frame(least), []) || MayOverflow(least);
+    }
+
+    IEnumerable<string> IChecked.Faults() =>
+        content.Length > 0 && !Fits(Modified()) ? [$"the text '{content}' does not fit into {width} x {height}"] : [];
 
     /// <summary>The address of the link under a point of the world; null if there is none.</summary>
     public string? GetUrlAtPosition(Vector3 worldPosition)

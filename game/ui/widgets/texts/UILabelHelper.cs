@@ -101,8 +101,13 @@ public partial class UILabelHelper : SceneComponent, IChecked
 
     IEnumerable<string> IChecked.Faults()
     {
-        if (StringId.Length > 0 && StringTable.Instance.GetTable(StringTable.Language) != null && !StringTable.Instance.IsExist(StringId))
-            yield return $"there is no text '{StringId}'";
+        if (StringId.Length == 0)
+            yield break;
+        if (!StringTable.Items.Values.Any(texts => texts.ContainsKey(StringId)))
+            yield return $"there is no text '{StringId}'{Nearest.Hint(StringId, StringTable.Items.Values.SelectMany(texts => texts.Keys))}";
+        foreach (var (language, texts) in StringTable.Items)
+            if (texts.TryGetValue(StringId, out var text) && !Labels.All(label => label.Fits(text)))
+                yield return $"the text {StringId} does not fit in {language}: '{text}'";
     }
 
     protected TextWidget[] Labels => _labels ??= [.. Collect()];
