@@ -7,6 +7,15 @@ need_dotnet() {
   fi
 }
 
+# build PROJECT [OPTION...]: quiet unless it fails.
+build() {
+  local told
+  if ! told=$(dotnet build "$@" -v q -nologo 2>&1); then
+    grep -i error <<<"$told" | sort -u | head -n 20 >&2
+    return 1
+  fi
+}
+
 # need_packages PURPOSE PACKAGE...: installs what is missing where that works without a question. Elsewhere it says so and
 # goes on, since the program may well run without it.
 need_packages() {
