@@ -17,10 +17,22 @@ global using Game.Data;
 global using Game.Features;
 global using Game.Features.Character;
 global using Game.Features.Events;
+global using Game.Features.Achievements;
+global using Game.Features.Bosses;
+global using Game.Features.Characters;
+global using Game.Features.Clans;
+global using Game.Features.Events;
+global using Game.Features.Gear;
+global using Game.Features.Guides;
+global using Game.Features.Gym;
 global using Game.Features.Items;
 global using Game.Features.Leagues;
 global using Game.Features.Mail;
+global using Game.Features.Passes;
+global using Game.Features.Shop;
 global using Game.Features.Social;
+global using Game.Features.Story;
+global using Game.Features.Training;
 global using Game.Fight;
 global using Game.Fight.Boxer;
 global using Game.Fight.Rules;
@@ -41,13 +53,13 @@ global using Game.UI.Widgets;
 global using QuorinsKit;
 global using QuorinsKit.Channel;
 global using Rules;
-global using MatchType = Rules.Modes.MatchType;
 global using Velmora;
 global using Velmora.Game;
 global using Velmora.SceneManagement;
 global using Velmora.SocialPlatforms;
 global using Velmora.UI;
 global using Velmora.Util;
+global using MatchType = Rules.Modes.MatchType;
 
 // The rooms of this house, so that each can be named before anything stands in it.
 namespace Game.App { }

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// A method that messages and content files call by its name. Open to them is what the game's classes declare, private
-/// methods too; of the engine's own classes only the calls that a touched object receives, so no file can destroy anything.
+/// and static methods too; of the engine's own classes only the calls that a touched object receives, so no file can destroy anything.
 /// </summary>
 public sealed class Callable
 {
@@ -98,7 +98,7 @@ public sealed class Callable
 
     static IEnumerable<MethodInfo> MethodsOf(Type type)
     {
-        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var seen = new HashSet<MethodInfo>();
         for (var t = type; t != null && t != typeof(SceneComponent) && t != typeof(object); t = t.BaseType)
             foreach (var method in t.GetMethods(Own))

@@ -1,4 +1,4 @@
-namespace Game.Features.Character;
+namespace Game.Features.Characters;
 
 /// <summary>Makes the player's first boxer, and changes the name and country of their profile.</summary>
 public sealed class CharacterService : ServiceBase

@@ -1,4 +1,4 @@
-namespace Game.Features.Character;
+namespace Game.Features.Characters;
 
 /// <summary>What a boxer's stats are worth, by where they come from.</summary>
 public partial class UIStatsPopup

@@ -1,4 +1,4 @@
-namespace Game.Features.Character;
+namespace Game.Features.Characters;
 
 /// <summary>Says which boxer leads and which one defends.</summary>
 public sealed class CharacterSelectService : ServiceBase

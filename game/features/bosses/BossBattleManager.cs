@@ -1,0 +1,17 @@
+namespace Game.Features.Bosses;
+
+/// <summary>The bosses that can be fought now.</summary>
+public sealed class BossBattleManager : MonoSingleton<BossBattleManager>
+{
+    public List<BossBattleInfo> bossBattles { get; private set; } = [];
+
+    public override void Init(Intent it)
+    {
+        bossBattles = it.GetValue<List<BossBattleInfo>>("BOSS_BATTLE_INFO_LIST") ?? [];
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

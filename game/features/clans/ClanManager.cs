@@ -1,0 +1,52 @@
+namespace Game.Features.Clans;
+
+/// <summary>The player's clan.</summary>
+public sealed class ClanManager : MonoSingleton<ClanManager>
+{
+    public List<ClanLevelExpInfo> levels { get; private set; } = [];
+
+    public string? BannerImageUrl { get; private set; }
+
+    public DateTime ClanBattleSeasonEndDate { get; private set; }
+
+    public DateTime ClanBattleMatchEndDate { get; private set; }
+
+    public int ClanBattleSeasonNumber { get; private set; }
+
+    public int ClanBattleSeasonRewardNumber { get; private set; }
+
+    public bool IsClanBattleSeasonRewardTaken { get; private set; }
+
+    public DateTime ClanShopExpiredDate { get; private set; }
+
+    /// <summary>0 without a clan.</summary>
+    public long ClanIdx { get; private set; }
+
+    /// <summary>The match under way counts for the clan.</summary>
+    public bool IsPlayingInGame { get; set; }
+
+    public ClanMatchState ClanBattleMatchState { get; private set; } = ClanMatchState.NONE;
+
+    /// <summary>The leader of the clan is among its best.</summary>
+    public bool isExistClanMasterinRankers { get; private set; }
+
+    /// <summary>Level of the sponsor of the clan; 0 without one.</summary>
+    public int SponsorLevel { get; private set; }
+
+    public override void Init(Intent it)
+    {
+        levels = it.GetValue<List<ClanLevelExpInfo>>("CLAN_LEVEL_TABLE") ?? [];
+        BannerImageUrl = it.GetValue<string>("CLAN_BANNERIMG_URL");
+        ClanBattleSeasonEndDate = it.GetValue<DateTime>("CLANMATCH_SEASON_END_DATE");
+        ClanBattleMatchEndDate = it.GetValue<DateTime>("CLANMATCH_MATCH_END_DATE");
+        ClanBattleSeasonNumber = it.GetValue<int>("CLANMATCH_SEASON_NUMBER");
+        ClanBattleSeasonRewardNumber = it.GetValue<int>("CLANMATCH_SEASON_REWARD_NUMBER");
+        IsClanBattleSeasonRewardTaken = it.GetValue<bool>("CLANMATCH_SEASON_REWARD_GET");
+        ClanShopExpiredDate = it.GetValue<DateTime>("CLAN_SHOP_EXPIRED_DATE");
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

@@ -1,0 +1,27 @@
+namespace Game.Features.Leagues;
+
+/// <summary>The league of the best.</summary>
+public sealed class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
+{
+    public MasterLeagueScheduleInfo? CurrentMasterLeagueScheduleInfo { get; private set; }
+
+    /// <summary>NONE between the seasons.</summary>
+    public eMasterLeagueState CurrentMasterLeagueState { get; private set; }
+
+    public bool IsMasterLeagueSeasonEndRankRewardAlarmOn { get; private set; }
+
+    public bool IsMasterLeagueContentsPromotionAlarmOn { get; private set; }
+
+    public bool IsMasterLeagueProgressAlarmOn { get; private set; }
+
+    public override void Init(Intent it)
+    {
+        CurrentMasterLeagueScheduleInfo = it.GetValue<MasterLeagueScheduleInfo>("MASTERLEAGUE_SCHEDULE_INFO");
+        CurrentMasterLeagueState = (eMasterLeagueState)it.GetValue<int>("MASTERLEAGUE_STATE");
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

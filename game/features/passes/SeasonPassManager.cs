@@ -1,0 +1,23 @@
+namespace Game.Features.Passes;
+
+/// <summary>Passes of the season.</summary>
+public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
+{
+    public List<SeasonPassRewardProgress> progress { get; private set; } = [];
+
+    public List<SeasonPassPurchaseInfo> purchases { get; private set; } = [];
+
+    public List<SeasonPassMemberInfo> states { get; private set; } = [];
+
+    public override void Init(Intent it)
+    {
+        progress = it.GetValue<List<SeasonPassRewardProgress>>("SEASONPASS_PROGRESS_LIST") ?? [];
+        purchases = it.GetValue<List<SeasonPassPurchaseInfo>>("SEASONPASS_PURCHASE_LIST") ?? [];
+        states = it.GetValue<List<SeasonPassMemberInfo>>("SEASONPASS_STATUS_LIST") ?? [];
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game.Features.Shop;
+
+/// <summary>What the player pays for each month.</summary>
+public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
+{
+    public List<Sale_Event_Info> saleEvents { get; private set; } = [];
+
+    public override void Init(Intent it)
+    {
+        saleEvents = it.GetValue<List<Sale_Event_Info>>("SALE_EVENT_INFO") ?? [];
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

@@ -1,0 +1,13 @@
+namespace Game.Features.Story;
+
+/// <summary>The stories besides the arcade.</summary>
+public sealed class SubStoryModeManager : MonoSingleton<SubStoryModeManager>
+{
+    /// <summary>The place of the stage being played, or an empty name.</summary>
+    public string CurrentStageBackgroundName { get; set; } = "";
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

@@ -1,0 +1,43 @@
+namespace Game.Platform;
+
+/// <summary>Groups of push messages with a meaning of their own.</summary>
+public enum ePushGroup
+{
+    AD = 9,
+}
+
+/// <summary>Which push messages the player wants, and the messages that the device shows while the game is closed.</summary>
+public sealed class PushManager : MonoSingleton<PushManager>
+{
+    List<NotificationGroupItem>? _notificationGroupItemList;
+
+    /// <summary>The player's word on adverts, which the server does not know yet.</summary>
+    public static bool? NeedRequest { get; set; }
+
+    public bool allow => IsAllPushAllow();
+
+    public bool IsAllPushAllow() => _notificationGroupItemList?.TrueForAll(item => item.isAllow) ?? false;
+
+    public bool IsAllPushNotAllow() => _notificationGroupItemList?.TrueForAll(item => !item.isAllow) ?? true;
+
+    public bool IsPushAllow(int pushGroupID) => _notificationGroupItemList?.Find(item => item.groupID == pushGroupID) is { isAllow: true };
+
+    public bool IsPushAllow(NotificationGroupItemType type) =>
+        PushTable.Instance.GetPushControlDataByType(type) is { } row && IsPushAllow(row.Set_PushBlockGroupID);
+
+    public void AllowPush(int groupID, bool isAllow, Action? callback = null) => PushService.RequestPushAllow(groupID, isAllow, (_, items) => Take(items, callback));
+
+    public void AllowPush(ePushGroup type, bool isAllow, Action? callback = null) => AllowPush((int)type, isAllow, callback);
+
+    public void AllowAllPush(bool isAllow, Action? callback = null) => PushService.RequestAllPushAllow(isAllow, (_, items) => Take(items, callback));
+
+    public override void Init(Intent it) => _notificationGroupItemList = it.GetValue<List<NotificationGroupItem>>("NOTIFICATION_GROUP_LIST");
+
+    public override void OnReset() => _notificationGroupItemList = null;
+
+    void Take(List<NotificationGroupItem>? items, Action? callback)
+    {
+        _notificationGroupItemList = items;
+        callback?.Invoke();
+    }
+}
