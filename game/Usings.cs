@@ -15,8 +15,6 @@ global using Game.App.Startup;
 global using Game.Core;
 global using Game.Data;
 global using Game.Features;
-global using Game.Features.Character;
-global using Game.Features.Events;
 global using Game.Features.Achievements;
 global using Game.Features.Bosses;
 global using Game.Features.Characters;

@@ -5,6 +5,8 @@ namespace Game.App;
 /// managers. Everybody reaches it through static members, which answer defaults while no main scene lives.
 /// </summary>
 /// <remarks>
+/// GameManager.Startup.cs      how the main scene comes up
+/// GameManager.GameData.cs     handing what the player owns to all managers
 /// GameManager.Match.cs        what a match is about, and what can be asked of it
 /// GameManager.Rounds.cs       the clock of the match, and the ways through its rounds
 /// GameManager.Pause.cs        holding the match, and letting the computer play
@@ -28,11 +30,45 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
         _ = instance;
         _sceneManager = sceneObject.Get<GameSceneManager>() ?? sceneObject.Add<GameSceneManager>();
         GameFlow.current = new SceneFlow();
+        contentsUnlock = new();
+        managers.AddRange(sceneObject.AllBelow<GameManagerComponent>(hiddenToo: true));
+    }
+
+    protected override void Started()
+    {
+        AttachListener();
+        if (startsGame)
+            Init();
     }
 
     protected override void Destroyed()
     {
+        DetachListener();
         GameFlow.current = new();
+        contentsUnlock = null;
+        (player, enemy, roundSystem, breakTimeSystem, conditionSystem) = (null, null, null, null, null);
+        (playing, paused, isInit, IsLoadingDone) = (false, false, false, false);
+        gameComponents.Clear();
         base.Destroyed();
+    }
+
+    static readonly EventExecuteID[] _matchEvents =
+    [
+        EventExecuteID.GameStart, EventExecuteID.GameEnd, EventExecuteID.RoundStart, EventExecuteID.RoundResumeAfterDown,
+        EventExecuteID.RoundEnd, EventExecuteID.RefreshEvent,
+    ];
+
+    void AttachListener()
+    {
+        foreach (var id in _matchEvents)
+            EventDelegateManager.instance.AddListener(id, (object)this);
+    }
+
+    void DetachListener()
+    {
+        if (!EventDelegateManager.available)
+            return;
+        foreach (var id in _matchEvents)
+            EventDelegateManager.instance.DetachListener(id, (object)this);
     }
 }

@@ -1,0 +1,122 @@
+namespace Game.App;
+
+/// <summary>Hands what the player owns to all managers.</summary>
+public partial class GameManager
+{
+    /// <summary>
+    /// Who takes something from the game data. The order is part of the design: many look at what those before them have read.
+    /// </summary>
+    static readonly (string name, Action<Intent> init)[] GameDataSteps =
+    [
+        ("IAPChecker", IAPChecker.Init),
+        ("PerformanceCoordinationManager", it => PerformanceCoordinationManager.Instance.Init(it)),
+        ("QuorinsInventory", it => QuorinsInventory.Instance.Init(it)),
+        ("AccountDataManager", it => AccountDataManager.instance.Init(it)),
+        ("GameItemManager", it => GameItemManager.instance.Init(it)),
+        ("CommonResource", it => CommonResource.Instance.Init(it)),
+        ("SponsorManager", it => SponsorManager.instance.Init(it)),
+        ("GameCustomDataService", GameCustomDataService.init),
+        ("QuorinsSocial", it => QuorinsSocial.Instance.Init(it)),
+        ("QuorinsFriend", it => QuorinsFriend.Instance.Init(it)),
+        ("QuorinsGameShop", it => QuorinsGameShop.Instance.Init(it)),
+        ("QuorinsMailPost", it => QuorinsMailPost.Instance.Init(it)),
+        ("QuorinsEvent", it => QuorinsEvent.Instance.Init(it)),
+        ("PlayLogManager", it => PlayLogManager.instance.Init(it)),
+        ("DivisionLeagueManager", it => DivisionLeagueManager.instance.Init(it)),
+        ("ShopManager", it => ShopManager.instance.Init(it)),
+        ("InviteLinkTool", it => InviteLinkTool.Instance.Init(it)),
+        ("EventManager", it => EventManager.instance.Init(it)),
+        ("AchievementManager", it => AchievementManager.instance.Init(it)),
+        ("TrainingManager", it => TrainingManager.instance.Init(it)),
+        ("RevengeMatchManager", it => RevengeMatchManager.instance.Init(it)),
+        ("OutGameTutorialManager", it => OutGameTutorialManager.instance.Init(it)),
+        ("ClanManager", it => ClanManager.instance.Init(it)),
+        ("GearSeasonManager", it => GearSeasonManager.instance.Init(it)),
+        ("AlarmSequenceManager", it => AlarmSequenceManager.instance.Init(it)),
+        ("MasterLeagueManager", it => MasterLeagueManager.instance.Init(it)),
+        ("GuideProcessManager", it => GuideProcessManager.Instance.Init(it)),
+        ("TargetMissionManager", it => TargetMissionManager.instance.Init(it)),
+        ("PublicTargetManager", it => PublicTargetManager.Instance.Init(it)),
+        ("TagMatchManager", it => TagMatchManager.instance.Init(it)),
+        ("EventModeManager", it => EventModeManager.instance.Init(it)),
+        ("BossBattleManager", it => BossBattleManager.instance.Init(it)),
+        ("FriendlyMatchManager", it => FriendlyMatchManager.Instance.Init(it)),
+        ("RivalLeagueManager", it => RivalLeagueManager.Instance.Init(it)),
+        ("ContentsUnlock", _ => contentsUnlock?.Init()),
+        ("TimeBoxService", TimeBoxService.Init),
+        ("KnockoutManager", it => KnockoutManager.instance.Init(it)),
+        ("MessageManager", it => MessageManager.instance.Init(it)),
+        ("StaffManager", it => StaffManager.instance.Init(it)),
+        ("GlobalAchievementManager", it => GlobalAchievementManager.instance.Init(it)),
+        ("CostumeCollectionManager", it => CostumeCollectionManager.instance.Init(it)),
+        ("StarPointRoadManager", it => StarPointRoadManager.instance.Init(it)),
+        ("HelpPrefabTabManager", it => HelpPrefabTabManager.instance.Init(it)),
+        ("SeasonPassManager", it => SeasonPassManager.instance.Init(it)),
+        ("StepSeasonPassManager", it => StepSeasonPassManager.Instance.Init(it)),
+        ("MissionPassManager", it => MissionPassManager.instance.Init(it)),
+        ("GearPotentialPowerManager", it => GearPotentialPowerManager.instance.Init(it)),
+        ("GearRankManager", it => GearRankManager.instance.Init(it)),
+        ("GearOverPowerManager", it => GearOverPowerManager.instance.Init(it)),
+        ("CoreTaskIndicatorManager", it => CoreTaskIndicatorManager.instance.Init(it)),
+        ("ProfileManagementManager", it => ProfileManagementManager.instance.Init(it)),
+        ("PerformanceCoordinationManager.UpdateOwnInfos", _ => PerformanceCoordinationManager.Instance.UpdateOwnInfos()),
+        ("FriendInviteManager", it => FriendInviteManager.Instance.Init(it)),
+        ("Managers of the scene", it => instance.managers.ForEach(manager => manager.Init(it))),
+        ("HealthClubManager", it => HealthClubManager.instance.Init(it)),
+        ("GearModifyDisabled", it => GearModifyDisabled = it.GetValue<bool>("DISABLE_GEAR_MODIFY")),
+        ("SavedCustomData", SendCustomData),
+        ("SubscriptionManager", it => SubscriptionManager.instance.Init(it)),
+        ("DestinationTractionDataManager", it => DestinationTractionDataManager.instance.Init(it)),
+        ("EventTractionDataManager", it => EventTractionDataManager.instance.Init(it)),
+        ("SuperrichMissionManager", it => SuperrichMissionManager.instance.Init(it)),
+        ("CharacterMasteryManager", it => CharacterMasteryManager.instance.Init(it)),
+        ("BioGearManager", it => BioGearManager.instance.Init(it)),
+        ("SubStoryModeManager", it => SubStoryModeManager.instance.Init(it)),
+        ("StorytellingManager", it => StorytellingManager.Instance.Init(it)),
+        ("CharacterMasteryMissionManager", it => CharacterMasteryMissionManager.instance.Init(it)),
+        ("LeagueUpManager", it => LeagueUpManager.Instance.Init(it)),
+        ("PushManager", it => PushManager.instance.Init(it)),
+        ("UpdateProfile", UpdateProfile),
+        ("RESTAPIManager", it => RESTAPIManager.instance.Init(it)),
+        ("BioGearCollectionManager", it => BioGearCollectionManager.instance.Init(it)),
+    ];
+
+    static Intent? cachedInitGameData;
+
+    /// <summary>Gear can't be changed at the moment.</summary>
+    public static bool GearModifyDisabled { get; private set; }
+
+    /// <summary>A manager that fails leaves its feature empty; the others live.</summary>
+    public static void InitGameData(Intent it)
+    {
+        cachedInitGameData = it;
+        foreach (var (name, init) in GameDataSteps)
+        {
+            try
+            {
+                init(it);
+            }
+            catch (Exception e)
+            {
+                Log.Error($"{name} can't use the game data", e);
+            }
+        }
+    }
+
+    static void UpdateProfile(Intent it)
+    {
+        if (it.Contains("PROFILE_IMAGE_INFO"))
+            ProfileItemTable.Instance.UpdateProfileItemDataDictionary(it.GetValue<List<ProfileImageInfoData>>("PROFILE_IMAGE_INFO"));
+    }
+
+    /// <summary>Tells the server what the player chose before it knew him.</summary>
+    static void SendCustomData(Intent it)
+    {
+        if (it.GetValue<SavedCustomData>(SavedCustomData.SAVED_CUSTOM_DATA) is not { IsDirty: true } data)
+            return;
+
+        QuorinsKitController.Instance.SendPacket(
+            ZRServiceAddress.url_requestSetUserCustomData, new() { [SavedCustomData.SAVED_CUSTOM_DATA] = JsonMapper.ToJson(data) },
+            (result, _, _) => data.IsDirty &= !result.isSuccess);
+    }
+}

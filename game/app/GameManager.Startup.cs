@@ -1,0 +1,148 @@
+namespace Game.App;
+
+/// <summary>How the main scene comes up: the match, then all that the player owns, then the lobby.</summary>
+public partial class GameManager
+{
+    static bool isInit;
+
+    readonly List<GameManagerComponent> managers = [];
+
+    bool touchStart;
+
+    /// <summary>The scene starts the game by itself, once its objects stand.</summary>
+    public bool startsGame;
+
+    public static ContentsUnlock? contentsUnlock { get; private set; }
+
+    /// <summary>The player's data are there, and nothing is on its way any more.</summary>
+    public static bool IsLoadingDone { get; private set; }
+
+    /// <summary>Whether something opened.</summary>
+    public static bool RefreshContentsUnlock() => contentsUnlock?.Refresh() ?? false;
+
+    /// <summary>Starts all that the main scene needs. Once until the way back to the title.</summary>
+    public override void Init()
+    {
+        CultureInfo.CurrentCulture = Constants.DateTimeFomatter;
+        if (isInit)
+            return;
+
+        isInit = true;
+        Clock.targetFrameRate = 30;
+        Device.sleepTimeout = Constants.instance._ScreenNeverSleep ? -1 : 0;
+        if (Options.defaultWidth == 0 || Options.defaultHeight == 0)
+            (Options.defaultWidth, Options.defaultHeight) = (Device.screenWidth, Device.screenHeight);
+
+        Constants.instance.Init();
+        UIPopupManager.instance.Init();
+        InitCharacter();
+        GameModeManager.instance.Init();
+        UIPanelManager.instance.Init();
+        InitSystemComponent();
+        managers.ForEach(manager => manager.Init());
+        if (GameService.isLogin)
+            LoadGameDataProcess();
+        LogManager.UserAction(LogBase.ActionName.GAME_MANAGER_INIT);
+    }
+
+    public void LoadGameDataProcess() => StartRoutine(GameDataProcess());
+
+    /// <summary>The loading screen was touched.</summary>
+    public void OnTouchStart() => touchStart = true;
+
+    /// <summary>Fetches what the player owns. Screens that change much ask for it again.</summary>
+    public void LoadGameData(Action<QuorinsResult>? afterLoadCallback = null) => GameService.LoadGameData(-1, null, (result, it) =>
+    {
+        if (result.isSuccess)
+            InitGameData(it);
+        afterLoadCallback?.Invoke(result);
+    });
+
+    static void InitCharacter()
+    {
+        (player, enemy) = (Character.FindWithTag("Player"), Character.FindWithTag("Enemy"));
+        foreach (var step in new Action<Character>[] { boxer => boxer.Init(), boxer => boxer.PostInit(), boxer => boxer.Reset() })
+        {
+            foreach (var boxer in Boxers())
+                step(boxer);
+        }
+        ResetPosition();
+    }
+
+    static void InitSystemComponent()
+    {
+        gameComponents.Clear();
+        gameComponents.AddRange([roundSystem = new(), breakTimeSystem = new(), conditionSystem = new()]);
+        foreach (var component in gameComponents)
+            component.Init();
+    }
+
+    IEnumerator GameDataProcess()
+    {
+        while (!GameService.ServiceProviderChange)
+            yield return null;
+
+        LoadGameData(result =>
+        {
+            if (result.isSuccess)
+                StartRoutine(WaitForLoading());
+            else
+                UIPopupShortcut.CreateServerRequestFailed(result, () => QuorinsKitController.Instance.Restart());
+        });
+    }
+
+    IEnumerator WaitForLoading()
+    {
+        while (QuorinsKitController.Instance.TaskCount > 0)
+            yield return null;
+
+        IsLoadingDone = true;
+        cachedInitGameData = null;
+        if (UIManager.available)
+            UIManager.instance.InitWaitResponse();
+
+        if (AccountDataManager.isCreated)
+            LogManager.UserAction(LogBase.ActionName.ALREADY_PROFILE);
+        StartRoutine(AccountDataManager.isCreated ? WaitForLoadingMenu() : WaitForLoadingTutorial());
+
+        yield return new WaitFor.Seconds(2);
+        if (PushManager.NeedRequest is { } allow)
+            PushManager.instance.AllowPush(ePushGroup.AD, allow, () => PushManager.NeedRequest = null);
+        MemoryManager.UnloadAll(deep: false);
+    }
+
+    IEnumerator WaitForLoadingMenu()
+    {
+        while (!AchievementManager.instance.IS_UPDATEPROGRESSALL_DONE)
+            yield return null;
+
+        yield return StartRoutine(WaitForTouch());
+        SceneProcessManager.instance.PreProcessScene(SceneProcessManager.STRING_PREMENU_NAME);
+        Goto(SceneProcessManager.instance.GetTaskCount(SceneProcessManager.STRING_PREMENU_NAME) > 1 ? GameSceneType.PreMenu : GameSceneType.Menu);
+    }
+
+    /// <summary>A new player's road begins.</summary>
+    IEnumerator WaitForLoadingTutorial()
+    {
+        yield return Scenes.LoadAsync("tutorial_roundintro", LoadMode.Add);
+
+        Goto("TutorialIntroLoading");
+        while (sceneManager is { isDone: false })
+            yield return null;
+
+        yield return StartRoutine(WaitForTouch());
+        Goto(GameSceneType.TutorialIntro);
+    }
+
+    /// <summary>Whoever has no loading screen to touch goes straight on.</summary>
+    IEnumerator WaitForTouch()
+    {
+        if (UIPanelManager.instance.current is not { panelName: "LoadingPanel" })
+            yield break;
+
+        UIPanelManager.instance.BroadcastToCurPanel("OnReadyDone");
+        yield return new WaitFor.Seconds(0.5f);
+        while (!touchStart)
+            yield return null;
+    }
+}
