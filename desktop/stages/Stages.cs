@@ -17,7 +17,7 @@ public interface IStage
 public static class Stages
 {
     /// <summary>What opens when nobody names a stage.</summary>
-    const string First = "ring";
+    const string First = "game";
 
     public static IReadOnlyList<IStage> All { get; } =
         [.. typeof(Stages).Assembly.GetTypes()
