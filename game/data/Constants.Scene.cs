@@ -69,6 +69,7 @@ public sealed partial class Constants
     public float playTimePerRound = 50;
     public float breakTime = 10;
     public float breakTimePerRound = 10;
+    public BreakTimeIdleAnim[] breakTimeIdleAnims = [];
     public int defaultBreakTimeSelected = 1;
     public float _gameSpeedBoostTimeScale = 1.5f;
     public float _InGameLoadingTimeMin = 3;

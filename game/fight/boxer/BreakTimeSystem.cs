@@ -1,25 +1,159 @@
+using static Rules.Constants.ConstantsType;
+
 namespace Game.Fight.Boxer;
 
-/// <summary>The minute between two rounds.</summary>
+/// <summary>The minute between two rounds, shortened to a choice for each corner and two short scenes.</summary>
 public sealed partial class BreakTimeSystem : GameComponent
 {
+    /// <summary>Where the stools stand: the player in the blue corner that the camera sees.</summary>
+    static readonly Vector3[] _corners = [new(-25.5f, 0, 25.5f), new(25.5f, 0, 25.5f)];
+
+    float _left;
+
+    /// <summary>The break is on.</summary>
     public bool Processing { get; private set; }
 
     public bool paused { get; set; }
 
-    public void End() => Processing = false;
+    /// <summary>What each corner chose.</summary>
+    public BreakTimeSelectionEnum pcSelectedIndex { get; set; }
 
-    public void Init()
-    {
-    }
+    public BreakTimeSelectionEnum npcSelectedIndex { get; set; }
 
-    public void Reset() => Processing = false;
+    /// <summary>Decides for the other corner.</summary>
+    public Func<Character, BreakTimeSelectionEnum>? chooseForNpc { get; set; }
 
-    public void UpdateRoundTime()
-    {
-    }
+    public void Init() => Reset();
+
+    public void Reset() => (Processing, paused, _left) = (false, false, 0);
 
     public void OnQuit()
     {
     }
+
+    public void Start()
+    {
+        (Processing, pcSelectedIndex, npcSelectedIndex) = (true, BreakTimeSelectionEnum.None, BreakTimeSelectionEnum.None);
+        _left = Constants.instance.breakTime;
+        GameTime.ResetRound();
+        for (var i = 0; i < _corners.Length; i++)
+        {
+            if (GameManager.boxers[i].OrNull() is { } boxer)
+                Seat(boxer, _corners[i]);
+        }
+        BoxerStage.Play("BreakTime_Base", GameManager.player);
+        BoxerHud.Tell("OnBreakTimeStart");
+        if (GameManager.enemy.OrNull() is { } enemy)
+            npcSelectedIndex = chooseForNpc?.Invoke(enemy) ?? BreakTimeSelectionEnum.None;
+    }
+
+    /// <summary>The player's corner has chosen. Both choices work one after the other, each with its scene.</summary>
+    public void OnPlayerChose()
+    {
+        if (!Processing || _left <= 0)
+            return;
+
+        _left = 0;
+        if (GameManager.player.OrNull() is { } player)
+        {
+            GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_SELECTION, $"{(int)pcSelectedIndex},{(int)npcSelectedIndex}");
+            GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_PASS, "");
+        }
+        Apply(GameManager.player, pcSelectedIndex, () => Apply(GameManager.enemy, npcSelectedIndex, EndAndGoOn));
+    }
+
+    /// <summary>The match may be over within a break: then no round follows.</summary>
+    public void End()
+    {
+        if (!Processing)
+            return;
+
+        Processing = false;
+        foreach (var boxer in GameManager.boxers)
+        {
+            boxer.OrNull()?.AddRageGuageOnBreakTimeEnd();
+            boxer.OrNull()?.Idle();
+        }
+        if (GameManager.player is { } player && GameManager.enemy is { } enemy)
+            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBreakTimeEnd, player, enemy);
+        BoxerHud.Tell("OnBreakTimeEnd");
+        GameManager.ResetPosition();
+    }
+
+    /// <summary>Rest heals a part of what was beaten down, whatever he chose; then comes the choice.</summary>
+    public void ApplyBreakTimeSelected(Character boxer, BreakTimeSelectionEnum choice)
+    {
+        boxer.curDP += Part(boxer.curHP - boxer.curDP, InjuryRecoveryRate);
+        if (choice == BreakTimeSelectionEnum.KoHealthRecovery)
+        {
+            boxer.curHP += Part(boxer.maxHP - boxer.curHP, ChocolateBarHPRecoveryRate);
+            boxer.curDP += Part(boxer.curHP - boxer.curDP, ChocolateBarDPRecoveryRate);
+            boxer.gameResultAttribute.BreakTimeHpRecoverCount++;
+        }
+        else if (choice == BreakTimeSelectionEnum.RageGauseRise)
+        {
+            boxer.AddRageGuage(BoxerConstants.Get(RageRecoveryValue));
+            boxer.gameResultAttribute.BreakTimeRageCount++;
+        }
+        GameManager.OnStatListener(boxer, [boxer.curHP, boxer.curDP, boxer.rageGauge]);
+        BoxerHud.Tell("OnValidateMessage", boxer);
+    }
+
+    /// <summary>The more is left of him, the better he sits.</summary>
+    public void PlayIdleAnim(Character boxer)
+    {
+        var clips = Constants.instance.breakTimeIdleAnims;
+        boxer.Idle((clips.FirstOrDefault(it => it.hp < boxer.normalizeHP) ?? clips.LastOrDefault())?.animName ?? "BreakTime");
+    }
+
+    /// <summary>Nobody waits for a player who does not choose.</summary>
+    public void UpdateRoundTime()
+    {
+        if (!Processing || paused || _left <= 0)
+            return;
+
+        _left -= Clock.delta;
+        if (_left <= 0 || GameManager.useAutoMode && _left < Constants.instance.breakTime - 2)
+        {
+            _left = 1;
+            OnPlayerChose();
+        }
+    }
+
+    void Apply(Character? boxer, BreakTimeSelectionEnum choice, Action next)
+    {
+        if (boxer.OrNull() is not { } one)
+        {
+            next();
+            return;
+        }
+
+        ApplyBreakTimeSelected(one, choice);
+        BoxerStage.OnBreakTimeSelect(one, choice, next);
+    }
+
+    void EndAndGoOn()
+    {
+        if (!Processing)
+            return;
+
+        End();
+        GameManager.ContinueRound();
+    }
+
+    void Seat(Character boxer, Vector3 corner)
+    {
+        boxer.transform.position = corner;
+        boxer.transform.LookAt(Vector3.Zero);
+        PlayIdleAnim(boxer);
+    }
+
+    static float Part(float whole, ConstantsType percent) => whole * BoxerConstants.Get(percent) * 0.01f;
+}
+
+/// <summary>How a boxer sits in the break who has more than this share of his health.</summary>
+public sealed class BreakTimeIdleAnim
+{
+    public float hp;
+    public string animName = "";
 }

@@ -180,6 +180,11 @@ public partial class Character
 
     internal bool ExecuteVipCondition() => false;
 
+    /// <summary>His sponsor helps him from now on.</summary>
+    internal void GiveSponsor()
+    {
+    }
+
     /// <summary>A mega punch or a skill decides what he does next.</summary>
     bool blocksCommands => false;
 

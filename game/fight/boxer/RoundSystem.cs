@@ -1,44 +1,257 @@
 namespace Game.Fight.Boxer;
 
-/// <summary>Where the round stands, and the ways through it.</summary>
+/// <summary>Where the round stands, and the ways through it. The graph of the match drives it; each step answers whether it changed anything.</summary>
 public sealed partial class RoundSystem : GameComponent
 {
-    public const string UIPanelName = "RoundPanel";
+    bool _sponsorsGiven, _timeIsUp;
 
     public RoundState roundState { get; private set; }
 
     /// <summary>The clock of the rounds stands.</summary>
     public bool paused { get; set; }
 
+    /// <summary>The panel that shows rounds, by the kind of match.</summary>
+    public static string UIPanelName => (int?)GameManager.curGameMode?.ModeId switch
+    {
+        1096 => "RoundPanel_BossBattle",
+        1121 => "RoundPanel_TagMatch",
+        1131 => "RoundPanel_ClanBossBattle",
+        1119 => "SuperComboSkillPreviewMode",
+        _ => "RoundPanel",
+    };
+
+    static int RoundCount => (int)BoxerConstants.Get(ConstantsType.RoundCount, 3);
+
     public bool CheckState(RoundState state) => roundState == state;
 
-    public bool PlayerReady() => Enter(RoundState.PlayerReady);
+    public bool IsLastRound() => GameManager.isPhotoMatch || GameManager.currentRoundCount >= RoundCount;
 
-    public bool TutorialReady() => Enter(RoundState.Rounding);
+    public void Init() => Reset();
 
-    public bool InfiniteModeStart() => Enter(RoundState.Rounding);
+    /// <summary>Before each match.</summary>
+    public void Reset() => (roundState, paused, _sponsorsGiven) = (RoundState.Invalid, false, false);
 
-    public void Pause() => Enter(RoundState.RoundPaused);
-
-    public void Resume() => Enter(RoundState.Rounding);
-
-    public void Init()
+    /// <summary>The boxers stand in their places.</summary>
+    public bool PlayerReady()
     {
+        if (roundState == RoundState.Rounding)
+            return false;
+
+        roundState = RoundState.PlayerReady;
+
+        // Results still read the clocks after a match, so they begin anew only here.
+        if (GameManager.currentRoundCount == 0)
+            StartClock(Constants.instance.roundTime);
+        TakePlaces();
+        BoxerRecords.Add(NewReplayEventType.PlayerReady);
+        return true;
     }
 
-    public void Reset() => (roundState, paused) = (RoundState.Invalid, false);
+    /// <summary>A lesson begins in the middle of a round.</summary>
+    public bool TutorialReady()
+    {
+        if (roundState == RoundState.Rounding)
+            return false;
+
+        roundState = RoundState.Rounding;
+        TakePlaces();
+        return true;
+    }
+
+    /// <summary>A round that time does not end.</summary>
+    public bool InfiniteModeStart()
+    {
+        roundState = RoundState.Rounding;
+        TakePlaces();
+        StartClock(Constants.instance.roundTime);
+        GameTime._InfiniteTime = true;
+        MatchStage.OnRoundStart();
+        GiveSponsors();
+        Touches.multi = true;
+        return true;
+    }
+
+    public bool RoundCountNotify()
+    {
+        if (roundState != RoundState.PlayerReady || GameManager.currentRoundCount >= RoundCount)
+            return false;
+
+        roundState = RoundState.RoundCountNotify;
+        BoxerHud.Tell("RefreshNewRound");
+        ShowEffect($"Round_{GameManager.currentRoundCount + 1}");
+        return true;
+    }
+
+    public bool RoundFightNotify()
+    {
+        if (roundState != RoundState.RoundCountNotify)
+            return false;
+
+        roundState = RoundState.RoundFightNotify;
+        ShowEffect("Fight");
+        return true;
+    }
+
+    public bool RoundStart()
+    {
+        if (roundState == RoundState.RoundPaused)
+            return Resume();
+        if (roundState != RoundState.RoundFightNotify)
+            return false;
+
+        roundState = RoundState.Rounding;
+        GameManager.currentRoundCount++;
+        GameTime.ResetRound();
+        GameManager.ResetPosition();
+        MatchStage.OnRoundStart();
+        BoxerHud.Tell("OnRoundStart");
+        EnableButtons();
+        GiveSponsors();
+        return true;
+    }
+
+    /// <summary>A round of its own length. Whoever calls counts it.</summary>
+    public bool RoundStart(float seconds)
+    {
+        if (roundState == RoundState.Rounding)
+            return false;
+
+        roundState = RoundState.Rounding;
+        StartClock(seconds);
+        GiveSponsors();
+        MatchStage.OnRoundStart();
+        return true;
+    }
+
+    public bool Pause() => Change(RoundState.Rounding, RoundState.RoundPaused);
+
+    public bool Resume() => Change(RoundState.RoundPaused, RoundState.Rounding);
+
+    public void NotifyRoundResume() => EnableButtons();
+
+    /// <summary>A boxer got up.</summary>
+    public bool RoundResume()
+    {
+        if (!Change(RoundState.RoundPaused, RoundState.Rounding))
+            return false;
+
+        if (GameTime.leftRoundTime > 0)
+            ShowEffect("Fight");
+        EnableButtons();
+        MatchStage.OnRoundResume();
+        Touches.multi = true;
+        BoxerHud.Tell("OnRoundResume");
+        return true;
+    }
+
+    /// <summary>A boxer went down.</summary>
+    public bool DownEvent(bool showEffect)
+    {
+        if (!Change(RoundState.Rounding, RoundState.RoundPaused))
+            return false;
+
+        BoxerHud.Tell("OnDownEvent");
+        if (showEffect)
+            ShowEffect("Down");
+        return true;
+    }
+
+    public bool RoundEnd()
+    {
+        if (roundState == RoundState.RoundEnd)
+            return false;
+
+        roundState = RoundState.RoundEnd;
+        MatchStage.OnRoundEnd();
+        BoxerHud.Tell("OnRoundEnd");
+        if (!IsLastRound())
+        {
+            GameManager.BreakTimeStart();
+            BoxerRecords.Add(NewReplayEventType.BreakTimeStart);
+        }
+        else if (!GameManager.Surrending)
+        {
+            GameManager.GameResult();
+        }
+        return true;
+    }
+
+    public void KoEvent()
+    {
+        BoxerStage.Stop();
+        ShowKoEffect();
+        if (GameManager.downPlayer is not { } downed)
+            return;
+
+        downed.gameResultAttribute.isKoDown = true;
+        if (GameManager.currentRoundCount == 1)
+            GameManager.GetOpponent(downed)?.gameResultAttribute.is1RoundKoWin = true;
+    }
+
+    public void OnEndGame() => roundState = RoundState.RoundEnd;
 
     public void UpdateRoundTime()
     {
+        var isUp = roundState == RoundState.Rounding && !paused && !GameManager.isReplayMatch && GameTime.RoundPlayTime > 0 && GameTime.leftRoundTime <= 0;
+        if (isUp && !_timeIsUp)
+            GameManager.RoundEnd();
+        _timeIsUp = isUp;
     }
 
     public void OnQuit()
     {
     }
 
-    bool Enter(RoundState state)
+    /// <summary>What the referee calls, in large letters.</summary>
+    public static void ShowEffect(string name)
     {
-        roundState = state;
+        BoxerHud.Tell("ShowRoundEffect", name);
+        BoxerRecords.Add(NewReplayEventType.ShowRoundEffect, name);
+    }
+
+    /// <summary>A spotless winner gets a word of praise.</summary>
+    static void ShowKoEffect()
+    {
+        ShowEffect(GameManager.player is not { isDown: false } winner ? "KO"
+            : winner.curHP >= winner.maxHP ? "KO_Perfect"
+            : winner.GetDownCount() == 0 ? "KO_Clean"
+            : "KO");
+        BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 2f);
+    }
+
+    bool Change(RoundState from, RoundState to)
+    {
+        if (roundState != from)
+            return false;
+
+        roundState = to;
         return true;
+    }
+
+    static void StartClock(float seconds) =>
+        GameTime.Init(seconds, seconds * Constants.instance.playTimePerRound / Math.Max(Constants.instance.roundTime, 1));
+
+    static void TakePlaces()
+    {
+        foreach (var boxer in GameManager.boxers)
+            boxer.OrNull()?.Idle();
+        GameManager.ResetPosition();
+    }
+
+    static void EnableButtons()
+    {
+        BoxerHud.Tell("OnEnableButtons", true);
+        BoxerHud.Tell("OnMegaPunchButtonEnable", GameManager.player is { CanUseMegaPunch: true });
+    }
+
+    /// <summary>Once in a match.</summary>
+    void GiveSponsors()
+    {
+        if (_sponsorsGiven)
+            return;
+
+        _sponsorsGiven = true;
+        foreach (var boxer in GameManager.boxers)
+            boxer.OrNull()?.GiveSponsor();
     }
 }

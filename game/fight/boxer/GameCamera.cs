@@ -1,0 +1,124 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>Looks over the player's shoulder at his opponent, and follows both.</summary>
+public sealed class GameCamera : MonoSingleton<GameCamera>
+{
+    // Behind the right shoulder, so that left and right of the screen are left and right of the player.
+    const float Back = 30, Aside = 16, Height = 19.5f, AimHeight = 10.5f, AimShare = 0.6f;
+
+    const float FollowSeconds = 0.25f, FieldOfView = 36;
+
+    Vector3 _fromPosition;
+    Quaternion _fromRotation;
+    float _easeLength, _easePassed;
+    float _fov = FieldOfView, _fovGoal = FieldOfView, _fovSpeed;
+
+    public Camera? targetCamera;
+
+    /// <summary>What moves; the camera's own place unless something else is set.</summary>
+    public Transform? cameraTM { get => field ?? targetCamera?.transform; set; }
+
+    /// <summary>Behind whom it stands, and at whom it looks.</summary>
+    [Runtime] public Transform? player { get => field ?? GameManager.player.OrNull()?.transform; set; }
+
+    [Runtime] public Transform? target { get => field ?? GameManager.enemy.OrNull()?.transform; set; }
+
+    [Runtime] public bool isFollowing { get; set; } = true;
+
+    /// <summary>Cut-scenes that end in a picture of their own switch it off.</summary>
+    [Runtime] public bool IsResetEnabled { get; set; } = true;
+
+    public override void Init()
+    {
+        targetCamera ??= sceneObject.Get<Camera>();
+        ClearResetData();
+        Reset();
+    }
+
+    /// <summary>Stands right for both boxers now.</summary>
+    public void UpdateTransform()
+    {
+        if (cameraTM is { } camera && Place() is var (position, rotation))
+            (camera.position, camera.rotation) = (position, rotation);
+    }
+
+    public void Reset()
+    {
+        if (!IsResetEnabled)
+            return;
+
+        (_fov, _fovGoal, _easeLength) = (FieldOfView, FieldOfView, 0);
+        targetCamera?.fieldOfView = FieldOfView;
+        UpdateTransform();
+        BoxerRecords.Add(NewReplayEventType.ResetGameCamera);
+    }
+
+    /// <summary>Comes back from wherever a cut-scene took it.</summary>
+    public void Reset(float duration)
+    {
+        if (duration <= 0 || cameraTM is not { } camera)
+        {
+            Reset();
+            return;
+        }
+
+        (_fromPosition, _fromRotation, _easeLength, _easePassed) = (camera.position, camera.rotation, duration, 0);
+        StartCameraZoom(FieldOfView, duration);
+    }
+
+    public void StartCameraZoom(float fov, float time)
+    {
+        _fovGoal = fov;
+        _fovSpeed = Math.Abs(fov - _fov) / Math.Max(time, 0.01f);
+    }
+
+    public void ClearResetData() => _easeLength = 0;
+
+    public void ActiveFollowingGameCamera() => isFollowing = true;
+
+    public void DectiveFollowingGameCamera() => isFollowing = false;
+
+    public override void OnReset()
+    {
+    }
+
+    protected override void LateFrame()
+    {
+        if (!isFollowing || cameraTM is not { } camera || Place() is not var (position, rotation))
+            return;
+
+        if (_easeLength > 0)
+        {
+            _easePassed += Clock.delta;
+            var share = Math.Clamp(_easePassed / _easeLength, 0, 1);
+            share = share * share * (3 - (2 * share));
+            (camera.position, camera.rotation) = (Vector3.Lerp(_fromPosition, position, share), Quaternion.Slerp(_fromRotation, rotation, share));
+            if (share >= 1)
+                _easeLength = 0;
+        }
+        else
+        {
+            var share = 1 - MathF.Exp(-Clock.delta * 3 / FollowSeconds);
+            (camera.position, camera.rotation) = (Vector3.Lerp(camera.position, position, share), Quaternion.Slerp(camera.rotation, rotation, share));
+        }
+
+        if (_fov == _fovGoal)
+            return;
+
+        _fov += Math.Clamp(_fovGoal - _fov, -_fovSpeed * Clock.delta, _fovSpeed * Clock.delta);
+        targetCamera?.fieldOfView = _fov;
+    }
+
+    (Vector3 position, Quaternion rotation)? Place()
+    {
+        if (player.OrNull() is not { } from || target.OrNull() is not { } to)
+            return null;
+
+        var way = Character.Level(to.position - from.position);
+        way = way.Length() > 1e-4f ? Vector3.Normalize(way) : Vector3.UnitZ;
+        var right = Vector3.Cross(Vector3.UnitY, way);
+        var position = (from.position - (way * Back) + (right * Aside)) with { Y = Height };
+        var aim = Vector3.Lerp(from.position, to.position, AimShare) with { Y = AimHeight };
+        return (position, Angles.Towards(aim - position));
+    }
+}
