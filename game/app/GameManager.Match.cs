@@ -35,6 +35,9 @@ public partial class GameManager
     /// <summary>The knocked-out boxer had no health left.</summary>
     public static bool isCleanKO { get; set; }
 
+    /// <summary>A match begins with health that was set for it, so its fall means nothing.</summary>
+    public static bool IsSetHPDPOnStartGame { get; set; }
+
     public static short removeClanBonusCount { get; set; }
 
     /// <summary>From 1 on; 0 before the first round.</summary>

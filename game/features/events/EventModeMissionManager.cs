@@ -3,6 +3,7 @@ namespace Game.Features.Events;
 /// <summary>Counts what the missions of event modes ask of a match.</summary>
 public sealed partial class EventModeMissionManager : NormalSingleton<EventModeMissionManager>
 {
+    readonly Dictionary<eMissionType, int> _progress = [];
     int _evadesInARow;
 
     /// <summary>The most evades in a row of this match.</summary>
@@ -12,5 +13,14 @@ public sealed partial class EventModeMissionManager : NormalSingleton<EventModeM
 
     public void ResetEvadeContinuous() => _evadesInARow = 0;
 
-    public void ResetMissionProgress() => (_evadesInARow, EvadeContinuous) = (0, 0);
+    /// <summary>Counts something that a mission may ask for.</summary>
+    public void UpdateProgress(eMissionType type, int increaseCount) => _progress[type] = GetProgress(type) + increaseCount;
+
+    public int GetProgress(eMissionType type) => _progress.GetValueOrDefault(type);
+
+    public void ResetMissionProgress()
+    {
+        (_evadesInARow, EvadeContinuous) = (0, 0);
+        _progress.Clear();
+    }
 }

@@ -2,32 +2,15 @@
 
 namespace Game.Fight.Skills
 {
-    public partial class SkillSystem(Character boxer) : CharacterComponent(boxer);
-
     public partial class BotSkillSystem(Character boxer) : CharacterComponent(boxer);
-
-    public partial class SuperArmorSkill;
-
-    public abstract partial class BuffObject
-    {
-        public virtual float Duration { get; set; }
-        public virtual float RemainTime { get; set; }
-        public virtual float RemainTimeNorm { get; set; }
-        public virtual int? ChargeGage { get; set; }
-        public virtual BuffItemData? buffItemData { get; set; }
-        public virtual Character? target { get; set; }
-    }
-
-    public partial class BaseBuff : BuffObject
-    {
-        public float GetAbilityValue(SkillAbilityType type) => 0;
-        public void OnExit() { }
-    }
 }
 
 namespace Game.Fight.Special
 {
-    public partial class SuperComboSystem(Character boxer) : CharacterComponent(boxer);
+    public partial class SuperComboSystem(Character boxer) : CharacterComponent(boxer)
+    {
+        public bool IsGuardHoldReleased { get; set; }
+    }
 }
 
 namespace Game.Fight.Rules
@@ -37,6 +20,11 @@ namespace Game.Fight.Rules
         public static bool CheckClinchBlock(Character held) => false;
         public static float CalcRageGauge(AttackResult result, Character target) => 0;
         public static float CalcRageDuration() => 5;
+        public static float CalcAddHealth(Character target, float hpRecovery) => hpRecovery;
+        public static class Damage
+        {
+            public static int CalcDisplayDamage(float dp, float damage) => (int)damage;
+        }
         public static float CalcGroggyHitDelayRatio(AttackType attackType) => 1;
         public static float CalcGroggyRecovery() => 0.1f;
         public static float CalcClinchReducedTime() => 0.2f;
@@ -76,6 +64,7 @@ namespace Game.App
     {
         public static string[] random_gestures => ["Gesture"];
         public static void OnPlayerCommand(Character target, CommandID command) { }
+        public static void OnHitDown() { }
         public static void OnAttackBegin(Character hitter) { }
         public static void OnAttackEnd(Character hitter) { }
         public static void OnRage(Character? sender) { }

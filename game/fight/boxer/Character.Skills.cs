@@ -1,158 +1,183 @@
+using static Rules.Fight.SkillAbilityType;
+
 namespace Game.Fight.Boxer;
 
 /// <summary>What a boxer's skills and buffs make of him. Without a skill system all answers are neutral.</summary>
 public partial class Character
 {
-    public SuperArmorSkill? superArmorSkill { get; }
+    // ---- armour and shield of a mega punch ----
 
-    public bool isSuperArmor { get; }
+    public SuperArmorSkill? superArmorSkill => skillSystem?.superArmorSkill;
 
-    public float superArmorTime { get; }
+    public bool isSuperArmor => skillSystem?.isSuperArmor ?? false;
 
-    public float superArmorLeftTime { get; }
+    public float superArmorTime => skillSystem?.superArmorTime ?? 0;
 
-    public float shieldValue { get; }
+    public float superArmorLeftTime => skillSystem?.superArmorLeftTime ?? 0;
 
-    public float shieldLeftValue { get; }
+    public float shieldValue => skillSystem?.shieldValue ?? 0;
 
-    public bool isConfused => CheckBuffActivated(SkillAbilityType.DEBUFF_CONFUSION);
+    public float shieldLeftValue => skillSystem?.shieldLeftValue ?? 0;
 
-    public bool canAttack => !CheckBuffActivated(SkillAbilityType.BUFF_SHOCK) && !CheckBuffActivated(SkillAbilityType.BUFF_WEAVINGSTUCK);
+    public void OnSuperArmorHit() => superArmorSkill?.ApplySuperArmorHit(null, null);
 
-    public bool canGuard => canAttack;
+    public void OnMegaArmor() => OnSuperArmorBuff();
 
-    public bool canEvade => !CheckBuffActivated(SkillAbilityType.MEGAPUNCH_WEAVING_BLOCK)
-        && !CheckBuffActivated(SkillAbilityType.BUFF_WEAVINGSTUCK) && !CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL);
+    /// <summary>A buff took the blow.</summary>
+    public void OnSuperArmorBuff() => superArmorSkill?.ApplySuperArmorHit(null, SkillTable.Instance.GetSkillEffect(MEGAPUNCH_IGNORE)?.EffectNameSelf);
 
-    public bool canLeftEvade => true;
+    // ---- what buffs forbid ----
 
-    public bool canRightEvade => true;
+    public bool isConfused => CheckBuffActivated(DEBUFF_CONFUSION);
 
-    public bool HasMegaPunch { get; }
+    public bool canAttack => !CheckBuffActivated(BUFF_SHOCK) && !CheckBuffActivated(BUFF_WEAVINGSTUCK);
+
+    public bool canGuard => canAttack && !CheckBuffActivated(DEBUFF_DENY_GURARD_CONTROL);
+
+    public bool canEvade =>
+        !CheckBuffActivated(MEGAPUNCH_WEAVING_BLOCK) && !CheckBuffActivated(BUFF_WEAVINGSTUCK) && !CheckBuffActivated(DEBUFF_DENY_WEAVING_CONTROL);
+
+    public bool canLeftEvade => DeniedSide is not { isLeft: true };
+
+    public bool canRightEvade => DeniedSide is not { isLeft: false };
+
+    DenyRandomDirectionWeavingDebuff? DeniedSide =>
+        skillSystem?.GetActivatedBuffList().FindLast(buff => buff is DenyRandomDirectionWeavingDebuff) as DenyRandomDirectionWeavingDebuff;
+
+    public bool IsRecoveryBlock() => CheckBuffActivated(DP_RECOVERY_BLOCK);
+
+    /// <summary>Whether the HUD shows a buff's name on him. Nothing does so.</summary>
+    public bool IsBuffTextSpawned => false;
+
+    // ---- running buffs ----
+
+    public bool CheckBuffActivated(SkillAbilityType type) => skillSystem?.CheckBuffActivated(type) ?? false;
+
+    /// <summary>Calls for each running buff of that type.</summary>
+    public bool GetActivatedBuff(SkillAbilityType type, Action<BaseBuff> action) => skillSystem?.GetActivatedBuff(type, action) ?? false;
+
+    public bool GetActivatedBuff(SkillAbilityType type, [NotNullWhen(true)] out BaseBuff? buff)
+    {
+        buff = null;
+        return skillSystem?.GetActivatedBuff(type, out buff) ?? false;
+    }
+
+    public bool GetActivatedBuff(SkillAbilityType type, AttackType attackType, [NotNullWhen(true)] out BaseBuff? buff)
+    {
+        buff = null;
+        return skillSystem?.GetActivatedBuff(type, attackType, out buff) ?? false;
+    }
+
+    public bool GetActivatedBuff(SkillAbilityType type, SideType side, [NotNullWhen(true)] out BaseBuff? buff, bool possessed)
+    {
+        buff = null;
+        return skillSystem?.GetActivatedBuff(type, side, out buff, possessed) ?? false;
+    }
+
+    public bool GetActivatedBuff(
+        SkillAbilityType type, SideType side, AttackType attackType, [NotNullWhen(true)] out BaseBuff? buff, bool possessed)
+    {
+        buff = null;
+        return skillSystem?.GetActivatedBuff(type, side, attackType, out buff, possessed) ?? false;
+    }
+
+    public List<BaseBuff> GetActivatedBuffList() => skillSystem?.GetActivatedBuffList() ?? [];
+
+    /// <summary>The sum over all running buffs of the main type.</summary>
+    public float GetBuffAbilityValue(SkillAbilityType main, SkillAbilityType sub) => skillSystem?.GetBuffAbilityValue(main, sub) ?? 0;
+
+    public float GetBuffAbilityValue(SkillAbilityType main, AttackType attackType, SkillAbilityType sub) =>
+        skillSystem?.GetBuffAbilityValue(main, attackType, sub) ?? 0;
+
+    /// <summary>A running buff of the main type means that punch, or all.</summary>
+    public bool CheckBuffTargetAttackType(SkillAbilityType main, AttackType attackType) =>
+        GetActivatedBuff(main, attackType, out _) || GetActivatedBuff(main, (AttackType)SkillAttackType.All, out _);
+
+    public bool RemoveBuffFromType(BuffType type, BuffTarget target) => skillSystem?.RemoveBuffFromType(type, target) ?? false;
+
+    public void OnRemoveBuff() => skillSystem?.OnRemoveBuff();
+
+    // ---- skills ----
+
+    public BaseSkillItem? SkillExecuteItem => skillSystem?.executingSkill;
+
+    public SkillItemData? SkillExecuteItemData => skillSystem?.executingSkillData;
+
+    public BaseSkillItem? LastUseSkill => skillSystem?.lastUseSkill;
+
+    public SkillItemData? LastUseSkillData => skillSystem?.lastUseSkillData;
+
+    /// <summary>What all his skills give of an ability.</summary>
+    public float GetPassiveSkillExecuteAbility(SkillAbilityType type) => skillSystem?.GetSkillAbilityValue(type) ?? 0;
+
+    /// <summary>What the skill under way has of it.</summary>
+    public float GetSkillExecuteAbility(SkillAbilityType type) => skillSystem?.GetSkillExecuteAbility(type) ?? 0;
+
+    public void SkillExecute(BaseSkillItem? skill) => skillSystem?.SkillExecute(skill);
+
+    public void ResetSkillExecute() => skillSystem?.ResetSkillExecute();
+
+    public BaseSkillItem? GetSkillItem(int id) => skillSystem?.GetSkillItem(id);
+
+    public List<BaseSkillItem> GetAllSkillItem() => skillSystem?.GetAllSkillItem() ?? [];
+
+    /// <summary>Casts the buff of a skill on himself, unless the match is decided.</summary>
+    public void ExecuteBuffSkill(BaseSkillItem skill)
+    {
+        if (!GameManager.isKO || GameManager.downPlayer is not { curHP: <= 0 })
+            skillSystem?.AddBuff(skill);
+    }
+
+    public void ApplySkillCooltime(SkillPrioritiesType type) => skillSystem?.ApplySkillCooltime(type);
+
+    public bool CheckCompletedSkillCooltime(SkillPrioritiesType type) => skillSystem?.CheckCompletedSkillCooltime(type) ?? true;
+
+    /// <summary>Whether a limited ability may work once more. Counts the use.</summary>
+    public bool CheckActiveChance(SkillAbilityType type) =>
+        skillSystem?.GetLimitedSkill(type) is not { } skill || skillSystem.CheckActiveChance(skill.Skill_ID);
+
+    public void TagCharacter() => skillSystem?.OnTagCharacter();
+
+    // ---- sponsor ----
+
+    public void InitSkillAbility(VipOption? option) => skillSystem?.vipOptionSystem.InitVipOptionAbility(option);
+
+    public bool CheckVIPOptionActivated(VIPOptionSystem.abilityType kind) => skillSystem?.vipOptionSystem.CheckActivated(kind) ?? false;
+
+    /// <summary>A factor.</summary>
+    public float CalcVIPAbilityValue(VIPOptionSystem.abilityType kind) => skillSystem?.vipOptionSystem.CalcAbilityValue(kind) ?? 1;
+
+    /// <summary>His sponsor helps him from now on.</summary>
+    internal void GiveSponsor() => InitSkillAbility(null);
+
+    internal bool ExecuteVipCondition() => skillSystem?.vipOptionSystem.ExecuteCondition() ?? false;
+
+    void OnDownRecoveryComplete(bool vipExecute) => skillSystem?.OnDownRecoveryComplete(vipExecute);
+
+    // ---- mega punch ----
+
+    public bool HasMegaPunch => skillSystem?.hasMegaPunch ?? false;
 
     /// <summary>A boss need not rage for it.</summary>
-    public bool CanUseMegaPunch => HasMegaPunch && (isRage || isBossCharacter);
+    public bool CanUseMegaPunch => HasMegaPunch && (isRage || isBossCharacter) && !CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH);
 
-    public bool IsPlayingMegaPunch { get; }
+    public bool IsPlayingMegaPunch => skillSystem?.isPlayingMegaPunch ?? false;
 
-    public bool IsAttackingMegaPunch { get; }
+    public bool IsAttackingMegaPunch => IsPreviewingMegapunch || (skillSystem?.isAttackingMegaPunch ?? false);
 
     /// <summary>It only changes the boxer.</summary>
-    public bool IsBuffTypeMegaPunch { get; }
+    public bool IsBuffTypeMegaPunch =>
+        GameManager.CheckGameMode(GameType.NewReplayMode) ? IsBuffTypeMegaPunchInReplay : skillSystem?.isBuffTypeMegaPunch ?? false;
 
-    public float MegapunchStartTime { get; }
+    public float MegapunchStartTime => skillSystem?.MegapunchStartTime ?? 0;
 
-    public bool DontRestoreBackground { get; }
+    public bool DontRestoreBackground => skillSystem?.dontRestoreBackground ?? false;
 
     public int GetEnemyMegapunchHitCount { get; set; }
 
-    public bool IsSuperComboActivated { get; }
-
-    public bool IsExecutingSuperComboSkill { get; }
-
-    public bool IsSuperComboSkillAttackPlaying { get; }
-
-    public int EquippedSuperComboSkillID { get; }
-
-    /// <summary>Whether the HUD shows a buff's name on him. Nothing does so yet.</summary>
-    public bool IsBuffTextSpawned => false;
-
-    public BaseSkillItem? SkillExecuteItem { get; }
-
-    public SkillItemData? SkillExecuteItemData { get; }
-
-    public BaseSkillItem? LastUseSkill { get; }
-
-    public SkillItemData? LastUseSkillData { get; }
-
-    public bool IsRecoveryBlock() => CheckBuffActivated(SkillAbilityType.DP_RECOVERY_BLOCK);
-
-    public bool CheckBuffActivated(SkillAbilityType type) => false;
-
-    /// <summary>Calls for each running buff of that type.</summary>
-    public bool GetActivatedBuff(SkillAbilityType type, Action<BaseBuff> action) => false;
-
-    public bool GetActivatedBuff(SkillAbilityType type, [NotNullWhen(true)] out BaseBuff? buff) => (buff = null) != null;
-
-    public bool GetActivatedBuff(SkillAbilityType type, AttackType attackType, [NotNullWhen(true)] out BaseBuff? buff) => (buff = null) != null;
-
-    public bool GetActivatedBuff(SkillAbilityType type, SideType side, [NotNullWhen(true)] out BaseBuff? buff, bool possessed) =>
-        (buff = null) != null;
-
-    public bool GetActivatedBuff(
-        SkillAbilityType type, SideType side, AttackType attackType, [NotNullWhen(true)] out BaseBuff? buff, bool possessed) =>
-        (buff = null) != null;
-
-    public List<BaseBuff> GetActivatedBuffList() => [];
-
-    /// <summary>The sum over all running buffs of the main type.</summary>
-    public float GetBuffAbilityValue(SkillAbilityType main, SkillAbilityType sub) => 0;
-
-    public float GetBuffAbilityValue(SkillAbilityType main, AttackType attackType, SkillAbilityType sub) => 0;
-
-    public bool CheckBuffTargetAttackType(SkillAbilityType main, AttackType attackType) => false;
-
-    public bool RemoveBuffFromType(BuffType type, BuffTarget target) => false;
-
-    public void OnRemoveBuff()
-    {
-    }
-
-    public float GetPassiveSkillExecuteAbility(SkillAbilityType type) => 0;
-
-    public float GetSkillExecuteAbility(SkillAbilityType type) => 0;
-
-    public void SkillExecute(BaseSkillItem? skill)
-    {
-    }
-
-    public void ResetSkillExecute()
-    {
-    }
-
-    public BaseSkillItem? GetSkillItem(int id) => null;
-
-    public List<BaseSkillItem> GetAllSkillItem() => [];
-
-    /// <summary>Casts the buff of a skill on himself.</summary>
-    public void ExecuteBuffSkill(BaseSkillItem skill)
-    {
-    }
-
-    public void ApplySkillCooltime(SkillPrioritiesType type)
-    {
-    }
-
-    public bool CheckCompletedSkillCooltime(SkillPrioritiesType type) => true;
-
-    public void ForceStopMegaPunch()
-    {
-    }
-
-    public bool CheckEffectDecisionOpponentMegapunch() => false;
-
-    public void TagCharacter()
-    {
-    }
-
-    /// <summary>A replay begins anew.</summary>
-    public void OnReplayReset() => GroggyStop();
-
-    public bool CheckVIPOptionActivated(eVipOptionType kind) => false;
-
-    /// <summary>A factor.</summary>
-    public float CalcVIPAbilityValue(eVipOptionType kind) => 1;
-
-    /// <summary>Puts a buff on him that his gear or a sponsor grants.</summary>
-    public void AddBuff(int buffId)
-    {
-    }
-
-    /// <summary>Whether a limited ability may work once more.</summary>
-    public bool CheckActiveChance(SkillAbilityType type) => true;
-
     // What his mega punch met when it began.
 
+    /// <summary>The opponent's own mega punch.</summary>
     public bool IsCounterMegapunch { get; set; }
 
     public bool IsPlayingMegapunchWithOpponentDebuff { get; set; }
@@ -165,56 +190,101 @@ public partial class Character
 
     public bool IsBuffTypeMegaPunchInReplay { get; set; }
 
+    public void OnMegaPunchStart(Character sender)
+    {
+        if (sender == this)
+        {
+            IsCounterMegapunch = opponent.OrNull() is { } other && (other.IsPlayingMegaPunch || other.IsAttackingMegaPunch);
+            IsPlayingMegapunchWithOpponentDebuff = opponent.OrNull()?.skillSystem?.HasDebuff() ?? false;
+        }
+
+        if (GameManager.IsPlayer(this))
+            BoxerHud.Tell("OnMegaPunchButtonEnable", false);
+        Each(sender, static (component, it) => component.OnMegaPunchStart(it));
+    }
+
+    public void ForceStopMegaPunch() => skillSystem?.ForceStopMegaPunch();
+
+    public void CheckEffectDecisionOpponentMegapunch() => skillSystem?.CheckEffectDecisionOpponentMegapunch();
+
+    /// <summary>A replay begins anew.</summary>
+    public void OnReplayReset()
+    {
+        skillSystem?.EndMegaPunch();
+        GroggyStop();
+    }
+
     void ResetMegaPunchFlags() => IsCounterMegapunch = IsPlayingMegapunchWithOpponentDebuff = IsCancelOpponentMegapunch =
         IsPreviewingMegapunch = IsMegaPunchOnTagMatch = IsBuffTypeMegaPunchInReplay = false;
 
-    public void OnMegaPunchStart(Character sender)
+    /// <summary>Not from a stagger. Gear can make the other boxer angry about it.</summary>
+    void ExecuteCommandMegaPunch()
     {
-        BoxerHud.Tell("OnMegaPunchButtonEnable", false);
-        Each(sender, static (component, it) => component.OnMegaPunchStart(it));
+        if (curState is BoxerState.Hit or BoxerState.Groggy || !CanUseMegaPunch)
+            return;
+
+        if (opponent.OrNull() is { } other)
+            other.AddRageGuage(other.Option(GearOptionType.RAGE_INCREASE_ON_ENEMY_MEGAPUNCH_CAST) * 0.01f);
+        SkillExecute(skillSystem?.megapunchSkill);
+        RefreshSuperCombo();
     }
+
+    // ---- super combo ----
+
+    public bool IsSuperComboActivated { get; }
+
+    public bool IsExecutingSuperComboSkill { get; }
+
+    public bool IsSuperComboSkillAttackPlaying { get; }
+
+    public int EquippedSuperComboSkillID { get; }
 
     internal void RefreshSuperCombo()
     {
     }
 
-    internal bool ExecuteVipCondition() => false;
-
-    /// <summary>His sponsor helps him from now on.</summary>
-    internal void GiveSponsor()
-    {
-    }
-
-    /// <summary>A mega punch or a skill decides what he does next.</summary>
-    bool blocksCommands => false;
-
-    int? StanceSkillId => null;
-
-    BaseSkillItem? FindSkillByAttackName(string attackName) => null;
-
-    BaseSkillItem? DrawSkill(SkillControlType control) => null;
-
     void CheckSuperCombo(CommandID cmd, string param)
     {
     }
 
-    void ExecuteCommandMegaPunch()
-    {
-    }
+    // ---- what the rest of the boxer asks ----
+
+    /// <summary>A mega punch decides what he does next.</summary>
+    bool blocksCommands => skillSystem?.blockCommands ?? false;
+
+    int? StanceSkillId => skillSystem?.stanceSkill?.Skill_ID;
+
+    BaseSkillItem? FindSkillByAttackName(string attackName) => skillSystem?.FindSkillByAttackName(attackName);
+
+    BaseSkillItem? DrawSkill(SkillControlType control) => skillSystem?.CheckSkillAppearRateUp(control);
 
     void TellHpChanged()
     {
+        skillSystem?.OnTargetHpChanged();
+        opponent.OrNull()?.skillSystem?.OnOpponentHpChanged();
     }
 
-    void OnDownRecoveryComplete(bool vipExecute)
-    {
-    }
-
+    /// <summary>Gloves bring a mega punch, and some gear special punches. The keys are skills, the values levels.</summary>
     void ApplyGearSkills()
     {
+        foreach (var (id, level) in this.Options(GearOptionType.MEGAPUNCH_SKILL))
+        {
+            var megapunch = new MegaPunchSkillItem();
+            megapunch.Set(id, (int)level, SkillTable.Instance.GetSkillItemData(id)?.MaxLevel ?? 0);
+            skillSystem?.AddSkill(eSkillGroup.Gear, megapunch);
+        }
+
+        foreach (var (id, level) in this.Options(GearOptionType.SUB_ACTIVE_SKILL))
+        {
+            var skill = new GearOptionSubSkillItem();
+            skill.Set(id, (int)level);
+            skillSystem?.AddSkill(eSkillGroup.GearOption, skill);
+        }
     }
 
     void ForgetGearSkills()
     {
+        skillSystem?.RemoveSkill(eSkillGroup.Gear);
+        skillSystem?.RemoveSkill(eSkillGroup.GearOption);
     }
 }

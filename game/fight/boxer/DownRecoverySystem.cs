@@ -46,7 +46,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     }
 
     /// <summary>He will not get up.</summary>
-    public bool CheckKo() => target.curHP <= 0 || target.opponent?.CheckVIPOptionActivated(eVipOptionType.Hit_Down) == true
+    public bool CheckKo() => target.curHP <= 0 || target.opponent?.CheckVIPOptionActivated(VIPOptionSystem.abilityType.hitDown) == true
         || 1 - target.normalizeHP >= Constants.DownRecovery.DownRecoveryImpossiblePercentage || IsExhausted;
 
     /// <summary>He got up in time.</summary>

@@ -176,9 +176,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
                 continue;
 
             _steps[i] += size;
-            var option = GearOptionType.USE_STAMINA_TARGET_VALUE_ACTIVE_BUFF_620_1 + i;
-            foreach (var buff in target.statSystem?.GetParams(target.CharId, option) ?? [])
-                target.AddBuff(buff);
+            target.skillSystem?.ExecuteBuff(GearOptionType.USE_STAMINA_TARGET_VALUE_ACTIVE_BUFF_620_1 + i);
         }
     }
 

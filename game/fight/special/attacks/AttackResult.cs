@@ -76,6 +76,9 @@ public struct AttackResult
     public readonly bool IsAttackFail =>
         _type is AttackResultType.Block or AttackResultType.PerfectBlock or AttackResultType.BlockBreak or AttackResultType.SuperArmor;
 
+    /// <summary>Multiplies all of the damage.</summary>
+    public void Scale(float rate) => _damage = (_damage * rate) with { ability = _damage.ability };
+
     readonly bool Has(AttackFlag flag) => (_attackFlag & flag) != 0;
 
     static AttackResultType AgainstCounterStance(AttackResultType type, BoxerState target) => (type, target) switch

@@ -1,0 +1,58 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>How skills carry buffs, and what screens say about them.</summary>
+public static class SkillExtension
+{
+    public const string defaultIdleAnimation = "Idle";
+
+    // No slot, no skill, no ability.
+    public const int defaultSlotIndex = -1;
+    public const int defaultSkillId = -1;
+    public const int defaultSkillAbilityId = -1;
+
+    /// <summary>The level that players see, from 1 on.</summary>
+    public static int GetDisplaySkillLevel(BaseSkillItem? skill) => skill == null ? -1 : skill.GetSkillTotalLevel() + 1;
+
+    public static int GetSkillAbilityMaxLv(BaseSkillItem? skill) => skill?.data?.MaxLevel ?? 0;
+
+    public static bool IsStanceSkill(int skillId) => SkillTable.Instance.GetSkillItemData(skillId)?.Skill_Type == SkillType.STANCE;
+
+    public static bool IsStanceSkillExist(IEnumerable<BaseSkillItem>? skills) => skills?.Any(skill => IsStanceSkill(skill.Skill_ID)) ?? false;
+
+    /// <summary>These skills are buffs themselves. Others may bring one by the way.</summary>
+    public static bool CheckBuffSkillType(SkillType type) => type is SkillType.BUFF or SkillType.STANCE or SkillType.ACQUIRE;
+
+    public static bool CheckBuffAbility(SkillAbilityType type) => type is >= BUFF_ABILITY and <= BUFF_ABILITY_END;
+
+    /// <summary>Whether a skill of that control goes with a punch. One without a control goes with all.</summary>
+    public static bool CheckSkillControlType(SkillControlType control, AttackType attackType) =>
+        control == SkillControlType.INVALID || (int)control + 1 == (int)attackType;
+
+    public static bool TryGetBuffItemData([NotNullWhen(true)] out BuffItemData? buffData, BaseSkillItem skillItem, SkillItemData skillData) =>
+        (buffData = SkillTable.Instance.GetBuffItemData(BuffIdOf(skillItem, skillData))) != null;
+
+    /// <summary>The abilities of a skill's buff at the skill's levels; none for a punch that carries no buff.</summary>
+    public static List<SkillAbilityItemData>? GetBuffAbilityList(BaseSkillItem skillItem, SkillItemData skillData, BuffItemData buffData)
+    {
+        if (CheckBuffSkillType(skillData.Skill_Type))
+            return [.. HeldAbilities.AbilitiesOf(skillItem, skillData)];
+
+        return BuffAbilityOf(skillItem, skillData) is { } carrier && buffData.SubAbilityIdList.Count > 0
+            ? [.. buffData.SubAbilityIdList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, carrier.Level)).OfType<SkillAbilityItemData>()]
+            : null;
+    }
+
+    static int BuffIdOf(BaseSkillItem skillItem, SkillItemData skillData)
+    {
+        if (!CheckBuffSkillType(skillData.Skill_Type))
+            return (int)(BuffAbilityOf(skillItem, skillData)?.AbilityValue ?? 0);
+
+        return int.TryParse(skillData.Skill_Param, CultureInfo.InvariantCulture, out var id) ? id : 0;
+    }
+
+    /// <summary>The ability that names the buff of a punch.</summary>
+    static SkillAbilityItemData? BuffAbilityOf(BaseSkillItem skillItem, SkillItemData skillData) =>
+        HeldAbilities.AbilitiesOf(skillItem, skillData).FirstOrDefault(ability => CheckBuffAbility(ability.AbilityType));
+}

@@ -1,0 +1,297 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+public sealed partial class SkillSystem              // SkillSystem.Match.cs: what rounds, knock-downs, rage and states set off
+{
+    const string HP_RECOVERY_EFFECT = "BX_reef_HPrecovery_00";
+
+    /// <summary>The next punch after a good guard is stronger.</summary>
+    public bool IsGuardCounterOn { get; set; }
+
+    /// <summary>His stance is strong against that of the opponent.</summary>
+    public bool activeAdvantage { get; private set; }
+
+    public void OnStartGame(MatchType type) =>
+        activeAdvantage = stanceSkill is { } own && GameManager.GetOpponent(_target)?.skillSystem?.stanceSkill is { } other
+            && SkillTable.Instance.IsAdvantageType(own.Skill_ID, other.Skill_ID);
+
+    public void OnRoundStart()
+    {
+        OnProcessDelayBuff();
+        ProcBuffOnHPChanged();
+        ExcuteBuffOnRoundStart(GameManager.currentRoundCount);
+        ExecuteSkills(SkillTrigger.RoundStart, GameManager.currentRoundCount);
+    }
+
+    public void OnRoundEnd()
+    {
+        MegaPunchHandler?.Stop();
+        if (Constants.available && GameManager.currentRoundCount == Constants.instance.roundCount)
+        {
+            RemoveBuffAll();
+            ResetAllSkillCooltime();
+        }
+        else
+        {
+            RemoveBuffs(BaseBuff.RemoveFlag.OnRoundEnd);
+            PauseBuffs(true);
+        }
+
+        vipOptionSystem.Finish(VIPOptionSystem.roundEndType);
+        IsGuardCounterOn = false;
+        currentActivePerRound.Clear();
+    }
+
+    public void OnRoundResumeAfterDown()
+    {
+        OnProcessDelayBuff();
+        OnProcessCooltime();
+        vipOptionSystem.OnRoundResumeAfterDown();
+        OnProcessRefreshHP();
+        ExecuteOnDownRecoveryBuff();
+    }
+
+    public void OnEndGame()
+    {
+        MegaPunchHandler?.Stop();
+        RemoveBuffAll();
+        ClearCooltimeBuffs();
+        ResetAllSkillCooltime();
+        vipOptionSystem.Reset();
+        IsGuardCounterOn = false;
+    }
+
+    /// <summary>The boxer comes into the ring for another of his team.</summary>
+    public void OnTagCharacter()
+    {
+        if (_target.isBossCharacter)
+            return;
+
+        OnProcessDelayBuff();
+        ProcBuffOnHPChanged();
+        ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GAME_START);
+        ExecuteBuff(GearOptionType.EACH_ROUND_START_ACTIVE_BUFF);
+    }
+
+    public override void OnHitDown(Character downer)
+    {
+        MegaPunchHandler?.OnHitDown(downer);
+        cooltimer = Clock.time;
+        if (downer != _target)
+            return;
+
+        IsGuardCounterOn = false;
+        RemoveBuffs(BaseBuff.RemoveFlag.OnDown);
+    }
+
+    public override void OnDownRecovery(Character sender)
+    {
+        if (sender == _target)
+            RemoveBuffs(BaseBuff.RemoveFlag.OnRecoveryDown);
+    }
+
+    public void OnDownRecoveryComplete(bool vipExecute)
+    {
+        if (vipExecute)
+            vipOptionSystem.OnDownRecoveryComplete();
+    }
+
+    /// <summary>Ends what the boxer did for himself.</summary>
+    public void OnRemoveBuff() => RemoveBuffFromType(BuffType.Buff, BuffTarget.SELF);
+
+    /// <summary>What the system hears. Most of it concerns only its own boxer, whom the event names first.</summary>
+    (eInGameEvent, InGameEventBusManager.EventFunc)[] Reactions() =>
+    [
+        (eInGameEvent.OnSkillTriggerRage, prms => OnSkillTriggerRage(IsOwn(prms))),
+        Own(eInGameEvent.OnGuardPosition, _ => ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_GUARD, AttackType.Invalid)),
+        Own(eInGameEvent.OnBuffMegaPunchEnd, _ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_BUFF_MEGAPUNCH_END)),
+        Own(eInGameEvent.OnBlockSuccess, _ => OnBlockSuccess()),
+        Own(eInGameEvent.OnGroggyStateChange, prms => OnGroggyStateChange((GroggyState)prms[1], (GroggyState)prms[2])),
+        Own(eInGameEvent.OnDownReocveryFinish, prms => OnDownRecover((bool)prms[1])),
+        Own(eInGameEvent.OnGroggyWarningTimeOut, _ => ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGYWARNING_TIME_OUT)),
+        Own(eInGameEvent.OnClinchEnd, prms => OnClinchEnd((bool)prms[1])),
+        Own(eInGameEvent.OnRageEnd, _ => ExecuteBuff(GearOptionType.RAGE_END_APPLY_BUFF_ON)),
+        (eInGameEvent.OnAttackResult, prms => ExcuteBuffOnJustHit((AttackResult)prms[0])),
+        Own(eInGameEvent.OnBuffChange, prms => ExecuteGetDebuffApplyBuff((BuffItemData)prms[1], (bool)prms[2])),
+        (eInGameEvent.OnMegaPunchDamageResult, prms => OnMegaPunchDamageResult((AttackResult)prms[0])),
+        Own(eInGameEvent.OnChangeDP, _ => OnChangeDP()),
+        Own(eInGameEvent.OnChangeRageValue, _ => OnChangeRage()),
+        Own(eInGameEvent.OnRageUnuse, _ => ExecuteSkills(SkillTrigger.UnusedRage)),
+        Own(eInGameEvent.OnGroggyStart, _ => OnGroggyStart()),
+        Own(eInGameEvent.OnGroggyEnd, _ => OnGroggyEnd()),
+        Own(eInGameEvent.OnEnableShield, _ => OnEnableShield()),
+        Own(eInGameEvent.OnDisableShield, _ => OnDisableShield()),
+        Own(eInGameEvent.OnChangeHP, prms => OnEventSkillTriggerChangeHP((float)prms[1], (float)prms[2])),
+    ];
+
+    (eInGameEvent, InGameEventBusManager.EventFunc) Own(eInGameEvent key, Action<object[]> react) => (key, prms =>
+    {
+        if (IsOwn(prms))
+            react(prms);
+    });
+
+    bool IsOwn(object[] prms) => prms.FirstOrDefault() == (object)_target;
+
+    // ---- rage, defence and guard ----
+
+    void OnSkillTriggerRage(bool isOwn)
+    {
+        if (!isOwn)
+        {
+            ExecuteBuff(GearOptionType.APPLY_BUFF_ON_ENEMY_RAGE);
+            return;
+        }
+
+        ExecuteSkills(SkillTrigger.Rage);
+        ExecuteBuff(GearOptionType.APPLY_BUFF_ON_RAGE);
+        ExecuteBuff(GearOptionType.APPLY_BUFF_ON_RAGE_START);
+    }
+
+    /// <summary>Some skills cost rage. They wait until there is enough.</summary>
+    void OnChangeRage()
+    {
+        foreach (var (skill, _, ability) in _abilities.By(SkillTrigger.RageGauge))
+        {
+            if (!CanCryForHelp || _target.RageSystem is not { isConsumeRageGauge: false } rage
+                || ability.AbilityValue <= 0 || ability.AbilityValue > _target.rageGauge)
+                continue;
+
+            _target.ExecuteBuffSkill(skill);
+            rage.isConsumeRageGauge = true;
+        }
+    }
+
+    /// <summary>Some skills help a boxer with his back to the wall, once in a game.</summary>
+    void OnChangeDP()
+    {
+        foreach (var (skill, _, ability) in _abilities.By(SkillTrigger.Defence))
+        {
+            if (!CanCryForHelp || _target.clinchSystem is not { isEnableBySkill: false } clinch
+                || ability.AbilityValue <= 0 || ability.AbilityValue < _target.normalizeDP)
+                continue;
+
+            _target.ExecuteBuffSkill(skill);
+            clinch.isEnableBySkill = true;
+        }
+    }
+
+    bool CanCryForHelp => (GameManager.rounding || GameManager.GetOpponent(_target) is { IsPlayingMegaPunch: true }) && !_target.isGroggyWarning;
+
+    void OnBlockSuccess()
+    {
+        if (!IsGuardCounterOn && GetSkillAbilityValue(PASSIVE_GUARD_COUNTER) > 0)
+        {
+            IsGuardCounterOn = true;
+            _target.PlayGuardPassiveEffect();
+        }
+
+        ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_GUARD_SUCCESS_CHARGE, AttackType.Invalid);
+    }
+
+    void OnClinchEnd(bool isComplete)
+    {
+        if (isComplete)
+            ExecuteBuff(GearOptionType.APPLY_BUFF_ON_CLINCH);
+    }
+
+    void OnEnableShield()
+    {
+        foreach (var (row, level) in BuffsOf(GearOptionType.APPLY_TARGET_BUFF_WHILE_SHIELD_ACTIVE).ToArray())
+            AddBuffByOutside(row, (int)level);
+    }
+
+    void OnDisableShield()
+    {
+        foreach (var (row, _) in BuffsOf(GearOptionType.APPLY_TARGET_BUFF_WHILE_SHIELD_ACTIVE).ToArray())
+            RemoveBuffAll(row.BuffID);
+    }
+
+    /// <summary>Gear can answer a debuff.</summary>
+    void ExecuteGetDebuffApplyBuff(BuffItemData buff, bool isAdded)
+    {
+        if (isAdded && buff is { Target_Weapons_Buff: true, BuffType: BuffType.Debuff })
+            ExecuteBuff(GearOptionType.TARGET_DEBUFF_GET_APPLY_BUFF);
+    }
+
+    // ---- groggy ----
+
+    void OnGroggyStart()
+    {
+        if (!GameManager.IsPlayingMegaPunchSequence)
+            ExecuteBuff(GearOptionType.GROGGY_CONDITION_START_APPLY_BUFF);
+    }
+
+    void OnGroggyStateChange(GroggyState now, GroggyState before)
+    {
+        if (now == GroggyState.Normal && before is GroggyState.Dangerous or GroggyState.Exhausted or GroggyState.SuperExhausted
+            && GameManager.GetOpponent(_target) is not { IsPlayingMegaPunch: true })
+            ExecuteBuff(GearOptionType.APPLY_BUFF_ON_GROGGY_END);
+    }
+
+    /// <summary>The option names a buff, and means the first of its kind.</summary>
+    void OnGroggyEnd()
+    {
+        foreach (var (row, _) in BuffsOf(GearOptionType.GROGGY_CONDITION_END_DELETE_BUFF).ToArray())
+        {
+            if (GetActivatedBuff(row.MainAbilityType, out var buff))
+                buff.OnExit();
+        }
+    }
+
+    // ---- rounds and knock-downs ----
+
+    void ExcuteBuffOnRoundStart(int roundNum)
+    {
+        GearOptionType? option = roundNum switch
+        {
+            1 => GearOptionType.APPLY_BUFF_ON_GAME_START,
+            2 => GearOptionType.APPLY_BUFF_ON_ROUND_2_START,
+            3 => GearOptionType.APPLY_BUFF_ON_ROUND_3_START,
+            _ => null,
+        };
+        if (option is not { } first)
+            return;
+
+        ExecuteBuff(first);
+        ExecuteBuff(GearOptionType.EACH_ROUND_START_ACTIVE_BUFF);
+    }
+
+    void OnDownRecover(bool isSuccess)
+    {
+        if (!isSuccess)
+            return;
+
+        ExecuteBuff(GearOptionType.APPLY_BUFF_ON_DOWNRECOVER);
+        foreach (var stacks in buffList.OfType<CreateStackBuff>().ToArray())
+            stacks.AddCreateStack(BUFFSUB_DOWN_RECOVER_CREATE_STACK);
+    }
+
+    /// <summary>The boxer who got up may get health and buffs for it.</summary>
+    void ExecuteOnDownRecoveryBuff()
+    {
+        if (GameManager.lastDownPlayer != _target || GameManager.CheckGameMode(GameType.BossBattleFightMode)
+            || GameManager.CheckGameMode(GameType.TagMatchFightMode))
+            return;
+
+        if ((int)_target.Option(GearOptionType.DP_RECOVERY_BY_MAXHP_PERCENT) is not 0 and var percent)
+        {
+            var amount = percent * 0.001f * _target.maxHP;
+            _target.ProcRecovery(amount, amount);
+            BuffStage.PlayEffect(_target, HP_RECOVERY_EFFECT);
+            BoxerRecords.Health(_target);
+        }
+
+        ExecuteSkills(SkillTrigger.DownRecovery, _target.GetDownCount());
+    }
+
+    /// <summary>Fires the buffs of all skills with that trigger. Some stop after so many rounds or knock-downs.</summary>
+    void ExecuteSkills(SkillTrigger trigger, int count = int.MinValue)
+    {
+        foreach (var (skill, _, ability) in _abilities.By(trigger))
+        {
+            if ((int)ability.AbilityValue >= count)
+                _target.ExecuteBuffSkill(skill);
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Of two such buffs only the one stays that lasts longer.</summary>
+public abstract class LongestStays(BuffArgs args) : BaseBuff(args)
+{
+    /// <summary>Ends a buff at its next update.</summary>
+    internal const float Over = -1;
+
+    protected override void Enter()
+    {
+        foreach (var other in _target.GetActivatedBuffList().Where(buff => buff.MainAbilityType == MainAbilityType))
+            (other.RemainTime < Duration ? other : this).Duration = Over;
+    }
+}
+
+/// <summary>Left is right: the player's dodges go the other way.</summary>
+public sealed class ConfusionBuff(BuffArgs args) : LongestStays(args)
+{
+    protected override void Left()
+    {
+        if (!_target.GetActivatedBuff(DEBUFF_CONFUSION, out _))
+            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDisableConfusion, _target);
+    }
+}
+
+/// <summary>The boxer may clinch, once.</summary>
+public sealed class EnableClinchBuff(BuffArgs args) : LongestStays(args)
+{
+    protected override void Enter()
+    {
+        base.Enter();
+        _target.clinchSystem?.SetEnable(true);
+    }
+
+    protected override void Left()
+    {
+        if (!_target.GetActivatedBuff(BUFF_ENABLE_CLINCH, out _))
+            _target.clinchSystem?.SetEnable(false);
+    }
+}

@@ -1,0 +1,23 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Hurts once, and can floor the boxer.</summary>
+public sealed class ApplyDamageDebuff(BuffArgs args) : DamageDebuff(args)
+{
+    protected override void Enter()
+    {
+        var wasDown = _target.isDown;
+        var shield = _target.curShield;
+        var damage = AbsorbByShields(GetAbilityValue(BUFFSUB_APPLY_DMG_VALUE));
+        _target.ProcDamage(0, damage);
+        ShowDamage(damage, shield);
+        if (_target.isDown && !wasDown)
+        {
+            _target.Down();
+            GameManager.OnHitDown();
+        }
+
+        OnExit();
+    }
+}

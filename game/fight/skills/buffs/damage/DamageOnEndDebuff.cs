@@ -1,0 +1,29 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Hurts when a rage is over, unless the boxer went down or the round ended before. The last point stays.</summary>
+public sealed class DamageOnEndDebuff(BuffArgs args) : DamageDebuff(args)
+{
+    public override void OnUpdate()
+    {
+        if (IsRageOnBuff && !_target.isDown && !GameManager.roundEnd)
+        {
+            Run(0);
+            if (!IsOver)
+                return;
+
+            HurtOnEnd();
+        }
+
+        OnExit();
+    }
+
+    void HurtOnEnd()
+    {
+        var shield = _target.curShield;
+        var damage = Math.Min(AbsorbByShields(GetAbilityValue(BUFFSUB_DEBUFF_DMG) * Stack), _target.curDP - DP_MIN);
+        Hurt(damage);
+        ShowDamage(damage, shield);
+    }
+}

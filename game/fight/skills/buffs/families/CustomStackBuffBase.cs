@@ -1,0 +1,55 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Gains stacks by itself: from punches of its kind that land, or from another buff that begins.</summary>
+public abstract class CustomStackBuffBase(BuffArgs args) : BaseBuff(args)
+{
+    public override bool IsCustomStackBuff => true;
+
+    /// <summary>Without a time of its own it stays.</summary>
+    public override float Duration
+    {
+        get => base.Duration is not 0 and var time ? time : Forever;
+        set => base.Duration = value;
+    }
+
+    public override void OnAttackResult(AttackResult result)
+    {
+        base.OnAttackResult(result);
+        if (!HasLeft && HasAbility(BUFFSUB_STACK_CONDITION_DIRECTION_CTR_HIT_SUCCESS) && CheckDirectionCtrHit(result))
+            AddStack();
+    }
+
+    protected override void Enter()
+    {
+        if (HasAbility(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
+            Listen(eInGameEvent.OnBuffChange, prms =>
+            {
+                if (prms is [Character boxer, BuffItemData row, true] && boxer == _target
+                    && row.BuffID == GetInt(BUFFSUB_STACK_CONDITION_TARGET_BUFF_ON_SUCCESS))
+                    AddStack();
+            });
+    }
+
+    /// <summary>What ended it may not start the next one.</summary>
+    protected override void Leaving() => _target.skillSystem?.AddSkipBuffAbility(MainAbilityType);
+
+    bool CheckDirectionCtrHit(AttackResult result) =>
+        result.hitter == _target && !result.isMiss && !result.IsAttackFail && _target.curAttack is { } attack
+        && (SideType)GetInt(BUFFSUB_DIRECTION) is var side && (side == AnySide || side == _target.curSide)
+        && (int)attack.type == GetInt(BUFFSUB_ATTACK_TYPE);
+
+    void AddStack()
+    {
+        if (IsStackCountMaxOver())
+        {
+            OnExit();
+            return;
+        }
+
+        Stack++;
+        SetMaxStack(Stack == GetInt(BUFFSUB_STACKCOUNT));
+        BuffRecords.AddStack(this);
+    }
+}

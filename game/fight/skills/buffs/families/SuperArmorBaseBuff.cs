@@ -1,0 +1,34 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>The next few punches of one kind hurt, but don't stop the boxer.</summary>
+public abstract class SuperArmorBaseBuff : ProtectBaseBuff
+{
+    protected SuperArmorBaseBuff(BuffArgs args) : base(args) => _stack = IsStackCountBuff ? GetInt(BUFFSUB_STACKCOUNT) : 1;
+
+    protected override eInGameEvent UseEvent => eInGameEvent.UseSuperArmorBuff;
+
+    protected override void OnEventUseProtect()
+    {
+        _target.OnSuperArmorBuff();
+        base.OnEventUseProtect();
+    }
+
+    /// <summary>Whatever adds to it fills it up.</summary>
+    protected override int? AcceptStack(int value) => value > Stack ? GetInt(BUFFSUB_STACKCOUNT) : value;
+}
+
+public sealed class JabSuperArmorBuff(BuffArgs args) : SuperArmorBaseBuff(args);
+
+public sealed class HookSuperArmorBuff(BuffArgs args) : SuperArmorBaseBuff(args);
+
+public sealed class UpperSuperArmorBuff(BuffArgs args) : SuperArmorBaseBuff(args);
+
+/// <summary>Against all punches.</summary>
+public sealed class AllTypeSuperArmorBuff(BuffArgs args) : SuperArmorBaseBuff(args)
+{
+    protected override bool Answers(SkillAbilityType type) => true;
+
+    protected override int? AcceptStack(int value) => Math.Min(GetInt(BUFFSUB_STACKCOUNT), value);
+}

@@ -1,0 +1,17 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Multiplies the damage of all punches.</summary>
+public sealed class DamageAmpBuff(BuffArgs args) : BaseBuff(args)
+{
+    public float GetTotalValue() => PercentToRate(GetAbilityValue(BUFFSUB_AMPLIFICATION_INITIAL_VALUE)
+        + 0.1f * _target.Option(GearOptionType.INCREASE_DAMAGE_AMP_BUFF_VALUE, BuffId));
+}
+
+/// <summary>Passes over a part of the opponent's defence, in percent.</summary>
+public sealed class DefPenetrationBuff(BuffArgs args) : BaseBuff(args)
+{
+    public float GetTotalValue() => GetAbilityValue(BUFFSUB_AMPLIFICATION_INITIAL_VALUE)
+        + 0.1f * _target.Option(GearOptionType.INCREASE_DEF_PNETRATION_BUFF_VALUE, BuffId);
+}

@@ -1,0 +1,28 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Lowers a stat, more with each stack that the opponent has created, and ends with them.</summary>
+public sealed class StatDownByCreateStackDebuff(BuffArgs args) : StatBuff(args)
+{
+    protected override void Enter()
+    {
+        Lower((Opponent?.GetActivatedBuffList() ?? []).OfType<CreateStackBuff>().Aggregate(1, (product, buff) => product * buff.CREATESTACK_COUNT));
+        Listen(eInGameEvent.ChangeCreateStackCount, prms =>
+        {
+            if (prms is not [int count, Character boxer] || boxer != Opponent)
+                return;
+
+            if (count < 0)
+                OnExit();
+            else
+                Lower(count);
+        });
+    }
+
+    void Lower(int stacks)
+    {
+        TakeBack();
+        AddLevel((StatType)GetInt(BUFFSUB_STAT_DOWN_TYPE), -GetInt(BUFFSUB_STAT_DOWN_LEVEL) * stacks);
+    }
+}

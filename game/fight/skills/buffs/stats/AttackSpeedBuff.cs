@@ -1,0 +1,15 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Faster punches of all kinds.</summary>
+public sealed class AttackSpeedBuff(BuffArgs args) : StatBuff(args)
+{
+    protected override void Enter() => AddLevel(StatType.SPEED_GROUP, GetInt(BUFFSUB_SPEEDUP_LEVEL));
+
+    protected override void Left()
+    {
+        base.Left();
+        _target.ResetAttackSpeed();
+    }
+}

@@ -1,0 +1,13 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Fight.Skills;
+
+/// <summary>Stronger and faster punches of one kind, or of all.</summary>
+public sealed class IncreaseAtkAndSpdBuff(BuffArgs args) : StatBuff(args)
+{
+    protected override void Enter()
+    {
+        AddLevel(StatType.POWER_GROUP, GetInt(BUFFSUB_ATTACK_TYPE), GetInt(BUFFSUB_DMGUP_LEVEL));
+        AddLevel(StatType.SPEED_GROUP, GetInt(BUFFSUB_ATTACK_TYPE), GetInt(BUFFSUB_SPEEDUP_LEVEL));
+    }
+}
