@@ -65,6 +65,7 @@ namespace Game.App
         public static string[] random_gestures => ["Gesture"];
         public static void OnPlayerCommand(Character target, CommandID command) { }
         public static void OnHitDown() { }
+        public static void ProcAttackResult(Character hitter) { }
         public static void OnAttackBegin(Character hitter) { }
         public static void OnAttackEnd(Character hitter) { }
         public static void OnRage(Character? sender) { }

@@ -1,0 +1,117 @@
+using Engine.Tests;
+using Game.Tests.App;
+
+namespace Game.Tests.Fight;
+
+/// <summary>
+/// The smallest world in which one can box: two boxers of level 10, the constants of the game, the six punches and a clock. A round
+/// runs; nobody does anything by himself.
+/// </summary>
+public sealed class TestRing : IDisposable
+{
+    /// <summary>Frames of a sixty-fourth, which floats count exactly.</summary>
+    public const float Frame = 1 / 64f;
+
+    public const float MaxHP = 2250;
+
+    readonly SceneTable _scenes = new();
+    readonly TestLoop _loop = new();
+
+    public TestRing(float roundSeconds = 60)
+    {
+        XmlUtil.ReleaseTables();
+        InGameEventBusManager.Instance.RemoveAll();
+        ReadConstants();
+        new SceneObject("Attacks").Add<AttackAttributeTable>().table = [.. Punches()];
+
+        (Player, Enemy) = (Boxer("Player"), Boxer("Enemy"));
+        var mode = new SceneObject("Mode").Add<TestBout>();
+        GameModeManager.instance._gameModes = [mode];
+        GameManager.instance.Init();
+        GameModeManager.instance.Change(mode.ModeId);
+        GameManager.ResetForMatch();
+        GameManager.roundSystem!.RoundStart(roundSeconds);
+        GameManager.playing = true;
+    }
+
+    public Character Player { get; }
+
+    public Character Enemy { get; }
+
+    /// <summary>What <paramref name="e"/> told so far, in its order.</summary>
+    public List<object[]> Listen(eInGameEvent e)
+    {
+        var heard = new List<object[]>();
+        InGameEventBusManager.Instance.AddEventSubscribe(e, heard.Add);
+        return heard;
+    }
+
+    public void Run(float seconds) => _loop.Step(Frame, (int)MathF.Round(seconds / Frame));
+
+    /// <summary>Steps until it is so, and answers how long that took. It must come within ten seconds.</summary>
+    public float Until(Func<bool> isSo)
+    {
+        var start = Clock.time;
+        while (!isSo())
+        {
+            Assert.That(Clock.time - start, Is.LessThan(10), "It never came");
+            _loop.Step(Frame);
+        }
+        return Clock.time - start;
+    }
+
+    public void Dispose()
+    {
+        GameManager.playing = false;
+        _loop.Dispose();
+        _scenes.Dispose();
+        InGameEventBusManager.Instance.RemoveAll();
+        XmlUtil.ReleaseTables();
+    }
+
+    static Character Boxer(string tag)
+    {
+        var boxer = new SceneObject(tag) { tag = tag }.Add<Character>();
+        var player = new BasePlayerDataBuilder(new MatchUserProfile
+        {
+            Character_preset_data = new() { Character_id = tag == "Player" ? 1001 : 1006, Main = true },
+            StatData = new StatData(10),
+        }).Build()!;
+        (boxer.characterData, boxer.statSystem) = (player.MainCharacterData, player.StatSystem);
+        boxer.onAttackResult = GameManager.ProcAttackResult;
+        return boxer;
+    }
+
+    static IEnumerable<AttackAttribute> Punches()
+    {
+        foreach (var (side, letter) in new[] { (SideType.Left, "L"), (SideType.Right, "R") })
+        {
+            yield return Punch(AttackType.Jab, 0.20f, 0.35f, 0.55f, 1, 0.30f);
+            yield return Punch(AttackType.Hook, 0.50f, 0.75f, 1.10f, 0.7f, 0.21f);
+            yield return Punch(AttackType.Uppercut, 0.70f, 1.00f, 1.45f, 0.7f, 0.21f);
+
+            AttackAttribute Punch(AttackType type, float hit, float hitEnd, float length, float dp, float hp) => new()
+            {
+                _ID = $"{type}_{letter}", _Type = type, _Side = side, _animName = $"{type}_{letter}", _hitAnimName = $"Hit_{type}",
+                _HitBeginTime = hit, _HitEndTime = hitEnd, _Duration = length, _DamageDp = dp, _DamageHp = hp,
+            };
+        }
+    }
+
+    /// <summary>The tuning that players meet, so that no test lives on numbers of its own.</summary>
+    static void ReadConstants()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Korvane.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+
+        foreach (var line in File.ReadLines(Path.Combine(folder, "content/tables/ConstantTable.yaml")))
+        {
+            if (line.Split('#')[0].Split(':') is [var name, var number] && Enum.TryParse<ConstantsType>(name, out var type)
+                && double.TryParse(number, CultureInfo.InvariantCulture, out var value))
+                ConstantTable.Items[type] = value;
+        }
+    }
+
+    sealed class TestBout() : FightMode(GameType.ArcadeFightMode);
+}
