@@ -4,7 +4,7 @@ namespace Game.App.Modes;
 /// What the player is doing: a screen or a match. One mode is current at a time. It is made once and entered again on every visit.
 /// </summary>
 /// <remarks>A class says with <see cref="ModeAttribute"/> which type it runs, and with that it is found.</remarks>
-public abstract class GameMode : SceneComponent, IBackable, IBackupable
+public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
 {
     protected const string _exitPopupName = "ExitPopup";
 
@@ -49,12 +49,16 @@ public abstract class GameMode : SceneComponent, IBackable, IBackupable
     {
     }
 
-    public virtual void OnEnterMode() => ShowBoxers();
+    public virtual void OnEnterMode()
+    {
+        ShowBoxers();
+        if (showToastOnEnterMode)
+            SerialTaskManager.instance.AddSerialTask(new ToastTask(new ImmediateTrigger(), SerialTaskPriority.ShowToast));
+        MemoryManager.UnloadAll(deep: true);
+    }
 
     /// <summary>The next mode is current already, so it can be asked for.</summary>
-    public virtual void OnLeaveMode()
-    {
-    }
+    public virtual void OnLeaveMode() => ResetWaitMotion();
 
     /// <summary>Graphs call it.</summary>
     public virtual void OnPause()

@@ -11,6 +11,11 @@ public partial class GameModeManager
         (from type in typeof(GameMode).Assembly.GetTypes()
          from mode in type.GetCustomAttributes<ModeAttribute>(inherit: false)
          select (mode.type, type)).ToDictionary(row => row.Item1, row => row.Item2);
+
+    /// <summary>Whether something runs there.</summary>
+    public static bool HasMode(GameType type) => ClassOf(type) != null;
+
+    static Type? ClassOf(GameType type) => ModeClasses.GetValueOrDefault(type) ?? (ScreenModes.All.ContainsKey(type) ? typeof(ScreenMode) : null);
 }
 
 /// <summary>The type that a class of modes runs; a class may run several.</summary>

@@ -77,7 +77,7 @@ public sealed partial class GameModeManager : MonoSingleton<GameModeManager>, IG
 
     GameMode? Make(GameType type)
     {
-        if (!ModeClasses.TryGetValue(type, out var modeClass))
+        if (ClassOf(type) is not { } modeClass)
             return null;
 
         var mode = (GameMode)new SceneObject($"{type}", transform).Add(modeClass);

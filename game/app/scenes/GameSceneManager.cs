@@ -101,11 +101,15 @@ public sealed partial class GameSceneManager : SceneComponent
         return GetBackgroundData()?.bgm ?? "";
     }
 
-    /// <summary>Whether a screen is there to go to; matches need none.</summary>
-    static bool IsOpen(GameSceneData row) =>
-        row.panelName.Length == 0 || UIPanelManager.instance.Exist(row.panelName)
-        || AssetLoader.LoadAll<SceneObject>($"prefabs/ui/panel/{row.panelName}").Count > 0
-        || GameModeManager.instance.Get(row.gameMode) is FightMode;
+    /// <summary>Whether something runs there, and a screen shows it; matches need none.</summary>
+    static bool IsOpen(GameSceneData row)
+    {
+        var mode = GameModeManager.instance.Get(row.gameMode);
+        return mode is FightMode || (mode != null || row.gameMode.Length == 0) && HasPanel(row.panelName);
+    }
+
+    static bool HasPanel(string name) =>
+        name.Length == 0 || UIPanelManager.instance.Exist(name) || AssetLoader.LoadAll<SceneObject>($"prefabs/ui/panel/{name}").Count > 0;
 
     static bool CheckOpen(GameSceneData row)
     {

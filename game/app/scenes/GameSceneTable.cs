@@ -22,6 +22,8 @@ public sealed class GameSceneTable
 
     public IReadOnlyCollection<GameSceneData> scenes => sceneTable.Values;
 
+    public IReadOnlyCollection<BackgroundData> backgrounds => backgroundTable.Values;
+
     /// <summary>Read once. Without its table the game can't go anywhere, so a fault reaches the caller, and the next call tries again.</summary>
     public static GameSceneTable Load() => _instance ??= new(XmlContainer<GameSceneContainer>.Load(XmlFileName));
 

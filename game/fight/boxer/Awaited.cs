@@ -62,7 +62,6 @@ namespace Game.App
 {
     public partial class GameManager
     {
-        public static string[] random_gestures => ["Gesture"];
         public static void OnPlayerCommand(Character target, CommandID command) { }
         public static void OnHitDown() { }
         public static void ProcAttackResult(Character hitter) { }

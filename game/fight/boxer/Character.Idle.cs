@@ -92,7 +92,7 @@ public partial class Character
 
     public void Gesture()
     {
-        if (GameManager.random_gestures is { Length: > 0 } names)
+        if (GameMode.random_gestures is { Length: > 0 } names)
             PlayOnce(names[RandomSource.looks.Range(0, names.Length)]);
     }
 

@@ -1,0 +1,76 @@
+namespace Game.App.Modes;
+
+/// <summary>How boxers pass the time before a match: the player's shows off, the opponent's stands and shows off by turns.</summary>
+public partial class GameMode
+{
+    /// <summary>Gestures that every boxer has.</summary>
+    public static readonly string[] random_gestures =
+    [
+        "Gesture_Performance01", "Gesture_Performance02", "Gesture_performance04", "Gesture_Performance06", "Gesture_Provoke01",
+        "Gesture_Relax_01",
+    ];
+
+    Routine? _playerMotion, _enemyMotion;
+
+    /// <summary>Modes in which boxers wait for a match.</summary>
+    bool hasWaitMotion => ModeId is GameType.ArcadeExhibitionMode or GameType.RevengeWaitMode or GameType.RankerMatchWaitMode or GameType.ClanWaitMode
+        or GameType.ReplayWaitMode or GameType.SocialMatchWaitMode or GameType.EventWaitMode or GameType.KnockoutWaitMode
+        or GameType.EventModeWaitTypeBMode or GameType.FriendlyMatchWaitMode or GameType.LeagueUpMatchReadyMode;
+
+    public virtual void ApplyWaitMotion() => ApplyWaitMotion(BoxerTargetType.All);
+
+    public virtual void ResetWaitMotion() => ResetWaitMotion(BoxerTargetType.All);
+
+    public virtual void ApplyWaitMotion(BoxerTargetType target)
+    {
+        ResetWaitMotion(target);
+        if (!hasWaitMotion)
+            return;
+
+        if (target is BoxerTargetType.PC or BoxerTargetType.All)
+            _playerMotion = Start(GameManager.player, gestureFirst: true);
+        if (target is BoxerTargetType.NPC or BoxerTargetType.All)
+            _enemyMotion = Start(GameManager.enemy, gestureFirst: false);
+    }
+
+    public virtual void ResetWaitMotion(BoxerTargetType target)
+    {
+        if (target is BoxerTargetType.PC or BoxerTargetType.All)
+            Stop(ref _playerMotion);
+        if (target is BoxerTargetType.NPC or BoxerTargetType.All)
+            Stop(ref _enemyMotion);
+    }
+
+    /// <summary>The move that the player chose for the boxer, else another one than the last.</summary>
+    public static string GetRandomGesture(Character target) =>
+        target.GetEquipedPerformanceProvokeAnimationName() is { Length: > 0 } own
+            ? own
+            : RandomSource.looks.Pick([.. random_gestures.Where(name => name != target.curAnimName)]);
+
+    public static float GetCurrentAnimLength(Character target) => target.sceneObject.GetBelow<ClipPlayer>()?.GetClip(target.curAnimName)?.length ?? 0;
+
+    protected static void ApplyDefaultIdle()
+    {
+        GameManager.player.OrNull()?.ResetIdleAnimation();
+        GameManager.enemy.OrNull()?.ResetIdleAnimation();
+    }
+
+    Routine? Start(Character? boxer, bool gestureFirst) => boxer != null ? StartRoutine(Wait(boxer, gestureFirst)) : null;
+
+    void Stop(ref Routine? motion)
+    {
+        if (motion != null)
+            StopRoutine(motion);
+        motion = null;
+    }
+
+    static IEnumerator Wait(Character boxer, bool gesture)
+    {
+        for (; ; gesture = !gesture)
+        {
+            boxer.Idle(gesture ? GetRandomGesture(boxer) : boxer.defaultIdleAnimName);
+            var seconds = gesture ? GetCurrentAnimLength(boxer) : Constants.instance._ExhibitionIdleDuration;
+            yield return new WaitFor.Seconds(Math.Max(seconds, 0.1f));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using static Game.App.Modes.LastBack;
+using static Rules.Modes.GameType;
+
+namespace Game.App.Modes;
+
+/// <summary>How a screen differs from others.</summary>
+record struct ScreenTraits(
+    LastBack lastBack = LastBack.Nothing, bool showsPlayer = true, bool showsEnemy = false, bool showsToast = true, bool isPractice = false,
+    bool isPausable = false)
+{
+    public static readonly ScreenTraits Plain = new(LastBack.Nothing);
+}
+
+/// <summary>
+/// Screens without steps of their own. One that gets some becomes a class with its <see cref="ModeAttribute"/>, which counts more
+/// than a line here.
+/// </summary>
+static class ScreenModes
+{
+    static readonly ScreenTraits plain = ScreenTraits.Plain, asks = new(AsksToQuit), pausable = new(LastBack.Nothing, isPausable: true),
+        faceOff = new(LastBack.Nothing, showsEnemy: true);
+
+    public static readonly Dictionary<GameType, ScreenTraits> All = new()
+    {
+        // Boxers and their looks.
+        [CharacterMode] = plain, [CharacterSelectMode] = plain, [CharacterCreateMode] = plain, [OutfitMode] = pausable, [MakeupMode] = pausable,
+        [ShowCostumeShop] = pausable, [PerformanceCoordinationMode] = pausable, [CostumeCollectionListDetailMode] = plain,
+        [ProfileMode] = plain, [ProfileMode_Mine] = plain, [LeaderBoardMode] = plain, [SocialMode] = plain,
+
+        // Gear.
+        [GearEnterMode] = plain, [GearSellMode] = plain, [GearUpgradeMode] = plain, [GearExchangeMode] = plain, [GearGradeUpMode] = plain,
+        [GearGradeUpEffectMode] = plain, [GearOverFusionEffectMode] = plain, [GearOptionChangeMode] = plain, [GloveLookChangeMode] = plain,
+        [GearOverPowerMode] = plain, [GearRenovateUpgradeMode] = plain, [OmegaMaterialMillMode] = plain, [OmegaOverFusionMode] = plain,
+        [BioGearUpgradeMode] = plain, [GearDisplayMainMode] = asks, [GearPotentialPowerMainMode] = asks, [InventoryMode] = plain,
+        [GloveCombine] = plain, [GloveUpgrade] = plain, [GloveLimitUpgrade] = plain, [GloveDictionary] = plain, [GloveGachaEffectMode] = plain,
+        [VipUpgradeMode] = plain,
+
+        // Skills and training.
+        [SkillEnterMode] = plain, [SkillCoachMode] = plain, [SkillTreeMode] = plain, [SkillTraining] = new(LastBack.Nothing, isPractice: true),
+        [Training] = plain, [GameType.Coach] = plain, [TrainingStageListMode] = asks,
+
+        // Shops and houses.
+        [Shop] = asks, [ShopSelect] = plain, [ShowGloveShop] = plain, [InAppMode] = pausable, [MedalShopMode] = plain, [StepSeasonPassMode] = plain,
+        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringResult] = plain, [SponsorManage] = plain, [SponsorInfo] = plain,
+        [CreditMode] = plain,
+
+        // Clans.
+        [ClanMainMode] = asks, [ClanCreateMode] = asks, [ClanInfoMode] = asks, [ClanGrowthMode] = asks, [ClanShopMode] = asks, [ClanVehicleMode] = asks,
+        [ClanManagementMode] = plain, [ClanDonationMode] = plain, [ClanDonationEffectMode] = plain, [ClanBattleDefenceSettingMode] = asks,
+        [ClanBattleInfoMode] = asks, [ClanBattleMainMode] = asks, [ClanBattlePlayMode] = asks, [ClanBattleDefenceInfoMode] = asks,
+        [ClanBossBattleMainMode] = asks, [ClanBossBattleSelectMode] = asks,
+
+        // Leagues and events.
+        [LeagueSelect] = plain, [SelectMatchMode] = plain, [LeagueUpdateMode] = new(LastBack.Nothing, showsEnemy: true, showsToast: false, isPausable: true),
+        [StarPointRoadMode] = asks, [MasterLeagueHubMode] = asks, [MasterLeagueLastSeasonRankMode] = asks, [MasterLeagueCoinShopMode] = asks,
+        [MasterLeagueTargetUserSelectMode] = asks, [MasterLeagueCharacterSettingMode] = asks, [MasterLeagueTargetDefenseCharacterInfoMode] = asks,
+        [RivalLeagueMemberListMode] = plain, [RivalGameTargetSelectMode] = plain, [RivalGamePlayerReadyMode] = plain, [KnockoutMode] = plain,
+        [BattleLaboratoryListMode] = asks, [BattleLaboratoryTagMatchMainMode] = asks, [BattleLaboratoryRankMode] = asks,
+        [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
+        [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = asks,
+        [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
+        [TrophyAcquisitionMode] = plain,
+
+        // Before and after matches.
+        [ArcadeExhibitionMode] = faceOff, [LeaguePlayerSearch] = faceOff, [RevengeWaitMode] = faceOff, [RankerMatchWaitMode] = faceOff,
+        [ReplayWaitMode] = faceOff, [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
+        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [FriendlyMatchWaitMode] = faceOff, [LeagueUpMatchReadyMode] = faceOff,
+        [SubStoryModeBattlePreparationMode] = faceOff, [GameType.GameResult] = plain, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
+        [SubStoryModeBattleResultMode] = plain, [FriendlyMatchGameResult] = plain, [RivalGameMatchResultMode] = plain,
+        [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
+        [LeagueUpMatchEachResultMode] = plain, [LeagueUpMatchTotalResultMode] = plain, [SkillCompleteMode] = plain,
+
+        // The road into the game.
+        [PreMenu] = plain, [IntroTutorialMode] = plain,
+    };
+}

@@ -1,0 +1,31 @@
+namespace Game.App.Modes;
+
+/// <summary>The missions. Whoever was sent to the trophies or the collection goes on to them.</summary>
+[Mode(GameType.AchievementsMode)]
+public sealed class AchievementsMode() : ScreenMode(LastBack.AsksToQuit)
+{
+    public const string SELECT_SCENE_TYPE = "SELECT_SCENE_TYPE";
+
+    Intent? _sceneChangeContext;
+
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        _sceneChangeContext = GameManager.GetContext();
+        if (_sceneChangeContext != null)
+            GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+    }
+
+    /// <summary>Boxers go on with what they do.</summary>
+    public override void OnLeaveMode()
+    {
+    }
+
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        if (_sceneChangeContext?[SELECT_SCENE_TYPE] is GameSceneType and (GameSceneType.TrophyCaseMode or GameSceneType.CostumeCollectionMode) and var goal)
+            GameManager.Goto((GameSceneType)goal);
+        _sceneChangeContext = null;
+    }
+}

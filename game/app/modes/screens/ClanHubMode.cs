@@ -1,0 +1,24 @@
+namespace Game.App.Modes;
+
+/// <summary>The home of the clan: its honours, or the hall that its sponsor pays.</summary>
+[Mode(GameType.ClanHubMode)]
+public sealed class ClanHubMode() : ScreenMode(LastBack.AsksToQuit)
+{
+    const string AWARDS_SCENE_NAME = "clan_hub_awards", BACKGOURND_SCENE_SAVE_KEY = "clan_hub_background";
+
+    /// <summary>A clan whose master is among the best shows the honours at every other visit.</summary>
+    public override string GetBackgroundName(GameSceneData? scene)
+    {
+        var clan = ClanManager.instance;
+        var showsHonours = TakeTurn() && clan.isExistClanMasterinRankers;
+        return !showsHonours && ClanHubProductionTable.Instance.GetProductionBG_ByQVRALv(clan.SponsorLevel)?.ProductionBG is { Length: > 0 } hall ? hall : AWARDS_SCENE_NAME;
+    }
+
+    static bool TakeTurn()
+    {
+        var turn = LocalStore.GetInt(BACKGOURND_SCENE_SAVE_KEY, 0);
+        LocalStore.SetInt(BACKGOURND_SCENE_SAVE_KEY, 1 - turn);
+        LocalStore.Save();
+        return turn == 1;
+    }
+}
