@@ -10,7 +10,7 @@ public partial class GameManager
 
     const float ResumeDim = 0.47f;
 
-    static double pauseStartTime;
+    static double? pauseStartTime;
 
     static Routine? _resuming;
 
@@ -63,9 +63,8 @@ public partial class GameManager
 
     public static void ForceResume()
     {
-        if (pauseStartTime > 0)
-            PAUSED_TIME += (int)(Clock.realTime - pauseStartTime);
-        pauseStartTime = 0;
+        PAUSED_TIME += (int)(Clock.realTime - pauseStartTime ?? 0);
+        pauseStartTime = null;
         ResetTimeScale();
         SetPaused(false);
     }
@@ -107,12 +106,14 @@ public partial class GameManager
     {
         foreach (var boxer in Boxers())
             boxer.Pause();
+        BoxerRecords.Add(NewReplayEventType.PauseBoxers);
     }
 
     public static void ResumeBoxers()
     {
         foreach (var boxer in Boxers())
             boxer.Resume();
+        BoxerRecords.Add(NewReplayEventType.ResumeBoxers);
     }
 
     /// <summary>A scene between the punches begins.</summary>
@@ -163,7 +164,7 @@ public partial class GameManager
             for (var (shown, left) = (0, 0); (left = (int)Math.Ceiling(end - Clock.realTime)) > 0; shown = left)
             {
                 if (left != shown)
-                    ShowRoundEffect($"ResumeCount_{left}");
+                    BoxerHud.Tell("ShowRoundEffect", $"ResumeCount_{left}");
                 yield return null;
             }
         }

@@ -12,6 +12,12 @@ public partial class GameManager
         Place(enemy, -1, 0);
         Face(enemy, player);
         Face(player, enemy);
+        if (GameCamera.available)
+        {
+            (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (true, true);
+            GameCamera.instance.Reset();
+        }
+        BoxerRecords.Add(NewReplayEventType.ResetPosition);
     }
 
     /// <summary>Restores the distance of the boxers. The one nearer to the middle of the ring stays.</summary>
@@ -35,6 +41,7 @@ public partial class GameManager
     {
         foreach (var boxer in Boxers())
             restorePositions[boxer] = (boxer.transform.localPosition, boxer.transform.localRotation);
+        BoxerRecords.Add(NewReplayEventType.BackupPositions);
     }
 
     public static void RestorePositions()
@@ -42,6 +49,7 @@ public partial class GameManager
         foreach (var (boxer, place) in restorePositions)
             (boxer.transform.localPosition, boxer.transform.localRotation) = place;
         restorePositions.Clear();
+        BoxerRecords.Add(NewReplayEventType.RestorePositions);
     }
 
     /// <summary>A hit pushes both, unless the ropes hold one of them or they move already.</summary>
@@ -81,7 +89,7 @@ public partial class GameManager
     static bool canVibrate => curGameMode?.useVibrateInGame ?? true;
 
     /// <summary>Whether the boxer who struck used a skill.</summary>
-    static bool WasSkill => (player is { curState: BoxerState.Hit } ? enemy : player) is { gameResultAttribute: not null };
+    static bool WasSkill => (player is { curState: BoxerState.Hit } ? enemy : player).OrNull()?.skillSystem?.lastUseSkill != null;
 
     static void Place(Character? boxer, float side, float angle)
     {
@@ -98,5 +106,29 @@ public partial class GameManager
     {
         if (boxer != null && other != null)
             boxer.transform.LookAt(other.transform.position with { Y = boxer.transform.position.Y });
+    }
+
+    /// <summary>Lets a boxer play a clip outside a match, whatever he would do by himself.</summary>
+    public static void ForcePlayAnimation(Character? target, string name, AnimEventFunc? callback = null)
+    {
+        if (target.OrNull()?.animationHelper is not { } clips || name.Length == 0)
+            return;
+
+        target!.FSM?.enabled = false;
+        clips.ClearCallbacks();
+        if (callback != null)
+            clips.onFinished += callback;
+        clips.Play(name);
+    }
+
+    /// <summary>Holds the clip if he plays it.</summary>
+    public static void ForcePauseAnimation(Character? target, string name)
+    {
+        if (target.OrNull()?.animationHelper is not { } clips || name.Length == 0)
+            return;
+
+        target!.FSM?.enabled = false;
+        if (clips.IsPlaying(name))
+            clips.Pause();
     }
 }

@@ -172,10 +172,6 @@ public partial class GameManager
         step();
     }
 
-    /// <summary>Large letters over the ring. They vanish by themselves, after the given time if there is one.</summary>
-    static void ShowRoundEffect(string name, float? seconds = null)
-    {
-        if (UIPanelManager.available)
-            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, "ShowRoundEffect", name);
-    }
+    /// <summary>Large letters over the ring.</summary>
+    static void ShowRoundEffect(string name) => RoundSystem.ShowEffect(name);
 }

@@ -201,7 +201,7 @@ public partial class GameManager
         var last = (int)Constants.DownRecovery.RecoveryTime;
         for (; downCount <= last; downCount++)
         {
-            ShowRoundEffect($"CountDown_{downCount}", seconds);
+            ShowRoundEffect($"CountDown_{downCount}");
             yield return new WaitFor.Seconds(seconds);
             while (paused)
                 yield return null;

@@ -43,9 +43,11 @@ public partial class GameSceneManager
         targetObjects.ChangeParent(TargetTag.Player, mode.parentPlayer);
         targetObjects.ChangeParent(TargetTag.Enemy, mode.parentEnemy);
         targetObjects.ChangeParent(TargetTag.NPC, mode.parentNpc);
+        if (mode.type == CameraSelectType.InGame)
+            GameManager.ResetPosition();
     }
 
-    static Camera? inGameCamera => null;
+    static Camera? inGameCamera => GameCamera.available ? GameCamera.instance.targetCamera : null;
 
     void ChangeCamera(CameraMode mode)
     {

@@ -1,0 +1,106 @@
+using Game.Tests.Fight;
+
+namespace Game.Tests.App;
+
+/// <summary>What the game manager does with a match, with two real boxers.</summary>
+public sealed class MatchControlTests
+{
+    TestRing _ring = null!;
+
+    [SetUp]
+    public void Start() => _ring = new();
+
+    [TearDown]
+    public void End() => _ring.Dispose();
+
+    [Test]
+    public void BoxersFaceEachOtherOverTheMiddle()
+    {
+        _ring.Player.transform.localPosition = new(3, 0, 9);
+
+        GameManager.ResetPosition();
+
+        var half = Constants.instance.DistanceBoxers / 2;
+        Assert.That((_ring.Player.transform.localPosition, _ring.Enemy.transform.localPosition), Is.EqualTo((new Vector3(0, 0, half), new Vector3(0, 0, -half))));
+        Assert.That(_ring.Player.transform.forward.Z, Is.EqualTo(-1).Within(1e-4));
+        Assert.That(_ring.Enemy.transform.forward.Z, Is.EqualTo(1).Within(1e-4));
+    }
+
+    [Test]
+    public void WhoStandsNearerToTheMiddleStaysWhenTheDistanceIsRestored()
+    {
+        _ring.Player.transform.localPosition = new(0, 0, 2);
+        _ring.Enemy.transform.localPosition = new(0, 0, -20);
+
+        GameManager.ResetDistance();
+
+        Assert.That(_ring.Enemy.transform.localPosition.Z, Is.EqualTo(2 - Constants.instance.DistanceBoxers).Within(1e-4));
+    }
+
+    /// <summary>Only whole seconds of each pause count.</summary>
+    [Test]
+    public void APauseStopsTheMatchAndItsClocks()
+    {
+        GameManager.PAUSED_TIME = 0;
+        var time = GameTime.totalTime;
+        foreach (var seconds in new[] { 2.875f, 1.125f, 0.75f })
+        {
+            GameManager.Pause();
+            _ring.Run(seconds);
+            GameManager.Resume(false);
+        }
+
+        Assert.That((GameManager.PAUSED_TIME, GameTime.totalTime, GameManager.paused, Clock.scale), Is.EqualTo((3, time, false, 1f)));
+    }
+
+    [Test]
+    public void AMatchGoesOnAfterAShortCount()
+    {
+        GameManager.Pause();
+        GameManager.Resume();
+        _ring.Run(1.5f);
+        Assert.That(GameManager.paused, Is.True);
+
+        _ring.Run(1);
+        Assert.That(GameManager.paused, Is.False);
+    }
+
+    [Test]
+    public void WhoPausesAgainDuringTheCountStaysInThePause()
+    {
+        GameManager.Pause();
+        GameManager.Resume();
+        _ring.Run(1);
+
+        GameManager.Pause();
+        _ring.Run(3);
+
+        Assert.That(GameManager.paused, Is.True);
+        GameManager.ForceResume();
+    }
+
+    [Test]
+    public void GivingUpIsAKnockOutAndCountsOnce()
+    {
+        var results = 0;
+        GameManager.OnGameEndCallback += () => results++;
+
+        GameManager.ForceForgiveGame();
+        _ring.Run(0.5f);
+        GameManager.GameResult();
+        GameManager.ForceForgiveGame();
+        _ring.Run(3);
+
+        var record = _ring.Player.gameResultAttribute;
+        Assert.That((record.isSurrender, record.isKoDown, _ring.Player.isDown, GameManager.isPlayerWin, results), Is.EqualTo((true, true, true, false, 1)));
+    }
+
+    [TestCase("Hook_L", SideType.Left, "Hook", AttackType.Hook)]
+    [TestCase("Jab_R", SideType.Right, "Jab", AttackType.Jab)]
+    [TestCase("Evade_B", SideType.Back, "Evade_B", AttackType.Invalid)]
+    [TestCase("Idle", SideType.Invalid, "Idle", AttackType.Invalid)]
+    public void NamesTellTheirSide(string name, SideType side, string plain, AttackType attack) =>
+        Assert.That(
+            (GameManager.ParseDirectionFromTypeName(name), GameManager.RemoveDirectionFromTypeName(name), GameManager.ParseAttackType(name)),
+            Is.EqualTo((side, plain, attack)));
+}
