@@ -30,6 +30,14 @@ public sealed class TableStepTests
                 - |
                   level | maxAp
                   5     | 9
+                - each:
+                    league: |
+                      first | ap
+                      10    | 1
+                      20    | 2
+                    n: 0..1
+                  level: = first + n
+                  maxAp: = ap
                 """,
             ["content/tables/en_USTable/a.yaml"] = "Common_OK: OK",
             ["content/tables/en_USTable/b.yaml"] = """
@@ -44,7 +52,7 @@ public sealed class TableStepTests
             Is.EqualTo(new[] { (ConstantsType.RoundCount, 5.0), (ConstantsType.MaxGold, 2500.0) }));
         Assert.That(Read<CountryContainer>(checkout).items.Select(row => row.CountryLocaleCode), Is.EqualTo(new[] { "KR_ko", "US_" }));
         Assert.That(Read<LevelContainer>(checkout).items.Select(row => (row.level, row.requireExp, row.maxAp)),
-            Is.EqualTo(new[] { (1, 0, 0), (2, 101, 0), (3, 401, 0), (4, 902, 0), (5, 0, 9) }));
+            Is.EqualTo(new[] { (1, 0, 0), (2, 101, 0), (3, 401, 0), (4, 902, 0), (5, 0, 9), (10, 0, 1), (11, 0, 1), (20, 0, 2), (21, 0, 2) }));
         Assert.That(Read<en_USContainer>(checkout).Items.Select(row => row.Item), Is.EqualTo(new[] { "OK", "{0} of {1} # wins" }));
         Assert.That(Read<MailContainer>(checkout).items, Is.Empty, "a table that nobody wrote");
     }

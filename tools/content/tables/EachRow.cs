@@ -4,8 +4,8 @@ namespace ContentBuilder.Tables;
 
 /// <summary>
 /// Rows that follow a rule. <c>each: { level: 1..60 }</c> makes a row for every level; a cell that begins with = is computed, and
-/// {level} stands for the number anywhere else. Several names make a row for every combination; a text with columns makes a row
-/// for each of its lines.
+/// {level} stands for the number anywhere else. Several names make a row for every combination; a text with columns, alone or in the
+/// place of a range, makes a row for each of its lines.
 /// </summary>
 static partial class EachRow
 {
@@ -18,7 +18,7 @@ static partial class EachRow
         if (each.isMap)
         {
             foreach (var (name, values) in each.map)
-                combinations = combinations.SelectMany(names => ValuesOf(values, names).Select(value => new Dictionary<string, string>(names) { [name] = value }));
+                combinations = combinations.SelectMany(names => Choices(name, values, names).Select(choice => new Dictionary<string, string>(names.Concat(choice))));
         }
         var cells = new DataValue(row.map.Where(cell => cell.Key != "each"), row.file, row.line);
         return combinations.Select(names => Fill(cells, names));
@@ -31,6 +31,9 @@ static partial class EachRow
         var names = lines.SelectMany(line => line.map.Select(cell => cell.Key)).Distinct().ToList();
         return lines.Select(line => names.ToDictionary(name => name, name => line[name]?.text ?? ""));
     }
+
+    static IEnumerable<Dictionary<string, string>> Choices(string name, DataValue values, Dictionary<string, string> names) =>
+        values.isText && values.text.Contains('\n') ? Lines(values) : ValuesOf(values, names).Select(value => new Dictionary<string, string> { [name] = value });
 
     static IEnumerable<string> ValuesOf(DataValue values, Dictionary<string, string> names)
     {
