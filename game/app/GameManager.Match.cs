@@ -82,6 +82,12 @@ public partial class GameManager
 
     public static bool IsFightMode => curGameMode is FightMode;
 
+    /// <summary>Punches are trained.</summary>
+    public static bool IsTrainingStage => curGameMode is TrainingMode;
+
+    /// <summary>The computer fights for the player.</summary>
+    public static bool autoMode => fightMode?.isAutoPlaying ?? false;
+
     public static bool IsTutorialFightMode => curGameMode?.sceneObject.name == "TutorialFightMode";
 
     public static bool IsBreakTimeProcessing => breakTimeSystem?.Processing ?? false;
@@ -122,6 +128,8 @@ public partial class GameManager
     public static bool isNewReplayPlaying => playing && CheckGameMode(GameType.NewReplayMode);
 
     public static void SetMatchType(MatchType type) => matchType = type;
+
+    public static bool IsTrainingStageRoundPause() => curGameMode is TrainingMode { trainingStageRoundPause: true };
 
     /// <summary>The mode that runs, if it is of this class.</summary>
     public static T? GetGameMode<T>() where T : GameMode => curGameMode as T;

@@ -109,6 +109,7 @@ public partial class GameManager
         (currentRoundCount, recoveryTouchCount, removeClanBonusCount, downCount) = (0, 0, 0, 1);
         (megapunchHitter, firstAttacker, firstHitter, HitStopTime) = (null, null, null, null);
         (_isEnding, _toldEnd) = (false, false);
+        attackHistory.Clear();
         foreach (var component in gameComponents)
             component.Reset();
     }
@@ -187,10 +188,7 @@ public partial class GameManager
         return playing = true;
     }
 
-    static void SetTouchControl(bool on) => isTouchControl = on;
-
-    /// <summary>The player's touches steer his boxer.</summary>
-    public static bool isTouchControl { get; private set; }
+    static void SetTouchControl(bool on) => InputManager.instance.IsCharControlInputActivation = on;
 
     static IEnumerator CountDown()
     {

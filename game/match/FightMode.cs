@@ -17,6 +17,9 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
 
     public virtual MatchType matchType => MatchType.ARCADE;
 
+    /// <summary>The computer drives the player's boxer now.</summary>
+    public virtual bool isAutoPlaying => false;
+
     public virtual void OnFight() => SendFsmEvent(eFsmEvent.fight);
 
     public virtual void RoundResumeEvent() => SendFsmEvent(eFsmEvent.resume);
@@ -28,6 +31,8 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
     public virtual void IntroNpcContinueEvent() => SendFsmEvent(eFsmEvent.@continue);
 
     public virtual void MegapunchEvent() => SendFsmEvent(eFsmEvent.megapunch);
+
+    public virtual void DownEvent(Character fallen) => SendFsmEvent(eFsmEvent.down);
 
     public virtual void KOEvent() => SendFsmEvent(eFsmEvent.ko);
 

@@ -12,6 +12,16 @@ static class BoxerRecords
     {
     }
 
+    /// <summary>Takes back the last entry of a type: something better stands for it.</summary>
+    public static void RemoveLast(NewReplayEventType type)
+    {
+    }
+
+    /// <summary>The opponent's walk to the ring, by which a replay shows all of it.</summary>
+    public static void SetIntro(string sequence)
+    {
+    }
+
     public static void Health(Character boxer) => Add(NewReplayEventType.SyncHPDP, boxer, boxer.curHP, boxer.curDP);
 
     public static void Shield(Character boxer) => Add(NewReplayEventType.SyncShield, boxer, boxer.curShield);

@@ -3,35 +3,28 @@ namespace Game.Fight.Boxer;
 /// <summary>Cut-scenes that boxers set off, by themselves or by the state that they are in. A match without a stage goes on without them.</summary>
 static class BoxerStage
 {
-    public static void Play(string sequence, Character? boxer)
-    {
-    }
+    static SequenceManager? Stage => SequenceManager.available ? SequenceManager.instance : null;
 
-    public static void Stop()
-    {
-    }
+    public static void Play(string sequence, Character? boxer) => Stage?.Play(
+        sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopSameLayer, null);
+
+    public static void Stop() => Stage?.Stop();
 
     /// <summary>Goes on when the scene is over, or at once without one.</summary>
-    public static void OnBreakTimeSelect(Character boxer, BreakTimeSelectionEnum choice, Action onFinished) => onFinished();
-
-    public static void OnGroggyStart()
+    public static void OnBreakTimeSelect(Character boxer, BreakTimeSelectionEnum choice, Action onFinished)
     {
+        if (Stage?.OnBreakTimeSelect(boxer, choice, _ => onFinished()) != true)
+            onFinished();
     }
 
-    public static void OnGroggyEnd()
-    {
-    }
+    public static void OnGroggyStart() => SequenceManager.OnGroggyStart();
 
-    public static void OnEvadeEnd()
-    {
-    }
+    public static void OnGroggyEnd() => SequenceManager.OnGroggyEnd();
 
-    public static void OnPlayerDownRecovery(string downAnimName)
-    {
-    }
+    public static void OnEvadeEnd() => Stage?.OnEvadeEnd();
+
+    public static void OnPlayerDownRecovery(string downAnimName) => Stage?.OnPlayerDownRecovery(downAnimName);
 
     /// <summary>0 to 1.</summary>
-    public static void SetPlaybackTime(float fraction)
-    {
-    }
+    public static void SetPlaybackTime(float fraction) => Stage?.SetPlaybackTime(fraction);
 }

@@ -144,7 +144,7 @@ public partial class Character
         if (!hasCommands)
             return;
 
-        if (_waitsForInput ? !InputManager.IsCharControlInputActivation : Clock.time - _commandTime > Patience)
+        if (_waitsForInput ? !InputManager.instance.IsCharControlInputActivation : Clock.time - _commandTime > Patience)
         {
             if (!_waitsForInput)
                 ClearQueuedCommands();

@@ -4,6 +4,7 @@ namespace Game.Fight.Special;
 
 public class MegaPunchHandler(Character boxer)
 {
+    public static bool isProcessingHit { get; set; }
     public Character target => boxer;
     public bool isPlaying => false;
     public bool isAttacking => false;

@@ -1,0 +1,89 @@
+using Ability = Rules.Fight.SkillAbilityType;
+using Gear = Rules.Items.GearOptionType;
+
+namespace Game.Fight.Rules;
+
+public static partial class GameLogicFunc
+{
+    /// <summary>
+    /// How much a punch takes: a flat strength (<c>GameLogicFunc.Strength.cs</c>), times all that makes it better or worse
+    /// (<c>GameLogicFunc.Rates.cs</c>), shared out to defence points, health and breath.
+    /// </summary>
+    public static partial class Damage
+    {
+        public static DamageData CalcDamage(Character hitter, Character target, AttackResultType result, ref AttackFlag flag)
+        {
+            var deals = CheckBlock(result) || result is AttackResultType.Hit or AttackResultType.Damaged or AttackResultType.SuperArmor;
+            if (!deals || hitter.Punch() == AttackType.Invalid)
+                return default;
+
+            var skill = CalcSkillDamage(hitter, target, out var ability);
+            ApplyGearOptionSkillDamage(hitter, target, ref skill, ref flag);
+            var strength = Math.Max(CalcBaseDamage(hitter, target) + CalcComboDamage(hitter, target) + skill, 1);
+            var rate = CalcRateSkillPassive(hitter, target) * CalcRateEtc(hitter, target) * CalcRateDefense(hitter, target)
+                * CalcRateDecision(hitter, target, flag);
+
+            var damage = CalcRateBase(hitter, target) * CalcRateGroggy(hitter, target) * CalcRateBlock(hitter, target, result) * (strength * rate);
+            if (hitter.isRage)
+                damage = damage with { hp = damage.hp * (1 + Math.Max(0, hitter.Passive(Ability.PASSIVE_REDUCE_HP_ON_RAGE)) * 0.01f) };
+
+            if (ability != Ability.NONE)
+                flag |= AttackFlag.Skill;
+
+            // Armour and sparring spare the body, but not the breath.
+            return result == AttackResultType.SuperArmor || GameManager.IsTrainingStage
+                ? new(0, 0, damage.sp, ability)
+                : damage with { ability = ability };
+        }
+
+        /// <summary>The number on the screen: by how many whole points the defence falls.</summary>
+        public static int CalcDisplayDamage(float dp, float damage) => (int)Math.Max(MathF.Ceiling(dp + damage) - MathF.Ceiling(dp), 0);
+
+        public static bool CheckBlock(AttackResultType result) =>
+            result is AttackResultType.Block or AttackResultType.PerfectBlock or AttackResultType.BlockBreak;
+
+        /// <summary>Some gear helps those who fight without any buff.</summary>
+        public static float GetStatUpLevelByNoBuffGearOption(Character target, StatType statType) =>
+            target.skillSystem?.HasBenefitBuff() == true ? 0 : target.Option(Gear.STAT_UP_BY_NOBUFF, (int)statType);
+
+        /// <summary>Levels that the target's gear takes off the hitter, for each buff that the hitter has.</summary>
+        public static float GetStatDownLevelByDebuff(Character hitter, Character target, StatType statType) =>
+            target.OptionByBuffs(Gear.NPC_DAMAGE_DOWN_ON_DEBUFF, hitter);
+
+        static DamageData CalcRateBase(Character hitter, Character target)
+        {
+            var attack = hitter.curAttack!;
+            return new(attack.damageDP, attack.damageHP, attack.damageDP);
+        }
+
+        /// <summary>A stunned boxer loses no health, and less defence.</summary>
+        static DamageData CalcRateGroggy(Character hitter, Character target)
+        {
+            if (!target.isGroggy)
+                return new(1);
+
+            var punch = hitter.Punch();
+            var ratio = punch switch
+            {
+                AttackType.Jab => Constant(ConstantsType.GroggyAttackerJabDamageRatio),
+                AttackType.Hook => Constant(ConstantsType.GroggyAttackerHookDamageRatio),
+                AttackType.Uppercut => Constant(ConstantsType.GroggyAttackerUppercutDamageRatio),
+                _ => 1,
+            };
+            ratio += (1 - ratio) * hitter.Option(Gear.GROGGY_ATTACKER_DAMAGE_RATIO_UP, punch) * 0.01f;
+            var more = (hitter.Option(Gear.DAMAGE_GROGGY) + hitter.Option(Gear.DAMAGE_GROGGY, punch)) * 0.01f;
+            var less = Math.Clamp(target.OptionFor(Gear.GROGGY_DAMAGE_REDUCE, punch) * 0.01f, 0, 1);
+            return new(Math.Max(ratio, Constant(ConstantsType.GroggyAttackerDamageMinRatio)) * (1 + more - less), 0, 1);
+        }
+
+        static DamageData CalcRateBlock(Character hitter, Character target, AttackResultType result)
+        {
+            if (!CheckBlock(result))
+                return new(1);
+
+            var punch = hitter.Punch();
+            var passes = (punch == AttackType.Jab ? 0.5f : 1) - Math.Max(0, target.Option(Gear.GUARD_DAMAGE_REDUCE, punch) * 0.001f);
+            return new(Math.Clamp(passes, 0, 1), 0.33f);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace Game.App;
+
+/// <summary>A clinch: the try, the grab or the miss, and the end. The boxers time it and call here.</summary>
+public sealed partial class GameManager
+{
+    public static void OnClinchBegin(Character performer)
+    {
+        // A clinch that rage paid for takes its price now.
+        if (performer.RageSystem is { isConsumeRageGauge: true } rage
+            && performer.skillSystem?.GetActivatedBuffList(SkillAbilityType.BUFF_ENABLE_CLINCH) is { Count: > 0 })
+        {
+            rage.ReduceRageGauge(rage.consumeValueByBuff);
+            rage.isConsumeRageGauge = false;
+        }
+
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchBegin, [performer]);
+        performer.OnClinchBegin();
+        OnReplayListener(performer, ACTION_TYPE.CLINCH, "try");
+    }
+
+    public static void OnClinchHit(Character performer) => ProcClinchResult(performer, GetOpponent(performer)!);
+
+    /// <param name="isComplete">A clinch came about and ended inside the round.</param>
+    public static void OnClinchEnd(Character performer, bool isComplete)
+    {
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchEnd, [performer, isComplete]);
+        performer.OnClinchEnd();
+        if (GetOpponent(performer)?.staminaSystem is { IsBlockRecovery: true } stamina)
+            stamina.IsBlockRecovery = false;
+
+        OnReplayListener(performer, ACTION_TYPE.CLINCH, "end");
+    }
+
+    static void ProcClinchResult(Character hitter, Character opponent)
+    {
+        var result = GameLogicFunc.CalcClinchResult(hitter, opponent);
+        if (result.isClinch)
+        {
+            if (opponent.CheckAttackState(AttackState.Begin) && opponent.curAttack is { type: var stopped })
+                CountFailure(opponent.gameResultAttribute, stopped);
+
+            StartClinch(hitter, opponent);
+            hitter.gameResultAttribute.ClinchCount++;
+            hitter.SuperComboSystem?.RefreshComboQueue(false);
+        }
+        else
+        {
+            ProcClinchMiss(result, hitter);
+        }
+
+        OnReplayListener(hitter, ACTION_TYPE.CLINCH, result.isClinch ? "hit" : "miss");
+        hitter.OnAttackResult(result);
+        opponent.OnAttackResult(result);
+        ResetAttackResult(hitter, opponent);
+    }
+
+    static void ProcClinchMiss(AttackResult result, Character performer)
+    {
+        if (SequenceManager.available)
+            SequenceManager.instance.PlayToClinchMiss(result);
+
+        var evader = result.target;
+        if (rounding)
+        {
+            evader.isSuccessEvade = true;
+            evader.gameResultAttribute.clinchEvade.evade_success++;
+            if (IsPlayer(evader))
+                Advise("InGameRound_FeedbackGuide_Atknow", evader);
+        }
+
+        performer.ClinchMiss();
+        BoxerSounds.Tell("OnEvade", evader);
+    }
+
+    static void StartClinch(Character performer, Character target)
+    {
+        performer.Clinching(true);
+        target.Clinching(false);
+        target.gameResultAttribute.clinchEvade.evade_fail++;
+
+        if (performer.GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_DECREASE_STAMINA_ON_CLINCH) is > 0 and var drain
+            && target.staminaSystem is { } stamina)
+        {
+            stamina.StaminaConsume(drain * 0.01f, true);
+            stamina.IsBlockRecovery = true;
+        }
+
+        if (performer.GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_STATUS_CURE) is > 0 and var cure
+            && cure >= RandomSource.main.Range(0f, 100f))
+            BoxerHud.Tell("RemoveDebuffByGear", performer);
+
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchSuccess, [performer]);
+    }
+}

@@ -1,0 +1,170 @@
+namespace Game.App;
+
+/// <summary>
+/// What boxers, timelines and fight modes tell the match. Each call becomes events, replay entries, sounds and hints; who counts
+/// for missions listens to the events.
+/// </summary>
+public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
+{
+    static readonly (string Guide, string Name)[] _punchTexts =
+    [
+        ("InGameRound_FeedbackGuide_Jab", "Common_Jab_Name"), ("InGameRound_FeedbackGuide_Hook", "Common_Hook_Name"),
+        ("InGameRound_FeedbackGuide_Uppercut", "Common_Uppercut_Name"),
+    ];
+
+    /// <summary>What the missions of a story match ask for.</summary>
+    static int _playerMegaPunchUseCount, _playerMegaPunchHitCount, _playerDownCount, _playerMegaPunchDamageCount;
+
+    /// <summary>Whoever touches the controls fights himself again.</summary>
+    public static void OnPlayerInput()
+    {
+        if (autoMode)
+            SetAutoMode(false);
+    }
+
+    public static void OnPlayerCommand(Character target, CommandID command)
+    {
+        if (!IsPlayer(target) || megapunchHitter != null)
+            return;
+
+        if (command is CommandID.Evade_L or CommandID.Evade_R && target.lowStamina && !practiceMode)
+            WriteSystemMessage(StringTable.Instance.GetItem("InGameRound_FeedbackGuide_LowStamina_Weaving"), 1, 1);
+
+        if (SequenceManager.available)
+            SequenceManager.instance.OnPlayerCommand(command);
+    }
+
+    /// <summary>Timelines call it by name.</summary>
+    public void OnIntroGesturePC() => player.OrNull()?.Gesture();
+
+    /// <summary>Timelines call it by name.</summary>
+    public void OnIntroGestureNPC() => enemy.OrNull()?.Gesture();
+
+    public static void OnAttackBegin(Character hitter)
+    {
+        KeepGuard(hitter);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackBegin, [hitter]);
+        BoxerSounds.Tell("OnAttackBegin", hitter);
+        if (IsPlayer(hitter))
+            WriteFightModeSystemMessage(hitter);
+    }
+
+    /// <summary>The window in which a punch can hit is over.</summary>
+    public static void OnAttackEnd(Character hitter)
+    {
+        KeepGuard(hitter);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackEnd, [hitter]);
+    }
+
+    public static void OnRounding() => player.OrNull()?.ClearQueuedCommands();
+
+    public static void OnHitDown()
+    {
+        if (downPlayer is not { } fallen)
+            return;
+
+        lastDownPlayer = fallen;
+        isCleanKO = fallen.curHP == 0;
+        foreach (var boxer in Boxers())
+            boxer.ClearQueuedCommands();
+
+        foreach (var boxer in Boxers())
+            boxer.OnHitDown(fallen);
+
+        roundSystem?.DownEvent(true);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDown, [fallen]);
+        BoxerSounds.Tell("OnDown", fallen);
+        fightMode?.DownEvent(fallen);
+        OnIncreaseDownCount(fallen);
+        if (IsPlayer(fallen))
+            _playerDownCount++;
+
+        // The next round step gives the controls back.
+        if (InputManager.available)
+            InputManager.instance.IsCharControlInputActivation = false;
+    }
+
+    public static void OnRage(Character? sender)
+    {
+        if (sender == null)
+            return;
+
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageStart, [sender]);
+        BoxerRecords.Add(NewReplayEventType.OnRageStart, sender);
+    }
+
+    public static void OnRageEnd(Character? sender)
+    {
+        if (sender == null)
+            return;
+
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageEnd, [sender]);
+        BoxerRecords.Add(NewReplayEventType.OnRageEnd, sender);
+    }
+
+    /// <summary>Timelines call it by name.</summary>
+    /// <param name="param">"PC" or "NPC".</param>
+    public void OnRoundFuryEffectOn(string param)
+    {
+        if (param is "PC" or "NPC")
+            BoxerHud.Tell("OnRoundFuryEffectOn", param == "PC");
+    }
+
+    public void OnRoundStart()
+    {
+    }
+
+    public void OnRoundEnd()
+    {
+    }
+
+    public void OnRoundResumeAfterDown()
+    {
+    }
+
+    public void OnAttachEvent()
+    {
+    }
+
+    public void OnRefreshEvent()
+    {
+    }
+
+    public void OnDetachEvent()
+    {
+    }
+
+    /// <summary>Each match counts for itself.</summary>
+    public void OnStartGame(MatchType matchType) =>
+        (_playerMegaPunchUseCount, _playerMegaPunchHitCount, _playerDownCount, _playerMegaPunchDamageCount) = (0, 0, 0, 0);
+
+    public void OnEndGame()
+    {
+    }
+
+    static void KeepGuard(Character hitter)
+    {
+        if (GetOpponent(hitter) is { curState: BoxerState.Block } guard)
+            guard.Block(CommandID.Block);
+    }
+
+    /// <summary>Names the punch, or the skill that it is.</summary>
+    static void WriteFightModeSystemMessage(Character hitter)
+    {
+        string? text = null;
+        if (hitter.SkillExecuteItemData is { } skill)
+        {
+            if (skill.Skill_Type != SkillType.MEGAPUNCH)
+                text = StringTable.Instance.Format(
+                    "InGameRound_FeedbackGuide_BlowTypeSkill", StringTable.Instance.GetItem($"Common_SkillType_{skill.Skill_Type}"),
+                    StringTable.Instance.GetItem(skill.Name));
+        }
+        else if (hitter.curAttack is { type: not AttackType.Invalid and var punch })
+        {
+            var (guide, name) = _punchTexts[punch - AttackType.Jab];
+            text = StringTable.Instance.Format(guide, StringTable.Instance.GetItem(name));
+        }
+
+        AdviseText(text, hitter, "InGameRound_FeedbackGuide_LowStamina_Attack");
+    }
+}

@@ -1,0 +1,81 @@
+namespace Game.App;
+
+/// <summary>What the pause button shows, and what happens when the program leaves the foreground.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Nothing while the fight can't be stopped: a mega punch plays, a pause runs already, or no round does.</summary>
+    public static void OnPause()
+    {
+        if (!IsTrainingStage)
+            ShowPause(null);
+    }
+
+    /// <summary>The pause button of the round panel, with the buffs that it shows.</summary>
+    public static void OnPause(IReadOnlyList<SceneComponent>? playerBuffList, IReadOnlyList<SceneComponent>? enemyBuffList)
+    {
+        if (playerBuffList is not { Count: > 0 } && enemyBuffList is not { Count: > 0 })
+        {
+            OnPause();
+            return;
+        }
+
+        var it = new Intent();
+        it["PLAYER_BUFF_LIST"] = playerBuffList ?? [];
+        it["EMEMY_BUFF_LIST"] = enemyBuffList ?? [];
+        ShowPause(it);
+    }
+
+    public static void OnGiveupPopup(string? title_id, string? desc_id, Intent? it) =>
+        UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Giveup"), ForceForgiveGame, () => Resume(), false, it);
+
+    public static void OnPauseReplayPopup(string? title_id, string? desc_id) =>
+        UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Quit"), ForceQuitReplay, () => Resume(), true, null);
+
+    /// <summary>Leaves a replay from its pause.</summary>
+    public static void ForceQuitReplay()
+    {
+        ForceResume();
+        OnBackButton();
+    }
+
+    static void ShowPause(Intent? it)
+    {
+        if (isNewReplayPlaying)
+        {
+            curGameMode!.Back();
+            return;
+        }
+
+        if (CheckShowCanNotPauseToast() || !rounding || paused || curGameMode is not { } mode
+            || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor))
+            return;
+
+        switch (mode.ModeId)
+        {
+            case GameType.MegaPunchPreview or GameType.ClanBattleFightMode:
+                return;
+            case GameType.SkillTraining:
+                UIPopupUtil.ShowCommonPopup(
+                    StringTable.Instance.GetItem("Popup_SkillPracticeStop_Title"), StringTable.Instance.GetItem("Popup_SkillPracticeStop_Desc"),
+                    eCommonPopupType.OK_CANCEL, LeavePractice, () => Resume());
+                break;
+            case GameType.ReplayFightMode:
+                OnPauseReplayPopup(null, null);
+                break;
+            default:
+                OnGiveupPopup(null, null, it);
+                break;
+        }
+
+        Pause();
+    }
+
+    static void LeavePractice()
+    {
+        Resume();
+        if (SequenceManager.available)
+            SequenceManager.instance.Stop();
+
+        OnBackButton();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Game.Fight.Rules;
+
+/// <summary>The buttons of the round panel. One counts in a frame, and no touch of the ring beside it.</summary>
+public sealed partial class InputManager
+{
+    bool _buttonInput;
+    float _buttonInputTime;
+
+    /// <summary>A button was pressed in this frame.</summary>
+    public bool ignoreTouchInputs => _buttonInput && Clock.time <= _buttonInputTime;
+
+    /// <summary>For buttons that command nothing too: a finger that went down on one never becomes a punch.</summary>
+    public static void OnButtonPressed()
+    {
+        instance._buttonInput = true;
+        instance._buttonInputTime = Clock.time;
+        instance.ResetTouchPositions();
+    }
+
+    public static void OnEvadeButtonPressed(bool left)
+    {
+        if (!Press(out var player))
+            return;
+
+        if (player.isGroggy)
+            player.RecoveryGroggy();
+        else
+            DoCommand(Confuse(left ? CommandID.Evade_L : CommandID.Evade_R), player);
+    }
+
+    public static bool OnClinchButtonPressed()
+    {
+        if (GameManager.player.OrNull()?.isGroggy != false || !Press(out var player))
+            return false;
+
+        DoCommand(CommandID.Clinch, player);
+        return true;
+    }
+
+    public static bool OnMegaPunchButtonPressed()
+    {
+        if (GameManager.boxers.Any(boxer => boxer.OrNull()?.isClinching == true) || !Press(out var player))
+            return false;
+
+        DoCommand(CommandID.MegaPunch, player);
+        return true;
+    }
+
+    static bool Press([NotNullWhen(true)] out Character? player)
+    {
+        player = GameManager.player.OrNull();
+        if (player == null || instance.ignoreTouchInputs)
+            return false;
+
+        OnButtonPressed();
+        return true;
+    }
+}

@@ -1,0 +1,124 @@
+namespace Game.Fight.Rules;
+
+/// <summary>
+/// Turns what the player does into commands for the boxer: touches in the ring (<c>InputManager.Touches.cs</c>), keys
+/// (<c>InputManager.Keys.cs</c>) and the buttons of the round panel (<c>InputManager.Buttons.cs</c>).
+/// </summary>
+[FrameOrder(1000)]
+public sealed partial class InputManager : MonoSingleton<InputManager>
+{
+    bool _isCharControlInputActivation, _isMultiTouchEnabled;
+
+    /// <summary>Whether the boxer obeys. Nobody controls a replay.</summary>
+    public bool IsCharControlInputActivation
+    {
+        get => _isCharControlInputActivation;
+        set => _isCharControlInputActivation = value && GameManager.curGameMode?.ModeId != GameType.ReplayFightMode;
+    }
+
+    /// <summary>Whether the back key does anything.</summary>
+    public bool IsBackInputActivation { get; set; } = true;
+
+    public bool isMultiTouchEnabled
+    {
+        get => _isMultiTouchEnabled;
+        set => Touches.multi = _isMultiTouchEnabled = value;
+    }
+
+    /// <summary>The player's commands end auto mode.</summary>
+    public static void DoCommand(CommandID command, Character target)
+    {
+        if (GameManager.IsPlayer(target))
+            GameManager.OnPlayerInput();
+
+        target.Command(command, "");
+    }
+
+    public static void DoCommand(CommandID command)
+    {
+        if (GameManager.player.OrNull() is { } player)
+            DoCommand(command, player);
+    }
+
+    /// <summary>Whether a command waits until the player's boxer may act again. Evades and clinches never do: they would come too late.</summary>
+    public static bool NeedKeepCommand(Character target, CommandID cmd) =>
+        GameManager.IsPlayer(target)
+        && (!instance.IsCharControlInputActivation
+            || !target.canAttack && cmd is not (CommandID.Evade_L or CommandID.Evade_R or CommandID.Clinch));
+
+    /// <summary>The back action of a button on the screen.</summary>
+    public void OnBack()
+    {
+        if (UIWaitResponse.waiting || UIPanelManager.instance.isBringing || GameManager.playing)
+            return;
+
+        if (UIPopupManager.instance.CurPopup is { } popup)
+            popup.OnCancel();
+        else
+            GameManager.DismissMode();
+    }
+
+    public override void OnReset()
+    {
+        ResetTouchPositions();
+        (_buttonInput, _isCharControlInputActivation, IsBackInputActivation) = (false, false, true);
+    }
+
+    protected override void Started() => Touches.multi = _isMultiTouchEnabled;
+
+    /// <summary>After all others: a button that was pressed in this frame takes the touch away from the ring.</summary>
+    protected override void LateFrame() => InputUpdate();
+
+    void InputUpdate()
+    {
+        if (ignoreTouchInputs)
+        {
+            _buttonInput = false;
+            return;
+        }
+
+        _buttonInput = false;
+        if (Keyboard.Down(Key.Escape) && IsBackInputActivation && (!GameManager.IsFightMode || IsCharControlInputActivation))
+            GameManager.OnBackButton();
+
+        if (!GameManager.available || !TakesCommands)
+            return;
+
+        CheckInGameInputs();
+        CheckInputs(GameManager.player, "");
+        CheckInputs(GameManager.enemy, " (NPC)");
+    }
+
+    static bool TakesCommands =>
+        (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)
+        && !GameManager.IsTrainingStageRoundPause();
+
+    static bool IsAllowed(CommandID command) =>
+        command != CommandID.Invalid && (GameManager.keyRestrictions == CommandID.Invalid || GameManager.keyRestrictions == command);
+
+    /// <summary>Touches help a stunned boxer back to his senses.</summary>
+    /// <returns>Whether the command had an effect at once.</returns>
+    static bool Obey(Character target, CommandID command)
+    {
+        if (NeedKeepCommand(target, command))
+        {
+            target.KeepCommand(command, "");
+            return false;
+        }
+
+        if (target.isGroggy)
+            target.RecoveryGroggy();
+        else
+            DoCommand(command, target);
+
+        return true;
+    }
+
+    /// <summary>A confused boxer evades to the wrong side.</summary>
+    static CommandID Confuse(CommandID command) => GameManager.player.OrNull()?.isConfused != true ? command : command switch
+    {
+        CommandID.Evade_L => CommandID.Evade_R,
+        CommandID.Evade_R => CommandID.Evade_L,
+        _ => command,
+    };
+}

@@ -1,0 +1,96 @@
+namespace Game.Fight.Rules;
+
+public sealed partial class SequenceManager
+{
+    public Timeline? Load(string name, Transform? parent)
+    {
+        if (AssetLoader.Load<SceneObject>($"sequences/{name}") is not { } template)
+            return null;
+
+        var made = template.Copy(parent ?? transform, name);
+        if (made.Get<Timeline>() is not { } sequence)
+            return null;
+
+        _runtimeSequencers.Add(name);
+        Add(sequence);
+        return sequence;
+    }
+
+    /// <summary>Loads a sequence with the effects that it shows.</summary>
+    public void Preload(string name)
+    {
+        if (MemoryManager.IsLowMemoryDevice() || IsExist(name) || GetSequence(name) is not { } sequence)
+            return;
+
+        foreach (var effect in NeedsOf(sequence).effects)
+            ResourceManager.LoadPrefab(effect);
+
+        sequence.sceneObject.active = false;
+    }
+
+    public void Preload(PreloadData data)
+    {
+        isDone = false;
+        foreach (var name in data.sequences)
+            Preload(name);
+
+        isDone = true;
+    }
+
+    /// <summary>One in each frame, so that the loading screen goes on moving.</summary>
+    public IEnumerator PreloadIEnum(PreloadData data)
+    {
+        isDone = false;
+        foreach (var name in data.sequences.ToList())
+        {
+            Preload(name);
+            yield return WaitFor.FrameEnd;
+        }
+
+        isDone = true;
+    }
+
+    public void Preload(string name, Character boxer, SideType side) => LoadSequence(name, boxer, side, false);
+
+    public Timeline? LoadSequence(string prefix, Character boxer, SideType side, bool isActive)
+    {
+        var sequence = FindSequence(prefix, boxer, side);
+        sequence?.sceneObject.active = isActive;
+        return sequence;
+    }
+
+    /// <summary>Adds the effects of a sequence to those that a fight wants ready.</summary>
+    public void CompilePreloads(string name, ISet<string> templateNames, Character boxer, SideType side)
+    {
+        if ((GetSequence(name) ?? FindSequence(name, boxer, side)) is { } sequence)
+            templateNames.UnionWith(NeedsOf(sequence).effects);
+    }
+
+    /// <summary>Forgets all that was loaded during matches.</summary>
+    public void RemoveRuntimeSequence()
+    {
+        foreach (var name in _runtimeSequencers)
+        {
+            if (!_sequences.Remove(name, out var sequence))
+                continue;
+
+            _finishedList.Remove(sequence);
+            _playbackFinished.Remove(name);
+            if (_playingList.GetValueOrDefault(sequence.sceneObject.tag) == sequence)
+                _playingList.Remove(sequence.sceneObject.tag);
+
+            sequence.sceneObject.Destroy();
+        }
+
+        _runtimeSequencers.Clear();
+    }
+
+    static PreloadData NeedsOf(Timeline sequence)
+    {
+        var needs = new PreloadData();
+        foreach (var part in sequence.sceneObject.AllBelow<IPreloadable>(hiddenToo: true))
+            part.Compile(null, needs);
+
+        return needs;
+    }
+}

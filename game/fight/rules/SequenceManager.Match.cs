@@ -1,0 +1,127 @@
+namespace Game.Fight.Rules;
+
+public sealed partial class SequenceManager
+{
+    static readonly HashSet<CommandID> _ignoreCommands = [CommandID.Evade_L, CommandID.Evade_R, CommandID.Block, CommandID.Idle, CommandID.Invalid];
+
+    float? _groggyCameraZoomFov;
+    bool _isGroggyZoom;
+
+    float GroggyCameraZoomFov => _groggyCameraZoomFov ??= (float)ConstantTable.Instance.Get(ConstantsType.GroggyCameraZoomFov);
+
+    public static void OnGroggyStart()
+    {
+        if (!available)
+            return;
+
+        instance._isGroggyZoom = true;
+        instance.ZoomOnGroggy();
+    }
+
+    public static void OnGroggyEnd()
+    {
+        if (!available)
+            return;
+
+        instance._isGroggyZoom = false;
+        instance.ResetGameCamera();
+    }
+
+    /// <summary>A punch does not wait for the end of a scene.</summary>
+    public void OnPlayerCommand(CommandID command)
+    {
+        if (_ignoreCommands.Contains(command))
+            return;
+
+        var layer = Array.Find([LayerNameMiss, LayerNameBlockBreak, LayerNameGroggyWarning], IsPlayingLayer);
+        if (layer == null)
+            return;
+
+        BoxerSounds.Tell("OnPlayerCommand");
+        if (layer == LayerNameBlockBreak)
+        {
+            SetPlaybackRate(1.5f, layer);
+            return;
+        }
+
+        Stop(layer);
+        if (layer == LayerNameMiss)
+            ResetGameCamera(0);
+    }
+
+    /// <returns>False when there is no scene for that choice; then nobody calls back.</returns>
+    public bool OnBreakTimeSelect(Character target, BreakTimeSelectionEnum selected, Action<Timeline?>? onFinished)
+    {
+        var prefix = selected switch
+        {
+            BreakTimeSelectionEnum.KoHealthRecovery or BreakTimeSelectionEnum.DefenseDrink => "BreakTime_Select_Cure",
+            BreakTimeSelectionEnum.RageGauseRise => "BreakTime_Select_Fury",
+            _ => "BreakTime_Select_NextRound",
+        };
+        if (FindSequence(prefix, target, SideType.Invalid) is not { } sequence)
+            return false;
+
+        Stop();
+        Play(sequence, target, GameManager.GetOpponent(target), 0, DefaultPlaybackRate, PlayMode.StopSameLayer, onFinished);
+        BoxerRecords.RemoveLast(NewReplayEventType.PlaySequence);
+        BoxerRecords.Add(NewReplayEventType.PlayBreakTimeSequence, target, NameOf(sequence));
+        BoxerRecords.Add(NewReplayEventType.Pause);
+        return true;
+    }
+
+    /// <summary>Who gave up was not knocked out.</summary>
+    public void OnGameResult(bool win, bool ko)
+    {
+        Reset();
+        var isKnockOut = ko && GameManager.player.OrNull()?.gameResultAttribute.isSurrender != true;
+        Play(
+            $"{(win ? "Victory" : "Lose")}_{(isKnockOut ? "KO" : "TKO")}", GameManager.player, GameManager.enemy, 0, DefaultPlaybackRate,
+            PlayMode.StopAll, null);
+    }
+
+    /// <summary>Holds the player's boxer in the pose of his fall; his recovery points then lift him through the clip.</summary>
+    public void OnPlayerDownRecovery(string downAnimName)
+    {
+        if (GetSequence(DownRecoverySample_PC) is not { } sequence)
+            return;
+
+        sequence.tracks.SelectMany(track => track.events).OfType<IPoseEvent>().FirstOrDefault()?.animationName = downAnimName;
+        Stop();
+        Play(sequence, null, null, 0, 0, PlayMode.StopSameLayer, null);
+        BoxerRecords.RemoveLast(NewReplayEventType.PlaySequence);
+        BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecovery, downAnimName);
+    }
+
+    public void OnEvadeEnd()
+    {
+        Stop(LayerNameMiss);
+        ResetGameCamera();
+    }
+
+    public void ResetGameCamera() => ResetGameCamera(_CameraResetTime);
+
+    /// <summary>Eases the camera back to its place behind the player, unless a sequence still moves it.</summary>
+    public void ResetGameCamera(float duration)
+    {
+        if (!GameCamera.available)
+            return;
+
+        if (!IsPlayingGameCamera())
+            GameCamera.instance.Reset(duration);
+
+        if (_isGroggyZoom)
+            ZoomOnGroggy();
+    }
+
+    public void DeactiveGameCamera()
+    {
+        if (GameCamera.available)
+            (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (false, false);
+    }
+
+    void ZoomOnGroggy()
+    {
+        if (GameCamera.available)
+            GameCamera.instance.StartCameraZoom(GroggyCameraZoomFov, GroggyCameraZoomTime);
+    }
+}
