@@ -18,7 +18,11 @@ public static class Backend
     public static void OpenWindow(string title, int width, int height)
     {
         Close();
+
+        // The system takes its time for a window; the letters are ready when it stands.
+        var letters = Task.Run(FontAsset.WarmUp);
         RaylibWindow.Open(title, width, height);
+        letters.GetAwaiter().GetResult();
         graphics = new RaylibGraphics();
         input = new RaylibInput();
         sound = new RaylibSound();

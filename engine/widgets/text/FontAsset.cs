@@ -45,6 +45,14 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
             writer.Write(file);
     }
 
+    /// <summary>Loads what the first text would wait for. Nobody else may use fonts meanwhile.</summary>
+    internal static void WarmUp()
+    {
+        foreach (var style in (ReadOnlySpan<FontStyle>)[FontStyle.Normal, FontStyle.SemiBold, FontStyle.Bold])
+            new ShapedText("A", standard, style, markup: true).GlyphsOf(0)[0].face.Outline(1)?.Dispose();
+        new ShapedText("A", block, FontStyle.Normal, markup: true).GlyphsOf(0)[0].face.Outline('A')?.Dispose();
+    }
+
     /// <summary>The font that is really used for a text, with the style and the share of the size in which it is set.</summary>
     internal (FontAsset font, FontStyle style, float size) For(string text, FontStyle style)
     {

@@ -38,16 +38,9 @@ sealed class FontFile : GlyphFace
         return typeface == null ? null : new(Blob.FromFile(path), SKTypeface.FromFile(path), []);
     }
 
-    public static FontFile Read(byte[] file, params string[] features)
-    {
-        var memory = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
-        file.CopyTo(memory, 0);
-        unsafe
-        {
-            var blob = new Blob((nint)System.Runtime.CompilerServices.Unsafe.AsPointer(ref memory[0]), memory.Length, MemoryMode.ReadOnly, () => GC.KeepAlive(memory));
-            return new(blob, SKTypeface.FromData(SKData.CreateCopy(file)), [.. features.Select(f => new Feature(Tag.Parse(f), 1))]);
-        }
-    }
+    /// <summary>Takes a font that lies in memory for good.</summary>
+    public static FontFile Read(nint start, int size, params string[] features) =>
+        new(new(start, size, MemoryMode.ReadOnly), SKTypeface.FromData(SKData.Create(start, size)), [.. features.Select(f => new Feature(Tag.Parse(f), 1))]);
 
     public override bool Has(int character) => shaper.TryGetNominalGlyph(character, out _);
 

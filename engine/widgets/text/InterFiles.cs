@@ -3,41 +3,44 @@ using System.Reflection.PortableExecutable;
 
 namespace Engine;
 
-/// <summary>The Inter family, which lies inside another assembly that travels along as a resource.</summary>
-static class InterFiles
+/// <summary>The Inter family, which lies inside another assembly that travels along as a resource. It is read where it lies.</summary>
+static unsafe class InterFiles
 {
     static readonly Dictionary<int, FontFile> opened = [];
-    static readonly Lazy<Dictionary<string, byte[]>> files = new(ReadAll);
+    static readonly Dictionary<string, (nint start, int size)> files = FindAll();
 
     /// <summary>The letters of a weight: 500 for text, 600 for captions, 700 for names and numbers.</summary>
     public static FontFile Weight(int weight)
     {
         var name = weight switch { < 350 => "Light", < 450 => "Regular", < 550 => "Medium", < 650 => "SemiBold", _ => "Bold" };
         if (!opened.TryGetValue(weight, out var face))
-            opened.Add(weight, face = FontFile.Read(files.Value[$"Inter-{name}.ttf"], "tnum"));     // digits of one width
+        {
+            var (start, size) = files[$"Inter-{name}.ttf"];
+            opened.Add(weight, face = FontFile.Read(start, size, "tnum"));     // digits of one width
+        }
         return face;
     }
 
-    static Dictionary<string, byte[]> ReadAll()
+    static Dictionary<string, (nint, int)> FindAll()
     {
-        using var assembly = typeof(InterFiles).Assembly.GetManifestResourceStream("inter.dll")!;
-        using var file = new PEReader(assembly);
+        // Resources stay mapped as long as the program runs.
+        var assembly = (UnmanagedMemoryStream)typeof(InterFiles).Assembly.GetManifestResourceStream("inter.dll")!;
+        using var file = new PEReader(assembly.PositionPointer, (int)assembly.Length);
         var names = file.GetMetadataReader();
         var resource = names.ManifestResources.Select(names.GetManifestResource).First(r => names.GetString(r.Name) == "!AvaloniaResources");
-        var section = file.GetSectionData(file.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress);
-        var block = section.GetReader((int)resource.Offset, section.Length - (int)resource.Offset);
-        var bytes = block.ReadBytes(block.ReadInt32());
+        var block = file.GetSectionData(file.PEHeaders.CorHeader!.ResourcesDirectory.RelativeVirtualAddress).Pointer + resource.Offset;
+        var size = *(int*)block;
+        var first = block + sizeof(int);
 
         // An index (its length, a version, the number of files, then each with path, place and size), then the files.
-        using var index = new BinaryReader(new MemoryStream(bytes));
-        var start = 4 + index.ReadInt32();
+        using var index = new BinaryReader(new UnmanagedMemoryStream(first, size));
+        var start = first + sizeof(int) + index.ReadInt32();
         index.ReadInt32();
-        var found = new Dictionary<string, byte[]>();
+        var found = new Dictionary<string, (nint, int)>();
         for (var left = index.ReadInt32(); left > 0; left--)
         {
             var name = Path.GetFileName(index.ReadString());
-            var (at, size) = (start + index.ReadInt32(), index.ReadInt32());
-            found[name] = bytes[at..(at + size)];
+            found[name] = ((nint)(start + index.ReadInt32()), index.ReadInt32());
         }
         return found;
     }
