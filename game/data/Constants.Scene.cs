@@ -91,6 +91,9 @@ public sealed partial class Constants
     public string BotGreetingStringId = "";
     public int ProvokeStringCount, BotGreetingStringCount;
     public int[] _SoundStepChances = [50, 50, 50];
+
+    /// <summary>What sounds while the player's defence runs out.</summary>
+    public SoundDataLowHp _SoundLowHp = new();
     public string _SoundGroggyName = "", _SoundGroggyInName = "", _SoundGroggyOutName = "";
     public string _SoundRoundEnd = "", _SoundStartGame = "", _SoundSuperArmorHit = "", _SoundEnterLoading = "", _SoundPopupOpen = "";
     public float counterVibrateSeconds = 1;

@@ -1,0 +1,240 @@
+namespace Game.Fight.Special;
+
+/// <summary>Plays a named effect on an object. It lives on when the event is over.</summary>
+public class USSpawnEffectEvent : TimelineEvent, IPreloadable
+{
+    public enum eTargetType
+    {
+        AffectedObject = 0,
+        SpecificObject = 1,
+        World = 2,
+    }
+
+    EffectObject? instance;
+
+    public eTargetType TargetType;
+    public SceneObject? _spawnTarget;
+
+    [Chief] public string templatePath = "";
+    public bool _ApplyTransform;
+    public Vector3 _SpawnPosition;
+    public Quaternion _SpawnRotation = Quaternion.Identity;
+
+    public virtual SceneObject? SpawnTemplate => templatePath.Length == 0 ? null : ResourceManager.LoadPrefab(templatePath);
+    public virtual bool needTemplate => templatePath.Length == 0;
+    public virtual string templateName => LastPart(templatePath);
+    public virtual bool needSpawnTarget => spawnTarget == null;
+    public virtual bool IsSpawned => instance != null;
+    public virtual SceneObject? spawnTarget => TargetOf(TargetType, _spawnTarget);
+
+    protected virtual bool applyTransform => _ApplyTransform;
+    protected virtual Vector3 spawnPosition => _SpawnPosition;
+    protected virtual Quaternion spawnRotation => _SpawnRotation;
+
+    public override void Fire() => Spawn();
+
+    public override void Ended() => instance = null;
+
+    public override void Stopped() => instance = null;
+
+    public override void Undo() => instance = null;
+
+    public void Despawn()
+    {
+        if (EffectObject.IsUsing(instance))
+            instance!.Destroy();
+        instance = null;
+    }
+
+    public virtual void Compile(SceneComponent? owner, PreloadData? data) => data?.AddEffect(templateName);
+
+    protected virtual void Spawn()
+    {
+        if (instance != null || needTemplate || spawnTarget is not { } target)
+            return;
+        instance = EffectObject.Create(target, templateName);
+        if (instance == null && SpawnTemplate is { } template)
+            instance = EffectObject.Create(target, template.transform);
+        if (instance == null)
+            return;
+
+        if (applyTransform)
+            (instance.transform.localPosition, instance.transform.localRotation) = (spawnPosition, spawnRotation);
+        instance.Play();
+
+        // An effect on a boxer who plays a mega punch ends with it.
+        var boxer = target.name switch { "Enemy" => GameManager.enemy, "Player" => GameManager.player, _ => null };
+        boxer?.skillSystem?.megaPunchHandler?.AddEffect(instance);
+    }
+
+    protected SceneObject? TargetOf(eTargetType type, SceneObject? specific) => type switch
+    {
+        eTargetType.SpecificObject => specific,
+        eTargetType.AffectedObject => affectedObject,
+        _ => null,
+    };
+
+    protected static string LastPart(string path) => path[(path.LastIndexOf('/') + 1)..];
+}
+
+/// <summary>The effect of a mega punch, grander with its rarity.</summary>
+public sealed class USSpawnMegaPumchEffectEvent : USSpawnEffectEvent
+{
+    /// <summary>By the number of their <see cref="Rarity"/>; common to legendary are used.</summary>
+    public USSpawnMegaPumchEffectEventNode[] _nodes = [];
+
+    Rarity _currentRarity = Rarity.Common;
+
+    public USSpawnMegaPumchEffectEventNode[] NODE_INFOS => _nodes;
+
+    public override SceneObject? SpawnTemplate => node is { templatePath.Length: > 0 } n ? ResourceManager.LoadPrefab(n.templatePath) : null;
+    public override bool needTemplate => node is not { templatePath.Length: > 0 };
+    public override string templateName => LastPart(node?.templatePath ?? "");
+    public override SceneObject? spawnTarget => node is { } n ? TargetOf(n.targetType, n.spawnTarget) : null;
+
+    public bool CheckReality() => _currentRarity is not (Rarity.Invalid or Rarity.Max or Rarity.OmegaFusion);
+
+    protected override bool applyTransform => node?.applyTransform ?? false;
+    protected override Vector3 spawnPosition => node?.spawnPosition ?? default;
+    protected override Quaternion spawnRotation => node?.spawnRotation ?? Quaternion.Identity;
+
+    protected override void Spawn()
+    {
+        _currentRarity = FindRarity();
+        if (CheckReality())
+            base.Spawn();
+    }
+
+    USSpawnMegaPumchEffectEventNode? node => CheckReality() ? _nodes.ElementAtOrDefault((int)_currentRarity) : null;
+
+    Rarity FindRarity()
+    {
+        var name = timeline.sceneObject.name;
+        var boxer = name.Contains("_NPC", StringComparison.Ordinal) ? GameManager.enemy : name.Contains("_PC", StringComparison.Ordinal) ? GameManager.player : null;
+        return boxer?.skillSystem?.megapunchSkill is { } skill ? AttackAttributeTable.instance?.GetMegaPunchAttribute(skill.ID)?._rarity ?? Rarity.Invalid : Rarity.Invalid;
+    }
+}
+
+/// <summary>What a mega punch of one rarity shows.</summary>
+public sealed class USSpawnMegaPumchEffectEventNode
+{
+    [Chief] public string templatePath = "";
+
+    /// <summary>Labels for authors.</summary>
+    public Rarity keyRarity = Rarity.Common;
+    public float duration;
+    public USSpawnEffectEvent.eTargetType targetType;
+    public bool applyTransform;
+    public SceneObject? spawnTarget;
+    public Vector3 spawnPosition;
+    public Quaternion spawnRotation = Quaternion.Identity;
+}
+
+/// <summary>The effect of the skill that the boxer uses, another one at its highest level.</summary>
+public sealed class USSpawnSkillEffectEvent : TimelineEvent
+{
+    public enum eTargetType
+    {
+        AffectedObject = 0,
+        SpecificObject = 1,
+        World = 2,
+    }
+
+    public sealed class SpawnSkillEffectInfo
+    {
+        [Chief] public int skill_id;
+        public string spawnTemplateName = "", maxLvSpawnTemplateName = "";
+    }
+
+    EffectObject? instance;
+
+    public eTargetType TargetType;
+    public SceneObject? _spawnTarget;
+    public int SpawnSkillEffectCount;
+    public SpawnSkillEffectInfo[] SpawnSkillEffectInfos = [];
+
+    public bool IsSpawned => instance != null;
+
+    public SceneObject? spawnTarget => TargetType switch
+    {
+        eTargetType.SpecificObject => _spawnTarget,
+        eTargetType.AffectedObject => affectedObject,
+        _ => null,
+    };
+
+    public override void Fire()
+    {
+        if (instance != null || !Options.hitEffect || spawnTarget is not { } target || target.Get<Character>() is not { } boxer)
+            return;
+        var skill = boxer.SkillExecuteItem ?? boxer.LastUseSkill;
+        var data = boxer.SkillExecuteItemData ?? boxer.LastUseSkillData;
+        if (skill == null || data == null)
+            return;
+
+        foreach (var info in SpawnSkillEffectInfos.Where(info => info.skill_id == skill.ID))
+        {
+            var name = skill.TotalLevel < data.MaxLevel ? info.spawnTemplateName : info.maxLvSpawnTemplateName;
+            if (EffectObject.Create(target, name) is not { } effect)
+                return;
+            instance = effect;
+            effect.Play();
+        }
+    }
+
+    public override void Ended() => instance = null;
+
+    public override void Stopped() => instance = null;
+
+    public override void Undo() => instance = null;
+
+    public void Despawn()
+    {
+        if (EffectObject.IsUsing(instance))
+            instance!.Destroy();
+        instance = null;
+    }
+}
+
+/// <summary>Cameras flash in the audience.</summary>
+public sealed class USSpawnFlashEffectEvent : TimelineEvent
+{
+    public int countMin = 3, countMax = 8;
+    public float delayMin = 0.1f, delayMax = 0.3f;
+
+    public override void Fire()
+    {
+        if (FlashEffectManager.available)
+            FlashEffectManager.instance.Play(countMin, countMax, delayMin, delayMax);
+    }
+}
+
+/// <summary>Puts a copy of a template into the scene while the event lasts.</summary>
+public sealed class USSpawnTemplateAdvEvent : TimelineEvent
+{
+    SceneObject? instance;
+
+    [Chief] public SceneObject? spawnTemplate;
+    public Transform? spawnTransform;
+    public bool destroyOnExit = true;
+
+    public override void Fire()
+    {
+        if (instance != null || spawnTemplate == null)
+            return;
+        instance = spawnTemplate.Copy();
+        if (spawnTransform != null)
+            (instance.transform.position, instance.transform.rotation) = (spawnTransform.position, spawnTransform.rotation);
+    }
+
+    public override void Ended() => Undo();
+
+    public override void Stopped() => Undo();
+
+    public override void Undo()
+    {
+        if (!destroyOnExit)
+            return;
+        instance?.DestroyNow();
+        instance = null;
+    }
+}

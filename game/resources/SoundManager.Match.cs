@@ -1,0 +1,108 @@
+namespace Game.Resources;
+
+public static partial class SoundManager
+{
+    public const string CameraFlashName = "CameraFlash", InGameRecovery = "Heartbeat", StepSfxName = "Step";
+
+    /// <summary>The warning that sounds while the player's defence is low; empty when none does.</summary>
+    static string curLowHpName = "";
+
+    public static void OnReadyDone() => Play(Constants.instance._SoundStartGame);
+
+    public static void OnRoundStart()
+    {
+    }
+
+    public static void OnRoundResume()
+    {
+    }
+
+    public static void OnRoundEnd()
+    {
+        Play(Constants.instance._SoundRoundEnd);
+        StopLowHp();
+    }
+
+    public static void OnRounding() => CheckLowHp();
+
+    public static void OnPlayerCommand() => CheckLowHp();
+
+    public static void OnEvadeEnd() => CheckLowHp();
+
+    public static void OnProcDamage(Character boxer)
+    {
+        if (GameManager.IsPlayer(boxer))
+            CheckLowHp();
+    }
+
+    public static void OnEvade(Character boxer)
+    {
+        if (GameManager.IsPlayer(boxer))
+            StopLowHp();
+    }
+
+    public static void OnDown(Character boxer) => StopLowHp();
+
+    public static void OnMegaPunch() => StopLowHp();
+
+    /// <summary>The air that a punch moves; not every punch is heard.</summary>
+    public static void OnAttackBegin(Character? hitter)
+    {
+        if (hitter?.curAttack is not { type: not AttackType.Invalid } attack)
+            return;
+        if (RandomSource.looks.Range(0, 100) < Constants.instance._SoundStepChances.ElementAtOrDefault((int)attack.type - 1))
+            Sounds.Play($"{StepSfxName}_{attack.type}");
+    }
+
+    public static void OnSuperArmorHit() => Play(Constants.instance._SoundSuperArmorHit);
+
+    public static void OnGroggyStart()
+    {
+        if (Constants.instance._SoundGroggyName.Length == 0)
+            return;
+        Play(Constants.instance._SoundGroggyName);
+        Play(Constants.instance._SoundGroggyInName);
+    }
+
+    public static void OnGroggyEnd()
+    {
+        if (Constants.instance._SoundGroggyName is { Length: > 0 } id)
+            Sounds.Stop(id);
+    }
+
+    public static void OnGroggyOut() => Play(Constants.instance._SoundGroggyOutName);
+
+    public static void OnPlayerRecoveryBegin() => Sounds.Play(InGameRecovery);
+
+    public static void OnPlayerRecoveryEnd() => Sounds.Stop(InGameRecovery);
+
+    public static void OnCameraFlashSpawned() => Sounds.Play(CameraFlashName);
+
+    public static void OnGameEnd() => Sounds.StopAll();
+
+    static void CheckLowHp()
+    {
+        if (GameManager.player is not { } player)
+            return;
+        var left = player.normalizeDP;
+        if (left == 0)
+        {
+            StopLowHp();
+            return;
+        }
+
+        var id = Constants.instance._SoundLowHp.GetSoundName(left);
+        if (id.Length > 0 && Sounds.IsPlaying(id))
+            return;
+        StopLowHp();
+        Play(id);
+        curLowHpName = id;
+    }
+
+    static void StopLowHp()
+    {
+        if (curLowHpName.Length > 0)
+            Sounds.Stop(curLowHpName);
+        curLowHpName = "";
+    }
+}

@@ -1,0 +1,266 @@
+namespace Game.Resources;
+
+// EffectObject.Creating.cs   where effects come from, and how many end at once
+
+/// <summary>
+/// An effect: everything that moves, glows or sounds below one node, played together and returned to its pool when it is over.
+/// </summary>
+public sealed partial class EffectObject : SceneComponent, IPreload
+{
+    int _index;
+    Action<int>? _onDestroyCallBack;
+    float _PlaybackSpeed = 1;
+    ClipPlayer[] animations = [];
+    Particles[] particles = [];
+    TrailRenderer[] trails = [];
+    EffectElement[] elements = [];
+    Material[] partsMaterials = [];
+    Dictionary<TrailRenderer, Transform>? trailParents;
+    readonly Dictionary<ClipState, float> animSpeeds = [];
+    SceneObject? elementTarget;
+    SpawnPool? spawnPool;
+    bool playOnEnable, destroyOnDisable, initialized;
+
+    /// <summary>Seconds, for an effect whose parts tell none.</summary>
+    public float _ManualDuration;
+
+    /// <summary>Ends when a boxer goes down.</summary>
+    public bool _DeaspawnOnDown;
+
+    [Runtime] public bool isPlaying { get; private set; }
+
+    /// <summary>Has no end of its own.</summary>
+    [Runtime] public bool isLoop { get; private set; }
+
+    [Runtime] public bool isDone { get; private set; }
+
+    public bool spawned => spawnPool != null;
+
+    /// <summary>Factor on the speed of all parts.</summary>
+    [Runtime]
+    public float playbackSpeed
+    {
+        get => _PlaybackSpeed;
+        set
+        {
+            _PlaybackSpeed = value;
+            foreach (var state in animations.SelectMany(a => a))
+            {
+                animSpeeds.TryAdd(state, state.speed);
+                state.speed = value * animSpeeds[state];
+            }
+            foreach (var part in particles)
+                part.simulationSpeed = value;
+        }
+    }
+
+    public bool IsSpawned(string poolName) => spawnPool != null && spawnPool.poolName == poolName;
+
+    public void Init(SceneObject go)
+    {
+        (elementTarget, _index, _onDestroyCallBack) = (go, 0, null);
+        foreach (var element in elements)
+            element.Init(go);
+        if (go.layer == Layers.Number("NEW_UI"))
+            sceneObject.Broadcast("ParentHasChanged");
+    }
+
+    /// <summary>Below a hidden object it waits until it is shown.</summary>
+    public void Play()
+    {
+        foreach (var element in elements)
+            element.Play();
+        PlayParts();
+    }
+
+    /// <summary>What flies flies on; nothing new comes.</summary>
+    public void StopParticle()
+    {
+        if (!isPlaying)
+            return;
+        foreach (var part in particles)
+            part.Stop();
+        isPlaying = false;
+    }
+
+    /// <summary>Returns to the pool, or is gone.</summary>
+    public void Destroy()
+    {
+        if (!usings.Contains(this))
+            return;
+        Stop();
+        if (spawnPool is { } pool)
+            pool.Despawn(transform, pool.group);
+        else
+            sceneObject.Destroy();
+        _onDestroyCallBack?.Invoke(_index);
+    }
+
+    public float GetDuration()
+    {
+        Collect();
+        var longest = animations.Select(a => a.clip?.length ?? 0)
+            .Concat(particles.Select(p => p.duration + p.maxStartDelay + p.maxStartLifetime))
+            .DefaultIfEmpty().Max();
+        return longest > 0 ? longest : _ManualDuration;
+    }
+
+    public void ClearTrails()
+    {
+        foreach (var trail in trails)
+            if (spawnPool != null)
+                trail.transform.SetParent(trailParents?.GetValueOrDefault(trail), keepWorld: false);
+            else
+            {
+                trail.transform.SetParent(null, keepWorld: true);
+                (trail.destroyWhenEmpty, trail.time) = (true, 0);
+            }
+    }
+
+    public void Preload(PreloadData? data)
+    {
+        isDone = false;
+        StartRoutine(PreloadAsync(data));
+    }
+
+    public void ApplyEffectColor(Color color)
+    {
+        foreach (var material in partsMaterials)
+            material.Set("_DiffuseColor", color);
+    }
+
+    protected override void Created()
+    {
+        Collect();
+        usings.Add(this);
+    }
+
+    protected override void Enabled()
+    {
+        if (playOnEnable)
+        {
+            playOnEnable = false;
+            Play();
+            return;
+        }
+        if (!isPlaying)
+            return;
+        foreach (var animation in animations)
+            animation.Play();
+        foreach (var part in particles)
+            if (part.loop)
+                part.Play();
+    }
+
+    protected override void Disabled()
+    {
+        if (!destroyOnDisable)
+            return;
+        destroyOnDisable = false;
+        Destroy();
+    }
+
+    protected override void Destroyed() => usings.Remove(this);
+
+    void OnSpawned(SpawnPool pool)
+    {
+        usings.Add(this);
+        spawnPool = pool;
+    }
+
+    void OnDespawned(SpawnPool pool)
+    {
+        StopRoutines();
+        foreach (var part in particles)
+            part.Stop(children: true);
+        foreach (var animation in animations)
+            animation.Stop();
+        usings.Remove(this);
+        (isPlaying, destroyOnDisable) = (false, false);
+    }
+
+    void PlayParts()
+    {
+        if (isPlaying)
+            return;
+        if (!sceneObject.isShown)
+        {
+            playOnEnable = true;
+            return;
+        }
+
+        foreach (var part in particles)
+            part.Play();
+        foreach (var animation in animations)
+            animation.Play();
+        isPlaying = true;
+        if (!isLoop)
+        {
+            destroyOnDisable = true;
+            StartRoutine(AutoDestroy());
+        }
+        foreach (var sound in sceneObject.AllBelow<UIPlaySoundToolkit>(hiddenToo: true))
+            if (sound.trigger == UIPlaySoundToolkit.Trigger.Custom)
+                sound.Execute();
+    }
+
+    void Stop()
+    {
+        if (!isPlaying)
+            return;
+        foreach (var element in elements)
+            element.Stop();
+        foreach (var part in particles)
+            part.Stop();
+        ClearTrails();
+        isPlaying = false;
+    }
+
+    IEnumerator AutoDestroy()
+    {
+        yield return new WaitFor.Seconds(GetDuration());
+        destroyOnDisable = false;
+        Destroy();
+    }
+
+    IEnumerator PreloadAsync(PreloadData? data)
+    {
+        PlayParts();
+        foreach (var element in elements)
+        {
+            element.Preload(data);
+            while (!element.isDone)
+                yield return null;
+        }
+        isDone = true;
+        if (spawnPool is { } pool)
+            pool.Despawn(transform, pool.group);
+    }
+
+    /// <summary>Once for each instance; it outlives the returns to the pool. Nothing may play before it is asked to.</summary>
+    void Collect()
+    {
+        if (initialized)
+            return;
+        initialized = true;
+        animations = [.. sceneObject.AllBelow<ClipPlayer>(hiddenToo: true)];
+        particles = [.. sceneObject.AllBelow<Particles>(hiddenToo: true)];
+        trails = [.. sceneObject.AllBelow<TrailRenderer>(hiddenToo: true)];
+        elements = [.. sceneObject.AllBelow<EffectElement>(hiddenToo: true)];
+        partsMaterials = [.. sceneObject.AllBelow<Renderer>(hiddenToo: true).Where(r => r is not (Particles or TrailRenderer)).SelectMany(r => r.materials).Where(m => m.Has("_DiffuseColor"))];
+        if (trails.Length > 0)
+            trailParents = trails.Where(t => t.transform.parent != null).ToDictionary(t => t, t => t.transform.parent!);
+
+        isLoop = animations.Any(a => a.clip?.wrapMode == WrapMode.Loop) || particles.Any(p => p.loop);
+        foreach (var animation in animations)
+        {
+            animation.playAutomatically = false;
+            animation.Stop();
+        }
+        foreach (var part in particles)
+        {
+            part.playOnCreate = false;
+            part.Stop();
+        }
+    }
+}
