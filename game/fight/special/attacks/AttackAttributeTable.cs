@@ -70,9 +70,9 @@ public sealed class AttackAttributeTable : SceneComponent
                 _sortedAnim.TryAdd(attack._animName, attack);
     }
 
-    public MegaPunchAttribute? GetMegaPunchAttribute(string megapunchId) => _MegaPunchById.GetValueOrDefault(megapunchId);
+    public static MegaPunchAttribute? GetMegaPunchAttribute(string megapunchId) => instance?._MegaPunchById.GetValueOrDefault(megapunchId);
 
-    public MegaPunchAttribute? GetMegaPunchAttribute(int skillId) => _megaPunchAttributes.GetValueOrDefault(skillId);
+    public static MegaPunchAttribute? GetMegaPunchAttribute(int skillId) => instance?._megaPunchAttributes.GetValueOrDefault(skillId);
 
     public static AttackAttribute? GetAttack(CommandID cmd) => GetAttack(cmd.ToString());
 

@@ -29,7 +29,7 @@ public sealed class USPlayVictoryAnimationEvent : USPlayAnimEvent2
             LoadVictoryAnimation();
             return;
         }
-        selected = AddClip("Animation/boxer/" + PerformanceCoordinationManager.GetItemResourceName(item.ID));
+        selected = AddClip("Animation/boxer/" + VictoryMotionItemTable.Instance.GetProfileVictoryItemData((int)item.itemId)?.AnimationName);
         if (selected != null)
             TakeLengthOf(selected);
     }

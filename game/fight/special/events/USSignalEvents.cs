@@ -20,13 +20,13 @@ public sealed class USDeviceVibrateEvent : TimelineEvent
         switch (kind)
         {
             case Kind.Default:
-                GameManager.instance.GameVibrate(durationSeconds);
+                GameManager.GameVibrate(durationSeconds);
                 break;
             case Kind.Counter:
-                GameManager.instance.CounterVibrate();
+                GameManager.CounterVibrate();
                 break;
             case Kind.Down:
-                GameManager.instance.DownVibrate();
+                GameManager.DownVibrate();
                 break;
             default:
                 throw new InvalidOperationException($"kind값에 대해서 구현되지 않았습니다. kind={kind}");

@@ -64,7 +64,7 @@ public class USSpawnEffectEvent : TimelineEvent, IPreloadable
 
         // An effect on a boxer who plays a mega punch ends with it.
         var boxer = target.name switch { "Enemy" => GameManager.enemy, "Player" => GameManager.player, _ => null };
-        boxer?.skillSystem?.megaPunchHandler?.AddEffect(instance);
+        boxer?.skillSystem?.MegaPunchHandler?.AddEffect(instance);
     }
 
     protected SceneObject? TargetOf(eTargetType type, SceneObject? specific) => type switch
@@ -111,7 +111,7 @@ public sealed class USSpawnMegaPumchEffectEvent : USSpawnEffectEvent
     {
         var name = timeline.sceneObject.name;
         var boxer = name.Contains("_NPC", StringComparison.Ordinal) ? GameManager.enemy : name.Contains("_PC", StringComparison.Ordinal) ? GameManager.player : null;
-        return boxer?.skillSystem?.megapunchSkill is { } skill ? AttackAttributeTable.instance?.GetMegaPunchAttribute(skill.ID)?._rarity ?? Rarity.Invalid : Rarity.Invalid;
+        return boxer?.skillSystem?.megapunchSkill is { } skill ? AttackAttributeTable.GetMegaPunchAttribute(skill.Skill_ID)?._rarity ?? Rarity.Invalid : Rarity.Invalid;
     }
 }
 
@@ -171,9 +171,9 @@ public sealed class USSpawnSkillEffectEvent : TimelineEvent
         if (skill == null || data == null)
             return;
 
-        foreach (var info in SpawnSkillEffectInfos.Where(info => info.skill_id == skill.ID))
+        foreach (var info in SpawnSkillEffectInfos.Where(info => info.skill_id == skill.Skill_ID))
         {
-            var name = skill.TotalLevel < data.MaxLevel ? info.spawnTemplateName : info.maxLvSpawnTemplateName;
+            var name = skill.GetSkillTotalLevel() < data.MaxLevel ? info.spawnTemplateName : info.maxLvSpawnTemplateName;
             if (EffectObject.Create(target, name) is not { } effect)
                 return;
             instance = effect;

@@ -21,7 +21,7 @@ public sealed class GetEvadeTime : GraphAction
     float? Compute()
     {
         var target = gameObject.isNone ? owner : gameObject.value;
-        var boxer = target == null ? null : GameManager.GetBoxer(target) ?? target.Get<AiAgent>()?.boxer;
+        var boxer = target == null ? null : GameManager.GetBoxer(target);
         if (boxer == null)
         {
             Warn("No Target");

@@ -30,7 +30,7 @@ public sealed class PlayFadeAnimation2 : PlayFadeAnimation
         }
 
         graph.variables.TryGet(PauseReplay, out bool resumes);
-        NewReplayManager.instance.Record(new NewReplayEventPlayAnimation(GameTime.totalTime, GameManager.IsPlayer(target), name, helper?.GetSpeed(name) ?? 1, blend, resumes));
+        BoxerRecords.Add(NewReplayEventType.PlayAnimation, target.Get<Character>(), name, helper?.GetSpeed(name) ?? 1, blend, resumes);
         if (resumes)
             graph.variables.Set(PauseReplay, false);
     }
