@@ -23,6 +23,7 @@ global using Rules.Records.Matches;
 global using Rules.Records.Missions;
 global using Rules.Records.Player;
 global using Rules.Records.Profiles;
+global using Rules.Records.Replays;
 global using Rules.Records.Rewards;
 global using Rules.Records.Shops;
 global using Rules.Records.Social;

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Engine;
+using Game.Resources;
 
 namespace Desktop;
 
@@ -95,6 +96,7 @@ public sealed class Sparring : SceneComponent
         var spark = _sparks.Spawn(effect)!;
         spark.position = struck.body.position + struck.body.forward * 3.4f + new Vector3(0, 15.6f, 0);
         spark.LookAt(hitter.body.position + new Vector3(0, 15, 0));
+        spark.sceneObject.Get<EffectObject>()!.Play();
     }
 
     /// <summary>A blow, when it lands, and what the other one does about it and how much earlier.</summary>

@@ -4,8 +4,17 @@ namespace Game.Fight.Boxer;
 static class BoxerEffects
 {
     /// <summary>None for an empty name or one that does not exist.</summary>
-    public static SceneObject? Spawn(string? name, Transform parent) =>
-        string.IsNullOrEmpty(name) ? null : ResourceManager.LoadPrefab(name)?.Copy(parent, name);
+    public static SceneObject? Spawn(string? name, Transform parent)
+    {
+        if (string.IsNullOrEmpty(name) || EffectObject.Create(parent.sceneObject, name[(name.LastIndexOf('/') + 1)..]) is not { } effect)
+            return null;
+        effect.Play();
+        return effect.sceneObject;
+    }
 
-    public static void Despawn(SceneObject? effect) => effect.OrNull()?.Destroy();
+    public static void Despawn(SceneObject? effect)
+    {
+        if (effect.OrNull()?.GetBelow<EffectObject>() is { } playing)
+            playing.Destroy();
+    }
 }

@@ -3,24 +3,47 @@ namespace Game.Fight.Boxer;
 /// <summary>What boxers and rounds write into the record of a match. Outside a match nothing is written.</summary>
 static class BoxerRecords
 {
-    public static void Add(NewReplayEventType type, params object?[] arguments)
+    /// <param name="arguments">Those of the event's class, with the boxer in place of his side.</param>
+    public static void Add(NewReplayEventType type, params ReadOnlySpan<object?> arguments)
     {
+        if (NewReplayManager.isWriting)
+            NewReplayManager.Record(NewReplayEvent.Make(type, GameTime.totalTime, arguments));
     }
 
     /// <summary>A value that goes on changing at a rate until the next entry.</summary>
     public static void Gauge(NewReplayEventType type, Character boxer, float rate, float value = 0)
     {
+        var speed = MathF.Abs(rate);
+        switch (type)
+        {
+            case NewReplayEventType.UpdateRageState:
+                Add(type, boxer, rate > 0 ? ReplayGaugeState.Increase : rate < 0 ? ReplayGaugeState.Decrease : ReplayGaugeState.Idle, speed, value);
+                break;
+            case NewReplayEventType.UpdateDamageRecoveryState:
+                Add(type, boxer, rate > 0 ? ReplayRecoveryState.Active : ReplayRecoveryState.Inactive, speed);
+                break;
+            default:
+                Add(type, boxer, rate > 0 ? ReplayDownState.Increase : rate < 0 ? ReplayDownState.Decrease : ReplayDownState.Idle, speed);
+                break;
+        }
     }
 
     /// <summary>Takes back the last entry of a type: something better stands for it.</summary>
     public static void RemoveLast(NewReplayEventType type)
     {
+        if (NewReplayManager.isWriting)
+            NewReplayManager.instance.RemoveLastRecordOfType(type);
     }
 
     /// <summary>The opponent's walk to the ring, by which a replay shows all of it.</summary>
     public static void SetIntro(string sequence)
     {
+        if (NewReplayManager.isWriting)
+            NewReplayManager.instance.SetIntroNpcName(sequence);
     }
+
+    /// <summary>What a knock-down costs.</summary>
+    public static void Deduction(Character boxer, float loss) => Add(NewReplayEventType.UpdateDownRecoveryState, boxer, ReplayDownState.Deduction, loss);
 
     public static void Health(Character boxer) => Add(NewReplayEventType.SyncHPDP, boxer, boxer.curHP, boxer.curDP);
 

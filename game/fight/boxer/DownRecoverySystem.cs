@@ -42,7 +42,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         var loss = GameLogicFunc.CalcHealthDeducationAmount(target, target.curHP, HpReducePercent);
         var seconds = Constants.instance.HpDeducationActiveTime / Math.Max(Constants.DownRecovery.RecoveryTimeScale, 0.1f);
         (_fallTo, _fallRate, _falling) = (target.curHP - loss, loss / seconds, true);
-        BoxerRecords.Gauge(NewReplayEventType.UpdateDownRecoveryState, target, -loss);
+        BoxerRecords.Deduction(target, loss);
     }
 
     /// <summary>He will not get up.</summary>

@@ -34,6 +34,7 @@ public class MegaPunchHandler(Character boxer)
     public void OnAttackHitEnd() { }
     public void OnAttackEnd() { }
     public void OnAttackResult(AttackResult result) { }
+    public void AddEffect(EffectObject? effect) { }
 }
 
 public sealed class MegaPunchControl(Character boxer) : MegaPunchHandler(boxer);

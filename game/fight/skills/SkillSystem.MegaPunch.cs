@@ -44,7 +44,7 @@ public sealed partial class SkillSystem              // SkillSystem.MegaPunch.cs
     /// <summary>Starts the boxer's mega punch. False when it can't start.</summary>
     public bool ExecuteMegaPunchSkill()
     {
-        if (megapunchSkill?.data == null || AttackAttributeTable.instance?.GetMegaPunchAttribute(megapunchSkill.Skill_ID) is not { } attribute)
+        if (megapunchSkill?.data == null || AttackAttributeTable.GetMegaPunchAttribute(megapunchSkill.Skill_ID) is not { } attribute)
             return false;
 
         if (GameManager.GetOpponent(_target) is { isHitOnCounter: true })

@@ -127,7 +127,7 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
         }
 
         HashSet<string> attacks = [.. PlainPunches, .. _skills.Values.Select(held => held.row.Skill_Param)];
-        var megapunch = AttackAttributeTable.instance?.GetMegaPunchAttribute(megapunchSkill?.Skill_ID ?? SkillExtension.defaultSkillId);
+        var megapunch = AttackAttributeTable.GetMegaPunchAttribute(megapunchSkill?.Skill_ID ?? SkillExtension.defaultSkillId);
         megapunch?.CompileAttackNames(attacks);
         foreach (var attack in attacks.SelectMany(name => Sides.Select(side => AttackAttributeTable.GetAttack(name, side))).OfType<AttackAttribute>())
             attack.Compile(true, GameManager.IsPlayer(_target), data);

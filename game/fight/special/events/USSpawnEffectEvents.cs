@@ -195,19 +195,6 @@ public sealed class USSpawnSkillEffectEvent : TimelineEvent
     }
 }
 
-/// <summary>Cameras flash in the audience.</summary>
-public sealed class USSpawnFlashEffectEvent : TimelineEvent
-{
-    public int countMin = 3, countMax = 8;
-    public float delayMin = 0.1f, delayMax = 0.3f;
-
-    public override void Fire()
-    {
-        if (FlashEffectManager.available)
-            FlashEffectManager.instance.Play(countMin, countMax, delayMin, delayMax);
-    }
-}
-
 /// <summary>Puts a copy of a template into the scene while the event lasts.</summary>
 public sealed class USSpawnTemplateAdvEvent : TimelineEvent
 {

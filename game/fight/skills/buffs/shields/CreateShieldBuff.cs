@@ -112,7 +112,7 @@ public sealed class CreateShieldBuff : BaseBuff
     /// <summary>What of the damage to the defence points also costs health.</summary>
     static float HealthShareOf(Character hitter) =>
         hitter is { IsPlayingMegaPunch: true, IsBuffTypeMegaPunch: false }
-        && AttackAttributeTable.instance?.GetMegaPunchAttribute(hitter.skillSystem?.megapunchSkill?.Skill_ID ?? 0) is { } megapunch
+        && AttackAttributeTable.GetMegaPunchAttribute(hitter.skillSystem?.megapunchSkill?.Skill_ID ?? 0) is { } megapunch
             ? megapunch.damageHpRate
             : hitter.curAttack?.damageHP ?? 0;
 }

@@ -1,0 +1,64 @@
+namespace Game.Replay;
+
+/// <summary>Health and defence.</summary>
+public sealed record NewReplayEventSyncHPDP(float fireTime, bool isPlayer, float hp, float dp) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>Scars, 0 to 100.</summary>
+public sealed record NewReplayEventApplyFaceScar(float fireTime, bool isPlayer, float weight) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>The rage gauge, and how fast it moves.</summary>
+public sealed record NewReplayEventUpdateRageState(
+    float fireTime, bool isPlayer, ReplayGaugeState state, float rate, float gauge) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>Defence comes back in the guard.</summary>
+public sealed record NewReplayEventUpdateDamageRecoveryState(
+    float fireTime, bool isPlayer, ReplayRecoveryState state, float rate) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>A boxer staggers.</summary>
+public sealed record NewReplayEventEnterGroggyStateWarning(
+    float fireTime, bool isPlayer, float groggyTime) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>How long he still staggers.</summary>
+public sealed record NewReplayEventUpdateGroggyStateWarning(
+    float fireTime, bool isPlayer, float groggyTime, float stateActiveTime) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>He has caught himself.</summary>
+public sealed record NewReplayEventLeaveGroggyStateWarning(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>Stars over a stunned boxer.</summary>
+public sealed record NewReplayEventEnableGroggyEffect(
+    float fireTime, bool isPlayer, bool enable) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>How fast he sways.</summary>
+public sealed record NewReplayEventRefreshGroggyAnimationSpeed(
+    float fireTime, bool isPlayer, float animSpeed) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>Health moves while a boxer is down.</summary>
+public sealed record NewReplayEventUpdateDownRecoveryState(
+    float fireTime, bool isPlayer, ReplayDownState state, float rate) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>Hits in a row.</summary>
+public sealed record NewReplayEventSetComboCount(float fireTime, int count) : NewReplayEvent(fireTime);
+
+/// <summary>A boxer rages.</summary>
+public sealed record NewReplayEventOnRageStart(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>He has calmed down.</summary>
+public sealed record NewReplayEventOnRageEnd(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>How far the player has struggled up, in percent.</summary>
+public sealed record NewReplayEventOnDownRecoveryPointChange(
+    float fireTime, bool isPlayer, float currentRecoveryPoint) : NewReplayBoxerEvent(fireTime, isPlayer)
+{
+    public override bool NeedReplace(NewReplayEvent prev) => IsSameKind(prev);
+}
+
+/// <summary>He is done with it.</summary>
+public sealed record NewReplayEventOnPlayerDownRecoveryFinish(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>Health and defence, and what they can be.</summary>
+public sealed record NewReplayEventSetCharacterHPDPMaxHPMaxDP(
+    float fireTime, bool isPlayer, float hp, float dp, float maxHP) : NewReplayBoxerState(fireTime, isPlayer);
+
+/// <summary>His shield.</summary>
+public sealed record NewReplayEventSyncShield(float fireTime, bool isPlayer, float shield) : NewReplayBoxerState(fireTime, isPlayer);

@@ -1,0 +1,44 @@
+namespace Game.Replay;
+
+/// <summary>A damage number appears over a boxer.</summary>
+public sealed record NewReplayEventShowDamageLabel(
+    float fireTime, bool isPlayer, int damage, AttackFlag flag, SkillAbilityType ability) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>A call of the round: its number, fight, down, knock-out.</summary>
+public sealed record NewReplayEventShowRoundEffect(float fireTime, string prefabName) : NewReplayEvent(fireTime)
+{
+    public override bool NeedReplace(NewReplayEvent prev) => IsSameMoment(prev) && prev is NewReplayEventShowRoundEffect other && other.prefabName == prefabName;
+}
+
+/// <summary>An effect on a panel.</summary>
+public sealed record NewReplayEventShowEffect(
+    float fireTime, string prefabName, string panelName, string poolName) : NewReplayEvent(fireTime)
+{
+    public override bool NeedReplace(NewReplayEvent prev) => IsSameMoment(prev) && prev is NewReplayEventShowEffect other && other.prefabName == prefabName && other.panelName == panelName && other.poolName == poolName;
+}
+
+/// <summary>A lasting effect is there.</summary>
+public sealed record NewReplayEventApplyStatusEffect(
+    float fireTime, bool isPlayer, int id, string effectName) : NewReplayBoxerEvent(fireTime, isPlayer)
+{
+    public override void SetPreloadData(PreloadData data) => data.AddEffect(effectName);
+}
+
+/// <summary>A lasting effect plays or rests.</summary>
+public sealed record NewReplayEventPlayStatusEffect(
+    float fireTime, bool isPlayer, int id, bool play) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>A lasting effect is gone.</summary>
+public sealed record NewReplayEventResetStatusEffect(float fireTime, bool isPlayer, int id) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>An effect for the end of a status.</summary>
+public sealed record NewReplayEventApplyStatusEndTimeEffect(
+    float fireTime, bool isPlayer, int _id, string _effectName) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>That effect plays or rests.</summary>
+public sealed record NewReplayEventPlayStatusEndTimeEffect(
+    float fireTime, bool isPlayer, int _id, bool _play) : NewReplayBoxerEvent(fireTime, isPlayer);
+
+/// <summary>An effect on a boxer.</summary>
+public sealed record NewReplayEventPlayEffectOnCharacter(
+    float fireTime, bool isPlayer, string effectName) : NewReplayBoxerEvent(fireTime, isPlayer);
