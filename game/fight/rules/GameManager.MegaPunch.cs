@@ -11,7 +11,7 @@ public sealed partial class GameManager
     public static bool ProcMegaPunchDamage(Character? hitter, float damageRate, bool downCheck, int addDamage)
     {
         if (hitter == null || hitter.skillSystem is not { megapunchSkill: { } skill } skills
-            || AttackAttributeTable.instance?.GetMegaPunchAttribute(skill.Skill_ID) is not { } megapunch)
+            || AttackAttributeTable.GetMegaPunchAttribute(skill.Skill_ID) is not { } megapunch)
             return false;
 
         var target = GetOpponent(hitter)!;

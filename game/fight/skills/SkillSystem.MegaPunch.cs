@@ -73,6 +73,17 @@ public sealed partial class SkillSystem              // SkillSystem.MegaPunch.cs
         MegaPunchHandler = next;
     }
 
+    /// <summary>The move goes on as another mega punch of the same level.</summary>
+    public void ChangeExecutingMegaPunch(int skillId, SkillItemData row)
+    {
+        if (megapunchSkill is not MegaPunchSkillItem held)
+            return;
+        var skill = new MegaPunchSkillItem();
+        skill.Set(skillId, held.Level, held.MaxLevel);
+        ResetSkillExecute();
+        SetExecutingSkill(skill, row);
+    }
+
     public void MegaPunchForceNext() => MegaPunchHandler?.ForceNext();
 
     public void SetMegaPunchCritical(bool isCritical) => MegaPunchHandler?.IsCriticalAttack = isCritical;

@@ -225,3 +225,16 @@ public sealed class USSpawnTemplateAdvEvent : TimelineEvent
         instance = null;
     }
 }
+/// <summary>Cameras flash in the audience.</summary>
+public sealed class USSpawnFlashEffectEvent : TimelineEvent
+{
+    public int countMin = 3, countMax = 8;
+    public float delayMin = 0.1f, delayMax = 0.3f;
+
+    public override void Fire()
+    {
+        if (FlashEffectManager.available)
+            FlashEffectManager.instance.Play(countMin, countMax, delayMin, delayMax);
+    }
+}
+

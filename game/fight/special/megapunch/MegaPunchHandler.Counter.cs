@@ -1,0 +1,54 @@
+namespace Game.Fight.Special;
+
+public abstract partial class MegaPunchHandler
+{
+    /// <summary>Waits for the opponent to strike.</summary>
+    /// <param name="isIncludeMegapunch">His mega punch is caught too, and ends.</param>
+    void ProcCounterAction(string name, bool isIncludeMegapunch)
+    {
+        if (AttackAttributeTable.GetAttack(name) is not { } attack)
+        {
+            Log.Error($"{megapunch}: there is no attack {name}");
+            End();
+            return;
+        }
+        boxer.Idle();
+        isAttacking = true;
+        if (isIncludeMegapunch)
+            boxer.CounterAttack(attack, false, SkipOpponentSequence, End, eFsmEvent.counter);
+        else
+            boxer.CounterAttack(attack, false, NoSkipOpponentSequence, SkipPlayerSequence, eFsmEvent.counterExceptMegapunch);
+        GameManager.OnMegaPunchCloseHitCheck(boxer);
+    }
+
+    /// <summary>Cuts the opponent's mega punch short.</summary>
+    void SkipOpponentSequence(bool isHitOnCounter)
+    {
+        isSuccess = isHitOnCounter;
+        if (isHitOnCounter)
+            BoxerHud.DenyMegaPunch(opponent, true);
+        if (opponentHandler is { } other)
+        {
+            if (boxer.IsCounterMegapunch && (other.megapunch == null || other.megapunchType != MegaPunchType.Buff))
+                boxer.IsCancelOpponentMegapunch = true;
+            other.SkipPlayerSequence();
+        }
+        Next();
+    }
+
+    void NoSkipOpponentSequence(bool isHitOnCounter)
+    {
+        isSuccess = isHitOnCounter;
+        if (isHitOnCounter)
+            BoxerHud.DenyMegaPunch(opponent, true);
+        Next();
+    }
+
+    /// <summary>Ends the own move with all that belongs to an end.</summary>
+    void SkipPlayerSequence()
+    {
+        ForceStopMegaPunch();
+        isPlaying = true;
+        End();
+    }
+}
