@@ -14,6 +14,7 @@ namespace Desktop;
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
 /// picture lobby.png
+/// album screens              a picture of each screen that the right arrow brings; for the stage "screens"
 /// </code>
 /// </summary>
 public static class DriveScript
@@ -62,8 +63,9 @@ public static class DriveScript
             case "seconds": driver.Wait(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "picture": driver.Save(rest); break;
+            case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, press, type, key, drag, scroll, expect, seconds, frames and picture");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, press, type, key, drag, scroll, expect, seconds, frames, picture and album");
         }
     }
 
@@ -73,6 +75,17 @@ public static class DriveScript
             throw new DriveFault("'expect' needs a name, a colon and a text");
         var shown = "";
         driver.WaitUntil(() => (shown = driver.TextOf(what)) == text, () => $"'{what}' shows '{shown}', not '{text}'");
+    }
+
+    static void SaveAlbum(Driver driver, string folder)
+    {
+        var walk = driver.WaitFor("Screens").Get<ScreenWalk>() ?? throw new DriveFault("only the stage 'screens' has an album");
+        for (var i = 0; i < walk.Count; i++)
+        {
+            driver.Wait(0.5f);
+            driver.Save(Path.Combine(folder, $"{walk.Current}.png"));
+            driver.Type(Key.Right);
+        }
     }
 
     /// <summary>Takes the numbers off the end of an order and answers what stands before them.</summary>

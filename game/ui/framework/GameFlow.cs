@@ -17,6 +17,9 @@ public class GameFlow
     /// <summary>What the change of scene that runs brings along.</summary>
     public virtual Intent? context => null;
 
+    /// <summary>The player has come far enough for a content.</summary>
+    public virtual bool IsUnlocked(string content) => true;
+
     public virtual void Goto(GameType mode, Intent? it = null)
     {
     }

@@ -12,7 +12,35 @@ public sealed class ScreenPrompts : Prompts
 
     public override void Remove(IResponse item) => UIWaitResponse.instance.OrNull()?.Remove(item);
 
-    public override void ShowCommonPopup(Intent it) => UIPopupUtil.ShowCommonPopup(it, showBackground: true, needInput: true);
+    /// <summary>Who asks waits for an answer. When something else closes the popup, that counts as OK, or the game would stand still.</summary>
+    public override void ShowCommonPopup(Intent it)
+    {
+        var isAnswered = false;
+        Listen("ON_OK");
+        Listen("ON_CANCEL");
+        UIPopupUtil.ShowCommonPopup(it, showBackground: true, needInput: true);
+        UIManager.instance.StartRoutine(Watch(UIPopupManager.instance.CurPopup));
+
+        void Listen(string key)
+        {
+            var told = it.GetValue<OnClickAction>(key);
+            it[key] = (OnClickAction)(() =>
+            {
+                isAnswered = true;
+                told?.Invoke();
+            });
+        }
+
+        IEnumerator Watch(UIPopupActivity? popup)
+        {
+            while (popup != null)
+                yield return null;
+            // The callback comes right after the popup is gone.
+            yield return null;
+            if (!isAnswered)
+                it.GetValue<OnClickAction>("ON_OK")!.Invoke();
+        }
+    }
 
     public override void ShowSystemError(string titleId, string messageId, bool restart) =>
         UIPopupUtil.ShowSystemError(Text(titleId), Text(messageId), restart);

@@ -81,6 +81,7 @@ public sealed partial class UIManager : SceneComponent, IBackable
     protected override void Created()
     {
         _instance = this;
+        UICustomButton.ForgetLastClick();
         uiCamera = UiCamera.main;
         staticObjects = Root.Find("Statics") ?? new SceneObject("Static", Root) { layer = Root.sceneObject.layer }.transform;
         fadeScreen ??= UIFadeScreen.Create(staticObjects, "prefabs/ui/common/fadescreen");

@@ -72,7 +72,7 @@ public sealed class PopupTask(SerailTaskTrigger? trigger, SerialTaskPriority pri
 
     public override void OnBegin()
     {
-        if (popupInfo == null || !UIPopupManager.available)
+        if (popupInfo == null || UIPopupManager.instance == null)
             return;
         _before = UIPopupManager.instance.GetInstancePopupNames();
         UIPopupManager.instance.ShowPopup(popupInfo);

@@ -61,6 +61,9 @@ public sealed class UICustomButton : PushButton, IBackupable
         }
     }
 
+    /// <summary>Frames are counted anew when the engine starts again.</summary>
+    internal static void ForgetLastClick() => lastClickTime = -1;
+
     public void SetDisable(string text)
     {
         _disableText = text;

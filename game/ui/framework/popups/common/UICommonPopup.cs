@@ -8,7 +8,7 @@ public enum eContentType
 }
 
 /// <summary>A title, a text, and the buttons that the opener chose. Most messages and questions of the game are this popup.</summary>
-public sealed class UICommonPopup : UIPopupActivity
+public class UICommonPopup : UIPopupActivity
 {
     public const string INTENT_CONTENT_TYPE = "CONTENT_TYPE";
     public const string INTENT_ONETWO_ON_ONE = "ON_ONE";
@@ -95,12 +95,14 @@ public sealed class UICommonPopup : UIPopupActivity
 
     void ShowText(string? text)
     {
-        var scrolls = _contentType == eContentType.SCROLLABLE_LABEL;
+        _contents?.text = text;
+
+        // Rather scrolled than too small to read.
+        var scrolls = _contentType == eContentType.SCROLLABLE_LABEL
+            || _contents is { } label && label.finalFontSize < label.fontSize && _scrollView != null && _scrollableLabel != null;
         _contents?.sceneObject.active = !scrolls;
         _scrollView?.sceneObject.active = scrolls && _scrollableLabel != null;
-        if (!scrolls)
-            _contents?.text = text;
-        else if (_scrollView != null && _scrollableLabel != null)
+        if (scrolls && _scrollView != null && _scrollableLabel != null)
         {
             _scrollableLabel.text = text;
             _scrollView.ResetPosition();
@@ -116,7 +118,7 @@ public sealed class UICommonPopup : UIPopupActivity
         _button2?.active = _type == eCommonPopupType.ONE_TWO;
 
         // Who names the "no" asks to be refused: it stands beside the "yes", or alone when only it has a name.
-        var (namesYes, namesNo) = (HasText(it, "ON_YES_NAME"), HasText(it, "ON_NO_NAME"));
+        var (namesYes, namesNo) = (it.HasText("ON_YES_NAME"), it.HasText("ON_NO_NAME"));
         _btnYes?.active = _type == eCommonPopupType.YES_NO && (namesYes || !namesNo);
         _btnNo?.active = _type == eCommonPopupType.YES_NO && namesNo;
     }
@@ -124,27 +126,18 @@ public sealed class UICommonPopup : UIPopupActivity
     void SetCaptions(Intent it)
     {
         if (IsOn(_btnYes))
-            SetCaption(_labelYes, it, Yes, "ON_YES_NAME", "YES_COLORID");
+            _labelYes.SetCaption(it, Yes, "ON_YES_NAME", "YES_COLORID");
         if (IsOn(_btnNo))
-            SetCaption(_labelNo, it, No, "ON_NO_NAME", "NO_COLORID");
+            _labelNo.SetCaption(it, No, "ON_NO_NAME", "NO_COLORID");
         if (IsOn(_button1) && IsOn(_button2))
         {
-            SetCaption(_labelBotton1, it, Yes, INTENT_ONETWO_ONE_NAME, INTENT_ONETWO_ONE_COLORID);
-            SetCaption(_labelBotton2, it, No, INTENT_ONETWO_TWO_NAME, INTENT_ONETWO_TWO_COLORID);
+            _labelBotton1.SetCaption(it, Yes, INTENT_ONETWO_ONE_NAME, INTENT_ONETWO_ONE_COLORID);
+            _labelBotton2.SetCaption(it, No, INTENT_ONETWO_TWO_NAME, INTENT_ONETWO_TWO_COLORID);
         }
         if (!IsOn(_btnOK))
             return;
-        SetCaption(_labelOk, it, "Common_Confirmation", "ON_OK_NAME", "OK_COLORID");
-        if (!HasText(it, "OK_COLORID") && it.GetValue<bool>("CHANGE_LABEL_HELPER_KEY") && _labelOk?.text is { } key)
+        _labelOk.SetCaption(it, "Common_Confirmation", "ON_OK_NAME", "OK_COLORID");
+        if (!it.HasText("OK_COLORID") && it.GetValue<bool>("CHANGE_LABEL_HELPER_KEY") && _labelOk?.text is { } key)
             _labelOk.text = StringTable.Instance.GetItem(key);
-    }
-
-    static bool HasText(Intent it, string key) => !string.IsNullOrEmpty(it.GetValue<string>(key));
-
-    /// <summary>The caption that the opener gave, or the usual one, maybe within a format that colours it.</summary>
-    static void SetCaption(UILabel? label, Intent it, string usual, string nameKey, string colorKey)
-    {
-        var caption = HasText(it, nameKey) ? it.GetValue<string>(nameKey)! : StringTable.Instance.GetItem(usual);
-        label?.text = HasText(it, colorKey) ? StringTable.Instance.Format(it.GetValue<string>(colorKey)!, caption) : caption;
     }
 }

@@ -1,0 +1,60 @@
+namespace Game.Features.Social;
+
+/// <summary>Answers whether a badge is lit, and knows all badges on the screen.</summary>
+public sealed partial class NotificationManager : MonoSingleton<NotificationManager>
+{
+    readonly NotificationIconManager _iconManager = new();
+
+    /// <summary>Keys whose state comes from live data.</summary>
+    readonly Dictionary<string, Func<string, bool>> _exceptionDictionary = [];
+
+    /// <summary>A parent key has another number of set children.</summary>
+    public static event Action<string>? ACTION_COUNTCHANGE;
+
+    public override void OnReset()
+    {
+        _exceptionDictionary.Clear();
+        _iconManager.OnReset();
+    }
+
+    public bool ExistNotificationSavedData(string key) =>
+        _exceptionDictionary.TryGetValue(key, out var isLit) ? isLit(key) : NotificationUtils.ExistSavedData(key);
+
+    /// <summary>The player has seen it.</summary>
+    public void ResetNotificationSaveData(string keyName)
+    {
+        NotificationUtils.ResetNotification(keyName);
+        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.ActiveNotificationState, keyName, false);
+    }
+
+    public int AddNotificationIcon(UINotificationIcon icon) => _iconManager.AddIcon(icon);
+
+    public int RemoveNotificationIcon(UINotificationIcon icon) => _iconManager.RemoveIcon(icon);
+
+    public int AddNotificationIconKey(string key) => _iconManager.AddNotificationKey(key);
+
+    public int ResetAllNotificationIconKey() => _iconManager.ResetAllNotificationKey();
+
+    public void RefreshNotificationIconsAll() => _iconManager.RefreshIconsAll();
+
+    internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);
+
+    /// <summary>Notices that are shown one time.</summary>
+    public static class Once
+    {
+        const string Key = "Notification/Once/{0}";
+
+        public static bool IsShowNoticeMark(string key) => CommonUtil.HasKey(PathOf(key)) && CommonUtil.GetBool(PathOf(key));
+
+        /// <summary>True when there was one.</summary>
+        public static bool Reset(string key)
+        {
+            if (!IsShowNoticeMark(key))
+                return false;
+            CommonUtil.SetBool(PathOf(key), false);
+            return true;
+        }
+
+        static string PathOf(string key) => string.Format(CultureInfo.InvariantCulture, Key, key);
+    }
+}

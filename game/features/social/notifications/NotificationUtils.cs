@@ -1,0 +1,59 @@
+namespace Game.Features.Social;
+
+/// <summary>
+/// The keys of the player behind all badges. Keys are paths: a set key counts at its parent, so that a badge of a parent is lit
+/// while anything below waits. Each entry is kept for the player who is logged in.
+/// </summary>
+public static class NotificationUtils
+{
+    public static void SetNotification(string key)
+    {
+        if (string.IsNullOrEmpty(key) || ExistSavedData(key))
+            return;
+        CommonUtil.SetInt(key, 1);
+        Count(key, 1);
+    }
+
+    public static void ResetNotification(string key)
+    {
+        if (!ExistSavedData(key))
+            return;
+        CommonUtil.DeleteKey(key);
+        if (ParentOf(key) is { } parent && ExistSavedData(parent))
+            Count(key, -1);
+    }
+
+    /// <summary>Whatever the key holds.</summary>
+    public static bool ExistSavedData(string? key) => CommonUtil.HasKey(key);
+
+    /// <summary>A parent counts its own children only, so the way up ends where nothing appears or vanishes.</summary>
+    static void Count(string key, int change)
+    {
+        while (ParentOf(key) is { } parent)
+        {
+            var (before, existed) = (CommonUtil.GetInt(parent), ExistSavedData(parent));
+            var now = Math.Max(0, before + change);
+            if (now == before)
+                return;
+            if (now > 0)
+                CommonUtil.SetInt(parent, now);
+            else
+                CommonUtil.DeleteKey(parent);
+            NotificationManager.RaiseCountChange(parent);
+
+            if (now > 0 && existed)
+                return;
+            (key, change) = (parent, now > 0 ? 1 : -1);
+        }
+    }
+
+    /// <summary>Keys that end in anything but letters, digits and underscores stand alone.</summary>
+    static string? ParentOf(string key)
+    {
+        var slash = key.LastIndexOf('/');
+        return slash >= 0 && key.AsSpan(slash + 1).IndexOfAnyExcept(_wordCharacters) < 0 ? key[..slash] : null;
+    }
+
+    static readonly System.Buffers.SearchValues<char> _wordCharacters =
+        System.Buffers.SearchValues.Create("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_");
+}

@@ -1,0 +1,17 @@
+namespace Game.UI.Framework;
+
+/// <summary>One object of a recycling list, and the entry that it shows now.</summary>
+public sealed class UIRecyclingListItem(SceneObject target)
+{
+    /// <summary>−1 before it first shows something.</summary>
+    public int index { get; internal set; } = -1;
+
+    public SceneObject target { get; } = target;
+
+    /// <summary>The owner's component on the object, kept so that nobody searches again.</summary>
+    public object? script { get; set; }
+
+    public T? GetComponent<T>() where T : class => (T?)(script ??= target.Get<T>());
+
+    public T? GetComponentInChildren<T>() where T : class => (T?)(script ??= target.GetBelow<T>(hiddenToo: true));
+}

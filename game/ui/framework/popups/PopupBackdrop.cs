@@ -1,0 +1,68 @@
+namespace Game.UI.Framework;
+
+/// <summary>
+/// What lies behind the popup on top: the screen as it was, out of focus and dimmed. It is blurred once, since that costs more
+/// than a frame has.
+/// </summary>
+public sealed class PopupBackdrop : SceneComponent
+{
+    const float Radius = 5, Seconds = 0.2f;
+
+    Material? _blur, _keep;
+    RenderTarget? _taken;
+    int _lastFrame = -2;
+    float _shade;
+
+    /// <summary>Blurs what is below it, in one frame.</summary>
+    public UITexture blur = null!;
+
+    /// <summary>Lies above it and keeps the picture.</summary>
+    public UITexture keep = null!;
+
+    /// <summary>Shows the picture from then on.</summary>
+    public UITexture picture = null!;
+    public Widget shade = null!;
+
+    protected override void Created()
+    {
+        _shade = shade.alpha;
+        if (GameLoop.isHeadless || Shader.Find("Custom/SimpleGrabPassBlur") is not { } shader)
+            return;
+        (_blur, _keep) = (new(shader, "behind a popup"), new(shader, "kept"));
+        _blur.Set("_Radius", Radius);
+        (blur.material, keep.material) = (_blur, _keep);
+        (blur.mainTexture, keep.mainTexture) = (Texture.white, Texture.white);
+    }
+
+    protected override void Enabled()
+    {
+        // When popups change places, the dark stays.
+        if (Clock.frame - _lastFrame > 1)
+        {
+            shade.alpha = 0;
+            Tweens.Fade(shade, _shade, Seconds).realTime = true;
+        }
+        picture.enabled = false;
+        (blur.enabled, keep.enabled) = (_blur != null, _blur != null);
+        if (_blur == null || UiCamera.main is not { camera: var camera })
+            return;
+
+        // A target of the camera's size is what it copies the screen into.
+        if (_taken == null || _taken.width != camera.pixelWidth || _taken.height != camera.pixelHeight)
+        {
+            _taken = new(camera.pixelWidth, camera.pixelHeight, 0);
+            _keep!.Set("_Behind", _taken);
+        }
+        StartRoutine(Take());
+    }
+
+    protected override void EachFrame() => _lastFrame = Clock.frame;
+
+    IEnumerator Take()
+    {
+        yield return WaitFor.FrameEnd;
+        (blur.enabled, keep.enabled) = (false, false);
+        picture.mainTexture = _taken;
+        picture.enabled = true;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game.UI.Framework;
+
+/// <summary>Explains one screen.</summary>
+public sealed class CommonHelpPopup : UIPopupActivity
+{
+    /// <summary>The texts for one screen.</summary>
+    public sealed class ContainerData
+    {
+        public HelpPopupType type;
+        public string titleId = "";
+        public List<string> descIds = [];
+    }
+
+    public List<ContainerData> _container = [];
+    public UILabel? _title, _contents;
+    public ScrollView? _scrollview;
+
+    public override void OnCreate(Intent it)
+    {
+        var type = (HelpPopupType)it["TYPE"]!;
+        if (_container.Find(c => c.type == type) is { } help)
+        {
+            _title?.SetTextWithId(help.titleId);
+            _contents?.text = string.Concat(help.descIds.Select(id => StringTable.Instance.GetItem(id) + "\n"));
+        }
+        _scrollview?.ResetPosition();
+    }
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,35 @@
+namespace Game.UI.Framework;
+
+/// <summary>Offers something for gold or diamonds, with a picture of it.</summary>
+public sealed class CommonPurchaseImagePopup : UIPopupActivity
+{
+    [Bound] UILabel? _titleLabel = null, _cancelLabel = null, _contentsLabel = null, _purchaseButtonLabel = null, _purchaseCostAmountLabel = null;
+    [Bound] UITexture? _contentsTexture = null;
+    [Bound] UISprite? _purchaseCostTypeSprite = null;
+
+    public override void OnCreate(Intent it)
+    {
+        _titleLabel?.text = it.GetValue<string>("TITLE");
+        _contentsLabel?.text = it.GetValue<string>("CONTENTS_TEXT");
+        _contentsTexture?.mainTexture = it.GetValue<string>("CONTENTS_IMAGE") is { Length: > 0 } path ? AssetLoader.Load<Texture>(path) : null;
+        SetOnOK(it);
+        SetOnCancel(it);
+        _cancelLabel.SetCaption(it, "Common_Button_Cancel", "ON_CANCEL_NAME");
+        _purchaseButtonLabel.SetCaption(it, "Common_Butten_Purchase", "ON_OK_NAME");
+
+        if (it.Contains("PURCHASE_COST_TYPE"))
+            _purchaseCostTypeSprite?.spriteName = it.GetValue<string>("PURCHASE_COST_TYPE") switch
+            {
+                "G" => eMoneyType.Gold.GetPriceIconName(),
+                "C" => eMoneyType.Star.GetPriceIconName(),
+                var other => throw new ArgumentOutOfRangeException(nameof(it), $"There is no cost type {other}."),
+            };
+        if (it.Contains("PURCHASE_COST_AMOUNT"))
+            _purchaseCostAmountLabel?.text = it.GetValue<string>("PURCHASE_COST_AMOUNT") is { Length: > 0 } amount
+                ? amount : throw new ArgumentOutOfRangeException(nameof(it), "The cost is empty.");
+    }
+
+    public override void OnClose()
+    {
+    }
+}

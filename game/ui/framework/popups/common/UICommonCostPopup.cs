@@ -1,0 +1,53 @@
+namespace Game.UI.Framework;
+
+/// <summary>Asks before something is paid or sold. The price stands on its button.</summary>
+public class UICommonCostPopup : UIPopupActivity
+{
+    const string StarIcon = "ZRH_CommonGUI_ico_GlovesStar_1";
+
+    protected bool closeOnOk = true;
+    protected OnClickAction? _onCostCallback;
+
+    [Bound] UILabel? titleText = null, descText = null, costBtnText = null, sellCostLabel = null;
+    [Bound] UISprite? costTypeSprite = null;
+    [Bound] SceneObject? buttonOk = null, buttonYes = null, buttonNo = null;
+
+    public override void OnCreate(Intent it)
+    {
+        Fill(it, it.GetValue<string>("CONTENT"), it.GetValue<string>("COST_BTN_NAME"), it.GetValue<eCommonPopupType>("POPUP_TYPE"));
+        _onCostCallback = it.GetValue<OnClickAction>("COST_BTN_CLICK");
+        SetOnCancel(it);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public override void OnOK()
+    {
+        if (closeOnOk)
+            base.OnOK();
+        _onCostCallback?.Invoke();
+    }
+
+    /// <summary>The popup stays open.</summary>
+    public void OnCallFunction() => _onCostCallback?.Invoke();
+
+    protected void Fill(Intent it, string? text, string? button, eCommonPopupType type)
+    {
+        titleText?.text = it.GetValue<string>("TITLE");
+        descText?.text = text;
+        costBtnText?.text = button ?? StringTable.Instance.GetItem("Common_Confirmation");
+        sellCostLabel?.text = it.GetValue<string>("COST_VALUE");
+
+        // Gloves cost stars, not money.
+        var kind = it.GetValue<string>("COST_TYPE") ?? "";
+        costTypeSprite?.spriteName = kind == "S" ? StarIcon : TessalyExtension.GetPriceIconName(kind);
+        if (it.Contains("CLOSE_ON_OK"))
+            closeOnOk = it.GetValue<bool>("CLOSE_ON_OK");
+
+        buttonOk?.active = type == eCommonPopupType.OK;
+        buttonYes?.active = type == eCommonPopupType.YES_NO;
+        buttonNo?.active = type == eCommonPopupType.YES_NO;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Game.UI.Framework;
+
+/// <summary>A page behind a tab. Its data is there before it is entered and goes after it is left.</summary>
+public abstract class UITabActivity : SceneComponent
+{
+    [Runtime] public int SelectItemIndex { get; set; }
+
+    /// <summary>What the page was entered with.</summary>
+    [Runtime] public Intent? Parcel { get; set; }
+
+    public void SetParcel(Intent? it) => Parcel = it;
+
+    public abstract void OnEnterPanel();
+
+    public abstract void OnLeavePanel();
+
+    /// <summary>The whole screen closes while this page shows.</summary>
+    public abstract void OnClose();
+
+    public virtual void OnRefresh()
+    {
+    }
+
+    public virtual void init()
+    {
+    }
+
+    /// <summary>A view of its own lies over the page.</summary>
+    public virtual bool IsSubPopupOpen => false;
+
+    public virtual void CloseSubTab()
+    {
+    }
+}

@@ -1,0 +1,177 @@
+namespace Game.UI.Framework;
+
+/// <summary>What else a tab can say than its caption.</summary>
+public enum TapLabelType
+{
+    /// <summary>The caption alone.</summary>
+    Type01 = 0,
+
+    /// <summary>The time that is left.</summary>
+    Type02 = 1,
+}
+
+/// <summary>The caption of a tab whose page is there for a time only.</summary>
+public sealed class UITitleAndTime
+{
+    public SceneObject? _obj;
+    public UILabel? _title, _time;
+    public UISprite? _icon;
+}
+
+/// <summary>Selects a page. It looks different while it is checked, and says why when it is disabled.</summary>
+public class UITabButton : SceneComponent
+{
+    public enum Trigger
+    {
+        OnClick = 0,
+        OnMouseOver = 1,
+        OnMouseOut = 2,
+        OnPress = 3,
+        OnRelease = 4,
+        OnDoubleClick = 5,
+    }
+
+    bool mStarted, mHighlighted, _checked;
+    string _disableToastString = "";
+    Routine? _corRemainTime;
+
+    /// <summary>What shows while it is checked, and what while it is not.</summary>
+    public SceneObject[] _tabOn = [], _tabOff = [];
+
+    /// <summary>The caption, once in each look.</summary>
+    public UILabel[] _buttonText = [];
+    public UITitleAndTime? _remainTimeText;
+
+    /// <summary>Who gets the message <see cref="functionName"/>; none: this object.</summary>
+    public SceneObject? target;
+    public string functionName = "";
+
+    /// <summary>Called in place of the message.</summary>
+    [Runtime] public Action<UITabButton>? onTrigger;
+
+    public int tabID;
+    public TapLabelType tapLabelType;
+    public Trigger trigger;
+
+    /// <summary>The message goes to all below the target too.</summary>
+    public bool includeChildren;
+
+    [Runtime]
+    public virtual bool isChecked
+    {
+        get => _checked;
+        set
+        {
+            _checked = value;
+            foreach (var look in _tabOn)
+                look.OrNull()?.active = value;
+            foreach (var look in _tabOff)
+                look.OrNull()?.active = !value;
+        }
+    }
+
+    public void SetLabelType(TapLabelType type)
+    {
+        tapLabelType = type;
+        if (type is not (TapLabelType.Type01 or TapLabelType.Type02))
+            return;
+        foreach (var label in _buttonText)
+            label.sceneObject.active = type == TapLabelType.Type01;
+        _remainTimeText?._obj?.active = type == TapLabelType.Type02;
+    }
+
+    public void SetButtonText(string text)
+    {
+        foreach (var label in _buttonText)
+            label.text = text;
+    }
+
+    public void SetTimeSpriteActive(bool active) => _remainTimeText?._icon?.sceneObject.active = active;
+
+    public void SetTimeDesc(string desc)
+    {
+        ShowTime(true);
+        _remainTimeText?._time?.text = desc;
+    }
+
+    /// <summary>Counts down to a date; none hides the time.</summary>
+    public void StartRemainTime(DateTime expired_date)
+    {
+        StopRoutine(_corRemainTime);
+        _corRemainTime = null;
+        if (expired_date == DateTime.MinValue)
+        {
+            ShowTime(false);
+            return;
+        }
+        SetTimeSpriteActive(true);
+        ShowTime(true);
+        _corRemainTime = StartRoutine(CountDown(expired_date));
+    }
+
+    public void SetDisableToastMessageStringID(string? toastStringID)
+    {
+        if (!string.IsNullOrEmpty(toastStringID))
+            SetDisableToastMessage(StringTable.Instance.GetItem(toastStringID));
+    }
+
+    public void SetDisableToastMessage(string? toast)
+    {
+        if (!string.IsNullOrEmpty(toast))
+            _disableToastString = toast;
+    }
+
+    protected override void Started() => mStarted = true;
+
+    protected override void Enabled()
+    {
+        if (mStarted && mHighlighted)
+            OnHover(ReferenceEquals(TouchDispatcher.hovered, sceneObject));
+    }
+
+    void OnHover(bool isOver)
+    {
+        if (!enabled)
+            return;
+        mHighlighted = isOver;
+        React(isOver ? Trigger.OnMouseOver : Trigger.OnMouseOut);
+    }
+
+    void OnPress(bool isPressed) => React(isPressed ? Trigger.OnPress : Trigger.OnRelease);
+
+    void OnClick()
+    {
+        if (enabled)
+            React(Trigger.OnClick);
+        else if (trigger == Trigger.OnClick && _disableToastString.Length > 0)
+            Toast.Create(_disableToastString, Toast.eBgColorType.Gray).Show();
+    }
+
+    void OnDoubleClick() => React(Trigger.OnDoubleClick);
+
+    void React(Trigger happened)
+    {
+        if (!enabled || trigger != happened)
+            return;
+        if (onTrigger != null)
+            onTrigger(this);
+        else if (functionName.Length > 0)
+        {
+            target ??= sceneObject;
+            _ = includeChildren ? target.Broadcast(functionName, sceneObject) : target.Send(functionName, sceneObject);
+        }
+    }
+
+    void ShowTime(bool show) => _remainTimeText?._time?.sceneObject.active = show;
+
+    IEnumerator CountDown(DateTime end)
+    {
+        while (CommonUtil.GetRemainTime(end) is { Ticks: > 0 } left)
+        {
+            SetTimeDesc(StringTable.Instance.Format("EventPopup_Tab_SubLabel_AttendanceProductSaleTime", left.ToText(2)) ?? "");
+            yield return new WaitFor.RealSeconds(1);
+        }
+        ShowTime(false);
+        _corRemainTime = null;
+    }
+}

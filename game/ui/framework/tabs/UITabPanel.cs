@@ -1,0 +1,23 @@
+namespace Game.UI.Framework;
+
+/// <summary>A page of a popup with tabs.</summary>
+public abstract class UITabPanel : SceneComponent
+{
+    [Runtime] public int SelectItemIndex { get; set; }
+    [Runtime] public int SelectTabIndex { get; set; }
+
+    /// <summary>The popup whose state the page shares.</summary>
+    [Runtime] public UITabPopup? SharedRootPopup { get; set; }
+
+    public abstract void OnEnterPanel(Intent intent);
+
+    public abstract void OnLeavePanel();
+
+    public abstract void OnClose();
+
+    public virtual void OnCreateCompleted()
+    {
+    }
+
+    public virtual Intent? GetBackUpData() => null;
+}

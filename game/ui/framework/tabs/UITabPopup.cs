@@ -1,0 +1,83 @@
+namespace Game.UI.Framework;
+
+/// <summary>A popup with tabs, of whose pages one shows.</summary>
+public class UITabPopup : UIPopupActivity
+{
+    /// <summary>A button and its page.</summary>
+    public sealed class TabMenu
+    {
+        public string _tabName = "";
+        public UITabButton? _tabButton;
+        public UITabPanel _tabPanel = null!;
+
+        public UITabButton? TabButton => _tabButton;
+        public UITabPanel TabPanel => _tabPanel;
+    }
+
+    [Bound] TabMenu[] _tabs = [];
+    UITabPopup? _shared;
+
+    [Runtime] protected int curTabIdx { get; private set; } = -1;
+    [Runtime] protected Intent receivedIntent { get; private set; } = new();
+
+    /// <summary>Shown first.</summary>
+    [Named("defaultTab")] public int DefaultTab { get; set; }
+
+    public UITabPopup? sharedPopup => _shared;
+    public TabMenu currentTab => _tabs[curTabIdx];
+
+    public override void OnCreate(Intent it)
+    {
+        receivedIntent = it;
+        if (DefaultTab >= _tabs.Length)
+            DefaultTab = 0;
+        OnInitSharedRootPopup(ref _shared);
+        foreach (var tab in _tabs)
+        {
+            tab.TabPanel.SharedRootPopup = _shared;
+            tab.TabButton?.onTrigger ??= OnClickTab;
+        }
+        SetTab(DefaultTab);
+    }
+
+    public override void OnClose() => Selected?.Send("OnClose", required: true);
+
+    public override void OnCreateCompleted() => Selected?.Send("OnCreateCompleted");
+
+    /// <summary>Pages may take another popup for their root.</summary>
+    public virtual void OnInitSharedRootPopup(ref UITabPopup? shared) => shared = this;
+
+    public virtual void SetTab(int index, Intent it)
+    {
+        receivedIntent = it;
+        SetTab(index);
+    }
+
+    /// <summary>Pages before the new one leave first, those behind it after it came.</summary>
+    public virtual void SetTab(int index)
+    {
+        if (index == curTabIdx)
+            return;
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var (tab, page) = (_tabs[i], _tabs[i].TabPanel.sceneObject);
+            tab.TabPanel.SharedRootPopup = _shared;
+            tab.TabButton?.isChecked = i == index;
+            if (i == index)
+            {
+                curTabIdx = index;
+                page.active = true;
+                page.Send("OnEnterPanel", receivedIntent, required: true);
+            }
+            else
+            {
+                page.Send("OnLeavePanel");
+                page.active = false;
+            }
+        }
+    }
+
+    SceneObject? Selected => _tabs.ElementAtOrDefault(curTabIdx)?.TabPanel.sceneObject;
+
+    void OnClickTab(UITabButton button) => SetTab(Array.FindIndex(_tabs, t => t.TabButton == button));
+}

@@ -1,0 +1,111 @@
+namespace Velmora.UI;
+
+/// <summary>A badge: it shows while one of its keys is set, and clears the key once the player clicked or saw it.</summary>
+public class UINotificationIcon : SceneComponent
+{
+    readonly HashSet<string> shows = [];
+
+    UISprite? targetSprite;
+    UILabelHelper? targetLabel;
+    PushButton? parent;
+    bool _dontRemoveKeyByShow;
+
+    /// <summary>The first one that is set shows.</summary>
+    public List<NotificationIcon> items = [];
+
+    /// <summary>What shows now; none while the badge is hidden.</summary>
+    [Runtime] public NotificationIcon? current { get; private set; }
+
+    public bool dontRemoveKeyByShow => _dontRemoveKeyByShow;
+
+    public bool isParentDisabled => parent is { isGone: false, isEnabled: false };
+
+    public virtual NotificationIcon? Find() => isParentDisabled ? null : items.Find(IsLit);
+
+    public void Set(NotificationIcon? item)
+    {
+        current = item;
+        Show(item != null);
+        if (item == null)
+            return;
+
+        if (targetSprite != null)
+        {
+            targetSprite.spriteName = item.valueName;
+            targetSprite.MakePixelPerfect();
+        }
+        else if (item.valueName.Length > 0)
+            targetLabel?.SetTextWithId(item.valueName);
+
+        if (item.HasFlag(ResetFlag.Show) && shows.Add(item.key))
+            NotificationManager.instance.AddNotificationIconKey(item.key);
+    }
+
+    public void Refresh() => Set(Find());
+
+    public void Show(bool show)
+    {
+        targetSprite?.enabled = show;
+        targetLabel?.Show(show);
+        foreach (var child in transform)
+            child.sceneObject.active = show;
+    }
+
+    /// <summary>For a badge that stands for one boxer, item or tab.</summary>
+    public void Format(params object[] args) => items.ForEach(item => item.Format(args));
+
+    public void GetItemAll(Action<NotificationIcon>? output) => items.ForEach(item => output?.Invoke(item));
+
+    /// <summary>True: what was seen stays new.</summary>
+    public void SetRemoveKeyValue(bool isActive) => _dontRemoveKeyByShow = isActive;
+
+    public virtual void OnClick() => Reset(ResetFlag.Click);
+
+    public virtual void Reset(ResetFlag flag)
+    {
+        switch (flag)
+        {
+            case ResetFlag.Show when !_dontRemoveKeyByShow:
+                foreach (var key in shows)
+                    if (NotificationManager.available)
+                        NotificationManager.instance.ResetNotificationSaveData(key);
+                shows.Clear();
+                break;
+            case ResetFlag.Click when current?.HasFlag(ResetFlag.Click) == true:
+                NotificationManager.instance.ResetNotificationSaveData(current.key);
+                Refresh();
+                break;
+        }
+    }
+
+    protected virtual bool IsLit(NotificationIcon item) => item.Match();
+
+    protected override void Created()
+    {
+        parent = sceneObject.GetAbove<PushButton>();
+        targetSprite = sceneObject.Get<UISprite>();
+        targetLabel = sceneObject.Get<UILabelHelper>();
+        UIPanelManager.instance.onExit += OnPanelExit;
+    }
+
+    protected override void Enabled()
+    {
+        NotificationManager.instance.AddNotificationIcon(this);
+        Refresh();
+    }
+
+    protected override void Disabled()
+    {
+        if (NotificationManager.available)
+            NotificationManager.instance.RemoveNotificationIcon(this);
+    }
+
+    protected override void Destroyed()
+    {
+        if (UIPanelManager.available)
+            UIPanelManager.instance.onExit -= OnPanelExit;
+        Reset(ResetFlag.Show);
+    }
+
+    static void OnPanelExit(UIPanelActivity panel) => NotificationManager.instance.ResetAllNotificationIconKey();
+}

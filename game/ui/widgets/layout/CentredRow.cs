@@ -1,0 +1,31 @@
+namespace Game.UI.Widgets;
+
+/// <summary>Texts and icons side by side, and the whole in the middle: a caption with its price. Follows texts that change.</summary>
+[Named("centredrow")]
+public sealed class CentredRow : ChildLayout
+{
+    float _length;
+
+    /// <summary>Units between two of them.</summary>
+    [Chief] public float gap = 8;
+
+    protected override void LateFrame()
+    {
+        if (LengthOf(Children()) != _length)
+            repositionNow = true;
+    }
+
+    protected override void ResetPosition(List<Transform> children)
+    {
+        _length = LengthOf(children);
+        var x = -_length / 2;
+        foreach (var child in children)
+        {
+            var width = child.sceneObject.Get<Widget>()!.width;
+            child.localPosition = child.localPosition with { X = x + width / 2f };
+            x += width + gap;
+        }
+    }
+
+    float LengthOf(List<Transform> children) => children.Sum(c => c.sceneObject.Get<Widget>()!.width) + gap * Math.Max(0, children.Count - 1);
+}

@@ -1,0 +1,122 @@
+namespace Game.Tests.UI;
+
+public sealed class PopupTests
+{
+    TestScreens _screens = null!;
+
+    [SetUp]
+    public void Open() => _screens = new();
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    UIPopupManager Popups => _screens.popups;
+
+    /// <summary>Under three names, since a popup takes the place of one with its own name.</summary>
+    void OpenThree()
+    {
+        foreach (var name in new[] { "CommonPopup", "SystemCommonPopup", "AbusePopup" })
+            UIPopupUtil.ShowPopup(name, TestScreens.Message(eCommonPopupType.OK_CANCEL));
+        _screens.Settle();
+    }
+
+    [Test]
+    public void PopupsStackAndTheBackKeyTakesThemOffOneByOne()
+    {
+        Popups.Init();
+        OpenThree();
+        var background = Popups.Root!.Find("popupbackground")!.sceneObject;
+        Assert.That(Popups.CurPopupDepth, Is.EqualTo(500));
+        Assert.That(background.Get<RenderPanel>()!.depth, Is.EqualTo(499));
+
+        Popups.ClosePopup();
+        Assert.That(background.Get<RenderPanel>()!.depth, Is.EqualTo(399));
+        Assert.That(UIManager.instance.Back(), Is.True);
+        Assert.That(Popups.GetInstancePopupNames(), Is.EqualTo(new[] { "CommonPopup" }));
+        Assert.That(UIManager.instance.Back(), Is.True);
+        _screens.Step();
+        Assert.That((Popups.Back(), background.active), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void WhatMustBeAnsweredOpensAboveTheBlockedScreen()
+    {
+        OpenThree();
+        Popups.ClosePopup();
+        _screens.panels.BlockInput();
+        UIPopupUtil.ShowCommonPopup(TestScreens.Message(eCommonPopupType.OK), showBackground: true, needInput: true);
+        Assert.That((UIBlockInput.Instance!.Depth, Popups.CurPopupDepth), Is.EqualTo((1000, 1200)), "the second of its name took its place");
+    }
+
+    /// <summary>Frames after the opening: within it, in the one in which it ends, and later.</summary>
+    [Test]
+    public void ClosingNeverLeavesTheScreenBlocked([Range(0, 9)] int frames)
+    {
+        UIPopupUtil.ShowPopup("CommonPopup", TestScreens.Message(eCommonPopupType.OK));
+        _screens.Step(1 / 30f, frames);
+        Popups.ClosePopup();
+        _screens.Step(frames: 3);
+        Assert.That(_screens.panels.blockInputs, Is.False);
+    }
+
+    [Test]
+    public void AnOpeningPopupBlocksTheScreenUntilItIsThere()
+    {
+        UIPopupUtil.ShowPopup("CommonPopup", TestScreens.Message(eCommonPopupType.OK));
+        _screens.Step();
+        Assert.That((Popups.CurPopup!.opening, _screens.panels.blockInputs), Is.EqualTo((true, true)));
+        _screens.Settle();
+        Assert.That((Popups.CurPopup.opening, _screens.panels.blockInputs), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void PopupsComeBackWithTheirScene()
+    {
+        OpenThree();
+        var data = Popups.CurPopup!.intentData;
+        Popups.BackupPopups();
+        Assert.That(Popups.Count, Is.Zero);
+
+        Popups.CheckBackUp("");
+        Assert.That(Popups.GetInstancePopupNames(), Is.EqualTo(new[] { "AbusePopup", "SystemCommonPopup", "CommonPopup" }));
+        Assert.That(Popups.CurPopup!.intentData, Is.SameAs(data));
+    }
+
+    [TestCase(eCommonPopupType.OK, "", "_btnOK")]
+    [TestCase(eCommonPopupType.OK_CANCEL, "", "_btnOK close")]
+    [TestCase(eCommonPopupType.CANCEL, "", "close")]
+    [TestCase(eCommonPopupType.YES_NO, "", "_btnYes close")]
+    [TestCase(eCommonPopupType.YES_NO, "ON_YES_NAME ON_NO_NAME", "_btnYes _btnNo close")]
+    [TestCase(eCommonPopupType.YES_NO, "ON_NO_NAME", "_btnNo close")]
+    [TestCase(eCommonPopupType.ONE_TWO, "", "_button1 _button2 close")]
+    [TestCase(eCommonPopupType.PROGRESS, "", "_progress")]
+    [TestCase(eCommonPopupType.OK_CANCEL, "HIDE_CLOSE_BUTTON SHOW_CLOSE_BUTTON", "_btnOK")]
+    public void TheOpenerChoosesTheButtons(eCommonPopupType type, string keys, string shown)
+    {
+        UIPopupUtil.ShowCommonPopup(TestScreens.Message(type, [.. keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(k => (k, (object?)"Caption"))]), true, false);
+        string[] all = ["_btnOK", "_btnYes", "_btnNo", "_button1", "_button2", "_progress", "close"];
+        Assert.That(all.Where(_screens.Shows), Is.EquivalentTo(shown.Split(' ')));
+    }
+
+    /// <summary>A plain message has one way out; the back key takes it too.</summary>
+    [TestCase(eCommonPopupType.OK, "ON_OK")]
+    [TestCase(eCommonPopupType.OK_CANCEL, "ON_CANCEL")]
+    [TestCase(eCommonPopupType.PROGRESS, "")]
+    public void TheBackKeyAnswers(eCommonPopupType type, string expected)
+    {
+        var heard = "";
+        OnClickAction Hear(string key) => () => heard += key;
+        UIPopupUtil.ShowCommonPopup(TestScreens.Message(type, ("ON_OK", Hear("ON_OK")), ("ON_CANCEL", Hear("ON_CANCEL"))), true, false);
+        _screens.Settle();
+        UIManager.instance.Back();
+        Assert.That((heard, Popups.Count), Is.EqualTo((expected, expected.Length > 0 ? 0 : 1)));
+    }
+
+    [Test]
+    public void ALongTextScrolls()
+    {
+        UIPopupUtil.ShowCommonPopup("Title", string.Join(' ', Enumerable.Repeat("This goes on and on.", 30)));
+        _screens.Settle();
+        Assert.That((_screens.Shows("_contents"), _screens.Shows("_scrollableLabel")), Is.EqualTo((false, true)));
+    }
+}

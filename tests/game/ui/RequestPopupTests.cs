@@ -1,0 +1,98 @@
+using Game.Tests.Net;
+using static QuorinsKit.QuorinsResult;
+
+namespace Game.Tests.UI;
+
+/// <summary>What the player sees while the server takes its time, or does not answer.</summary>
+public sealed class RequestPopupTests
+{
+    TestScreens _screens = null!;
+    ScriptedServer _server = null!;
+    List<QuorinsResult> _results = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _screens = new();
+        GameService.OnReset();
+        WebCall.Use(_server = new());
+        Configuration.Instance.zyvConfig._retryCount = 4;
+        _results = [];
+    }
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    void Send() => QuorinsKitController.Instance.SendPacket("Test/Ask", null, (result, _, _) => _results.Add(result));
+
+    void Run()
+    {
+        Assert.That(() => WebCall.running, Is.EqualTo(_server.calls.Count(c => !c.Reply.Task.IsCompleted)).After(5000, 1));
+        _screens.Step(frames: 3);
+    }
+
+    [Test]
+    public void TheWaitIndicatorEndsWithTheAnswer()
+    {
+        Send();
+        Run();
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs, UIManager.instance.Back()), Is.EqualTo((true, true, true)), "the back key waits too");
+
+        _server.last.Answer("""{"RESULT":0}""");
+        Run();
+        Assert.That((UIWaitResponse.waiting, _screens.panels.blockInputs, _results.Count), Is.EqualTo((false, false, 1)));
+    }
+
+    [Test]
+    public void ADeadLineCanBeTriedAgain()
+    {
+        Send();
+        _server.last.HangUp();
+        Run();
+        Assert.That((UIWaitResponse.waiting, _screens.Shows("_btnYes"), _screens.Shows("_btnNo")), Is.EqualTo((false, true, true)));
+
+        _screens.Settle();
+        _screens.Click("_btnYes");
+        Run();
+        _server.last.Answer("""{"RESULT":0}""");
+        Run();
+        Assert.That((_server.calls.Count, _results.Count, _screens.popups.Count), Is.EqualTo((2, 1, 0)));
+    }
+
+    [Test]
+    public void AQuestionThatSomethingElseClosesIsTriedAgain()
+    {
+        Send();
+        _server.last.HangUp();
+        Run();
+        _screens.popups.CloseAllPopup();
+        Run();
+        Assert.That(_server.calls, Has.Count.EqualTo(2));
+    }
+
+    [TestCase(98787, ErrorLevel.ERROR, 0, true, "98787")]
+    [TestCase(98788, ErrorLevel.ERROR, 0, false, "98788")]
+    [TestCase(7, ErrorLevel.FATAL, 0, true, "7")]
+    [TestCase(7, ErrorLevel.ERROR, 10000, false, "10000")]
+    public void AFailureSaysWhatFollows(int code, ErrorLevel level, int shown, bool restarts, string text)
+    {
+        StringTable.AddTable(LangId.en_US)["Client_ErrorCode_10000"] = "Code 10000";
+        var isFatal = UIPopupShortcut.CreateServerRequestFailed(CreateError(level, ErrorTag.SERVER, code, "why"), null, shown);
+        _screens.Settle();
+
+        var (contents, resets) = (_screens.popups.CurPopup!.intentData.GetValue<string>("CONTENTS"), 0);
+        GameManager.OnSystemReset += () => resets++;
+        _screens.Click("_btnOK");
+        _screens.Step(frames: 2);
+        Assert.That((isFatal, resets > 0), Is.EqualTo((level == ErrorLevel.FATAL, restarts)));
+        Assert.That(contents, Does.Contain(text));
+    }
+
+    [Test]
+    public void AChangeOfDayIsNoFailure()
+    {
+        var calls = 0;
+        Assert.That(UIPopupShortcut.CreateServerRequestFailed(CreateError(ExceptionCodes.COMMON_CHANGE_DAY, null), () => calls++), Is.False);
+        Assert.That((calls, _screens.popups.Count), Is.EqualTo((1, 0)));
+    }
+}

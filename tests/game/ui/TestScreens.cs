@@ -1,0 +1,59 @@
+using ContentBuilder.Tests;
+using Engine.Tests;
+
+namespace Game.Tests.UI;
+
+/// <summary>The game's real templates on an empty screen, without a window.</summary>
+sealed class TestScreens : IDisposable
+{
+    readonly TestFolder _folder = new();
+    readonly TestLoop _loop;
+
+    public TestScreens()
+    {
+        GameAssembly.Load();
+        _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folder.path, cacheFolder = _folder.path });
+        Configuration.SetLanguage(LangId.en_US);
+        var screen = new SceneObject("Screen") { layer = Layers.Number("UI") };
+        screen.Add<ScreenRoot>();
+        new SceneObject("Camera", screen.transform) { layer = screen.layer }.Add<UiCamera>();
+        root = screen.transform;
+        UIManager.instance.InitWaitResponse();
+    }
+
+    public Transform root { get; }
+    public UIPopupManager popups => UIPopupManager.instance;
+    public UIPanelManager panels => UIPanelManager.instance;
+
+    public void Step(float seconds = 1 / 32f, int frames = 1) => _loop.Step(seconds, frames);
+
+    /// <summary>Until the popup on top has appeared.</summary>
+    public void Settle() => Step(frames: 12);
+
+    /// <summary>What a finger does to a node.</summary>
+    public void Click(string name)
+    {
+        var node = popups.CurPopup!.sceneObject.AllBelow<Transform>().Find(t => t.sceneObject.name == name);
+        Assert.That(node?.sceneObject.isShown, Is.True, $"{name} shows");
+        node!.sceneObject.Send("OnClick");
+        Step();
+    }
+
+    public bool Shows(string name) =>
+        popups.CurPopup!.sceneObject.AllBelow<Transform>(hiddenToo: true).Exists(t => t.sceneObject is { isShown: true } node && node.name == name);
+
+    public static Intent Message(eCommonPopupType type, params (string Key, object? Value)[] more)
+    {
+        var it = new Intent { ["TITLE"] = "Title", ["CONTENTS"] = "Text", ["POPUP_TYPE"] = type };
+        foreach (var (key, value) in more)
+            it[key] = value;
+        return it;
+    }
+
+    public void Dispose()
+    {
+        _loop.Dispose();
+        _folder.Dispose();
+        Prompts.current = new();
+    }
+}
