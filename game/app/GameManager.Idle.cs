@@ -13,7 +13,7 @@ public partial class GameManager
 
     public void CheckAbuse()
     {
-        if (CheckAbuseWarning() && !showAbuse && curGameMode != null)
+        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone)
             UIPopupUtil.ShowPopup(IdlePopup);
     }
 

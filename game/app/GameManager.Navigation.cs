@@ -109,18 +109,4 @@ public partial class GameManager : IBackable
     }
 
     public bool Back() => Back(new Intent { [UIPanelActivity.INTENT_IS_BACK] = true });
-
-    /// <summary>Tells the screens where they stand.</summary>
-    sealed class SceneFlow : GameFlow
-    {
-        public override string sceneName => sceneManager?.SceneName ?? "";
-
-        public override bool changing => sceneManager is { isDone: false };
-
-        public override bool canBack => sceneManager is { canBack: true };
-
-        public override Intent? context => GetContext();
-
-        public override void Goto(GameType mode, Intent? it = null) => ChangeGameMode(mode, it);
-    }
 }

@@ -29,7 +29,6 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
         // Everybody reaches it through static members, which only ask whether it is there.
         _ = instance;
         _sceneManager = sceneObject.Get<GameSceneManager>() ?? sceneObject.Add<GameSceneManager>();
-        GameFlow.current = new SceneFlow();
         contentsUnlock = new();
         managers.AddRange(sceneObject.AllBelow<GameManagerComponent>(hiddenToo: true));
     }
@@ -44,7 +43,6 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
     protected override void Destroyed()
     {
         DetachListener();
-        GameFlow.current = new();
         contentsUnlock = null;
         (player, enemy, roundSystem, breakTimeSystem, conditionSystem) = (null, null, null, null, null);
         (playing, paused, isInit, IsLoadingDone) = (false, false, false, false);

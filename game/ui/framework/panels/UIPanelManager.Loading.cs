@@ -104,7 +104,7 @@ public sealed partial class UIPanelManager
     /// <summary>Without a way back nobody needs the panels that don't show.</summary>
     void UiPanelRemoves()
     {
-        if (!GameFlow.current.canBack)
+        if (GameManager.sceneManager is not { canBack: true })
             UnloadUnusedAssets();
     }
 

@@ -9,7 +9,7 @@ public sealed partial class UIPanelManager
     {
         if (!GameManager.playing)
         {
-            GameFlow.current.Goto(GameType.InAppMode);
+            GameManager.ChangeGameMode(GameType.InAppMode);
             return;
         }
         instance.Show(ShopPanel);
@@ -33,16 +33,16 @@ public sealed partial class UIPanelManager
             it["PREV_GAME_TYPE"] = previous;
         if (overrideData != null)
             it["OVERRIDE_PROFILE_DATA"] = overrideData;
-        GameFlow.current.Goto(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, it);
+        GameManager.ChangeGameMode(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, it);
     }
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 
     public static void ShowMyKnockoutProfilePanel() =>
-        GameFlow.current.Goto(GameType.ProfileMode_Mine, new() { ["MEMBER_IDX"] = MyIndex, ["IS_MY_KNOCKOUT_PROFILE"] = true });
+        GameManager.ChangeGameMode(GameType.ProfileMode_Mine, new() { ["MEMBER_IDX"] = MyIndex, ["IS_MY_KNOCKOUT_PROFILE"] = true });
 
     public static void ShowClanBattleProfilePanel(long memberIdx) =>
-        GameFlow.current.Goto(GameType.ProfileMode, new() { ["MEMBER_IDX"] = memberIdx, ["IS_FIX_ABLE"] = false });
+        GameManager.ChangeGameMode(GameType.ProfileMode, new() { ["MEMBER_IDX"] = memberIdx, ["IS_FIX_ABLE"] = false });
 
     static long MyIndex => AccountDataManager.UserData?.MemberIDX ?? 0;
 

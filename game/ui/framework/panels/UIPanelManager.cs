@@ -6,7 +6,7 @@ namespace Game.UI.Framework;
 // UIPanelManager.Shortcuts.cs   ways to well-known screens
 
 /// <summary>Shows one panel at a time. A name without a template shows nothing.</summary>
-public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPanelController, IBackable
+public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPanelController, IBackable, IMemoryHandler
 {
     readonly ReserveSystem reservePanels = new();
 
@@ -55,7 +55,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         if (!panel.Show)
         {
             panel.sceneObject.active = true;
-            if (GameFlow.current.context is { } context)
+            if (GameManager.GetContext() is { } context)
                 panel.HandleContext(context);
             panel.OnEnter();
             onEnter?.Invoke(panel);
@@ -108,12 +108,14 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
 
     protected override void Created()
     {
+        MemoryManager.Add(this);
         if (UIManager.available)
             UIManager.instance.Add(this);
     }
 
     protected override void Destroyed()
     {
+        MemoryManager.Remove(this);
         if (UIManager.available)
             UIManager.instance.Remove(this);
         base.Destroyed();

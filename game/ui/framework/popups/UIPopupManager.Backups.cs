@@ -34,7 +34,7 @@ public sealed partial class UIPopupManager
 
     Stack<PopupInfo> SavedHere()
     {
-        var scene = GameFlow.current.sceneName;
+        var scene = GameManager.sceneManager?.SceneName ?? "";
         return _backupPopups.TryGetValue(scene, out var saved) ? saved : _backupPopups[scene] = new();
     }
 }

@@ -13,7 +13,7 @@ public sealed class UINotificationIconContentsUnlock : UINotificationIcon
 
     public LockCondition[] conditions = [];
 
-    public bool IsLocked(string notificationName) => conditionTable.TryGetValue(notificationName, out var content) && !GameFlow.current.IsUnlocked(content);
+    public bool IsLocked(string notificationName) => conditionTable.TryGetValue(notificationName, out var content) && !ContentsUnlock.IsUnlock(content);
 
     protected override bool IsLit(NotificationIcon item) => base.IsLit(item) && !IsLocked(item.key);
 

@@ -142,7 +142,7 @@ public sealed class UICustomButton : PushButton, IBackupable
 
     protected override void OnClick()
     {
-        if (GameFlow.current.changing || current != null || lastClickTime == Clock.frame)
+        if (GameManager.sceneManager is { isDone: false } || current != null || lastClickTime == Clock.frame)
             return;
 
         current = this;

@@ -40,7 +40,7 @@ public sealed class UIWaitResponse : SceneComponent
     /// <param name="hideUI">Blocks without a sign.</param>
     public void Add(IResponse item, bool hideUI)
     {
-        if (GameManager.playing)
+        if (GameManager.IsFightMode)
             return;
         if (items.Add(item))
             UIPanelManager.instance.BlockInput();
