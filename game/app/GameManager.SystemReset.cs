@@ -18,11 +18,19 @@ public partial class GameManager
         systemReset = true;
         try
         {
+            ForceStopFight();
+            GameTime.Reset();
+            TimeEx.Reset();
+            if (UIPanelManager.available)
+                UIPanelManager.instance.ReleaseCurPanel();
             OnEventReset();
+            InGameEventBusManager.Instance.RemoveAll();
+            OutGameEventBusManager.Instance.RemoveAll();
             yield return null;
 
             QuorinsKitController.Instance.Reset();
             GameService.OnReset();
+            FriendInviteManager.Destroy();
             Scenes.Load("Authenticate");
         }
         finally
@@ -36,5 +44,19 @@ public partial class GameManager
         var listeners = OnSystemReset;
         OnSystemReset = null;
         listeners?.Invoke();
+    }
+
+    /// <summary>The first lesson is over: everything runs at its usual speed again.</summary>
+    public static void EndTutorialSystemReset()
+    {
+        ForceStopFight();
+        GameTime.Reset();
+        TimeEx.Reset();
+    }
+
+    public static void Quit()
+    {
+        gameComponents.ForEach(component => component.OnQuit());
+        GameLoop.Quit();
     }
 }

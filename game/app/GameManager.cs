@@ -36,6 +36,9 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
     protected override void Started()
     {
         AttachListener();
+
+        // Toasts, fades and messages of failures need it from the first frame on.
+        _ = UIManager.instance;
         if (startsGame)
             Init();
     }

@@ -14,4 +14,13 @@ public sealed partial class ContainerLoader
     }
 
     public static string GetTablePathName(string filename) => Path.Combine(TablePath, Path.ChangeExtension(filename, "ffs"));
+
+    /// <summary>Reads and builds all tables. The game does not start on half its data.</summary>
+    public static void ReadAll()
+    {
+        XmlUtil.ParallelDecryptDeserializeAll(TablePath, "ffs", UsingFlags.All, File.ReadAllText(Path.Combine(TablePath, "key.txt")).Trim(), out var message);
+        XmlUtil.TableBuildAll(message, checkValidity: true);
+        if (XmlUtil.Faults is [var first, ..])
+            throw new InvalidDataException(first);
+    }
 }
