@@ -1,17 +1,13 @@
 namespace Game.Fight.Rules;
 
-/// <summary>The questions that all rules ask of a boxer. What a boxer lacks counts as 0.</summary>
+/// <summary>The questions that the rules of a fight ask of a boxer, beside those of <see cref="BoxerOptions"/>. What a boxer lacks counts as 0.</summary>
 static class BoxerValues
 {
-    /// <summary>The value of a gear option, from all that makes the boxer strong.</summary>
-    public static float Option(this Character boxer, GearOptionType option, int key = 0) =>
-        boxer.statSystem?.GetValue(boxer.CharId, option, key) ?? 0;
-
     public static float Option(this Character boxer, GearOptionType option, AttackType type) => boxer.Option(option, (int)type);
 
     /// <summary>The first entry for that punch or for all.</summary>
     public static float OptionFor(this Character boxer, GearOptionType option, AttackType type) =>
-        TessalyExtension.GetGearOptionValueByAttackType(boxer.statSystem, boxer.CharId, option, type);
+        boxer.statSystem.GetGearOptionValueByAttackType(boxer.CharId, option, type);
 
     /// <summary>All entries for that punch and for all, the positive ones only when asked.</summary>
     public static float OptionSum(this Character boxer, GearOptionType option, AttackType type, bool onlyGains = false)
@@ -26,27 +22,11 @@ static class BoxerValues
         return sum;
     }
 
-    /// <summary>Keys of some options are buffs: the option counts for each of them that the other boxer has.</summary>
-    public static float OptionByBuffs(this Character boxer, GearOptionType option, Character holder)
-    {
-        var sum = 0f;
-        foreach (var buff in boxer.OptionKeys(option))
-        {
-            if (holder.skillSystem?.HasBuff(buff) == true)
-                sum += boxer.Option(option, buff);
-        }
-
-        return sum;
-    }
-
     public static IReadOnlyCollection<int> OptionKeys(this Character boxer, GearOptionType option) =>
         boxer.statSystem?.GetParams(boxer.CharId, option) ?? [];
 
     /// <summary>What the worn gear alone gives.</summary>
-    public static float Gear(this Character boxer, GearOptionType option, int key = 0) =>
-        boxer.statSystem?.GetTable_GearStatTable()?.GetValue(boxer.CharId, option, key) ?? 0;
-
-    public static int Level(this Character boxer, StatType stat) => boxer.statSystem?.GetLevel(boxer.CharId, stat) ?? 0;
+    public static float Gear(this Character boxer, GearOptionType option, int key = 0) => boxer.Gear()?.GetValue(boxer.CharId, option, key) ?? 0;
 
     public static float Passive(this Character boxer, SkillAbilityType ability) => boxer.GetPassiveSkillExecuteAbility(ability);
 
@@ -63,8 +43,6 @@ static class BoxerValues
         Math.Max(0, boxer.Buffs<FixStatBuff>(SkillAbilityType.BUFF_FIX_STAT).FirstOrDefault()?.GetFixLevel(stat) ?? 0);
 
     public static bool HasFixedStats(this Character boxer) => boxer.Buffs<FixStatBuff>(SkillAbilityType.BUFF_FIX_STAT).Any();
-
-    public static float Mastery(this Character boxer, eMasteryAbilityType ability) => boxer.MasterySystem?.GetMasteryAbilityValue(ability) ?? 0;
 
     /// <summary>Masteries of a punch come as a flat list of punch and value.</summary>
     public static float MasteryFor(this Character boxer, eMasteryAbilityType ability, AttackType type)
@@ -90,6 +68,4 @@ static class BoxerValues
 
         return sum;
     }
-
-    public static AttackType Punch(this Character boxer) => boxer.curAttack?.type ?? AttackType.Invalid;
 }

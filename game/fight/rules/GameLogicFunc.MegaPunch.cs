@@ -58,7 +58,7 @@ public static partial class GameLogicFunc
     /// <summary>Some sets of gear add up the mega punches of all their parts.</summary>
     public static float CalPlusMegaPunchDamage(Character hitter, int hitterSkillID)
     {
-        if (hitter.GearSet?.SetData.MegaPunchDamageSumCondition != true || hitter.statSystem?.GetTable_GearStatTable() is not { } gear)
+        if (hitter.GearSet?.SetData.MegaPunchDamageSumCondition != true || hitter.Gear() is not { } gear)
             return 0;
 
         var sum = 0f;

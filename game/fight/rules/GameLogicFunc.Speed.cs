@@ -39,7 +39,7 @@ public static partial class GameLogicFunc
             + (int)opponent.Option(Gear.NPC_STAT_DOWN, (int)stat)
             + GetSpeedDownValueByDebuff(target, opponent);
         var synergyDown = isSkillAttack && skillData is { } skill
-            ? opponent.statSystem?.GetTable_GearStatTable()?.GetStanceSkillSynergy(opponent.CharId, 0, skill.Skill_SpecialCharacter, (int)attackType) ?? 0
+            ? opponent.Gear()?.GetStanceSkillSynergy(opponent.CharId, 0, skill.Skill_SpecialCharacter, (int)attackType) ?? 0
             : 0;
 
         speedDownRate = GetAttackSpeedDownRate(attackType, target);

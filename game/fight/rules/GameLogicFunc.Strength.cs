@@ -146,7 +146,7 @@ public static partial class GameLogicFunc
             if (isFixed)
                 return level;
 
-            var gear = hitter.statSystem?.GetTable_GearStatTable();
+            var gear = hitter.Gear();
             return Math.Max(0, gear is null ? 0
                 : gear.GetStanceSkillSynergy(hitter.CharId, 1, stance, (int)punch) + gear.GetStanceSkillSynergy(hitter.CharId, 1, stance, AllPunches));
         }

@@ -1,0 +1,79 @@
+namespace Game.Tests.Fight.Rules;
+
+/// <summary>Touches and keys become commands of the player's boxer. The window is 1280 pixels wide.</summary>
+public sealed class InputTests
+{
+    TestRing _ring = null!;
+    ScriptedInput _hand = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _ring = new();
+        _hand = (ScriptedInput)Backend.input;
+        InputManager.instance.IsCharControlInputActivation = true;
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        GameManager.ResetInput();
+        _ring.Dispose();
+    }
+
+    [TestCase(639, 0, 0, CommandID.Jab_L)]
+    [TestCase(640, 0, 0, CommandID.Jab_R)]
+    [TestCase(300, 63, 0, CommandID.Jab_L, TestName = "A short slide is a tap")]
+    [TestCase(300, 64, 0, CommandID.Hook_L, TestName = "To the right strikes the left hand")]
+    [TestCase(300, 100, 40, CommandID.Hook_L)]
+    [TestCase(300, -50, 80, CommandID.Uppercut_R)]
+    [TestCase(300, 0, 80, CommandID.Uppercut_R)]
+    public void ATouchThrows(int x, int slideX, int slideY, CommandID expected)
+    {
+        Touch(new(x, 300), new(x + slideX, 300 + slideY));
+        Assert.That(_ring.Player.lastCommand, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void AButtonTakesTheTouchFromTheRing()
+    {
+        _hand.MoveTo(new(300, 300));
+        _hand.Press(Key.MouseLeft);
+        _ring.Run(TestRing.Frame);
+        InputManager.OnEvadeButtonPressed(left: true);
+        _hand.Release(Key.MouseLeft);
+        _ring.Run(2 * TestRing.Frame);
+
+        Assert.That(_ring.Player.lastCommand, Is.EqualTo(CommandID.Evade_L));
+    }
+
+    [Test]
+    public void OnlyTheAllowedCommandCounts()
+    {
+        GameManager.keyRestrictions = CommandID.Evade_L;
+        Touch(new(300, 300), new(300, 300));
+        Assert.That(_ring.Player.lastCommand, Is.Not.EqualTo(CommandID.Jab_L));
+    }
+
+    [Test]
+    public void WhatComesTooEarlyWaitsForTheBell()
+    {
+        InputManager.instance.IsCharControlInputActivation = false;
+        Touch(new(300, 300), new(300, 300));
+        Assert.That(_ring.Player.lastCommand, Is.Not.EqualTo(CommandID.Jab_L));
+
+        InputManager.instance.IsCharControlInputActivation = true;
+        _ring.Run(2 * TestRing.Frame);
+        Assert.That(_ring.Player.lastCommand, Is.EqualTo(CommandID.Jab_L));
+    }
+
+    void Touch(Vector2 from, Vector2 to)
+    {
+        _hand.MoveTo(from);
+        _hand.Press(Key.MouseLeft);
+        _ring.Run(TestRing.Frame);
+        _hand.MoveTo(to);
+        _hand.Release(Key.MouseLeft);
+        _ring.Run(2 * TestRing.Frame);
+    }
+}
