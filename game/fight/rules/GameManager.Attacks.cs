@@ -41,7 +41,7 @@ public sealed partial class GameManager
         {
             KnockDown(tellsOldReplay: true);
             if (shown >= 1)
-                ShowDamageLabel(target, shown, result.Flag, result.ActiveSkill);
+                BoxerHud.ShowDamage(target, shown, result.Flag, result.ActiveSkill);
 
             PauseReplayOnDown();
         }
@@ -84,7 +84,7 @@ public sealed partial class GameManager
         {
             KnockDown(tellsOldReplay: false);
             if (GameLogicFunc.Damage.CalcDisplayDamage(target.curDP, result.damageDP) is > 0 and var shown)
-                ShowDamageLabel(target, shown, result.Flag, SkillAbilityType.NONE);
+                BoxerHud.ShowDamage(target, shown, result.Flag, SkillAbilityType.NONE);
 
             PauseReplayOnDown();
         }
@@ -104,7 +104,7 @@ public sealed partial class GameManager
         result.target.ProcDamage(result.damageHP, result.damageDP);
         deltaDP = before - result.target.displayDP;
 
-        BoxerSounds.Tell("OnProcDamage", result.target);
+        SoundManager.OnProcDamage(result.target);
         ApplyGameResultDamage(result);
         result.target.isDownAfterProcDamage = false;
     }

@@ -69,7 +69,7 @@ public sealed partial class GameManager
         }
 
         performer.ClinchMiss();
-        BoxerSounds.Tell("OnEvade", evader);
+        SoundManager.OnEvade(evader);
     }
 
     static void StartClinch(Character performer, Character target)

@@ -44,7 +44,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
     {
         KeepGuard(hitter);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackBegin, [hitter]);
-        BoxerSounds.Tell("OnAttackBegin", hitter);
+        SoundManager.OnAttackBegin(hitter);
         if (IsPlayer(hitter))
             WriteFightModeSystemMessage(hitter);
     }
@@ -73,7 +73,10 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
 
         roundSystem?.DownEvent(true);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDown, [fallen]);
-        BoxerSounds.Tell("OnDown", fallen);
+        SoundManager.OnDown(fallen);
+        if (curGameMode?.ModeId is GameType.BossBattleFightMode or GameType.ClanBossBattleFightMode)
+            EffectObject.DespawnOnDown();
+
         fightMode?.DownEvent(fallen);
         OnIncreaseDownCount(fallen);
         if (IsPlayer(fallen))

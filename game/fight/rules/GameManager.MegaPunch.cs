@@ -45,7 +45,7 @@ public sealed partial class GameManager
             instance.StartRoutine(MegaPunchDownWithDelay(target, megapunch));
         }
 
-        ShowDamageLabel(target, shown, falls ? flags | AttackFlag.Down : flags, SkillAbilityType.NONE);
+        BoxerHud.ShowDamage(target, shown, falls ? flags | AttackFlag.Down : flags, SkillAbilityType.NONE);
         if (shown >= 1)
             target.SuperComboSystem?.RefreshComboQueue(true);
 

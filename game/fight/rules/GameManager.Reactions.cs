@@ -49,7 +49,7 @@ public sealed partial class GameManager
                 Advise("InGameRound_FeedbackGuide_Atknow", result.target);
         }
 
-        BoxerSounds.Tell("OnEvade", result.target);
+        SoundManager.OnEvade(result.target);
     }
 
     static void ProcAttackBlock(AttackResult result)
@@ -125,10 +125,6 @@ public sealed partial class GameManager
     /// <param name="lifeTime">Seconds.</param>
     public static void WriteSystemMessage(string msg, float lifeTime, float scale) =>
         BoxerHud.Tell("WriteSystemMessage", new SystemMessage(msg, lifeTime, scale));
-
-    /// <summary>The number that flies up over a boxer.</summary>
-    static void ShowDamageLabel(Character target, int damage, AttackFlag flags, SkillAbilityType ability) =>
-        BoxerHud.Tell("ShowDamageLabel", new DamageLabel(IsPlayer(target), damage, flags, ability));
 
     /// <summary>Letters that fly over the round panel.</summary>
     internal static void ShowPanelEffect(eEffectName effect)

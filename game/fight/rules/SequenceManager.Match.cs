@@ -37,7 +37,7 @@ public sealed partial class SequenceManager
         if (layer == null)
             return;
 
-        BoxerSounds.Tell("OnPlayerCommand");
+        SoundManager.OnPlayerCommand();
         if (layer == LayerNameBlockBreak)
         {
             SetPlaybackRate(1.5f, layer);
@@ -85,7 +85,7 @@ public sealed partial class SequenceManager
         if (GetSequence(DownRecoverySample_PC) is not { } sequence)
             return;
 
-        sequence.tracks.SelectMany(track => track.events).OfType<IPoseEvent>().FirstOrDefault()?.animationName = downAnimName;
+        sequence.tracks.SelectMany(track => track.events).OfType<USSampleAnimEvent>().FirstOrDefault()?.SetAnimName(downAnimName);
         Stop();
         Play(sequence, null, null, 0, 0, PlayMode.StopSameLayer, null);
         BoxerRecords.RemoveLast(NewReplayEventType.PlaySequence);

@@ -188,7 +188,7 @@ public sealed partial class SequenceManager
             Point(sequence, "Enemy", sub);
         }
 
-        foreach (var spark in sequence.tracks.SelectMany(track => track.events).OfType<IFighterEvent>())
+        foreach (var spark in sequence.tracks.SelectMany(track => track.events).OfType<USSpawnHitEffectEvent>())
             spark.SetTargets(main, sub);
 
         sequence.playbackRate = rate;
@@ -208,11 +208,8 @@ public sealed partial class SequenceManager
 
     static void Point(Timeline sequence, string name, Character? boxer)
     {
-        foreach (var track in sequence.tracks)
-        {
-            if (boxer != null && track.affectedObjectPath == name)
-                track.affectedObject = boxer.sceneObject;
-        }
+        if (boxer != null)
+            USSequencerUtils.SetAffectedObject(sequence, name, boxer.sceneObject);
     }
 
     void StopLayer(string layer)

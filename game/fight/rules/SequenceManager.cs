@@ -44,9 +44,7 @@ public sealed partial class SequenceManager : MonoSingleton<SequenceManager>
     /// <summary>False while sequences are being loaded ahead.</summary>
     public bool isDone { get; private set; } = true;
 
-    public override void OnReset()
-    {
-    }
+    public override void OnReset() => USSequencerUtils.Reset();
 
     protected override void Created()
     {
