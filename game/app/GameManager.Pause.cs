@@ -41,6 +41,8 @@ public partial class GameManager
         if (paused)
             return;
 
+        if (SequenceManager.available)
+            SequenceManager.instance.Pause();
         pauseStartTime = Clock.realTime;
         SetTimeScale(0);
         SetPaused(true);
@@ -65,6 +67,8 @@ public partial class GameManager
     {
         PAUSED_TIME += (int)(Clock.realTime - pauseStartTime ?? 0);
         pauseStartTime = null;
+        if (SequenceManager.available)
+            SequenceManager.instance.Resume();
         ResetTimeScale();
         SetPaused(false);
     }
@@ -123,6 +127,7 @@ public partial class GameManager
         fightMode?.MegapunchEvent();
         PauseBoxers();
         roundSystem?.Pause();
+        SequenceManager.instance.Pause();
     }
 
     public static void ResumeForCutscene()
@@ -137,6 +142,7 @@ public partial class GameManager
 
         foreach (var screen in ScreenRoot.all)
             screen.sceneObject.Broadcast("OnResumeForCutscene");
+        SequenceManager.instance.Resume();
     }
 
     static bool Refuse(string text)

@@ -65,63 +65,14 @@ public partial class GameManager
 
     public static void ForceEndGameWhenDown() => ForceEnd(win: false, ko: true, surrender: false);
 
-    /// <summary>Goes to the result of a match. The keys of <paramref name="context"/> are what the screen of its kind reads.</summary>
-    public static void PrepareGameResult(Intent context) => ShowResult(GameType.GameResult, context);
-
-    public static void PrepareClanBattleGameResult(int addClanCoin, int addClanBattlePoint) =>
-        ShowResult(GameType.GameResult, new()
-        {
-            ["_prevGameMode"] = GameType.ClanBattleFightMode, ["changedLeaderScore"] = addClanCoin, ["trophy"] = addClanBattlePoint,
-        });
-
-    public static void PrepareKnockoutGameResult(List<RewardItem>? rewards, int knockoutScore, int bonusScore) =>
-        ShowResult(GameType.GameResult, new()
-        {
-            ["_prevGameMode"] = GameType.KnockoutFightMode, ["rewards"] = rewards, ["changedLeaderScore"] = knockoutScore,
-            ["challangeBonusScore"] = bonusScore,
-        });
-
-    public static void PrepareEventModeAGameResult(GameType type) => ShowResult(GameType.GameResult, new() { ["_prevGameMode"] = type });
-
-    public static void PrepareEventModeBGameResult(GameType type) =>
-        ShowResult(GameSceneType.DetailRecordGameResult, new() { ["_prevGameMode"] = type });
-
-    public static void PrepareSubStoryModeGameResult() =>
-        ShowResult(GameType.SubStoryModeBattleResultMode, new() { ["_prevGameMode"] = GameType.SubStoryModeFightMode });
-
-    public static void FriendlyMatchGameResult() =>
-        ShowResult(GameType.FriendlyMatchGameResult, new() { ["_prevGameMode"] = GameType.FriendlyMatchFightMode });
-
-    /// <summary>What is not known is left out.</summary>
-    public static void PrepareLeagueUpMatchResult(bool? isPlayAble = null, bool? isLeagueUp = null, int? earnPoint = null)
-    {
-        var it = new Intent();
-        if (isPlayAble is { } playable)
-            it["IS_PLAY_ABLE"] = playable;
-        if (isLeagueUp is { } up)
-            it["IS_LEAGUE_UP"] = up;
-        if (earnPoint is { } points)
-            it["EARN_POINT"] = points;
-        ShowResult(GameSceneType.LeagueUpMatchEachResult, it);
-    }
-
-    static void ShowResult(GameType mode, Intent it)
-    {
-        ForceStopFight();
-        ChangeGameMode(mode, it);
-    }
-
-    static void ShowResult(GameSceneType scene, Intent it)
-    {
-        ForceStopFight();
-        Goto(scene, it);
-    }
-
     static void GiveUp(Action end)
     {
         Resume(false);
         if (CheckRoundState(RoundState.Invalid))
+        {
+            SequenceManager.instance.Stop();
             fightMode?.IntroNpcContinueEvent();
+        }
         instance.StartRoutine(After(WaitFor.FrameEnd, end));
     }
 

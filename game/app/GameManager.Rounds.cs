@@ -125,8 +125,11 @@ public partial class GameManager
     {
         playing = false;
         Reset();
-        Touches.multi = false;
+        InputManager.instance.isMultiTouchEnabled = false;
         StopBoxers();
+        if (GameCamera.available)
+            GameCamera.instance.Reset();
+        StaffManager.instance.ResetEnemyStaffInfo();
     }
 
     public static void ResetOpponentData() => (searchedPlayerData, selectedMatchLogItem) = (null, null);

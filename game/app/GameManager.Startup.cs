@@ -35,10 +35,14 @@ public partial class GameManager
 
         Constants.instance.Init();
         UIPopupManager.instance.Init();
+        InputManager.instance.Init();
         InitCharacter();
         GameModeManager.instance.Init();
         UIPanelManager.instance.Init();
         InitSystemComponent();
+        if (SceneObject.FindFirst<GameCamera>() != null)
+            GameCamera.instance.Init();
+        SequenceManager.instance.Init();
         managers.ForEach(manager => manager.Init());
         if (GameService.isLogin)
             LoadGameDataProcess();

@@ -11,6 +11,7 @@ namespace Game.App;
 /// GameManager.Rounds.cs       the clock of the match, and the ways through its rounds
 /// GameManager.Pause.cs        holding the match, and letting the computer play
 /// GameManager.Result.cs       the end of a match
+/// GameManager.ResultScreens.cs  the ways from there to its result
 /// GameManager.Placement.cs    where the boxers stand
 /// GameManager.Navigation.cs   the ways between scenes, forward and back
 /// GameManager.SystemReset.cs  the way back to the title

@@ -58,7 +58,12 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
     }
 
     /// <summary>The next mode is current already, so it can be asked for.</summary>
-    public virtual void OnLeaveMode() => ResetWaitMotion();
+    public virtual void OnLeaveMode()
+    {
+        ResetWaitMotion();
+        if (SequenceManager.available)
+            SequenceManager.instance.RemoveRuntimeSequence();
+    }
 
     /// <summary>Graphs call it.</summary>
     public virtual void OnPause()
