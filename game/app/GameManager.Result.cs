@@ -34,8 +34,10 @@ public partial class GameManager
 
         LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_ENTER);
         isPlayerWin = mode.CalcPlayerWin();
+        OnRoundListener(isGameResult: true);
         TellEnd();
         mode.GameResultEvent();
+        instance.StartRoutine(After(WaitFor.FrameEnd, StopRecording));
 
         var callback = OnGameEndCallback;
         OnGameEndCallback = null;
@@ -115,6 +117,27 @@ public partial class GameManager
         if (!_toldEnd && EventDelegateManager.available)
             EventDelegateManager.instance.Execute<MatchEventHandler>(EventExecuteID.GameEnd, handler => handler.OnEndGame());
         _toldEnd = true;
+    }
+
+    /// <summary>Tells the record of the match how the round, or all of it, ended.</summary>
+    static void OnRoundListener(bool isGameResult)
+    {
+        if (player.OrNull() is not { } boxer)
+            return;
+
+        if (isGameResult)
+            OnReplayListener(boxer, ACTION_TYPE.GAME_RESULT, (isPlayerWin ? "Win," : "Lose,") + (isKO ? "Ko" : "None"));
+        else
+            OnReplayListener(boxer, ACTION_TYPE.GAME_ROUND_END, "");
+    }
+
+    /// <summary>After the last events of the match were written.</summary>
+    static void StopRecording()
+    {
+        if (!CheckGameMode(GameType.ReplayFightMode) && ReplayManager.available)
+            ReplayManager.instance.OnStopRecord();
+        if (NewReplayManager.available)
+            NewReplayManager.instance.StopRecording();
     }
 
     static IEnumerator After(object wait, Action step)

@@ -38,6 +38,7 @@ public partial class GameManager
     public static void RoundEnd()
     {
         StopBoxers();
+        OnRoundListener(isGameResult: false);
         fightMode?.RoundEndEvent();
         megapunchHitter = null;
     }

@@ -117,6 +117,7 @@ public partial class GameManager
 
     IEnumerator WaitForLoadingMenu()
     {
+        SoundManager.Init("AudioController_InGame");
         while (!AchievementManager.instance.IS_UPDATEPROGRESSALL_DONE)
             yield return null;
 
@@ -148,5 +149,6 @@ public partial class GameManager
         yield return new WaitFor.Seconds(0.5f);
         while (!touchStart)
             yield return null;
+        SoundManager.OnReadyDone();
     }
 }

@@ -36,6 +36,8 @@ public sealed class ContentsUnlock
             return false;
 
         SetUnlock(row.Id);
+        if (row.Notify)
+            NotificationUtils.SetNotification($"Notification/Contents/{row.Id}");
         return true;
     }) > 0;
 

@@ -16,9 +16,15 @@ public partial class GameSceneManager
 
         var background = GetBackgroundData();
         _SceneData.ambienceSound = background?.ambienceSound ?? "";
-        if (background != null && _SceneData.bgm.Length == 0)
-            _SceneData.bgm = background.bgm;
+        if (background != null)
+        {
+            if (_SceneData.bgm.Length == 0)
+                _SceneData.bgm = background.bgm;
+            if (FlashEffectManager.available)
+                FlashEffectManager.instance.use = background.useFlash;
+        }
 
+        SoundManager.OnSceneLeave(_SceneData);
         StartRoutine(Change(row.useFade || backgroundManager.ShouldChange(_SceneData.backgroundName)));
     }
 
@@ -41,6 +47,7 @@ public partial class GameSceneManager
         Try(ApplyCameraMode);
         Try(RestoreScene);
         StartRoutine(Appear(useFade));
+        NotificationManager.instance.RefreshNotificationIconsAll();
         Tell(onChanged, _SceneData);
     }
 
@@ -53,6 +60,7 @@ public partial class GameSceneManager
 
         SceneChangeContext = null;
         isDone = true;
+        SoundManager.OnSceneEnter(_SceneData);
         Tell(onChangeEnd, _SceneData);
         if (isBack)
             UIPopupManager.instance.CheckBackUp(SceneName);

@@ -10,6 +10,7 @@ public sealed class GuestStart : SceneComponent
         _ = UIManager.instance;
         StringTable.Language = StringTable.DefaultLanguage;
         ContainerLoader.ReadAll();
+        SoundManager.Init();
         StartRoutine(Begin());
     }
 
