@@ -1,0 +1,45 @@
+namespace Game.Tests.Fight.Rules;
+
+/// <summary>A grab holds the other boxer, unless he dodges it.</summary>
+public sealed class ClinchTests
+{
+    TestRing _ring = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _ring = new();
+        AttackAttributeTable.instance!.clinchAttribute = new() { _AnimName = "Clinch", _HitBeginTime = 0.35f, _HitEndTime = 0.55f, _Duration = 1 };
+        _ring.Player.ClinchEnable();
+    }
+
+    [TearDown]
+    public void Close() => _ring.Dispose();
+
+    [Test]
+    public void AGrabHoldsAndStopsAPunch()
+    {
+        var ended = _ring.Listen(eInGameEvent.OnClinchEnd);
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Run(0.1f);
+        _ring.Enemy.Command(CommandID.Uppercut_L, "");
+        _ring.Until(() => _ring.Enemy.isClinching);
+
+        Assert.That(_ring.Player.gameResultAttribute.ClinchCount, Is.EqualTo(2), "the try and the success");
+        Assert.That((_ring.Enemy.gameResultAttribute.uppercutFailuresCount, _ring.Enemy.gameResultAttribute.clinchEvade.evade_fail), Is.EqualTo((1, 1)));
+
+        _ring.Until(() => !_ring.Player.isClinching);
+        Assert.That((ended.Count, ended[0][1], _ring.Enemy.CheckState(BoxerState.Idle)), Is.EqualTo((1, true, true)));
+    }
+
+    [Test]
+    public void WhoDodgesAGrabMayStrikeBack()
+    {
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Run(0.2f);
+        _ring.Enemy.Command(CommandID.Evade_L, "");
+        _ring.Until(() => _ring.Enemy.isSuccessEvade);
+
+        Assert.That((_ring.Player.isClinching, _ring.Enemy.gameResultAttribute.clinchEvade.evade_success), Is.EqualTo((false, 1)));
+    }
+}

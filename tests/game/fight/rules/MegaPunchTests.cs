@@ -1,0 +1,61 @@
+namespace Game.Tests.Fight.Rules;
+
+/// <summary>A mega punch has a damage of its own, and only its last blow knocks down.</summary>
+public sealed class MegaPunchTests
+{
+    TestRing _ring = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _ring = new();
+        ConstantTable.Items[ConstantsType.MegaPunchResistHandler] = 0.01;
+        ((IDataTable)SkillTable.Instance).Build(new(), new SkillContainer
+        {
+            skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+            Skills = [new() { Skill_ID = 901, Skill_Type = SkillType.MEGAPUNCH, strAbilityId_01 = "90101" }],
+            SkillAbilities = [new() { Ability_ID = 90101, AbilityType = SkillAbilityType.MEGAPUNCH_POWER_V, AbilityValue = 500 }],
+        }, false);
+
+        var item = new MegaPunchSkillItem();
+        item.Set(901, 0, 0);
+        _ring.Player.skillSystem!.AddSkill(eSkillGroup.Gear, item);
+        _ring.Player.skillSystem.SetExecutingSkill(item, item.data);
+        AttackAttributeTable.instance!._megaPunchTable = [new() { _ID = "Test", _SkillID = 901, _DamageHpRate = 0.5f }];
+        AttackAttributeTable.instance.UpdateSortedID();
+    }
+
+    [TearDown]
+    public void Close() => _ring.Dispose();
+
+    [Test]
+    public void ItsDamageAddsUp()
+    {
+        Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_DMG_INCREASE_ADD, 0, 100);
+        Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_DAMAGE_PCT, 0, 20);
+        Gear(_ring.Player).AddValue(_ring.Player.CharId, GearOptionType.MEGAPUNCH_DEFENSE_RESIST, 0, 10);
+        Gear(_ring.Enemy).AddValue(_ring.Enemy.CharId, GearOptionType.MEGAPUNCH_DEFENSE, 0, 30);
+
+        GameLogicFunc.CalcAttackDamageMegaPunch(
+            _ring.Player, _ring.Enemy, 0.5f, 40, AttackAttributeTable.GetMegaPunchAttribute(901), out var hp, out var dp, out var isCritical);
+
+        Assert.That((dp, hp, isCritical), Is.EqualTo((320f, 160f, false)));
+    }
+
+    [Test]
+    public void OnlyTheLastBlowKnocksDown()
+    {
+        _ring.Enemy.curDP = 100;
+        Assert.That(GameManager.ProcMegaPunchDamage(_ring.Player, 0.1f, false, 0), Is.False);
+        Assert.That(_ring.Enemy.curDP, Is.EqualTo(50));
+
+        var falls = _ring.Listen(eInGameEvent.OnStateChange);
+        Assert.That(GameManager.ProcMegaPunchDamage(_ring.Player, 1, true, 0));
+        Assert.That((_ring.Enemy.curDP, falls.Count), Is.EqualTo((0f, 0)), "the fall waits for the next frame");
+        _ring.Run(2 * TestRing.Frame);
+        Assert.That(_ring.Enemy.curState, Is.EqualTo(BoxerState.Down));
+        Assert.That(_ring.Player.gameResultAttribute.megapunchAttackDamage, Is.EqualTo(100));
+    }
+
+    static GearStatTable Gear(Character boxer) => boxer.statSystem!.GetTable_GearStatTable()!;
+}
