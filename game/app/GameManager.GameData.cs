@@ -47,6 +47,7 @@ public partial class GameManager
         ("TimeBoxService", TimeBoxService.Init),
         ("KnockoutManager", it => KnockoutManager.instance.Init(it)),
         ("MessageManager", it => MessageManager.instance.Init(it)),
+        ("AdManager", it => AdManager.instance.Init(it)),
         ("StaffManager", it => StaffManager.instance.Init(it)),
         ("GlobalAchievementManager", it => GlobalAchievementManager.instance.Init(it)),
         ("CostumeCollectionManager", it => CostumeCollectionManager.instance.Init(it)),

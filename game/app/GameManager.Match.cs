@@ -69,6 +69,8 @@ public partial class GameManager
 
     public static GameResultAttribute? RecentlyPlayerGameResult { get; set; }
 
+    public static GameCamera? gameCamera => GameCamera.available ? GameCamera.instance : null;
+
     /// <summary>The mode that runs; none without a main scene.</summary>
     public static GameMode? curGameMode => GameModeManager.available ? GameModeManager.instance.curGameMode : null;
 

@@ -6,6 +6,8 @@ public partial class GameManager
     /// <summary>Seconds between the last bell and the decision.</summary>
     const float DecisionDelay = 1;
 
+    const string ResultAd = "InstantRecovery";
+
     static bool _isEnding, _toldEnd;
 
     /// <summary>Called once, when the match ends.</summary>
@@ -23,8 +25,19 @@ public partial class GameManager
         _isEnding = true;
         if (IsBreakTimeProcessing)
             breakTimeSystem!.End();
-        instance.StartRoutine(After(new WaitFor.Seconds(DecisionDelay), ProcGameResult));
+
+        IsAdShowOnResult = IsShowAd(ResultAd);
+        if (IsAdShowOnResult)
+            ShowAd(ResultAd);
+        else
+            DecideSoon();
     }
+
+    /// <summary>Whether the player, who lies on the canvas, may get up at once for watching a film.</summary>
+    public static bool CanInstantRecoveryWithAd() =>
+        !ClanManager.instance.IsPlayingInGame
+        && curGameMode is { ModeId: not (GameType.ClanBattleFightMode or GameType.MasterLeagueIngameFightMode or GameType.RivalGameMatchFightMode) }
+        && AdManager.instance.IsReady(ResultAd);
 
     /// <summary>Decides who won, and tells everybody.</summary>
     public static void ProcGameResult()
@@ -53,6 +66,21 @@ public partial class GameManager
     /// <summary>The player stays down, which does not count as giving up.</summary>
     public static void ForceGiveupWhenDown() => GiveUp(ForceEndGameWhenDown);
 
+    /// <summary>Leaves a match without a result.</summary>
+    public static void ForceQuitGame()
+    {
+        QuitGame();
+        OnBackButton();
+    }
+
+    /// <summary>Nothing of the match flies or shines on.</summary>
+    public static void ResetEffects()
+    {
+        foreach (var pool in new[] { "DamageEffect", "RoundEffect", "HitEffect", "GroggyEffect" })
+            PoolExtension.DespawnAll(pool);
+        EffectObject.DespawnAll();
+    }
+
     /// <summary>Ends a tutorial.</summary>
     public static void ForceEndGame(bool win, bool ko)
     {
@@ -66,6 +94,29 @@ public partial class GameManager
     public static void ForceEndGameV2(bool win, bool ko) => ForceEnd(win, ko, surrender: true);
 
     public static void ForceEndGameWhenDown() => ForceEnd(win: false, ko: true, surrender: false);
+
+    /// <summary>The player got up for a film that he still has to see.</summary>
+    static bool IsShowAd(string adName) => AdManager.instance.IsActiveGroup(eAdGroup.InGame) && AdManager.instance.IsLoaded(adName);
+
+    /// <summary>Whoever does not watch it to the end gives up what he got for it, and with it the match.</summary>
+    static void ShowAd(string adName)
+    {
+        LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_AD);
+        AdManager.instance.Show(rewarded =>
+        {
+            AdManager.instance.ResetGroup(eAdGroup.InGame);
+            if (rewarded)
+            {
+                DecideSoon();
+                return;
+            }
+
+            _isEnding = false;
+            ForceForgiveGame();
+        }, adName);
+    }
+
+    static void DecideSoon() => instance.StartRoutine(After(new WaitFor.Seconds(DecisionDelay), ProcGameResult));
 
     static void GiveUp(Action end)
     {

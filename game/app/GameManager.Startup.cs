@@ -55,12 +55,16 @@ public partial class GameManager
     public void OnTouchStart() => touchStart = true;
 
     /// <summary>Fetches what the player owns. Screens that change much ask for it again.</summary>
-    public void LoadGameData(Action<QuorinsResult>? afterLoadCallback = null) => GameService.LoadGameData(-1, null, (result, it) =>
+    public void LoadGameData(Action<QuorinsResult>? afterLoadCallback = null)
     {
-        if (result.isSuccess)
-            InitGameData(it);
-        afterLoadCallback?.Invoke(result);
-    });
+        var source = AttributionTool.GetAttribution();
+        GameService.LoadGameData(AttributionTool.GetInviterMemberIndex(source), source, (result, it) =>
+        {
+            if (result.isSuccess)
+                InitGameData(it);
+            afterLoadCallback?.Invoke(result);
+        });
+    }
 
     static void InitCharacter()
     {

@@ -54,7 +54,7 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
         ShowBoxers();
         if (showToastOnEnterMode)
             SerialTaskManager.instance.AddSerialTask(new ToastTask(new ImmediateTrigger(), SerialTaskPriority.ShowToast));
-        MemoryManager.UnloadAll(deep: true);
+        MemoryManager.UnloadAll(deep: false);
     }
 
     /// <summary>The next mode is current already, so it can be asked for.</summary>

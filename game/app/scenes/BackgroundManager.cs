@@ -89,6 +89,8 @@ public sealed class BackgroundManager : SceneComponent, IGameSceneHandler, ILoad
             Unload(additive);
         additiveScenes.Clear();
 
+        // The screen is dark now, so nobody sees how long it takes.
+        MemoryManager.UnloadAll(deep: true);
         _isLoaded = true;
         onLoaded?.Invoke(scene, LoadMode.Add);
     }
