@@ -1,4 +1,3 @@
-using System.Numerics;
 using Desktop;
 using Engine;
 
@@ -19,7 +18,7 @@ public sealed class GalleryTests
         {
             game.Driver.Press($"Tabs/{page}");
             game.Driver.Step(3);
-            Assert.That(FaultsOf(width, height), Is.Empty, page);
+            Assert.That(TextFaults.Of(width, height), Is.Empty, page);
         }
     }
 
@@ -57,28 +56,5 @@ public sealed class GalleryTests
         game.Driver.Patience = 0.5f;
         game.Driver.Step();
         Assert.That(() => DriveScript.Follow(game.Driver, order), Throws.TypeOf<DriveFault>().With.Message.StartsWith(fault));
-    }
-
-    /// <summary>Texts that leave the window, and those that lie on another one.</summary>
-    static IEnumerable<string> FaultsOf(int width, int height)
-    {
-        var texts = SceneObject.FindAll<TextWidget>().Where(t => t.vertices.Count > 0 && t.panel is { clipping: ClipMode.None } panel && panel.IsVisible(t))
-            .Select(t => (name: t.sceneObject.path, box: PixelsOf(t))).ToArray();
-        for (var i = 0; i < texts.Length; i++)
-        {
-            var (name, box) = texts[i];
-            if (box.X < 0 || box.Y < 0 || box.Z > width || box.W > height)
-                yield return $"{name} leaves the window";
-            foreach (var (other, second) in texts.Skip(i + 1))
-                if (Math.Min(box.Z, second.Z) - Math.Max(box.X, second.X) > 1 && Math.Min(box.W, second.W) - Math.Max(box.Y, second.Y) > 1)
-                    yield return $"{name} and {other} lie on each other";
-        }
-    }
-
-    static Vector4 PixelsOf(TextWidget text)
-    {
-        var camera = UiCamera.ForLayer(text.panel!.layer)!.camera;
-        var points = text.vertices.Select(v => camera.WorldToScreen(text.transform.ToWorld(v))).ToArray();
-        return new(points.Min(p => p.X), points.Min(p => p.Y), points.Max(p => p.X), points.Max(p => p.Y));
     }
 }

@@ -1,13 +1,20 @@
 using Engine;
 using Game.UI;
 using Game.UI.Framework;
+using Game.UI.Widgets;
+using Rules.Records.Rewards;
+using Velmora;
+using Velmora.UI;
 
 namespace Desktop;
 
 /// <summary>Shows one screen after another, each with its sample.</summary>
 public sealed class ScreenWalk : SceneComponent
 {
-    readonly List<(string Name, Intent Data, bool IsPanel)> _screens = [];
+    /// <summary>The player waits for nothing in particular.</summary>
+    sealed class Nothing : IResponse;
+
+    readonly List<(string Name, Action Open)> _screens = [];
     int _place = -1;
 
     /// <summary>Tells which one shows.</summary>
@@ -27,32 +34,45 @@ public sealed class ScreenWalk : SceneComponent
     {
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.instance.Hide();
+        UIWaitResponse.instance?.RemoveAll();
         _place = place % Count;
-        var (name, data, isPanel) = _screens[_place];
+        var (name, open) = _screens[_place];
         var same = _screens.Take(_place).Count(s => s.Name == name);
         title.text = Current = same == 0 ? name : $"{name} {same + 1}";
-
-        if (isPanel)
-            UIPanelManager.instance.Show(name);
-        else
-            UIPopupUtil.ShowPopup(name, data);
+        open();
     }
 
     protected override void Created()
     {
         var samples = typeof(IScreenSamples).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScreenSamples)))
             .SelectMany(t => ((IScreenSamples)Activator.CreateInstance(t)!).Samples).ToLookup(s => s.Name, s => s.Data, StringComparer.OrdinalIgnoreCase);
-        Add("prefabs/ui/panel", isPanel: true);
-        Add("prefabs/ui/popups", isPanel: false);
+        foreach (var name in NamesIn("prefabs/ui/panel"))
+            _screens.Add((name, () => UIPanelManager.instance.Show(name)));
+        foreach (var name in NamesIn("prefabs/ui/popups"))
+            _screens.AddRange(samples[name].DefaultIfEmpty(new()).Select(data => (name, (Action)(() => UIPopupUtil.ShowPopup(name, data)))));
 
-        void Add(string folder, bool isPanel)
-        {
-            foreach (var template in AssetLoader.LoadAll<SceneObject>(folder).OrderBy(t => t.name, StringComparer.OrdinalIgnoreCase))
-                _screens.AddRange(samples[template.name].DefaultIfEmpty(new()).Select(data => (template.name, data, isPanel)));
-        }
+        _screens.AddRange(
+        [
+            ("Toast", () => Toast.Create("You do not have enough of it.").Show()),
+            ("Toast", () => Toast.Create("Six letters are answered", "mail", Toast.eBgColorType.Blue).Show()),
+            ("ToastCommonRewardIcon", () =>
+            {
+                var toast = ToastCommonRewardIcon.Create(new RewardItem("G", 0, 12000));
+                toast.SetText("For three rounds without a knock-down");
+                toast.ShowCommonRewardIcon();
+            }),
+            ("ToastCollection", () => ToastCollection.Create("Common_FACE_Name_1001", "Power of hooks", 3).ShowCollectionInfo()),
+            ("Wait", () => UIWaitResponse.instance!.Add(new Nothing(), hideUI: false)),
+        ]);
+
+        static IEnumerable<string> NamesIn(string folder) => AssetLoader.LoadAll<SceneObject>(folder).Select(t => t.name).Order(StringComparer.OrdinalIgnoreCase);
     }
 
-    protected override void Started() => Next();
+    protected override void Started()
+    {
+        UIManager.instance.InitRewardToasts();
+        Next();
+    }
 
     protected override void EachFrame()
     {

@@ -8,8 +8,6 @@ namespace Game.UI.Framework;
 /// <summary>Shows one panel at a time. A name without a template shows nothing.</summary>
 public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPanelController, IBackable, IMemoryHandler
 {
-    readonly ReserveSystem reservePanels = new();
-
     public event PanelEvent? onEnter;
     public event PanelEvent? onExit;
 
@@ -22,7 +20,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
     public bool isActivityPanel => current == null;
 
     /// <summary>A change of panel is over when the call returns.</summary>
-    public bool isBringing => !reservePanels.Empty;
+    public bool isBringing => false;
 
     /// <summary>Room for whoever wants to remember which panel comes next.</summary>
     [Runtime] public string nextPanelName { get; set; } = "";

@@ -57,7 +57,10 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         if (CurPopup is { duplicatable: false } top && top.sceneObject.name == name)
             ClosePopup();
         if (CreatePopup(name) is not { } popup)
+        {
+            SayIfItComes(name);
             return;
+        }
 
         var first = popupInfo.NeedInput && UIBlockInput.Active ? UIBlockInput.Instance!.Depth + DepthStep : FirstDepth;
         popup.popupName = name;
@@ -66,6 +69,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         instanceStack.Add(popup);
 
         ShowBackground(popupInfo.ShowBackground);
+        Sounds.Play("Global_UI_Popup_Open");
         Tell(isOpen: true, name);
         popup.intentData = popupInfo.IntentData ?? new();
         popup.OnCreate(popup.intentData);
@@ -162,6 +166,13 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         var instance = template.Copy(_popupRoot, name);
         instance.transform.localPosition = Vector3.Zero;
         return instance.GetBelow<UIPopupActivity>(hiddenToo: true);
+    }
+
+    /// <summary>A press that does nothing looks broken.</summary>
+    static void SayIfItComes(string name)
+    {
+        if (UIManager.available && AssetLoader.Load<ComingScreens>(nameof(ComingScreens))?.names.Contains(name) == true)
+            UIManager.instance.ShowToast("FeedbackToast_ClosedContent", Toast.eBgColorType.Gray);
     }
 
     void Close(UIPopupActivity popup, Action? tell = null)

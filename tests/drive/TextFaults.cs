@@ -1,0 +1,32 @@
+using System.Numerics;
+using Engine;
+
+namespace Drive;
+
+/// <summary>What a player could not read.</summary>
+static class TextFaults
+{
+    /// <summary>Texts that leave the window, and those that lie on another one.</summary>
+    /// <param name="below">Null: on the whole screen.</param>
+    public static IEnumerable<string> Of(int width, int height, SceneObject? below = null)
+    {
+        var texts = (below?.AllBelow<TextWidget>() ?? SceneObject.FindAll<TextWidget>()).Where(t => t.vertices.Count > 0 && t.panel is { clipping: ClipMode.None } panel && panel.IsVisible(t))
+            .Select(t => (name: t.sceneObject.path, box: PixelsOf(t))).ToArray();
+        for (var i = 0; i < texts.Length; i++)
+        {
+            var (name, box) = texts[i];
+            if (box.X < 0 || box.Y < 0 || box.Z > width || box.W > height)
+                yield return $"{name} leaves the window";
+            foreach (var (other, second) in texts.Skip(i + 1))
+                if (Math.Min(box.Z, second.Z) - Math.Max(box.X, second.X) > 1 && Math.Min(box.W, second.W) - Math.Max(box.Y, second.Y) > 1)
+                    yield return $"{name} and {other} lie on each other";
+        }
+    }
+
+    static Vector4 PixelsOf(TextWidget text)
+    {
+        var camera = UiCamera.ForLayer(text.panel!.layer)!.camera;
+        var points = text.vertices.Select(v => camera.WorldToScreen(text.transform.ToWorld(v))).ToArray();
+        return new(points.Min(p => p.X), points.Min(p => p.Y), points.Max(p => p.X), points.Max(p => p.Y));
+    }
+}
