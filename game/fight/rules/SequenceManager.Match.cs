@@ -107,7 +107,10 @@ public sealed partial class SequenceManager
             return;
 
         if (!IsPlayingGameCamera())
+        {
+            GameCamera.instance.isFollowing = true;
             GameCamera.instance.Reset(duration);
+        }
 
         if (_isGroggyZoom)
             ZoomOnGroggy();

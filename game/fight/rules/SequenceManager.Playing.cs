@@ -202,8 +202,11 @@ public sealed partial class SequenceManager
         _playingList[sequence.sceneObject.tag] = sequence;
         _finishedList.Remove(sequence);
         sequence.Play();
-        if (GameCamera.available && MovesGameCamera(sequence))
-            GameCamera.instance.ClearResetData();
+        if (!MovesGameCamera(sequence))
+            return;
+
+        GameCamera.instance.ClearResetData();
+        GameCamera.instance.isFollowing = false;
     }
 
     static void Point(Timeline sequence, string name, Character? boxer)

@@ -14,7 +14,7 @@ public abstract class FolderStep<T> : IBuildStep where T : IAsset<T>
 
         foreach (var (name, value) in file.map)
             if (value != folder)
-                job.Add<T>($"{folder.text.Trim('/')}/{name}", Convert(name, value).Write);
+                job.Add<T>($"{folder.text.Trim('/')}/{name}".TrimStart('/'), Convert(name, value).Write);
     }
 
     protected virtual DataValue Convert(string name, DataValue value) => value;
@@ -38,7 +38,10 @@ public sealed class TimelineStep : FolderStep<TemplateSource>
 
     protected override DataValue Convert(string name, DataValue value)
     {
-        var tracks = value["tracks"] ?? throw value.Fault($"{name}: a timeline needs tracks");
+        // One that stands on another only says what differs.
+        if (value["tracks"] is not { } tracks)
+            return value["include"] != null ? value : throw value.Fault($"{name}: a timeline needs tracks, or another that it includes");
+
         return Map(value, [
             new("timeline", Text(value, "")),
             .. value.map.Where(k => k.Key != "tracks").Select(k => k.Key == "layer" ? new("tag", k.Value) : k),
