@@ -1,0 +1,52 @@
+using Engine.Tests;
+
+namespace Game.Tests.App;
+
+public sealed class ContentsUnlockTests
+{
+    readonly TestFolder _home = new();
+    TestLoop _loop = null!;
+    ContentsUnlock _unlock = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _loop = new(new() { userFolder = _home.path });
+        _unlock = new();
+        foreach (var row in new ContentsUnlockData[] { new() { Id = "League" }, new() { Id = "Clan", AchvId = "12,15", Notify = true } })
+            ContentsUnlockTable.Items[row.Id] = row;
+    }
+
+    [TearDown]
+    public void End()
+    {
+        ContentsUnlockTable.Items.Clear();
+        _loop.Dispose();
+    }
+
+    [OneTimeTearDown]
+    public void Forget() => _home.Dispose();
+
+    [Test]
+    public void WhatOpenedStaysOpen()
+    {
+        Reach(12);
+        _unlock.Init();
+        Assert.That((Open("League"), Open("Clan"), Open("Moon")), Is.EqualTo((true, false, false)));
+
+        Reach(12, 15);
+        Assert.That((_unlock.Refresh(), _unlock.Refresh(), Open("Clan")), Is.EqualTo((true, false, true)));
+        Assert.That(NotificationUtils.ExistSavedData("Notification/Contents/Clan"), Is.True, "its badge is lit");
+
+        Reach();
+        _unlock.Init();
+        Assert.That(Open("Clan"), Is.True);
+    }
+
+    static bool Open(string content) => ContentsUnlock.IsUnlock(content);
+
+    static void Reach(params int[] achievements) => AchievementManager.instance.Init(new Intent
+    {
+        ["ACHIEVEMENTS"] = achievements.Select(id => new AchievementStatus { AchievementID = id }).ToList(),
+    });
+}
