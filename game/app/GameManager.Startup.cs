@@ -105,6 +105,7 @@ public partial class GameManager
             yield return null;
 
         IsLoadingDone = true;
+        ResetAbuse();
         cachedInitGameData = null;
         if (UIManager.available)
             UIManager.instance.InitWaitResponse();
@@ -141,6 +142,10 @@ public partial class GameManager
 
         yield return StartRoutine(WaitForTouch());
         Goto(GameSceneType.TutorialIntro);
+
+        // Without a first lesson the player begins in the lobby.
+        if (sceneManager is { isDone: true })
+            Goto(GameSceneType.Menu);
     }
 
     /// <summary>Whoever has no loading screen to touch goes straight on.</summary>

@@ -75,12 +75,16 @@ public sealed partial class GameModeManager : MonoSingleton<GameModeManager>, IG
         return table;
     }
 
+    /// <summary>A mode that needs more than its class, such as the graph of a match, has a template of its type's name.</summary>
     GameMode? Make(GameType type)
     {
         if (ClassOf(type) is not { } modeClass)
             return null;
 
-        var mode = (GameMode)new SceneObject($"{type}", transform).Add(modeClass);
+        var node = AssetLoader.LoadAll<SceneObject>($"prefabs/modes/{type}") is [var template, ..]
+            ? template.Copy(transform, $"{type}")
+            : new SceneObject($"{type}", transform);
+        var mode = node.Get<GameMode>() ?? (GameMode)node.Add(modeClass);
         mode.Become(type);
         return mode;
     }
