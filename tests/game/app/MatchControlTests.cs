@@ -79,6 +79,21 @@ public sealed class MatchControlTests
         GameManager.ForceResume();
     }
 
+    /// <summary>The referee counts to ten in eight seconds. The boxer gets up at four, or not at all.</summary>
+    [TestCase(4, 3.2f, true)]
+    [TestCase(20, 8, false)]
+    public void TheRefereeCounts(int getsUpAt, float seconds, bool up)
+    {
+        var heard = _ring.Listen(eInGameEvent.OnDownReocveryFinish);
+        _ring.Enemy.curDP = 0;
+        _ring.Enemy.downRecoverySystem!.recoveryTime = getsUpAt;
+
+        GameManager.CountDownStart();
+
+        Assert.That(_ring.Until(() => heard.Count > 0), Is.EqualTo(seconds).Within(0.2f));
+        Assert.That(heard[0][1], Is.EqualTo(up));
+    }
+
     [Test]
     public void GivingUpIsAKnockOutAndCountsOnce()
     {
