@@ -111,6 +111,9 @@ public sealed class TestRing : IDisposable
                 && double.TryParse(number, CultureInfo.InvariantCulture, out var value))
                 ConstantTable.Items[type] = value;
         }
+
+        // The rest have defaults.
+        ((IDataTable)ConstantTable.Instance).Build(new(), new ConstantContainer(), checkValidity: true);
     }
 
     sealed class TestBout() : FightMode(GameType.ArcadeFightMode);

@@ -1,0 +1,42 @@
+namespace Game.Fight.Skills;
+
+/// <summary>A buff without an icon or a name runs unseen, and a skill whose buff is missing does nothing.</summary>
+public sealed class SkillTableCheck : IContentCheck
+{
+    public IEnumerable<string> Faults()
+    {
+        var table = SkillTable.Instance;
+        foreach (var buff in table.Buffs)
+        {
+            foreach (var missing in MissingTexts(buff.BuffName, buff.BuffDesc).Concat(MissingIcon(buff.IconName)))
+                yield return $"SkillTable: buff {buff.BuffID}: {missing}";
+            foreach (var id in buff.SubAbilityIdList.Where(id => table.GetAbilityList(id) == null && id != 0))
+                yield return $"SkillTable: buff {buff.BuffID}: there is no ability {id}";
+        }
+
+        foreach (var skill in table.Skills)
+        {
+            foreach (var missing in MissingTexts(skill.Name, skill.SkillDescID).Concat(MissingIcon(skill.Skill_ImgName)).Concat(MissingBuffs(skill)))
+                yield return $"SkillTable: skill {skill.Skill_ID}: {missing}";
+        }
+
+        foreach (var option in GearOptionTable.Items.Values.Where(option => $"{option.Type}".Contains("APPLY_BUFF")))
+        {
+            if (table.GetBuffItemData(option.paramInt ?? 0) == null)
+                yield return $"GearOptionTable: option {option.ID}: there is no buff {option.paramInt}";
+        }
+    }
+
+    static IEnumerable<string> MissingBuffs(SkillItemData skill)
+    {
+        var ids = SkillExtension.CheckBuffSkillType(skill.Skill_Type) && skill.Skill_Param.Length > 0
+            ? [int.Parse(skill.Skill_Param, CultureInfo.InvariantCulture)]
+            : HeldAbilities.AbilitiesOf(new(), skill).Where(ability => ability.AbilityType == SkillAbilityType.BUFF_ABILITY).Select(ability => (int)ability.AbilityValue);
+        return ids.Where(id => SkillTable.Instance.GetBuffItemData(id) == null).Select(id => $"there is no buff {id}");
+    }
+
+    static IEnumerable<string> MissingTexts(params string[] texts) =>
+        texts.Where(text => !StringTable.Instance.IsExist(text, StringTable.DefaultLanguage)).Select(text => $"there is no text '{text}'");
+
+    static IEnumerable<string> MissingIcon(string icon) => icon.Length > 0 && Atlas.Find(icon) == null ? [$"there is no icon '{icon}'"] : [];
+}

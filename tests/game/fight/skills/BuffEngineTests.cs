@@ -1,0 +1,231 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Tests.Fight.Skills;
+
+/// <summary>How buffs come, stack, wait and go.</summary>
+public sealed class BuffEngineTests
+{
+    /// <summary>Stacks after each time that the buff is offered.</summary>
+    [TestCase(new[] { 1, 2, 3, 3 }, 3, 0, false)]
+    [TestCase(new[] { 1, 4, 7, 10, 10 }, 10, 3, false)]
+    [TestCase(new[] { 1, 2, 1, 2 }, 2, 0, true)]            // one too many ends it, and a fresh one takes its place
+    public void TheSameBuffStacks(int[] stacks, int most, int add, bool endsWhenFull)
+    {
+        using var ring = new TestRing();
+        var row = BuffGiving.Row(BUFF_ABILITY);
+        List<(SkillAbilityType, float)> abilities = [(BUFFSUB_STACKCOUNT, most)];
+        if (add > 0)
+            abilities.Add((BUFFSUB_BUFF_ACTIVE_ADD_STACK, add));
+        if (endsWhenFull)
+            abilities.Add((BUFFSUB_OFF_CONDITION_STACKCOUNT_MAX_OVER, 1));
+
+        Assert.That(stacks.Select(_ => ring.Player.Give(row, [.. abilities])?.Stack ?? 0), Is.EqualTo(stacks));
+    }
+
+    [Test]
+    public void LevelsGrowWithTheStack()
+    {
+        using var ring = new TestRing();
+        for (var i = 0; i < 3; i++)
+            ring.Player.Give(BUFF_STAT_UP, (BUFFSUB_STACKCOUNT, 3), (BUFFSUB_STAT_UP_TYPE, (int)StatType.POWER_JAB), (BUFFSUB_STAT_UP_LEVEL, 4));
+        Assert.That(ring.Player.Level(StatType.POWER_JAB), Is.EqualTo(22));
+
+        ring.Player.skillSystem!.RemoveBuffAll();
+        Assert.That(ring.Player.Level(StatType.POWER_JAB), Is.EqualTo(10));
+    }
+
+    [TestCase(12, new[] { 3, 0, 7 }, 7)]
+    [TestCase(5, new[] { -1, 0, 0 }, 5)]
+    [TestCase(BaseBuff.ENDLESS_DURATION, new[] { 8, 0, 0 }, BaseBuff.ENDLESS_DURATION)]
+    public void GearSetsHowLongItLasts(int seconds, int[] options, int expected)
+    {
+        using var ring = new TestRing();
+        var row = BuffGiving.Row(BUFF_ABILITY);
+        GearOptionType[] types = [GearOptionType.BUFF_ABILITY_SET_TIME, GearOptionType.BUFF_ABILITY_SET_TIME_2, GearOptionType.BUFF_ABILITY_SET_TIME_3];
+        foreach (var (type, value) in types.Zip(options))
+            ring.Player.Wear(type, row.BuffID, value);
+
+        ring.Player.skillSystem!.AddBuffDirectly(row, BuffGiving.Abilities((BUFFSUB_DURATION, seconds)));
+
+        Assert.That(ring.Player.GetActivatedBuffList()[0].Duration, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ItRestsAfterItEnded()
+    {
+        using var ring = new TestRing();
+        var row = BuffGiving.Row(BUFF_ABILITY);
+        var buff = ring.Player.Give(row, (BUFFSUB_SET_COOLDOWN, 6))!;
+        ring.Run(2);                                        // 2.4 seconds of the round
+        buff.OnExit();
+
+        ring.Run(2.9f);
+        Assert.That(ring.Player.Give(row), Is.Null);
+        ring.Run(0.2f);
+        Assert.That(ring.Player.Give(row), Is.Not.Null);
+    }
+
+    [Test]
+    public void ADownedBoxerGetsItWhenHeStandsAgain()
+    {
+        using var ring = new TestRing();
+        ring.Player.curDP = 0;
+        Assert.That(ring.Player.Give(BUFF_ABILITY), Is.Null);
+        Assert.That(ring.Player.Give(BuffGiving.Row(DEBUFF_POISON, BuffType.Debuff)), Is.Null);
+
+        ring.Player.curDP = 100;
+        ring.Player.OnRoundResumeAfterDown();
+
+        Assert.That(ring.Player.GetActivatedBuffList().Select(buff => buff.MainAbilityType), Is.EqualTo(new[] { BUFF_ABILITY }), "no debuff for the downed");
+    }
+
+    [TestCase(0f, false, false)]
+    [TestCase((float)BUFFSUB_IGNORE_ROUND, true, false)]
+    [TestCase((float)BUFFSUB_IGNORE_END, true, true)]
+    public void RoundsAndKnockDownsEndIt(float keeper, bool afterDown, bool afterRound)
+    {
+        using var ring = new TestRing();
+        GameManager.currentRoundCount = 1;
+        var buff = ring.Player.Give(BUFF_ABILITY, ((SkillAbilityType)keeper, 1))!;
+        ring.Player.skillSystem!.OnHitDown(ring.Player);
+        Assert.That(!buff.HasLeft, Is.EqualTo(afterDown));
+
+        ring.Player.skillSystem.OnRoundEnd();
+        Assert.That((!buff.HasLeft, buff.Paused), Is.EqualTo((afterRound, afterRound)), "what stays waits for the next round");
+    }
+
+    [Test]
+    public void AProtectionTakesTheBlow()
+    {
+        using var ring = new TestRing();
+        ring.Player.Give(BUFF_SHOCK_PROTECT, (BUFFSUB_STACKCOUNT, 2), (BUFFSUB_START_STACK, 2));
+
+        Assert.That(Enumerable.Range(0, 3).Select(_ => ring.Player.Give(BUFF_SHOCK) != null), Is.EqualTo(new[] { false, false, true }));
+    }
+
+    [Test]
+    public void OfTwoConfusionsTheLongerOneStays()
+    {
+        using var ring = new TestRing();
+        var first = Confuse(1, 3);
+        var second = Confuse(2, 5);
+        ring.Run(0.1f);
+        var third = Confuse(3, 2);
+        ring.Run(0.1f);
+
+        Assert.That((first.HasLeft, second.HasLeft, third.HasLeft), Is.EqualTo((true, false, true)));
+
+        BaseBuff Confuse(int id, float seconds)
+        {
+            ring.Player.skillSystem!.AddBuffDirectly(BuffGiving.Row(DEBUFF_CONFUSION, id: id), BuffGiving.Abilities((BUFFSUB_DURATION, seconds)));
+            return ring.Player.GetActivatedBuffList()[^1];
+        }
+    }
+
+    [Test]
+    public void AFullChargeBecomesTheBuff()
+    {
+        using var ring = new TestRing();
+        var row = BuffGiving.AddToTable(BuffGiving.Row(BUFF_STAT_UP), (BUFFSUB_CHARGE_VALUE, 30), (BUFFSUB_DURATION, 10));
+        ring.Player.Wear(GearOptionType.APPLY_BUFF_ON_CRIITICAL, row.BuffID, 1);
+        ring.Player.Wear(GearOptionType.BUFF_CHARGE_UP_RATE_HOOK, row.BuffID, 25);
+
+        var gauges = Enumerable.Range(0, 3).Select(_ =>
+        {
+            ring.Player.skillSystem!.ExecuteChargeBuff(GearOptionType.APPLY_BUFF_ON_CRIITICAL, AttackType.Hook);
+            return ring.Player.GetActivatedBuffList()[0].ChargeGage;
+        });
+
+        Assert.That(gauges, Is.EqualTo(new int?[] { 37, 74, null }));
+        Assert.That(ring.Player.GetActivatedBuffList()[0], Is.InstanceOf<StatUpBuff>());
+    }
+
+    [Test]
+    public void ShieldsWearDownOneAfterTheOther()
+    {
+        using var ring = new TestRing();
+        foreach (var (id, points) in new[] { (1, 40), (2, 70) })
+        {
+            ring.Enemy.skillSystem!.AddBuffDirectly(BuffGiving.Row(BUFF_CREATE_SHIELD, id: id), BuffGiving.Abilities(
+                (BUFFSUB_SHIELD_STAT_TYPE, 1), (BUFFSUB_CALCULATE_HANDLER, points / TestRing.MaxHP), (BUFFSUB_DURATION, 10)));
+        }
+
+        var punch = new AttackResult(ring.Player, ring.Enemy, AttackResultType.Hit, 27, 90, 90, AttackFlag.None, NONE);
+        ring.Enemy.skillSystem!.OnCalcAttackResult(ref punch);
+
+        Assert.That((punch.damageDP, punch.damageHP, punch.damageSP), Is.EqualTo((0f, 0f, 0f)));
+        Assert.That(ring.Enemy.curShield, Is.EqualTo(20).Within(0.01f));
+    }
+
+    /// <summary>A tick after each second, and one as it ends. The frames of the round are half a second long.</summary>
+    [Test]
+    public void PoisonHurtsMoreAndMore()
+    {
+        using var ring = new TestRing();
+        ring.Player.skillSystem!.AddBuffDirectly(BuffGiving.Row(DEBUFF_POISON), BuffGiving.Abilities(
+            (BUFFSUB_DEBUFF_DMG, 10), (BUFFSUB_POISON_INCREASEDMG, 2), (BUFFSUB_DURATION, 3)));
+        var poison = ring.Player.GetActivatedBuffList()[0];
+        List<float> ticks = [];
+        while (!poison.HasLeft)
+        {
+            var before = ring.Player.curDP;
+            GameTime.Update(0.5f / GameTime.RoundTimeScale);
+            poison.OnUpdate();
+            if (before > ring.Player.curDP)
+                ticks.Add(before - ring.Player.curDP);
+        }
+
+        Assert.That(ticks, Is.EqualTo(new[] { 13f, 15, 16 }).Within(0.01f));
+    }
+
+    [Test]
+    public void ABuffThatEndsAsItBeginsIsNotHeld()
+    {
+        using var ring = new TestRing();
+        var changes = ring.Listen(eInGameEvent.OnBuffChange);
+        ring.Player.Give(DEBUFF_APPLY_DMG, (BUFFSUB_APPLY_DMG_VALUE, 10));
+
+        Assert.That(ring.Player.GetActivatedBuffList(), Is.Empty);
+        Assert.That(changes.Select(change => change[2]), Is.EqualTo(new object[] { false }));
+        Assert.That(ring.Player.Give(DEBUFF_APPLY_DMG, (BUFFSUB_APPLY_DMG_VALUE, 10)), Is.Null);
+        Assert.That(ring.Player.curDP, Is.EqualTo(TestRing.MaxHP - 20), "its group is free again");
+    }
+
+    [Test]
+    public void ARestGoesOnAfterAKnockDown()
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.BuffCooltime] = 3;
+        var skills = ring.Player.skillSystem!;
+        skills.ApplySkillCooltime(SkillPrioritiesType.Shock);
+        ring.Run(1);
+        skills.OnHitDown(ring.Enemy);
+        ring.Run(4);
+        skills.OnRoundResumeAfterDown();
+
+        ring.Run(1.9f);
+        Assert.That(skills.CheckCompletedSkillCooltime(SkillPrioritiesType.Shock), Is.False);
+        ring.Run(0.2f);
+        Assert.That(skills.CheckCompletedSkillCooltime(SkillPrioritiesType.Shock), Is.True);
+    }
+
+    [Test]
+    public void FallingHealthCountsInSteps()
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.GearOption_Target_HP_Decrease_640_1] = 25;
+        var row = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ABILITY), (BUFFSUB_DURATION, 0.01f));
+        ring.Player.Wear(GearOptionType.TARGET_HP_DECREASE_APPLY_BUFF_640_1, row.BuffID, 1);
+        ring.Player.skillSystem!.ResetHPDecreaseOptions();
+
+        var came = new[] { 0.9f, 0.75f, 0.4f, 0.3f, 0.1f }.Where(health =>
+        {
+            ring.Player.curHP = health * TestRing.MaxHP;
+            var isThere = ring.Player.skillSystem.HasBuff(row.BuffID);
+            ring.Run(0.1f);
+            return isThere;
+        });
+
+        Assert.That(came, Is.EqualTo(new[] { 0.75f, 0.4f, 0.1f }));
+    }
+}

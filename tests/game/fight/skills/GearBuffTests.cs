@@ -1,0 +1,139 @@
+using static Rules.Items.GearOptionType;
+
+namespace Game.Tests.Fight.Skills;
+
+/// <summary>Gear brings buffs when something happens in a match. Each option hears of the real thing.</summary>
+public sealed class GearBuffTests
+{
+    const int Buff = 7001;
+
+    static readonly Dictionary<string, Action<TestRing>> Scenes = new()
+    {
+        ["a jab lands"] = ring => Land(ring, CommandID.Jab_L),
+        ["a hook lands"] = ring => Land(ring, CommandID.Hook_L),
+        ["an uppercut lands"] = ring => Land(ring, CommandID.Uppercut_R),
+        ["a critical jab lands"] = ring => LandCritically(ring, CommandID.Jab_L),
+        ["a critical hook lands"] = ring => LandCritically(ring, CommandID.Hook_L),
+        ["a critical uppercut lands"] = ring => LandCritically(ring, CommandID.Uppercut_L),
+        ["a jab lands in a rage"] = ring => LandInARage(ring, CommandID.Jab_L),
+        ["a hook lands in a rage"] = ring => LandInARage(ring, CommandID.Hook_L),
+        ["an uppercut lands in a rage"] = ring => LandInARage(ring, CommandID.Uppercut_L),
+        ["he dodges a jab"] = ring => Dodge(ring.Player, ring.Enemy, CommandID.Jab_L, ring),
+        ["he dodges a hook"] = ring => Dodge(ring.Player, ring.Enemy, CommandID.Hook_L, ring),
+        ["he dodges an uppercut"] = ring => Dodge(ring.Player, ring.Enemy, CommandID.Uppercut_L, ring),
+        ["the other dodges"] = ring => Dodge(ring.Enemy, ring.Player, CommandID.Jab_L, ring),
+        ["he dodges a jab while he bleeds"] = ring => { Bleed(ring); Dodge(ring.Player, ring.Enemy, CommandID.Jab_L, ring); },
+        ["he guards a hook while he bleeds"] = ring => { Bleed(ring); Guard(ring, CommandID.Hook_L); },
+        ["he gets a debuff"] = Bleed,
+        ["he rages"] = ring => ring.Player.AddRageGuage(1),
+        ["the other rages"] = ring => ring.Enemy.AddRageGuage(1),
+        ["his rage ends"] = ring => { ring.Player.AddRageGuage(1); ring.Player.ProcForceGauge(0); },
+        ["the match begins"] = ring => StartRound(ring, 1),
+        ["round 2 begins"] = ring => StartRound(ring, 2),
+        ["round 3 begins"] = ring => StartRound(ring, 3),
+        ["he is stunned"] = ring => ring.Player.GroggyForce(),
+        ["his stun ends"] = ring => { ring.Player.GroggyForce(); ring.Run(4); },
+        ["his shield comes"] = ring => ring.Player.curShield = 50,
+        ["he loses a tenth of his health"] = ring => ring.Player.ProcDamage(TestRing.MaxHP * 0.15f, 10),
+        ["the other is weak"] = ring => ring.Enemy.ProcDamage(TestRing.MaxHP * 0.6f, 10),
+    };
+
+    [TestCase(APPLY_BUFF_ON_JAB, "a jab lands")]
+    [TestCase(APPLY_BUFF_ON_HOOK, "a hook lands")]
+    [TestCase(APPLY_BUFF_ON_UPPER, "an uppercut lands")]
+    [TestCase(JAB_NORMAL_HIT_APPLY_BUFF, "a jab lands")]
+    [TestCase(HOOK_NORMAL_HIT_APPLY_BUFF, "a hook lands")]
+    [TestCase(UPPER_NORMAL_HIT_APPLY_BUFF, "an uppercut lands")]
+    [TestCase(ALL_CTR_NORMAL_HIT_APPLY_BUFF, "an uppercut lands")]
+    [TestCase(APPLY_BUFF_ON_JUSTHIT_START, "a jab lands")]
+    [TestCase(APPLY_BUFF_ON_CRIITICAL, "a critical jab lands")]
+    [TestCase(JAB_CRIT_HIT_APPLY_BUFF, "a critical jab lands")]
+    [TestCase(HOOK_CRIT_HIT_APPLY_BUFF, "a critical hook lands")]
+    [TestCase(UPPER_CRIT_HIT_APPLY_BUFF, "a critical uppercut lands")]
+    [TestCase(APPLY_BUFF_ON_ATTACK_IN_RAGE, "a jab lands in a rage")]
+    [TestCase(APPLY_BUFF_ON_JAB_IN_RAGE, "a jab lands in a rage")]
+    [TestCase(APPLY_BUFF_ON_HOOK_IN_RAGE, "a hook lands in a rage")]
+    [TestCase(APPLY_BUFF_ON_UPPER_IN_RAGE, "an uppercut lands in a rage")]
+    [TestCase(APPLY_BUFF_ON_EVADE, "he dodges a jab")]
+    [TestCase(APPLY_BUFF_ON_JAB_EVEDE, "he dodges a jab")]
+    [TestCase(APPLY_BUFF_ON_HOOK_EVEDE, "he dodges a hook")]
+    [TestCase(APPLY_BUFF_ON_UPPER_EVEDE, "he dodges an uppercut")]
+    [TestCase(APPLY_BUFF_ON_ENEMY_EVADE, "the other dodges")]
+    [TestCase(JAB_EVADE_SUCCESS_APPLY_BUFF, "he dodges a jab while he bleeds")]
+    [TestCase(HOOK_GUARD_SUCCESS_APPLY_BUFF, "he guards a hook while he bleeds")]
+    [TestCase(TARGET_DEBUFF_GET_APPLY_BUFF, "he gets a debuff")]
+    [TestCase(APPLY_BUFF_ON_RAGE, "he rages")]
+    [TestCase(APPLY_BUFF_ON_RAGE_START, "he rages")]
+    [TestCase(APPLY_BUFF_ON_ENEMY_RAGE, "the other rages")]
+    [TestCase(RAGE_END_APPLY_BUFF_ON, "his rage ends")]
+    [TestCase(APPLY_BUFF_ON_GAME_START, "the match begins")]
+    [TestCase(APPLY_BUFF_ON_ROUND_2_START, "round 2 begins")]
+    [TestCase(APPLY_BUFF_ON_ROUND_3_START, "round 3 begins")]
+    [TestCase(EACH_ROUND_START_ACTIVE_BUFF, "round 2 begins")]
+    [TestCase(GROGGY_CONDITION_START_APPLY_BUFF, "he is stunned")]
+    [TestCase(APPLY_BUFF_ON_GROGGY_END, "his stun ends")]
+    [TestCase(APPLY_TARGET_BUFF_WHILE_SHIELD_ACTIVE, "his shield comes")]
+    [TestCase(TARGET_HP_DECREASE_APPLY_BUFF_640_1, "he loses a tenth of his health")]
+    [TestCase(APPLY_BUFF_ON_ENEMYHP, "the other is weak")]
+    public void ItComesWhen(GearOptionType option, string scene)
+    {
+        using var ring = new TestRing();
+        BuffGiving.AddToTable(BuffGiving.Row(SkillAbilityType.BUFF_ABILITY, id: Buff),
+            (SkillAbilityType.BUFFSUB_DURATION, 10), (SkillAbilityType.BUFFSUB_ENEMYHP_CONDITION_LESS, 50));
+        ring.Player.Wear(option, Buff, 1);
+        ring.Player.skillSystem!.ResetHPDecreaseOptions();
+        ring.Run(0.1f);
+        Assert.That(ring.Player.skillSystem.HasBuff(Buff), Is.False, "before");
+
+        Scenes[scene](ring);
+
+        Assert.That(ring.Player.skillSystem.HasBuff(Buff), "after");
+    }
+
+    static void Land(TestRing ring, CommandID punch)
+    {
+        ring.Player.Command(punch);
+        ring.Until(() => ring.Enemy.curState == BoxerState.Hit);
+    }
+
+    static void LandCritically(TestRing ring, CommandID punch)
+    {
+        ring.Player.Give(SkillAbilityType.BUFF_FIXED_CRIT_RATE,
+            (SkillAbilityType.BUFFSUB_FIXED_CRIT_RATE_VALUE, 1000), (SkillAbilityType.BUFFSUB_ATTACK_TYPE, 4));
+        Land(ring, punch);
+    }
+
+    static void LandInARage(TestRing ring, CommandID punch)
+    {
+        ring.Player.AddRageGuage(1);
+        Land(ring, punch);
+    }
+
+    static void Dodge(Character boxer, Character hitter, CommandID punch, TestRing ring)
+    {
+        hitter.Command(punch);
+        ring.Run(Math.Max(0, hitter.hitBeginTime - Clock.time - 0.1f));
+        boxer.Command(CommandID.Evade_R);
+        ring.Until(() => boxer.isSuccessEvade);
+    }
+
+    static void Guard(TestRing ring, CommandID punch)
+    {
+        ring.Player.Command(CommandID.Block);
+        ring.Enemy.Command(punch);
+        ring.Run(0.8f);
+    }
+
+    static void Bleed(TestRing ring)
+    {
+        var row = BuffGiving.Row(SkillAbilityType.DEBUFF_BLEEDING, BuffType.Debuff, BuffTarget.OPPONENT);
+        row.Target_Weapons_Buff = true;
+        ring.Player.Give(row);
+    }
+
+    static void StartRound(TestRing ring, int number)
+    {
+        GameManager.currentRoundCount = number;
+        ring.Player.OnRoundStart();
+    }
+}

@@ -1,0 +1,121 @@
+using static Rules.Fight.SkillAbilityType;
+
+namespace Game.Tests.Fight.Skills;
+
+public sealed class SkillTests
+{
+    const int First = 11, Second = 12;
+
+    /// <summary>Skills whose abilities all stand at level 0.</summary>
+    static void Learn(Character boxer, eSkillGroup group, SkillItemData row, params (SkillAbilityType type, float value)[] abilities)
+    {
+        row.strAbilityId_01 = string.Join(',', abilities.Select((_, n) => $"{row.Skill_ID * 10 + n}"));
+        BuffGiving.Build(new()
+        {
+            Buffs = [.. SkillTable.Instance.Buffs],
+            Skills = [.. SkillTable.Instance.Skills.Where(skill => skill.Skill_ID != row.Skill_ID), row],
+            SkillAbilities =
+            [
+                .. SkillTable.Instance.SkillAbilities,
+                .. abilities.Select((ability, n) => new SkillAbilityItemData
+                {
+                    Ability_ID = row.Skill_ID * 10 + n, AbilityType = ability.type, AbilityValue = ability.value,
+                }),
+            ],
+            skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+        });
+        boxer.skillSystem!.AddSkill(group, new SkillItem { Skill_ID = row.Skill_ID });
+    }
+
+    static SkillItemData Jab(int id) => new() { Skill_ID = id, Skill_Type = SkillType.ACTIVE, Control = SkillControlType.JAB, Skill_Param = "Jab" };
+
+    /// <summary>Shares of plain jabs and of both skills.</summary>
+    [TestCase(eSkillGroup.Default, 50, eSkillGroup.Default, 50, new[] { 25f, 37.5f, 37.5f })]
+    [TestCase(eSkillGroup.Default, 20, eSkillGroup.GearOption, 50, new[] { 40f, 20f, 40f })]
+    [TestCase(eSkillGroup.Default, 30, eSkillGroup.Gear, 100, new[] { 70f, 30f, 0f })]
+    public void SpecialPunchesComeByChance(eSkillGroup firstGroup, int firstChance, eSkillGroup secondGroup, int secondChance, float[] shares)
+    {
+        using var ring = new TestRing();
+        Learn(ring.Player, firstGroup, Jab(First), (ACTIVE_CHANCE, firstChance));
+        Learn(ring.Player, secondGroup, Jab(Second), (ACTIVE_CHANCE, secondChance));
+
+        var punches = Enumerable.Range(0, 20000).Select(_ => ring.Player.skillSystem!.CheckSkillAppearRateUp(SkillControlType.JAB)?.Skill_ID ?? 0)
+            .CountBy(id => id).ToDictionary();
+
+        Assert.That(new[] { 0, First, Second }.Select(id => punches.GetValueOrDefault(id) / 200f), Is.EqualTo(shares).Within(1.5f));
+    }
+
+    [Test]
+    public void ASpecialPunchHitsHarderAndBringsItsBuff()
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
+        var weakness = BuffGiving.AddToTable(BuffGiving.Row(DEBUFF_STAT_DOWN, BuffType.Debuff, BuffTarget.OPPONENT),
+            (BUFFSUB_CHANCE_RATE, 100), (BUFFSUB_DURATION, 5), (BUFFSUB_STAT_DOWN_TYPE, 0), (BUFFSUB_STAT_DOWN_LEVEL, 3));
+        Learn(ring.Player, eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 100), (ACTIVE_POWER_V, 80), (BUFF_ABILITY, weakness.BuffID));
+
+        ring.Player.Command(CommandID.Jab_L);
+        ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
+
+        Assert.That(TestRing.MaxHP - ring.Enemy.curDP, Is.GreaterThan(90));
+        Assert.That(ring.Enemy.Level(StatType.POWER_JAB), Is.EqualTo(7));
+        Assert.That(ring.Player.LastUseSkill?.Skill_ID, Is.EqualTo(First));
+    }
+
+    [TestCase(ACTIVATE_PER_ROUND, 1, new[] { true, false, true })]
+    [TestCase(ACTIVATE_PER_GAME, 2, new[] { true, true, false })]
+    [TestCase(NONE, 0, new[] { true, true, true })]
+    public void SomeSkillsHelpOnlySoOften(SkillAbilityType limit, int times, bool[] expected)
+    {
+        using var ring = new TestRing();
+        Learn(ring.Player, eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.PASSIVE }, (limit, times));
+        var skills = ring.Player.skillSystem!;
+
+        List<bool> may = [skills.CheckActiveChance(First), skills.CheckActiveChance(First)];
+        skills.OnRoundEnd();
+        may.Add(skills.CheckActiveChance(First));
+
+        Assert.That(may, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void ASkillThatIsGoneLeavesNothing()
+    {
+        using var ring = new TestRing();
+        var row = new SkillItemData { Skill_ID = First, Skill_Type = SkillType.PASSIVE };
+        Learn(ring.Player, eSkillGroup.Default, row, (POWER_HOOK_STAT_VARIATION, 5), (PASSIVE_GUARD_COUNTER, 20));
+        ring.Player.skillSystem!.AddSkill(eSkillGroup.Gear, new SkillItem { Skill_ID = First });
+        Assert.That((ring.Player.Level(StatType.POWER_HOOK), ring.Player.GetPassiveSkillExecuteAbility(PASSIVE_GUARD_COUNTER)), Is.EqualTo((15, 20f)));
+
+        ring.Player.skillSystem.RemoveSkill(First);
+        Assert.That((ring.Player.Level(StatType.POWER_HOOK), ring.Player.GetPassiveSkillExecuteAbility(PASSIVE_GUARD_COUNTER)), Is.EqualTo((10, 0f)));
+        Assert.That(ring.Player.skillSystem.GetSkillList(eSkillGroup.Default), Is.Empty);
+    }
+
+    /// <summary>What sets off the buff of a skill that is a buff itself.</summary>
+    [TestCase(ANGER_IGNORE_PAIN, 1f, "rage")]
+    [TestCase(PASSIVE_ACCUMULATE_RAGE_GAUGE, 1f, "unused rage")]
+    [TestCase(PASSIVE_CLINCH_ENABLED_BY_RAGE, 0.5f, "half the rage")]
+    [TestCase(PASSIVE_CLINCH_ENABLED_BY_DP, 0.3f, "few defence points")]
+    [TestCase(BUFFSUB_SHIELD_TRIGGER_ROUND_START, 2f, "a round")]
+    public void BuffSkillsWaitForTheirMoment(SkillAbilityType trigger, float value, string moment)
+    {
+        using var ring = new TestRing();
+        var buff = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ABILITY));
+        Learn(ring.Player, eSkillGroup.Default, new() { Skill_ID = First, Skill_Type = SkillType.BUFF, Skill_Param = $"{buff.BuffID}" },
+            (trigger, value), (BUFFSUB_DURATION, 20));
+        ring.Run(0.1f);
+        Assert.That(ring.Player.skillSystem!.HasBuff(buff.BuffID), Is.False);
+
+        switch (moment)
+        {
+            case "rage": ring.Player.AddRageGuage(1); break;
+            case "unused rage": ring.Player.AddRageGuage(1); ring.Player.ProcForceGauge(0); break;
+            case "half the rage": ring.Player.AddRageGuage(0.5f); break;
+            case "few defence points": ring.Player.curDP = 0.25f * TestRing.MaxHP; break;
+            default: GameManager.currentRoundCount = 2; ring.Player.OnRoundStart(); break;
+        }
+
+        Assert.That(ring.Player.skillSystem.HasBuff(buff.BuffID));
+    }
+}
