@@ -32,6 +32,7 @@ global using Game.Features.Social;
 global using Game.Features.Story;
 global using Game.Features.Training;
 global using Game.Fight;
+global using Game.Fight.Ai;
 global using Game.Fight.Boxer;
 global using Game.Fight.Rules;
 global using Game.Fight.Skills;

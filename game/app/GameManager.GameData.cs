@@ -44,6 +44,7 @@ public partial class GameManager
         ("FriendlyMatchManager", it => FriendlyMatchManager.Instance.Init(it)),
         ("RivalLeagueManager", it => RivalLeagueManager.Instance.Init(it)),
         ("ContentsUnlock", _ => contentsUnlock?.Init()),
+        ("AiManager", it => AiManager.instance.Init(it)),
         ("TimeBoxService", TimeBoxService.Init),
         ("KnockoutManager", it => KnockoutManager.instance.Init(it)),
         ("MessageManager", it => MessageManager.instance.Init(it)),
