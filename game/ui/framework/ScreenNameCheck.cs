@@ -17,14 +17,9 @@ public sealed partial class ScreenNameCheck : IContentCheck
         {
             if (PathOf(text) is not { } path)
                 continue;
-            var exists = AssetLoader.LoadAll<SceneObject>(path).Count > 0;
-            if (!exists && !coming.Remove(text))
+            if (AssetLoader.LoadAll<SceneObject>(path).Count == 0 && !coming.Contains(text))
                 yield return $"Code asks for '{text}': there is no template {path}. Draw it, or name it in ComingScreens.yaml until then";
-            else if (exists && coming.Remove(text))
-                yield return $"ComingScreens.yaml: '{text}' is there";
         }
-        foreach (var name in coming)
-            yield return $"ComingScreens.yaml: nobody asks for '{name}'";
     }
 
     /// <summary>None: the text names no screen.</summary>

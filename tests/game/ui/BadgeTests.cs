@@ -1,0 +1,67 @@
+namespace Game.Tests.UI;
+
+public sealed class BadgeTests
+{
+    TestScreens _screens = null!;
+
+    [SetUp]
+    public void Open() => _screens = new();
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    UINotificationIcon Badge(params (string Key, ResetFlag Flag)[] items)
+    {
+        var node = new SceneObject("Badge", _screens.root) { active = false };
+        var badge = node.Add<UINotificationIcon>();
+        badge.items = [.. items.Select(i => new NotificationIcon { keyName = i.Key, resetFlag = i.Flag })];
+        new SceneObject("Mark", node.transform);
+        node.active = true;
+        return badge;
+    }
+
+    [Test]
+    public void AParentIsLitWhileAnythingBelowWaits()
+    {
+        foreach (var key in new[] { "Notification/Shop/1", "Notification/Shop/2", "Notification/Mail" })
+            NotificationUtils.SetNotification(key);
+        Assert.That((CommonUtil.GetInt("Notification/Shop"), CommonUtil.GetInt("Notification")), Is.EqualTo((2, 2)));
+
+        NotificationUtils.ResetNotification("Notification/Shop/1");
+        NotificationUtils.ResetNotification("Notification/Shop/1");
+        Assert.That(NotificationUtils.ExistSavedData("Notification/Shop"), Is.True);
+        NotificationUtils.ResetNotification("Notification/Shop/2");
+        Assert.That((NotificationUtils.ExistSavedData("Notification/Shop"), CommonUtil.GetInt("Notification")), Is.EqualTo((false, 1)));
+    }
+
+    [Test]
+    public void AClickTakesTheFirstNoticeAndShowsTheNext()
+    {
+        NotificationUtils.SetNotification("Notification/Boxer/7");
+        NotificationUtils.SetNotification("Notification/Mail");
+        var badge = Badge(("Notification/Boxer/{0}", ResetFlag.Click), ("Notification/Mail", ResetFlag.None));
+        Assert.That(badge.current?.key, Is.EqualTo("Notification/Mail"), "the format alone is no key");
+
+        badge.Format(7);
+        badge.Refresh();
+        Assert.That(badge.current?.key, Is.EqualTo("Notification/Boxer/7"));
+        badge.OnClick();
+        badge.OnClick();
+        Assert.That((badge.current?.key, badge.transform[0].sceneObject.active), Is.EqualTo(("Notification/Mail", true)));
+    }
+
+    [Test]
+    public void WhatWasSeenIsOldOnceThePanelIsLeft()
+    {
+        NotificationUtils.SetNotification("Notification/New");
+        var badge = Badge(("Notification/New", ResetFlag.Show));
+        var panel = new SceneObject("Page", _screens.root).Add<UIPanelActivity>();
+        panel.sceneObject.active = false;
+        _screens.panels.Show(panel);
+        Assert.That(badge.current, Is.Not.Null);
+
+        _screens.panels.Hide();
+        badge.Refresh();
+        Assert.That((badge.current, badge.transform[0].sceneObject.active), Is.EqualTo(((NotificationIcon?)null, false)));
+    }
+}

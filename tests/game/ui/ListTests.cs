@@ -1,0 +1,89 @@
+using Engine.Tests;
+
+namespace Game.Tests.UI;
+
+public sealed class ListTests
+{
+    TestLoop _loop = null!;
+    UIRecyclingScrollView _list = null!;
+    List<int> _bound = null!;
+
+    /// <summary>Two columns of 100 × 100 in a view 350 high.</summary>
+    [SetUp]
+    public void Open()
+    {
+        _loop = new();
+        _bound = [];
+        var root = new SceneObject("Screen");
+        root.Add<ScreenRoot>();
+        new SceneObject("Camera", root.transform).Add<UiCamera>();
+
+        var row = new SceneObject("Row", root.transform);
+        (row.Add<UISprite>().width, row.Get<UISprite>()!.height) = (100, 100);
+        row.active = false;
+
+        var node = new SceneObject("List", root.transform);
+        var panel = node.Add<RenderPanel>();
+        (panel.clipping, panel.baseClipRegion) = (ClipMode.SoftClip, new(0, 0, 200, 350));
+        _list = node.Add<UIRecyclingScrollView>();
+        (_list.movement, _list.cellWidth, _list.cellHeight, _list.lineCount, _list.listItemPrefab) = (ScrollMotion.Movement.Vertical, 100, 100, 2, row);
+        _loop.Step();
+    }
+
+    [TearDown]
+    public void Close() => _loop.Dispose();
+
+    void Fill(int count) => _list.Initialization(count, (_, index) => _bound.Add(index));
+
+    int[] Shown => [.. _list.Items.Select(i => i.index)];
+
+    [Test]
+    public void AFewObjectsShowAThousandEntries()
+    {
+        Fill(1000);
+        Assert.That(Shown, Is.EqualTo(Enumerable.Range(0, 10)));
+        Assert.That(_list.transform.childCount, Is.EqualTo(12), "two more span the content");
+
+        _bound.Clear();
+        _list.MoveRelative(new(0, 20, 0));
+        Assert.That(_bound, Is.Empty, "a fifth of a cell moves nothing");
+        _list.MoveRelative(new(0, 230, 0));
+        Assert.That(Shown, Is.EqualTo(Enumerable.Range(2, 10)));
+        Assert.That(_bound, Is.EquivalentTo(new[] { 10, 11 }));
+        foreach (var item in _list.Items)
+            Assert.That(item.target.transform.localPosition, Is.EqualTo(_list.GetItemPosition(item.index)));
+
+        _bound.Clear();
+        _list.MoveRelative(new(0, -250, 0));
+        Assert.That(Shown, Is.EqualTo(Enumerable.Range(0, 10)));
+        Assert.That(_bound, Is.EquivalentTo(new[] { 0, 1 }));
+    }
+
+    [Test]
+    public void AListCanBeSentToAnEntryAndSaysWhenItIsThere()
+    {
+        Fill(100);
+        var ended = 0;
+        _list.AutoScroll(5000, Spring.AtOnce, () => ended++);
+        _loop.Step(frames: 3);
+        Assert.That((Shown[^1], _list.IsAtEnd(), ended), Is.EqualTo((99, true, 1)));
+
+        _list.AutoScroll(0, 3, () => ended++);
+        _loop.Step(frames: 2);
+        _list.StopSpring();
+        _loop.Step();
+        Assert.That(ended, Is.EqualTo(2), "whoever takes hold of the list ends the way too");
+        Assert.That(_list.disableDragIfFits, Is.False);
+    }
+
+    [Test]
+    public void AShorterListShowsWhatIsLeft()
+    {
+        Fill(100);
+        _list.MoveTo(99);
+        Fill(4);
+        _loop.Step(frames: 2);
+        Assert.That(Shown, Is.EqualTo(new[] { 0, 1, 2, 3 }));
+        Assert.That(_list.transform.childCount, Is.EqualTo(6));
+    }
+}

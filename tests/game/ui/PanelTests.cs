@@ -1,0 +1,60 @@
+namespace Game.Tests.UI;
+
+public sealed class PanelTests
+{
+    sealed class Page : UIPanelActivity
+    {
+        public static List<string> log = [];
+
+        public override void OnEnter() => log.Add($"enter {panelName}");
+        public override void OnExit() => log.Add($"exit {panelName}");
+        public override void Refresh() => log.Add($"refresh {panelName}");
+    }
+
+    TestScreens _screens = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _screens = new();
+        Page.log = [];
+        foreach (var name in new[] { "A", "B" })
+            _screens.panels.OnCustomLoad(new SceneObject(name, _screens.root).Add<Page>());
+    }
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    [Test]
+    public void OnePanelLeavesBeforeTheNextComes()
+    {
+        foreach (var name in new[] { "A", "a", "B", "Nowhere" })
+            _screens.panels.Show(name);
+        Assert.That(Page.log, Is.EqualTo(new[] { "enter A", "refresh A", "exit A", "enter B" }));
+        Assert.That((_screens.panels.current?.panelName, _screens.panels.IsPanelActive("A")), Is.EqualTo(("B", false)));
+    }
+
+    [Test]
+    public void PanelsThatNobodyCanReturnToGo()
+    {
+        _screens.panels.FindPanel("A")!.DontRemove = true;
+        _screens.panels.OnCustomLoad(new SceneObject("C", _screens.root).Add<Page>());
+        _screens.panels.ChangePanel("B");
+        Assert.That(new[] { "A", "B", "C" }.Where(_screens.panels.Exist), Is.EqualTo(new[] { "A", "B" }));
+    }
+
+    [Test]
+    public void InputIsFreeOnceEverybodyGaveItBack()
+    {
+        var panels = _screens.panels;
+        panels.BlockInput();
+        panels.BlockInput();
+        panels.UnblockInput();
+        Assert.That(panels.blockInputs, Is.True);
+        panels.UnblockInput();
+        panels.UnblockInput();
+        Assert.That(panels.blockInputs, Is.False);
+        panels.BlockInput();
+        Assert.That(panels.blockInputs, Is.True, "too many releases are not remembered");
+    }
+}
