@@ -6,7 +6,7 @@ namespace Drive;
 /// <summary>A walk through the stage that shows all widgets.</summary>
 public sealed class GalleryTests
 {
-    static readonly string[] _pages = ["Buttons", "Choices", "Pictures", "Lists", "Texts", "Parts"];
+    static readonly string[] _pages = ["Buttons", "Choices", "Pictures", "Lists", "Texts", "Parts", "Game"];
 
     [TestCase(1280, 720)]
     [TestCase(1920, 1080)]

@@ -35,6 +35,8 @@ public sealed class ScreenWalk : SceneComponent
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.instance.Hide();
         UIWaitResponse.instance?.RemoveAll();
+        UIManager.instance.Hide();
+        UIManager.instance.Show();
         _place = place % Count;
         var (name, open) = _screens[_place];
         var same = _screens.Take(_place).Count(s => s.Name == name);

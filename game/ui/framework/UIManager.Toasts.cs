@@ -33,8 +33,12 @@ public sealed partial class UIManager
         if (!showToast)
             return;
         toastManager?.Step();
-        toastCRIManager?.Step();
-        toastCollectionManager?.Step();
+
+        // These two share a place below the others.
+        if (toastCollectionManager?.isPlaying != true)
+            toastCRIManager?.Step();
+        if (toastCRIManager?.isPlaying != true)
+            toastCollectionManager?.Step();
     }
 
     void ResetToasts()

@@ -10,7 +10,6 @@ namespace Game.UI.Framework;
 /// The owner calls <see cref="Initialization"/> when it opens and whenever the number of entries changes, and
 /// <see cref="RefreshAll"/> when the entries change otherwise. Rows need a <see cref="DragForwarder"/>, or they don't scroll.
 /// </remarks>
-[Named("list")]
 public partial class UIRecyclingScrollView : ScrollMotion
 {
     /// <summary>Fills an object with the entry at an index.</summary>
@@ -31,7 +30,7 @@ public partial class UIRecyclingScrollView : ScrollMotion
     bool mInitialized;
 
     /// <summary>What all rows are copies of.</summary>
-    [Chief] public SceneObject listItemPrefab = null!;
+    public SceneObject listItemPrefab = null!;
 
     /// <summary>Of one row, in units.</summary>
     public float cellWidth, cellHeight;
