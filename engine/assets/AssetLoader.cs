@@ -11,6 +11,9 @@ public static class AssetLoader
     static readonly HashSet<(string type, string path)> _refused = new(AssetPathComparer.instance);
     static readonly SortedSet<string> _misses = [];
 
+    // What every screen needs is read on other cores while the window opens.
+    static readonly Dictionary<(string type, string path), Task<object?>> _early = new(AssetPathComparer.instance);
+
     /// <summary>Paths that were asked for and not found, with their type. Tests want this empty.</summary>
     public static IReadOnlyCollection<string> misses => _misses;
 
@@ -23,7 +26,15 @@ public static class AssetLoader
         _unused.Clear();
         _refused.Clear();
         _misses.Clear();
+        _early.Clear();
         Styles.Forget();
+
+        if (_pack is not { } pack)
+            return;
+        _ = Task.Run(() => TypeIndex.version);
+        foreach (var entry in pack.entries)
+            if (entry.Type == nameof(Atlas) || entry is { Type: nameof(DataValue), Path: "styles" })
+                _early[(entry.Type, entry.Path)] = Task.Run(() => AssetReader.ForName(entry.Type)!.Read(pack, entry.Path));
     }
 
     /// <summary>A template (<c>SceneObject</c>), a text (<c>string</c>), settings, or any <see cref="IAsset{T}"/>; null if there is none.</summary>
@@ -51,7 +62,7 @@ public static class AssetLoader
 
         try
         {
-            asset = _pack == null ? null : reader.Read(_pack, path);
+            asset = _early.Remove(key, out var early) ? early.GetAwaiter().GetResult() : _pack == null ? null : reader.Read(_pack, path);
         }
         catch (Exception e)
         {

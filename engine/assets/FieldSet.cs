@@ -16,6 +16,7 @@ public sealed class FieldSet
 
     readonly Dictionary<string, Field> _byName = new(StringComparer.OrdinalIgnoreCase);
     readonly Field[] _fields;
+    Field[]? _references;
 
     FieldSet(Type type)
     {
@@ -29,6 +30,9 @@ public sealed class FieldSet
     }
 
     public IReadOnlyList<Field> fields => _fields;
+
+    /// <summary>Those that can point at something, and so can be bound or stay empty.</summary>
+    internal IReadOnlyList<Field> references => _references ??= [.. _fields.Where(f => !f.type.IsValueType && f.type != typeof(string))];
 
     /// <summary>The field marked <see cref="ChiefAttribute"/>.</summary>
     public Field? chief { get; }
@@ -95,7 +99,7 @@ public sealed class FieldSet
     public static void Copy(object from, object to, Func<object, object> counterpart)
     {
         foreach (var field in Of(from.GetType())._fields)
-            field.Set(to, CopyOf(field.Get(from), counterpart));
+            field.Copy(from, to, counterpart);
     }
 
     static object? CopyOf(object? value, Func<object, object> counterpart)
@@ -133,13 +137,16 @@ public sealed class FieldSet
             return copy;
         }
 
-        var twin = _clone.Invoke(value, null)!;
-        foreach (var field in Of(type)._fields)
-            field.Set(twin, CopyOf(field.Get(value), counterpart));
+        // What nobody can set from outside can be shared.
+        if (Of(type)._fields.Length == 0)
+            return value;
+        var twin = _clone(value);
+        Copy(value, twin, counterpart);
         return twin;
     }
 
-    static readonly MethodInfo _clone = typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!;
+    static readonly Func<object, object> _clone =
+        typeof(object).GetMethod("MemberwiseClone", BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     /// <summary>Values that a copy can share: numbers, texts, assets, and structures of these.</summary>
     static bool IsFlat(Type type)
@@ -171,8 +178,17 @@ public sealed class FieldSet
         static NullabilityInfo NullabilityOf(MemberInfo member) =>
             member is FieldInfo plain ? new NullabilityInfoContext().Create(plain) : new NullabilityInfoContext().Create((PropertyInfo)member);
 
+        /// <summary>Numbers, texts and structures of these, whatever the value.</summary>
+        protected bool isFlat { get; } = (TypeOf(member).IsValueType || TypeOf(member) == typeof(string)) && FieldSet.IsFlat(TypeOf(member));
+
         public abstract object? Get(object owner);
         public abstract void Set(object owner, object? value);
+
+        internal virtual void Copy(object from, object to, Func<object, object> counterpart)
+        {
+            var value = Get(from);
+            Set(to, isFlat ? value : CopyOf(value, counterpart));
+        }
     }
 
     sealed class PlainField(FieldInfo field) : Field(field)
@@ -195,5 +211,18 @@ public sealed class FieldSet
 
         public override object? Get(object owner) => _get((TOwner)owner);
         public override void Set(object owner, object? value) => _set((TOwner)owner, (TValue)value!);
+
+        internal override void Copy(object from, object to, Func<object, object> counterpart)
+        {
+            if (!isFlat)
+            {
+                base.Copy(from, to, counterpart);
+                return;
+            }
+            // Setting what is there already would make widgets draw themselves anew.
+            var value = _get((TOwner)from);
+            if (!EqualityComparer<TValue>.Default.Equals(value, _get((TOwner)to)))
+                _set((TOwner)to, value);
+        }
     }
 }

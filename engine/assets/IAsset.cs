@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>A class whose objects are loaded from built files. It brings its own reader; nothing else needs to be registered.</summary>
@@ -14,5 +16,7 @@ public sealed record AssetFile(string path, ReadOnlyMemory<byte> bytes)
     /// <summary>The last part of the path.</summary>
     public string name => path[(path.LastIndexOf('/') + 1)..];
 
-    public BinaryReader Open() => new(new MemoryStream(bytes.ToArray(), writable: false));
+    public BinaryReader Open() => new(MemoryMarshal.TryGetArray(bytes, out var array)
+        ? new MemoryStream(array.Array!, array.Offset, array.Count, writable: false)
+        : new MemoryStream(bytes.ToArray(), writable: false));
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>One node of a template, with everything that includes, parameters and repeats bring to it.</summary>
 sealed class NodePlan(string name, DataValue source)
 {
-    readonly List<KeyValuePair<string, DataValue>> _keys = [];
+    readonly List<KeyValuePair<string, DataValue>> _keys = new(8);
 
     public string name { get; } = name;
 
@@ -35,6 +35,23 @@ sealed class NodePlan(string name, DataValue source)
         children.Add(child);
     }
 
-    /// <summary>This node and all below it, parents first.</summary>
-    public IEnumerable<NodePlan> All() => children.SelectMany(c => c.All()).Prepend(this);
+    /// <summary>The first node below that has the name.</summary>
+    public NodePlan? Find(string name)
+    {
+        foreach (var child in children)
+            if ((child.name == name ? child : child.Find(name)) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>This node or the first one below that takes the children of whoever includes the template.</summary>
+    public NodePlan? FindSlot()
+    {
+        if (isSlot)
+            return this;
+        foreach (var child in children)
+            if (child.FindSlot() is { } slot)
+                return slot;
+        return null;
+    }
 }

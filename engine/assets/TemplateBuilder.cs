@@ -233,9 +233,9 @@ sealed partial class TemplateBuilder : ValueReader
         _now = node;
         foreach (var component in node.components)
         {
-            foreach (var field in FieldSet.Of(component.GetType()).fields)
+            foreach (var field in FieldSet.Of(component.GetType()).references)
             {
-                if (field.type.IsValueType || field.type == typeof(string) || field.Get(component) is { } there and not ICollection { Count: 0 })
+                if (field.Get(component) is { } there and not ICollection { Count: 0 })
                     continue;
                 if (!_given.Contains((component, field.name)))
                     Try(() => BindByName(node, component, field));

@@ -54,9 +54,9 @@ sealed class TemplatePlanner(Func<DataValue, DataValue> find)
             foreach (var child in inner.children)
                 node.Add(child);
 
-            slot = node.All().FirstOrDefault(n => n.isSlot) ?? node;
-            foreach (var below in node.All())
-                below.isSlot = false;
+            slot = node.FindSlot() ?? node;
+            while (node.FindSlot() is { } open)
+                open.isSlot = false;
         }
         else
             node = new(name, data);
@@ -64,7 +64,7 @@ sealed class TemplatePlanner(Func<DataValue, DataValue> find)
         Refine(node, data, arguments, slot);
 
         // Who includes a template that stands on another fills the slot of that one, unless there is a new one.
-        if (isRoot && slot != null && !node.All().Any(n => n.isSlot))
+        if (isRoot && slot != null && node.FindSlot() == null)
             slot.isSlot = true;
         return node;
     }
@@ -115,7 +115,7 @@ sealed class TemplatePlanner(Func<DataValue, DataValue> find)
 
     NodePlan AddChild(NodePlan node, string name, DataValue data, Dictionary<string, DataValue> arguments, NodePlan? slot)
     {
-        if (slot != null && node.children.SelectMany(c => c.All()).FirstOrDefault(n => n.name == name) is { } known)
+        if (slot != null && node.Find(name) is { } known)
         {
             if (data["include"] is { } include)
                 throw include.Fault($"{name} exists in the included template; what refines it cannot include another");

@@ -26,6 +26,8 @@ static unsafe class TypeIndex
     {
         get
         {
+            if (Volatile.Read(ref _isKnown))
+                return _assemblies;
             lock (_lock)
                 Refresh();
             return _assemblies;
@@ -96,10 +98,14 @@ static unsafe class TypeIndex
             if (reader.GetString(reader.GetTypeDefinition(handle).Name) is { } name && name[0] != '<')      // those of the compiler
                 Add(_types, name, module, handle);
 
+        // Marks are found by their constructor: an assembly has tens of thousands of other attributes.
+        var constructor = ConstructorOfNamed(reader);
+        if (constructor.IsNil)
+            return;
         foreach (var handle in reader.CustomAttributes)
         {
             var mark = reader.GetCustomAttribute(handle);
-            if (mark.Parent.Kind is not (HandleKind.TypeDefinition or HandleKind.MethodDefinition) || !IsNamed(reader, mark))
+            if (mark.Constructor != constructor || mark.Parent.Kind is not (HandleKind.TypeDefinition or HandleKind.MethodDefinition))
                 continue;
             var value = reader.GetBlobReader(mark.Value);
             value.ReadUInt16();
@@ -115,17 +121,17 @@ static unsafe class TypeIndex
         places.Add(new(module, MetadataTokens.GetToken(handle)));
     }
 
-    static bool IsNamed(MetadataReader reader, CustomAttribute mark)
+    static EntityHandle ConstructorOfNamed(MetadataReader reader)
     {
-        var type = mark.Constructor.Kind == HandleKind.MemberReference
-            ? reader.GetMemberReference((MemberReferenceHandle)mark.Constructor).Parent
-            : reader.GetMethodDefinition((MethodDefinitionHandle)mark.Constructor).GetDeclaringType();
-        var name = type.Kind switch
-        {
-            HandleKind.TypeReference => reader.GetTypeReference((TypeReferenceHandle)type).Name,
-            HandleKind.TypeDefinition => reader.GetTypeDefinition((TypeDefinitionHandle)type).Name,
-            _ => default,
-        };
-        return !name.IsNil && reader.StringComparer.Equals(name, nameof(NamedAttribute));
+        foreach (var handle in reader.MemberReferences)
+            if (reader.GetMemberReference(handle).Parent is { Kind: HandleKind.TypeReference } parent
+                && reader.StringComparer.Equals(reader.GetTypeReference((TypeReferenceHandle)parent).Name, nameof(NamedAttribute)))
+                return handle;
+
+        // Only the engine itself has the class.
+        foreach (var handle in reader.TypeDefinitions)
+            if (reader.StringComparer.Equals(reader.GetTypeDefinition(handle).Name, nameof(NamedAttribute)))
+                return reader.GetTypeDefinition(handle).GetMethods().First(m => reader.StringComparer.Equals(reader.GetMethodDefinition(m).Name, ".ctor"));
+        return default;
     }
 }
