@@ -27,8 +27,13 @@ abstract class AssetReader
             : null;
     });
 
-    /// <summary>The reader of a class that is named in an index.</summary>
-    public static AssetReader? ForName(string type) => TypeIndex.Named(type, typeof(object)) is { } found ? For(found) : null;
+    /// <summary>The reader for a kind of an index: of a template comes an object, not its text.</summary>
+    public static AssetReader? ForName(string kind) => kind switch
+    {
+        nameof(TemplateSource) => For(typeof(SceneObject)),
+        nameof(TextFile) => For(typeof(string)),
+        _ => TypeIndex.Named(kind, typeof(object)) is { } found ? For(found) : null,
+    };
 
     sealed class Of<T>(Func<T, object>? then) : AssetReader where T : IAsset<T>
     {

@@ -37,7 +37,9 @@ public static class ContentCheck
             IContentCheck[] checks = [.. TypeIndex.All(typeof(IContentCheck)).Select(t => (IContentCheck)Activator.CreateInstance(t)!)];
             foreach (var check in checks)
                 check.Prepare();
-            var faults = pack.entries.SelectMany(entry => FaultsOf(pack, entry)).DistinctBy(f => (f.place, f.fault.Split(": ", 2)[^1])).Select(f => f.Message.Trim());
+            var faults = pack.entries.SelectMany(entry => FaultsOf(pack, entry)).DistinctBy(f => (f.place, f.fault.Split(": ", 2)[^1]))
+                .OrderBy(f => f.place.Split(':')[0], StringComparer.Ordinal).ThenBy(f => f.place.Length).ThenBy(f => f.place, StringComparer.Ordinal)
+                .Select(f => f.Message.Trim());
             return [.. faults, .. checks.SelectMany(c => c.Faults())];
         }
         finally

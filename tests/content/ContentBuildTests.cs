@@ -111,4 +111,31 @@ public sealed class ContentBuildTests
             return Directory.GetFiles(built, "*", SearchOption.AllDirectories).ToDictionary(f => f, f => Convert.ToHexString(File.ReadAllBytes(f)));
         }
     }
+
+    sealed class PackStep : IBuildStep
+    {
+        public IReadOnlyList<string> Sources => ["words/a.txt"];
+
+        public void Build(BuildJob job) => job.AddPack("packs/first.pack", pack =>
+        {
+            pack.Add<TextFile>("words/main", writer => writer.Write("one".ToCharArray()));
+            pack.Add<TextFile>("words/more", writer => writer.Write(job.Source.ReadText().ToCharArray()));
+        });
+    }
+
+    [Test]
+    public void APackIsReadByItself()
+    {
+        _checkout.Build(new PackStep());
+        var file = Path.Combine(_checkout.Folder, ".built/files/packs/first.pack");
+
+        using (var pack = AssetPack.Open(file)!)
+        {
+            Assert.That(pack.names, Is.EqualTo(new[] { "words/main", "words/more" }));
+            Assert.That((pack.main, pack.Load<string>("Words/More"), pack.Load<string>("words/less")), Is.EqualTo(("one", "jab", (string?)null)));
+        }
+
+        File.WriteAllText(file, "no zip");
+        Assert.That((AssetPack.Open(file), AssetPack.Open(file + "x")), Is.EqualTo(((AssetPack?)null, (AssetPack?)null)));
+    }
 }

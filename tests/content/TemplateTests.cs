@@ -156,6 +156,8 @@ public sealed class TemplateTests
             folder: prefabs/ui/more
             First:  { include: Button, with: { caption: A } }
             Second: { include: Button, with: { caption: B }, children: { Text: { alpa: 1 } } }
+            Third:  { panel: 300, tween: { alpha: [0, 1], loops: -1 } }
+            Fourth: { box: , size: [60, 20], children: { Text: { label: title, fill: true, literal: Welterweight champion } } }
             """;
         _checkout["content/graphs/broken.yaml"] = "Menu: {}";
         var report = _checkout.Build();
@@ -165,8 +167,10 @@ public sealed class TemplateTests
         Assert.That(ContentCheck.Run(), Is.EqualTo(new[]
         {
             "more.yaml:3 Second/Text: there is no key alpa; nearest: alpha",
-            "popups.yaml:22 TestPopup/Back: there is no sprite 'popup_frame'",
+            "more.yaml:4 Third: an endless tween on the root of a popup would block all input; put it on a node below",
+            "more.yaml:5 Fourth/Text: the text 'Welterweight champion' does not fit into 60 x 20",
             "popups.yaml:11 TestPopup/Inside/stars0: there is no sprite 'star'",
+            "popups.yaml:22 TestPopup/Back: there is no sprite 'popup_frame'",
         }));
     }
 }

@@ -36,6 +36,14 @@ public sealed class BuildJob
     /// <summary>A plain file below <c>.built/files/</c>, for readers other than the engine.</summary>
     public void AddFile(string path, Action<Stream> write) => _files.Enqueue((path, Bytes(write)));
 
+    /// <summary>Assets that travel in one file of their own, below <c>.built/files/</c>: the game opens it as an <c>AssetPack</c>.</summary>
+    public void AddPack(string path, Action<PackWriter> fill)
+    {
+        var pack = new PackWriter();
+        fill(pack);
+        AddFile(path, pack.Write);
+    }
+
     /// <summary>Reports a fault; the other results of the build are still used.</summary>
     public void Fault(SourceFile source, int line, string message) =>
         _faults.Enqueue(new DataValue("", source.FaultName, line).Fault(message).Message);
