@@ -64,6 +64,11 @@ public sealed class ScreenWalk : SceneComponent
                 toast.ShowCommonRewardIcon();
             }),
             ("ToastCollection", () => ToastCollection.Create("Common_FACE_Name_1001", "Power of hooks", 3).ShowCollectionInfo()),
+            ("Calls", () =>
+            {
+                foreach (var call in new[] { eEffectName.CriticalHit, eEffectName.BlockBreak_PC, eEffectName.BlockBreak_NPC })
+                    UIPanelManager.instance.ShowEffect(call, "");
+            }),
             ("Wait", () => UIWaitResponse.instance!.Add(new Nothing(), hideUI: false)),
         ]);
 

@@ -19,7 +19,7 @@ public sealed class ScreenPrompts : Prompts
         Listen("ON_OK");
         Listen("ON_CANCEL");
         UIPopupUtil.ShowCommonPopup(it, showBackground: true, needInput: true);
-        UIManager.instance.StartRoutine(Watch(UIPopupManager.instance.CurPopup));
+        QuorinsKitController.Instance.StartRoutine(Watch(UIPopupManager.instance.CurPopup));
 
         void Listen(string key)
         {
