@@ -1,4 +1,6 @@
 using Engine;
+using Game.Platform;
+using Rules.Texts;
 
 namespace Desktop;
 
@@ -7,5 +9,9 @@ public sealed class GalleryStage : IStage
 {
     public string Name => "gallery";
 
-    public void Open() => AssetLoader.Load<SceneObject>("gallery/Gallery")!.Copy();
+    public void Open()
+    {
+        Configuration.SetLanguage(LangId.en_US);
+        AssetLoader.Load<SceneObject>("gallery/Gallery")!.Copy();
+    }
 }

@@ -1,0 +1,18 @@
+using Engine;
+using Game.Platform;
+using Rules.Tables;
+using Rules.Texts;
+
+namespace Desktop;
+
+/// <summary>Texts and tables for stages: the game itself gets them from its server.</summary>
+static class StageTables
+{
+    public static void Load()
+    {
+        Configuration.SetLanguage(LangId.en_US);
+        var folder = Path.Combine(Device.contentFolder, "files", "tables");
+        XmlUtil.ParallelDecryptDeserializeAll(folder, "ffs", UsingFlags.Client, File.ReadAllText(Path.Combine(folder, "key.txt")).Trim(), out var message);
+        XmlUtil.TableBuildAll(message, checkValidity: false);
+    }
+}

@@ -1,0 +1,129 @@
+namespace Velmora.UI;
+
+/// <summary>The price on a button: an icon and an amount, red while the player has too little. Sold out, the button is off.</summary>
+public sealed class UIPriceItem : SceneComponent
+{
+    /// <summary>Of prices that the store wrote itself.</summary>
+    public const string INAPP_PRICE_TYPE = "USD";
+    public const string FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES = "FeedbackToast_NotEnoughResources";
+    public const string FEEDBACK_TOAST_NOT_ENOUGH_SALE_LIMIT_COUNT = "FeedbackToast_NotEnoughSaleLimitCount";
+
+    Color? _ink;
+
+    public UISprite? iconType;
+
+    /// <summary>Its text has a place for the amount.</summary>
+    public UILabelHelper? labelAmount;
+    public UICustomButton? button;
+
+    /// <summary>Of an amount that the player can't pay.</summary>
+    public Color tooDear = Color.Hex("FF9C8E");
+
+    public UILabelHelper? AmountLabel => labelAmount;
+    public UISprite? IconSprite => iconType;
+
+    /// <summary>The kind of price that shows.</summary>
+    [Runtime] public string PriceType { get; private set; } = "";
+
+    [Runtime]
+    public bool IsEnabled
+    {
+        get => button is { isGone: false, isEnabled: true };
+        set => button.OrNull()?.isEnabled = value;
+    }
+
+    [Runtime]
+    public bool showIcon
+    {
+        get => iconType is { isGone: false, sceneObject.active: true };
+        set => iconType.OrNull()?.sceneObject.active = value;
+    }
+
+    public void SetPrice(string? priceType, int priceAmount, string toastStringID = FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES)
+    {
+        labelAmount?.DoRefresh([priceAmount]);
+        if (string.IsNullOrEmpty(priceType))
+            return;
+
+        var style = UIPresetDataContainer.instance.GetButtonStyle(priceType);
+        if (style != null)
+        {
+            showIcon = style.priceIcon.Length > 0;
+            if (showIcon)
+                iconType!.spriteName = style.priceIcon;
+            ShowWhetherItCanBePaid(style.asset == AssetType.Invalid || (AccountDataManager.WealthData?.GetWealthAmount(style.asset) ?? 0) >= priceAmount);
+        }
+        PriceType = priceType;
+        button?.SetDisableToastStringID(toastStringID);
+        SetButtonStyle(style);
+    }
+
+    public void SetPrice(IPurchasable data) => SetPrice(data.priceType, data.priceAmount);
+
+    public void SetPrice(AssetType type, int priceAmount) => SetPrice($"{type}", priceAmount);
+
+    public void SetPrice(string priceType, int priceAmount, bool isSolded)
+    {
+        if (isSolded)
+            SetButtonEnabled(false);
+        SetPrice(priceType, priceAmount, isSolded ? FEEDBACK_TOAST_NOT_ENOUGH_SALE_LIMIT_COUNT : FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
+    }
+
+    /// <summary>As the store wrote it.</summary>
+    public void SetPrice(string formattedPrice)
+    {
+        labelAmount?.Text = formattedPrice;
+        ShowStorePrice();
+    }
+
+    /// <summary>With "a month" or the like around it.</summary>
+    public void SetSubscriptionPrice(string formattedPrice)
+    {
+        labelAmount?.DoRefresh([formattedPrice]);
+        ShowStorePrice();
+    }
+
+    /// <summary>Paid with an item.</summary>
+    public void SetPrice(int priceItemID, int priceAmount)
+    {
+        if (GameItemTable.Instance.GetItemData(priceItemID) is not { } item)
+            return;
+        iconType?.spriteName = item.iconName;
+        if (priceAmount < 1)
+            labelAmount?.SetTextWithId("Common_Cost_Free");
+        else
+            labelAmount?.DoRefresh([priceAmount]);
+        ShowWhetherItCanBePaid(QuorinsInventory.GetItemCount(priceItemID) >= priceAmount);
+    }
+
+    public void SetButtonEnabled(bool isEnabled) => IsEnabled = isEnabled;
+
+    /// <summary>Colours are for flat buttons; those with pictures keep theirs.</summary>
+    public void SetButtonStyle(UIPresetDataContainer.ButtonStyle? style)
+    {
+        if (style == null || button == null || button.disabledSprite.Length > 0)
+            return;
+        (button.hover, button.pressed) = button.isEnabled ? (style.hover, style.pressed) : (style.disabledHoverColor, style.disabledPressedColor);
+        button.defaultColor = button.isEnabled ? style.defaultColor : style.disabledColor;
+    }
+
+    void ShowStorePrice()
+    {
+        showIcon = false;
+        PriceType = INAPP_PRICE_TYPE;
+        ShowWhetherItCanBePaid(true);
+        SetButtonStyle(UIPresetDataContainer.instance.GetButtonStyle(INAPP_PRICE_TYPE));
+    }
+
+    /// <summary>It can be pressed all the same: the press leads to where there is more.</summary>
+    void ShowWhetherItCanBePaid(bool canPay)
+    {
+        if (button is { isGone: false, isEnabled: false })
+            return;
+        labelAmount?.GetLabelAll(label =>
+        {
+            _ink ??= label.color;
+            label.color = canPay ? _ink.Value : tooDear;
+        });
+    }
+}
