@@ -2,34 +2,15 @@ using Boxer = Game.Fight.Boxer.Character;
 
 namespace Game.Features.Characters;
 
-/// <summary>Which face goes with a clip of the body. Two may, by weight.</summary>
-public sealed class FacialExpressionData
+/// <summary>Reads which faces go with the clips of the body.</summary>
+public static class FaceExpressionContainer
 {
-    [Column("MainAnim")] public string mainAnim = "";
-    [Column("FacialAnimSpeed")] public float facialAnimSpeed = 1;
-
-    /// <summary>Percent.</summary>
-    [Column("PlayChance")] public float playChance = 100;
-    [Column("FacialAnimName1")] public string facialAnimName1 = "";
-    [Column("FacialAnimWeight1")] public float facialAnimWeight1 = 1;
-    [Column("FacialAnimName2")] public string facialAnimName2 = "";
-    [Column("FacialAnimWeight2")] public float facialAnimWeight2;
-
-    public string[] facialAnimNames => [facialAnimName1, facialAnimName2];
-    public float[] facialAnimWeights => [facialAnimWeight1, facialAnimWeight2];
-}
-
-[Root("FacialExpressionTable")]
-public sealed class FaceExpressionContainer
-{
-    [Rows("FacialExpressions")] public List<FacialExpressionData> rows = [];
-
     /// <summary>None when the file can't be read.</summary>
-    public static FaceExpressionContainer? Load()
+    public static FacialExpressionContainer? Load()
     {
         try
         {
-            return XmlContainer<FaceExpressionContainer>.Load("FacialExpressionTable");
+            return XmlContainer<FacialExpressionContainer>.Load("FacialExpressionTable");
         }
         catch (Exception e) when (e is IOException or InvalidDataException)
         {
@@ -117,7 +98,7 @@ public sealed class FacialExpression : SceneComponent
     {
         var table = new Dictionary<string, FacialExpressionData>(StringComparer.OrdinalIgnoreCase);
         foreach (var row in FaceExpressionContainer.Load()?.rows ?? [])
-            table.TryAdd(row.mainAnim, row);
+            table.TryAdd(row.MainAnim, row);
         return table;
     }
 }

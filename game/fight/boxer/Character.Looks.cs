@@ -6,6 +6,7 @@ public partial class Character
     static readonly GearOptionType[] _skillOptions = [GearOptionType.MEGAPUNCH_SKILL, GearOptionType.SUB_ACTIVE_SKILL];
 
     string[] _parts = [];
+    List<SceneObject> _partsEffects = [];
     OmegaSet? _omegaSet;
 
     /// <summary>Name of his build.</summary>
@@ -64,8 +65,13 @@ public partial class Character
         if (parts is not { Length: > 0 })
             return;
 
-        _parts = parts;
+        string[]? look = null;
+        foreach (var part in PartsAsset.instance.GetPartsData(parts))
+            PartsAsset.SetPartsName(ref look, part.Type, part.Name);
+        _parts = look ?? [];
+        PartsAsset.Refresh(sceneObject, _parts, bodyShape ?? BodyShape);
         SelectShape(bodyShape);
+        RefreshPartsEffects();
         Each(0, static (component, _) => component.OnPartsChanged());
         Fire(eInGameEvent.OnPartChanged, this);
     }
@@ -74,8 +80,11 @@ public partial class Character
 
     public void SelectShape(string? name)
     {
-        if (!string.IsNullOrEmpty(name))
-            BodyShape = name;
+        if (string.IsNullOrEmpty(name))
+            return;
+
+        BodyShape = name;
+        sceneObject.Get<Features.Characters.BodyShape>()?.Set(name);
     }
 
     public void Compile(SceneComponent? owner, PreloadData data)
@@ -89,6 +98,13 @@ public partial class Character
     /// <summary>Nothing of what he needs is still on its way.</summary>
     public bool isDone => animationHelper?.isDone ?? true;
 
+    void RefreshPartsEffects()
+    {
+        foreach (var effect in _partsEffects)
+            BoxerEffects.Despawn(effect);
+        _partsEffects = [.. PartsAsset.instance.GetPartsEffects(_parts).Select(name => BoxerEffects.Spawn(name, transform)).OfType<SceneObject>()];
+    }
+
     void RefreshGearOptions(int charId)
     {
         statSystem?.GetTable_GearStatTable()?.SetGearData(charId, EquippedGears, _omegaSet, GearPotentialInfoList);
@@ -98,14 +114,18 @@ public partial class Character
     /// <summary>0 to 1.</summary>
     internal void ShowScars(float share)
     {
+        if (_parts.Length > 0)
+            PartsAsset.instance.ApplyDecalAlpha(sceneObject, share);
     }
 
     /// <summary>None gives back his own.</summary>
-    public void ChangeSkinColor(Color? colour)
-    {
-    }
+    public void ChangeSkinColor(Color? colour) => Tint(PartsAsset.instance.GetPartsMaterials(sceneObject), colour ?? Color.white);
 
-    public void ChangePartsColor(string partsName, Color colour)
+    public void ChangePartsColor(string partsName, Color colour) => Tint(PartsAsset.instance.GetPartsMaterials(sceneObject, partsName), colour);
+
+    static void Tint(Material[] looks, Color colour)
     {
+        foreach (var look in looks.Where(look => look.Has("_DiffuseColor")))
+            look.Set("_DiffuseColor", colour);
     }
 }
