@@ -22,8 +22,14 @@ public partial class Character
     /// <summary>Asleep, nothing pushes him and he touches nothing.</summary>
     public void SleepBoxer(bool sleep)
     {
-        if (sceneObject.Get<SolidBody>() is { } body)
-            body.enabled = !sleep;
+        if (sceneObject.Get<SolidBody>() is not { } body)
+            return;
+
+        if (sleep)
+            body.Sleep();
+        else
+            body.Wake();
+        sceneObject.Get<CapsuleShape>()?.enabled = !sleep;
     }
 
     public void Facing()

@@ -90,12 +90,13 @@ public partial class Character
 
     void PlayState(eFsmEvent e, string clip, float speed, float fade)
     {
+        if (clip.Length > 0)
+            animationHelper?.SetSpeed(clip, speed);
         if (FSM is not { enabled: true } graph)
             return;
 
         var variables = graph.variables;
         variables.Set("animName", clip);
-        variables.Set("animSpeed", speed);
         variables.Set("blendTime", fade);
         graph.SendEvent(FsmEvents.ConvertString(e));
     }

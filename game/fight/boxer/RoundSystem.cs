@@ -234,7 +234,10 @@ public sealed partial class RoundSystem : GameComponent
     static void TakePlaces()
     {
         foreach (var boxer in GameManager.boxers)
+        {
+            boxer.OrNull()?.SleepBoxer(false);
             boxer.OrNull()?.Idle();
+        }
         GameManager.ResetPosition();
     }
 

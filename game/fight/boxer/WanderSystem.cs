@@ -115,16 +115,23 @@ public sealed class WanderSystem : CharacterComponent
 
     public override void OnMegaPunchStop(Character sender) => SetMovingHold(false);
 
+    /// <summary>The other boxer is no wall.</summary>
     public override void OnCollisionEnter(Collision collision)
     {
+        if (IsBoxer(collision))
+            return;
+
         Halt();
         Other?.Halt();
         collisionDir = DirectionOf(target.transform.forward, collision.transform.forward);
         (isCollision, collisionCount) = (true, Math.Min(collisionCount + 1, 4));
     }
 
-    public override void OnCollisionExit(Collision collision) =>
-        (isCollision, collisionDir, collisionCount) = (false, CollisionDirection.Invalid, Math.Max(collisionCount - 1, 0));
+    public override void OnCollisionExit(Collision collision)
+    {
+        if (!IsBoxer(collision))
+            (isCollision, collisionDir, collisionCount) = (false, CollisionDirection.Invalid, Math.Max(collisionCount - 1, 0));
+    }
 
     /// <summary>Where a direction points, as seen by who looks forward.</summary>
     public static CollisionDirection DirectionOf(Vector3 forward, Vector3 direction)
@@ -260,6 +267,8 @@ public sealed class WanderSystem : CharacterComponent
         AttackType.Uppercut => Constants.instance._UpperHitMoveOffsetDist,
         _ => 0,
     };
+
+    static bool IsBoxer(Collision collision) => collision.transform.sceneObject.Get<Character>() != null;
 
     static float AnySpeed() => RandomSource.main.Range(0f, 1f) * MaxSpeed;
 

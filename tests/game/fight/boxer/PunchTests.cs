@@ -1,0 +1,26 @@
+namespace Game.Tests.Fight.Boxer;
+
+public sealed class PunchTests
+{
+    /// <summary>When it lands, when he may strike again, and what it takes from a rested boxer.</summary>
+    [TestCase(CommandID.Jab_L, 0.17f, 0.27f, 29)]
+    [TestCase(CommandID.Hook_L, 0.42f, 0.58f, 92)]
+    [TestCase(CommandID.Uppercut_R, 0.58f, 0.78f, 135)]
+    public void APunchLandsAndFreesTheBoxer(CommandID punch, float hit, float free, int damage)
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
+        ring.Player.Command(punch);
+
+        var landed = ring.Until(() => ring.Enemy.curState == BoxerState.Hit);
+        var freed = landed + ring.Until(() => ring.Player.CheckAttackState(AttackState.End));
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(landed, Is.EqualTo(hit).Within(0.02f));
+            Assert.That(freed, Is.EqualTo(free).Within(0.035f));
+            Assert.That(TestRing.MaxHP - ring.Enemy.curDP, Is.EqualTo(damage).Within(1));
+            Assert.That(TestRing.MaxHP - ring.Enemy.curHP, Is.EqualTo(damage * 0.3f).Within(1));
+        });
+    }
+}
