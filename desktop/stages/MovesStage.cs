@@ -6,9 +6,11 @@ using Game.Features.Characters;
 using Game.Fight.Boxer;
 using Game.Match;
 using Game.Model;
+using Rules.Boxers;
 using Rules.Fight;
 using Rules.Modes;
 using Rules.Records.Matches;
+using Rules.Records.Player;
 
 namespace Desktop;
 
@@ -79,13 +81,21 @@ public sealed class MovesStage : IStage
             }
         }
 
+        static StatData Stats(int level)
+        {
+            var stats = new StatData();
+            for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
+                stats.UpdateStat(type, level, 0);
+            return stats;
+        }
+
         static void Dress(Character boxer, int id)
         {
             boxer.onAttackResult = GameManager.ProcAttackResult;
             var player = new BasePlayerDataBuilder(new MatchUserProfile
             {
                 Character_preset_data = new() { Character_id = id, Main = true },
-                StatData = new StatData(10),
+                StatData = Stats(10),
                 Costumes = CharacterBuildUtility.GetDefaultCostumes(id),
             }).Build()!;
             new CharacterApplyDataBuilder().SetPlayerData(player).Build(boxer);

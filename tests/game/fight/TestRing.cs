@@ -75,11 +75,20 @@ public sealed class TestRing : IDisposable
         var player = new BasePlayerDataBuilder(new MatchUserProfile
         {
             Character_preset_data = new() { Character_id = tag == "Player" ? 1001 : 1006, Main = true },
-            StatData = new StatData(10),
+            StatData = Stats(10),
         }).Build()!;
         (boxer.characterData, boxer.statSystem) = (player.MainCharacterData, player.StatSystem);
         boxer.onAttackResult = GameManager.ProcAttackResult;
         return boxer;
+    }
+
+    /// <summary>His own strength, without what slows down the other.</summary>
+    static StatData Stats(int level)
+    {
+        var stats = new StatData();
+        for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
+            stats.UpdateStat(type, level, 0);
+        return stats;
     }
 
     static IEnumerable<AttackAttribute> Punches()
