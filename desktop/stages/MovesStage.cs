@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game.App;
 using Game.App.Modes;
+using Game.App.Startup;
 using Game.Features.Characters;
 using Game.Fight.Boxer;
 using Game.Match;
@@ -22,7 +23,7 @@ public sealed class MovesStage : IStage
     public void Open()
     {
         Clock.targetFrameRate = 60;
-        GameStage.ReadTables();
+        ContainerLoader.ReadAll();
         foreach (var template in new[] { "Ring", "Hall", "Light" })
             Dummy.Load("prefabs/ring/" + template).Copy();
 
