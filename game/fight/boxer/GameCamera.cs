@@ -4,9 +4,9 @@ namespace Game.Fight.Boxer;
 public sealed class GameCamera : MonoSingleton<GameCamera>
 {
     // Behind the right shoulder, so that left and right of the screen are left and right of the player.
-    const float Back = 30, Aside = 16, Height = 19.5f, AimHeight = 10.5f, AimShare = 0.6f;
+    const float Back = 31, Aside = 23, Height = 17.5f, AimHeight = 9, AimShare = 0.45f;
 
-    const float FollowSeconds = 0.25f, FieldOfView = 36;
+    const float FollowSeconds = 0.25f, FieldOfView = 33;
 
     Vector3 _fromPosition;
     Quaternion _fromRotation;
