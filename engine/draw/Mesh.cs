@@ -120,6 +120,7 @@ public sealed class Mesh : IAsset<Mesh>
 public sealed class SubMesh
 {
     Geometry? built;
+    ushort[]? allIndices;
     (int bone, Bounds box)[]? boxes;
 
     public SubMesh(MeshVertex[] vertices, ushort[] indices, BlendShape[]? shapes = null, CoarseTriangles? coarse = null)
@@ -152,9 +153,13 @@ public sealed class SubMesh
     internal Geometry NewGeometry(ReadOnlySpan<MeshVertex> corners)
     {
         var geometry = new Geometry();
-        geometry.SetMesh(corners, coarse == null ? indices : [.. indices, .. coarse.indices]);
+        Fill(geometry, corners);
         return geometry;
     }
+
+    /// <summary>With the triangles for near and far, as <see cref="IndicesFor"/> wants them.</summary>
+    internal void Fill(Geometry geometry, ReadOnlySpan<MeshVertex> corners) =>
+        geometry.SetMesh(corners, allIndices ??= coarse == null ? indices : [.. indices, .. coarse.indices]);
 
     /// <summary>Which part of the geometry's indices is enough for a list.</summary>
     internal (int first, int count) IndicesFor(DrawList list, Vector3 middle)

@@ -194,7 +194,7 @@ public sealed class SkinnedRenderer : Renderer
                 }
             }
             if (moved.TryGetValue(part, out var geometry))
-                geometry.SetMesh(corners, part.indices);
+                part.Fill(geometry, corners);
             else
                 moved.Add(part, part.NewGeometry(corners));
         }

@@ -22,18 +22,39 @@ static class BuffStage
     /// <summary>The scene with which a buff begins, unless the round is nearly over.</summary>
     public static void PlaySequence(BaseBuff buff)
     {
+        var row = buff.buffItemData;
+        if (XmlUtil.IsValidString(row.SequenceName) && SequenceManager.available && buff.Opponent is { } opponent
+            && (!GameManager.rounding || GameTime.leftRoundTime > row.DelaySequenceTime))
+            SequenceManager.instance.Play(row.SequenceName, buff.target, opponent, null);
     }
 
-    /// <summary>The number that a boxer's pain is worth.</summary>
-    public static void ShowDamage(Character boxer, float damage, AttackFlag flag, SkillAbilityType ability)
+    /// <summary>Lets the boxer flash and fade back.</summary>
+    public static void FlashArmor(Character boxer, Constants look, Action onRestored)
     {
+        if (!look._SuperArmorColorEffect || look._SuperArmorColorDuration <= 0 || boxer.sceneObject.Get<ColorEffect>() is not { } color)
+        {
+            onRestored();
+            return;
+        }
+
+        var (plain, bright) = (look._SuperArmorColorStart * look._SuperArmorColorMultiply, look._SuperArmorColorEnd * look._SuperArmorColorMultiply);
+        Play(plain, bright, () => Play(bright, plain, () =>
+        {
+            color.Restore(look._SuperArmorColorFadeout);
+            onRestored();
+        }));
+
+        void Play(Color from, Color to, ColorEffect.AnimEventFunc then) =>
+            color.Play(from, to, look._SuperArmorColorDuration, then, look._SuperArmorColorRealTime);
     }
 
-    public static void FlashArmor(Character boxer, Constants look, Action onRestored) => onRestored();
-
-    public static void PlayEffect(Character boxer, string name)
+    public static void PlayEffect(Character boxer, string name, float speed = 1)
     {
-        BoxerEffects.Spawn(name, boxer.transform);
+        if (EffectObject.Create(boxer.sceneObject, name) is not { } effect)
+            return;
+
+        effect.playbackSpeed = speed;
+        effect.Play();
         BoxerRecords.Add(NewReplayEventType.PlayEffectOnCharacter, boxer, name);
     }
 }

@@ -111,7 +111,7 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
     {
         var index = executingSkill is { } skill && executingSkillData is { } row && skill.GetSkillTotalLevel() == row.MaxLevel ? 1 : 0;
         if (_target.curAttack?._SkillEffectNames.ElementAtOrDefault(index) is { } name)
-            BuffStage.PlayEffect(_target, name);
+            BuffStage.PlayEffect(_target, name, _target.attackSpeed);
     }
 
     /// <summary>Adds what the skills of a boxer need before the match.</summary>

@@ -8,7 +8,8 @@ public sealed class SkillTableCheck : IContentCheck
         var table = SkillTable.Instance;
         foreach (var buff in table.Buffs)
         {
-            foreach (var missing in MissingTexts(buff.BuffName, buff.BuffDesc).Concat(MissingIcon(buff.IconName)))
+            foreach (var missing in MissingTexts(buff.BuffName, buff.BuffDesc).Concat(MissingIcon(buff.IconName))
+                .Concat(MissingEffects(buff.EffectNamePC, buff.EffectNameNPC, buff.EndTime_EffectName_PC, buff.EndTime_EffectName_NPC)))
                 yield return $"SkillTable: buff {buff.BuffID}: {missing}";
             foreach (var id in buff.SubAbilityIdList.Where(id => table.GetAbilityList(id) == null && id != 0))
                 yield return $"SkillTable: buff {buff.BuffID}: there is no ability {id}";
@@ -37,6 +38,10 @@ public sealed class SkillTableCheck : IContentCheck
 
     static IEnumerable<string> MissingTexts(params string[] texts) =>
         texts.Where(text => !StringTable.Instance.IsExist(text, StringTable.DefaultLanguage)).Select(text => $"there is no text '{text}'");
+
+    static IEnumerable<string> MissingEffects(params string[] effects) =>
+        effects.Where(effect => effect.Length > 0 && AssetLoader.Load<SceneObject>($"{EffectObject.EffectFilePath}/{effect}") == null).Distinct()
+            .Select(effect => $"there is no effect '{effect}'");
 
     static IEnumerable<string> MissingIcon(string icon) => icon.Length > 0 && Atlas.Find(icon) == null ? [$"there is no icon '{icon}'"] : [];
 }

@@ -91,6 +91,7 @@ public sealed class VIPOptionSystem(Character target)
 
         target.ResetAnimation(BoxerState.Recovery);
         BuffStage.AddIcon(_icon = new(target, _option!));
+        BoxerRecords.Add(NewReplayEventType.SponsorBuffStart, target, _icon.buffItemData!.BuffType, _icon.buffItemData.IconName);
     }
 
     public void Finish(abilityType type)
@@ -100,8 +101,11 @@ public sealed class VIPOptionSystem(Character target)
 
         active = false;
         target.ResetAnimation(BoxerState.Recovery);
-        if (_icon != null)
-            BuffStage.RemoveIcon(_icon);
+        if (_icon == null)
+            return;
+
+        BuffStage.RemoveIcon(_icon);
+        BoxerRecords.Add(NewReplayEventType.SponsorBuffEnd, target);
         _icon = null;
     }
 

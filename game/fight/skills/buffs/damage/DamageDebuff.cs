@@ -29,6 +29,6 @@ public abstract class DamageDebuff(BuffArgs args) : BaseBuff(args)
     {
         if (shieldBefore > 0)
             damage = GameLogicFunc.Damage.CalcDisplayDamage(0, _target.curShield > 0 ? shieldBefore - _target.curShield : shieldBefore + damage);
-        BuffStage.ShowDamage(_target, damage, AttackFlag.Skill, DEBUFF_DMG_ON_END);
+        BoxerHud.ShowDamage(_target, (int)damage, AttackFlag.Skill, DEBUFF_DMG_ON_END);
     }
 }

@@ -18,7 +18,7 @@ public sealed class WeavingDamageBuff(BuffArgs args) : BaseBuff(args)
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnShieldUpdate, _target, damage);
         else
             _target.ProcDamage(0, damage);
-        BuffStage.ShowDamage(_target, damage, result.Flag, result.ActiveSkill);
+        BoxerHud.ShowDamage(_target, (int)damage, result.Flag, result.ActiveSkill);
     }
 
     /// <summary>The first percentage given for the punch.</summary>
