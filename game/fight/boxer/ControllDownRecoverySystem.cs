@@ -6,7 +6,11 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     const float AutoTouchInterval = 0.2f;
 
     int _needed;
-    float _points, _shown, _sinceTap, _sinceLoss, _sinceAuto;
+
+    /// <summary>Engine time from which a tap has its full worth again.</summary>
+    float _nextTap;
+
+    float _points, _shown, _sinceLoss, _sinceAuto;
     bool _shows;
 
     /// <summary>0 to 1: how near he is to standing.</summary>
@@ -17,7 +21,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     protected override void Begin()
     {
         _needed = GameLogicFunc.CalcNecessaryRecoveryPoint(target);
-        (_points, _shown, _sinceTap, _sinceLoss, _sinceAuto, _shows) = (0, 0, float.MaxValue, 0, 0, true);
+        (_points, _shown, _nextTap, _sinceLoss, _sinceAuto, _shows) = (0, 0, 0, 0, 0, true);
         GameManager.recoveryTouchCount = 0;
         BoxerStage.OnPlayerDownRecovery(target.downAnimName);
         BoxerHud.Tell("OnPlayerDownRecoveryStart");
@@ -64,7 +68,6 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
 
     void TakeTaps(float seconds)
     {
-        _sinceTap += seconds;
         if (GameManager.useAutoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
         {
             _sinceAuto = 0;
@@ -73,8 +76,8 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
         if (GameManager.recoveryTouchCount <= 0)
             return;
 
-        _points += GameLogicFunc.CalcDownRecoveryOneTabPoint(_sinceTap, GameManager.recoveryTouchCount);
-        (_sinceTap, GameManager.recoveryTouchCount) = (0, 0);
+        _points += GameLogicFunc.CalcDownRecoveryOneTabPoint(_nextTap, GameManager.recoveryTouchCount);
+        (_nextTap, GameManager.recoveryTouchCount) = (Clock.time + Constants.DownRecovery.OneTabInterval, 0);
     }
 
     /// <summary>What one sees follows the points, and lifts the boxer from the canvas.</summary>

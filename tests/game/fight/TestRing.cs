@@ -31,6 +31,7 @@ public sealed class TestRing : IDisposable
         GameModeManager.instance.Change(mode.ModeId);
         GameManager.ResetForMatch();
         GameManager.roundSystem!.RoundStart(roundSeconds);
+        GameManager.SetAutoMode(false);
         GameManager.playing = true;
     }
 
@@ -125,5 +126,12 @@ public sealed class TestRing : IDisposable
         ((IDataTable)ConstantTable.Instance).Build(new(), new ConstantContainer(), checkValidity: true);
     }
 
-    sealed class TestBout() : FightMode(GameType.ArcadeFightMode);
+    /// <summary>A match without a graph: a boxer who got up fights on.</summary>
+    sealed class TestBout() : FightMode(GameType.ArcadeFightMode)
+    {
+        public override void OnEnterMode() =>
+            InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, prms => ((Character)prms[0]).downRecoverySystem!.Start());
+
+        public override void RoundResumeEvent() => GameManager.roundSystem!.RoundResume();
+    }
 }

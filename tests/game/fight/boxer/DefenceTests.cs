@@ -1,0 +1,52 @@
+namespace Game.Tests.Fight.Boxer;
+
+public sealed class DefenceTests
+{
+    /// <summary>Who leans away from the fist is not hit; who leans into it is.</summary>
+    [TestCase(CommandID.Jab_L, CommandID.Evade_R, true)]
+    [TestCase(CommandID.Jab_L, CommandID.Evade_L, false)]
+    [TestCase(CommandID.Hook_R, CommandID.Evade_L, true)]
+    [TestCase(CommandID.Uppercut_R, CommandID.Evade_B, true)]
+    public void AnEvadeWorksToTheOtherSide(CommandID punch, CommandID evade, bool works)
+    {
+        using var ring = new TestRing();
+        ring.Player.Command(punch);
+        ring.Until(() => ring.Player.hitBeginTime - Clock.time < 0.1f);
+        ring.Enemy.Command(evade);
+        ring.Run(0.125f);
+
+        Assert.That((ring.Enemy.curDP == TestRing.MaxHP, ring.Enemy.isSuccessEvade), Is.EqualTo((works, works)));
+    }
+
+    /// <summary>That is the reward of a dodge: any other evade ends by itself first.</summary>
+    [Test]
+    public void WhoEvadedStrikesBackAtOnce()
+    {
+        using var ring = new TestRing();
+        ring.Player.Command(CommandID.Hook_L);
+        ring.Until(() => ring.Player.hitBeginTime - Clock.time < 0.1f);
+        ring.Enemy.Command(CommandID.Evade_R);
+        ring.Enemy.Command(CommandID.Jab_L);
+        Assert.That(ring.Enemy.curState, Is.EqualTo(BoxerState.Evade));
+
+        ring.Until(() => ring.Enemy.isSuccessEvade);
+        ring.Run(TestRing.Frame);
+
+        Assert.That(ring.Enemy.curState, Is.EqualTo(BoxerState.Attack));
+    }
+
+    [Test]
+    public void AGuardHalvesTheBlowAndStaysUp()
+    {
+        using var ring = new TestRing();
+        ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = ConstantTable.Items[ConstantsType.DefaultRateOfJabBlockbreak] = 0;
+        var ends = ring.Listen(eInGameEvent.OnBlockEnd);
+        ring.Enemy.Command(CommandID.Block);
+        ring.Player.Command(CommandID.Jab_L);
+        ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
+
+        // A held guard heals a little in the same frame.
+        Assert.That(TestRing.MaxHP - ring.Enemy.curDP, Is.EqualTo(14.4f).Within(0.6f));
+        Assert.That((ring.Enemy.curState, ends.Count, ring.Enemy.gameResultAttribute.BlockCount), Is.EqualTo((BoxerState.Block, 0, 1)));
+    }
+}

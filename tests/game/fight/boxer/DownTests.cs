@@ -1,0 +1,55 @@
+namespace Game.Tests.Fight.Boxer;
+
+public sealed class DownTests
+{
+    [Test]
+    public void AComputerBoxerGetsUpAtItsCount()
+    {
+        using var ring = new TestRing();
+        var started = ring.Listen(eInGameEvent.OnDownReocveryStart);
+        ring.Enemy.curDP = 1;
+        ring.Player.Command(CommandID.Jab_L);
+        ring.Until(() => ring.Enemy.curState == BoxerState.Down);
+        Assert.That(GameManager.CheckRoundState(RoundState.RoundPaused), Is.True, "The round stands");
+
+        ring.Until(() => ring.Enemy.curState == BoxerState.Stand);
+        Assert.That((started.Count, (int)GameManager.downCount), Is.EqualTo((1, ring.Enemy.downRecoverySystem!.recoveryTime)));
+
+        ring.Until(() => ring.Enemy.curState == BoxerState.Idle);
+        Assert.That(GameManager.rounding, Is.True, "The round goes on");
+        Assert.That(ring.Enemy.curDP, Is.EqualTo(ring.Enemy.curHP).And.EqualTo(TestRing.MaxHP * 0.9f).Within(15));
+    }
+
+    /// <summary>Ten wild taps a second bring no more than five calm ones.</summary>
+    [TestCase(0, false)]
+    [TestCase(5, true)]
+    public void ThePlayerTapsHimselfUp(int tapsPerSecond, bool getsUp)
+    {
+        using var ring = new TestRing();
+        var finished = ring.Listen(eInGameEvent.OnDownReocveryFinish);
+        (ring.Player.curHP, ring.Player.curDP) = (TestRing.MaxHP * 0.6f, 1);
+        ring.Enemy.Command(CommandID.Hook_L);
+        ring.Until(() => ring.Player.curState == BoxerState.Recovery);
+
+        for (var i = 0; i < 60 && finished.Count == 0; i++)
+        {
+            GameManager.recoveryTouchCount += tapsPerSecond > 0 ? 1 : 0;
+            ring.Run(0.203125f);
+        }
+
+        Assert.That((finished.Count, finished[0][1]), Is.EqualTo((1, getsUp)));
+    }
+
+    /// <summary>Rest heals a part of the injury, whatever his corner chose; the drink heals more.</summary>
+    [TestCase(BreakTimeSelectionEnum.None, 1000, 700)]
+    [TestCase(BreakTimeSelectionEnum.KoHealthRecovery, 1312.5f, 1006.25f)]
+    public void ABreakHeals(BreakTimeSelectionEnum choice, float hp, float dp)
+    {
+        using var ring = new TestRing();
+        (ring.Player.curHP, ring.Player.curDP) = (1000, 571.4286f);
+
+        GameManager.breakTimeSystem!.ApplyBreakTimeSelected(ring.Player, choice);
+
+        Assert.That((ring.Player.curHP, ring.Player.curDP), Is.EqualTo((hp, dp)).Within(0.1f));
+    }
+}
