@@ -3,10 +3,6 @@ namespace Game.Model;
 /// <summary>A boxer of the player, with what they learned and can still learn.</summary>
 public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterInfo preset) : BaseCharacterData(owner, preset)
 {
-    // Parents below 0 are groups of skills: five categories, then the three punches.
-    const int LastCategoryParent = -5;
-    const int LastPunchParent = -8;
-
     public string Name => StringTable.Instance.GetItem($"Common_FACE_Name_{ID}");
     public string IconName => CharacterTable.Instance.GetSelectableCommonData(ID)?.Common_Image ?? "";
 
@@ -29,7 +25,7 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
 
     /// <summary>Whether enough was learned before, or the player's level is high enough for a skill that begins a branch.</summary>
     public bool IsUnlockSkill(int id) =>
-        SkillTable.Instance.Get(id) is { } row && (row.isRoot ? Owner!.Level : row.Parent_Skill_IDs.Sum(LevelsLearned)) >= row.Unlock_LV;
+        SkillTable.Instance.Get(id) is { } row && (row.isRoot ? Owner!.Level >= row.Unlock_LV : SkillUtility.IsUnlockByParents(row, this));
 
     /// <summary>The first slot that the boxer can still get; none when all are there.</summary>
     public SkillSlotItemData? GetPurchasableSlot() =>
@@ -49,15 +45,4 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
         return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
             .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
     }
-
-    int LevelsLearned(int parent) => parent switch
-    {
-        >= 0 => GetOwnedSkill(parent)?.GetSkillTotalLevel() ?? 0,
-        >= LastCategoryParent => LevelsOf(row => (int)row.Category == -parent - 1),
-        >= LastPunchParent => LevelsOf(row => (int)row.Control == LastCategoryParent - 1 - parent),
-        _ => 0,
-    };
-
-    int LevelsOf(Predicate<SkillItemData> chosen) =>
-        OwnedSkillDict.Values.Where(skill => skill.data is { } row && chosen(row)).Sum(skill => skill.GetSkillTotalLevel());
 }

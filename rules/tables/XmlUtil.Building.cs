@@ -45,6 +45,7 @@ public static partial class XmlUtil
             return true;
 
         var start = message.Length;
+        using var _ = SimpleProfiler.Instance.Step(name);
         try
         {
             if (table.Build(message, _deserializedFlag, checkValidity))

@@ -1,0 +1,71 @@
+namespace Game.Data;
+
+/// <summary>
+/// How skills lead to one another. A skill asks for levels of others: of single skills, by their ids, or of whole groups, by numbers
+/// below 0 (the five categories, then the three punches).
+/// </summary>
+public static class SkillUtility
+{
+    public const string DEFAULT_IDLE_NAME = "Idle";
+
+    /// <summary>The last number of a category; those below stand for punches.</summary>
+    const int LastCategory = -5;
+
+    public static int ParseCategoryToParentID(SkillCategoryType category) => -(int)category - 1;
+
+    public static int ParseControlToParentID(SkillControlType control) => -(int)control - 1 + LastCategory;
+
+    public static SkillCategoryType ParseParentIDToCategory(int code) => code < 0 ? (SkillCategoryType)(-code - 1) : SkillCategoryType.INVALID;
+
+    public static SkillControlType ParseParentIDToControl(int code) => code < 0 ? (SkillControlType)(LastCategory - 1 - code) : SkillControlType.INVALID;
+
+    /// <summary>The skills that a skill helps to open.</summary>
+    public static List<SkillItemData> GetChildSkill(int skillID)
+    {
+        var skill = SkillTable.Items[skillID];
+        int[] names = [ParseCategoryToParentID(skill.Category), ParseControlToParentID(skill.Control), skillID];
+        return [.. SkillTable.Items.Values.Where(row => row.Parent_Skill_IDs.Exists(names.Contains))];
+    }
+
+    public static List<SkillItemData> GetChildSkill(BaseSkillItem skill) => GetChildSkill(skill.Skill_ID);
+
+    /// <summary>The single skills that a skill asks for; none for an unknown skill.</summary>
+    public static List<SkillItemData>? GetParentSkill(int skillID) =>
+        SkillTable.Instance.Get(skillID)?.Parent_Skill_IDs.Select(id => SkillTable.Instance.Get(id)).OfType<SkillItemData>().ToList();
+
+    public static List<SkillItemData>? GetParentSkill(BaseSkillItem skill) => GetParentSkill(skill.Skill_ID);
+
+    public static int GetTotalCategorySkillLevel(SkillCategoryType category, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        LevelsOf(owned, row => row.Category == category);
+
+    public static int GetTotalControlSkillLevel(SkillControlType control, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        LevelsOf(owned, row => row.Control == control);
+
+    /// <summary>The levels that a boxer has of what a skill asks for.</summary>
+    public static int GetParentLevel(int code, IReadOnlyDictionary<int, BaseSkillItem>? owned) => code switch
+    {
+        >= 0 => owned?.GetValueOrDefault(code)?.GetSkillTotalLevel() ?? 0,
+        >= LastCategory => GetTotalCategorySkillLevel(ParseParentIDToCategory(code), owned),
+        _ => GetTotalControlSkillLevel(ParseParentIDToControl(code), owned),
+    };
+
+    public static bool IsUnlockByParents(SkillItemData child, AccountCharacterData characterData) =>
+        child.Parent_Skill_IDs.Sum(code => GetParentLevel(code, characterData.OwnedSkillDict)) >= child.Unlock_LV;
+
+    /// <summary>The skills that are open now that a skill was learned or trained.</summary>
+    public static IEnumerable<SkillItemData> GetUnlockedBy(BaseSkillItem newSkill, AccountCharacterData characterData) =>
+        GetChildSkill(newSkill).Where(child => IsUnlockByParents(child, characterData));
+
+    /// <summary>Whether a skill goes well with the stance of a boxer.</summary>
+    public static bool IsActiveSynergy(IEnumerable<SkillSlotItem?> slots, int skillID) =>
+        slots.FirstOrDefault(slot => slot?.SlotIdx == SkillTable.STANCE_SLOTIDX) is { } stance
+        && SkillTable.Instance.IsLinkType(stance.EquippedSkillId, skillID);
+
+    /// <summary>How a boxer with these skills stands.</summary>
+    public static string GetIdleAnimation(IEnumerable<BaseSkillItem>? skills) =>
+        skills?.Select(skill => SkillTable.Instance.GetIdleAnimationData(skill.Skill_ID)).FirstOrDefault(row => row is not null)?.Idle_Animation
+        ?? DEFAULT_IDLE_NAME;
+
+    static int LevelsOf(IReadOnlyDictionary<int, BaseSkillItem>? owned, Predicate<SkillItemData> chosen) =>
+        owned?.Values.Where(skill => skill.data is { } row && chosen(row)).Sum(skill => skill.GetSkillTotalLevel()) ?? 0;
+}

@@ -1,0 +1,155 @@
+namespace Game.Data;
+
+/// <summary>Texts of the string table for values of the game: their ids are put together from names and numbers.</summary>
+public static class StringTableExtension
+{
+    /// <summary>Amounts: groups of digits, no fraction.</summary>
+    public const string NumberFormat = "n0";
+
+    const string Day = "Common_TimeExpressWay_Day";
+    const string Hour = "Common_TimeExpressWay_Hour";
+    const string Minute = "Common_TimeExpressWay_Minute";
+    const string Second = "Common_TimeExpressWay_Second";
+
+    // Stats
+    public static string GetStatName(this StringTable table, StatType type) => table.GetItem($"Common_StatsName_{type}");
+
+    public static string GetNPCStatDownName(this StringTable table, StatType type) => table.GetItem($"Common_StatsName_{type}_DOWN");
+
+    public static string? GetStatExpressWayName(this StringTable table, StatType type, int value) =>
+        table.Format($"Common_StatsValue_ExpressWay_{type}", value);
+
+    public static string? GetStatExtraName(this StringTable table, StatType type, int value) =>
+        table.Format("Scene_Profile_StatsTap_Stats_StatsValue_GlovesMirroredColor", table.GetStatExpressWayName(type, value));
+
+    public static string? GetStatGrowthGuideName(this StringTable table, StatType type, int value) =>
+        table.Format($"Popup_DirectTraining_StatsValue_GrowthGuide_{type}", value);
+
+    public static string? GetStatDescName(this StringTable table, StatType type) =>
+        table.Format("Popup_DirectTraining_SpeechBubble_StatsDesc_Color", table.GetItem($"Common_StatsDes_{type}"));
+
+    public static string GetStatsName(this StringTable table, params StatType[] types) => string.Join(", ", types.Select(table.GetStatName));
+
+    public static string GetStatCategory(this StringTable table, StatType type)
+    {
+        var category = type switch
+        {
+            <= StatType.POWER_UPPERCUT => "POWER",
+            <= StatType.RESIST_UPPERCUT => "RESIST",
+            <= StatType.COMBINATION_UPPERCUT => "COMBINATION",
+            <= StatType.CRITICAL_UPPERCUT => "CRITICAL",
+            <= StatType.SPEED_UPPERCUT => "SPEED",
+            <= StatType.RECOVERY => "HEALTH",
+            _ => "",
+        };
+        return category.Length == 0 ? "" : table.GetItem($"Common_StatsCategory_{category}");
+    }
+
+    // Punches and skills
+    public static string GetAttackName(this StringTable table, AttackType type) =>
+        table.GetItem($"Common_{(type is AttackType.Jab or AttackType.Hook or AttackType.Uppercut ? type : "All")}_Name");
+
+    public static string GetAttackName(this StringTable table, SkillAttackType type) => table.GetAttackName((AttackType)type);
+
+    public static string GetAttackCategoryName(this StringTable table, SkillControlType type) =>
+        type is >= SkillControlType.JAB and <= SkillControlType.UPPERCUT ? table.GetAttackName((AttackType)(type + 1)) : StringTable.ErrorString;
+
+    public static string GetSkillName(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.Name ?? "");
+
+    public static string GetSkillDesc(this StringTable table, int skill_id) => table.GetItem(SkillTable.Instance.Get(skill_id)?.SkillDescID ?? "");
+
+    public static string? GetSkillAbilityName(this StringTable table, SkillAbilityItemData ability) =>
+        table.Format("Popup_SkillInfo_SkillAbilityTitle_Color", table.GetItem(ability.Ability_Title));
+
+    public static string? GetSkillAbilityGloveDesc(this StringTable table, SkillAbilityType type, string value) => type switch
+    {
+        SkillAbilityType.MEGAPUNCH_POWER_V => table.Format("Popup_GlovesInfo_MegaPunch_DamageValue", value),
+        SkillAbilityType.MEGAPUNCH_TIME_SUPERARMOR => table.Format("Popup_GlovesInfo_MegaPunch_TimeValue", value),
+        _ => "",
+    };
+
+    public static string GetSkillTypeName(this StringTable table, SkillType skillType) => table.GetItem($"Common_SkillType_{skillType}");
+
+    // Money, gear, costumes
+    public static string GetMoneyName(this StringTable table, eMoneyType moneyType) =>
+        moneyType is eMoneyType.Star or eMoneyType.Gold ? table.GetItem($"Popup_IAP_Button_{moneyType}") : StringTable.ErrorString;
+
+    public static string? GetGloveLevelName(this StringTable table, GearItem gearItem, int level) =>
+        level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gearItem) ? table.GetItem("Common_GlovesIcon_LvMax") : table.Format("Common_GlovesIcon_Lv", level);
+
+    public static string GetGloveStatTypeValue(this StringTable table, string stat) => table.GetItem($"Common_GlovesStatsValue_ExpressWay_{stat}");
+
+    public static string GetGloveStatDownTypeValue(this StringTable table, string stat) =>
+        table.GetItem($"Common_GlovesStatsValue_ExpressWay_{stat}_DOWN");
+
+    public static string GetCostumeOptionTypeValue(this StringTable table, string stat) => table.GetItem($"Common_CostumetatsValue_ExpressWay_{stat}");
+
+    public static string GetCostumeOptionName(this StringTable table, string typeID) => table.GetItem($"Common_CostumeOptionDesc_{typeID}");
+
+    public static string GetCostumeSetRarityColor(this StringTable table, int rarity) => table.GetItem($"Common_CostumeGradeColor_{rarity}");
+
+    public static string GetCostumeSetRairity(this StringTable table, int costumeRairity) => table.GetItem($"Common_CostumeGrade_{costumeRairity}");
+
+    // Modes and what opens them
+    public static string GetMatchTypeString(MatchType matchType) =>
+        matchType == MatchType.ANY ? "" : $"({StringTable.Instance.GetItem($"Common_GameModeName_{matchType}")})";
+
+    public static string GetContentsUnlockString(GameType type) => UnlockText(ContentsUnlockTable.Instance.GetUnlockData($"{type}"));
+
+    public static string GetContentsUnlockStringFromNPCID(int npcID) => UnlockText(ContentsUnlockTable.Instance.GetUnlockData(npcID));
+
+    /// <summary>A rank with its ending. Only the last digit counts, so the 11th is an "11st", as texts and pictures expect.</summary>
+    public static string? GetRankingString(this StringTable table, string ranking) => table.Format(
+        $"Common_RankExpressWay_{ranking.LastOrDefault() switch { '1' => "st", '2' => "nd", '3' => "rd", _ => "th" }}", ranking);
+
+    /// <summary>What a player says to others, or what stands there when they say nothing; in a colour, if one is named.</summary>
+    public static string? GetReplyString(string? reply, string? colorKey)
+    {
+        var text = string.IsNullOrEmpty(reply) || reply == StringTable.ErrorString ? StringTable.Instance.GetItem("Scene_Profile_Textfield_Blank") : reply;
+        return colorKey is null ? text : StringTable.Instance.Format(colorKey, text);
+    }
+
+    /// <summary>The text of a key with its places filled in; nothing for an unknown key.</summary>
+    public static string ConvertString(string? key, params object?[] prms)
+    {
+        if (!StringTable.Instance.IsExist(key))
+            return "";
+
+        var text = StringTable.Instance.GetItem(key!);
+        return prms.Length == 0 ? text : string.Format(CultureInfo.CurrentCulture, text, prms);
+    }
+
+    // Spans of time
+    /// <summary>The units that are not 0, the largest first and at most so many; 0 for all.</summary>
+    public static string ToString(this TimeSpan t, int length)
+    {
+        var units = new[] { (Day, t.Days), (Hour, t.Hours), (Minute, t.Minutes), (Second, t.Seconds) }.Where(unit => unit.Item2 != 0);
+        var texts = (length > 0 ? units.Take(length) : units).Select(unit => Unit(unit.Item1, unit.Item2)).ToArray();
+        return texts.Length == 0 ? Unit(Second, 0) : string.Join(' ', texts);
+    }
+
+    /// <summary>The largest unit alone.</summary>
+    public static string GetRemainTimeString(this StringTable table, TimeSpan t) => t switch
+    {
+        { Days: > 0 } => Unit(Day, t.Days),
+        { Hours: > 0 } => Unit(Hour, t.Hours),
+        { Minutes: > 0 } => Unit(Minute, t.Minutes),
+        _ => Unit(Second, Math.Max(0, t.Seconds)),
+    };
+
+    /// <summary>The largest unit and the one below it, which is left out when it is 0.</summary>
+    public static string? GetDoubleRemainTimeString(this StringTable table, TimeSpan t) => t switch
+    {
+        { Days: > 0 } => Two(Unit(Day, t.Days), Hour, t.Hours),
+        { Hours: > 0 } => Two(Unit(Hour, t.Hours), Minute, t.Minutes),
+        { Minutes: > 0 } => Two(Unit(Minute, t.Minutes), Second, t.Seconds),
+        _ => Unit(Second, Math.Max(0, t.Seconds)),
+    };
+
+    static string? Two(string first, string unit, int value) =>
+        value == 0 ? first : StringTable.Instance.Format("Common_RemainTimeExpressWay_TwoUnit", first, Unit(unit, value));
+
+    static string Unit(string id, int value) => StringTable.Instance.Format(id, value) ?? "";
+
+    static string UnlockText(ContentsUnlockData? row) => row is null ? "" : StringTable.Instance.GetItem(row.StringID);
+}
