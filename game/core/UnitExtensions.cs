@@ -5,7 +5,7 @@ using System.Net.Sockets;
 namespace Game.Core;
 
 /// <summary>This machine's own addresses. A failure is told in the text, since the server's log wants to know.</summary>
-public static class UnitExtensions
+public static partial class UnitExtensions
 {
     public static string GetLocalIPAddress_UseDnsHost() => Try(
         nameof(GetLocalIPAddress_UseDnsHost), () => Dns.GetHostAddresses(Dns.GetHostName()));

@@ -110,14 +110,8 @@ public static class StringTableExtension
     }
 
     /// <summary>The text of a key with its places filled in; nothing for an unknown key.</summary>
-    public static string ConvertString(string? key, params object?[] prms)
-    {
-        if (!StringTable.Instance.IsExist(key))
-            return "";
-
-        var text = StringTable.Instance.GetItem(key!);
-        return prms.Length == 0 ? text : string.Format(CultureInfo.CurrentCulture, text, prms);
-    }
+    public static string ConvertString(string? key, params object?[] prms) =>
+        StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key!).ApplyParameter(prms) : "";
 
     // Spans of time
     /// <summary>The units that are not 0, the largest first and at most so many; 0 for all.</summary>

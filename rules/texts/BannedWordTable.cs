@@ -27,18 +27,7 @@ public sealed class BannedWordTable : BaseTable<string, string, BannedWordContai
             return src;
 
         foreach (var word in words.Keys)
-        {
-            // The search stops before the last letter; other clients mask the same way.
-            for (var at = 0; at == 0 || at < src.Length - 1;)
-            {
-                at = src.IndexOf(word, at, StringComparison.OrdinalIgnoreCase);
-                if (at < 0)
-                    break;
-                src = string.Concat(src.AsSpan(0, at), MakeString(replacement, word.Length), src.AsSpan(at + word.Length));
-                at += word.Length;
-            }
-        }
-
+            src = src.Replace(word, MakeString(replacement, word.Length), StringComparison.OrdinalIgnoreCase);
         return src;
     }
 

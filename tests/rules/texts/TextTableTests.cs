@@ -1,0 +1,67 @@
+namespace Rules.Tests.Texts;
+
+[NonParallelizable]
+public sealed class TextTableTests
+{
+    TestTables _tables = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _tables = new();
+        StringTable.Language = LangId.en_US;
+    }
+
+    [TearDown]
+    public void End() => _tables.Dispose();
+
+    [Test]
+    public void TextsAreFoundWhateverTheirCase()
+    {
+        _tables.Build(StringTable.Instance, new StringContainer
+        {
+            Items = { [LangId.en_US] = [new() { Key = "Common_Jab_Name", Item = @"Left\nor right {0} {1}" }] },
+        });
+
+        Assert.That(StringTable.Instance.GetItem("common_jab_name"), Does.StartWith("Left\nor right"));
+        Assert.That(StringTable.Instance.Format("Common_Jab_Name", 1), Is.Null, "a value is missing");
+        Assert.That((StringTable.Instance.GetItem("None"), StringTable.Instance.GetItem("Common_Jab_Name", LangId.de_DE)), Is.EqualTo(("[ERROR]", "[ERROR]")));
+    }
+
+    [TestCase("a BAD bad word", "a *** *** word")]
+    [TestCase("xax", "*a*")]
+    [TestCase("fine", "fine")]
+    public void BannedWordsAreMasked(string text, string masked)
+    {
+        _tables.Build(BannedWordTable.Instance, new BannedWordContainer { Items = ["bad", "x", "", "bad"] });
+
+        Assert.That(BannedWordTable.Instance.Count, Is.EqualTo(2));
+        Assert.That(BannedWordTable.Instance.Replace(text, '*'), Is.EqualTo(masked));
+        Assert.That(BannedWordTable.Instance.ContainsBannedWord(text), Is.EqualTo(text != masked));
+    }
+
+    [Test]
+    public void ConstantsHaveDefaults()
+    {
+        var report = _tables.Build(ConstantTable.Instance, new ConstantContainer
+        {
+            items = [new() { TypeName = "RoundCount", Value = 5 }, new() { TypeName = "MaxGold", Value = 2500 }, new() { TypeName = "Foo", Value = 1 }],
+        });
+
+        Assert.That(report, Is.EqualTo("""
+            <color=#ffff00ff>Build Warning: Undefine Type - Foo(ConstantTable.xml)</color>
+            Build Success : ConstantTable.xml, 123 items
+
+            """));
+        Assert.That((ConstantTable.Instance[ConstantsType.RoundCount], ConstantTable.Instance[ConstantsType.RoundTime]), Is.EqualTo((5.0, 60.0)));
+    }
+
+    [Test]
+    public void ADoubledConstantLeavesAMatchItsRounds()
+    {
+        var report = _tables.Build(ConstantTable.Instance, new ConstantContainer { items = [new() { TypeName = "MaxGold" }, new() { TypeName = "MaxGold" }] });
+
+        Assert.That(report, Does.Contain("Type:MaxGold is Duplicate!"));
+        Assert.That(ConstantTable.Instance[ConstantsType.RoundCount], Is.EqualTo(3));
+    }
+}
