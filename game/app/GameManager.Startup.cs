@@ -39,6 +39,7 @@ public partial class GameManager
         InitCharacter();
         GameModeManager.instance.Init();
         UIPanelManager.instance.Init();
+        UIManager.instance?.InitForGame();
         InitSystemComponent();
         if (SceneObject.FindFirst<GameCamera>() != null)
             GameCamera.instance.Init();

@@ -77,7 +77,7 @@ public sealed class ScreenWalk : SceneComponent
 
     protected override void Started()
     {
-        UIManager.instance.InitRewardToasts();
+        UIManager.instance.InitForGame();
         Next();
     }
 

@@ -180,6 +180,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         Pools.Get("Etc")?.spawned.ToList().ForEach(effect => Pools.Get("Etc")!.Despawn(effect));
         instanceStack.Remove(popup);
         popup.ReleaseInput();
+        Sounds.Play("Global_UI_Popup_Close");
         popup.OnClose();
         tell?.Invoke();
         popup.sceneObject.Destroy();
