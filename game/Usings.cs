@@ -38,6 +38,7 @@ global using Game.Fight.Rules;
 global using Game.Fight.Skills;
 global using Game.Fight.Special;
 global using Game.Match;
+global using Game.Match.Hud;
 global using Game.Model;
 global using Game.Model.Stats;
 global using Game.Net;

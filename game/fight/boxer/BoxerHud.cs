@@ -9,6 +9,13 @@ public readonly record struct ShownDamage(Character boxer, int damage, AttackFla
 /// <summary>Tells the panel of the round what happens. Without one nobody hears.</summary>
 static class BoxerHud
 {
+    /// <summary>Rounds begin: their panel comes, unless it shows already.</summary>
+    public static void Open()
+    {
+        if (UIPanelManager.available && UIPanelManager.instance.current.OrNull()?.panelName != RoundSystem.UIPanelName)
+            UIPanelManager.instance.BringInPanel(RoundSystem.UIPanelName);
+    }
+
     public static void Tell(string message, object? parameter = null)
     {
         if (UIPanelManager.available)

@@ -59,6 +59,8 @@ public sealed partial class BreakTimeSystem : GameComponent
             GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_SELECTION, $"{(int)pcSelectedIndex},{(int)npcSelectedIndex}");
             GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_PASS, "");
         }
+        if (GameManager.isOnlineMatch && !GameManager.isReplayMatch)
+            MatchService.SendBreakTimeResult(ZRServiceAddress.url_ChallengerBreakTimeAction, (int)pcSelectedIndex, (int)npcSelectedIndex);
         Apply(GameManager.player, pcSelectedIndex, () => Apply(GameManager.enemy, npcSelectedIndex, EndAndGoOn));
     }
 

@@ -65,6 +65,7 @@ public sealed partial class RoundSystem : GameComponent
         TakePlaces();
         StartClock(Constants.instance.roundTime);
         GameTime._InfiniteTime = true;
+        BoxerHud.Open();
         MatchStage.OnRoundStart();
         GiveSponsors();
         Touches.multi = true;
@@ -77,6 +78,7 @@ public sealed partial class RoundSystem : GameComponent
             return false;
 
         roundState = RoundState.RoundCountNotify;
+        BoxerHud.Open();
         BoxerHud.Tell("RefreshNewRound");
         ShowEffect($"Round_{GameManager.currentRoundCount + 1}");
         return true;
@@ -119,6 +121,7 @@ public sealed partial class RoundSystem : GameComponent
         roundState = RoundState.Rounding;
         StartClock(seconds);
         GiveSponsors();
+        BoxerHud.Open();
         MatchStage.OnRoundStart();
         return true;
     }

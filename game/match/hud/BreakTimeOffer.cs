@@ -1,0 +1,31 @@
+namespace Game.Match.Hud;
+
+/// <summary>One help in the break: the button says how many the player has, or what one costs.</summary>
+public sealed class BreakTimeOffer : SceneComponent
+{
+    public BreakTimeSelectionEnum selection;
+    public SceneObject buttonItem = null!, buttonCash = null!;
+    public UILabelHelper labelAmount = null!;
+    public UILabel labelPrice = null!;
+
+    public int productId => (int)BoxerConstants.Get(selection == BreakTimeSelectionEnum.KoHealthRecovery ? ConstantsType.ChocobarItemId : ConstantsType.RageItemId);
+
+    public int owned => QuorinsInventory.GetItemCount(Kind);
+
+    /// <summary>None for what the shop does not sell.</summary>
+    public int? price => ShopItemTable.Instance.Get(productId)?.priceAmount;
+
+    ConsumeType Kind => selection == BreakTimeSelectionEnum.KoHealthRecovery ? ConsumeType.BREAKTIME_HP : ConsumeType.RAGE;
+
+    public InventoryItem? FindItem() => QuorinsInventory.FindAll(Kind)?.Find(item => item.ItemValue >= 1);
+
+    public void Refresh()
+    {
+        var count = owned;
+        sceneObject.active = !GameManager.isHideBreakTimeItems;
+        (buttonItem.active, buttonCash.active) = (count > 0, count < 1);
+        labelAmount.DoRefresh([count]);
+        if (price is { } amount)
+            labelPrice.text = $"{amount:n0}";
+    }
+}

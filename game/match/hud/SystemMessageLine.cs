@@ -1,0 +1,24 @@
+namespace Game.Match.Hud;
+
+/// <summary>The line below the clock that tells the player what just happened.</summary>
+public sealed class SystemMessageLine : SceneComponent
+{
+    double _end;
+
+    public SceneObject line = null!;
+    public UILabel text = null!;
+
+    void WriteSystemMessage(SystemMessage message)
+    {
+        line.active = message.text.Length > 0;
+        text.text = message.text;
+        line.transform.localScale = new(message.scale);
+        _end = Clock.time + message.lifeTime;
+    }
+
+    protected override void EachFrame()
+    {
+        if (line.active && Clock.time >= _end)
+            line.active = false;
+    }
+}

@@ -1,0 +1,162 @@
+namespace Game.Match.Hud;
+
+/// <summary>Between two rounds the player's corner may help him: for an item that he has or buys, or not at all.</summary>
+public sealed class UIBreakTimeButtonEvent : SceneComponent
+{
+    const int Seconds = 5;
+
+    Routine? _countDown;
+    bool _isRequesting;
+
+    public SceneObject _breakTimeMenu = null!, _DescObject = null!;
+    public UILabel _descLabel = null!, _countDownLabel = null!;
+
+    /// <summary>One for each help: first that for health, then that for rage.</summary>
+    public BreakTimeOffer[] selections = [];
+
+    /// <summary>What the player's boxer and his opponent say.</summary>
+    public SceneObject[] _BoxerMessageObjects = [];
+    public UILabel[] _BoxerMessageLabels = [];
+
+    public void Show()
+    {
+        sceneObject.active = true;
+        _isRequesting = false;
+        _breakTimeMenu.active = true;
+        SetMenuDesc("InGameBreak_Guide_CountDown");
+        foreach (var offer in selections)
+            offer.Refresh();
+        StartCountDown();
+    }
+
+    public void Hide()
+    {
+        sceneObject.active = false;
+        StopCountDown();
+    }
+
+    public void HideMenuButtons() => _breakTimeMenu.active = false;
+
+    public void Select(BreakTimeSelectionEnum selection)
+    {
+        HideMenuButtons();
+        if (GameManager.breakTimeSystem is not { } system)
+            return;
+
+        (system.paused, system.pcSelectedIndex) = (false, selection);
+        system.OnPlayerChose();
+    }
+
+    public void EndCountDown()
+    {
+        StopCountDown();
+        if (UIPanelManager.available)
+            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, "UpdateRoundText");
+    }
+
+    public void OnClickKoHealthRecoveryBtn() => Request(BreakTimeSelectionEnum.KoHealthRecovery);
+
+    public void OnClickRageGauseRiseBtn() => Request(BreakTimeSelectionEnum.RageGauseRise);
+
+    public void OnClickSkipButton() => OnForceBreakTimeEvent(BreakTimeSelectionEnum.None);
+
+    public void OnForceBreakTimeEvent(BreakTimeSelectionEnum selection)
+    {
+        EndCountDown();
+        Select(selection);
+    }
+
+    /// <summary>The help of one corner works now.</summary>
+    void OnValidateMessage(Character boxer)
+    {
+        var isPlayer = GameManager.IsPlayer(boxer);
+        var choice = (isPlayer ? GameManager.breakTimeSystem?.pcSelectedIndex : GameManager.breakTimeSystem?.npcSelectedIndex) ?? BreakTimeSelectionEnum.None;
+        switch (choice)
+        {
+            case BreakTimeSelectionEnum.KoHealthRecovery:
+                SetMenuDesc("InGameBreakEnd_Guide_TotalCure");
+                break;
+            case BreakTimeSelectionEnum.RageGauseRise:
+                SetMenuDesc("InGameBreakEnd_Guide_RageUp");
+                break;
+            case BreakTimeSelectionEnum.None:
+                Say(isPlayer ? 0 : 1, (isPlayer ? AccountDataManager.UserData?.Reply : GameManager.searchedPlayerData?.Reply) ?? "");
+                break;
+        }
+    }
+
+    void Request(BreakTimeSelectionEnum selection)
+    {
+        if (_isRequesting || Array.Find(selections, offer => offer.selection == selection) is not { } offer)
+            return;
+
+        StopCountDown();
+        GameManager.breakTimeSystem?.paused = true;
+        if (offer.owned > 0 && offer.FindItem() is { } item)
+        {
+            _isRequesting = true;
+            QuorinsGameShop.Instance.ConsumeGameItem(item.sn, 1, (result, _) => OnAnswer(result, selection));
+        }
+        else if (offer.price is { } price && TessalyExtension.GetMoney(isCash: true) >= price)
+        {
+            _isRequesting = true;
+            QuorinsGameShop.Instance.UseGameItemByCash(offer.productId, 1, (result, _) => OnAnswer(result, selection));
+        }
+        else
+            UIPopupShortcut.ShowShortagePopup(StartCountDown, StartCountDown);
+    }
+
+    /// <summary>After a failure the player may choose again.</summary>
+    void OnAnswer(QuorinsResult result, BreakTimeSelectionEnum selection)
+    {
+        _isRequesting = false;
+        if (!sceneObject.isShown)
+            return;
+
+        if (result.isSuccess)
+            OnForceBreakTimeEvent(selection);
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result, StartCountDown);
+    }
+
+    void StartCountDown()
+    {
+        StopCountDown();
+        GameManager.breakTimeSystem?.paused = false;
+        _countDown = StartRoutine(CountDown());
+    }
+
+    void StopCountDown()
+    {
+        StopRoutine(_countDown);
+        _countDown = null;
+        _countDownLabel.text = "";
+    }
+
+    IEnumerator CountDown()
+    {
+        yield return new WaitFor.Seconds(1);
+        for (var left = Seconds; left > 0; left--)
+        {
+            _countDownLabel.text = $"{left:00}";
+            yield return new WaitFor.Seconds(1);
+        }
+        OnClickSkipButton();
+    }
+
+    void SetMenuDesc(string key)
+    {
+        foreach (var bubble in _BoxerMessageObjects)
+            bubble.active = false;
+        _DescObject.active = true;
+        _descLabel.text = StringTable.Instance.GetItem(key);
+    }
+
+    void Say(int corner, string words)
+    {
+        _DescObject.active = false;
+        for (var i = 0; i < _BoxerMessageObjects.Length; i++)
+            _BoxerMessageObjects[i].active = i == corner;
+        _BoxerMessageLabels[corner].text = words.Length > 0 ? words : StringTable.Instance.GetItem("InGameBreakEnd_Guide_NextRound");
+    }
+}

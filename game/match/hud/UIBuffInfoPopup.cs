@@ -1,0 +1,44 @@
+namespace Game.Match.Hud;
+
+/// <summary>What the buffs of both boxers do.</summary>
+public sealed class UIBuffInfoPopup : UIPopupActivity
+{
+    public const string POPUP_NAME = "BuffInfoPopup";
+
+    OnClickAction? closeCallback;
+
+    public UIRecyclingScrollView _playerScrollView = null!, _enemyScrollView = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        closeCallback = it.GetValue<OnClickAction>("CLOSE_CALLBACK");
+        Fill(_playerScrollView, it.GetValue<List<BuffItemData>>("PLAYER_BUFF_LIST"));
+        Fill(_enemyScrollView, it.GetValue<List<BuffItemData>>("EMEMY_BUFF_LIST"));
+    }
+
+    public override void OnClose()
+    {
+        closeCallback?.Invoke();
+        closeCallback = null;
+    }
+
+    static void Fill(UIRecyclingScrollView view, List<BuffItemData>? rows)
+    {
+        if (rows is { Count: > 0 })
+            view.Initialization(rows.Count, (item, index) => item.GetComponent<UIBuffInfoListItem>()?.Set(rows[index]));
+    }
+}
+
+/// <summary>One buff with its name and what it does.</summary>
+public sealed class UIBuffInfoListItem : SceneComponent
+{
+    public UISprite _buffIcon = null!;
+    public UILabel _buffName = null!, _buffDesc = null!;
+
+    public void Set(BuffItemData buff)
+    {
+        _buffIcon.spriteName = buff.IconName;
+        _buffName.text = StringTable.Instance.GetItem(buff.BuffName);
+        _buffDesc.text = StringTable.Instance.GetItem(buff.BuffDesc);
+    }
+}

@@ -1,0 +1,173 @@
+namespace Game.Match.Hud;
+
+public partial class UIRoundPanel
+{
+    /// <summary>With less left of the round a mega punch would be cut off.</summary>
+    const float MegaPunchSeconds = 1;
+
+    protected int guardPressCount;
+
+    public UICustomButton _leftEvadeButton = null!, _rightEvadeButton = null!, _leftGuardButton = null!, _clinchButton = null!;
+
+    /// <summary>Two looks of one button: ready, or filling with rage.</summary>
+    public SceneObject _megaPunch = null!;
+    public UICustomButton _megaPunchButton = null!;
+    public ProgressBar _megaPunchRage = null!;
+
+    public UICustomButton _pauseButton = null!, _giveUpButton = null!;
+
+    /// <summary>Over the pause button when no pause is left.</summary>
+    public SceneObject _pauseButtonBackGround = null!;
+
+    public virtual void OnLeftEvadePress() => Evade(left: true);
+
+    public virtual void OnRightEvadePress() => Evade(left: false);
+
+    /// <summary>Two fingers may hold the guard; it stays up until both let go.</summary>
+    public virtual void OnGuardPress()
+    {
+        if (Player is not { } player)
+            return;
+
+        if (!GameManager.rounding)
+        {
+            Keep(player, CommandID.Block);
+            return;
+        }
+
+        if (player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_GURARD_CONTROL))
+        {
+            if (player.curState == BoxerState.Block)
+                player.Command(CommandID.Idle);
+            return;
+        }
+
+        if (guardPressCount <= 1)
+        {
+            player.Command(CommandID.Block);
+            InputManager.OnButtonPressed();
+            guardPressCount++;
+        }
+        GameManager.OnPlayerInput();
+    }
+
+    public virtual void OnGuardRelease()
+    {
+        if (!GameManager.rounding)
+            return;
+
+        guardPressCount = Math.Max(guardPressCount - 1, 0);
+        if (Player is not { } player || guardPressCount > 0)
+            return;
+
+        if (player.curState == BoxerState.Block)
+            player.Command(CommandID.Idle);
+        else if (player.CheckQueueCommand(CommandID.Block))
+            player.ClearQueuedCommands();
+    }
+
+    public virtual void OnClinchClick()
+    {
+        if (!GameManager.rounding || Player is not { isGroggy: false } player || player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL))
+            return;
+
+        InputManager.OnClinchButtonPressed();
+        GameManager.OnPlayerInput();
+    }
+
+    public virtual void OnMegaPunchClick()
+    {
+        if (!GameManager.rounding || GameTime.leftRoundTime < MegaPunchSeconds || Player is not { isGroggy: false, CanUseMegaPunch: true } player
+            || player.curState == BoxerState.Hit || GameManager.boxers.Any(boxer => boxer.OrNull()?.isClinching == true))
+        {
+            InputManager.OnButtonPressed();
+            return;
+        }
+
+        InputManager.OnMegaPunchButtonPressed();
+        GameManager.OnPlayerInput();
+    }
+
+    public virtual void OnClinchButtonEnable(bool isEnable)
+    {
+        if (!IsException)
+            _clinchButton.sceneObject.active = isEnable;
+    }
+
+    public void OnMegaPunchButtonEnable(bool isEnable)
+    {
+        if (GameManager.rounding && !IsException)
+            _megaPunchButton.sceneObject.active = isEnable;
+    }
+
+    public void SetMegaPunchButton(Character? boxer)
+    {
+        if (boxer != null && !GameManager.IsPlayer(boxer))
+            return;
+
+        _megaPunch.active = boxer is { HasMegaPunch: true };
+        _megaPunchButton.sceneObject.active = boxer is { CanUseMegaPunch: true };
+    }
+
+    public void RefreshActionButtonStates()
+    {
+        if (Player is not { } player)
+            return;
+
+        _leftEvadeButton.isEnabled = player.canEvade && player.canLeftEvade;
+        _rightEvadeButton.isEnabled = player.canEvade && player.canRightEvade;
+    }
+
+    /// <summary>A match in clans can't be paused, only given up.</summary>
+    public void ShowRoundButton(bool show)
+    {
+        var isClanBattle = GameManager.CheckGameMode(GameType.ClanBattleFightMode);
+        _roundButtons.active = show &= !IsException;
+        OnEventUpdatePauseButtonState();
+        _pauseButton.sceneObject.active = show && !isClanBattle;
+        _giveUpButton.sceneObject.active = show && isClanBattle;
+    }
+
+    public void OnEventUpdatePauseButtonState() => _pauseButtonBackGround.active =
+        GameManager.IsPauseLimitedFightMode() && GameManager.RemainPauseCountMax >= 0 && GameManager.RemainPauseCount < 1;
+
+    public void OnPause()
+    {
+        TurnOffEffects();
+        GameManager.OnPause(playerBuffList, enemyBuffList);
+        InputManager.OnButtonPressed();
+    }
+
+    public void OnGiveUp()
+    {
+        UIPopupUtil.ShowPopup("GiveUpPopup", new() { ["ON_OK"] = (OnClickAction)GameManager.ForceForgiveGame });
+        InputManager.OnButtonPressed();
+    }
+
+    void Evade(bool left)
+    {
+        if (Player is not { } player || player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL))
+            return;
+
+        if (GameManager.rounding)
+        {
+            InputManager.OnEvadeButtonPressed(left);
+            GameManager.OnPlayerInput();
+        }
+        else
+            Keep(player, left != player.isConfused ? CommandID.Evade_L : CommandID.Evade_R);
+    }
+
+    /// <summary>Pressed too early, it counts when the fight goes on.</summary>
+    static void Keep(Character player, CommandID command)
+    {
+        if (InputManager.instance.IsCharControlInputActivation)
+            return;
+
+        player.KeepCommand(command);
+        InputManager.OnButtonPressed();
+    }
+
+    /// <summary>The round shows its buttons, or a scene hides them.</summary>
+    void OnEnableButtons(bool isOn) => isShowRoundButtons = isOn;
+}

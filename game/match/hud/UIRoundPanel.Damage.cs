@@ -1,0 +1,38 @@
+namespace Game.Match.Hud;
+
+public partial class UIRoundPanel
+{
+    // Moving with the end of each boxer's health.
+    public Transform DP_1P = null!, DP_2P = null!;
+
+    public void ShowDamageLabel(bool isPlayer, int damage, AttackFlag flag, SkillAbilityType ability)
+    {
+        var (template, text) = LabelOf(flag, ability);
+        if (UIPanelManager.instance.ShowEffect(template, panelName, PoolExtension.PoolName.DamageEffect) is not { } shown)
+            return;
+
+        shown.transform.position = (isPlayer ? DP_1P : DP_2P).position;
+        shown.GetBelow<UIDamageLabel>(hiddenToo: true)?.Set(damage, text);
+        BoxerRecords.Add(NewReplayEventType.ShowDamageLabel, isPlayer, damage, flag, ability);
+    }
+
+    public void ClearDamageEffect() => PoolExtension.DespawnAll(PoolExtension.PoolName.DamageEffect);
+
+    static (string template, string text) LabelOf(AttackFlag flag, SkillAbilityType ability)
+    {
+        var bySkill = flag.HasFlag(AttackFlag.Critical) ? "DamageLabelCriticalSkill" : "DamageLabelSkill";
+        return flag switch
+        {
+            _ when flag.HasFlag(AttackFlag.Skill) => (bySkill, Text(SkillTable.Instance.GetDamageDesc(ability))),
+            _ when flag.HasFlag(AttackFlag.SuperCombo) => (bySkill, Text("Damage_Desc_BioSuperCombo")),
+            _ when flag.HasFlag(AttackFlag.Critical) => ("DamageLabelCritical", ""),
+            _ when flag.HasFlag(AttackFlag.SkillInvalidation) => ("DamageLabelSkillInvalidation", Text("Damage_Desc_SkillInvalidation")),
+            _ when flag.HasFlag(AttackFlag.DecreaseSkillDamage) => ("DamageLabelSkillInvalidation", Text("Damage_Desc_DecreaseSkillDamage")),
+            _ => ("DamageLabelNormal", ""),
+        };
+    }
+
+    static string Text(string? key) => key != null && StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key) : "";
+
+    void OnDamageShown(ShownDamage shown) => ShowDamageLabel(GameManager.IsPlayer(shown.boxer), shown.damage, shown.flag, shown.ability);
+}

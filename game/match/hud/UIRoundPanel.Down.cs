@@ -1,0 +1,202 @@
+namespace Game.Match.Hud;
+
+public partial class UIRoundPanel
+{
+    /// <summary>The referee counts to ten; meanwhile the player may hurry him.</summary>
+    const float END_COUNTDOWN_TIMER = 10;
+    const string COUNTDOWN_SKIPPABLE = "InGameRound_Countdown_Skippable";
+
+    public SceneObject _npcDownObjects = null!, _pcDownObjects = null!;
+
+    /// <summary>The player taps it to get up, to clear his head or to get out of a clinch.</summary>
+    public UICustomButton _recoveryTouchButton = null!;
+
+    /// <summary>Gets the player up at once, for a price and only a few times.</summary>
+    public UICustomButton _recoveryButton = null!;
+    public UILabelHelper recoveryRemainText = null!;
+    public UILabel recoveryMoneyText = null!;
+    public UISprite recoveryMoneySprite = null!;
+
+    /// <summary>How near the player is to standing.</summary>
+    public UILabel _guideMessageLabel = null!;
+    public ProgressBar _recoveryProgress = null!;
+    public UICustomButton _provokeButton = null!;
+
+    static int RecoveriesLeft => (int)BoxerConstants.Get(ConstantsType.ImmediatelyDownRecoveryMaxCount) - GameManager.playerCurrentImmediatelyCount;
+
+    static long RecoveryPrice => CommonLogicFunc.CalcImmediatelyRecoveryMoeny(GameManager.playerCurrentImmediatelyCount);
+
+    static bool IsPaidInCash => BoxerConstants.Get(ConstantsType.CheckDownRecoveryCash) >= 1;
+
+    public void OnPlayerDownRecoveryStart()
+    {
+        SetDownUI(true);
+        OnDownRecoveryPointChange(0);
+    }
+
+    public void OnDownRecoveryPointChange(float percent)
+    {
+        _recoveryProgress.value = percent / 100;
+        _guideMessageLabel.text = StringTable.Instance.Format("InGameRound_FeedbackGuide_DownRecoverState", (int)percent);
+    }
+
+    public void OnPlayerDownRecoveryFinish() => SetDownUI(false);
+
+    /// <summary>Who has no health left stays down, whatever he pays.</summary>
+    public void SetDownUI(bool isOn)
+    {
+        var isHopeless = GameManager.downPlayer.OrNull() is { curHP: <= 0 } || IsException;
+        _pcDownObjects.active = isOn && !isHopeless;
+        _recoveryButton.sceneObject.active = isOn && !isHopeless && RecoveriesLeft > 0 && !GameManager.isBlockImmediatelyRecovery;
+        recoveryRemainText.DoRefresh([Math.Max(RecoveriesLeft, 0)]);
+        recoveryMoneySprite.spriteName = IsPaidInCash ? "diamond" : "gold";
+        recoveryMoneyText.text = $"{RecoveryPrice:n0}";
+        if (!isHopeless)
+            SetRecoveryUI(isOn, "Tutorial_Guide_000_CTR_001");
+    }
+
+    public void OnRecoveryClick()
+    {
+        if (RecoveriesLeft <= 0)
+            return;
+
+        GameManager.Pause();
+        if (!IsPaidInCash)
+        {
+            BuyRecovery();
+            return;
+        }
+
+        UIPopupUtil.ShowPopup("CommonReaffirmedPopup", new()
+        {
+            ["ReaffirmedType"] = eReaffirmedType.DownRecoveryNow, ["ResourceType"] = eResourceType.Diamond, ["COST"] = (int)RecoveryPrice,
+            ["ON_OK"] = (OnClickAction)BuyRecovery, ["ON_CANCEL"] = (OnClickAction)GameManager.ForceResume,
+        });
+    }
+
+    public void OnRecoveryTouchClick()
+    {
+        if (IsException)
+            return;
+
+        GameManager.recoveryTouchCount = 1;
+        InputManager.OnEvadeButtonPressed(true);
+        GameManager.OnPlayerInput();
+    }
+
+    public void OnPressTimeScaleButton()
+    {
+        TimeEx.gameSpeedBoostScale = BoxerConstants.Get(ConstantsType.CountdownScene_Fast, 1);
+        _provokeButton.isEnabled = false;
+    }
+
+    public void OnReleaseTimeScaleButton()
+    {
+        TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
+        _provokeButton.isEnabled = true;
+    }
+
+    public void OnProvokeWhenDown()
+    {
+        OnReleaseTimeScaleButton();
+        GameManager.Provoke();
+        InputManager.OnButtonPressed();
+        GameManager.OnPlayerInput();
+    }
+
+    public void OnGiveupWhenDown()
+    {
+        GameManager.ForceGiveupWhenDown();
+        EraseMessage();
+    }
+
+    /// <summary>Shown again while the player lies on the canvas, it offers him what it did before.</summary>
+    protected override void Enabled()
+    {
+        if (Player is { isDown: true, downRecoverySystem.isRecovering: true })
+            OnPlayerDownRecoveryStart();
+    }
+
+    void ListenToFalls()
+    {
+        On(eInGameEvent.OnGroggyStart, prms => ShowOwnRecovery(prms[0], Player?.groggyRecoverable == true, "Tutorial_Guide_000_CTR_001"));
+        On(eInGameEvent.OnGroggyEnd, prms => ShowOwnRecovery(prms[0], false, ""));
+        On(eInGameEvent.OnClinchSuccess, _ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, "InGameRound_HeartButtonUseGuide_ForClinch"));
+        On(eInGameEvent.OnClinchEnd, _ => ShowOwnRecovery(Player, false, ""));
+        On(eInGameEvent.OnDownReocveryStart, prms => OnEventDownStart((Character)prms[0]));
+        On(eInGameEvent.OnDownReocveryFinish, prms => OnEventDownFinish((Character)prms[0]));
+    }
+
+    void HideDownViews()
+    {
+        (_npcDownObjects.active, _pcDownObjects.active) = (false, false);
+        _recoveryTouchButton.sceneObject.active = false;
+    }
+
+    void ShowOwnRecovery(object? boxer, bool isOn, string guide)
+    {
+        if (boxer is Character one && GameManager.IsPlayer(one) && _recoveryTouchButton.sceneObject.active != isOn)
+            SetRecoveryUI(isOn, guide);
+    }
+
+    void SetRecoveryUI(bool isOn, string guide)
+    {
+        if (IsException)
+            return;
+
+        _recoveryTouchButton.sceneObject.active = isOn;
+        if (isOn)
+            GameManager.WriteSystemMessage(StringTable.Instance.GetItem(guide), float.MaxValue, 1);
+        else
+            EraseMessage();
+        ShowRoundButton(!isOn);
+    }
+
+    void OnEventDownStart(Character boxer)
+    {
+        if (GameManager.IsPlayer(boxer) || IsException)
+            return;
+
+        _npcDownObjects.active = true;
+        _provokeButton.isEnabled = true;
+        GameManager.WriteSystemMessage(StringTable.Instance.GetItem(COUNTDOWN_SKIPPABLE), END_COUNTDOWN_TIMER, 1);
+    }
+
+    void OnEventDownFinish(Character boxer)
+    {
+        if (GameManager.IsPlayer(boxer) || IsException)
+            return;
+
+        _npcDownObjects.active = false;
+        TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
+        EraseMessage();
+    }
+
+    /// <summary>The match stands still until the server has answered.</summary>
+    void BuyRecovery()
+    {
+        if (!UIPopupShortcut.CheckMoney(RecoveryPrice, IsPaidInCash, true, false))
+        {
+            GameManager.ForceResume();
+            return;
+        }
+
+        _recoveryButton.sceneObject.active = false;
+        MatchService.DownRecovery(GameManager.playerCurrentImmediatelyCount, result =>
+        {
+            GameManager.ForceResume();
+            if (!result.isSuccess)
+            {
+                _recoveryButton.sceneObject.active = true;
+                return;
+            }
+
+            if (Player is not { } player)
+                return;
+            player.ApplyForceDownRecovery(false, false);
+            player.gameResultAttribute.DownRecoveryCount++;
+        });
+    }
+
+    static void EraseMessage() => GameManager.WriteSystemMessage("", 0, 1);
+}

@@ -1,0 +1,98 @@
+namespace Game.Match.Hud;
+
+public partial class UIRoundPanel
+{
+    const int LastSeconds = 10;
+
+    int _currentRoundNumber;
+    bool _isShowRoundButtons;
+
+    public UILabel _roundCountLabel = null!, labelRoundTime = null!;
+    public Color _timeColor, _lastTimeColor;
+    public UIBreakTimeButtonEvent _BreakTimeObject = null!;
+
+    /// <summary>Everything that the player presses while the boxers fight.</summary>
+    public SceneObject _roundButtons = null!;
+
+    public int currentRoundNumber
+    {
+        get => _currentRoundNumber;
+        set
+        {
+            _currentRoundNumber = value;
+            _roundCountLabel.text = StringTable.Instance.Format("InGame_Round_Normal_Desc", value);
+            BoxerRecords.Add(NewReplayEventType.SetCurrentRoundNumber, value);
+        }
+    }
+
+    public bool isShowRoundButtons
+    {
+        get => _isShowRoundButtons;
+        set
+        {
+            _isShowRoundButtons = value;
+            ShowRoundButton(value);
+            if (!value)
+                OnClinchButtonEnable(false);
+        }
+    }
+
+    public UIBreakTimeButtonEvent breakTimeObject => _BreakTimeObject;
+
+    static bool isBreakTime => GameManager.roundSystem?.CheckState(RoundState.RoundEnd) == true;
+
+    public void RefreshNewRound()
+    {
+        UpdateRoundText();
+        ResetRoundTime();
+        InitGameModeUI();
+    }
+
+    public void UpdateRoundText() => currentRoundNumber = GameManager.currentRoundCount + 1;
+
+    public virtual void OnRoundStart()
+    {
+        ResetDenials();
+        isShowRoundButtons = true;
+    }
+
+    public void OnRoundEnd() => isShowRoundButtons = false;
+
+    public void OnBreakTimeStart()
+    {
+        ShowBreak(true);
+        isShowRoundButtons = false;
+        _PlayerUI.ResetRecoveryFXTime();
+        _EnemyUI.ResetRecoveryFXTime();
+    }
+
+    public void OnBreakTimeEnd()
+    {
+        ShowBreak(false);
+        isShowRoundButtons = true;
+    }
+
+    void ShowBreak(bool isOn)
+    {
+        labelRoundTime.enabled = !isOn;
+        autoMode.show = !isOn && GameManager.CanAutoMode();
+        if (isOn)
+        {
+            _roundCountLabel.text = StringTable.Instance.GetItem("InGame_Round_BreakTime_Desc");
+            _BreakTimeObject.Show();
+        }
+        else
+            _BreakTimeObject.Hide();
+    }
+
+    void ResetRoundTime() => ShowRoundTime(GameTime.isInfiniteTime ? float.MaxValue : Constants.instance.roundTime);
+
+    void ShowRoundTime(float seconds)
+    {
+        labelRoundTime.text = GameTime.isInfiniteTime ? StringTable.Instance.GetItem("Common_Symbol_Infinite") : $"{(int)seconds:00}";
+        labelRoundTime.color = seconds < LastSeconds ? _lastTimeColor : _timeColor;
+    }
+
+    /// <summary>The referee's large letters.</summary>
+    void ShowRoundEffect(string name) => UIPanelManager.instance.ShowRoundEffect(name, panelName);
+}

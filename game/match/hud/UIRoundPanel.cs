@@ -1,0 +1,147 @@
+namespace Game.Match.Hud;
+
+// UIRoundPanel.Rounds.cs     round number, clock, break, and what the referee calls
+// UIRoundPanel.Buttons.cs    evade, guard, clinch, mega punch, pause
+// UIRoundPanel.Denials.cs    buttons that a debuff or a rule takes away
+// UIRoundPanel.Buffs.cs      the icons below the gauges
+// UIRoundPanel.Down.cs       ways to get up, and what to do while the opponent is counted out
+// UIRoundPanel.Damage.cs     numbers that fly off a boxer
+
+/// <summary>What lies over the ring during a match. It follows both boxers and gives the player his buttons.</summary>
+public partial class UIRoundPanel : UIPanelActivity
+{
+    readonly List<(eInGameEvent kind, InGameEventBusManager.EventFunc call)> _heard = [];
+
+    public BoxerUiSet _PlayerUI = null!, _EnemyUI = null!;
+
+    /// <summary>Hidden while nothing but the ring shall show.</summary>
+    public SceneObject[] _hideObject = [];
+
+    public UIInGameAutoMode autoMode = null!;
+
+    public bool IsShowUI
+    {
+        set
+        {
+            foreach (var part in _hideObject)
+                part.active = value;
+        }
+    }
+
+    /// <summary>Nobody can do anything in a recorded match.</summary>
+    static bool IsException => GameManager.isReplayMatch;
+
+    static Character? Player => GameManager.player.OrNull();
+
+    static Character? Enemy => GameManager.enemy.OrNull();
+
+    public BoxerUiSet GetUISet(bool player) => player ? _PlayerUI : _EnemyUI;
+
+    public BoxerUiSet GetUiSet(Character boxer) => GetUISet(GameManager.IsPlayer(boxer));
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _PlayerUI.Enter(Player);
+        _EnemyUI.Enter(Enemy);
+        IsShowUI = true;
+        ShowBreak(isBreakTime);
+        isShowRoundButtons = !isBreakTime;
+        RefreshActionButtonStates();
+        InitGameModeUI();
+        ClearDamageEffect();
+        ResetDenials();
+        SetMegaPunchButton(Player);
+        HideDownViews();
+        AttachEventListeners();
+    }
+
+    public override void OnExit()
+    {
+        _PlayerUI.Exit();
+        _EnemyUI.Exit();
+        PoolExtension.DespawnAll(PoolExtension.PoolName.RoundEffect);
+        ClearDamageEffect();
+        ClearBuffItem();
+        DetachEventListeners();
+        guardPressCount = 0;
+        base.OnExit();
+    }
+
+    protected virtual void AttachEventListeners()
+    {
+        DetachEventListeners();
+        On(eInGameEvent.OnSuperArmorOnOff, prms => OnSuperArmor((Character)prms[0], (bool)prms[1], (bool)prms[2]));
+        On(eInGameEvent.OnRageStart, prms => OnRage((Character)prms[0]));
+        On(eInGameEvent.OnRageEnd, prms => OnRageEnd((Character)prms[0]));
+        On(eInGameEvent.OnRecoveryStaminaBySkill, prms => GetUiSet((Character)prms[0]).SignalStamina());
+        ListenToDenials();
+        ListenToFalls();
+    }
+
+    protected virtual void DetachEventListeners()
+    {
+        foreach (var (kind, call) in _heard)
+            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, call);
+        _heard.Clear();
+    }
+
+    protected void On(eInGameEvent kind, InGameEventBusManager.EventFunc call)
+    {
+        _heard.Add((kind, call));
+        InGameEventBusManager.Instance.AddEventSubscribe(kind, call);
+    }
+
+    protected override void EachFixedStep()
+    {
+        if (!GameManager.playing)
+            return;
+
+        if (Player is { } player)
+            _PlayerUI.Refresh(player, Clock.fixedStep);
+        if (Enemy is { } enemy)
+            _EnemyUI.Refresh(enemy, Clock.fixedStep);
+        _megaPunchRage.value = Player?.rageGauge ?? 0;
+        if (GameManager.rounding)
+            ShowRoundTime(GameTime.leftRoundTime);
+    }
+
+    protected override void Destroyed() => DetachEventListeners();
+
+    protected virtual void OnRage(Character sender)
+    {
+        if (GameManager.IsPlayer(sender) && sender.CanUseMegaPunch)
+            OnMegaPunchButtonEnable(true);
+        GetUiSet(sender).SetActiveRageEffect(true);
+    }
+
+    protected virtual void OnRageEnd(Character sender)
+    {
+        if (GameManager.IsPlayer(sender))
+            OnMegaPunchButtonEnable(false);
+        GetUiSet(sender).SetActiveRageEffect(false);
+    }
+
+    void OnSuperArmor(Character sender, bool active, bool megaPunch)
+    {
+        if (!megaPunch)
+            return;
+
+        GetUiSet(sender).SetActiveSuperArmor(active);
+        if (!active)
+            GetUiSet(sender).SetActiveRageEffect(sender.isRage);
+    }
+
+    void OnBoxerRecovery(Character target) => GetUiSet(target).OnRecovery();
+
+    /// <summary>Names and flags, and what the kind of match allows.</summary>
+    void InitGameModeUI()
+    {
+        autoMode.show = GameManager.CanAutoMode();
+        if (AccountDataManager.UserData is { } own)
+            _PlayerUI.SetProfile(own.Name, own.Country);
+        if (GameManager.searchedPlayerData is { } other)
+            _EnemyUI.SetProfile(other.Name, other.Country);
+        ResetRoundTime();
+    }
+}

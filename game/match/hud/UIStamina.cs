@@ -1,0 +1,68 @@
+namespace Game.Match.Hud;
+
+/// <summary>The breath of one boxer.</summary>
+public sealed class UIStamina : SceneComponent
+{
+    public UIToggle? toggleLow, toggleInfinite;
+    public ProgressBar? _gauge;
+    public UILabel? labelGauge;
+
+    /// <summary>Blinks while he is out of breath; the player can switch it off.</summary>
+    public SceneObject? _warningLow;
+
+    [Runtime] public Character? Target { get; private set; }
+
+    public void SetTarget(Character? target)
+    {
+        ResetTarget();
+        Target = target;
+        _warningLow.OrNull()?.active = false;
+        var bus = InGameEventBusManager.Instance;
+        bus.AddEventSubscribe(eInGameEvent.OnStaminaChange, OnChange);
+        bus.AddEventSubscribe(eInGameEvent.OnGroggyStateChange, OnGroggyChange);
+        bus.AddEventSubscribe(eInGameEvent.OnBuffChange, OnBuffChange);
+        Refresh();
+    }
+
+    public void ResetTarget()
+    {
+        var bus = InGameEventBusManager.Instance;
+        bus.RemoveEventSubscribe(eInGameEvent.OnStaminaChange, OnChange);
+        bus.RemoveEventSubscribe(eInGameEvent.OnGroggyStateChange, OnGroggyChange);
+        bus.RemoveEventSubscribe(eInGameEvent.OnBuffChange, OnBuffChange);
+        Target = null;
+    }
+
+    public void Refresh()
+    {
+        var (gauge, isInfinite) = (Target?.staminaGauge ?? 1, Target?.staminaInfinite ?? false);
+        SetStaminaLow(gauge < StaminaSystem.LowStaminaGauge);
+        toggleInfinite?.value = isInfinite;
+        _gauge?.value = isInfinite ? 1 : gauge;
+        labelGauge?.text = isInfinite ? StringTable.Instance.GetItem("Common_Symbol_Infinite") : gauge.ToString("P0", CultureInfo.CurrentCulture);
+    }
+
+    public void SetStaminaLow(bool active)
+    {
+        toggleLow?.value = active;
+        _warningLow.OrNull()?.active = active && CommonUtil.GetInt("Options/LowStamina", 1) != 0;
+    }
+
+    protected override void Enabled() => Refresh();
+
+    protected override void Destroyed() => ResetTarget();
+
+    void OnChange(object[] prms)
+    {
+        if (ReferenceEquals(prms[0], Target))
+            Refresh();
+    }
+
+    void OnGroggyChange(object[] prms) => Refresh();
+
+    void OnBuffChange(object[] prms)
+    {
+        if (ReferenceEquals(prms[0], Target) && prms[1] is BuffItemData { MainAbilityType: SkillAbilityType.BUFF_MAX_STAMINA })
+            Refresh();
+    }
+}

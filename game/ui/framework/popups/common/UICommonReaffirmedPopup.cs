@@ -1,0 +1,43 @@
+namespace Game.UI.Framework;
+
+/// <summary>What a popup asks for once more before the player pays.</summary>
+public enum eReaffirmedType
+{
+    CoachScoutNow, CostumeBuyNow, HpRecovery, DownRecoveryNow, Rage, MatchRewardRetry, Gacha, GearOptionChange, RankMatchPointCharge,
+    SurvivalMatchPointCharge, Clan_Drink,
+}
+
+/// <summary>With what he pays.</summary>
+public enum eResourceType { Chocobar, Diamond, Energe, GlobePoint, Gold, Chilli, Drink }
+
+/// <summary>Asks once more before something is paid. Who has too little money learns it here, and the question stays.</summary>
+public sealed class UICommonReaffirmedPopup : UIPopupActivity
+{
+    eResourceType _resource;
+    int _cost;
+
+    public UILabel title = null!, desc = null!, amount = null!;
+    public UISprite money = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        SetOnCancel(it);
+        (_resource, _cost) = (it.GetValue<eResourceType>("ResourceType"), it.GetValue<int>("COST"));
+        var type = it.GetValue<eReaffirmedType>("ReaffirmedType");
+        title.text = StringTable.Instance.GetItem($"Popup_{type}ExpenseReconfirm_Title");
+        desc.text = StringTable.Instance.GetItem($"Popup_{type}ExpenseReconfirm_Desc");
+        amount.text = $"{_cost}";
+        money.spriteName = _resource switch { eResourceType.Diamond => "diamond", eResourceType.Gold => "gold", _ => "stamina" };
+    }
+
+    public override void OnOK()
+    {
+        if (_resource is not (eResourceType.Diamond or eResourceType.Gold) || UIPopupShortcut.CheckMoney(_cost, _resource == eResourceType.Diamond, true, false))
+            base.OnOK();
+    }
+
+    public override void OnClose()
+    {
+    }
+}
