@@ -31,7 +31,7 @@ public static class AssetLoader
 
         if (_pack is not { } pack)
             return;
-        _ = Task.Run(() => TypeIndex.version);
+        _ = Task.Run(TypeIndex.Warm);
         foreach (var entry in pack.entries)
             if (entry.Type == nameof(Atlas) || entry is { Type: nameof(DataValue), Path: "styles" })
                 _early[(entry.Type, entry.Path)] = Task.Run(() => AssetReader.ForName(entry.Type)!.Read(pack, entry.Path));

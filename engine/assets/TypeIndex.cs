@@ -16,6 +16,7 @@ static unsafe class TypeIndex
     static readonly HashSet<Assembly> _seen = [];
     static readonly Dictionary<string, List<Place>> _types = [];        // by class name, and by the name of [Named]
     static readonly Dictionary<string, List<Place>> _methods = [];      // by the name of [Named]
+    static readonly List<Place> _named = [];
     static int _assemblies;
     static bool _isKnown;
 
@@ -64,6 +65,20 @@ static unsafe class TypeIndex
         }
     }
 
+    /// <summary>Gets to know the classes that templates name most. Runs beside the start, which would else wait for it.</summary>
+    public static void Warm()
+    {
+        Place[] named;
+        lock (_lock)
+        {
+            Refresh();
+            named = [.. _named];
+        }
+        foreach (var place in named)
+            if (place.module.ResolveType(place.token) is var type && type.IsAssignableTo(typeof(SceneComponent)))
+                FieldSet.Of(type);
+    }
+
     /// <summary>How the classes of a kind are called in files, to hint at the right name.</summary>
     public static IEnumerable<string> NamesOf(Type baseType) =>
         All(baseType).Select(t => t.GetCustomAttribute<NamedAttribute>()?.name ?? t.Name).Concat(baseType == typeof(SceneComponent) ? _methods.Keys : []);
@@ -109,8 +124,11 @@ static unsafe class TypeIndex
                 continue;
             var value = reader.GetBlobReader(mark.Value);
             value.ReadUInt16();
-            if (value.ReadSerializedString() is { } name)
-                Add(mark.Parent.Kind == HandleKind.TypeDefinition ? _types : _methods, name, module, mark.Parent);
+            if (value.ReadSerializedString() is not { } name)
+                continue;
+            Add(mark.Parent.Kind == HandleKind.TypeDefinition ? _types : _methods, name, module, mark.Parent);
+            if (mark.Parent.Kind == HandleKind.TypeDefinition)
+                _named.Add(new(module, MetadataTokens.GetToken(mark.Parent)));
         }
     }
 
