@@ -26,7 +26,7 @@ public static class Play
             if (options.Drive is { } script)
                 return DriveScript.Run(game, script);
             if (options.Frames is { } frames)
-                DrawFrames(game.Loop, frames, options.Picture);
+                DrawFrames(game, frames, options.Picture);
             else
                 game.Loop.Run();
             return 0;
@@ -45,8 +45,8 @@ public static class Play
             ?? throw new PlayRefusal($"There is no stage '{options.Stage}'; there are {string.Join(", ", Stages.All.Select(s => s.Name))}.");
         var content = Build();
 
-        // Places that open without a login need no server. It starts beside the window.
-        var server = options is { Stage: null, Show: null, Server: null } ? StartServer(options, content) : null;
+        // It starts beside the window.
+        var server = stage.NeedsServer && options is { Show: null, Server: null } ? StartServer(options, content) : null;
 
         // A single picture has time to be a good one.
         Backend.smoothEdges |= options.Picture != null || options.Drive != null;
@@ -113,13 +113,17 @@ public static class Play
     }
 
     /// <summary>Frames of equal length, however long they take: the same picture on every machine.</summary>
-    static void DrawFrames(GameLoop loop, int frames, string? picture)
+    static void DrawFrames(RunningGame game, int frames, string? picture)
     {
         for (var frame = 1; frame <= frames && !GameLoop.isQuitting; frame++)
         {
             if (frame == frames && picture != null)
                 Backend.graphics.SaveNextFrame(Path.GetFullPath(picture));
-            loop.Step(1f / Clock.targetFrameRate);
+            game.Loop.Step(1f / Clock.targetFrameRate);
+
+            // A server answers in real time.
+            if (game.HasServer)
+                Backend.input.Rest(1.0 / Clock.targetFrameRate);
         }
     }
 

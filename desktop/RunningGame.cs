@@ -7,6 +7,7 @@ namespace Desktop;
 public sealed class RunningGame(GameLoop loop, EmbeddedServer? server) : IDisposable
 {
     public GameLoop Loop { get; } = loop;
+    public bool HasServer => server != null;
 
     public void Dispose()
     {

@@ -6,6 +6,7 @@ namespace Desktop;
 public sealed class GameStage : IStage
 {
     public string Name => "game";
+    public bool NeedsServer => true;
 
     public void Open() => Scenes.Load("Authenticate");
 }

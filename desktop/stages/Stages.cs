@@ -9,6 +9,9 @@ public interface IStage
     /// <summary>What stands behind <c>--stage</c>.</summary>
     string Name { get; }
 
+    /// <summary>It talks to a server, so the game's own one is started beside the window.</summary>
+    bool NeedsServer => false;
+
     /// <summary>Puts its objects into the new, empty world. The first frame follows.</summary>
     void Open();
 }

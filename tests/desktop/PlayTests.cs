@@ -39,7 +39,8 @@ public sealed class PlayTests
             Assert.Ignore("There is no virtual screen.");
 
         var picture = Path.Combine(folder, $"{stage}.png");
-        var (code, output) = Run("xvfb-run", [], "-a", "-s", "-screen 0 1280x720x24", "dotnet", Program, "--stage", stage, "--frames", "5", "--picture", picture);
+        var frames = Stages.Find(stage)!.NeedsServer ? "90" : "5";
+        var (code, output) = Run("xvfb-run", [], "-a", "-s", "-screen 0 1280x720x24", "dotnet", Program, "--stage", stage, "--frames", frames, "--picture", picture);
 
         Assert.That(code, Is.Zero, output);
         Assert.That(output, Does.Not.Contain("Error"));
