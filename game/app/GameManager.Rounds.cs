@@ -192,7 +192,7 @@ public partial class GameManager
         return playing = true;
     }
 
-    static void SetTouchControl(bool on) => InputManager.instance.IsCharControlInputActivation = on;
+    internal static void SetTouchControl(bool on) => InputManager.instance.IsCharControlInputActivation = on;
 
     static IEnumerator CountDown()
     {

@@ -1,10 +1,39 @@
 namespace Game.Match;
 
-/// <summary>One match, from the walk to the ring to its result. Its graph drives it; the game manager tells the graph what happens.</summary>
+/// <summary>
+/// One match, from the walk to the ring to its result. Three parties work together: the graph of the match, which calls the hooks here by
+/// name; the game manager and the rounds, which tell the graph what happens; and this mode, which brings both together.
+/// </summary>
+/// <remarks>
+/// FightMode.cs         the mode, and what it tells the graph
+/// FightMode.Intro.cs   getting ready, and the walk to the ring
+/// FightMode.Rounds.cs  what the graph calls while rounds are fought
+/// FightMode.Result.cs  who won, giving up, and the way to the result
+/// </remarks>
 public abstract partial class FightMode(GameType modeId = GameType.Invalid) : GameMode(modeId)
 {
     /// <summary>The graph of the match.</summary>
     public StateGraph? fsm;
+
+    /// <summary>Darkens the picture between two rounds.</summary>
+    public ViewFadeEffect? fade;
+
+    public StateGraph? FSM => fsm;
+
+    public ViewFadeEffect? Fade => fade;
+
+    /// <summary>After the last bell, until the next match begins.</summary>
+    [Runtime] public bool isPlayingPreGameResult { get; protected set; }
+
+    /// <summary>From a knock-out until the match is decided.</summary>
+    [Runtime] public bool isPlayingKOEffect { get; protected set; }
+
+    /// <summary>The match is being prepared.</summary>
+    [Runtime] public bool isLoading { get; protected set; }
+
+    public virtual MatchType matchType => MatchType.ARCADE;
+
+    public virtual bool canSkipIntro => true;
 
     public override bool isShowEnemy => true;
 
@@ -12,15 +41,38 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
 
     public override bool showToastOnEnterMode => false;
 
-    /// <summary>The match is being prepared.</summary>
-    [Runtime] public bool isLoading { get; protected set; }
-
-    public virtual MatchType matchType => MatchType.ARCADE;
+    public override bool rounding => !isPlayingPreGameResult && base.rounding;
 
     /// <summary>The computer drives the player's boxer now.</summary>
     public virtual bool isAutoPlaying => false;
 
-    public virtual void OnFight() => SendFsmEvent(eFsmEvent.fight);
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        fsm ??= sceneObject.Get<StateGraph>();
+        fsm?.variables.Set("targetMode", sceneObject);
+        foreach (var boxer in GameManager.boxers)
+            boxer.OrNull()?.FSM?.enabled = true;
+
+        SendFsmEvent(eFsmEvent.menu);
+        GameManager.RemainPauseCount = GameManager.RemainPauseCountMax;
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+        AttachListeners();
+    }
+
+    public override void OnLeaveMode()
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        if (SequenceManager.available)
+            SequenceManager.instance.RemoveRuntimeSequence();
+        Clock.targetFrameRate = 30;
+        DetachListeners();
+        if (SequenceManager.available)
+            SequenceManager.Reset();
+        fade?.enabled = false;
+    }
+
+    // ---- what the graph hears ----
 
     public virtual void RoundResumeEvent() => SendFsmEvent(eFsmEvent.resume);
 
@@ -40,16 +92,27 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
 
     public virtual void GameResultEvent() => SendFsmEvent(eFsmEvent.gameResult);
 
-    /// <summary>Who won, as the match stands now.</summary>
-    public virtual bool CalcPlayerWin() => GameManager.enemy is { isDown: true };
+    protected void SendFsmEvent(eFsmEvent e) => fsm?.SendEvent(FsmEvents.ConvertString(e));
 
-    public virtual bool CanAutoMode() => true;
+    // ---- what the mode hears ----
 
-    public virtual void ToggleAutoMode() => GameManager.SetAutoMode(!GameManager.useAutoMode);
-
-    public virtual void OnAutoModeChange()
+    protected virtual void AttachListeners()
     {
+        foreach (var boxer in GameManager.boxers)
+            boxer.OrNull()?.onAttackResult += GameManager.ProcAttackResult;
+        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
+        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
     }
 
-    protected void SendFsmEvent(eFsmEvent e) => fsm?.SendEvent($"{e}".Replace('_', ' '));
+    protected virtual void DetachListeners()
+    {
+        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
+        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
+        foreach (var boxer in GameManager.boxers)
+            boxer.OrNull()?.onAttackResult -= GameManager.ProcAttackResult;
+    }
+
+    void OnEventDownAnimationEnd(object[] prms) => OnDownAnimEndEvent(prms.FirstOrDefault() as Character);
+
+    void OnEventBreakTimeEnd(object[] prms) => OnBreakTimeEnd(prms.ElementAtOrDefault(0) as Character, prms.ElementAtOrDefault(1) as Character);
 }

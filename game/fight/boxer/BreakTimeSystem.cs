@@ -36,10 +36,11 @@ public sealed partial class BreakTimeSystem : GameComponent
         (Processing, pcSelectedIndex, npcSelectedIndex) = (true, BreakTimeSelectionEnum.None, BreakTimeSelectionEnum.None);
         _left = Constants.instance.breakTime;
         GameTime.ResetRound();
-        for (var i = 0; i < _corners.Length; i++)
+        TakeCorners();
+        foreach (var boxer in GameManager.boxers)
         {
-            if (GameManager.boxers[i].OrNull() is { } boxer)
-                Seat(boxer, _corners[i]);
+            if (boxer.OrNull() is { } one)
+                PlayIdleAnim(one);
         }
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         BoxerHud.Tell("OnBreakTimeStart");
@@ -73,7 +74,6 @@ public sealed partial class BreakTimeSystem : GameComponent
         Processing = false;
         foreach (var boxer in GameManager.boxers)
         {
-            boxer.OrNull()?.AddRageGuageOnBreakTimeEnd();
             boxer.OrNull()?.Idle();
         }
         if (GameManager.player is { } player && GameManager.enemy is { } enemy)
@@ -143,11 +143,17 @@ public sealed partial class BreakTimeSystem : GameComponent
         GameManager.ContinueRound();
     }
 
-    void Seat(Character boxer, Vector3 corner)
+    /// <summary>Both boxers stand in their corners and look into the ring.</summary>
+    public static void TakeCorners()
     {
-        boxer.transform.position = corner;
-        boxer.transform.LookAt(Vector3.Zero);
-        PlayIdleAnim(boxer);
+        for (var i = 0; i < _corners.Length; i++)
+        {
+            if (GameManager.boxers[i].OrNull()?.transform is not { } boxer)
+                continue;
+
+            boxer.position = _corners[i];
+            boxer.LookAt(Vector3.Zero);
+        }
     }
 
     static float Part(float whole, ConstantsType percent) => whole * BoxerConstants.Get(percent) * 0.01f;

@@ -79,7 +79,6 @@ public sealed class TestRing : IDisposable
             StatData = Stats(10),
         }).Build()!;
         (boxer.characterData, boxer.statSystem) = (player.MainCharacterData, player.StatSystem);
-        boxer.onAttackResult = GameManager.ProcAttackResult;
         return boxer;
     }
 
@@ -129,9 +128,10 @@ public sealed class TestRing : IDisposable
     /// <summary>A match without a graph: a boxer who got up fights on.</summary>
     sealed class TestBout() : FightMode(GameType.ArcadeFightMode)
     {
-        public override void OnEnterMode() =>
-            InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, prms => ((Character)prms[0]).downRecoverySystem!.Start());
-
         public override void RoundResumeEvent() => GameManager.roundSystem!.RoundResume();
+
+        protected override void RequestGameResult()
+        {
+        }
     }
 }

@@ -1,0 +1,122 @@
+namespace Game.Match;
+
+public abstract partial class FightMode
+{
+    /// <summary>Seconds that the loading screen stays at least, so that it never only flashes.</summary>
+    static float LeastLoading => Constants.instance._InGameLoadingTimeMin;
+
+    /// <summary>The boxers of this match, as their owners made them.</summary>
+    protected virtual void ReBuildCharacters()
+    {
+        if (AccountDataManager.UserData is { } own)
+            new CharacterApplyDataBuilder().SetPlayerData(own).Build(GameManager.player);
+        if (GameManager.searchedPlayerData is { } other)
+            new CharacterApplyDataBuilder().SetPlayerData(other).Build(GameManager.enemy);
+        GameManager.player.OrNull()?.OnAttachEvent();
+        GameManager.enemy.OrNull()?.OnAttachEvent();
+    }
+
+    protected virtual void OnSceneChangeEnd(GameSceneData scene)
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        Prepare();
+    }
+
+    /// <summary>Dresses the boxers, loads what they need, and begins.</summary>
+    public void Prepare()
+    {
+        GameManager.SetMatchType(matchType);
+        ReBuildCharacters();
+        StartRoutine(Preload());
+    }
+
+    /// <summary>Everything that the match will show is loaded now, so that no punch has to wait for it.</summary>
+    protected virtual IEnumerator Preload()
+    {
+        isLoading = true;
+        var end = Clock.realTime + LeastLoading;
+        foreach (var boxer in GameManager.boxers)
+        {
+            if (boxer.OrNull() is not { } one)
+                continue;
+
+            var data = new PreloadData();
+            one.Compile(one, data);
+            one.opponent?.Compile(one, data);
+            one.Preload(data);
+            while (!one.isDone)
+                yield return null;
+            if (SequenceManager.available)
+                yield return StartRoutine(SequenceManager.instance.PreloadIEnum(data));
+        }
+
+        GameManager.OnFakeFunctionCall();
+        Clock.targetFrameRate = 60;
+        while (Clock.realTime < end)
+            yield return null;
+        OnPreloadingDone();
+    }
+
+    protected virtual void OnPreloadingDone()
+    {
+        isLoading = false;
+        GameManager.ResetForMatch();
+        GameManager.ResetCharacter();
+        StartGame();
+    }
+
+    protected virtual void StartGame()
+    {
+        (isPlayingPreGameResult, isPlayingKOEffect) = (false, false);
+        GameManager.SetMatchType(matchType);
+        ApplyAi();
+        if (EventDelegateManager.available)
+            EventDelegateManager.instance.Execute<MatchEventHandler>(EventExecuteID.GameStart, handler => handler.OnStartGame(matchType));
+        ResetCharacterFactors();
+        SendFsmEvent(eFsmEvent.roundReady);
+        PlayIntroSequence();
+    }
+
+    // Each part of the walk goes on when it is over, or at once when there is none: so the chain always ends.
+
+    protected virtual void PlayIntroSequence()
+    {
+        BreakTimeSystem.TakeCorners();
+        OnIntroSequenceFinished(null);
+    }
+
+    protected virtual void OnIntroSequenceFinished(Timeline? sequence) =>
+        PlayIntro(SequenceManager.available ? SequenceManager.instance.pcIntros : [], GameManager.player, OnPlayerIntroSequenceEnd);
+
+    protected virtual void OnPlayerIntroSequenceEnd(Timeline? sequence) =>
+        PlayIntro(SequenceManager.available ? SequenceManager.instance.npcIntros : [], GameManager.enemy, OnEnemyIntroSequenceEnd);
+
+    protected virtual void OnEnemyIntroSequenceEnd(Timeline? sequence)
+    {
+        OnResetRoundIntro();
+        IntroNpcContinueEvent();
+    }
+
+    public void OnResetRoundIntro()
+    {
+        if (SequenceManager.available)
+            SequenceManager.instance.Stop();
+        GameManager.ResetPosition();
+        if (GameCamera.available)
+            GameCamera.instance.Reset();
+    }
+
+    static void PlayIntro(string[] names, Character? boxer, Action<Timeline?> onFinished)
+    {
+        if (SequenceManager.available && SequenceManager.instance is { } stage)
+        {
+            stage.Stop();
+            if (names.Length > 0 && boxer != null && stage.GetSequence(RandomSource.looks.Pick(names)) is { } sequence)
+            {
+                stage.Play(sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, onFinished);
+                return;
+            }
+        }
+        onFinished(null);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Game.Match;
+
+public abstract partial class FightMode
+{
+    /// <summary>After a knock-out whoever stands; else who has more left, health before defence points. A draw is lost.</summary>
+    public virtual bool CalcPlayerWin()
+    {
+        if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
+            return false;
+        if (GameManager.isKO)
+            return GameManager.downPlayer != player;
+
+        var (own, other) = (Rounded(player.normalizeHP), Rounded(enemy.normalizeHP));
+        return own > other || own == other && Rounded(player.normalizeDP) > Rounded(enemy.normalizeDP);
+
+        static float Rounded(float share) => Math.Min(share + 0.0001f, 1);
+    }
+
+    /// <summary>The graph shows the end of the match.</summary>
+    public virtual void OnPreGameResult()
+    {
+        if (SequenceManager.available)
+            SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, GameManager.isKO);
+        (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
+        GameManager.NotifyGameResult();
+        BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 5f);
+        BoxerRecords.Add(NewReplayEventType.ReplayEnd);
+    }
+
+    /// <summary>And then asks for its result, once.</summary>
+    public virtual void OnGameResult()
+    {
+        if (!isPlayingPreGameResult)
+            return;
+
+        if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
+            GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
+        WriteGameResult(GameManager.player);
+        GameManager.RecentlyPlayerGameResult = GameManager.player?.gameResultAttribute;
+        WriteGameResultEnemyData();
+        RequestGameResult();
+    }
+
+    public virtual void OnRequestGameResultError(QuorinsResult result)
+    {
+        if (!result.isSuccess)
+            UIPopupShortcut.CreateServerRequestFailed(result, EndGameOnError);
+    }
+
+    public virtual void EndGameOnError()
+    {
+        GameManager.QuitGame();
+        GameManager.Reset();
+        GameManager.ForceBack(null);
+    }
+
+    public virtual bool CanAutoMode() => false;
+
+    public virtual bool CheckAutoMode() => false;
+
+    public virtual void ToggleAutoMode()
+    {
+        if (CanAutoMode())
+            GameManager.SetAutoMode(!GameManager.useAutoMode);
+    }
+
+    public virtual void OnAutoModeChange()
+    {
+    }
+
+    /// <summary>Who thinks for the boxers.</summary>
+    protected virtual void ApplyAi()
+    {
+    }
+
+    /// <summary>The opponent's record goes to the server beside the player's.</summary>
+    protected virtual void WriteGameResultEnemyData() => WriteGameResult(GameManager.enemy);
+
+    /// <summary>Each kind of match has its own request.</summary>
+    protected abstract void RequestGameResult();
+
+    /// <summary>How strong he was, and what he wore.</summary>
+    protected static void WriteGameResult(Character? boxer)
+    {
+        if (boxer is not { characterData: { } data })
+            return;
+
+        var record = boxer.gameResultAttribute;
+        record.equippedGlove = data.GetEquippedGearItem(GearSlotType.GLOVE_SLOT1);
+        record.equippedGloveSlot1 = data.GetEquippedGearItem(GearSlotType.GLOVE_SLOT2);
+        record.equippedGloveSlot2 = data.GetEquippedGearItem(GearSlotType.GLOVE_SLOT3);
+        record.equippedArmorSlot1 = data.GetEquippedGearItem(GearSlotType.ARMOR_SLOT1);
+        record.equippedArmorSlot2 = data.GetEquippedGearItem(GearSlotType.ARMOR_SLOT2);
+        record.Stat = boxer.statSystem?.GetTable_LevelStatTable()?.statData;
+        record.Skills = boxer.GetAllSkillItem();
+    }
+}

@@ -1,0 +1,163 @@
+namespace Game.Match;
+
+/// <summary>The hooks, which the graph of the match calls by name.</summary>
+public abstract partial class FightMode
+{
+    public virtual void OnPlayerReady()
+    {
+        if (GameManager.PlayerReady())
+            SendFsmEvent(eFsmEvent.@continue);
+    }
+
+    public virtual void OnInfiniteModeStart()
+    {
+        if (GameManager.InfiniteModeStart())
+            SendFsmEvent(eFsmEvent.@continue);
+    }
+
+    public virtual void OnRoundCountNotify()
+    {
+        if (GameManager.roundSystem?.RoundCountNotify() == true)
+            GameManager.SetTouchControl(false);
+        GameManager.player.OrNull()?.ClearQueuedCommands();
+        BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 2.5f);
+    }
+
+    public virtual void OnRoundFightNotify()
+    {
+        GameManager.roundSystem?.RoundFightNotify();
+        BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 0.3f);
+    }
+
+    public virtual void OnFight() => SendFsmEvent(eFsmEvent.fight);
+
+    public virtual void OnRoundStart()
+    {
+        if (GameManager.roundSystem?.RoundStart() == true)
+            GameManager.SetTouchControl(true);
+        Tell(EventExecuteID.RoundStart, static handler => handler.OnRoundStart());
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnLateRoundStart, GameManager.currentRoundCount);
+    }
+
+    public virtual void OnRounding()
+    {
+        SoundManager.OnRounding();
+        GameManager.OnRounding();
+        InputManager.OnButtonPressed();
+        GameManager.SetTouchControl(true);
+    }
+
+    public virtual void OnRoundEnd()
+    {
+        if (GameManager.roundSystem?.RoundEnd() != true)
+            return;
+
+        GameManager.SetTouchControl(false);
+        Tell(EventExecuteID.RoundEnd, static handler => handler.OnRoundEnd());
+    }
+
+    public virtual void OnBreakTimeStart()
+    {
+        ResetCharacterFactors();
+        if (!GameManager.isReplayMatch)
+            GameManager.breakTimeSystem?.Start();
+    }
+
+    /// <summary>Through a moment of darkness back to the middle of the ring.</summary>
+    public virtual void OnContinueRound()
+    {
+        if (fade is not { } curtain)
+        {
+            Continue();
+            return;
+        }
+
+        curtain.enabled = true;
+        curtain.FadeEffectStart(FadeEffectType.Fade_Out, () =>
+        {
+            curtain.FadeEffectStart(FadeEffectType.Fade_In, OnFadeEnd);
+            Continue();
+        });
+
+        void Continue()
+        {
+            OnResetRoundIntro();
+            IntroNpcContinueEvent();
+        }
+    }
+
+    public virtual void OnMegaPunch() => SoundManager.OnMegaPunch();
+
+    public virtual void OnMegapunchResume() => GameManager.roundSystem?.Resume();
+
+    public virtual void OnNotifyRoundResume() => GameManager.roundSystem?.NotifyRoundResume();
+
+    public virtual void OnRoundResume()
+    {
+        GameManager.roundSystem?.RoundResume();
+        Tell(EventExecuteID.RoundResumeAfterDown, static handler => handler.OnRoundResumeAfterDown());
+        BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 0.3f);
+    }
+
+    public virtual void OnKO()
+    {
+        GameManager.roundSystem?.KoEvent();
+        isPlayingKOEffect = true;
+        StartRoutine(DecideLater());
+    }
+
+    public virtual void OnEndGame() => GameManager.QuitGame();
+
+    /// <summary>He lies. A raging boxer who learned it is up at once; all others are counted.</summary>
+    public virtual void OnDownAnimEndEvent(Character? sender)
+    {
+        if (sender?.downRecoverySystem is not { } recovery)
+            return;
+
+        if (sender.opponent?.CheckVIPOptionActivated(VIPOptionSystem.abilityType.hitDown) != true && sender.isRage
+            && sender.GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_RECOVERY_DOWN_BY_RAGE_GAUGE) > 0
+            && sender.CheckActiveChance(SkillAbilityType.PASSIVE_RECOVERY_DOWN_BY_RAGE_GAUGE))
+        {
+            sender.ProcForceGauge(0);
+            sender.RageSystem?.ImmediateDownRecovery = true;
+            sender.ApplyForceDownRecovery(false, true);
+            return;
+        }
+
+        recovery.Start();
+        sender.UpdateCommandTime();
+    }
+
+    protected virtual void OnBreakTimeEnd(Character? player, Character? enemy)
+    {
+        player?.AddRageGuageOnBreakTimeEnd();
+        enemy?.AddRageGuageOnBreakTimeEnd();
+    }
+
+    protected void ResetCharacterFactors()
+    {
+        foreach (var boxer in GameManager.boxers)
+        {
+            if (boxer.OrNull() is not { } one)
+                continue;
+
+            one.ForceStopMegaPunch();
+            one.FSM?.enabled = true;
+            one.ResetCheckFactors();
+        }
+    }
+
+    void OnFadeEnd() => fade?.enabled = false;
+
+    IEnumerator DecideLater()
+    {
+        yield return new WaitFor.Seconds(2);
+        GameManager.GameResult();
+    }
+
+    static void Tell(EventExecuteID id, Action<RoundEventHandler> call)
+    {
+        if (EventDelegateManager.available)
+            EventDelegateManager.instance.Execute(id, call);
+    }
+}
