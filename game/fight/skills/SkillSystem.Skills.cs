@@ -114,23 +114,33 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
             BuffStage.PlayEffect(_target, name, _target.attackSpeed);
     }
 
-    /// <summary>Adds what the skills of a boxer need before the match.</summary>
-    public void Compile(Character owner, PreloadData data)
+    /// <summary>Adds what a boxer needs before the match because of these skills: to use them, or to suffer them.</summary>
+    public void Compile(SceneComponent? owner, PreloadData? data)
     {
-        if (owner != _target)
+        if (data == null)
             return;
+
+        var isOwn = owner == _target;
+        HashSet<string> attacks = [.. PlainPunches, .. _skills.Values.Select(held => held.row.Skill_Param)];
+        var megapunch = AttackAttributeTable.GetMegaPunchAttribute(megapunchSkill?.Skill_ID ?? SkillExtension.defaultSkillId);
+        megapunch?.CompileAttackNames(attacks);
+        foreach (var attack in attacks.SelectMany(name => Sides.Select(side => AttackAttributeTable.GetAttack(name, side))).OfType<AttackAttribute>())
+            attack.Compile(isOwn, GameManager.IsPlayer(_target), data);
+
+        if (!isOwn)
+            return;
+
+        megapunch?.Compile(null, data);
+        foreach (var buff in _abilities.Buffs)
+        {
+            data.AddEffect(buff.EffectNamePC);
+            data.AddEffect(buff.EffectNameNPC);
+        }
 
         foreach (var effect in _abilities.Types.Select(SkillTable.Instance.GetSkillEffect).OfType<SkillEffectData>())
         {
             data.AddEffect(effect.EffectNameSelf);
             data.AddEffect(effect.EffectNameOpponent);
         }
-
-        HashSet<string> attacks = [.. PlainPunches, .. _skills.Values.Select(held => held.row.Skill_Param)];
-        var megapunch = AttackAttributeTable.GetMegaPunchAttribute(megapunchSkill?.Skill_ID ?? SkillExtension.defaultSkillId);
-        megapunch?.CompileAttackNames(attacks);
-        foreach (var attack in attacks.SelectMany(name => Sides.Select(side => AttackAttributeTable.GetAttack(name, side))).OfType<AttackAttribute>())
-            attack.Compile(true, GameManager.IsPlayer(_target), data);
-        megapunch?.Compile(null, data);
     }
 }

@@ -14,7 +14,7 @@ namespace Game.Fight.Skills;
 /// SkillSystem.Health.cs     what his health sets off
 /// BuffFactory.cs            which class each kind of buff has
 /// </remarks>
-public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler, MatchEventHandler
+public sealed partial class SkillSystem : CharacterComponent, RoundEventHandler, MatchEventHandler, IPreloadable
 {
     /// <summary>Seconds after a blow until practice makes both boxers whole again.</summary>
     const float hpFullUpTimeHandler = 1;
