@@ -97,7 +97,8 @@ public partial class Character
         return cmd switch
         {
             CommandID.Evade_L or CommandID.Evade_R or CommandID.Evade_B => !MayEvade(cmd),
-            CommandID.Clinch => !isClinchEnabled && !GameManager.isReplayMatch,
+            CommandID.Clinch => !GameManager.isReplayMatch
+                && (!isClinchEnabled || CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL)),
             _ => false,
         };
     }

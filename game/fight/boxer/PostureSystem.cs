@@ -1,5 +1,4 @@
 using static Rules.Constants.ConstantsType;
-using static Rules.Fight.SkillAbilityType;
 
 namespace Game.Fight.Boxer;
 
@@ -20,16 +19,6 @@ public sealed class PostureSystem(Character boxer) : CharacterComponent(boxer)
     public void ConsumePostureGage(float v) => Set(_gauge - v);
 
     public void Refill() => Set(maxGague);
-
-    /// <summary>A buff that breaks the posture at once does so, and is spent.</summary>
-    public void OnBuffChange()
-    {
-        target.GetActivatedBuff(BUFF_POSTURE_DOWN_AT_ONCE_PCT_VALUE, buff =>
-        {
-            ConsumePostureGage(maxGague * buff.GetAbilityValue(BUFF_POSTURE_DOWN_AT_ONCE_PCT_VALUE));
-            buff.OnExit();
-        });
-    }
 
     /// <summary>Rest and a held guard bring it back.</summary>
     public override void Update()

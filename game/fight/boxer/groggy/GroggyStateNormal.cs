@@ -34,7 +34,7 @@ public sealed class GroggyStateNormal(GroggyStateSystem system) : GroggyStateBas
             return;
 
         Clear();
-        if (target.GetActivatedBuff(BUFF_GROGGYWARNING_PROTECT, out var buff) && buff.ChargeGage >= 100)
+        if (target.skillSystem?.CheckBuffFullCharged(BUFF_GROGGYWARNING_PROTECT) == true)
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.UseProtectBuff, target, BUFF_GROGGYWARNING_PROTECT);
         else
             _system.ChangeState(GroggyState.Warning);

@@ -62,6 +62,40 @@ public sealed class SkillTests
         Assert.That(ring.Player.LastUseSkill?.Skill_ID, Is.EqualTo(First));
     }
 
+    [TestCase(1, 0.7f)]
+    [TestCase(2, 1f)]
+    public void ABuffSoftensSpecialPunches(int punch, float rate)
+    {
+        Assert.That(DamageOfASpecialJab(ring => ring.Enemy.Give(BUFF_SKILL_DAMAGE_REDUCE, (BUFFSUB_ATTACK_TYPE, punch), (BUFFSUB_DAMAGE_VALUE, 30)))
+            / DamageOfASpecialJab(_ => { }), Is.EqualTo(rate).Within(0.01f));
+
+        static float DamageOfASpecialJab(Action<TestRing> prepare)
+        {
+            using var ring = new TestRing();
+            ConstantTable.Items[ConstantsType.DefaultRateOfCritical] = 0;
+            prepare(ring);
+            Learn(ring.Player, eSkillGroup.Default, Jab(First), (ACTIVE_CHANCE, 100), (ACTIVE_POWER_V, 80));
+            ring.Player.Command(CommandID.Jab_L);
+            ring.Until(() => ring.Enemy.curDP < TestRing.MaxHP);
+            return TestRing.MaxHP - ring.Enemy.curDP;
+        }
+    }
+
+    [TestCase(First, true)]
+    [TestCase(Second, false)]
+    public void ACertainMegaPunchTurnsTheDummyIntoABuff(int hits, bool comes)
+    {
+        using var ring = new TestRing();
+        var real = BuffGiving.AddToTable(BuffGiving.Row(BUFF_ABILITY), (BUFFSUB_DURATION, 10));
+        var dummy = BuffGiving.AddToTable(
+            BuffGiving.Row(BUFF_CHANGE_TARGET_BUFF), (BUFFSUB_BUFFTRIGGER_TARGETSKILL, First), (BUFFSUB_CHANGE_TARGET_BUFF, real.BuffID));
+        ring.Player.Wear(GearOptionType.APPLY_DUMMYBUFF_ON_TARGET_SKILL_HIT, dummy.BuffID, 1);
+
+        ring.Player.skillSystem!.ExecuteTargetBuff(GearOptionType.APPLY_DUMMYBUFF_ON_TARGET_SKILL_HIT, hits);
+
+        Assert.That(ring.Player.skillSystem.HasBuff(real.BuffID), Is.EqualTo(comes));
+    }
+
     [TestCase(ACTIVATE_PER_ROUND, 1, new[] { true, false, true })]
     [TestCase(ACTIVATE_PER_GAME, 2, new[] { true, true, false })]
     [TestCase(NONE, 0, new[] { true, true, true })]

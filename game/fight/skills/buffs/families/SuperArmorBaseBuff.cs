@@ -2,7 +2,7 @@ using static Rules.Fight.SkillAbilityType;
 
 namespace Game.Fight.Skills;
 
-/// <summary>The next few punches of one kind hurt, but don't stop the boxer.</summary>
+/// <summary>The next few punches of one kind bounce off the boxer.</summary>
 public abstract class SuperArmorBaseBuff : ProtectBaseBuff
 {
     protected SuperArmorBaseBuff(BuffArgs args) : base(args) => _stack = IsStackCountBuff ? GetInt(BUFFSUB_STACKCOUNT) : 1;

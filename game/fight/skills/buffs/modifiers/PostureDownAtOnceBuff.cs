@@ -2,11 +2,13 @@ using static Rules.Fight.SkillAbilityType;
 
 namespace Game.Fight.Skills;
 
-/// <summary>Throws a boss off his balance as it begins. His posture takes the cut and ends the buff.</summary>
+/// <summary>Throws a boss off his balance at once.</summary>
 public sealed class PostureDownAtOnceBuff(BuffArgs args) : BaseBuff(args)
 {
-    /// <summary>A fraction of the whole gauge.</summary>
-    public float ReducePosturePercentValue => GetAbilityValue(BUFFSUB_REDUCE_POSTURE_PCT_VALUE);
-
-    public void Expired() => OnExit();
+    protected override void Enter()
+    {
+        if (_target.postureSystem is { IsEnable: true } posture)
+            posture.ConsumePostureGage(posture.maxGague * GetAbilityValue(BUFFSUB_REDUCE_POSTURE_PCT_VALUE));
+        OnExit();
+    }
 }
