@@ -25,6 +25,7 @@ public abstract partial class FightMode
     /// <summary>Dresses the boxers, loads what they need, and begins.</summary>
     public void Prepare()
     {
+        SendFsmEvent(eFsmEvent.menu);
         GameManager.SetMatchType(matchType);
         ReBuildCharacters();
         StartRoutine(Preload());
