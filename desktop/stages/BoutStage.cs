@@ -21,6 +21,7 @@ public sealed class BoutStage : IStage
 
     public void Open()
     {
+        StageTables.Load();
         ContainerLoader.ReadAll();
         Scenes.Load("main", LoadMode.Add);
         foreach (var template in new[] { "Ring", "Hall", "Light" })

@@ -87,7 +87,8 @@ public sealed class WanderSystem : CharacterComponent
 
     public override void Update()
     {
-        if (!target.sceneObject.isShown || target.opponent is not { } other)
+        // In the break he stays on his stool.
+        if (!target.sceneObject.isShown || target.opponent is not { } other || GameManager.IsBreakTimeProcessing)
             return;
 
         if (!use || !_active || _movingHold || target.isPaused || GameManager.isSomeoneDown

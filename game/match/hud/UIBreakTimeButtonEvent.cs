@@ -69,6 +69,8 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     /// <summary>The help of one corner works now.</summary>
     void OnValidateMessage(Character boxer)
     {
+        StopCountDown();
+        HideMenuButtons();
         var isPlayer = GameManager.IsPlayer(boxer);
         var choice = (isPlayer ? GameManager.breakTimeSystem?.pcSelectedIndex : GameManager.breakTimeSystem?.npcSelectedIndex) ?? BreakTimeSelectionEnum.None;
         switch (choice)

@@ -1,10 +1,14 @@
 namespace Game.Match.Hud;
 
-/// <summary>A number that flies off a boxer who was hit. It tilts by chance, and keeps clear of others that come at the same moment.</summary>
+/// <summary>
+/// A number that flies off a boxer who was hit. It tilts by chance. Of those that come at the same moment each stands higher than
+/// the last; those of earlier blows make way.
+/// </summary>
 public sealed class UIDamageLabel : SceneComponent
 {
     const float AtOnce = 0.02f, RisePerSecond = 4000;
 
+    static readonly List<UIDamageLabel> _shown = [];
     static double _lastShowTimeLeft, _lastShowTimeRight;
 
     public string _PoolName = PoolExtension.PoolName.DamageEffect;
@@ -24,9 +28,15 @@ public sealed class UIDamageLabel : SceneComponent
         KeepClear(ref transform.position.X < 0 ? ref _lastShowTimeLeft : ref _lastShowTimeRight);
     }
 
-    void OnDespawned(SpawnPool pool) => InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnMegaPunchStart, OnMegaPunchStart);
+    void OnDespawned(SpawnPool pool)
+    {
+        _shown.Remove(this);
+        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnMegaPunchStart, OnMegaPunchStart);
+    }
 
-    void OnMegaPunchStart(object[] prms) => PoolExtension.instance.DespawnEffect(_PoolName, sceneObject);
+    void OnMegaPunchStart(object[] prms) => Despawn();
+
+    void Despawn() => PoolExtension.instance.DespawnEffect(_PoolName, sceneObject);
 
     void KeepClear(ref double last)
     {
@@ -34,6 +44,11 @@ public sealed class UIDamageLabel : SceneComponent
         if (passed is >= 0 and < AtOnce)
             transform.localPosition += new Vector3(0, (float)(RisePerSecond * passed), 0);
         else
+        {
             last = Clock.realTime;
+            foreach (var earlier in _shown.Where(label => label.transform.position.X < 0 == transform.position.X < 0).ToArray())
+                earlier.Despawn();
+        }
+        _shown.Add(this);
     }
 }

@@ -4,17 +4,25 @@ namespace Game.UI.Widgets;
 public sealed class RoundEffect : SceneComponent
 {
     SpawnPool? _pool;
+    Routine? _end;
 
     /// <summary>Seconds.</summary>
     public float life = 0.9f;
 
+    /// <summary>It goes on while the game stands.</summary>
+    public bool realTime;
+
     void OnSpawned(SpawnPool pool)
     {
         _pool = pool;
-        CallLater(nameof(Return), life);
+        _end = StartRoutine(Return());
     }
 
-    void OnDespawned(SpawnPool pool) => CancelCalls();
+    void OnDespawned(SpawnPool pool) => StopRoutine(_end);
 
-    void Return() => _pool.OrNull()?.Despawn(transform);
+    IEnumerator Return()
+    {
+        yield return realTime ? new WaitFor.RealSeconds(life) : new WaitFor.Seconds(life);
+        _pool.OrNull()?.Despawn(transform);
+    }
 }

@@ -11,8 +11,16 @@ public sealed partial class UIPanelManager
     /// <summary>The usual pool of effects over panels; all their templates lie in the folder.</summary>
     public const string PoolName = "RoundEffect", EffectFolder = "prefabs/ui/roundsystem";
 
+    SceneObject? _lastCall;
+
+    /// <summary>Of several calls at once the last one counts: they share a place.</summary>
     /// <returns>What was shown; none without a template of that name.</returns>
-    public SceneObject? ShowEffect(eEffectName effect, string panelName) => ShowEffect($"{effect}", panelName);
+    public SceneObject? ShowEffect(eEffectName effect, string panelName)
+    {
+        if (_lastCall.OrNull() is { } last && Pools.Get(PoolName) is { } pool && pool.IsSpawned(last.transform))
+            pool.Despawn(last.transform);
+        return _lastCall = ShowEffect($"{effect}", panelName);
+    }
 
     public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName) => Spawn(templateName, panelName, poolName);
 
