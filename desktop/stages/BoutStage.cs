@@ -9,6 +9,7 @@ using Game.Model;
 using Rules.Boxers;
 using Rules.Fight;
 using Rules.Modes;
+using Rules.Records.Items;
 using Rules.Records.Matches;
 using Rules.Records.Player;
 
@@ -69,8 +70,12 @@ public sealed class BoutStage : IStage
             var stats = new StatData();
             for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
                 stats.UpdateStat(type, 10, 0);
+            var skills = DrawSkills();
             var owner = new BasePlayerDataBuilder(new MatchUserProfile
             {
+                Skills = skills,
+                SkillSlots = [.. skills.Select((skill, n) =>
+                    new SkillSlotItem { Character_id = id, SlotIdx = (byte)(n + 1), EquippedSkillId = (short)skill.Skill_ID })],
                 Character_preset_data = new() { Character_id = id, Main = true },
                 StatData = stats,
                 Costumes = CharacterBuildUtility.GetDefaultCostumes(id),
@@ -78,6 +83,14 @@ public sealed class BoutStage : IStage
             new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
             boxer.OnAttachEvent();
             _ = boxer.sceneObject.Get<SparringMind>() ?? boxer.sceneObject.Add<SparringMind>();
+        }
+
+        /// <summary>A stance and three more, so that each bout shows other skills.</summary>
+        static List<BaseSkillItem> DrawSkills()
+        {
+            var known = SkillTable.Instance.Skills.Where(skill => skill.isShow).ToLookup(skill => skill.Skill_Type == SkillType.STANCE);
+            var drawn = known[false].OrderBy(_ => RandomSource.main.Range(0f, 1f)).Take(3).Prepend(RandomSource.main.Pick(known[true].ToList()));
+            return [.. drawn.Select(skill => new BaseSkillItem { Skill_ID = skill.Skill_ID, AbilityLevel_1 = 5, AbilityLevel_2 = 5, AbilityLevel_3 = 5 })];
         }
     }
 }

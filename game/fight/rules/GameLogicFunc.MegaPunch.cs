@@ -91,8 +91,8 @@ public static partial class GameLogicFunc
             + hitter.Option(Gear.MEGA_CRITICAL_RATE_UP_BY_MEGA_ATTACK) * hitter.GetEnemyMegapunchHitCount
             + Math.Max(0, hitter.Mastery(eMasteryAbilityType.MASTERY_MEGAPUNCH_CRITICAL_RATE_UP_PCT_VALUE))
             + Math.Max(0, CriticalChanceOfStacks(hitter));
-        var known = Math.Max(hitter.Option(Gear.FIXED_MEGAPUNCH_CRIT_RATE), hitter.Buffs<MegaPunchCriticalRateFixedBuff>(Ability.BUFF_FIXED_MEGAPUNCH_CRIT_RATE)
-            .Select(buff => buff.GetCriticalRateValue() * 1000).DefaultIfEmpty().Max());
+        var known = Math.Max(hitter.Option(Gear.FIXED_MEGAPUNCH_CRIT_RATE), 1000 * hitter
+            .Buffs<MegaPunchCriticalRateFixedBuff>(Ability.BUFF_FIXED_MEGAPUNCH_CRIT_RATE).Select(buff => buff.GetCriticalRateValue()).DefaultIfEmpty().Max());
         chance = known > 0 ? known : chance - target.Option(Gear.NPC_MEGAPUNCH_CRITICAL_CHANCE_DOWN);
         if (chance <= 0)
             return 0;
