@@ -1,0 +1,150 @@
+using Engine;
+using Game.App;
+using Game.App.Buses;
+using Game.App.Modes;
+using Game.App.Startup;
+using Game.Features.Characters;
+using Game.Fight.Boxer;
+using Game.Match;
+using Game.Model;
+using Game.UI.Framework;
+using Rules.Boxers;
+using Rules.Events;
+using Rules.Fight;
+using Rules.Modes;
+using Rules.Records.Matches;
+using Rules.Records.Player;
+
+namespace Desktop;
+
+/// <summary>What lies over the ring, in every state that a match brings. The right arrow goes on to the next one.</summary>
+public sealed class HudStage : IStage
+{
+    public string Name => "hud";
+
+    public void Open()
+    {
+        StageTables.Load();
+        ContainerLoader.ReadAll();
+        Scenes.Load("main", LoadMode.Add);
+        foreach (var template in new[] { "Ring", "Hall", "Light" })
+            Dummy.Load("prefabs/ring/" + template).Copy();
+        new SceneObject("Moments").Add<Moments>();
+    }
+
+    /// <summary>Nobody fights here: the boxers keep the values that the moment gives them.</summary>
+    sealed class Still() : FightMode(GameType.ArcadeFightMode)
+    {
+        public override bool CanAutoMode() => true;
+
+        protected override void RequestGameResult()
+        {
+        }
+    }
+
+    sealed class Moments : SceneComponent
+    {
+        static readonly int[] _buffs = [30116, 30117, 30120], _debuffs = [30002, 30003];
+
+        int _place = -1;
+
+        static Character Player => GameManager.player!;
+
+        static Character Enemy => GameManager.enemy!;
+
+        static Action[] All => [Exchange, Armour, Confused, PlayerDown, EnemyDown, Break, Pause];
+
+        protected override void Started()
+        {
+            GameManager.instance.Init();
+            var mode = new SceneObject("Still").Add<Still>();
+            GameModeManager.instance._gameModes = [mode];
+            GameModeManager.instance.Change(mode.ModeId);
+            GameCamera.instance.targetCamera!.sceneObject.active = true;
+            GameManager.searchedPlayerData = Owner(1006, "Dez Kolani", "BR");
+            Dress(Player, Owner(1001, "Jonas Tarrow", "NO"));
+            Dress(Enemy, GameManager.searchedPlayerData);
+            Next();
+        }
+
+        protected override void EachFrame()
+        {
+            if (Keyboard.Down(Key.Right))
+                Next();
+        }
+
+        void Next()
+        {
+            UIPopupManager.instance.CloseAllPopup();
+            GameManager.ForceResume();
+            UIPanelManager.instance.Hide();
+            GameManager.ResetForMatch();
+            GameManager.ResetCharacter();
+            GameManager.ResetPosition();
+            GameManager.currentRoundCount = 1;
+            GameManager.roundSystem!.RoundStart(47);
+            GameManager.playing = true;
+            Tell("RefreshNewRound");
+            Tell("OnRoundStart");
+            _place = (_place + 1) % All.Length;
+            All[_place]();
+        }
+
+        static void Exchange()
+        {
+            (Player.curHP, Player.curDP) = (Player.maxHP * 0.85f, Player.maxHP * 0.7f);
+            (Enemy.curHP, Enemy.curDP, Enemy.curShield) = (Enemy.maxHP * 0.66f, Enemy.maxHP * 0.42f, Enemy.maxHP * 0.33f);
+            Player.ProcForceGauge(1);
+            Enemy.ProcForceGauge(0.46f);
+            Player.staminaSystem!.StaminaConsume(0.36f, byOther: false);
+            Enemy.staminaSystem!.StaminaConsume(0.83f, byOther: false);
+            foreach (var id in _buffs)
+                Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(id), 5);
+            foreach (var id in _debuffs)
+                Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(id), 5);
+            Tell("OnClinchButtonEnable", true);
+            Tell("OnDamageShown", new ShownDamage(Enemy, 386, AttackFlag.Critical, SkillAbilityType.NONE));
+        }
+
+        static void Armour()
+        {
+            (Player.curHP, Player.curDP) = (Player.maxHP * 0.5f, Player.maxHP * 0.2f);
+            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSuperArmorOnOff, Enemy, true, true);
+        }
+
+        static void Confused() => Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(30004), 5);
+
+        static void PlayerDown()
+        {
+            Player.curDP = 0;
+            Tell("OnPlayerDownRecoveryStart");
+            Tell("OnDownRecoveryPointChange", 64f);
+        }
+
+        static void EnemyDown() => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, Enemy);
+
+        static void Break() => Tell("OnBreakTimeStart");
+
+        static void Pause() => Tell("OnPause");
+
+        static void Tell(string message, object? parameter = null) => UIPanelManager.instance.BroadcastToPanel("RoundPanel", message, parameter);
+
+        static BasePlayerData Owner(int id, string name, string country)
+        {
+            var stats = new StatData();
+            for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
+                stats.UpdateStat(type, 10, 0);
+            return new BasePlayerDataBuilder(new MatchUserProfile
+            {
+                UserName = name, Country = country, StatData = stats, Character_preset_data = new() { Character_id = id, Main = true },
+                Costumes = CharacterBuildUtility.GetDefaultCostumes(id),
+            }).Build()!;
+        }
+
+        static void Dress(Character boxer, BasePlayerData owner)
+        {
+            new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
+            boxer.OnAttachEvent();
+        }
+    }
+}
