@@ -5,6 +5,7 @@ using Game.App.Modes;
 using Game.App.Startup;
 using Game.Features.Characters;
 using Game.Fight.Boxer;
+using Game.Fight.Skills;
 using Game.Match;
 using Game.Model;
 using Game.UI.Framework;
@@ -61,9 +62,9 @@ public sealed class HudStage : IStage
             GameModeManager.instance._gameModes = [mode];
             GameModeManager.instance.Change(mode.ModeId);
             GameCamera.instance.targetCamera!.sceneObject.active = true;
-            GameManager.searchedPlayerData = Owner(1006, "Dez Kolani", "BR");
             Dress(Player, Owner(1001, "Jonas Tarrow", "NO"));
-            Dress(Enemy, GameManager.searchedPlayerData);
+            Dress(Enemy, Owner(1006, "Dez Kolani", "BR"));
+            Player.skillSystem!.AddSkill(eSkillGroup.Default, new() { Skill_ID = 901 });
             Next();
         }
 
@@ -79,6 +80,8 @@ public sealed class HudStage : IStage
             GameManager.ForceResume();
             UIPanelManager.instance.Hide();
             GameManager.ResetForMatch();
+            foreach (var boxer in new[] { Player, Enemy })
+                boxer.skillSystem!.RemoveBuffAll();
             GameManager.ResetCharacter();
             GameManager.ResetPosition();
             GameManager.currentRoundCount = 1;
@@ -102,6 +105,7 @@ public sealed class HudStage : IStage
                 Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(id), 5);
             foreach (var id in _debuffs)
                 Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(id), 5);
+            Tell("OnMegaPunchButtonEnable", true);
             Tell("OnClinchButtonEnable", true);
             Tell("OnDamageShown", new ShownDamage(Enemy, 386, AttackFlag.Critical, SkillAbilityType.NONE));
         }

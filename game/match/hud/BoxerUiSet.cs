@@ -10,6 +10,8 @@ public sealed class BoxerUiSet : SceneComponent
     float _recovery;
     int _guardSeconds;
     double _guardStart;
+    bool _feedsOnRage;
+    ShownNumber _health, _shield, _armor, _armorSeconds;
 
     public SceneObject _Info = null!;
     public UILabel _Name = null!;
@@ -54,16 +56,17 @@ public sealed class BoxerUiSet : SceneComponent
 
     public void Exit() => stamina.ResetTarget();
 
-    public void SetProfile(string name, string country)
+    public void SetProfile(BasePlayerData? owner)
     {
-        _Name.text = name;
-        _Flag.SetFlagImage(country);
+        _Name.text = owner?.Name ?? "";
+        _Flag.SetFlagImage(owner?.Country);
     }
 
     public void InitRageGauge(Character? boxer) => SetMegaPunchRageBuff(boxer?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true);
 
     public void SetMegaPunchRageBuff(bool isBuff)
     {
+        _feedsOnRage = isBuff;
         _SliderRage.sceneObject.active = !isBuff;
         _SliderRageBuff.sceneObject.active = isBuff;
     }
@@ -81,8 +84,8 @@ public sealed class BoxerUiSet : SceneComponent
 
     public void SetActiveRageEffect(bool active)
     {
-        _SliderRage_Effect.active = active;
-        _SliderRage_EffectBuff.active = active;
+        _SliderRage_Effect.active = active && !_feedsOnRage;
+        _SliderRage_EffectBuff.active = active && _feedsOnRage;
     }
 
     public void SetActiveSuperArmor(bool active)
@@ -118,13 +121,15 @@ public sealed class BoxerUiSet : SceneComponent
         _SliderDamage.value = _trail.Follow(boxer.normalizeDP, seconds);
         _SliderShieldDamage.value = _shieldTrail.Follow(boxer.normalizeShield, seconds);
 
-        var (hasShield, hasNumber) = (boxer.normalizeShield > 0, !boxer.IsBuffTypeMegaPunch);
+        var (hasShield, hasNumber) = (boxer.normalizeShield > 0, !boxer.IsBuffTypeMegaPunch && !_SuperArmor.active);
         _ShieldObject.active = hasShield && hasNumber;
         _HpLabel.enabled = !hasShield && hasNumber;
         if (hasShield)
-            _ShieldLabel.text = Whole(boxer.curShield);
+            _shield.Show(_ShieldLabel, Whole(boxer.curShield));
+        else if (!GameManager.isSomeoneDown)
+            _health.Show(_HpLabel, (int)boxer.displayDP);
         else
-            _HpLabel.text = !GameManager.isSomeoneDown ? $"{boxer.displayDP:n0}" : $"{Whole((IsKnockout ? boxer.normalizeDP : boxer.normalizeHP) * 100)}%";
+            _health.Show(_HpLabel, Whole((IsKnockout ? boxer.normalizeDP : boxer.normalizeHP) * 100), "0'%'");
     }
 
     /// <summary>Blow after blow only the standing health counts there.</summary>
@@ -145,8 +150,8 @@ public sealed class BoxerUiSet : SceneComponent
             return;
 
         _SliderSP.value = boxer.shieldLeftValue / boxer.shieldValue;
-        _SpLabel.text = Whole(boxer.shieldLeftValue);
-        _shieldCountLabel.text = Whole(boxer.superArmorLeftTime);
+        _armor.Show(_SpLabel, Whole(boxer.shieldLeftValue));
+        _armorSeconds.Show(_shieldCountLabel, Whole(boxer.superArmorLeftTime));
     }
 
     /// <summary>Whoever hides behind his guard is told so once a second.</summary>
@@ -171,5 +176,5 @@ public sealed class BoxerUiSet : SceneComponent
             _recovery = Math.Abs(_SliderHP.value - _SliderDP.value) > 0.005f ? _recovery - seconds : 0;
     }
 
-    static string Whole(float value) => $"{(int)MathF.Ceiling(value):n0}";
+    static int Whole(float value) => (int)MathF.Ceiling(value);
 }

@@ -8,6 +8,8 @@ public sealed class UIBuffItem : SceneComponent
     public SceneObject redDebuff = null!, blueBuff = null!, _chip = null!;
     public UILabel _buffparamLabel = null!;
 
+    ShownNumber _number;
+
     [Runtime] public BuffObject? baseBuff { get; private set; }
 
     public void Initialization(BuffObject buff)
@@ -28,20 +30,21 @@ public sealed class UIBuffItem : SceneComponent
 
     public void RefreshLabels()
     {
-        var number = NumberOf(baseBuff);
+        var (number, format) = NumberOf(baseBuff);
         _chip.active = number != null;
-        _buffparamLabel.text = number ?? "";
+        if (number is { } value)
+            _number.Show(_buffparamLabel, value, format);
     }
 
     public void TurnOffEffects() => (redDebuff.active, blueBuff.active) = (false, false);
 
     /// <summary>What counts most: uses left, then the charge, then how often it lies on the boxer.</summary>
-    static string? NumberOf(BuffObject? buff) => buff switch
+    static (int? number, string format) NumberOf(BuffObject? buff) => buff switch
     {
-        { RemainCount: > 0 and var count } => $"{count}",
-        { ChargeGage: >= 0 and var charge } => $"{charge}%",
-        { IsStackCountBuff: true } => $"{buff.Stack}",
-        _ => null,
+        { RemainCount: > 0 and var count } => (count, "0"),
+        { ChargeGage: >= 0 and var charge } => (charge, "0'%'"),
+        { IsStackCountBuff: true } => (buff.Stack, "0"),
+        _ => (null, ""),
     };
 
     protected override void EachFrame()

@@ -100,13 +100,11 @@ public partial class UIRoundPanel
             _megaPunchButton.sceneObject.active = isEnable;
     }
 
-    public void SetMegaPunchButton(Character? boxer)
+    /// <summary>The player's mega punch came, went or changed.</summary>
+    public void SetMegaPunchButton()
     {
-        if (boxer != null && !GameManager.IsPlayer(boxer))
-            return;
-
-        _megaPunch.active = boxer is { HasMegaPunch: true };
-        _megaPunchButton.sceneObject.active = boxer is { CanUseMegaPunch: true };
+        _megaPunch.active = Player is { HasMegaPunch: true };
+        _megaPunchButton.sceneObject.active = Player is { CanUseMegaPunch: true };
     }
 
     public void RefreshActionButtonStates()

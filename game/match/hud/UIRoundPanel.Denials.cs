@@ -4,12 +4,16 @@ namespace Game.Match.Hud;
 
 public partial class UIRoundPanel
 {
-    const string Blocked = "lock", Usual = "evadeleft", Confused = "auto";
+    /// <summary>How clearly the picture of a forbidden move still shows.</summary>
+    const float ForbiddenAlpha = 0.4f;
 
-    public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!;
+    public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!, _guardIcon = null!, _clinchIcon = null!;
 
-    // Bars across the picture of what can't be done.
-    public SceneObject _leftGuardDisableIcon = null!, _clinchDisableIcon = null!, _megaPunchDisable = null!;
+    // Bars across the pictures of what can't be done.
+    public SceneObject _leftEvadeButtonDisable = null!, _rightEvadeButtonDisable = null!, _leftGuardDisableIcon = null!, _clinchDisableIcon = null!, _megaPunchDisable = null!;
+
+    /// <summary>They blink while the boxer is confused.</summary>
+    public SceneObject _leftConfusion = null!, _rightConfusion = null!;
 
     public void DenyMegaPunch(Character boxer, bool isDenied)
     {
@@ -23,10 +27,10 @@ public partial class UIRoundPanel
         var buffs = Player?.GetActivatedBuffList() ?? [];
         var isClosed = buffs.Exists(buff => buff.MainAbilityType is DEBUFF_DENY_WEAVING_CONTROL or MEGAPUNCH_WEAVING_BLOCK);
         var isConfused = buffs.Exists(buff => buff.MainAbilityType == DEBUFF_CONFUSION);
-        _leftEvadeIcon.spriteName = Picture(Player?.canLeftEvade != false);
-        _rightEvadeIcon.spriteName = Picture(Player?.canRightEvade != false);
-
-        string Picture(bool isOpen) => isClosed || !isOpen ? Blocked : isConfused ? Confused : Usual;
+        (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
+        (_leftConfusion.active, _rightConfusion.active) = (isConfused, isConfused);
+        Forbid(_leftEvadeIcon, _leftEvadeButtonDisable, isClosed || Player?.canLeftEvade == false);
+        Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isClosed || Player?.canRightEvade == false);
     }
 
     void ListenToDenials()
@@ -37,9 +41,12 @@ public partial class UIRoundPanel
         On(eInGameEvent.OnBuffChange, prms => OnBuffChange((Character)prms[0], (BuffItemData)prms[1], (bool)prms[2]));
     }
 
+    /// <summary>What lies on the player now counts, and nothing of an earlier round.</summary>
     void ResetDenials()
     {
-        (_leftGuardDisableIcon.active, _clinchDisableIcon.active, _megaPunchDisable.active) = (false, false, false);
+        Forbid(_guardIcon, _leftGuardDisableIcon, Player?.CheckBuffActivated(DEBUFF_DENY_GURARD_CONTROL) == true);
+        Forbid(_clinchIcon, _clinchDisableIcon, Player?.CheckBuffActivated(DEBUFF_DENY_CLINCH_CONTROL) == true);
+        _megaPunchDisable.active = Player?.CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH) == true;
         OnEventChangeWeavingSprite();
     }
 
@@ -55,10 +62,10 @@ public partial class UIRoundPanel
                 RefreshActionButtonStates();
                 break;
             case DEBUFF_DENY_CLINCH_CONTROL:
-                _clinchDisableIcon.active = isAdded;
+                Forbid(_clinchIcon, _clinchDisableIcon, isAdded);
                 break;
             case DEBUFF_DENY_GURARD_CONTROL:
-                _leftGuardDisableIcon.active = isAdded;
+                Forbid(_guardIcon, _leftGuardDisableIcon, isAdded);
                 break;
             case DEBUFF_DENY_MEGAPUNCH:
                 DenyMegaPunch(boxer, isAdded);
@@ -70,5 +77,11 @@ public partial class UIRoundPanel
     {
         if (denial.boxer.OrNull() is { } boxer)
             DenyMegaPunch(boxer, denial.isDenied);
+    }
+
+    static void Forbid(UISprite icon, SceneObject bar, bool isForbidden)
+    {
+        icon.alpha = isForbidden ? ForbiddenAlpha : 1;
+        bar.active = isForbidden;
     }
 }

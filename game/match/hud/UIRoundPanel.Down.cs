@@ -22,6 +22,9 @@ public partial class UIRoundPanel
     public ProgressBar _recoveryProgress = null!;
     public UICustomButton _provokeButton = null!;
 
+    /// <summary>Over the scene of a mega punch.</summary>
+    public UISkippableSequenceInfo _skippableSequenceInfo = null!;
+
     static int RecoveriesLeft => (int)BoxerConstants.Get(ConstantsType.ImmediatelyDownRecoveryMaxCount) - GameManager.playerCurrentImmediatelyCount;
 
     static long RecoveryPrice => CommonLogicFunc.CalcImmediatelyRecoveryMoeny(GameManager.playerCurrentImmediatelyCount);
@@ -116,6 +119,15 @@ public partial class UIRoundPanel
         if (Player is { isDown: true, downRecoverySystem.isRecovering: true })
             OnPlayerDownRecoveryStart();
     }
+
+    void OnSetSkippableSequenceInfoActive(bool active)
+    {
+        _skippableSequenceInfo.SetInfoActive(active);
+        if (active)
+            EraseMessage();
+    }
+
+    void OnToggleSkippableSequenceUsing(bool isUsing) => _skippableSequenceInfo.ToggleUsing(isUsing);
 
     void ListenToFalls()
     {

@@ -6,6 +6,7 @@ public partial class UIRoundPanel
 
     int _currentRoundNumber;
     bool _isShowRoundButtons;
+    ShownNumber _seconds;
 
     public UILabel _roundCountLabel = null!, labelRoundTime = null!;
     public Color _timeColor, _lastTimeColor;
@@ -89,7 +90,13 @@ public partial class UIRoundPanel
 
     void ShowRoundTime(float seconds)
     {
-        labelRoundTime.text = GameTime.isInfiniteTime ? StringTable.Instance.GetItem("Common_Symbol_Infinite") : $"{(int)seconds:00}";
+        if (GameTime.isInfiniteTime)
+        {
+            labelRoundTime.text = StringTable.Instance.GetItem("Common_Symbol_Infinite");
+            _seconds.Forget();
+        }
+        else
+            _seconds.Show(labelRoundTime, (int)seconds, "00");
         labelRoundTime.color = seconds < LastSeconds ? _lastTimeColor : _timeColor;
     }
 

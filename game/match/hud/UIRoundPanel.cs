@@ -51,7 +51,7 @@ public partial class UIRoundPanel : UIPanelActivity
         InitGameModeUI();
         ClearDamageEffect();
         ResetDenials();
-        SetMegaPunchButton(Player);
+        SetMegaPunchButton();
         HideDownViews();
         AttachEventListeners();
     }
@@ -138,10 +138,8 @@ public partial class UIRoundPanel : UIPanelActivity
     void InitGameModeUI()
     {
         autoMode.show = GameManager.CanAutoMode();
-        if (AccountDataManager.UserData is { } own)
-            _PlayerUI.SetProfile(own.Name, own.Country);
-        if (GameManager.searchedPlayerData is { } other)
-            _EnemyUI.SetProfile(other.Name, other.Country);
+        _PlayerUI.SetProfile(Player?.characterData?.Owner);
+        _EnemyUI.SetProfile(Enemy?.characterData?.Owner);
         ResetRoundTime();
     }
 }

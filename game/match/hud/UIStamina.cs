@@ -3,6 +3,8 @@ namespace Game.Match.Hud;
 /// <summary>The breath of one boxer.</summary>
 public sealed class UIStamina : SceneComponent
 {
+    ShownNumber _percent;
+
     public UIToggle? toggleLow, toggleInfinite;
     public ProgressBar? _gauge;
     public UILabel? labelGauge;
@@ -39,7 +41,16 @@ public sealed class UIStamina : SceneComponent
         SetStaminaLow(gauge < StaminaSystem.LowStaminaGauge);
         toggleInfinite?.value = isInfinite;
         _gauge?.value = isInfinite ? 1 : gauge;
-        labelGauge?.text = isInfinite ? StringTable.Instance.GetItem("Common_Symbol_Infinite") : gauge.ToString("P0", CultureInfo.CurrentCulture);
+        if (labelGauge == null)
+            return;
+
+        if (isInfinite)
+        {
+            labelGauge.text = StringTable.Instance.GetItem("Common_Symbol_Infinite");
+            _percent.Forget();
+        }
+        else
+            _percent.Show(labelGauge, (int)MathF.Round(gauge * 100), "0'%'");
     }
 
     public void SetStaminaLow(bool active)
