@@ -21,6 +21,8 @@ namespace Desktop;
 /// <summary>What lies over the ring, in every state that a match brings. The right arrow goes on to the next one.</summary>
 public sealed class HudStage : IStage
 {
+    public static int MomentCount => Moments.All.Length;
+
     public string Name => "hud";
 
     public void Open()
@@ -53,7 +55,7 @@ public sealed class HudStage : IStage
 
         static Character Enemy => GameManager.enemy!;
 
-        static Action[] All => [Exchange, Armour, Confused, PlayerDown, EnemyDown, Break, Pause];
+        internal static Action[] All => [Exchange, Armour, Confused, PlayerDown, EnemyDown, Break, Pause];
 
         protected override void Started()
         {

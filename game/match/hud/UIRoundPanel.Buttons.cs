@@ -10,7 +10,7 @@ public partial class UIRoundPanel
     public UICustomButton _leftEvadeButton = null!, _rightEvadeButton = null!, _leftGuardButton = null!, _clinchButton = null!;
 
     /// <summary>Two looks of one button: ready, or filling with rage.</summary>
-    public SceneObject _megaPunch = null!;
+    public SceneObject _megaPunch = null!, _megaPunchWaiting = null!;
     public UICustomButton _megaPunchButton = null!;
     public ProgressBar _megaPunchRage = null!;
 
@@ -97,15 +97,17 @@ public partial class UIRoundPanel
     public void OnMegaPunchButtonEnable(bool isEnable)
     {
         if (GameManager.rounding && !IsException)
-            _megaPunchButton.sceneObject.active = isEnable;
+            ShowMegaPunch(isEnable);
     }
 
     /// <summary>The player's mega punch came, went or changed.</summary>
     public void SetMegaPunchButton()
     {
         _megaPunch.active = Player is { HasMegaPunch: true };
-        _megaPunchButton.sceneObject.active = Player is { CanUseMegaPunch: true };
+        ShowMegaPunch(Player is { CanUseMegaPunch: true });
     }
+
+    void ShowMegaPunch(bool isReady) => (_megaPunchButton.sceneObject.active, _megaPunchWaiting.active) = (isReady, !isReady);
 
     public void RefreshActionButtonStates()
     {
