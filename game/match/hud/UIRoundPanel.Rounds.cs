@@ -61,6 +61,7 @@ public partial class UIRoundPanel
 
     public void OnBreakTimeStart()
     {
+        EraseMessage();
         ShowBreak(true);
         isShowRoundButtons = false;
         _PlayerUI.ResetRecoveryFXTime();
