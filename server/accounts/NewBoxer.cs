@@ -3,9 +3,12 @@ namespace Server.Accounts;
 /// <summary>Gives players boxers.</summary>
 public static class NewBoxer
 {
-    static readonly byte[] FirstSkillSlots = [1, 2];
+    /// <summary>What the first slots hold.</summary>
+    static readonly (byte Slot, SkillType Type)[] FirstSkills = [(SkillSlotItem.StanceSkillSlotIdx, SkillType.STANCE), (2, SkillType.ACTIVE)];
 
-    /// <summary>Adds a boxer in their default clothes, with the glove that nobody can lose. The first one leads and defends.</summary>
+    /// <summary>
+    /// Adds a boxer in their default clothes, with the glove that nobody can lose, a stance and a special punch. The first one leads and defends.
+    /// </summary>
     public static void AddBoxer(this Account account, int characterId, DateTime now)
     {
         var boxers = account.Change<Boxers>();
@@ -14,8 +17,13 @@ public static class NewBoxer
 
         var isFirst = boxers.Presets.Count == 0;
         boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = boxers.Main?.skillpoint ?? 0 });
-        boxers.SkillSlots.AddRange(FirstSkillSlots
-            .Select(slot => new SkillSlotItem { Character_id = characterId, SlotIdx = slot, EquippedSkillId = SkillSlotItem.Empty }));
+        foreach (var (slot, type) in FirstSkills)
+        {
+            var skill = SkillTable.Instance.Skills.Find(skill => skill is { isRoot: true, isShow: true, Unlock_LV: <= 1 } && skill.Skill_Type == type);
+            if (skill != null)
+                boxers.Skills.Add(new() { Character_id = characterId, Skill_ID = skill.Skill_ID });
+            boxers.SkillSlots.Add(new() { Character_id = characterId, SlotIdx = slot, EquippedSkillId = (short)(skill?.Skill_ID ?? SkillSlotItem.Empty) });
+        }
 
         var bag = account.Change<Bag>();
         foreach (var (part, itemId) in DefaultClothes(characterId).Where(entry => entry.Item > 0))
