@@ -70,6 +70,7 @@ public sealed partial class Constants
     public float breakTime = 10;
     public float breakTimePerRound = 10;
     public BreakTimeIdleAnim[] breakTimeIdleAnims = [];
+    public DownAnimData[] downAnimData = [];
     public int defaultBreakTimeSelected = 1;
     public float _gameSpeedBoostTimeScale = 1.5f;
     public float _InGameLoadingTimeMin = 3;

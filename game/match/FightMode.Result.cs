@@ -19,6 +19,9 @@ public abstract partial class FightMode
     /// <summary>The graph shows the end of the match.</summary>
     public virtual void OnPreGameResult()
     {
+        // The loser of a decision would stand between the winner and the camera.
+        if (!GameManager.isKO)
+            BreakTimeSystem.TakeCorners();
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, GameManager.isKO);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);

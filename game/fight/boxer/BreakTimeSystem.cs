@@ -8,6 +8,8 @@ public sealed partial class BreakTimeSystem : GameComponent
     /// <summary>Where the stools stand: the player in the blue corner that the camera sees.</summary>
     static readonly Vector3[] _corners = [new(-25.5f, 0, 25.5f), new(25.5f, 0, 25.5f)];
 
+    readonly List<SceneObject> _stools = [];
+
     float _left;
 
     /// <summary>The break is on.</summary>
@@ -39,8 +41,12 @@ public sealed partial class BreakTimeSystem : GameComponent
         TakeCorners();
         foreach (var boxer in GameManager.boxers)
         {
-            if (boxer.OrNull() is { } one)
-                PlayIdleAnim(one);
+            if (boxer.OrNull() is not { } one)
+                continue;
+
+            PlayIdleAnim(one);
+            if (ResourceManager.LoadPrefab("prefabs/ring/Stool") is { } stool)
+                _stools.Add(stool.Copy(one.transform));
         }
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         BoxerHud.Tell("OnBreakTimeStart");
@@ -72,6 +78,8 @@ public sealed partial class BreakTimeSystem : GameComponent
             return;
 
         Processing = false;
+        _stools.ForEach(stool => stool.Destroy());
+        _stools.Clear();
         foreach (var boxer in GameManager.boxers)
         {
             boxer.OrNull()?.Idle();

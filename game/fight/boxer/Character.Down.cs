@@ -52,6 +52,7 @@ public partial class Character
     {
         FSM?.variables.Set("newReplayAnimPause", !vipExecute);
         Enter(BoxerState.Stand, eFsmEvent.standup, GetAnimation(BoxerState.Recovery) ?? "Recover", RiseSeconds, EndRise);
+        SkipClip(downRecoverySystem?.lifted ?? 0);
         if (!vipExecute)
             BoxerRecords.Add(NewReplayEventType.Pause);
         OnDownRecoveryComplete(vipExecute);

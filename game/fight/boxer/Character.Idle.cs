@@ -159,6 +159,13 @@ public partial class Character
         return timeLeftOfClip;
     }
 
+    /// <summary>Begins his clip in the middle.</summary>
+    void SkipClip(float share)
+    {
+        if (share > 0 && animationHelper is { } helper && sceneObject.Get<ClipPlayer>()?[helper.current] is { } clip)
+            clip.normalizedTime = share;
+    }
+
     IEnumerator WhenClipEnds()
     {
         while (animationHelper is { isPlaying: true } helper && !helper.current.StartsWith(PlainIdle, StringComparison.Ordinal)

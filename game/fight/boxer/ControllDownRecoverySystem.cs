@@ -16,6 +16,9 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     /// <summary>0 to 1: how near he is to standing.</summary>
     public float progress => _needed > 0 ? Math.Clamp(_shown / _needed, 0, 1) : 0;
 
+    /// <summary>His points have lifted him.</summary>
+    public override float lifted => progress;
+
     protected override void Prepare() => HpReducePercent = Constants.instance.playerHpDeducationRatio;
 
     protected override void Begin()
@@ -23,7 +26,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
         _needed = GameLogicFunc.CalcNecessaryRecoveryPoint(target);
         (_points, _shown, _nextTap, _sinceLoss, _sinceAuto, _shows) = (0, 0, 0, 0, 0, true);
         GameManager.recoveryTouchCount = 0;
-        BoxerStage.OnPlayerDownRecovery(target.downAnimName);
+        BoxerStage.OnPlayerDownRecovery(DownAnimData.RecoverAnimOf(target.downAnimName));
         BoxerHud.Tell("OnPlayerDownRecoveryStart");
         BoxerSounds.Tell("OnPlayerRecoveryBegin", target);
     }
@@ -49,6 +52,9 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
             return;
 
         _shows = false;
+
+        // The film that holds him in his fall would hold him there for ever.
+        BoxerStage.Stop();
         BoxerHud.Tell("OnPlayerDownRecoveryFinish");
         BoxerSounds.Tell("OnPlayerRecoveryEnd", target);
         BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecoveryFinish, target);

@@ -28,6 +28,9 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     /// <summary>The count runs, and he may still get up.</summary>
     public bool isRecovering { get; private set; }
 
+    /// <summary>How far he is up already when he gets up, 0 to 1.</summary>
+    public virtual float lifted => 0;
+
     /// <summary>He has come to lie.</summary>
     public void Start()
     {

@@ -6,6 +6,9 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
     // Behind the right shoulder, so that left and right of the screen are left and right of the player.
     const float Back = 31, Aside = 23, Height = 17.5f, AimHeight = 9, AimShare = 0.45f;
 
+    // Whoever lies needs more canvas in the picture.
+    const float DownBack = 41, DownHeight = 22, DownAimHeight = 4;
+
     const float FollowSeconds = 0.25f, FieldOfView = 33;
 
     Vector3 _fromPosition;
@@ -117,8 +120,9 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         var way = Character.Level(to.position - from.position);
         way = way.Length() > 1e-4f ? Vector3.Normalize(way) : Vector3.UnitZ;
         var right = Vector3.Cross(Vector3.UnitY, way);
-        var position = (from.position - (way * Back) + (right * Aside)) with { Y = Height };
-        var aim = Vector3.Lerp(from.position, to.position, AimShare) with { Y = AimHeight };
+        var (back, height, aimHeight) = GameManager.player is { isDown: true } ? (DownBack, DownHeight, DownAimHeight) : (Back, Height, AimHeight);
+        var position = (from.position - (way * back) + (right * Aside)) with { Y = height };
+        var aim = Vector3.Lerp(from.position, to.position, AimShare) with { Y = aimHeight };
         return (position, Angles.Towards(aim - position));
     }
 }

@@ -65,4 +65,17 @@ static class Ring
                 solid.Tube(new(0, height, -back), new(side * 2.6f, height, 0), 0.2f, 0.2f, 6);
         return solid.ToSurface();
     }
+
+    /// <summary>Where a boxer sits between the rounds.</summary>
+    public static Surface Stool()
+    {
+        const float Seat = 4.5f;
+        var solid = new Solid().Paint(Post, 0.5f);
+        for (var leg = 0; leg < 4; leg++)
+        {
+            var (x, z) = (leg % 2 * 2 - 1, leg / 2 * 2 - 1);
+            solid.Tube(new(x * 1.5f, 0, z * 1.5f), new(x * 0.9f, Seat - 0.5f, z * 0.9f), 0.16f, 0.16f, 6);
+        }
+        return solid.Tube(new(0, Seat - 0.6f, 0), new(0, Seat, 0), 1.75f, 1.75f, 20, 1, closed: true).ToSurface();
+    }
 }

@@ -14,6 +14,7 @@ public sealed class RingStep : IBuildStep
         Add("Side", Ring.Side());
         Add("CornerBlue", Ring.Corner(Color.Hex("1E62D0")));
         Add("CornerRed", Ring.Corner(Color.Hex("C8322A")));
+        Add("Stool", Ring.Stool());
         Add("Steps", Hall.Steps());
         Add("Trusses", Hall.Trusses());
         Add("Lamps", Lamps.Build());
