@@ -67,6 +67,7 @@ namespace Game.Core { }
 namespace Game.Data { }
 namespace Game.Features { }
 namespace Game.Fight { }
+namespace Game.Fight.Ai { }
 namespace Game.Fight.Boxer { }
 namespace Game.Fight.Skills { }
 namespace Game.Fight.Special { }

@@ -1,0 +1,185 @@
+namespace Game.Fight.Ai;
+
+public sealed partial class AiAgent
+{
+    /// <summary>The chance of the right hand; none while nobody has said.</summary>
+    float? rightChance;
+    Routine? _recoveryGroggyRoutine, _clinchRoutine;
+
+    bool OpponentLandsMegaPunch => opponent is { IsPlayingMegaPunch: true, IsBuffTypeMegaPunch: false };
+
+    AttackAttribute? lastAttack => target.curAttack ?? target.prevAttack;
+
+    public void SetSidePreference(AiAttackData? preference)
+    {
+        if (preference is { isAvailable: true })
+            SetSidePreference(preference.side);
+    }
+
+    /// <param name="rightChance">In percent.</param>
+    public void SetSidePreference(int rightChance) => this.rightChance = Math.Clamp(rightChance, 0, 100) * 0.01f;
+
+    public void ResetCommand() => target.ClearQueuedCommands();
+
+    public void Idle()
+    {
+        target.ClearQueuedCommands();
+        if (target.curState == BoxerState.Idle)
+            SendEvent(AiEventType.IDLE, target);
+        else if (target.curState == BoxerState.Block)
+            Command(CommandID.Idle);
+    }
+
+    public void Provoke()
+    {
+        target.ClearQueuedCommands();
+        target.ForceProvoke();
+    }
+
+    public void Guard()
+    {
+        if (Denied(SkillAbilityType.DEBUFF_DENY_GURARD_CONTROL))
+        {
+            Idle();
+            ResetFreeze(true);
+        }
+        else
+            Command(CommandID.Block);
+    }
+
+    public void GuardOff() => Idle();
+
+    /// <summary>Away from the fist.</summary>
+    public void Evade() => Dodge(right: opponent?.curSide switch { null or SideType.Invalid => null, SideType.Left => true, _ => false });
+
+    /// <summary>Into it.</summary>
+    public void EvadeWrong()
+    {
+        if (opponent?.CheckAttackState(AttackState.Begin) ?? false)
+            Dodge(right: opponent.curSide switch { SideType.Left => false, SideType.Right => true, _ => null });
+        else
+            EvadeRandomSide();
+    }
+
+    public void EvadeRandomSide() => Dodge(right: GetRandomSide() != SideType.Left);
+
+    public void EvadeRandomly()
+    {
+        if (!(opponent?.CheckAttackState(AttackState.Begin) ?? false))
+            EvadeRandomSide();
+        else if (randomChance.Next(GetEvadeChance()))
+            Evade();
+        else
+            EvadeWrong();
+    }
+
+    /// <summary>How well he sees what comes.</summary>
+    public float GetEvadeChance()
+    {
+        if (Denied(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL) || opponent is not { } other)
+            return 0;
+        return evadeChances.Get(other.curState == BoxerState.ClinchTry ? AttackAttributeTable.instance?.clinchAttribute : other.curAttack);
+    }
+
+    public void Clinch()
+    {
+        if (!Denied(SkillAbilityType.DEBUFF_DENY_CLINCH_CONTROL))
+            Command(CommandID.Clinch);
+    }
+
+    /// <summary>Any punch that he likes, but seldom into a mega punch.</summary>
+    public void Attack()
+    {
+        if (newData?.attackDefault == null)
+            return;
+        if (!OpponentLandsMegaPunch || Draw((float)ConstantTable.Instance[ConstantsType.AI_PercentageOfAttack_To_Megapunch]))
+            Attack(GetRandomAttack(), GetRandomSide());
+    }
+
+    public void Attack(AttackType type, SideType side) => Command(CheckMegaPunchChance() ? CommandID.MegaPunch : GetAttackCommand(type, side));
+
+    public static CommandID GetAttackCommand(AttackType type, SideType side) =>
+        type == AttackType.Invalid || side == SideType.Invalid ? CommandID.Invalid : (CommandID)((int)side + 2 * (int)type - 1);
+
+    public static bool IsAttackCommand(CommandID command) => command is >= CommandID.Jab_L and <= CommandID.Uppercut_R;
+
+    public void JabAttack() => Attack(AttackType.Jab, GetRandomSide());
+
+    /// <summary>A heavy punch that he means to take back.</summary>
+    public void FakeAttack() => Command(GetAttackCommand(randomChance.Next(0.5f) ? AttackType.Hook : AttackType.Uppercut, GetRandomSide()));
+
+    public void CounterAttack()
+    {
+        if (randomAttack.GetCounterAttack(opponent?.curAttack) is not AttackType.Invalid and var type)
+            Attack(type, GetRandomSide());
+        else
+            Attack();
+    }
+
+    public void CounterEvade(AttackType type) =>
+        Command(GetAttackCommand(type, opponent?.curSide is { } side and not SideType.Invalid ? side : GetRandomSide()));
+
+    public void CounterEvadeJab() => CounterEvade(AttackType.Jab);
+
+    public void CounterEvadeRandom() => CounterEvade(GetRandomAttack());
+
+    /// <summary>Goes on from his last punch: the same with the other hand, or another one.</summary>
+    public void ComboAttack()
+    {
+        if (lastAttack is not { side: not SideType.Invalid } last)
+        {
+            Attack();
+            return;
+        }
+        var type = GetRandomAttack();
+        Attack(type, type == last.type ? Other(last.side) : GetRandomSide());
+    }
+
+    public void DefiniteAttack() => Attack(GetRandomAttack(), lastAttack is { } last ? Other(last.side) : GetRandomSide());
+
+    public AttackType GetRandomAttack() => randomAttack.Random(GetBoxerState(), opponent);
+
+    public SideType GetRandomSide() => rightChance is { } right ? Draw(right) ? SideType.Right : SideType.Left : SideType.Invalid;
+
+    /// <summary>A dodge that has succeeded is a state of its own here.</summary>
+    public BoxerState GetBoxerState() => target.curState == BoxerState.Evade && target.isSuccessEvade ? BoxerState.WeavingSuccess : target.curState;
+
+    /// <summary>The more of the rage has run out, and the worse he stands, the likelier.</summary>
+    public bool CheckMegaPunchChance()
+    {
+        if (target.isBossCharacter || !target.CanUseMegaPunch || newData?.megapunch is not { } mind || Denied(SkillAbilityType.DEBUFF_DENY_MEGAPUNCH))
+            return false;
+        if (target.CheckBuffActivated(SkillAbilityType.BUFF_CHANGE_AI_MEGA_ACTIVE_LOGIC))
+            return target.normalizeHP < ConstantTable.Instance[ConstantsType.Change_AI_Mega_Active_Logic_Target_HP] * 0.001 || target.curShield > 0
+                || target.rageGauge < 0.2f;
+        return Draw(MathF.Pow(1 - target.rageGauge, mind.rageGradient) * mind.rageSensitivity
+            + mind.dpSensitivity * MathF.Pow(1 - target.normalizeDP, mind.dpGradient));
+    }
+
+    /// <summary>Fights his way out of something, so many times a second.</summary>
+    IEnumerator Struggle(float perSecond, Func<bool> isHeld, Action step)
+    {
+        var wait = new WaitFor.Seconds(GameTime.RoundTimeToRealTime(1 / perSecond));
+        while (true)
+        {
+            yield return wait;
+            if (!isHeld())
+                yield break;
+            step();
+        }
+    }
+
+    void Dodge(bool? right)
+    {
+        if (Denied(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL))
+            Idle();
+        else if (right is { } toTheRight)
+            Command(toTheRight ? CommandID.Evade_R : CommandID.Evade_L);
+    }
+
+    bool Denied(SkillAbilityType debuff) => target.CheckBuffActivated(debuff);
+
+    static SideType Other(SideType side) => side == SideType.Left ? SideType.Right : SideType.Left;
+
+    static bool Draw(float chance) => RandomSource.main.Range(0f, 1f) < chance;
+}

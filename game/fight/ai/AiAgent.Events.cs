@@ -1,0 +1,266 @@
+namespace Game.Fight.Ai;
+
+public sealed partial class AiAgent
+{
+    static InGameEventBusManager bus => InGameEventBusManager.Instance;
+
+    /// <summary>What a buff may forbid him, for the agent's whole life.</summary>
+    void ListenToTheLocks(bool listens)
+    {
+        Listen(listens, eInGameEvent.OnDisableAttack, OnDisableAttack);
+        Listen(listens, eInGameEvent.OnEnableAttack, OnEnableAttack);
+        Listen(listens, eInGameEvent.OnDisableWeaving, OnDisableWeaving);
+        Listen(listens, eInGameEvent.OnEnableWeaving, OnEnableWeaving);
+    }
+
+    void ListenToRounds(bool listens)
+    {
+        Listen(listens, eInGameEvent.OnBuffChange, OnBuffChange);
+        Listen(listens, eInGameEvent.OnSuperArmorOnOff, OnSuperArmor);
+        Listen(listens, eInGameEvent.OnStaminaWarningOnOff, OnStaminaWarning);
+        Listen(listens, eInGameEvent.OnPostureWarningChange, OnPostureWarning);
+        Listen(listens, eInGameEvent.OnStateChange, OnBoxerStateChange);
+        Listen(listens, eInGameEvent.OnIdleSafely, OnIdleSafely);
+        Listen(listens, eInGameEvent.OnDownReocveryStart, OnDownReocveryStart);
+    }
+
+    static void Listen(bool listens, eInGameEvent e, InGameEventBusManager.EventFunc handler)
+    {
+        bus.RemoveEventSubscribe(e, handler);
+        if (listens)
+            bus.AddEventSubscribe(e, handler);
+    }
+
+    public void OnIdle(Character sender)
+    {
+        if (IsTarget(sender) || !target.isGroggy && !target.isBossGroggy)
+            SendEvent(AiEventType.IDLE, sender);
+    }
+
+    public void OnAttackBegin(Character hitter) => SendEvent(AiEventType.ATTACK, hitter);
+
+    public void OnAttackEnd(Character hitter) => SendEvent(AiEventType.ATTACK_END, hitter);
+
+    public void OnAttackCancel(Character hitter, CommandID command) => SendEvent(AiEventType.ATTACK_CANCEL, hitter, command);
+
+    public void OnAttackResult(AttackResult result)
+    {
+        SendEvent(AiEventType.ATTACK_RESULT, result.hitter);
+        switch (result.type)
+        {
+            case AttackResultType.Miss:
+                SendEvent(AiEventType.MISS, result.hitter);
+                break;
+            case AttackResultType.Hit:
+                RaiseDamage(result);
+                SendEvent(AiEventType.HIT, result.hitter);
+                break;
+            case AttackResultType.Block or AttackResultType.PerfectBlock:
+                SendEvent(AiEventType.BLOCK, result.target);
+                break;
+            case AttackResultType.Damaged:
+                RaiseDamage(result);
+                SendEvent(AiEventType.DAMAGE, result.hitter);
+                break;
+        }
+    }
+
+    public void OnEvade(Character sender)
+    {
+        if (!IsTarget(sender))
+            RaiseEvade();
+        SendEvent(AiEventType.EVADE, sender);
+    }
+
+    public void OnEvadeCancel(Character sender, CommandID command) => SendEvent(AiEventType.EVADE_CANCEL, sender, command);
+
+    public void OnBlockBegin(Character sender) => SendEvent(AiEventType.BLOCK_BEGIN, sender);
+
+    public void OnBlockEnd(Character sender) => SendEvent(AiEventType.BLOCK_END, sender);
+
+    public void OnBlockBroken(Character sender)
+    {
+        if (!IsTarget(sender) && isDefensive)
+            OnDefensiveEnd();
+        Freeze(AiFreezeType.BlockBreak, sender);
+        SendEvent(AiEventType.GUARD_BROKEN, sender);
+    }
+
+    public void OnRage(Character boxer) => SetRage(boxer, AiFuzzyValueBool.True);
+
+    public void OnRageEnd(Character boxer) => SetRage(boxer, AiFuzzyValueBool.False);
+
+    public void OnGroggy(Character boxer, AiEventType aiEventType, AiFreezeType aiFreeze)
+    {
+        if (IsTarget(boxer) && newData is { groggyBreakRate: > 0 } && activeAgent)
+            _recoveryGroggyRoutine = StartRoutine(Struggle(newData.groggyBreakRate, () => target.isGroggy || target.isBossGroggy, target.RecoveryGroggy));
+        Freeze(aiFreeze, boxer);
+        SendEvent(aiEventType, boxer);
+    }
+
+    public void OnGroggyEnd(Character boxer, AiFreezeType freezeType)
+    {
+        if (IsTarget(boxer))
+            StopRoutine(_recoveryGroggyRoutine);
+        ResetFreeze(freezeType, boxer);
+        SendEvent(AiEventType.GROGGY_END, boxer);
+    }
+
+    public void OnDown()
+    {
+        ResetOnRound();
+        penaltyHandler.Reset();
+    }
+
+    public void OnMegaPunchStart(Character sender, MegaPunchAttribute megapunch)
+    {
+        if (megapunch.megaPunchType == MegaPunchType.Buff)
+        {
+            if (megapunch.isSuperArmor)
+                Freeze(AiFreezeType.SuperArmor, sender);
+            if (!IsTarget(sender))
+                ResetPattern();
+        }
+        else
+        {
+            target.ClearQueuedCommands();
+            Freeze(AiFreezeType.MegaPunch, sender);
+        }
+        SendEvent(AiEventType.MEGAPUNCH_START, sender);
+    }
+
+    public void OnMegaPunchHit(Character hitter)
+    {
+        if (!IsTarget(hitter))
+            ResetPattern();
+    }
+
+    public void OnMegaPunchEnd(Character sender) => EndMegaPunch(sender, AiEventType.MEGAPUNCH_END);
+
+    public void OnMegaPunchStop(Character sender) => EndMegaPunch(sender, AiEventType.MEGAPUNCH_STOP);
+
+    public void OnClinchEnabled(Character sender)
+    {
+        Freeze(AiFreezeType.EnableClinch, sender);
+        SendEvent(AiEventType.CLINCH_ENABLED, sender);
+    }
+
+    public void OnClinchDisabled(Character sender)
+    {
+        ResetFreeze(AiFreezeType.EnableClinch, sender);
+        SendEvent(AiEventType.CLINCH_DISABLED, sender);
+    }
+
+    public void OnClinchBegin(Character hitter)
+    {
+        Freeze(AiFreezeType.Clinch, hitter);
+        SendEvent(AiEventType.CLINCH_BEGIN, hitter);
+    }
+
+    public void OnClinch(Character hitter)
+    {
+        if (!IsTarget(hitter) && newData is { clinchBreakRate: > 0 } && activeAgent)
+            _clinchRoutine = StartRoutine(Struggle(newData.clinchBreakRate, () => target.isClinching, () =>
+            {
+                target.RecoveryClinch();
+                opponent?.RecoveryClinch();
+            }));
+        Freeze(AiFreezeType.Clinching, hitter);
+        SendEvent(AiEventType.CLINCH, hitter);
+    }
+
+    public void OnClinchEnd(Character hitter)
+    {
+        ResetFreeze(AiFreezeType.Clinch, hitter);
+        ResetFreeze(AiFreezeType.Clinching, hitter);
+        SendEvent(AiEventType.CLINCH_END, hitter);
+        if (!IsTarget(hitter))
+            StopRoutine(_clinchRoutine);
+    }
+
+    public void OnCommandDone() => SendEvent(FsmEvents.ConvertString(eFsmEvent.COMMAND_DONE));
+
+    public void OnPenaltyChange(bool active) => Switch(AiFreezeType.Penalty, opponent, active);
+
+    void EndMegaPunch(Character sender, AiEventType how)
+    {
+        ResetFreeze(AiFreezeType.MegaPunch, sender);
+        SendEvent(how, sender);
+    }
+
+    void SetRage(Character boxer, AiFuzzyValueBool rages)
+    {
+        if (IsTarget(boxer))
+            fuzzyCase.Rage = rages;
+        else
+            fuzzyCase.RageOpponent = rages;
+    }
+
+    void OnBoxerStateChange(object[] prms)
+    {
+        var (boxer, before, now) = ((Character)prms[0], (BoxerState)prms[1], (BoxerState)prms[2]);
+        if (before == BoxerState.BlockBroken)
+            ResetFreeze(AiFreezeType.BlockBreak, boxer);
+        else if (before == BoxerState.ClinchTry)
+        {
+            if (now != BoxerState.Clinch)
+                OnClinchEnd(boxer);
+        }
+        else if (now == BoxerState.Groggy && !IsTarget(boxer))
+            ResetFreeze(true);
+    }
+
+    void OnBuffChange(object[] prms)
+    {
+        if (prms[1] is not BuffItemData buff || isPlayingPatterns)
+            return;
+        if ((bool)prms[2])
+            Freeze($"{buff.MainAbilityType}", (Character)prms[0]);
+        else
+            ResetFreeze($"{buff.MainAbilityType}", (Character)prms[0]);
+    }
+
+    void OnSuperArmor(object[] prms)
+    {
+        var boxer = (Character)prms[0];
+        if ((bool)prms[2] && (IsTarget(boxer) || !target.isGroggy && !target.isBossGroggy))
+            Switch(AiFreezeType.SuperArmor, boxer, (bool)prms[1]);
+    }
+
+    void OnStaminaWarning(object[] prms) => Switch(AiFreezeType.StaminaWarning, (Character)prms[0], (bool)prms[1]);
+
+    void OnPostureWarning(object[] prms) => Switch(AiFreezeType.PostureWarning, (Character)prms[0], (bool)prms[1]);
+
+    void OnIdleSafely(object[] prms)
+    {
+        if (IsTarget((Character)prms[0]))
+            return;
+        if (isPlayingPatterns)
+            target.Idle();
+        else
+            ResetFreeze(true);
+    }
+
+    /// <summary>The other one lies on the canvas.</summary>
+    void OnDownReocveryStart(object[] prms)
+    {
+        if (!IsTarget((Character)prms[0]))
+            Provoke();
+    }
+
+    void OnDisableAttack(object[] prms) => Switch(AiFreezeType.DisableAttack, (Character)prms[0], true);
+
+    void OnEnableAttack(object[] prms) => Switch(AiFreezeType.DisableAttack, (Character)prms[0], false);
+
+    void OnDisableWeaving(object[] prms) => Switch(AiFreezeType.DisableWeaving, (Character)prms[0], true);
+
+    void OnEnableWeaving(object[] prms) => Switch(AiFreezeType.DisableWeaving, (Character)prms[0], false);
+
+    void Switch(AiFreezeType type, Character? boxer, bool on)
+    {
+        if (on)
+            Freeze(type, boxer);
+        else
+            ResetFreeze(type, boxer);
+    }
+}
