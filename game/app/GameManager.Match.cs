@@ -178,7 +178,7 @@ public partial class GameManager
     public static BoxerState ParseCharState(string name) => Named<BoxerState>(name);
 
     /// <summary>Those of the two that exist, the player first.</summary>
-    static IEnumerable<Character> Boxers() => boxers.Where(boxer => boxer != null)!;
+    internal static IEnumerable<Character> Boxers() => boxers.Where(boxer => boxer != null)!;
 
     static T Named<T>(string name) where T : struct, Enum => Enum.IsDefined(typeof(T), name) ? Enum.Parse<T>(name) : default;
 }

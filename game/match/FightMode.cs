@@ -35,6 +35,9 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
 
     public virtual bool canSkipIntro => true;
 
+    /// <summary>The row of reaction times for this boxer; 0 leaves the choice to his own row.</summary>
+    public virtual int GetCommandDelayId(Character boxer) => 0;
+
     public override bool isShowEnemy => true;
 
     public override bool isCheckTutorial => false;

@@ -157,7 +157,7 @@ public sealed partial class AiAgent
     {
         if (!IsTarget(result.target))
             return;
-        UpdateFuzzyDamage(GameLogicFunc.CalcFuzzyDamageValue(result) * (fuzzyData?.damageAdd ?? manager.FuzzyDamageAdd));
+        UpdateFuzzyDamage(GameLogicFunc.CalcFuzzyDamageValue(result, target, fuzzyData?.damageAdd ?? manager.FuzzyDamageAdd));
         fuzzyDamageUpdated = Clock.time;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class AiAgent
         var chance = cancelChances.Get(target.curAttack);
         if (opponent is not { curState: BoxerState.Evade } other || GameLogicFunc.CheckEvade(target, other))
             return chance;
-        var isBot = GameManager.matchType != MatchType.ARCADE && target == GameManager.enemy && GameManager.searchedPlayerData is AIPlayerData;
+        var isBot = GameManager.matchType != MatchType.ARCADE && target == GameManager.enemy && CommonLogicFunc.IsPromotoBotData(GameManager.searchedPlayerData?.MemberIDX ?? 0);
         return GetSmartCancelChance(chance, isBot, target.curAttack);
     }
 

@@ -251,7 +251,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     {
         var usual = (float)ConstantTable.Instance[ConstantsType.AiPlayDataFakeChanceBase];
         var fakes = logs.GetValue(PlayLogType.FakeCount);
-        var attacks = logs.GetSumValue(log => log.Type is >= PlayLogType.JabHitCount and <= PlayLogType.UppercutFailuresCount);
+        var attacks = logs.Where(log => log.Type is >= PlayLogType.JabHitCount and <= PlayLogType.UppercutFailuresCount).GetSumValue();
         return fakes == 0 || attacks == 0
             ? usual
             : Math.Clamp(usual + (float)fakes / attacks * (float)ConstantTable.Instance[ConstantsType.AiPlayDataFakeChanceHandler], 0, 1);

@@ -39,8 +39,8 @@ public sealed class AiManager : MonoSingleton<AiManager>
     /// <summary>Takes from the login how the player fares.</summary>
     public override void Init(Intent it)
     {
-        continuousDefeatCount = it.Get("LOSING_STREAK", continuousDefeatCount);
-        loginTermDay = it.Get("LAST_LOGIN_TERM", loginTermDay);
+        continuousDefeatCount = it.GetValue<int>("LOSING_STREAK");
+        loginTermDay = it.GetValue<int>("LAST_LOGIN_TERM");
     }
 
     public override void OnReset()
