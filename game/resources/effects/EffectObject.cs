@@ -14,12 +14,14 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     Particles[] particles = [];
     TrailRenderer[] trails = [];
     EffectElement[] elements = [];
+    UIPlaySoundToolkit[] sounds = [];
     Material[] partsMaterials = [];
     Dictionary<TrailRenderer, Transform>? trailParents;
     readonly Dictionary<ClipState, float> animSpeeds = [];
     SceneObject? elementTarget;
     SpawnPool? spawnPool;
     bool playOnEnable, destroyOnDisable, initialized;
+    float longest, endsAt = float.PositiveInfinity;
 
     /// <summary>Seconds, for an effect whose parts tell none.</summary>
     public float _ManualDuration;
@@ -99,9 +101,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     public float GetDuration()
     {
         Collect();
-        var longest = animations.Select(a => a.clip?.length ?? 0)
-            .Concat(particles.Select(p => p.duration + p.maxStartDelay + p.maxStartLifetime))
-            .DefaultIfEmpty().Max();
         return longest > 0 ? longest : _ManualDuration;
     }
 
@@ -152,8 +151,17 @@ public sealed partial class EffectObject : SceneComponent, IPreload
                 part.Play();
     }
 
+    protected override void EachFrame()
+    {
+        if (Clock.time < endsAt)
+            return;
+        destroyOnDisable = false;
+        Destroy();
+    }
+
     protected override void Disabled()
     {
+        endsAt = float.PositiveInfinity;
         if (!destroyOnDisable)
             return;
         destroyOnDisable = false;
@@ -172,7 +180,7 @@ public sealed partial class EffectObject : SceneComponent, IPreload
     {
         StopRoutines();
         foreach (var part in particles)
-            part.Stop(children: true);
+            part.Stop();
         foreach (var animation in animations)
             animation.Stop();
         usings.Remove(this);
@@ -197,9 +205,9 @@ public sealed partial class EffectObject : SceneComponent, IPreload
         if (!isLoop)
         {
             destroyOnDisable = true;
-            StartRoutine(AutoDestroy());
+            endsAt = Clock.time + GetDuration();
         }
-        foreach (var sound in sceneObject.AllBelow<UIPlaySoundToolkit>(hiddenToo: true))
+        foreach (var sound in sounds)
             if (sound.trigger == UIPlaySoundToolkit.Trigger.Custom)
                 sound.Execute();
     }
@@ -214,13 +222,6 @@ public sealed partial class EffectObject : SceneComponent, IPreload
             part.Stop();
         ClearTrails();
         isPlaying = false;
-    }
-
-    IEnumerator AutoDestroy()
-    {
-        yield return new WaitFor.Seconds(GetDuration());
-        destroyOnDisable = false;
-        Destroy();
     }
 
     IEnumerator PreloadAsync(PreloadData? data)
@@ -247,10 +248,14 @@ public sealed partial class EffectObject : SceneComponent, IPreload
         particles = [.. sceneObject.AllBelow<Particles>(hiddenToo: true)];
         trails = [.. sceneObject.AllBelow<TrailRenderer>(hiddenToo: true)];
         elements = [.. sceneObject.AllBelow<EffectElement>(hiddenToo: true)];
+        sounds = [.. sceneObject.AllBelow<UIPlaySoundToolkit>(hiddenToo: true)];
         partsMaterials = [.. sceneObject.AllBelow<Renderer>(hiddenToo: true).Where(r => r is not (Particles or TrailRenderer)).SelectMany(r => r.materials).Where(m => m.Has("_DiffuseColor"))];
         if (trails.Length > 0)
             trailParents = trails.Where(t => t.transform.parent != null).ToDictionary(t => t, t => t.transform.parent!);
 
+        longest = animations.Select(a => a.clip?.length ?? 0)
+            .Concat(particles.Select(p => p.duration + p.maxStartDelay + p.maxStartLifetime))
+            .DefaultIfEmpty().Max();
         isLoop = animations.Any(a => a.clip?.wrapMode == WrapMode.Loop) || particles.Any(p => p.loop);
         foreach (var animation in animations)
         {
