@@ -37,6 +37,17 @@ static class DrawKeys
             node.Fault(value, "a material needs something to show it on");
     });
 
+    /// <summary><c>distant: Hall</c>, or a list of layers: what the camera shows out of focus.</summary>
+    [Named("distant")]
+    static void Blur(TemplateNode node, DataValue value)
+    {
+        foreach (var layer in value.isList ? value.list : [value])
+            if (Layers.Number(layer.text) < 0)
+                node.Fault(layer, $"there is no layer '{layer.text}'");
+            else
+                node.Need<Camera>().distantLayers |= Layers.Mask(layer.text);
+    }
+
     /// <summary><c>clips: animation/boxer</c>: all of a folder, or a list of clips and folders.</summary>
     [Named("clips")]
     static void LearnClips(TemplateNode node, DataValue value)
