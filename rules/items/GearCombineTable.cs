@@ -1,5 +1,17 @@
 namespace Rules.Items;
 
+/// <summary>Something that two pieces of gear may become.</summary>
+public sealed class GearCombineData
+{
+    [Column("Rarity")] public byte rarity;
+    [Column("ItemId")] public int itemID;
+    [Column("ProbWeight")] public int Proability;
+}
+
 /// <summary>What becomes of two pieces of gear.</summary>
 [XmlOption(Server)]
-public sealed class GearCombineContainer : TableContainer;
+[Root("GearTable")]
+public sealed class GearCombineContainer : TableContainer
+{
+    [Rows("GearItems", "Gears")] public List<GearCombineData> items = [];
+}

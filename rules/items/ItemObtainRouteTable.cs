@@ -1,4 +1,28 @@
 namespace Rules.Items;
 
+/// <summary>The ways to an item.</summary>
+public sealed class ItemObtainRouteData
+{
+    public int ItemID;
+    public string ItemType = "";
+    public List<int> ObtainRouteIDs = [];
+    public List<int> ProductIDs = [];
+}
+
+/// <summary>A way to an item, and the achievement that opens it, 0 for none.</summary>
+public sealed class ObtainRouteData
+{
+    public int ObtainRouteID;
+    public string Name = "";
+    public string Desc = "";
+    public int ConditionID;
+    public string ConditionDesc = "";
+    public int DestinationID;
+}
+
 /// <summary>Where an item can be got.</summary>
-public sealed class ItemObtainRouteContainer : TableContainer;
+public sealed class ItemObtainRouteContainer : TableContainer
+{
+    [Rows("ItemObtainRoute")] public List<ItemObtainRouteData> itemObtainRoutes_List = [];
+    [Rows("ObtainRouteData")] public List<ObtainRouteData> Route_List = [];
+}

@@ -1,4 +1,23 @@
 namespace Rules.Leagues;
 
+/// <summary>A strength that a group of games gives.</summary>
+public sealed class GameModeExtraForceData
+{
+    public int ExtraForceGroupID;
+    public string ExtraForceType = "";
+    public string ExtraForceTypeParameter1 = "";
+    public string ExtraForceTypeParameter2 = "";
+    public string ExtraForceTypeParameter3 = "";
+    public int ExtraForceTypeValue;
+    public string ListExpressDsec = "";
+    public string ListExpressDsecImg = "";
+    public int ExpressGroupNum;
+    public string ExpressGroupNumDesc = "";
+    public string ExpressGroupNumDescImg = "";
+}
+
 /// <summary>Extra strength of the master league.</summary>
-public sealed class GameModeExtraForceContainer : TableContainer;
+public sealed class GameModeExtraForceContainer : TableContainer
+{
+    [Rows("ExtraForceGroupListData")] public List<GameModeExtraForceData> ExtraForces = [];
+}

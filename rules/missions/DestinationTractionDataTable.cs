@@ -1,4 +1,20 @@
 namespace Rules.Missions;
 
+/// <summary>A way to some place of the game, and the achievements that open it.</summary>
+public sealed class DestinationTractionData
+{
+    public int Primarykey;
+    public bool DataUseCheck;
+    public int DestinationTractionID;
+    public eTractionType TractionType;
+    public List<string> Destination = [];
+    public string Parameter1 = "";
+    public List<int> AchievementCondition = [];
+    public string TractionDenyString = "";
+}
+
 /// <summary>The places of the game that a button can lead to.</summary>
-public sealed class DestinationTractionDataContainer : TableContainer;
+public sealed class DestinationTractionDataContainer : TableContainer
+{
+    [Rows("DestinationTractionData")] public List<DestinationTractionData> items = [];
+}

@@ -1,5 +1,33 @@
 namespace Rules.Missions;
 
+/// <summary>The help of a screen.</summary>
+public sealed class HelpPrefabData
+{
+    public string PanelName = "";
+    public string PrefabName = "";
+    public int PrefabStylingType;
+    public string TitleName = "";
+    [Column("HelpTabID")] public List<int> HelpTabIDList = [];
+    public int DefaultTabID;
+}
+
+/// <summary>A page of help. Titles, texts and pictures belong together by their places.</summary>
+public sealed class HelpTabData
+{
+    public int HelpTabID;
+    [Column("TabStylingType")] public int TabSTylingType;
+    public string TabName = "";
+    [Column("DescTitle01")] public List<string> DescTitle01List = [];
+    [Column("Desc01")] public List<string> Desc01List = [];
+    [Column("Img01")] public List<string> Img01List = [];
+    [Column("AtlasName01")] public List<string> AtlasName01List = [];
+    public bool Scroll;
+}
+
 /// <summary>The pages of the help.</summary>
 [XmlOption(Client)]
-public sealed class HelpContainer : TableContainer;
+public sealed class HelpContainer : TableContainer
+{
+    [Rows("HelpPrefabData")] public List<HelpPrefabData> HelpPrefabDataList = [];
+    [Rows("HelpTabData")] public List<HelpTabData> HelpTabDataList = [];
+}

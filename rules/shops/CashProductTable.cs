@@ -1,4 +1,22 @@
 namespace Rules.Shops;
 
+/// <summary>A pack of diamonds.</summary>
+public sealed class CashProductData : ShopBaseData
+{
+    [Column("OrderNo")] public int orderNo;
+    public int ItemCount;
+    public string Image = "";
+    [Column("Icon")] public string icon = "";
+    [Column("Name")] public string name = "";
+    [Column("SubDesc")] public string subDesc = "";
+    [Column("BG")] public string bg = "";
+    [Column("Notice")] public string notice = "";
+
+    public override ShopCategory category => ShopCategory.CASH;
+}
+
 /// <summary>Diamonds for sale.</summary>
-public sealed class CashProductContainer : TableContainer;
+public sealed class CashProductContainer : TableContainer
+{
+    [Rows("CashProduct")] public List<CashProductData> items = [];
+}

@@ -1,4 +1,21 @@
 namespace Rules.Shops;
 
+/// <summary>A pack of gold.</summary>
+public sealed class GoldProductData : ShopBaseData
+{
+    [Column("OrderNo")] public int orderNo;
+    [Column("ItemCount")] public int itemCount;
+    [Column("Icon")] public string icon = "";
+    [Column("Name")] public string name = "";
+    [Column("SubDesc")] public string subDesc = "";
+    [Column("BG")] public string bg = "";
+    [Column("Notice")] public string notice = "";
+
+    public override ShopCategory category => ShopCategory.GOLD;
+}
+
 /// <summary>Gold for sale.</summary>
-public sealed class GoldProductContainer : TableContainer;
+public sealed class GoldProductContainer : TableContainer
+{
+    [Rows("GoldProduct")] public List<GoldProductData> items = [];
+}

@@ -1,4 +1,20 @@
 namespace Rules.Shops;
 
+/// <summary>Something in the changing shop.</summary>
+public sealed class RotationProductData : ShopBaseData
+{
+    [Column("ItemID")] public int itemID;
+    [Column("ItemType")] public string itemType = "";
+    [Column("Value")] public int value;
+    [Column("BuyCount")] public int limitCount;
+    [Column("DiscountItem")] public bool isDiscountItem;
+    [Column("DiscountRate")] public int discountRate;
+
+    public override ShopCategory category => ShopCategory.ROTATION;
+}
+
 /// <summary>What the rotating shop can offer.</summary>
-public sealed class RotationProductContainer : TableContainer;
+public sealed class RotationProductContainer : TableContainer
+{
+    [Rows("RotationProduct")] public List<RotationProductData> items = [];
+}
