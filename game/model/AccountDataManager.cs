@@ -1,7 +1,10 @@
 namespace Game.Model;
 
-/// <summary>What the game knows about its player, in four parts. It goes with the scene "main".</summary>
-public sealed class AccountDataManager : MonoSingleton<AccountDataManager>
+/// <summary>
+/// What the game knows about its player, in four parts. It goes with the scene "main". <c>AccountDataManager.Boxers.cs</c> shows his
+/// boxers as they are.
+/// </summary>
+public sealed partial class AccountDataManager : MonoSingleton<AccountDataManager>
 {
     /// <summary>Keys that only an answer about the account has: they tell such an answer from a bare profile.</summary>
     static readonly string[] AccountKeys =
@@ -86,7 +89,12 @@ public sealed class AccountDataManager : MonoSingleton<AccountDataManager>
         OnAssetChanged();
     }
 
-    public void OnAssetChanged() => AssetChanged?.Invoke();
+    public void OnAssetChanged()
+    {
+        AssetChanged?.Invoke();
+        if (UIManager.available)
+            UIManager.instance.Notify("RefreshAssets");
+    }
 
     /// <summary>Reading the player must not make the manager: before the login there is nothing to read.</summary>
     static T? Find<T>() where T : class, IAccountData => available ? instance.GetData<T>() : null;

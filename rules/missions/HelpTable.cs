@@ -31,3 +31,26 @@ public sealed class HelpContainer : TableContainer
     [Rows("HelpPrefabData")] public List<HelpPrefabData> HelpPrefabDataList = [];
     [Rows("HelpTabData")] public List<HelpTabData> HelpTabDataList = [];
 }
+
+/// <summary>Which screens have a help.</summary>
+public sealed class HelpTable : BaseTable<string, HelpPrefabData, HelpContainer, HelpTable>
+{
+    readonly Dictionary<int, HelpTabData> _tabs = [];
+
+    public HelpPrefabData? GetHelpPrefabData(string panelName) => Get(panelName);
+
+    public HelpTabData? GetTabData(int tabId) => _tabs.GetValueOrDefault(tabId);
+
+    public override void Release()
+    {
+        _tabs.Clear();
+        base.Release();
+    }
+
+    protected override bool Build(StringBuilder message, HelpContainer container, bool checkValidity)
+    {
+        foreach (var tab in container.HelpTabDataList)
+            _tabs[tab.HelpTabID] = tab;
+        return AddRows(message, container.HelpPrefabDataList, row => row.PanelName);
+    }
+}

@@ -20,6 +20,9 @@ public sealed class ScreenWalk : SceneComponent
     /// <summary>Tells which one shows.</summary>
     public UILabel title = null!;
 
+    /// <summary>A screen that popups can cover; panels take its place.</summary>
+    public SceneObject panel = null!;
+
     /// <summary>How many there are.</summary>
     public int Count => _screens.Count;
 
@@ -37,6 +40,7 @@ public sealed class ScreenWalk : SceneComponent
         UIWaitResponse.instance?.RemoveAll();
         UIManager.instance.Hide();
         UIManager.instance.Show();
+        panel.active = true;
         _place = place % Count;
         var (name, open) = _screens[_place];
         var same = _screens.Take(_place).Count(s => s.Name == name);
@@ -49,7 +53,11 @@ public sealed class ScreenWalk : SceneComponent
         var samples = typeof(IScreenSamples).Assembly.GetTypes().Where(t => t.IsClass && t.IsAssignableTo(typeof(IScreenSamples)))
             .SelectMany(t => ((IScreenSamples)Activator.CreateInstance(t)!).Samples).ToLookup(s => s.Name, s => s.Data, StringComparer.OrdinalIgnoreCase);
         foreach (var name in NamesIn("prefabs/ui/panel"))
-            _screens.Add((name, () => UIPanelManager.instance.Show(name)));
+            _screens.Add((name, () =>
+            {
+                panel.active = false;
+                UIPanelManager.instance.Show(name);
+            }));
         foreach (var name in NamesIn("prefabs/ui/popups"))
             _screens.AddRange(samples[name].DefaultIfEmpty(new()).Select(data => (name, (Action)(() => UIPopupUtil.ShowPopup(name, data)))));
 

@@ -3,5 +3,24 @@ namespace Game.Features.Lobby;
 /// <summary>The lobby.</summary>
 public sealed partial class UIMainPanel : UIPanelActivity
 {
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        AccountDataManager.InitViewCharacter();
+        GameManager.player.OrNull()?.Idle("Lobby");
+        UIManager.instance.SetViewTopMenuStarPoint(true);
+    }
+
+    public override void OnExit()
+    {
+        UIManager.instance.SetViewTopMenuStarPoint(false);
+        base.OnExit();
+    }
+
     public void OnClickFight() => GameManager.ChangeGameMode(GameType.ArcadeFightMode);
+
+    /// <summary>He answers a touch with a gesture.</summary>
+    public void OnClickBoxer() => GameManager.player.OrNull()?.Provoke();
+
+    public void OnClickRanking() => GameManager.Goto("LeaderBoardMode");
 }

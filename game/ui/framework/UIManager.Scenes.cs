@@ -7,6 +7,7 @@ public sealed partial class UIManager : IGameSceneHandler, IBackupable
 
     public void Change(GameSceneData scene)
     {
+        topMenu.OrNull()?.Change(scene);
         GameManager.curSceneName = scene.name;
         ChangePanel(scene.panelName);
         showToast = scene.showToast;

@@ -21,13 +21,6 @@ public sealed partial class UIManager
 
     public void ShowToast(string stringId, Toast.eBgColorType color) => Toast.Create(StringTable.Instance.GetItem(stringId), color).Show();
 
-    /// <summary>What the title does not need: rewards are shown from the lobby on.</summary>
-    public void InitForGame()
-    {
-        toastCRIManager ??= new(Root);
-        toastCollectionManager ??= new(Root);
-    }
-
     void StepToasts()
     {
         if (!showToast)

@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 // UIManager.Toasts.cs   short messages over every screen
 // UIManager.Fades.cs    the cover of scene changes
+// UIManager.Lobby.cs    the bar at the top, and what else comes with the lobby
 
 /// <summary>
 /// The root of everything on the screen outside matches. It owns what stands above every panel and popup, and offers the back

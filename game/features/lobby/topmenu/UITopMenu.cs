@@ -1,0 +1,183 @@
+namespace Velmora.UI;
+
+// UITopMenu.League.cs    the player's way through the league
+// UITopMenu.Help.cs      the help of a screen
+
+/// <summary>The bar at the top of all screens outside matches. The scene names its style, and with it the counters that show.</summary>
+public sealed partial class UITopMenu : SceneComponent, IBackable
+{
+    /// <summary>The style of the lobby: there the player's card takes the place of title and back button.</summary>
+    const string Home = "Home";
+
+    readonly Dictionary<RenderPanel, int> overlayBackups = [];
+    readonly Dictionary<AssetType, UIAssetItem> assets = [];
+    readonly List<UIAssetItem> activeAssets = [];
+
+    MenuStyleData? style;
+    Routine? _refreshing;
+
+    public UILabelHelper? title;
+    public UICustomButton? backButton;
+
+    /// <summary>Rise above each popup on screens whose style says so.</summary>
+    public RenderPanel[] overlays = [];
+    public ChildLayout tableAssets = null!;
+
+    /// <summary>Template of the counters.</summary>
+    public string assetTemplate = "prefabs/ui/uiitems/AssetItem";
+    public UINotificationIcon? newIcon;
+    public UIPlayerCard card = null!;
+
+    /// <summary>Ways that only the lobby has.</summary>
+    public SceneObject[] homeObjects = [];
+
+    [Runtime]
+    public bool showBackButton
+    {
+        get => backButton is { isGone: false, sceneObject.active: true };
+        set => backButton.OrNull()?.sceneObject.active = value;
+    }
+
+    public static UITopMenu? Create(Transform parent, string templatePath, IPopupController popups)
+    {
+        if (AssetLoader.Load<SceneObject>(templatePath)?.Copy(parent).Get<UITopMenu>() is not { } menu)
+            return null;
+
+        popups.onOpen += menu.OnOpenPopup;
+        popups.onClose += menu.OnClosePopup;
+        return menu;
+    }
+
+    public void Show(bool show) => sceneObject.active = show;
+
+    public void Change(GameSceneData scene)
+    {
+        SetStyle(scene.menuStyle);
+        SetTitle(scene.titleStringId);
+        showBackButton = style?.name != Home && GameManager.sceneManager is { canBack: true };
+        UpdateAssetsImmediate();
+        RefreshHelpButton(scene.panelName);
+    }
+
+    /// <summary>An unknown style changes nothing.</summary>
+    public void SetStyle(string styleName)
+    {
+        if (MenuStyleTable.Instance.Get(styleName) is not { } row)
+            return;
+
+        style = row;
+        Show(row.show);
+        if (!row.show)
+            return;
+
+        foreach (var part in homeObjects)
+            part.active = row.name == Home;
+        if (!row.overlay)
+            OnClosePopup();
+        SetAssets(row.assets);
+        SetLeagueInfo();
+    }
+
+    public void SetTitle(string stringId) => title?.Text = StringTable.Instance.IsExist(stringId) ? StringTable.Instance.GetItem(stringId) : "";
+
+    /// <summary>The first of them stands at the right end: the table sorts its counters by their names.</summary>
+    public void SetAssets(List<AssetType>? actives)
+    {
+        foreach (var counter in assets.Values)
+            counter.sceneObject.active = false;
+        activeAssets.Clear();
+
+        for (var i = 0; i < (actives?.Count ?? 0); i++)
+        {
+            var counter = assets[actives![i]];
+            counter.sceneObject.active = true;
+            counter.sceneObject.name = $"{actives.Count - i}_Asset_{actives[i]}";
+            activeAssets.Add(counter);
+        }
+    }
+
+    public void UpdateAssetsImmediate()
+    {
+        foreach (var counter in activeAssets)
+        {
+            counter.Refresh(counter.AssetType);
+            counter.RefreshTable();
+        }
+        tableAssets.repositionNow = true;
+        card.Refresh();
+    }
+
+    /// <summary>Asked for whenever the player's money or items changed; done once, at the end of the frame.</summary>
+    public void RefreshAssets()
+    {
+        if (sceneObject.isShown && _refreshing is not { isDone: false })
+            _refreshing = StartRoutine(AtFrameEnd(UpdateAssetsImmediate));
+    }
+
+    public void RefreshNewIcon()
+    {
+        if (sceneObject.isShown)
+            StartRoutine(AtFrameEnd(UpdateNotificationIcon));
+    }
+
+    public void UpdateNotificationIcon() => newIcon?.Refresh();
+
+    public bool Back() => false;
+
+    public void OnBackButton() => GameManager.OnBackButton();
+
+    protected override void Created()
+    {
+        MenuStyleTable.Load();
+        foreach (var type in Enum.GetValues<AssetType>())
+        {
+            if (UIAssetItem.Create(type, tableAssets.transform, assetTemplate) is not { } counter)
+                continue;
+            counter.sceneObject.active = false;
+            assets[type] = counter;
+        }
+        foreach (var overlay in overlays)
+            overlayBackups[overlay] = overlay.depth;
+
+        NotificationManager.ACTION_COUNTCHANGE += OnNotificationChange;
+        UIManager.instance.Add(this);
+        helpButton.OrNull()?.sceneObject.active = false;
+    }
+
+    protected override void Destroyed()
+    {
+        NotificationManager.ACTION_COUNTCHANGE -= OnNotificationChange;
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
+        if (UIPopupManager.available)
+        {
+            UIPopupManager.instance.onOpen -= OnOpenPopup;
+            UIPopupManager.instance.onClose -= OnClosePopup;
+        }
+    }
+
+    static IEnumerator AtFrameEnd(Action action)
+    {
+        yield return WaitFor.FrameEnd;
+        action();
+    }
+
+    void OnNotificationChange(string key)
+    {
+        if (key == "Notification")
+            RefreshNewIcon();
+    }
+
+    void OnOpenPopup(UIPopupActivity popup)
+    {
+        if (style is { overlay: true })
+            foreach (var (overlay, depth) in overlayBackups)
+                overlay.depth = (popup.Panel?.depth ?? 0) + depth;
+    }
+
+    void OnClosePopup()
+    {
+        foreach (var (overlay, depth) in overlayBackups)
+            overlay.depth = depth;
+    }
+}

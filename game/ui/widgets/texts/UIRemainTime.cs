@@ -1,0 +1,74 @@
+namespace Velmora.UI;
+
+/// <summary>Counts down to a moment, once a second. Whoever set it hears of each look and of the end.</summary>
+public sealed class UIRemainTime : SceneComponent
+{
+    DateTime? expireTime;
+    Routine? _countdown;
+
+    /// <summary>Its text has a place for the time; without a text it shows the time alone.</summary>
+    public UILabelHelper? labelTime;
+    public UISprite? _timeIcon;
+
+    /// <summary>How many units show at most: 2 gives days and hours, or minutes and seconds.</summary>
+    public int digit = 2;
+
+    public event Action? Updated, Finished;
+
+    /// <summary>Counts down to a moment of the server's clock. One that has passed only ends the last countdown.</summary>
+    public void Set(DateTime time, Color? color = null)
+    {
+        if (_timeIcon != null && color is { } tint)
+            _timeIcon.color = tint with { a = _timeIcon.color.a };
+
+        Reset();
+        if (CommonUtil.IsExpired(time))
+            return;
+
+        expireTime = time;
+        Begin();
+    }
+
+    /// <summary>The text stays as it is.</summary>
+    public void Reset()
+    {
+        expireTime = null;
+        StopRoutine(_countdown);
+        _countdown = null;
+    }
+
+    public void TimeTextEnable(bool b) => labelTime?.Show(b);
+
+    /// <summary>From now on the time stands in another text.</summary>
+    public void ChangeTimeLabelKey(string labelKey, object?[]? objs) => labelTime?.SetTextWithId(labelKey, objs is { Length: > 0 } ? objs : [0]);
+
+    protected override void Created() => UpdateText();
+
+    protected override void Enabled() => Begin();
+
+    void Begin()
+    {
+        if (expireTime == null || !sceneObject.isShown)
+            return;
+        StopRoutine(_countdown);
+        _countdown = StartRoutine(UpdateTime());
+    }
+
+    IEnumerator UpdateTime()
+    {
+        while (expireTime is { } end)
+        {
+            UpdateText();
+            Updated?.Invoke();
+            if (CommonUtil.CalculateUpdateSecond(CommonUtil.GetRemainTime(end), digit) is > 0 and var wait)
+                yield return new WaitFor.RealSeconds(wait);
+            if (CommonUtil.IsExpired(end))
+            {
+                Finished?.Invoke();
+                yield break;
+            }
+        }
+    }
+
+    void UpdateText() => labelTime?.DoRefresh([expireTime is { } end ? CommonUtil.GetRemainTime(end).ToString(digit) : ""]);
+}

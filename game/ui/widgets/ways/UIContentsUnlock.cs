@@ -1,0 +1,39 @@
+namespace Velmora.UI;
+
+/// <summary>Keeps a button closed until the player has opened that part of the game. Pressed before, it says what is missing.</summary>
+[Named("unlockedBy")]
+public sealed class UIContentsUnlock : SceneComponent, IChecked
+{
+    [Chief] public string contentsName = "";
+    public SceneObject[] unlockObjects = [], lockObjects = [];
+    public EventList unLockFunctions = new(), lockFunctions = new();
+
+    public bool IsUnlock() => ContentsUnlock.IsUnlock(contentsName);
+
+    public void Refresh()
+    {
+        if (sceneObject.Get<PushButton>() is not { } target)
+            return;
+
+        GameManager.RefreshContentsUnlock();
+        var isOpen = IsUnlock();
+        target.isEnabled = isOpen;
+        if (target is UICustomButton button)
+            button.SetDisableToastText(ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { StringID.Length: > 0 } row
+                ? StringTable.Instance.GetItem(row.StringID)
+                : StringTable.Instance.GetItem("FeedbackToast_ClosedContent"));
+        foreach (var node in unlockObjects)
+            node.active = isOpen;
+        foreach (var node in lockObjects)
+            node.active = !isOpen;
+        (isOpen ? unLockFunctions : lockFunctions).Run();
+    }
+
+    IEnumerable<string> IChecked.Faults()
+    {
+        if (ContentsUnlockTable.Instance.GetUnlockData(contentsName) == null)
+            yield return $"nothing unlocks '{contentsName}'{Nearest.Hint(contentsName, ContentsUnlockTable.Items.Keys)}";
+    }
+
+    protected override void Enabled() => Refresh();
+}
