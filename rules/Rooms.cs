@@ -12,6 +12,7 @@ global using Rules.Json;
 global using Rules.Leagues;
 global using Rules.Missions;
 global using Rules.Modes;
+global using Rules.Packing;
 global using Rules.Players;
 global using Rules.Records.Clans;
 global using Rules.Records.Events;

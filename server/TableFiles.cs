@@ -1,8 +1,6 @@
-using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml.Linq;
-using SharpCompress.Compressors.LZMA;
 
 namespace Server;
 
@@ -56,19 +54,11 @@ public sealed class TableFiles
         return Pack(Encoding.UTF8.GetBytes(document.ToString(SaveOptions.DisableFormatting)));
     }
 
-    /// <summary>Five bytes of properties, the length, the packed data.</summary>
     static byte[] Pack(byte[] data)
     {
         using var packed = new MemoryStream();
-        byte[] properties;
-        using (var lzma = LzmaStream.Create(LzmaEncoderProperties.Default, false, packed))
-        {
-            lzma.Write(data, 0, data.Length);
-            properties = lzma.Properties;
-        }
-
-        var length = new byte[8];
-        BinaryPrimitives.WriteInt64LittleEndian(length, data.Length);
-        return [.. properties, .. length, .. packed.ToArray()];
+        using (var job = new AsyncLZMACompresser(new MemoryStream(data), packed))
+            job.Finish();
+        return packed.ToArray();
     }
 }

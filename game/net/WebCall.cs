@@ -17,6 +17,7 @@ public sealed class WebCall : IDisposable
     static HttpClient _client = Client(new SocketsHttpHandler { UseCookies = false });
 
     readonly CancellationTokenSource _end;
+    float _progress;
 
     WebCall(HttpRequestMessage request, int timeoutSeconds)
     {
@@ -41,6 +42,12 @@ public sealed class WebCall : IDisposable
     public string error { get; private set; } = "";
 
     public byte[] data { get; private set; } = [];
+
+    /// <summary>How much of the answer is here, 0 to 1; 0 while nobody knows its length.</summary>
+    public float progress => isDone ? 1 : Volatile.Read(ref _progress);
+
+    /// <summary>Why there is no file to be had from the answer: no connection, or a status that refuses.</summary>
+    public string? failure => isConnectionError ? error : (int)status >= 400 ? $"The server answers {(int)status} {status}." : null;
 
     public string text => Encoding.UTF8.GetString(data);
 
@@ -74,7 +81,7 @@ public sealed class WebCall : IDisposable
     }
 
     static HttpClient Client(HttpMessageHandler handler) =>
-        new(handler) { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = MostBytes };
+        new(handler) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Session keys and tokens travel in these exchanges.</summary>
     static bool IsSafe(Uri address) => address.Scheme == Uri.UriSchemeHttps || address.IsLoopback;
@@ -84,8 +91,8 @@ public sealed class WebCall : IDisposable
         Interlocked.Increment(ref _running);
         try
         {
-            using var answer = await client.SendAsync(request, end).ConfigureAwait(false);
-            var bytes = await answer.Content.ReadAsByteArrayAsync(end).ConfigureAwait(false);
+            using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, end).ConfigureAwait(false);
+            var bytes = await Read(answer.Content, end).ConfigureAwait(false);
             MainThread.Post(() => (status, data, isDone) = (answer.StatusCode, bytes, true));
         }
         catch (OperationCanceledException)
@@ -101,6 +108,24 @@ public sealed class WebCall : IDisposable
             request.Dispose();
             Interlocked.Decrement(ref _running);
         }
+    }
+
+    async Task<byte[]> Read(HttpContent content, CancellationToken end)
+    {
+        var length = content.Headers.ContentLength;
+        using var bytes = new MemoryStream((int)Math.Min(length ?? 0, MostBytes));
+        using var stream = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
+        var block = new byte[1 << 14];
+        for (int read; (read = await stream.ReadAsync(block, end).ConfigureAwait(false)) > 0;)
+        {
+            if (bytes.Length + read > MostBytes)
+                throw new HttpRequestException("The answer is too long.");
+
+            bytes.Write(block, 0, read);
+            if (length > 0)
+                Volatile.Write(ref _progress, (float)bytes.Length / length.Value);
+        }
+        return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
     }
 
     void Fail(string reason, HttpStatusCode code) => (error, status, isConnectionError, isDone) = (reason, code, true, true);
