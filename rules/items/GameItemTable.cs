@@ -41,7 +41,8 @@ public sealed class GameItemTable : ITableStep
         var shopRows = ShopItemTable.Items.Values.ToLookup(row => row.itemID);
         IEnumerable<GameItemData>[] tables =
         [
-            GearItemTable.Items.Values, ConsumeItemTable.Items.Values, CostumeItemTable.Items.Values, ProfileItemTable.Items.Values,
+            GearItemTable.Items.Values, ConsumeItemTable.Items.Values, CostumeItemTable.Items.Values, GearMaterialTable.Items.Values,
+            ProfileItemTable.Items.Values,
         ];
         return tables.Aggregate(true, (isGood, table) => Merge(message, table, shopRows) && isGood);
     }

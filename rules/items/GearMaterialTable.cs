@@ -64,3 +64,28 @@ public sealed class GearMaterialContainer : TableContainer
     [Rows("MaterialTab", "Material")] public List<MaterialTabData> MaterialTabList = [];
     [Rows("OmegaMaterialCraftData", "Material")] public List<OmegaMaterialCraftData> OmegaMaterialCraftList = [];
 }
+
+/// <summary>Materials, the tabs of their lists, and how they are made.</summary>
+public sealed class GearMaterialTable : BaseTable<int, GearMaterialData, GearMaterialContainer, GearMaterialTable>
+{
+    public List<GearMaterialData> GearMaterialList { get; private set; } = [];
+
+    public List<MaterialTabData> MaterialTabList { get; private set; } = [];
+
+    public List<OmegaMaterialCraftData> OmegaMaterialCraftList { get; private set; } = [];
+
+    public override void Release()
+    {
+        base.Release();
+        (GearMaterialList, OmegaMaterialCraftList) = ([], []);
+    }
+
+    protected override bool Build(StringBuilder message, GearMaterialContainer container, bool checkValidity)
+    {
+        if (!AddRows(message, container.items, row => row.itemID))
+            return false;
+
+        (GearMaterialList, MaterialTabList, OmegaMaterialCraftList) = ([.. container.items], [.. container.MaterialTabList], [.. container.OmegaMaterialCraftList]);
+        return true;
+    }
+}

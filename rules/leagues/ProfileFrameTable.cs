@@ -25,3 +25,26 @@ public sealed class ProfileFrameContainer : TableContainer
     [Rows("ProfileFrameListData")] public List<ProfileFrameData> ProfileFrames = [];
     [Rows("ProfileFrameForceGroupData")] public List<ProfileFrameForceGroupData> ForceGroups = [];
 }
+
+/// <summary>Frames around players' pictures, and the strengths that they give.</summary>
+public sealed class ProfileFrameTable : BaseTable<int, ProfileFrameData, ProfileFrameContainer, ProfileFrameTable>
+{
+    readonly Dictionary<int, List<ProfileFrameForceGroupData>> _strengths = [];
+
+    public ProfileFrameData? GetProfileFrameData(int profileFrameID) => Get(profileFrameID);
+
+    public List<ProfileFrameForceGroupData>? GetForceGroupDataList(int forceGroupID) => _strengths.GetValueOrDefault(forceGroupID);
+
+    public override void Release()
+    {
+        base.Release();
+        _strengths.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, ProfileFrameContainer container, bool checkValidity)
+    {
+        foreach (var group in container.ForceGroups.GroupBy(row => row.ForceGroupID))
+            _strengths[group.Key] = [.. group];
+        return AddRows(message, container.ProfileFrames, row => row.ProfileFrameID);
+    }
+}

@@ -74,3 +74,54 @@ public sealed class TierContainer : TableContainer
     [Rows("WinningBoxEventTable")] public List<TierData> EventList = [];
     public List<LeagueUpMatchInfoData> LeagueUpMatchInfoList = [];
 }
+
+/// <summary>The tiers of the league, the highest first.</summary>
+public sealed class TierTable : BaseTable<int, TierData, TierContainer, TierTable>
+{
+    public List<TierData> TierList { get; private set; } = [];
+
+    public List<TierData> EventList { get; private set; } = [];
+
+    public List<LeagueUpMatchInfoData> LeagueUpMatchInfoList { get; private set; } = [];
+
+    public override int Count => TierList.Count;
+
+    /// <summary>The tier of a score.</summary>
+    /// <param name="percent">Passes over tiers that only the best so many percent reach; 0 passes over none.</param>
+    public TierData? GetBoxData(int trophy, int percent) => Find(TierList, trophy, percent);
+
+    public TierData? GetEventBoxData(int trophy, int percent) => Find(EventList, trophy, percent);
+
+    public TierData? GetTierData(int leagueKey) => TierList.Find(row => row.TierKey == leagueKey);
+
+    public TierData? GetEventData(int leagueKey) => EventList.Find(row => row.TierKey == leagueKey);
+
+    public int GetMyTier(int score) => GetMyTierData(score)?.TierKey ?? 1;
+
+    public TierData? GetMyTierData(int score) => TierList.Find(row => row.TierTrophy <= score);
+
+    public double GetTierWinBoost(int trophy) => (double)(GetMyTierData(trophy)?.WinStarPointHandler ?? 1);
+
+    public double GetTierLoseBoost(int trophy) => (double)(GetMyTierData(trophy)?.LoseStarPointHandler ?? 1);
+
+    public int GetLeagueUpScore(int tier) => GetLeagueUpData(tier)?.EventScore ?? 0;
+
+    public LeagueUpMatchInfoData? GetLeagueUpData(int tier) => LeagueUpMatchInfoList.Find(row => row.Tier == tier);
+
+    public override void Release()
+    {
+        base.Release();
+        (TierList, EventList, LeagueUpMatchInfoList) = ([], [], []);
+    }
+
+    protected override bool Build(StringBuilder message, TierContainer container, bool checkValidity)
+    {
+        TierList = [.. container.TierList.OrderByDescending(row => row.TierTrophy)];
+        EventList = [.. container.EventList.OrderByDescending(row => row.TierTrophy)];
+        LeagueUpMatchInfoList = [.. container.LeagueUpMatchInfoList];
+        return Succeed(message, TierList.Count);
+    }
+
+    static TierData? Find(List<TierData> tiers, int trophy, int percent) =>
+        tiers.Find(row => row.TierTrophy <= trophy && (row.Percentage == 0 || row.Percentage >= percent));
+}

@@ -65,3 +65,66 @@ public sealed class BoxContainer : TableContainer
     [Rows("BoxTable")] public List<BoxData> boxs = [];
     [Rows("BoxDataGroup")] public List<BoxDataGroup> groups = [];
 }
+
+/// <summary>The boxes, and what may come out of them.</summary>
+public sealed class BoxTable : BaseTable<int, BoxData, BoxContainer, BoxTable>
+{
+    const string CostumeSequence = "CostumeBoxOpenPopup", BioGearSequence = "BioGearBoxOpenPopup";
+
+    /// <summary>By group, in the order of the file.</summary>
+    public Dictionary<int, List<BoxDataGroup>> BoxDataGroup { get; } = [];
+
+    public BoxData? GetBoxData(int boxID) => Get(boxID);
+
+    public static bool IsCostumeBox(BoxData? data) => data?.OpenSequenceName == CostumeSequence;
+
+    public static bool IsBioGearBox(BoxData? data) => data?.OpenSequenceName == BioGearSequence;
+
+    public string GetComponentCount(int boxID) => Get(boxID)?.ComponentCount ?? "";
+
+    /// <summary>All that may be in it; none for an unknown or an empty box.</summary>
+    public List<int>? GetBoxItems(int boxId) =>
+        Get(boxId) is { } box && BoxDataGroup.TryGetValue(box.GroupID, out var group) ? [.. group.Select(entry => entry.ItemID)] : null;
+
+    /// <summary>The chance of an item in one draw, in percent.</summary>
+    public float GettableRate(int group_id, int rate_id, int itemid)
+    {
+        var entries = Entries(group_id, rate_id);
+        return entries.Find(entry => entry.ItemID == itemid) is { } wanted ? wanted.Rate / (float)entries.Sum(entry => entry.Rate) * 100 : 0;
+    }
+
+    /// <summary>Draws so many times; none when there is no such group.</summary>
+    /// <param name="random">A number from 0 up to, but not including, the one it is given.</param>
+    public List<RewardItem>? GetRewardItem(int group_id, int rate_id, int count, Func<int, int> random)
+    {
+        if (!BoxDataGroup.ContainsKey(group_id))
+            return null;
+
+        var entries = Entries(group_id, rate_id);
+        return entries.Count == 0 ? [] : [.. Enumerable.Range(0, count).Select(_ => Draw()).Select(entry => new RewardItem(entry.ItemKind, entry.ItemID, entry.Value))];
+
+        BoxDataGroup Draw()
+        {
+            var sum = entries.Sum(entry => entry.Rate);
+            if (sum <= 0)
+                return entries[random(entries.Count)];
+            var place = random(sum);
+            return entries.First(entry => (place -= entry.Rate) < 0);
+        }
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        BoxDataGroup.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, BoxContainer container, bool checkValidity)
+    {
+        foreach (var group in container.groups.GroupBy(entry => entry.GroupID))
+            BoxDataGroup[group.Key] = [.. group];
+        return AddRows(message, container.boxs, row => row.BoxID);
+    }
+
+    List<BoxDataGroup> Entries(int group, int rate) => BoxDataGroup.GetValueOrDefault(group)?.FindAll(entry => entry.RateGroup == rate) ?? [];
+}

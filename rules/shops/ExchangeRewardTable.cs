@@ -16,3 +16,14 @@ public sealed class ExchangeRewardContainer : TableContainer
 {
     [Rows("ExchangeRewardData")] public List<ExchangeRewardData> items = [];
 }
+
+/// <summary>What comes in place of things that a player can own only once.</summary>
+public sealed class ExchangeRewardTable : BaseTable<int, ExchangeRewardData, ExchangeRewardContainer, ExchangeRewardTable>
+{
+    public ExchangeRewardData? GetExchangeReward(int rewardID) => Get(rewardID);
+
+    public List<ExchangeRewardData> GetExchangeRewardList(string type) => [.. Items.Values.Where(row => row.TargetType == type)];
+
+    protected override bool Build(StringBuilder message, ExchangeRewardContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.TargetID);
+}

@@ -1,6 +1,4 @@
 using Engine;
-using Game.Platform;
-using Rules.Texts;
 
 namespace Desktop;
 
@@ -11,7 +9,7 @@ public sealed class GalleryStage : IStage
 
     public void Open()
     {
-        Configuration.SetLanguage(LangId.en_US);
+        StageTables.Load();
         AssetLoader.Load<SceneObject>("gallery/Gallery")!.Copy();
     }
 }

@@ -7,6 +7,19 @@ public sealed class GameItemManager : MonoSingleton<GameItemManager>
 
     public int subscriptionStatus { get; private set; }
 
+    /// <summary>Something can be told about the reward beyond its name.</summary>
+    public static bool IsGameItemDetailInfoEnable(string type, int itemId) => type switch
+    {
+        RewardTypes.REWARD_ITEM => GearItemTable.Instance.Exists(itemId) || CostumeItemTable.Instance.Exists(itemId) || ProfileFrameItemTable.Instance.Exists(itemId)
+            || ProfileNicknameItemTable.Instance.Exists(itemId) || PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(itemId),
+        RewardTypes.REWARD_BOX => BoxTable.Instance.Exists(itemId),
+        RewardTypes.REWARD_GEAR_SELECT or RewardTypes.REWARD_PROFILE_FRAME or RewardTypes.REWARD_SUPERRICH or RewardTypes.REWARD_PROFILE => true,
+        _ => false,
+    };
+
+    /// <summary>Some entry is another thing than the first.</summary>
+    public static bool IsMultipleRewards(List<RewardItem> rewards) => rewards.Exists(reward => reward.ID != rewards[0].ID);
+
     public override void Init(Intent it)
     {
         purchases = it.GetValue<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? [];

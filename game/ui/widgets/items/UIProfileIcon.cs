@@ -1,0 +1,75 @@
+namespace Game.UI.Widgets;
+
+/// <summary>A player's picture in its frame: one of the game's own, or one from an address. A click opens his profile.</summary>
+public sealed class UIProfileIcon : SceneComponent
+{
+    long _memberIndex = -1;
+
+    public UISprite? _profileSprite, _frame;
+
+    /// <summary>For pictures from elsewhere.</summary>
+    public UITexture? _profileImage;
+    public SceneObject[] _backGrounds = [];
+    public TouchArea? _collider;
+
+    public UISprite? POFILE_SPRITE => _profileSprite;
+    public UISprite? FRAME_SPRITE => _frame;
+
+    public void Init(bool isProfileSpriteOn, bool isProfileTextureOn, bool isFrameOn)
+    {
+        ShowBackGrounds(true);
+        _profileSprite?.sceneObject.active = isProfileSpriteOn;
+        _profileImage?.sceneObject.active = isProfileTextureOn;
+        _frame?.sceneObject.active = isFrameOn;
+    }
+
+    public void Set(string? url, long memberIndex)
+    {
+        _memberIndex = memberIndex;
+        var isOurs = !string.IsNullOrEmpty(url) && _profileSprite.SetSprite(ProfileItemTable.Instance.ParsingUrl2Path(url));
+        Init(isOurs, !isOurs && !string.IsNullOrEmpty(url), false);
+    }
+
+    /// <summary>Only the frame.</summary>
+    public void SetFrameNoUrl(string profileFrameImage)
+    {
+        Init(false, false, true);
+        _frame.SetSprite(profileFrameImage);
+    }
+
+    public void SetProfileIcon(string profileIcon)
+    {
+        ShowBackGrounds(true);
+        _profileImage?.sceneObject.active = false;
+        _profileSprite?.sceneObject.active = _profileSprite.SetSprite(profileIcon);
+    }
+
+    public void SetFrameIcon(string frameIcon)
+    {
+        ShowBackGrounds(true);
+        _frame?.sceneObject.active = _frame.SetSprite(frameIcon);
+    }
+
+    public void SetPerformanceIcon(string iconName)
+    {
+        ShowBackGrounds(false);
+        _profileImage?.sceneObject.active = false;
+        _frame?.sceneObject.active = false;
+        _profileSprite?.sceneObject.active = _profileSprite.SetSprite(iconName);
+    }
+
+    public void SetColliserState(bool isEnable) => _collider?.enabled = isEnable;
+
+    /// <summary>Bound to the click.</summary>
+    public void OnClickDefault()
+    {
+        if (_memberIndex >= 0)
+            UIPanelManager.ShowProfilePanel(_memberIndex);
+    }
+
+    void ShowBackGrounds(bool show)
+    {
+        foreach (var ground in _backGrounds)
+            ground.active = show;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Game.UI.Widgets;
+
+public partial class UICommonRewardIcon
+{
+    public UILabelHelper? countText, _commonType, _componentCountText, _basicLabelRarity;
+
+    /// <summary>Holds the number of a piece.</summary>
+    public SceneObject? _materialCountObject;
+
+    /// <summary>Amounts of goods and boxes have a count; for the rest the picture says enough.</summary>
+    protected void SetCountText(RewardItem reward)
+    {
+        if (FindRewardItemExpressionType(reward) is not (eRewardExpressionType.TYPE_1 or eRewardExpressionType.TYPE_2))
+            return;
+        countText?.DoRefresh([reward.VALUE]);
+        ShowLabel(countText, reward.VALUE > 0);
+        toggleCommon?.sceneObject.active = reward.VALUE > 0;
+    }
+
+    /// <summary>How many of the same the list holds.</summary>
+    protected static int ColRewardItemCount(List<RewardItem> rewards, string type, int id) =>
+        rewards.Where(reward => reward.TYPE == type && reward.ID == id).Sum(reward => reward.VALUE);
+
+    protected void SetBoxTier(int boxID) => ShowKey(_commonType, BoxTable.Instance.GetBoxData(boxID)?.BoxTier);
+
+    protected void SetBoxComponentCount(int boxID) => ShowKey(_componentCountText, BoxTable.Instance.GetComponentCount(boxID));
+
+    protected void SetGearSelectGrade(int id) => ShowKey(_commonType, GearSelectTable.Instance.GetGearSelectData(id)?.Grade);
+
+    protected void SetGearSelectComponentCount(int id) => ShowKey(_componentCountText, GearSelectTable.Instance.GetComponentCount(id));
+
+    void SetRewardCountValueInfo(int value, bool isCountTextActive, bool isToggleCommonActive)
+    {
+        duplicateOverlay?.Hide();
+        if (isToggleCommonActive)
+            toggleCommon?.transform.Find("Common")?.sceneObject.active = true;
+        _rewardText?.text = "";
+        countText?.DoRefresh([value]);
+        ShowLabel(countText, isCountTextActive && value >= 1);
+    }
+
+    void ShowBox(int boxID, int count)
+    {
+        ShowCount(count);
+        SetBoxComponentCount(boxID);
+        SetBoxTier(boxID);
+    }
+
+    void ShowCount(int count)
+    {
+        countText?.DoRefresh([count]);
+        ShowLabel(countText, true);
+    }
+
+    void ShowMaterialCount(int count)
+    {
+        _materialCountObject?.active = true;
+        materialUI?.UpdateItemCount(count);
+    }
+
+    void HideCounts()
+    {
+        ShowLabel(countText, false);
+        ShowLabel(_commonType, false);
+        ShowLabel(_componentCountText, false);
+    }
+
+    /// <summary>Hidden when there is no such text.</summary>
+    static void ShowKey(UILabelHelper? label, string? key)
+    {
+        ShowLabel(label, !string.IsNullOrEmpty(key));
+        if (!string.IsNullOrEmpty(key))
+            label?.SetTextWithId(key);
+    }
+
+    static void ShowGuideText(UILabelHelper? label, string key, SceneObject? group)
+    {
+        if (key.Length == 0)
+            return;
+        group?.active = true;
+        ShowKey(label, key);
+    }
+
+    static void ShowLabel(UILabelHelper? label, bool show) => label?.sceneObject.active = show;
+}
