@@ -70,7 +70,7 @@ public partial class GameManager
 
     public static void GameVibrate(float seconds)
     {
-        if (canVibrate && !useAutoMode)
+        if (canVibrate && !autoMode)
             BaseVibrate(seconds);
     }
 

@@ -48,6 +48,7 @@ public partial class GameManager
         LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_ENTER);
         isPlayerWin = mode.CalcPlayerWin();
         OnRoundListener(isGameResult: true);
+        AiManager.OnGameOver();
         TellEnd();
         mode.GameResultEvent();
         instance.StartRoutine(After(WaitFor.FrameEnd, StopRecording));
@@ -86,6 +87,7 @@ public partial class GameManager
     {
         BeatDown(win, ko);
         StopBoxers();
+        AiManager.OnRoundEnd();
         CountDownStop();
         TellEnd();
         GameResult();
@@ -140,6 +142,7 @@ public partial class GameManager
         if ((win ? enemy : player).OrNull()?.gameResultAttribute is { } record)
             (record.isKoDown, record.isSurrender) = (ko, surrender);
 
+        AiManager.OnRoundEnd();
         RoundEnd();
         CountDownStop();
         TellEnd();

@@ -44,6 +44,7 @@ public partial class GameManager
         if (SceneObject.FindFirst<GameCamera>() != null)
             GameCamera.instance.Init();
         SequenceManager.instance.Init();
+        AiManager.instance.Init();
         managers.ForEach(manager => manager.Init());
         if (GameService.isLogin)
             LoadGameDataProcess();

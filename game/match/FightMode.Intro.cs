@@ -74,6 +74,7 @@ public abstract partial class FightMode
         if (EventDelegateManager.available)
             EventDelegateManager.instance.Execute<MatchEventHandler>(EventExecuteID.GameStart, handler => handler.OnStartGame(matchType));
         ResetCharacterFactors();
+        AiManager.OnGameStart();
         SendFsmEvent(eFsmEvent.roundReady);
         PlayIntroSequence();
     }

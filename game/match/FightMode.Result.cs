@@ -57,25 +57,6 @@ public abstract partial class FightMode
         GameManager.ForceBack(null);
     }
 
-    public virtual bool CanAutoMode() => false;
-
-    public virtual bool CheckAutoMode() => false;
-
-    public virtual void ToggleAutoMode()
-    {
-        if (CanAutoMode())
-            GameManager.SetAutoMode(!GameManager.useAutoMode);
-    }
-
-    public virtual void OnAutoModeChange()
-    {
-    }
-
-    /// <summary>Who thinks for the boxers.</summary>
-    protected virtual void ApplyAi()
-    {
-    }
-
     /// <summary>The opponent's record goes to the server beside the player's.</summary>
     protected virtual void WriteGameResultEnemyData() => WriteGameResult(GameManager.enemy);
 

@@ -36,6 +36,7 @@ public abstract partial class FightMode
         if (GameManager.roundSystem?.RoundStart() == true)
             GameManager.SetTouchControl(true);
         Tell(EventExecuteID.RoundStart, static handler => handler.OnRoundStart());
+        AiManager.OnRoundStart();
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnLateRoundStart, GameManager.currentRoundCount);
     }
 
@@ -43,6 +44,7 @@ public abstract partial class FightMode
     {
         SoundManager.OnRounding();
         GameManager.OnRounding();
+        AiManager.OnRounding();
         InputManager.OnButtonPressed();
         GameManager.SetTouchControl(true);
     }
@@ -54,6 +56,7 @@ public abstract partial class FightMode
 
         GameManager.SetTouchControl(false);
         Tell(EventExecuteID.RoundEnd, static handler => handler.OnRoundEnd());
+        AiManager.OnRoundEnd();
     }
 
     public virtual void OnBreakTimeStart()

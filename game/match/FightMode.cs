@@ -9,6 +9,7 @@ namespace Game.Match;
 /// FightMode.Intro.cs   getting ready, and the walk to the ring
 /// FightMode.Rounds.cs  what the graph calls while rounds are fought
 /// FightMode.Result.cs  who won, giving up, and the way to the result
+/// FightMode.Ai.cs      who thinks for the boxers
 /// </remarks>
 public abstract partial class FightMode(GameType modeId = GameType.Invalid) : GameMode(modeId)
 {
@@ -35,9 +36,6 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
 
     public virtual bool canSkipIntro => true;
 
-    /// <summary>The row of reaction times for this boxer; 0 leaves the choice to his own row.</summary>
-    public virtual int GetCommandDelayId(Character boxer) => 0;
-
     public override bool isShowEnemy => true;
 
     public override bool isCheckTutorial => false;
@@ -45,9 +43,6 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
     public override bool showToastOnEnterMode => false;
 
     public override bool rounding => !isPlayingPreGameResult && base.rounding;
-
-    /// <summary>The computer drives the player's boxer now.</summary>
-    public virtual bool isAutoPlaying => false;
 
     public override void OnEnterMode()
     {

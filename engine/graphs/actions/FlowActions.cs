@@ -2,10 +2,12 @@ namespace Engine;
 
 // What steers a graph: time, calls, events, variables.
 
+/// <summary><c>wait: 0.3</c>, or with <c>upTo: 0.8</c> some time between the two.</summary>
 [Named("wait")]
 sealed class WaitAction : GraphAction
 {
     [Chief] public GraphValue<float> seconds;
+    public GraphValue<float> upTo;
     public bool realTime;
     double _end;
 
@@ -13,8 +15,9 @@ sealed class WaitAction : GraphAction
 
     public override void OnEnter()
     {
-        _end = now + seconds.value;
-        if (seconds.value <= 0)
+        var wait = upTo.value > seconds.value ? RandomSource.main.Range(seconds.value, upTo.value) : seconds.value;
+        _end = now + wait;
+        if (wait <= 0)
             Finish();
     }
 
@@ -91,17 +94,32 @@ sealed class IfAction : GraphAction
     }
 }
 
-/// <summary><c>pick: { jab: 3, hook: 1 }</c> sends one of the events; the first comes three times as often.</summary>
+/// <summary><c>pick: { jab: 3, hook: $hooks }</c> sends one of the events, by weight.</summary>
 [Named("pick")]
 sealed class PickAction : GraphAction
 {
-    [Chief] public Dictionary<string, float> weights = [];
+    [Chief] public Dictionary<string, GraphValue<float>> weights = [];
 
     public override void OnEnter()
     {
-        var place = RandomSource.main.WeightedIndex([.. weights.Values]);
+        var place = RandomSource.main.WeightedIndex([.. weights.Values.Select(weight => weight.value)]);
         if (place >= 0 && place < weights.Count)
             Fire(weights.Keys.ElementAt(place));
+        Finish();
+    }
+}
+
+/// <summary><c>chance: 0.3</c> sends the event of "then" three times out of ten, else that of "else".</summary>
+[Named("chance")]
+sealed class ChanceAction : GraphAction
+{
+    [Chief] public GraphValue<float> chance;
+    [Named("then")] public string whenTrue = "";
+    [Named("else")] public string whenFalse = "";
+
+    public override void OnEnter()
+    {
+        Fire(RandomSource.main.Range(0f, 1f) < chance.value ? whenTrue : whenFalse);
         Finish();
     }
 }

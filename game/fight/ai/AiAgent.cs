@@ -41,7 +41,10 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         target = boxer;
         randomAttack.SetTarget(boxer);
         foreach (var module in modules.Values)
+        {
             module.variables.Set<SceneObject?>("agent", boxer.sceneObject);
+            module.variables.Set<SceneObject?>("mind", sceneObject);
+        }
     }
 
     public void SetData(AiData? data)

@@ -43,11 +43,15 @@ public sealed class AiManager : MonoSingleton<AiManager>
         loginTermDay = it.GetValue<int>("LAST_LOGIN_TERM");
     }
 
+    /// <summary>The next match scene has boxers of its own.</summary>
     public override void OnReset()
     {
         foreach (var (e, handler) in _handlers)
             InGameEventBusManager.Instance.RemoveEventSubscribe(e, handler);
         _handlers.Clear();
+        foreach (var boxer in agents.Keys.ToArray())
+            RemoveAgent(boxer);
+        (continuousDefeatCount, loginTermDay, _CancelTimeOffset) = (0, 0, null);
     }
 
     public AiAgent? FindAgent(Character? boxer) => boxer == null ? null : agents.GetValueOrDefault(boxer);

@@ -22,9 +22,6 @@ public sealed partial class BreakTimeSystem : GameComponent
 
     public BreakTimeSelectionEnum npcSelectedIndex { get; set; }
 
-    /// <summary>Decides for the other corner.</summary>
-    public Func<Character, BreakTimeSelectionEnum>? chooseForNpc { get; set; }
-
     public void Init() => Reset();
 
     public void Reset() => (Processing, paused, _left) = (false, false, 0);
@@ -51,7 +48,9 @@ public sealed partial class BreakTimeSystem : GameComponent
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         BoxerHud.Tell("OnBreakTimeStart");
         if (GameManager.enemy.OrNull() is { } enemy)
-            npcSelectedIndex = chooseForNpc?.Invoke(enemy) ?? BreakTimeSelectionEnum.None;
+            npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy);
+        if (GameManager.autoMode)
+            pcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(GameManager.player!);
     }
 
     /// <summary>The player's corner has chosen. Both choices work one after the other, each with its scene.</summary>
@@ -123,7 +122,7 @@ public sealed partial class BreakTimeSystem : GameComponent
             return;
 
         _left -= Clock.delta;
-        if (_left <= 0 || GameManager.useAutoMode && _left < Constants.instance.breakTime - 2)
+        if (_left <= 0 || GameManager.autoMode && _left < Constants.instance.breakTime - 2)
         {
             _left = 1;
             OnPlayerChose();

@@ -74,7 +74,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
 
     void TakeTaps(float seconds)
     {
-        if (GameManager.useAutoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
+        if (GameManager.autoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
         {
             _sinceAuto = 0;
             GameManager.recoveryTouchCount++;

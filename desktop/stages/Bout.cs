@@ -1,0 +1,89 @@
+using Game.App;
+using Game.App.Modes;
+using Game.Features.Characters;
+using Game.Fight.Boxer;
+using Game.Match;
+using Game.Model;
+using Rules.Boxers;
+using Rules.Fight;
+using Rules.Modes;
+using Rules.Records.Items;
+using Rules.Records.Matches;
+using Rules.Records.Player;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>Who stands in a corner.</summary>
+/// <param name="Boxer">Of the table of boxers.</param>
+/// <param name="Ai">How he fights; 0: as is usual.</param>
+/// <param name="Level">Of all his stats.</param>
+public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null);
+
+/// <summary>A match without a login, a server or an end: when one is decided, the next two come.</summary>
+public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
+{
+    /// <summary>The two who fight next, the player's first.</summary>
+    public Func<(Corner player, Corner enemy)> next = null!;
+
+    /// <summary>Once a match is decided. False: no other follows.</summary>
+    public Func<bool> onDecided = static () => true;
+
+    (Corner player, Corner enemy) _corners;
+
+    public static Bout Open(Func<(Corner, Corner)> next)
+    {
+        GameManager.instance.Init();
+        var mode = Dummy.Load("prefabs/modes/Bout").Copy().Add<Bout>();
+        (mode.fsm, mode.next) = (mode.sceneObject.Get<StateGraph>(), next);
+        GameModeManager.instance._gameModes = [mode];
+        GameModeManager.instance.Change(mode.ModeId);
+        GameCamera.instance.targetCamera!.sceneObject.active = true;
+        mode.Prepare();
+        return mode;
+    }
+
+    public override bool CanAutoMode() => true;
+
+    public override bool CheckAutoMode() => GameManager.useAutoMode;
+
+    public override int GetAiId(Character boxer) => (GameManager.IsPlayer(boxer) ? _corners.player : _corners.enemy).Ai;
+
+    protected override void ReBuildCharacters()
+    {
+        _corners = next();
+        Build(GameManager.player!, _corners.player);
+        Build(GameManager.enemy!, _corners.enemy);
+    }
+
+    protected override void ApplyAi()
+    {
+        base.ApplyAi();
+        OnAutoModeChange();
+    }
+
+    protected override void RequestGameResult()
+    {
+        var goesOn = onDecided();
+        GameManager.QuitGame();
+        if (goesOn)
+            Prepare();
+    }
+
+    static void Build(Character boxer, Corner corner)
+    {
+        var stats = new StatData();
+        for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
+            stats.UpdateStat(type, corner.Level, 0);
+        var owner = new BasePlayerDataBuilder(new MatchUserProfile
+        {
+            Skills = [.. (corner.Skills ?? []).Select(id => new BaseSkillItem { Skill_ID = id, AbilityLevel_1 = 5, AbilityLevel_2 = 5, AbilityLevel_3 = 5 })],
+            SkillSlots = [.. (corner.Skills ?? []).Select((id, n) => new SkillSlotItem { Character_id = corner.Boxer, SlotIdx = (byte)(n + 1), EquippedSkillId = id })],
+            Character_preset_data = new() { Character_id = corner.Boxer, Main = true },
+            StatData = stats,
+            Costumes = CharacterBuildUtility.GetDefaultCostumes(corner.Boxer),
+        }).Build()!;
+        new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
+        boxer.OnAttachEvent();
+    }
+}

@@ -1,0 +1,58 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Game.App;
+using Game.Fight.Boxer;
+
+namespace Desktop;
+
+/// <summary>How a bout went. Counts of knock-downs are those that each boxer suffered.</summary>
+/// <param name="Fingerprint">Over both boxers at every tick: two runs that differ anywhere differ here.</param>
+public sealed record BoutResult(bool PlayerWins, bool IsKnockOut, int Rounds, float Seconds, int PlayerDowns, int EnemyDowns, ulong Fingerprint);
+
+/// <summary>Plays one bout between two computer boxers from the walk-in to the decision, in a world of its own and as fast as it goes.</summary>
+public static class BoutRun
+{
+    public const float Frame = 1 / 60f;
+
+    /// <summary>No bout lasts as long.</summary>
+    const int MostFrames = 60 * 60 * 15;
+
+    /// <param name="contentFolder">The built content.</param>
+    /// <param name="watch">Called after each frame.</param>
+    public static BoutResult Play(string contentFolder, int seed, Corner player, Corner enemy, bool draws = false, Action? watch = null)
+    {
+        using var loop = new GameLoop(new()
+        {
+            contentFolder = contentFolder, seed = seed, hasWindow = draws, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc),
+        });
+        BoutStage.LoadRing();
+        loop.Step(Frame);
+
+        var bout = Bout.Open(() => (player, enemy));
+        GameManager.SetAutoMode(true);
+        BoutResult? result = null;
+        var fingerprint = 14695981039346656037UL;
+        var start = Clock.time;
+        bout.onDecided = () =>
+        {
+            var (own, other) = (GameManager.player!, GameManager.enemy!);
+            result = new(GameManager.isPlayerWin, GameManager.isKO, GameManager.currentRoundCount, Clock.time - start, own.GetDownCount(), other.GetDownCount(), fingerprint);
+            return false;
+        };
+        for (var frame = 0; result == null; frame++)
+        {
+            if (frame == MostFrames)
+                throw new InvalidOperationException($"The bout with seed {seed} does not end; it hangs in {bout.fsm?.stateName}.");
+            loop.Step(Frame);
+            foreach (var boxer in GameManager.boxers.OfType<Character>())
+            {
+                var place = boxer.transform.position;
+                ReadOnlySpan<float> now = [place.X, place.Z, boxer.curHP, boxer.curDP, boxer.staminaGauge, boxer.rageGauge, (int)boxer.curState];
+                foreach (var part in MemoryMarshal.Cast<float, uint>(now))
+                    fingerprint = (fingerprint ^ part) * 1099511628211UL;
+            }
+            watch?.Invoke();
+        }
+        return result;
+    }
+}

@@ -1,0 +1,46 @@
+using System.Globalization;
+using Desktop;
+
+namespace Bouts;
+
+/// <summary>Who fights under a seed: equals under the odd ones, neighbours of the ranking under the even ones.</summary>
+public sealed record Plan(int Seed, int PlayerRank, int EnemyRank)
+{
+    public const int Ranks = 8;
+
+    public static Plan Of(int seed)
+    {
+        var n = seed / 2;
+        if (seed % 2 == 1)
+            return new(seed, 1 + (n % Ranks), 1 + (n % Ranks));
+
+        // The better one stands in either corner equally often.
+        var lower = 1 + (n % (Ranks - 1));
+        return n / (Ranks - 1) % 2 == 0 ? new(seed, lower, lower + 1) : new(seed, lower + 1, lower);
+    }
+
+    public Played Play(string folder) => new(Seed, PlayerRank, EnemyRank, BoutRun.Play(folder, Seed, new(1001, PlayerRank), new(1006, EnemyRank)));
+}
+
+/// <summary>A bout that was fought, also as a line between processes.</summary>
+public sealed record Played(int Seed, int PlayerRank, int EnemyRank, BoutResult Result)
+{
+    public const string Mark = "bout ";
+
+    public bool IsEven => PlayerRank == EnemyRank;
+
+    public bool HigherWins => Result.PlayerWins == PlayerRank > EnemyRank;
+
+    public int Downs => Result.PlayerDowns + Result.EnemyDowns;
+
+    public string Line => string.Create(CultureInfo.InvariantCulture,
+        $"{Mark}{Seed} {PlayerRank} {EnemyRank} {Result.PlayerWins} {Result.IsKnockOut} {Result.Rounds} {Result.Seconds} {Result.PlayerDowns} {Result.EnemyDowns} {Result.Fingerprint}");
+
+    public static Played Read(string line)
+    {
+        var it = line.Split(' ');
+        int Whole(int place) => int.Parse(it[place], CultureInfo.InvariantCulture);
+        return new(Whole(1), Whole(2), Whole(3), new(bool.Parse(it[4]), bool.Parse(it[5]), Whole(6), float.Parse(it[7], CultureInfo.InvariantCulture),
+            Whole(8), Whole(9), ulong.Parse(it[10], CultureInfo.InvariantCulture)));
+    }
+}

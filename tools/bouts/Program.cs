@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using System.Globalization;
+using Bouts;
+using ContentBuilder;
+using Desktop;
+
+// dotnet run --project tools/bouts [COUNT]: computer boxers fight out as many bouts (1000) and a table tells how they went.
+// Each seed is one bout, on its own the same every time: --seed N plays only that one, and tells what happens in it.
+if (args is ["--seed", var only])
+{
+    Diary.Tell(Folder(), int.Parse(only, CultureInfo.InvariantCulture));
+    return 0;
+}
+if (args is ["--share", var share, var shares, var most])
+{
+    var folder = Folder();
+    for (var seed = int.Parse(share, CultureInfo.InvariantCulture); seed <= int.Parse(most, CultureInfo.InvariantCulture); seed += int.Parse(shares, CultureInfo.InvariantCulture))
+        Console.WriteLine(Plan.Of(seed).Play(folder).Line);
+    return 0;
+}
+
+var count = args is [var number] ? int.Parse(number, CultureInfo.InvariantCulture) : 1000;
+var watch = Stopwatch.StartNew();
+_ = Folder();
+
+// The engine's world is one for each process.
+var processes = Math.Min(Environment.ProcessorCount, count);
+var runs = await Task.WhenAll(Enumerable.Range(1, processes).Select(async n =>
+{
+    using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Plan).Assembly.Location, "--share", $"{n}", $"{processes}", $"{count}"])
+    {
+        RedirectStandardOutput = true, RedirectStandardError = true,
+    })!;
+    var errors = process.StandardError.ReadToEndAsync();
+    var lines = new List<string>();
+    while (await process.StandardOutput.ReadLineAsync() is { } line)
+        lines.Add(line);
+    await process.WaitForExitAsync();
+    return (lines, errors: await errors, process.ExitCode);
+}));
+
+var played = runs.SelectMany(run => run.lines).Where(line => line.StartsWith(Played.Mark, StringComparison.Ordinal)).Select(Played.Read).OrderBy(bout => bout.Seed).ToList();
+var errors = runs.Select(run => run.errors.Trim()).Where(text => text.Length > 0).ToList();
+Summary.Tell(played, watch.Elapsed);
+foreach (var error in errors)
+    Console.Error.WriteLine(error);
+return played.Count == count && errors.Count == 0 && runs.All(run => run.ExitCode == 0) ? 0 : 1;
+
+static string Folder()
+{
+    Game.GameAssembly.Load();
+    return ContentBuild.Run(Play.FindCheckout()!).Folder;
+}
