@@ -65,7 +65,10 @@ public static class Play
         {
             var own = server?.GetAwaiter().GetResult();
             if ((options.Server ?? own?.Url) is { } url)
+            {
+                Configuration.Instance.PatchServerUrl = url;
                 Configuration.Instance.SetServerUrl(url);
+            }
 
             if (options.Show is not { } template)
                 stage.Open();

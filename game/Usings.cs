@@ -25,6 +25,7 @@ global using Game.Features.Guides;
 global using Game.Features.Gym;
 global using Game.Features.Items;
 global using Game.Features.Leagues;
+global using Game.Features.Lobby;
 global using Game.Features.Mail;
 global using Game.Features.Passes;
 global using Game.Features.Shop;

@@ -34,6 +34,8 @@ public sealed class Driver(GameLoop loop)
             Step();
     }
 
+    public bool Sees(string what) => Eyes.All(what).Any();
+
     /// <summary>Waits until a thing is on the screen.</summary>
     public SceneObject WaitFor(string what)
     {

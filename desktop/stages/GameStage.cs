@@ -8,5 +8,5 @@ public sealed class GameStage : IStage
     public string Name => "game";
     public bool NeedsServer => true;
 
-    public void Open() => Scenes.Load("Authenticate");
+    public void Open() => Scenes.Load("CI");
 }

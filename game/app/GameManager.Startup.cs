@@ -7,8 +7,6 @@ public partial class GameManager
 
     readonly List<GameManagerComponent> managers = [];
 
-    bool touchStart;
-
     /// <summary>The scene starts the game by itself, once its objects stand.</summary>
     public bool startsGame;
 
@@ -53,9 +51,6 @@ public partial class GameManager
 
     public void LoadGameDataProcess() => StartRoutine(GameDataProcess());
 
-    /// <summary>The loading screen was touched.</summary>
-    public void OnTouchStart() => touchStart = true;
-
     /// <summary>Fetches what the player owns. Screens that change much ask for it again.</summary>
     public void LoadGameData(Action<QuorinsResult>? afterLoadCallback = null)
     {
@@ -85,81 +80,5 @@ public partial class GameManager
         gameComponents.AddRange([roundSystem = new(), breakTimeSystem = new(), conditionSystem = new()]);
         foreach (var component in gameComponents)
             component.Init();
-    }
-
-    IEnumerator GameDataProcess()
-    {
-        while (!GameService.ServiceProviderChange)
-            yield return null;
-
-        LoadGameData(result =>
-        {
-            if (result.isSuccess)
-                StartRoutine(WaitForLoading());
-            else
-                UIPopupShortcut.CreateServerRequestFailed(result, () => QuorinsKitController.Instance.Restart());
-        });
-    }
-
-    IEnumerator WaitForLoading()
-    {
-        while (QuorinsKitController.Instance.TaskCount > 0)
-            yield return null;
-
-        IsLoadingDone = true;
-        ResetAbuse();
-        cachedInitGameData = null;
-        if (UIManager.available)
-            UIManager.instance.InitWaitResponse();
-
-        if (AccountDataManager.isCreated)
-            LogManager.UserAction(LogBase.ActionName.ALREADY_PROFILE);
-        StartRoutine(AccountDataManager.isCreated ? WaitForLoadingMenu() : WaitForLoadingTutorial());
-
-        yield return new WaitFor.Seconds(2);
-        if (PushManager.NeedRequest is { } allow)
-            PushManager.instance.AllowPush(ePushGroup.AD, allow, () => PushManager.NeedRequest = null);
-        MemoryManager.UnloadAll(deep: false);
-    }
-
-    IEnumerator WaitForLoadingMenu()
-    {
-        SoundManager.Init("AudioController_InGame");
-        while (!AchievementManager.instance.IS_UPDATEPROGRESSALL_DONE)
-            yield return null;
-
-        yield return StartRoutine(WaitForTouch());
-        SceneProcessManager.instance.PreProcessScene(SceneProcessManager.STRING_PREMENU_NAME);
-        Goto(SceneProcessManager.instance.GetTaskCount(SceneProcessManager.STRING_PREMENU_NAME) > 1 ? GameSceneType.PreMenu : GameSceneType.Menu);
-    }
-
-    /// <summary>A new player's road begins.</summary>
-    IEnumerator WaitForLoadingTutorial()
-    {
-        yield return Scenes.LoadAsync("tutorial_roundintro", LoadMode.Add);
-
-        Goto("TutorialIntroLoading");
-        while (sceneManager is { isDone: false })
-            yield return null;
-
-        yield return StartRoutine(WaitForTouch());
-        Goto(GameSceneType.TutorialIntro);
-
-        // Without a first lesson the player begins in the lobby.
-        if (sceneManager is { isDone: true })
-            Goto(GameSceneType.Menu);
-    }
-
-    /// <summary>Whoever has no loading screen to touch goes straight on.</summary>
-    IEnumerator WaitForTouch()
-    {
-        if (UIPanelManager.instance.current is not { panelName: "LoadingPanel" })
-            yield break;
-
-        UIPanelManager.instance.BroadcastToCurPanel("OnReadyDone");
-        yield return new WaitFor.Seconds(0.5f);
-        while (!touchStart)
-            yield return null;
-        SoundManager.OnReadyDone();
     }
 }

@@ -6,6 +6,7 @@ namespace Game.App;
 /// </summary>
 /// <remarks>
 /// GameManager.Startup.cs      how the main scene comes up
+/// GameManager.Loading.cs      the loading screen, up to the first screen of the game
 /// GameManager.GameData.cs     handing what the player owns to all managers
 /// GameManager.Match.cs        what a match is about, and what can be asked of it
 /// GameManager.Rounds.cs       the clock of the match, and the ways through its rounds

@@ -8,12 +8,15 @@ public sealed partial class GameService
     public static void Logout() => Logout(restart: true);
 
     /// <summary>Forgets the session and every platform account that the device keeps.</summary>
-    public static void Logout(bool restart)
+    /// <param name="keepGuest">
+    /// For those who only go back to the choice of logins: nothing else than what the device keeps leads to the account of a guest.
+    /// </param>
+    public static void Logout(bool restart, bool keepGuest = false)
     {
         if (isLogin)
             QuorinsKitController.Instance.SendPacket("GameAuth/Logout", GetInputJsonData());
 
-        foreach (var type in CustomSocial.PlatformTypes.Where(IsLinked))
+        foreach (var type in CustomSocial.PlatformTypes.Where(type => IsLinked(type) && !(keepGuest && type == PlatformType.GUEST)))
         {
             CustomSocial.GetPlatform(type)?.SignOut();
             ResetPlatformInfo(type);

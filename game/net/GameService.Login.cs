@@ -102,6 +102,7 @@ public sealed partial class GameService
         AccountDataManager.instance.SetProfileData(profile);
 
         AutoSignInSilently();
+        ServerSelectManager.instance.SaveMemberIndex(memberIdx);
         KeepLast(LastMemberIdxKey, memberIdx.ToString(CultureInfo.InvariantCulture));
         KeepLast(LastUserIdKey, account.PlatformId);
         KeepLast(LastUserNameKey, profile?.UserName);

@@ -27,7 +27,8 @@ public class Prompts
         Log.Warning(Text(messageId));
 
     /// <summary>The server refused something.</summary>
-    public virtual void ShowRequestFailed(QuorinsResult result) => Log.Warning(result.ToString());
+    /// <param name="done">Runs on every way out of the message.</param>
+    public virtual void ShowRequestFailed(QuorinsResult result, OnClickAction? done = null) => Log.Warning(result.ToString());
 
     /// <summary>Opens a page where the player signs in; it hands over an id and a token. Without screens nobody signs in.</summary>
     public virtual void OpenWebLogin(string address, Action<string, string> onReceive) => onReceive("", "");

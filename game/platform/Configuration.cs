@@ -11,7 +11,7 @@ public sealed class Configuration : Settings<Configuration>
     public string serverHost = "127.0.0.1";
     public int serverPort;
 
-    string gameServerUrl = "";
+    string gameServerUrl = "", patchServerUrl = "";
 
     public static bool useAssetBundle => false;
 
@@ -28,6 +28,17 @@ public sealed class Configuration : Settings<Configuration>
         get => gameServerUrl.Length > 0 ? gameServerUrl : gameServerUrl = AlterServerUrl;
         set => gameServerUrl = value;
     }
+
+    /// <summary>Who says which game server to use: the one that the game was started with.</summary>
+    [Runtime]
+    public string PatchServerUrl
+    {
+        get => patchServerUrl.Length > 0 ? patchServerUrl : AlterServerUrl;
+        set => patchServerUrl = value;
+    }
+
+    /// <summary>Tells a device the address by which others see it.</summary>
+    public string ExternalIPUrl => $"{PatchServerUrl}/ip";
 
     public string AlterServerUrl => string.Create(CultureInfo.InvariantCulture, $"http://{serverHost}:{serverPort}");
 

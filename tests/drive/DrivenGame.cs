@@ -19,6 +19,17 @@ public sealed class DrivenGame : IDisposable
 
     public Driver Driver { get; }
 
+    /// <summary>The way of a guest from the title to the lobby; a new one gets his boxer on it.</summary>
+    public void EnterLobby()
+    {
+        Driver.WaitFor("LoadingPanel");
+        Driver.WaitUntil(() => Driver.Sees("Guest/loginButton") || Driver.Sees("touchInput/Start"), () => "The title never lets anybody in");
+        if (Driver.Sees("Guest/loginButton"))
+            Driver.Press("Guest/loginButton");
+        Driver.Press("touchInput/Start");
+        Driver.WaitFor("MainPanel");
+    }
+
     public void Dispose()
     {
         _game.Dispose();

@@ -52,6 +52,9 @@ public sealed partial class GameSceneManager : SceneComponent
 
     public Intent? GetContext() => SceneChangeContext;
 
+    /// <summary>Whether the way there leads anywhere yet.</summary>
+    public static bool IsOpen(string sceneName) => sceneTable.GetScene(sceneName) is { } row && IsOpen(row);
+
     public bool IsExistScene(string sceneName) => sceneTable.IsExistScene(sceneName);
 
     /// <summary>A step forward. Ignored while a change runs.</summary>

@@ -1,10 +1,28 @@
-using System.Diagnostics.CodeAnalysis;
+using System.Diagnostics;
 
 namespace Game.App.Startup;
 
-/// <summary>Reads the tables that the game works with.</summary>
-public sealed partial class ContainerLoader
+// ContainerLoader.OnDemand.cs   single tables that the full load leaves out
+
+/// <summary>
+/// Reads the tables that the game works with. The files are read on other threads while the title goes on drawing; the tables are
+/// built from them in the main thread, a few in each frame.
+/// </summary>
+public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
 {
+    /// <summary>The longest piece of the build's report that the log gets at once.</summary>
+    public const int TABLE_BUILD_LOG_SIZE = 2048;
+
+    public const string ExtensionName = "ffs";
+
+    /// <summary>How long a frame builds before it lets the screen move.</summary>
+    static readonly TimeSpan _slice = TimeSpan.FromMilliseconds(60);
+
+    public delegate void OnLoadDone();
+
+    /// <summary>The files are read, and the build begins.</summary>
+    public static event Action? OnXMLTableBuild;
+
     /// <summary>The folder of the packed tables; that of the program itself until another was downloaded.</summary>
     [AllowNull]
     public static string TablePath
@@ -13,13 +31,81 @@ public sealed partial class ContainerLoader
         set;
     }
 
-    public static string GetTablePathName(string filename) => Path.Combine(TablePath, Path.ChangeExtension(filename, "ffs"));
+    /// <summary>Opens the table files. The server that gives them out tells it.</summary>
+    public static string lastResourceKey { get; private set; } = "";
 
-    /// <summary>Reads and builds all tables. The game does not start on half its data.</summary>
+    /// <summary>All tables are read and built.</summary>
+    [Runtime] public bool isLoaded { get; private set; }
+
+    public override bool destroyOnLoad => false;
+
+    public static string GetTablePathName(string filename) => Path.Combine(TablePath, Path.ChangeExtension(filename, ExtensionName));
+
+    public static string GetResourceKey() => lastResourceKey;
+
+    /// <summary>Reads and builds all tables at once, with the program's own key. The game does not start on half its data.</summary>
     public static void ReadAll()
     {
-        XmlUtil.ParallelDecryptDeserializeAll(TablePath, "ffs", UsingFlags.All, File.ReadAllText(Path.Combine(TablePath, "key.txt")).Trim(), out var message);
+        XmlUtil.ParallelDecryptDeserializeAll(TablePath, ExtensionName, UsingFlags.All, File.ReadAllText(Path.Combine(TablePath, "key.txt")).Trim(), out var message);
         XmlUtil.TableBuildAll(message, checkValidity: true);
+        RefuseFaults();
+    }
+
+    /// <summary>Ends in an exception when a table is damaged.</summary>
+    public IEnumerator Load(string resourceKey, Action? onLoadResult = null)
+    {
+        (isLoaded, lastResourceKey) = (false, resourceKey);
+        if (StringTable.Language == LangId.None)
+            Configuration.SetLanguage(QuorinsLocale.userLanguage);
+        StringTable.ShowErrorStringId = false;
+
+        var reading = Task.Run(() => ReadFiles(TablePath, resourceKey));
+        while (!reading.IsCompleted)
+            yield return null;
+        var message = reading.GetAwaiter().GetResult();
+
+        OnXMLTableBuild?.Invoke();
+        var begun = Stopwatch.GetTimestamp();
+        using (var steps = XmlUtil.TableBuildAllAsync(message, checkValidity: false))
+        {
+            while (steps.MoveNext())
+            {
+                if (Stopwatch.GetElapsedTime(begun) < _slice)
+                    continue;
+                yield return null;
+                begun = Stopwatch.GetTimestamp();
+            }
+        }
+        RefuseFaults();
+        foreach (var part in Cut($"{message}"))
+            Debug.WriteLine(part);
+
+        isLoaded = true;
+        onLoadResult?.Invoke();
+    }
+
+    /// <summary>The report in pieces that a log can take.</summary>
+    public static IEnumerable<string> Cut(string report) => report.Chunk(TABLE_BUILD_LOG_SIZE).Select(piece => new string(piece));
+
+    public override void OnReset()
+    {
+        isLoaded = false;
+        ForgetSingleTables();
+    }
+
+    static StringBuilder ReadFiles(string folder, string resourceKey)
+    {
+        StringBuilder message;
+        if (resourceKey.Length == 0)
+            XmlUtil.DeserializeAll(folder, UsingFlags.Client, out message);
+        else
+            XmlUtil.ParallelDecryptDeserializeAll(folder, ExtensionName, UsingFlags.Client, resourceKey, out message);
+        RefuseFaults();
+        return message;
+    }
+
+    static void RefuseFaults()
+    {
         if (XmlUtil.Faults is [var first, ..])
             throw new InvalidDataException(first);
     }

@@ -32,6 +32,10 @@ public static class QuorinsNative
     {
         public static bool CheckGooglePlayService(bool showDialog) => true;
 
-        public static bool CanReadObb(bool primaryOnly) => false;
+        /// <summary>Which permissions exist depends on it. A computer answers like a recent phone.</summary>
+        public static int sdkVersion => 33;
+
+        /// <summary>Whether the files that came with the game can be read. The program's options can say no.</summary>
+        public static bool CanReadObb(bool primaryOnly) => Device.Permission("files") && Directory.Exists(Device.contentFolder);
     }
 }

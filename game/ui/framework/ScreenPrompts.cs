@@ -45,7 +45,7 @@ public sealed class ScreenPrompts : Prompts
     public override void ShowSystemError(string titleId, string messageId, bool restart) =>
         UIPopupUtil.ShowSystemError(Text(titleId), Text(messageId), restart);
 
-    public override void ShowRequestFailed(QuorinsResult result) => UIPopupShortcut.CreateServerRequestFailed(result);
+    public override void ShowRequestFailed(QuorinsResult result, OnClickAction? done = null) => UIPopupShortcut.CreateServerRequestFailed(result, done);
 
     public override void GoBack()
     {

@@ -42,7 +42,7 @@ sealed class TestClient : Prompts, IDisposable
 
     public override void ShowSystemError(string titleId, string messageId, bool restart) => errors.Add(messageId);
 
-    public override void ShowRequestFailed(QuorinsResult result) => errors.Add($"{result.errorCode}");
+    public override void ShowRequestFailed(QuorinsResult result, OnClickAction? done = null) => errors.Add($"{result.errorCode}");
 
     public void Press(string button) => popups[^1].GetValue<OnClickAction>(button)!.Invoke();
 

@@ -1,0 +1,136 @@
+namespace Game.App;
+
+/// <summary>The loading screen: from the game data to the first screen of the game.</summary>
+public partial class GameManager
+{
+    bool touchStart;
+
+    /// <summary>Stands in the scene until the game has begun.</summary>
+    static UILoadingPanel? LoadingPanel => UIPanelManager.available ? UIPanelManager.instance.FindPanel(nameof(LoadingPanel)) as UILoadingPanel : null;
+
+    /// <summary>The loading screen was touched.</summary>
+    public void OnTouchStart() => touchStart = true;
+
+    IEnumerator GameDataProcess()
+    {
+        while (!GameService.ServiceProviderChange)
+            yield return null;
+
+        LoadGameData(result => Begin(result, () => StartRoutine(WaitForLoading())));
+    }
+
+    /// <summary>Without the game data there is nothing to go on with.</summary>
+    static void Begin(QuorinsResult result, Action next)
+    {
+        if (result.isSuccess)
+            next();
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result, () => QuorinsKitController.Instance.Restart());
+    }
+
+    IEnumerator WaitForLoading()
+    {
+        while (QuorinsKitController.Instance.TaskCount > 0)
+            yield return null;
+
+        IsLoadingDone = true;
+        ResetAbuse();
+        cachedInitGameData = null;
+        if (UIManager.available)
+            UIManager.instance.InitWaitResponse();
+
+        if (AccountDataManager.isCreated)
+            LogManager.UserAction(LogBase.ActionName.ALREADY_PROFILE);
+        StartRoutine(AccountDataManager.isCreated ? WaitForLoadingMenu() : WaitForLoadingTutorial());
+
+        yield return new WaitFor.Seconds(2);
+        if (PushManager.NeedRequest is { } allow)
+            PushManager.instance.AllowPush(ePushGroup.AD, allow, () => PushManager.NeedRequest = null);
+        MemoryManager.UnloadAll(deep: false);
+    }
+
+    IEnumerator WaitForLoadingMenu()
+    {
+        SoundManager.Init("AudioController_InGame");
+        LoadingPanel?.SetState(UILoadingPanel.State.Default, eLoadingProcessType.AccountDataLoadingComplete);
+        LoadingPanel?.UpdateProgress(1, 0.2f);
+        yield return new WaitFor.Seconds(0.2f);
+        LoadingPanel?.ClearProgressBar();
+
+        while (!AchievementManager.instance.IS_UPDATEPROGRESSALL_DONE)
+            yield return null;
+
+        yield return StartRoutine(WaitForTouch());
+        SceneProcessManager.instance.PreProcessScene(SceneProcessManager.STRING_PREMENU_NAME);
+        Goto(SceneProcessManager.instance.GetTaskCount(SceneProcessManager.STRING_PREMENU_NAME) > 1 ? GameSceneType.PreMenu : GameSceneType.Menu);
+    }
+
+    /// <summary>A new player's road begins: the first lesson, which leads on to the first boxer.</summary>
+    IEnumerator WaitForLoadingTutorial()
+    {
+        if (!GameSceneManager.IsOpen("TutorialIntro"))
+        {
+            yield return StartRoutine(WaitForTouch());
+            if (GameSceneManager.IsOpen("CharacterCreate"))
+                Goto("CharacterCreate");
+            else
+                StartRoutine(TakeReadyBoxer());
+            yield break;
+        }
+
+        var load = Scenes.LoadAsync("tutorial_roundintro", LoadMode.Add);
+        while (load is { isDone: false })
+        {
+            LoadingPanel?.SetState(UILoadingPanel.State.Default, eLoadingProcessType.TutorialResourcesLoading);
+            LoadingPanel?.DisplayProgressBar(0.5f + 0.4f * load.progress);
+            yield return null;
+        }
+        ShowStep(eLoadingProcessType.SettingLoadingTitleComplete, 0.85f, 0.5f);
+        SoundManager.Init("AudioController_InGame", loadAsync: false);
+        ShowStep(eLoadingProcessType.SoundController_InGameInitialized, 0.9f, 0.5f);
+        SoundManager.Init("AudioController_Tutorial", loadAsync: false);
+        ShowStep(eLoadingProcessType.SoundController_TutorialInitialized, 0.99f, 1);
+        ShowStep(eLoadingProcessType.AllTutorialResourcesLoaded, 1, 0);
+        LoadingPanel?.ClearProgressBar();
+
+        Goto("TutorialIntroLoading");
+        while (sceneManager is { isDone: false })
+            yield return null;
+
+        yield return StartRoutine(WaitForTouch());
+        Goto(GameSceneType.TutorialIntro);
+    }
+
+    static void ShowStep(eLoadingProcessType step, float progress, float duration)
+    {
+        LoadingPanel?.SetState(UILoadingPanel.State.Default, step);
+        LoadingPanel?.UpdateProgress(progress, duration);
+    }
+
+    /// <summary>Whoever has no loading screen to touch goes straight on.</summary>
+    IEnumerator WaitForTouch()
+    {
+        if (UIPanelManager.instance.current is not { panelName: nameof(LoadingPanel) })
+            yield break;
+
+        UIPanelManager.instance.BroadcastToCurPanel("OnReadyDone");
+        yield return new WaitFor.Seconds(0.5f);
+        while (!touchStart)
+            yield return null;
+        SoundManager.OnReadyDone();
+    }
+
+    /// <summary>While boxers can't be made by hand, a new player gets one that fits.</summary>
+    IEnumerator TakeReadyBoxer()
+    {
+        QuorinsResult? end = null;
+        var name = "";
+        CharacterService.RequestRecommentNickname((result, free) => (end, name) = (result, free));
+        while (end == null)
+            yield return null;
+
+        var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
+        CharacterService.RequestCreateCharacter(name, "", QuorinsNative.GetCountryCode(), face, (made, _) =>
+            Begin(made, () => LoadGameData(result => Begin(result, () => Goto(GameSceneType.Menu)))));
+    }
+}

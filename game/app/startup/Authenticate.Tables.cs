@@ -1,0 +1,103 @@
+namespace Game.App.Startup;
+
+public sealed partial class Authenticate
+{
+    const string ACCEPT_TERMS = "AcceptTerms";
+
+    /// <summary>Only the home market asks for it. Kept for the device.</summary>
+    public static bool IsAcceptedTerms
+    {
+        get => !QuorinsNative.IsDomestic() || CommonUtil.GetIntLocalPrefs(ACCEPT_TERMS) != 0;
+        private set => CommonUtil.SetIntLocalPrefs(ACCEPT_TERMS, value ? 1 : 0);
+    }
+
+    /// <summary>The patch server lets this client in.</summary>
+    public void OnProgressResourcesDownload(string resourcesUrl, string resourcesKey)
+    {
+        _loginPanel.Show(false);
+        StartContainerLoading(resourcesKey);
+    }
+
+    /// <summary>The resources are in place.</summary>
+    public void StartContainerLoading(string resourceKey)
+    {
+        LogManager.UserAction(LogBase.ActionName.RESOURCE_DOWNLOAD);
+        if (IsAcceptedTerms)
+        {
+            StartRoutine(DoContainerLoaderLoad(resourceKey, OnContainerLoadDone));
+            return;
+        }
+        SetWait(true);
+        StartRoutine(DoContainerLoaderLoad(resourceKey, OnContainerLoadDoneForDontAcceptedTerms));
+    }
+
+    void ShowLoadingProcessText() => _loadingPanel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.TableDataLoading);
+
+    IEnumerator DoContainerLoaderLoad(string resourceKey, Action callback)
+    {
+        // While the tables are built nobody waits for the next frame.
+        Clock.targetFrameRate = 1000;
+        var load = ContainerLoader.instance.Load(resourceKey);
+        while (Go(load, out var fault))
+        {
+            if (fault != null)
+            {
+                Clock.targetFrameRate = 30;
+                SetWait(false);
+                CrashReporter.Report($"{fault}");
+                Log.Warning($"The tables can't be used: {fault.Message}");
+                Prompts.current.ShowSystemError("SYSTEM_POPUP_TITLE_WARNING", "ZR_LOADING_CONTAINERLOADER_FAIL", restart: true);
+                yield break;
+            }
+            yield return load.Current;
+        }
+        Clock.targetFrameRate = 30;
+        SoundManager.Reset();
+        SoundManager.Init();
+        callback();
+    }
+
+    /// <summary>The next step. False at the end; true also when it failed.</summary>
+    static bool Go(IEnumerator steps, out Exception? fault)
+    {
+        fault = null;
+        try
+        {
+            return steps.MoveNext();
+        }
+        catch (Exception e)
+        {
+            fault = e;
+            return true;
+        }
+    }
+
+    void OnContainerLoadDone() => PreProcessLogin(_logInSystem.Login);
+
+    void OnContainerLoadDoneForDontAcceptedTerms()
+    {
+        SetWait(false);
+        _loadingPanel.SetState(UILoadingPanel.State.Hide, eLoadingProcessType.AcceptingTerms);
+        _loginPanel.Show(false);
+        UIPopupUtil.ShowPopup(UITermsPopup.NAME, new()
+        {
+            [UITermsPopup.INTENT_ONALLOW] = (Action<bool>)OnAllowAccetedTerms,
+            [UITermsPopup.INTENT_ONCLICK] = (Action)OnCompleteAccetedTermsAlert,
+        });
+    }
+
+    void OnAllowAccetedTerms(bool success) => IsAcceptedTerms = success;
+
+    void OnCompleteAccetedTermsAlert()
+    {
+        if (IsAcceptedTerms)
+            PreProcessLogin(() =>
+            {
+                _loadingPanel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.AcceptingTerms);
+                _logInSystem.Login();
+            });
+    }
+
+    /// <summary>Partners learn of the player only after he was asked. A phone of one maker would ask a second time here.</summary>
+    static void PreProcessLogin(Action loginAction) => AdConsentManager.instance.SetGDPR(loginAction);
+}

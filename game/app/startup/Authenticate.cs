@@ -1,0 +1,92 @@
+namespace Game.App.Startup;
+
+// Authenticate.Tables.cs    reading the tables, and what must be settled before the login
+// Authenticate.Login.cs     the login, and the way into the game
+
+/// <summary>
+/// The title. It takes the player from the first picture to the main scene: server, resources, tables, terms, consent, login. Each
+/// step calls the next; one that fails ends in a message with a way on.
+/// </summary>
+public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
+{
+    const string EXIT_POPUP_NAME = "ExitPopup";
+
+    [Bound] UILoginPanel _loginPanel = null!;
+    [Bound] UILoadingPanel _loadingPanel = null!;
+
+    LogInSystem _logInSystem = null!;
+
+    protected override void Created()
+    {
+        _loginPanel.clickLogin += OnClickLogin;
+        ContainerLoader.OnXMLTableBuild += ShowLoadingProcessText;
+
+        _logInSystem = sceneObject.Get<LogInSystem>() ?? sceneObject.Add<LogInSystem>();
+        _logInSystem.SetEvent(ShowLoginPanel, SetWait, LoadGameScene);
+    }
+
+    protected override void Started()
+    {
+        // Made here, so that messages find it from the first request on.
+        UIManager.instance.Add(this);
+        LogManager.UserAction(LogBase.ActionName.SPLASH_PLAY);
+        StartRoutine(Begin());
+    }
+
+    protected override void EachFrame()
+    {
+        if (!InputManager.available && Keyboard.Down(Key.Escape))
+            UIManager.instance.Back();
+    }
+
+    protected override void Destroyed()
+    {
+        ContainerLoader.OnXMLTableBuild -= ShowLoadingProcessText;
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
+    }
+
+    /// <summary>The last question before the player leaves.</summary>
+    public bool Back()
+    {
+        if (UIPopupManager.instance.CurPopup != null || UIPopupManager.instance.IsShowPopup(EXIT_POPUP_NAME))
+            return false;
+
+        UIPopupUtil.ShowPopup(EXIT_POPUP_NAME);
+        return true;
+    }
+
+    /// <summary>A message with one button.</summary>
+    public void ShowCommonPopup(string title, string message, OnClickAction? action) => UIPopupUtil.ShowCommonPopup(new()
+    {
+        ["TITLE"] = title, ["CONTENTS"] = message, ["ON_OK"] = action, ["ON_CANCEL"] = action,
+        ["ON_OK_NAME"] = StringTable.Instance.GetItem("DIALOG_OK"), ["POPUP_TYPE"] = eCommonPopupType.OK,
+    }, showBackground: true, needInput: false);
+
+    /// <summary>Keeps the player from pressing anything meanwhile.</summary>
+    public void SetWait(bool wait)
+    {
+        UIManager.instance.InitWaitResponse();
+        if (wait)
+            UIWaitResponse.instance?.Add(this, hideUI: false);
+        else
+            UIWaitResponse.instance?.Remove(this);
+    }
+
+    IEnumerator Begin()
+    {
+        yield return WaitFor.FixedStep;
+        UIPopupManager.instance.Init();
+        yield return WaitFor.FixedStep;
+        QuorinsCore.Instance.Init();
+        CheckZyvGetStatus();
+    }
+
+    void CheckZyvGetStatus()
+    {
+        _loginPanel.Show(false);
+        _loadingPanel.SetState(UILoadingPanel.State.Default, eLoadingProcessType.ZyvGetStatus);
+        ServerSelectManager.instance.Init();
+        ServerSelectManager.instance.GetGameServerState(this, () => { });
+    }
+}

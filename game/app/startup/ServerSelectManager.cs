@@ -1,0 +1,118 @@
+namespace Game.App.Startup;
+
+/// <summary>
+/// Finds the game server: asks the patch server whether this client may play, and where. Remembers the account of the last login,
+/// which the patch server wants to know.
+/// </summary>
+public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
+{
+    const string SAVE_KEY_EXTERNAL_IP = "SSM_EXTERNAL_IP";
+    const string SAVE_KEY_MEMBERINDEX = "SSM_MEMBERINDEX";
+
+    /// <summary>The address is only a help, so nobody waits long for it.</summary>
+    const int AddressTimeout = 5;
+
+    Authenticate? _authenticateScene;
+    Routine? _asking;
+
+    /// <summary>Names the kind of server before the account's number.</summary>
+    string _memberIndexHeader = "";
+
+    public override bool destroyOnLoad => false;
+
+    public static string GetExternalIP() => CommonUtil.GetLocalPrefs(SAVE_KEY_EXTERNAL_IP);
+
+    public static string GetSavedMemberIndex() => CommonUtil.GetLocalPrefs(SAVE_KEY_MEMBERINDEX);
+
+    public override void OnReset()
+    {
+    }
+
+    /// <summary>Hands the way to the resources over to the title, or stops it with a message that has a way on.</summary>
+    public void GetGameServerState(Authenticate authenticateScene, Action? onFinished)
+    {
+        _authenticateScene = authenticateScene;
+        StopRoutine(_asking);
+        _asking = StartRoutine(AskExternalIP(onFinished));
+    }
+
+    public void SaveMemberIndex(long memberIndex) =>
+        CommonUtil.SetLocalPrefs(SAVE_KEY_MEMBERINDEX, string.Create(CultureInfo.InvariantCulture, $"{_memberIndexHeader}{memberIndex}"));
+
+    /// <summary>Once a device knows its address it never asks again.</summary>
+    IEnumerator AskExternalIP(Action? onFinished)
+    {
+        if (GetExternalIP().Length == 0)
+        {
+            using var call = WebCall.Get($"{Configuration.Instance.ExternalIPUrl}?format=json", AddressTimeout);
+            while (!call.isDone)
+                yield return null;
+            if (call is { isConnectionError: false, status: HttpStatusCode.OK })
+                CommonUtil.SetLocalPrefs(SAVE_KEY_EXTERNAL_IP, call.text);
+        }
+        Send_GetPatchInfo(onFinished);
+    }
+
+    void Send_GetPatchInfo(Action? onFinished)
+    {
+        Configuration.Instance.SetServerUrl(Configuration.Instance.PatchServerUrl);
+        GameService.Request_PatchInfo(GetExternalIP(), (connect, maintenance, resourcesKey, resourcesUrl) =>
+        {
+            switch (connect?.state)
+            {
+                case VersionState.Maintenance:
+                    UIPopupUtil.ShowSystemError(Text("MAINTENANCE_TITLE"), Message(connect, "MAINTENANCE_DESC", maintenance), restart: true);
+                    break;
+                case VersionState.Service:
+                    Enter(connect, resourcesKey, resourcesUrl);
+                    onFinished?.Invoke();
+                    break;
+                case VersionState.DownloadNewVersion:
+                    AskForUpdate(connect);
+                    break;
+                default:
+                    // An answer that says nothing would leave the player before a title that never goes on.
+                    UIPopupUtil.ShowSystemError(Text("MAINTENANCE_TITLE"), Text("ZR_LOADING_SERVICESTATUS_RETRY"), restart: true);
+                    break;
+            }
+        });
+    }
+
+    void Enter(ConnectData connect, string resourcesKey, string resourcesUrl)
+    {
+        LogManager.UserAction(LogBase.ActionName.SERVER_CHECK);
+        Configuration.Instance.SetServerUrl(connect.GameServerUrl);
+        _memberIndexHeader = LabelOf(connect);
+        ZyvKitHelper.IsReveiwVersion = connect.IsReview;
+        _authenticateScene.OrNull()?.OnProgressResourcesDownload(resourcesUrl, resourcesKey);
+    }
+
+    /// <summary>The page opens as often as the player asks for it: without the new version there is no way on.</summary>
+    void AskForUpdate(ConnectData connect) => _authenticateScene.OrNull()?.ShowCommonPopup(
+        Text("QUORINS_ACCOUNT_VERSION_CHECKER_NEED_PATCH_TITLE"),
+        Message(connect, "QUORINS_ACCOUNT_VERSION_CHECKER_NEED_PATCH_DESC"),
+        () =>
+        {
+            Device.OpenAddress(connect.UpdateUrl);
+            AskForUpdate(connect);
+        });
+
+    static string LabelOf(ConnectData connect) => connect switch
+    {
+        { IsReview: true } => "리뷰:",
+        { GameServerUrl: var url } when url.Contains("de-", StringComparison.Ordinal) => "개발:",
+        { GameServerUrl: var url } when url.Contains("qa-", StringComparison.Ordinal) => "검수:",
+        _ => "라이브:",
+    };
+
+    /// <summary>The server's own text when it names one that this client has.</summary>
+    static string Message(ConnectData connect, string usual, MaintenanceData? maintenance = null)
+    {
+        var text = StringTable.Instance.IsExist(connect.PopUpString) ? Text(connect.PopUpString) : Text(usual);
+        return maintenance?.end_date is { Ticks: > 0 } end
+            ? $"{text}\n{StringTable.Instance.Format("MAINTENANCE_UNTIL", CommonUtil.GetLocalTimeFromUtc(end))}"
+            : text;
+    }
+
+    static string Text(string id) => StringTable.Instance.GetItem(id);
+}

@@ -1,0 +1,34 @@
+namespace Game.App.Startup;
+
+/// <summary>The boxer of the title. He is dressed by hand, since there is neither a player nor a table yet.</summary>
+public sealed class TitleBoxer : SceneComponent
+{
+    /// <summary>Build and skin, such as "Heavy_Dark".</summary>
+    public string shape = "";
+
+    public string skin = "";
+
+    /// <summary>What he does.</summary>
+    public string clip = "";
+
+    public string[] parts = [];
+
+    protected override void Created()
+    {
+        var picture = AssetLoader.Load<Texture>($"textures/skin/{skin}");
+        foreach (var part in parts)
+        {
+            if (AssetLoader.Load<SceneObject>($"prefabs/parts/{part}")?.Copy(transform).GetBelow<SkinnedRenderer>() is not { } renderer)
+                continue;
+            renderer.FindBones(transform.Find("Root")!);
+            foreach (var material in renderer.materials)
+                material.Set("_Matcap", picture);
+        }
+
+        var player = sceneObject.Get<ClipPlayer>()!;
+        player.AddClip(AssetLoader.Load<Clip>($"animation/bodyshape/{shape}")!, shape);
+        var proportions = player[shape]!;
+        (proportions.layer, proportions.enabled, proportions.weight, proportions.wrapMode) = (2, true, 1, WrapMode.Hold);
+        player.Play(clip);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Game.App.Startup;
+
+/// <summary>
+/// Players of the home market accept the terms here before their first login. The first two agreements are required; the third
+/// allows adverts. What was chosen is told with its date, and then the start goes on.
+/// </summary>
+public sealed class UITermsPopup : UIPopupActivity
+{
+    public const string NAME = "UITermsPopup", INTENT_ONALLOW = "INTENT_ONALLOW", INTENT_ONCLICK = "INTENT_ONCLICK";
+
+    /// <summary>Seconds until the confirmation closes by itself.</summary>
+    const float ConfirmationTime = 3;
+
+    [Bound] UIToggle[] _toggleArr = [];
+    [Bound] SceneObject _webviewPopup = null!;
+    [Bound] PageView _webview = null!;
+    [Bound] UILabel _webviewTitle = null!;
+
+    Action<bool>? onDone;
+    Action? onClick;
+    Routine? _delayClose;
+
+    bool hasAccepted => _toggleArr[0].value && _toggleArr[1].value;
+
+    public override void OnCreate(Intent it)
+    {
+        onDone = it.GetValue<Action<bool>>(INTENT_ONALLOW);
+        onClick = it.GetValue<Action>(INTENT_ONCLICK);
+        _webview.backKeyNavigates = false;
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickViewTermsOfService() => Read("Popup_TermsAgreeDetail_Title1", "OptionPopup_TermsURL");
+
+    public void OnClickViewTermsOfPrivacyPolicy() => Read("Popup_TermsAgreeDetail_Title2", "OptionPopup_PrivacyURL");
+
+    public void OnClickViewTermsOfAds() => Read("Popup_TermsAgreeDetail_Title3", "OptionPopup_AdsInfoURL");
+
+    public void OnClickCloseViewPopup()
+    {
+        _webview.Hide();
+        _webviewPopup.active = false;
+        _webview.ClearCookies();
+    }
+
+    public void OnClickAcceptAll()
+    {
+        foreach (var toggle in _toggleArr)
+            toggle.value = true;
+        OnClickOK();
+    }
+
+    public void OnClickOK()
+    {
+        if (hasAccepted)
+            ShowInfoPopup();
+        else
+            UIPopupUtil.ShowCommonPopup(
+                Text("Popup_TermsDisAgree_Title"), Text("Popup_TermsDisAgree_Desc"), eCommonPopupType.OK, textYes: Text("Popup_TermsDisAgree_Button_Confirm"));
+    }
+
+    /// <summary>No key takes the player past the terms.</summary>
+    public override void OnBackButton()
+    {
+        if (_webviewPopup.active)
+            OnClickCloseViewPopup();
+        else
+            OnClickOK();
+    }
+
+    public override void OnCancel() => OnBackButton();
+
+    void Read(string titleId, string addressId)
+    {
+        _webviewTitle.text = Text(titleId);
+        _webviewPopup.active = true;
+        _webview.Show();
+        var address = Text(addressId);
+        _webview.Load(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
+    }
+
+    void ShowInfoPopup()
+    {
+        var choice = Text(_toggleArr[2].value ? "Popup_PromotionTerms_DescAgree" : "Popup_PromotionTerms_DescDenial");
+        UIPopupUtil.ShowCommonPopup(
+            Text("Popup_PromotionTerms_Title"), StringTable.Instance.Format("Popup_PromotionTerms_Desc", choice, Clock.utcNow.ToLocalTime()) ?? "",
+            eCommonPopupType.OK, OnCloseAction, OnCloseAction, Text("Popup_PromotionTerms_Button_Confirm"));
+        StopRoutine(_delayClose);
+        _delayClose = StartRoutine(CloseLater());
+    }
+
+    IEnumerator CloseLater()
+    {
+        yield return new WaitFor.RealSeconds(ConfirmationTime);
+        _delayClose = null;
+        UIPopupManager.instance.ClosePopup();
+        OnCloseAction();
+    }
+
+    void OnCloseAction()
+    {
+        StopRoutine(_delayClose);
+        PushManager.NeedRequest = _toggleArr[2].value;
+
+        // It goes first: what the callbacks open stays.
+        UIPopupManager.instance.ClosePopup();
+        var (done, click) = (onDone, onClick);
+        (onDone, onClick) = (null, null);
+        done?.Invoke(true);
+        click?.Invoke();
+    }
+
+    static string Text(string id) => StringTable.Instance.GetItem(id);
+}
