@@ -23,7 +23,7 @@ static class ScreenModes
     public static readonly Dictionary<GameType, ScreenTraits> All = new()
     {
         // Boxers and their looks.
-        [CharacterMode] = plain, [CharacterSelectMode] = plain, [CharacterCreateMode] = plain, [OutfitMode] = pausable, [MakeupMode] = pausable,
+        [CharacterMode] = plain, [CharacterSelectMode] = plain, [OutfitMode] = pausable, [MakeupMode] = pausable,
         [ShowCostumeShop] = pausable, [PerformanceCoordinationMode] = pausable, [CostumeCollectionListDetailMode] = plain,
         [ProfileMode] = plain, [ProfileMode_Mine] = plain, [LeaderBoardMode] = plain, [SocialMode] = plain,
 

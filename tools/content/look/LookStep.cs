@@ -1,10 +1,10 @@
 namespace ContentBuilder.Look;
 
-/// <summary>Icons in one atlas, frames and marks in another, so that a screen of them is drawn in few calls.</summary>
+/// <summary>Icons in one atlas, frames and marks in another, flags in a third, so that a screen of them is drawn in few calls.</summary>
 public sealed class LookStep : IBuildStep
 {
     /// <summary>Icons are shown up to three times their size, frames only at their own.</summary>
-    const int IconDensity = 4, FrameDensity = 2;
+    const int IconDensity = 4, FrameDensity = 2, FlagDensity = 3;
 
     public IReadOnlyList<string> Sources => ["look/*.yaml"];
     public JobSize Size => JobSize.All;
@@ -13,6 +13,7 @@ public sealed class LookStep : IBuildStep
     {
         var palette = new Palette(job.Need("styles.yaml").ReadYaml());
         Add(job, "atlas/icons", new IconPainter(job.Need("look/icons.yaml").ReadYaml()).All, IconDensity);
+        Add(job, "atlas/flags", new FlagPainter(job.Need("look/flags.yaml").ReadYaml()).All, FlagDensity);
         Add(job, "atlas/frames", new FramePainter(job.Need("look/frames.yaml").ReadYaml(), palette).All, FrameDensity);
     }
 
