@@ -12,6 +12,7 @@ public partial class GameManager
         ("PerformanceCoordinationManager", it => PerformanceCoordinationManager.Instance.Init(it)),
         ("QuorinsInventory", it => QuorinsInventory.Instance.Init(it)),
         ("AccountDataManager", it => AccountDataManager.instance.Init(it)),
+        ("ArcadeProgressManager", it => ArcadeProgressManager.instance.Init(it)),
         ("GameItemManager", it => GameItemManager.instance.Init(it)),
         ("CommonResource", it => CommonResource.Instance.Init(it)),
         ("SponsorManager", it => SponsorManager.instance.Init(it)),

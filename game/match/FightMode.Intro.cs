@@ -76,7 +76,9 @@ public abstract partial class FightMode
         ResetCharacterFactors();
         AiManager.OnGameStart();
         SendFsmEvent(eFsmEvent.roundReady);
+        UIPanelManager.instance.BringInPanel("IntroPlayerPanel");
         PlayIntroSequence();
+        GameManager.PAUSED_TIME = 0;
     }
 
     // Each part of the walk goes on when it is over, or at once when there is none: so the chain always ends.

@@ -44,9 +44,21 @@ public abstract partial class FightMode
         RequestGameResult();
     }
 
+    /// <summary>
+    /// The match must not be lost: when no answer came, the same request goes out again, and the server answers it as it did the
+    /// first time. When it refused, the player goes back to where he came from.
+    /// </summary>
     public virtual void OnRequestGameResultError(QuorinsResult result)
     {
-        if (!result.isSuccess)
+        if (result.isSuccess)
+            return;
+
+        if (result.errorTag == QuorinsResult.ErrorTag.CLIENT)
+            UIPopupUtil.ShowCommonPopup(
+                StringTable.Instance.GetItem("Popup_Error_Title"),
+                StringTable.Instance.Format("Popup_GameResultError_Desc", "ClientErrorCode", result.errorCode) ?? "",
+                eCommonPopupType.OK_CANCEL, RequestGameResult, () => QuorinsKitController.Instance.Restart());
+        else
             UIPopupShortcut.CreateServerRequestFailed(result, EndGameOnError);
     }
 

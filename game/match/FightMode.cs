@@ -8,7 +8,8 @@ namespace Game.Match;
 /// FightMode.cs         the mode, and what it tells the graph
 /// FightMode.Intro.cs   getting ready, and the walk to the ring
 /// FightMode.Rounds.cs  what the graph calls while rounds are fought
-/// FightMode.Result.cs  who won, giving up, and the way to the result
+/// FightMode.Leaving.cs stopping the match, and giving it up
+/// FightMode.Result.cs  who won, and the way to the result
 /// FightMode.Ai.cs      who thinks for the boxers
 /// </remarks>
 public abstract partial class FightMode(GameType modeId = GameType.Invalid) : GameMode(modeId)

@@ -60,7 +60,7 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
         return _player;
     }
 
-    static void AddBoxer(BasePlayerData player, PresetChacterInfo preset, List<InventoryItem>? costumes, List<GearItem>? gears,
+    internal static void AddBoxer(BasePlayerData player, PresetChacterInfo preset, List<InventoryItem>? costumes, List<GearItem>? gears,
         List<GearSlotItem>? slots, List<BaseSkillItem>? skills, List<SkillSlotItem>? skillSlots, List<MotionSlotItem>? motions,
         StatData? trained, EquppiedVIP? sponsor)
     {

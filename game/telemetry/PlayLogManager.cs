@@ -9,5 +9,17 @@ public sealed class PlayLogManager : MonoSingleton<PlayLogManager>
 
     public override void Init(Intent it) => LogList = it.GetValue<List<PlayLog>>("PLAY_RECORD") ?? [];
 
+    public long GetValue(PlayLogType type, int subtype) => LogList.GetValue(log => log.Type == type && log.Subtype == subtype);
+
+    /// <summary>Takes the counters that a match changed.</summary>
+    public void RefreshPlayLog(IEnumerable<PlayLog>? logs)
+    {
+        foreach (var log in logs ?? [])
+        {
+            LogList.RemoveAll(known => known.Type == log.Type && known.Subtype == log.Subtype);
+            LogList.Add(log);
+        }
+    }
+
     public override void OnReset() => LogList = [];
 }

@@ -62,10 +62,10 @@ static class ScreenModes
         [TrophyAcquisitionMode] = plain,
 
         // Before and after matches.
-        [ArcadeExhibitionMode] = faceOff, [LeaguePlayerSearch] = faceOff, [RevengeWaitMode] = faceOff, [RankerMatchWaitMode] = faceOff,
+        [LeaguePlayerSearch] = faceOff, [RevengeWaitMode] = faceOff, [RankerMatchWaitMode] = faceOff,
         [ReplayWaitMode] = faceOff, [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [FriendlyMatchWaitMode] = faceOff, [LeagueUpMatchReadyMode] = faceOff,
-        [SubStoryModeBattlePreparationMode] = faceOff, [GameType.GameResult] = plain, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
+        [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
         [SubStoryModeBattleResultMode] = plain, [FriendlyMatchGameResult] = plain, [RivalGameMatchResultMode] = plain,
         [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
         [LeagueUpMatchEachResultMode] = plain, [LeagueUpMatchTotalResultMode] = plain, [SkillCompleteMode] = plain,

@@ -1,0 +1,55 @@
+namespace Game.Features.Leagues;
+
+/// <summary>Before a match: both boxers at the sides, between them what is at stake, and the button that begins it.</summary>
+public sealed class UIOpponentSearchPanel : UIPanelActivity
+{
+    /// <summary>Name, level and country of one side.</summary>
+    public sealed class Side : SceneComponent
+    {
+        public UILabel nameLabel = null!, levelLabel = null!;
+        public UISprite flag = null!;
+
+        public void Show(BasePlayerData? boxer)
+        {
+            sceneObject.active = boxer != null;
+            if (boxer == null)
+                return;
+
+            nameLabel.text = boxer.Name;
+            levelLabel.text = StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", [boxer.Level]);
+            flag.SetFlagImage(boxer.Country);
+        }
+    }
+
+    IMatchPreview? _currentPreview;
+
+    public Side _opponentPlayer = null!, _opponentTarget = null!;
+    public ArcadeMatchPreview arcadeMatch = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _opponentPlayer.Show(AccountDataManager.UserData);
+        _opponentTarget.Show(GameManager.searchedPlayerData ?? Npc.selected);
+        _currentPreview = GetMatchPreview(GameManager.matchType);
+        _currentPreview?.Init();
+    }
+
+    public override void OnExit()
+    {
+        _currentPreview?.Close();
+        _currentPreview = null;
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        OnExit();
+        OnEnter();
+    }
+
+    /// <summary>The mode behind the screen knows how its match begins.</summary>
+    public void OnStartBtnClick() => GameManager.curGameMode?.Send("OnFight");
+
+    public IMatchPreview? GetMatchPreview(MatchType matchType) => matchType == MatchType.ARCADE ? arcadeMatch : null;
+}

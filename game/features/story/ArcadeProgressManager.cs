@@ -1,0 +1,134 @@
+namespace Game.Features.Story;
+
+/// <summary>How far the player has come on the ladder of the arcade, and what of it he has not been shown yet.</summary>
+public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
+{
+    const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock";
+
+    readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
+
+    bool initialized;
+
+    static ArcadeNpcTable Table => ArcadeNpcTable.Instance;
+
+    /// <summary>The farthest place on the ladder that the player reached.</summary>
+    [Runtime] public int currentOpponentIndex { get; private set; }
+
+    /// <summary>The opponent there; none above the last one.</summary>
+    public ArcadeNpcData? currentOpponent => Table.GetOpponent(currentOpponentIndex);
+
+    public NpcGroupData? currentGroup => currentOpponent is { } npc ? Table.GetOpponentGroup(npc.NpcID) : null;
+
+    /// <summary>Whom the player will be offered.</summary>
+    [Runtime] public ArcadeNpcData? nextOpponent { get; private set; }
+
+    /// <summary>Beaten for the first time, and not yet shown so.</summary>
+    [Runtime] public ArcadeNpcData? clearOpponent { get; private set; }
+
+    /// <summary>Waits for the player since then, and not yet shown so.</summary>
+    [Runtime] public ArcadeNpcData? unlockOpponent { get; private set; }
+
+    public bool clearAll => Table.opponentCount > 0 && clearTable.Count >= Table.opponentCount;
+
+    public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
+
+    public bool IsOpponentClear(int npcId) => clearAll || clearTable.ContainsKey(npcId);
+
+    /// <summary>Whoever stands below must be beaten first.</summary>
+    public bool IsOpponentUnlock(int npcId) => Table.GetPrevOpponent(npcId) is not { } below || IsOpponentClear(below.NpcID);
+
+    public ArcadeClearProgress? GetClearData(int npcId) => clearTable.GetValueOrDefault(npcId);
+
+    public int GetNPCClearLevel(int npcId) => GetClearData(npcId)?.mission_clear_level ?? 0;
+
+    public override void Init(Intent it)
+    {
+        if (it.GetValue<List<ArcadeClearProgress>>("ARCADE_PROGRESS") is not { } progress)
+            return;
+
+        clearTable.Clear();
+        foreach (var record in progress.AsEnumerable().Reverse())
+            Apply(record);
+
+        // What was not shown before the program ended is shown now, unless the player went on without it.
+        var waiting = Stored(KeyNameClear);
+        SetClearOpponent(Table.GetOpponentIndex(waiting) + 1 < currentOpponentIndex ? ArcadeNpcTable.InvalidNpcId : waiting);
+        var open = Stored(KeyNameUnlock);
+        SetUnlockOpponent(IsOpponentClear(open) ? ArcadeNpcTable.InvalidNpcId : open);
+
+        nextOpponent = Table.GetNpcData(Stored(KeyNameNext));
+        if (nextOpponent == null)
+            SetNextOpponent((currentOpponent ?? Table.GetOpponent(Table.opponentCount - 1))?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
+        initialized = true;
+    }
+
+    /// <summary>After a match; none for a lost one.</summary>
+    public void RefreshProgress(ArcadeClearProgress? record)
+    {
+        if (record == null)
+            return;
+
+        Apply(record);
+        if (clearOpponent == null)
+            return;
+
+        var next = Table.GetNextOpponent(record.NpcID)?.NpcID ?? ArcadeNpcTable.InvalidNpcId;
+        SetUnlockOpponent(next);
+        SetNextOpponent(next);
+    }
+
+    public void SetNextOpponent(int npcId)
+    {
+        if (Table.GetNpcData(npcId) is not { } npc)
+            return;
+
+        nextOpponent = npc;
+        Store(KeyNameNext, npcId);
+    }
+
+    public void SetClearOpponent(int npcId)
+    {
+        clearOpponent = Table.GetNpcData(npcId);
+        Store(KeyNameClear, clearOpponent?.NpcID);
+    }
+
+    public void SetUnlockOpponent(int npcId)
+    {
+        unlockOpponent = Table.GetNpcData(npcId);
+        Store(KeyNameUnlock, unlockOpponent?.NpcID);
+    }
+
+    public void ResetFirstClearOpponent() => SetClearOpponent(ArcadeNpcTable.InvalidNpcId);
+
+    public void ResetUnlockOpponent() => SetUnlockOpponent(ArcadeNpcTable.InvalidNpcId);
+
+    /// <summary>The next player begins at the foot of the ladder.</summary>
+    public override void OnReset()
+    {
+        clearTable.Clear();
+        (currentOpponentIndex, nextOpponent, clearOpponent, unlockOpponent, initialized) = (0, null, null, null, false);
+    }
+
+    void Apply(ArcadeClearProgress record)
+    {
+        if (Table.GetNpcData(record.NpcID) is not { isTutorial: false } npc)
+            return;
+
+        var isNews = initialized && !clearTable.ContainsKey(npc.NpcID) && record.mission_clear_level >= Table.difficultyMin;
+        if (isNews)
+            SetClearOpponent(npc.NpcID);
+        clearTable[npc.NpcID] = record;
+        if (Table.GetOpponentIndex(npc.NpcID) is >= 0 and var place)
+            currentOpponentIndex = Math.Max(currentOpponentIndex, Math.Min(place + 1, Table.opponentCount - 1));
+    }
+
+    static void Store(string key, int? npcId)
+    {
+        if (npcId is { } id)
+            CommonUtil.SetString(key, id.ToString(CultureInfo.InvariantCulture));
+        else
+            CommonUtil.DeleteKey(key);
+    }
+
+    static int Stored(string key) => int.TryParse(CommonUtil.GetString(key), CultureInfo.InvariantCulture, out var id) ? id : ArcadeNpcTable.InvalidNpcId;
+}

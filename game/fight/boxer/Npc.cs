@@ -1,0 +1,50 @@
+namespace Game.Fight.Boxer;
+
+/// <summary>Knows the opponents of the tables, and whom of them the player fights.</summary>
+public sealed class Npc : MonoSingleton<Npc>
+{
+    readonly Dictionary<int, AIPlayerData> _players = [];
+
+    /// <summary>The opponent of this match; none for one who belongs to another player.</summary>
+    public static AIPlayerData? selected { get; private set; }
+
+    /// <summary>Whom the player wants to fight next.</summary>
+    public static int selectArcadeNpcID { get; set; }
+
+    public static ArcadeNpcData? arcadeNpcData => selected is { } npc ? ArcadeNpcTable.Instance.GetNpcData(npc.Npc_ID) : null;
+
+    public static NpcMissionData? selectedMission => selected?.MissionData;
+
+    /// <summary>Brings an opponent to the player's ring. An unknown one changes nothing.</summary>
+    public static void InitArcadeCharacter(int id)
+    {
+        if (instance.GetNpcData(id) is not { } npc)
+            return;
+
+        selected = npc;
+        new CharacterApplyDataBuilder().SetPlayerData(npc).Build(GameManager.enemy);
+    }
+
+    public bool IsExist(int id) => ArcadeNpcTable.Instance.Exists(id);
+
+    public AIPlayerData? GetNpcData(int id)
+    {
+        if (!_players.TryGetValue(id, out var player) && ArcadeNpcTable.Instance.GetNpcData(id) is { } row)
+            _players[id] = player = new AIPlayerDataBuilder(row).Build();
+        return player;
+    }
+
+    public static string GetNpcImageName(int id) => ArcadeNpcTable.Instance.GetNpcData(id)?.ImageName ?? "";
+
+    /// <summary>What his corner says before the next round; empty for one who keeps silent.</summary>
+    public static string GetNextRoundMessage() =>
+        arcadeNpcData is { Scripts: { Count: > 0 } lines }
+            ? StringTable.Instance.GetItem($"InGameBreakEnd_Guide_NpcNextRound_{RandomSource.looks.Pick(lines)}")
+            : "";
+
+    public override void OnReset()
+    {
+        selected = null;
+        _players.Clear();
+    }
+}

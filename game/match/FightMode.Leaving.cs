@@ -1,0 +1,31 @@
+namespace Game.Match;
+
+/// <summary>Stopping a match, and giving it up.</summary>
+public abstract partial class FightMode
+{
+    /// <summary>Nothing to stop yet, or nothing any more. A pause that is used up says so.</summary>
+    public bool IsBackButtonDisabled() =>
+        GameManager.CheckShowCanNotPauseToast() || GameManager.paused || isLoading || GameManager.CheckRoundState(RoundState.Invalid)
+        || isPlayingKOEffect || isPlayingPreGameResult || GameManager.sceneManager is not { isDone: true };
+
+    /// <summary>The back key stops the match and asks.</summary>
+    public override bool Back()
+    {
+        if (IsBackButtonDisabled())
+            return false;
+
+        GameManager.Pause();
+        ShowQuitPopup();
+        return true;
+    }
+
+    public virtual void ShowQuitPopup()
+    {
+        if (GameManager.sceneManager is { isDone: true })
+            UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Giveup"), OnQuitPopupOk, OnQuitPopupCancel, false, null);
+    }
+
+    public virtual void OnQuitPopupOk() => GameManager.ForceForgiveGame();
+
+    public virtual void OnQuitPopupCancel() => GameManager.Resume(GameManager.rounding);
+}

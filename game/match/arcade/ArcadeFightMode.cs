@@ -1,0 +1,53 @@
+namespace Game.Match;
+
+/// <summary>A match against an opponent of the ladder. Only a knock-out beats him.</summary>
+[Mode(GameType.ArcadeFightMode)]
+public sealed class ArcadeFightMode() : FightMode(GameType.ArcadeFightMode)
+{
+    /// <summary>This match beats him for the first time.</summary>
+    bool isFirstClear;
+
+    public override bool pausable => true;
+
+    public override MatchType matchType => MatchType.ARCADE;
+
+    public override void OnEnterMode()
+    {
+        isFirstClear = Npc.selected is { } npc && !ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID);
+        base.OnEnterMode();
+    }
+
+    /// <summary>They fight where the opponent's group is at home.</summary>
+    public override string GetBackgroundName(GameSceneData? scene) => Home ?? base.GetBackgroundName(scene);
+
+    public override bool CalcPlayerWin() => GameManager.isKO && GameManager.downPlayer != GameManager.player;
+
+    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Npc.selected?.AI_ID ?? 0;
+
+    static string? Home => Npc.selected is { } npc ? ArcadeNpcTable.Instance.GetOpponentGroup(npc.Npc_ID)?.StadiumName : null;
+
+    protected override void StartGame()
+    {
+        base.StartGame();
+        AiManager.OnGameStart();
+    }
+
+    protected override void RequestGameResult() => ArcadeService.GameResult(Npc.selected?.Npc_ID ?? 0, OnResult);
+
+    void OnResult(QuorinsResult result, List<PlayLog>? playLogs, MatchResult? matchResult, ArcadeClearProgress? progress)
+    {
+        if (!result.isSuccess)
+        {
+            OnRequestGameResultError(result);
+            return;
+        }
+
+        var ladder = ArcadeProgressManager.instance;
+        isFirstClear |= progress != null && !ladder.IsOpponentClear(progress.NpcID);
+        ladder.RefreshProgress(progress);
+        if (isFirstClear && GameManager.isPlayerWin && ladder.nextOpponent is { } next)
+            Npc.selectArcadeNpcID = next.NpcID;
+        PlayLogManager.instance.RefreshPlayLog(playLogs);
+        GameManager.PrepareArcadeModeGameResult(ModeId, 0, matchResult, isFirstClear, isWeekChanged: false);
+    }
+}

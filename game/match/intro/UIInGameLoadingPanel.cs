@@ -1,0 +1,98 @@
+namespace Game.Match;
+
+/// <summary>While a match loads: who meets whom, and a tip that changes every few seconds.</summary>
+public class UIInGameLoadingPanel : UIPanelActivity
+{
+    /// <summary>Tips that were not shown yet. All panels share it, so that none repeats before all had their turn.</summary>
+    static readonly Queue<int> StringIndices = [];
+
+    Routine? _tips;
+
+    public SceneObject _Tip = null!;
+    public UILabelHelper _TipLabel = null!;
+    public string _TipPrefix = "LoadingTip_";
+    public int _TipCount = 10;
+    public float _TipInterval = 3;
+
+    public Corner player = null!, enemy = null!;
+
+    /// <summary>One boxer with his record.</summary>
+    public sealed class Corner : SceneComponent
+    {
+        public UILabel nameLabel = null!, levelLabel = null!, recordLabel = null!;
+
+        public void Show(BasePlayerData? boxer, string record)
+        {
+            nameLabel.text = boxer?.Name ?? "";
+            levelLabel.text = boxer == null ? "" : $"{StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer.Level)} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";
+            recordLabel.text = record;
+        }
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        var log = PlayLogManager.instance;
+        player.Show(AccountDataManager.UserData, StringTable.Instance.Format(
+            "Scene_InGameLoading_Record", log.GetValue(PlayLogType.ArcadeWinCount), log.GetValue(PlayLogType.ArcadeLoseCount)) ?? "");
+        enemy.Show(GameManager.searchedPlayerData ?? Npc.selected, RecordAgainst(Npc.selected));
+        ShowLoadingTip(true);
+    }
+
+    public override void OnExit()
+    {
+        StopTips();
+        base.OnExit();
+    }
+
+    public void ShowLoadingTip(bool show)
+    {
+        StopTips();
+        _Tip.active = show;
+        if (show)
+            _tips = StartRoutine(Tips());
+    }
+
+    /// <summary>Players of some levels get another panel.</summary>
+    public static string GetPanelNameByPlayerLevel(LoadingPanelInfo[] infos, string defaultPanel)
+    {
+        var level = AccountDataManager.UserData?.Level ?? 1;
+        var fitting = Array.FindAll(infos, info => info.levelRangeInfos.Any(range => range.levelMin <= level && level <= range.levelMax));
+        return fitting.Length > 0 ? RandomSource.looks.Pick(fitting).panelName : defaultPanel;
+    }
+
+    static string RecordAgainst(AIPlayerData? npc)
+    {
+        if (npc == null)
+            return "";
+        if (!ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID))
+            return StringTable.Instance.GetItem("Scene_InGameLoading_NeverBeaten");
+
+        var best = (MatchResultGrade)PlayLogManager.instance.GetValue(PlayLogType.ArcadeRank, npc.Npc_ID);
+        return StringTable.Instance.Format("Scene_InGameLoading_BestGrade", best) ?? "";
+    }
+
+    void StopTips()
+    {
+        if (_tips != null)
+            StopRoutine(_tips);
+        _tips = null;
+    }
+
+    IEnumerator Tips()
+    {
+        while (true)
+        {
+            if (StringIndices.Count == 0)
+            {
+                foreach (var number in Enumerable.Range(1, _TipCount).OrderBy(_ => RandomSource.looks.Range(0f, 1f)))
+                    StringIndices.Enqueue(number);
+            }
+
+            var key = $"{_TipPrefix}{StringIndices.Dequeue():00}";
+            if (StringTable.Instance.IsExist(key))
+                _TipLabel.SetTextWithId(key);
+            yield return new WaitFor.Seconds(_TipInterval);
+        }
+    }
+}

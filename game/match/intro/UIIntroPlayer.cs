@@ -1,0 +1,93 @@
+namespace Game.Match;
+
+/// <summary>While the boxers walk in: who they are, what the opponent's gear will do to the player, and a way to skip it all.</summary>
+public sealed class UIIntroPlayer : UIPanelActivity, IBackable
+{
+    const int MAX_PREVIEW_BUFF_COUNT = 4;
+
+    /// <summary>Buffs of this order are nobody's business.</summary>
+    const int EXCEPT_PREVIEW_BUFF_ORDER = 99;
+
+    public UICustomButton _skipButton = null!;
+    public SceneObject _buffPreviewObject = null!;
+    public UIBuffInfoListItem[] _buffInfoListItems = [];
+
+    [Runtime]
+    public bool canSkip
+    {
+        get => _skipButton.isEnabled;
+        set => _skipButton.isEnabled = value;
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (GameManager.curGameMode is FightMode mode)
+        {
+            canSkip = mode.canSkipIntro;
+            _skipButton.sceneObject.active = mode.canSkipIntro;
+        }
+
+        InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.DeactiveSkipButton, OnDeactive);
+        ShowBuffs();
+    }
+
+    public override void OnExit()
+    {
+        InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.DeactiveSkipButton, OnDeactive);
+        base.OnExit();
+    }
+
+    /// <summary>The back key skips too.</summary>
+    public bool Back()
+    {
+        if (!canSkip)
+            return false;
+
+        OnSkipClick();
+        return true;
+    }
+
+    public void OnSkipClick()
+    {
+        if (GameManager.curGameMode is not FightMode mode)
+            return;
+
+        canSkip = false;
+        mode.OnContinueRound();
+    }
+
+    void OnDeactive(object[] prms)
+    {
+        canSkip = false;
+        _skipButton.sceneObject.active = false;
+    }
+
+    void ShowBuffs()
+    {
+        var rows = (GameManager.enemy.OrNull()?.EquippedGears ?? [])
+            .SelectMany(gear => gear?.Options ?? []).SelectMany(BuffsOf)
+            .Where(row => row.Order != EXCEPT_PREVIEW_BUFF_ORDER)
+            .Distinct().OrderBy(row => row.Order).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
+
+        _buffPreviewObject.active = rows.Count > 0;
+        for (var i = 0; i < _buffInfoListItems.Length; i++)
+        {
+            _buffInfoListItems[i].sceneObject.active = i < rows.Count;
+            if (i < rows.Count)
+                _buffInfoListItems[i].Set(rows[i]);
+        }
+    }
+
+    /// <summary>A mixed option stands for several.</summary>
+    static IEnumerable<BuffItemData> BuffsOf(GearOption? option)
+    {
+        if (option == null || !int.TryParse(option.Param, CultureInfo.InvariantCulture, out var param))
+            return [];
+
+        var ids = option.Type == GearOptionType.MIXED_OPTION
+            ? (GearOptionTable.Instance.GetMixedOptionList_ByType(param) ?? []).Select(part => part.option_TypeParam)
+            : [param];
+        return ids.Select(SkillTable.Instance.GetBuffItemData).OfType<BuffItemData>();
+    }
+}

@@ -1,0 +1,71 @@
+namespace Game.Match;
+
+/// <summary>After a match: both stay in the ring while the player reads what it brought, then he goes back to where he came from.</summary>
+[Mode(GameType.GameResult)]
+public class GameResultMode() : GameMode(GameType.GameResult)
+{
+    /// <summary>Where each kind of match was chosen. All others go one step back.</summary>
+    static readonly Dictionary<MatchType, GameSceneType[]> Origins = new()
+    {
+        [MatchType.ARCADE] = [GameSceneType.ArcadeWorldMap, GameSceneType.ArcadeExhibitionMode],
+        [MatchType.CHALLENGER] = [GameSceneType.Menu],
+        [MatchType.PROMOTER] = [GameSceneType.Menu],
+        [MatchType.REVENGE] = [GameSceneType.DefenseRecordMode],
+        [MatchType.EVENTMODE_TYPE_A] = [GameSceneType.EventModeMainTypeA],
+        [MatchType.EVENTMODE_TYPE_B] = [GameSceneType.EventModeMainTypeB],
+        [MatchType.MASTER_LEAGUE] = [GameSceneType.MasterLeagueTargetUserSelect],
+        [MatchType.BOSS_BATTLE] = [GameSceneType.BossBattleMain],
+        [MatchType.SUB_STORY_MODE] = [GameSceneType.SubStoryMode],
+        [MatchType.CLANBOSS] = [GameSceneType.ClanBossBattleMain],
+    };
+
+    public override bool isShowEnemy => true;
+
+    public override bool showToastOnEnterMode => false;
+
+    public override bool rounding => false;
+
+    public override bool pausable => true;
+
+    public override void Initialization()
+    {
+        base.Initialization();
+        ApplyWaitMotion();
+        (GameManager.isPlayerWin ? GameManager.enemy : GameManager.player).OrNull()?.MakeFullScar();
+    }
+
+    public override void OnEnterMode()
+    {
+        Initialization();
+        GameManager.ResumeBoxers();
+    }
+
+    public override void OnLeaveMode()
+    {
+        SequenceManager.Reset();
+        GameManager.ResetCharacter();
+        GameManager.ResetEffects();
+        GameManager.ResetOpponentData();
+        base.OnLeaveMode();
+    }
+
+    public override void ApplyWaitMotion()
+    {
+        foreach (var boxer in GameManager.Boxers())
+            boxer.Idle("Shop_Idle");
+    }
+
+    public override void ResetWaitMotion() => ApplyDefaultIdle();
+
+    /// <summary>Nobody leaves the result by accident.</summary>
+    public override bool Back() => true;
+
+    /// <summary>The player has read it.</summary>
+    public override void Next()
+    {
+        GameManager.QuitGame();
+        var it = new Intent { [UIPanelActivity.INTENT_IS_BACK_FROM_MATCH] = true };
+        if (!Origins.GetValueOrDefault(GameManager.matchType, []).Any(scene => GameManager.Back(scene, it)))
+            GameManager.ForceBack(null);
+    }
+}

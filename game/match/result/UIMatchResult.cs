@@ -1,0 +1,135 @@
+using static Rules.Constants.ConstantsType;
+
+namespace Game.Match;
+
+/// <summary>What a match brought: who won and how, what it paid, and how far the next level is.</summary>
+/// <remarks>
+/// UIMatchResult.cs             how the match ended, and the way on
+/// UIMatchResult.Experience.cs  counting the experience up
+/// </remarks>
+public partial class UIMatchResult : UIPanelActivity, IBackable
+{
+    /// <summary>Seconds of one step. A touch skips the rest of them.</summary>
+    public float globalDuration = 0.5f;
+
+    public SceneObject spritePlayerWin = null!, spritePlayerLose = null!;
+    public SceneObject gradeSprite = null!;
+    public UILabel gradeLetter = null!, endTimeLabel = null!, namesLabel = null!;
+    public SceneObject infoObj = null!, rewardGold = null!;
+    public UILabel pGold_Label = null!;
+    public UICustomButton NextButton = null!;
+
+    /// <summary>Of the winner and the loser, who stay in the ring behind the card.</summary>
+    public string[] animWin = [], animLose = [];
+
+    protected float duration;
+    Routine? _presentation;
+    bool _isLeaving;
+
+    protected MatchResult? matchResult { get; private set; }
+
+    /// <summary>The opponent was not beaten before.</summary>
+    protected bool isFirstClear { get; private set; }
+
+    protected static GameResultAttribute? Own => GameManager.player?.gameResultAttribute;
+
+    protected static GameResultAttribute? Other => GameManager.enemy?.gameResultAttribute;
+
+    public override void HandleContext(Intent it)
+    {
+        matchResult = it.GetValue<MatchResult>("SetMatchResultData");
+        isFirstClear = it.GetValue<bool>("isFirstClear");
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        (duration, _isLeaving) = (globalDuration, false);
+        ResultUI();
+
+        var (winner, loser) = GameManager.isPlayerWin ? (GameManager.player, GameManager.enemy) : (GameManager.enemy, GameManager.player);
+        winner.OrNull()?.Idle([.. animWin]);
+        loser.OrNull()?.Idle([.. animLose]);
+    }
+
+    public override void OnExit()
+    {
+        (matchResult, _presentation) = (null, null);
+        base.OnExit();
+    }
+
+    /// <summary>The main button. The mode knows where the player came from.</summary>
+    public virtual void OnConfirmationClick()
+    {
+        if (_isLeaving)
+            return;
+
+        _isLeaving = true;
+        GameManager.curGameMode?.Next();
+    }
+
+    /// <summary>The back key goes on too, once everything was shown.</summary>
+    public bool Back()
+    {
+        if (!NextButton.sceneObject.isShown || UIPopupManager.instance.hasPopup)
+            return false;
+
+        OnConfirmationClick();
+        return true;
+    }
+
+    protected virtual void ResultUI()
+    {
+        spritePlayerWin.active = GameManager.isPlayerWin;
+        spritePlayerLose.active = !GameManager.isPlayerWin;
+        gradeLetter.text = $"{CommonLogicFunc.GetMatchResultGrade(GameManager.currentRoundCount, GameManager.isPlayerWin, Own is { isKoDown: true })}";
+        endTimeLabel.text = GetMatchGradeText();
+        namesLabel.text = Text("Scene_MatchResult_Names", AccountDataManager.UserData?.Name, Npc.selected?.Name ?? GameManager.searchedPlayerData?.Name);
+
+        var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
+        rewardGold.active = gold > 0;
+        pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
+        ExpUI();
+        _presentation = StartRoutine(StartPresentation());
+    }
+
+    /// <summary>First who won, then how well, then what it brought.</summary>
+    protected virtual IEnumerator StartPresentation()
+    {
+        SceneObject[] parts = [gradeSprite, infoObj, expObjects, NextButton.sceneObject];
+        foreach (var part in parts)
+            part.active = false;
+        yield return new WaitFor.Seconds(0.6f);
+
+        foreach (var part in parts.SkipLast(1))
+        {
+            part.active = true;
+            yield return new WaitFor.Seconds(duration);
+        }
+        yield return StartRoutine(CountExperience());
+        NextButton.sceneObject.active = true;
+    }
+
+    protected override void EachFrame()
+    {
+        if (_presentation != null && (Keyboard.anyDown || Touches.count > 0))
+            duration = 0;
+    }
+
+    /// <summary>By knock-out in a round, by giving up, or by decision.</summary>
+    static string GetMatchGradeText()
+    {
+        var round = Math.Clamp(GameManager.currentRoundCount, 1, (int)ConstantTable.Instance.Get(RoundCount));
+        var end = (GameManager.isPlayerWin, Own is { isSurrender: true }, Own is { isKoDown: true } || Other is { isKoDown: true }) switch
+        {
+            (_, true, _) => $"{round}rSurrender",
+            (true, _, true) => $"{round}rKOWin",
+            (false, _, true) => $"{round}rKOLoss",
+            (true, _, _) => "TKOWin",
+            _ => "TKOLoss",
+        };
+        return StringTable.Instance.GetItem($"Label_GameResult_RankResultGuide_{end}");
+    }
+
+    protected static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
+}

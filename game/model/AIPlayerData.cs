@@ -1,0 +1,33 @@
+namespace Game.Model;
+
+/// <summary>An opponent of the tables.</summary>
+public sealed class AIPlayerData : BasePlayerData
+{
+    /// <summary>The row of the AI that thinks for him.</summary>
+    public int AI_ID { get; internal set; }
+    public int Npc_ID { get; internal set; }
+    public bool IsTutorialNPC { get; internal set; }
+
+    /// <summary>What he asks for besides a victory.</summary>
+    public NpcMissionData? MissionData { get; internal set; }
+    public string Gestures { get; internal set; } = "";
+}
+
+/// <summary>Makes an opponent out of his row.</summary>
+public sealed class AIPlayerDataBuilder(ArcadeNpcData row) : AbstractPlayerDataBuilder
+{
+    public AIPlayerData Build()
+    {
+        var player = new AIPlayerData
+        {
+            MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, Gestures = row.Gestures,
+            Name = StringTable.Instance.GetItem($"Common_ArcadeNpcName_{row.NpcID}"), Level = row.Level, Country = row.Country,
+            ProfileFrameIDX = -1, ProfileNickNameIDX = -1, MissionData = NpcMissionTable.Instance.GetMissionData(row.NpcMissionID),
+        };
+        player.LevelStatTable.UpdateStat(row.stat);
+        BasePlayerDataBuilder.AddBoxer(player, new() { Character_id = row.EquipFaceID, Main = true, equip_vipid = row.Vipid },
+            row.GetCostumeItems(), row.equippedGears, [], row.skills, row.skillSlots, null, null, null);
+        player.StatSystem.InitSystem(player);
+        return player;
+    }
+}

@@ -1,0 +1,25 @@
+namespace Server.Accounts;
+
+/// <summary>Players grow with every match that they win.</summary>
+public static class Experience
+{
+    /// <summary>Adds experience and tells what it changed. A new level lifts all stats by one and fills the condition points up.</summary>
+    public static LevelUpResult GiveExperience(this Account account, long amount)
+    {
+        var profile = account.Change<ProfileData>();
+        var result = new LevelUpResult { PREV_LEVEL = profile.Level, PREV_CEXP = profile.Exp };
+        profile.Exp += amount;
+        while (LevelTable.Instance[(short)(profile.Level + 1)] is { } next && profile.Exp >= next.requireExp)
+        {
+            profile.Exp -= next.requireExp;
+            profile.Level++;
+            profile.Stamina = Math.Max(profile.Stamina, account.MostStamina());
+            foreach (var stat in account.Change<StatData>().Values)
+                stat.STAT_LEVEL++;
+        }
+
+        (result.CURRENT_LEVEL, result.CURRENT_CEXP) = (profile.Level, profile.Exp);
+        (result.AP, result.LAST_AP_CHARGE_TIME) = (profile.Stamina, profile.StaminaUpdateTime.Ticks);
+        return result;
+    }
+}

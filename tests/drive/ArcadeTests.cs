@@ -1,0 +1,52 @@
+using Desktop;
+using Engine;
+using Game.App;
+using Rules.Fight;
+
+namespace Drive;
+
+/// <summary>From the lobby into the ring and back, as a player does it.</summary>
+public sealed class ArcadeTests
+{
+    [Test]
+    public void APlayerFightsAnOpponentAndComesBack()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        Enter(driver);
+
+        Fight(driver);
+        driver.WaitFor("DetailRecordGameResultPanel/card/spritePlayerWin");
+        driver.Press("NextButton");
+
+        // The next one waits.
+        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 2 of 9"));
+        driver.Wait(0.5f);
+        driver.Type(Key.Escape);
+        driver.WaitFor("MainPanel");
+    }
+
+    static void Enter(Driver driver)
+    {
+        driver.WaitFor("MainPanel");
+        driver.Wait(1);
+        driver.Press("Fight");
+        driver.Press("arcadeMatch/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+    }
+
+    /// <summary>Throws whatever the boxer has breath for, until somebody lies for good.</summary>
+    static void Fight(Driver driver)
+    {
+        driver.Patience = 400;
+        driver.WaitUntil(() =>
+        {
+            if (GameManager.rounding && GameManager.player is { curState: BoxerState.Idle } boxer && boxer.staminaGauge > 0.3f)
+                driver.Type(Key.A);
+            return Eyes("DetailRecordGameResultPanel");
+        }, () => "the match does not end");
+        driver.Patience = 15;
+    }
+
+    static bool Eyes(string name) => SceneObject.Find(name) is { isShown: true };
+}
