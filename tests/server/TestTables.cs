@@ -14,6 +14,9 @@ public sealed class TestTables
     public const int PlasterItem = 88;
     public const int StartGold = 10_000;
 
+    /// <summary>Two opponents of the arcade, the first below the second.</summary>
+    public const int Beginner = 101, Champion = 102;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -24,13 +27,29 @@ public sealed class TestTables
         [
             new ConstantContainer
             {
-                items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 }],
+                items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
+                    new() { TypeName = "expPerOneGame", Value = 120 }, new() { TypeName = "MaxGameResultScore", Value = 100 },
+                    new() { TypeName = "goldPerOneGame", Value = 50 }],
             },
             new GameCustomContainer
             {
                 items = [new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" }],
             },
             new LevelContainer { items = [new() { level = 1, maxAp = 20 }, new() { level = 2, requireExp = 100, maxAp = 25 }] },
+            new NpcMissionContainer { items = [new() { NpcMissionID = 1, MissionLevel = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 7 }] },
+            new ArcadeNpcContainer
+            {
+                items =
+                [
+                    new() { NpcID = Beginner, NpcMissionID = 1, Active = true, Level = 1, RequireAP = 3 },
+                    new() { NpcID = Champion, NpcMissionID = 1, Active = true, Level = 1, RequireAP = 3 },
+                ],
+                groups = [new() { GroupID = 1, Difficult = 1, NpcIdxList = [Beginner, Champion] }],
+            },
+            new MatchResultGradeContainer
+            {
+                items = [.. Enum.GetValues<MatchResultGrade>().Select(grade => new MatchResultGradeData { Grade = grade, Score = 20 * ((int)grade + 1) })],
+            },
             new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new ShopItemContainer

@@ -16,9 +16,11 @@ sealed class TableFolder : IDisposable
 
     public string Path { get; } = System.IO.Path.Combine(System.IO.Path.GetTempPath(), $"tables-{Guid.NewGuid():N}");
 
-    /// <summary>No table needs a row, but for the skills: a boxer without a player fights with a preset.</summary>
-    static object Empty(Type type) => type == typeof(SkillContainer)
-        ? new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] }
+    /// <summary>Hardly any table needs a row. But a boxer without a player fights with a preset, and an arcade has groups and missions.</summary>
+    static object Empty(Type type) =>
+        type == typeof(SkillContainer) ? new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] }
+        : type == typeof(NpcMissionContainer) ? new NpcMissionContainer { items = [new()] }
+        : type == typeof(ArcadeNpcContainer) ? new ArcadeNpcContainer { groups = [new()] }
         : Activator.CreateInstance(type)!;
 
     public string FileOf(Type type, string extension) => System.IO.Path.Combine(Path, XmlUtil.FileNameOf(type, extension));

@@ -1,0 +1,93 @@
+namespace Server.Tests;
+
+public sealed class ArcadeTests
+{
+    const int Beginner = TestTables.Beginner, Champion = TestTables.Champion;
+
+    [Test]
+    public void AVictoryOpensTheWayAndPaysOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Start(server, Champion), Is.False, "whoever stands below must be beaten first");
+        Assert.That(Start(server, Beginner), Is.True);
+
+        var answer = End(server, Victory());
+        var again = server.Resend("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", Victory()));
+
+        var result = JsonMapper.ToObject<MatchResult>(answer["MATCH_RESULT"]!.ToJson())!;
+        Assert.That(again.ToJson(), Is.EqualTo(answer.ToJson()), "a lost answer comes again");
+        Assert.That((result.ACQUIRE_EXP, result.LEVELUP_RESULT!.CURRENT_LEVEL, result.LEVELUP_RESULT.CURRENT_CEXP), Is.EqualTo((120, 2, 20)));
+        Assert.That(result.MISSION_CLEAR_REWARD!.VALUE, Is.EqualTo(7));
+        Assert.That((long)answer["USER_DATA"]!["Gold"], Is.EqualTo(TestTables.StartGold + (long)result.ACQUIRE_GOLD));
+
+        // His mission pays once, and the match is over.
+        Assert.That((int)End(server, Victory())["RESULT"], Is.Not.Zero);
+        Start(server, Beginner);
+        Assert.That(End(server, Victory())["MATCH_RESULT"]!["MISSION_REWARDABLE"], Is.Null);
+
+        server.Restart();
+        server.Login();
+        Assert.That(Start(server, Champion), Is.True);
+    }
+
+    [Test]
+    public void OnlyAKnockOutBeatsAnOpponent()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Start(server, Beginner);
+        var record = Victory();
+        record.EnemyAnalytics!.isKoDown = false;
+
+        var answer = End(server, record);
+
+        Assert.That(answer["CLEAR_NPC"], Is.Null);
+        Assert.That((double)answer["MATCH_RESULT"]!["ACQUIRE_EXP"], Is.Zero);
+        Assert.That(Start(server, Champion), Is.False);
+    }
+
+    [Test]
+    public void MatchesThatCannotBeAreRefused()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var faults = new Action<ArcadeMatchAnalytics>[]
+        {
+            record => record.NpcID = Champion,
+            record => record.CurrentRoundCount = 4,
+            record => record.PlayedRoundTime = 62,
+            record => record.PlayerCurrentHP = 101,
+        };
+        Start(server, Beginner);
+
+        foreach (var fault in faults)
+        {
+            var record = Victory();
+            fault(record);
+            Assert.That((int)End(server, record)["RESULT"], Is.Not.Zero);
+        }
+
+        Assert.That((int)End(server, Victory())["RESULT"], Is.Zero, "the match itself still counts");
+    }
+
+    [Test]
+    public void WhoeverIsTiredDoesNotFight()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        // 20 condition points for 3 each; matches that were left cost them too.
+        Assert.That(Enumerable.Range(0, 8).Count(_ => Start(server, Beginner)), Is.EqualTo(6));
+    }
+
+    static bool Start(TestPlayer player, int npc) => (int)player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1))["RESULT"] == 0;
+
+    static JsonData End(TestPlayer player, ArcadeMatchAnalytics record) => player.Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record));
+
+    static ArcadeMatchAnalytics Victory() => new()
+    {
+        NpcID = Beginner, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },
+    };
+}
