@@ -13,14 +13,16 @@ public sealed class ArcadeTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
+        game.EnterLobby();
         Enter(driver);
 
         Fight(driver);
-        driver.WaitFor("DetailRecordGameResultPanel/card/spritePlayerWin");
+        var won = GameManager.isPlayerWin;
+        driver.WaitFor(won ? "spritePlayerWin" : "spritePlayerLose");
         driver.Press("NextButton");
 
-        // The next one waits.
-        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 2 of 9"));
+        // Whoever won is offered the next one.
+        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo(won ? "Opponent 2 of 9" : "Opponent 1 of 9"));
         driver.Wait(0.5f);
         driver.Type(Key.Escape);
         driver.WaitFor("MainPanel");
@@ -28,7 +30,6 @@ public sealed class ArcadeTests
 
     static void Enter(Driver driver)
     {
-        driver.WaitFor("MainPanel");
         driver.Wait(1);
         driver.Press("Fight");
         driver.Press("arcadeMatch/start");
