@@ -115,11 +115,12 @@ public static class Play
         return [.. content.Faults, .. ContentCheck.Run()];
     }
 
-    /// <summary>Frames of equal length, however long they take: the same picture on every machine.</summary>
+    /// <summary>Frames of equal length, however long they take: the same picture on every machine. Only the last ones show in it.</summary>
     static void DrawFrames(RunningGame game, int frames, string? picture)
     {
         for (var frame = 1; frame <= frames && !GameLoop.isQuitting; frame++)
         {
+            Sight.isWatched = picture == null || frame > frames - 3;
             if (frame == frames && picture != null)
                 Backend.graphics.SaveNextFrame(Path.GetFullPath(picture));
             game.Loop.Step(1f / Clock.targetFrameRate);

@@ -24,8 +24,10 @@ public sealed class Driver(GameLoop loop)
 
     public void Step(int frames = 1)
     {
+        Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
             loop.Step(FrameTime);
+        Sight.isWatched = true;
     }
 
     public void Wait(float seconds)
@@ -106,8 +108,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Saves the next frame as a PNG file.</summary>
     public void Save(string file)
     {
+        Sight.isWatched = true;
         Backend.graphics.SaveNextFrame(Path.GetFullPath(file));
-        Step();
+        loop.Step(FrameTime);
     }
 
     public void WaitUntil(Func<bool> condition, Func<string> fault)

@@ -6,6 +6,9 @@ public static class Sight
     public static void Add(ISeen thing) => Now.things.Add(thing);
     public static void Remove(ISeen thing) => Now.things.Remove(thing);
 
+    /// <summary>False while frames pass that nobody will see, as those of a script between two pictures. They are played, but not drawn.</summary>
+    public static bool isWatched { get; set; } = true;
+
     internal static SightPart Now => GameLoop.Part<SightPart>();
 }
 
@@ -21,7 +24,7 @@ sealed class SightPart : FramePart
 
     public override void Run()
     {
-        if (!Backend.graphics.isDrawing)
+        if (!Backend.graphics.isDrawing || !Sight.isWatched)
             return;
         foreach (var camera in cameras.OrderBy(c => c.depth).ToArray())
             camera.Render();

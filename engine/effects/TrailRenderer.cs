@@ -6,6 +6,7 @@ namespace Engine;
 [Named("trail")]
 public sealed class TrailRenderer : Renderer
 {
+    /// <summary>In widths, so that a ribbon is as smooth on the small screen of the widgets as in the ring.</summary>
     const float ShortestPiece = 0.1f;
 
     readonly List<(Vector3 place, double time)> _way = [];
@@ -38,7 +39,7 @@ public sealed class TrailRenderer : Renderer
     protected override void LateFrame()
     {
         var place = transform.position;
-        if (_way.Count == 0 || Vector3.DistanceSquared(_way[^1].place, place) > ShortestPiece * ShortestPiece)
+        if (_way.Count == 0 || Vector3.DistanceSquared(_way[^1].place, place) > ShortestPiece * ShortestPiece * width.X * width.X)
         {
             if (time > 0)
                 _way.Add((place, Clock.exactTime));

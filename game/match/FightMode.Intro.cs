@@ -35,6 +35,7 @@ public abstract partial class FightMode
     protected virtual IEnumerator Preload()
     {
         isLoading = true;
+        PoolExtension.instance.InitPools();
         var end = Clock.realTime + LeastLoading;
         foreach (var boxer in GameManager.boxers)
         {
@@ -51,6 +52,7 @@ public abstract partial class FightMode
                 yield return StartRoutine(SequenceManager.instance.PreloadIEnum(data));
         }
 
+        PoolExtension.instance.PreRendering(this, "FlashEffect");
         GameManager.OnFakeFunctionCall();
         Clock.targetFrameRate = 60;
         while (Clock.realTime < end)

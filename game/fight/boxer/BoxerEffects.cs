@@ -4,9 +4,9 @@ namespace Game.Fight.Boxer;
 static class BoxerEffects
 {
     /// <summary>None for an empty name or one that does not exist.</summary>
-    public static SceneObject? Spawn(string? name, Transform parent)
+    public static SceneObject? Spawn(string? name, Transform parent, string pool = EffectObject.PoolName)
     {
-        if (string.IsNullOrEmpty(name) || EffectObject.Create(parent.sceneObject, name[(name.LastIndexOf('/') + 1)..]) is not { } effect)
+        if (string.IsNullOrEmpty(name) || EffectObject.Create(parent.sceneObject, name[(name.LastIndexOf('/') + 1)..], pool) is not { } effect)
             return null;
         effect.Play();
         return effect.sceneObject;

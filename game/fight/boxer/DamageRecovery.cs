@@ -5,7 +5,10 @@ namespace Game.Fight.Boxer;
 /// <summary>Defence points come back behind a guard.</summary>
 public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
 {
+    const string EffectPool = "DamageRecoveryPool";
+
     bool _active;
+    SceneObject? _effect;
 
     /// <summary>Points in a second of the round's clock.</summary>
     public float Rate => GameLogicFunc.CalcGuardRecoveryDP(target) * Math.Max(target.Option(GearOptionType.DAMAGE_RECOVERY_ON_GUARD), 1)
@@ -15,7 +18,11 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
 
     public void Deactivate() => Switch(false);
 
-    public override void Update() => UpdateRecovery();
+    public override void Update()
+    {
+        UpdateRecovery();
+        ShowEffect(_active && GameManager.rounding && target.curDP < target.curHP && !target.IsRecoveryBlock());
+    }
 
     public void UpdateRecovery()
     {
@@ -23,7 +30,20 @@ public sealed class DamageRecovery(Character boxer) : CharacterComponent(boxer)
             target.ProcRecovery(0, Rate * GameTime.deltaRoundTime);
     }
 
-    public override void Reset() => _active = false;
+    public override void Reset()
+    {
+        _active = false;
+        ShowEffect(false);
+    }
+
+    void ShowEffect(bool on)
+    {
+        if (on == _effect is not null)
+            return;
+
+        BoxerEffects.Despawn(_effect);
+        _effect = on ? BoxerEffects.Spawn("GuardRecovery", target.transform, EffectPool) : null;
+    }
 
     void Switch(bool on)
     {

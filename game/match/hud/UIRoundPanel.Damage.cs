@@ -2,6 +2,9 @@ namespace Game.Match.Hud;
 
 public partial class UIRoundPanel
 {
+    /// <summary>Farther from the middle lie buffs and buttons.</summary>
+    const float FarthestNumber = 340;
+
     // Moving with the end of each boxer's health.
     public Transform DP_1P = null!, DP_2P = null!;
 
@@ -12,6 +15,8 @@ public partial class UIRoundPanel
             return;
 
         shown.transform.position = (isPlayer ? DP_1P : DP_2P).position;
+        var place = shown.transform.localPosition;
+        shown.transform.localPosition = place with { X = Math.Clamp(place.X, -FarthestNumber, FarthestNumber) };
         shown.GetBelow<UIDamageLabel>(hiddenToo: true)?.Set(damage, text);
         BoxerRecords.Add(NewReplayEventType.ShowDamageLabel, isPlayer, damage, flag, ability);
     }

@@ -71,7 +71,8 @@ public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState s
     public void ShowEffect(bool on)
     {
         BoxerEffects.Despawn(_effect);
-        _effect = on ? BoxerEffects.Spawn("BX_Ef_Groggy1", target.FindTransform("Head") ?? target.transform) : null;
+        _effect = on ? BoxerEffects.Spawn("BX_Ef_Groggy1", target.transform, PoolExtension.PoolName.GroggyEffect) : null;
+        _effect?.Get<GroggyEffect>()?.UpdateTarget(target);
         BoxerRecords.Add(NewReplayEventType.EnableGroggyEffect, target, on);
     }
 
