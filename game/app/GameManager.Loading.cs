@@ -71,10 +71,7 @@ public partial class GameManager
         if (!GameSceneManager.IsOpen("TutorialIntro"))
         {
             yield return StartRoutine(WaitForTouch());
-            if (GameSceneManager.IsOpen("CharacterCreate"))
-                Goto("CharacterCreate");
-            else
-                StartRoutine(TakeReadyBoxer());
+            Goto("CharacterCreate");
             yield break;
         }
 
@@ -118,19 +115,5 @@ public partial class GameManager
         while (!touchStart)
             yield return null;
         SoundManager.OnReadyDone();
-    }
-
-    /// <summary>While boxers can't be made by hand, a new player gets one that fits.</summary>
-    IEnumerator TakeReadyBoxer()
-    {
-        QuorinsResult? end = null;
-        var name = "";
-        CharacterService.RequestRecommentNickname((result, free) => (end, name) = (result, free));
-        while (end == null)
-            yield return null;
-
-        var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
-        CharacterService.RequestCreateCharacter(name, "", QuorinsNative.GetCountryCode(), face, (made, _) =>
-            Begin(made, () => LoadGameData(result => Begin(result, () => Goto(GameSceneType.Menu)))));
     }
 }

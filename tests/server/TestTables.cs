@@ -52,6 +52,8 @@ public sealed class TestTables
             },
             new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
+            new CountryContainer { items = [new() { CountryCode = "DE" }] },
+            new BannedWordContainer { Items = ["twerp"] },
             new ShopItemContainer
             {
                 items =

@@ -6,11 +6,12 @@ public sealed class CostumeOptionSystem(Character boxer) : CharacterComponent(bo
     readonly Dictionary<CostumeItemOption, float> _sums = [];
 
     /// <param name="itemIds">What he wears.</param>
-    /// <param name="faceId">Faces carry options too.</param>
+    /// <param name="faceId">Faces carry options too. Worn as a costume, his own counts once.</param>
     public void BuildItemOptions(IEnumerable<int> itemIds, int faceId)
     {
         _sums.Clear();
-        foreach (var option in itemIds.Append(faceId).SelectMany(id => CostumeItemTable.Instance.GetCostumeOptionElemList(id) ?? []))
+        var options = itemIds.Append(faceId).Distinct().Select(id => CostumeItemTable.Instance.Get(id)?.optionID ?? 0);
+        foreach (var option in options.SelectMany(id => CostumeItemTable.Instance.GetCostumeOptionElemList(id) ?? []))
             _sums[option.TypeID] = _sums.GetValueOrDefault(option.TypeID) + option.ValueParam;
     }
 

@@ -10,7 +10,8 @@ static class Naming
     const int LongestName = 16;
     const int Tries = 50;
 
-    const ExceptionCodes InvalidName = (ExceptionCodes)15001;
+    /// <summary>Of players whose country is not known.</summary>
+    const string Nowhere = "ZZ";
 
     static readonly string[] Titles = ["Iron", "Swift", "Stone", "Golden", "Quiet", "Wild", "Lucky", "Red", "Steel", "Thunder"];
     static readonly string[] Names = ["Fist", "Jab", "Hook", "Bear", "Wolf", "Hammer", "Falcon", "Tiger", "Corner", "Bell"];
@@ -18,13 +19,14 @@ static class Naming
     public static void CheckName(Request request, string name)
     {
         var isFine = name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd);
-        request.Require(isFine, "The name is not allowed", InvalidName);
+        request.Require(isFine, "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
+        request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
         request.Require(request.Accounts.Owner("name", name) is null, "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
 
     public static string CheckCountry(Request request, string country)
     {
-        request.Require(country.Length == 2 && country.All(char.IsAsciiLetterUpper), "The country is no code of two letters");
+        request.Require(country == Nowhere || CountryTable.Instance.Get(country) != null, "There is no such country");
         return country;
     }
 

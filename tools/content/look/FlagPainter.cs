@@ -11,7 +11,13 @@ sealed class FlagPainter(DataValue flags)
     /// <summary>Of a star: how far its inner corners lie from its middle.</summary>
     const float Waist = 0.382f;
 
-    public IEnumerable<Picture> All => flags.map.Select(flag => new Picture(flag.Key, new(Width, Height), default, canvas => Draw(flag.Value, canvas)));
+    /// <summary>Screens keep flags square, so that all are equally wide: above and below a flag nothing is seen.</summary>
+    public IEnumerable<Picture> All => flags.map.Select(flag => new Picture(flag.Key, new(Width, Width), default, canvas =>
+    {
+        canvas.Translate(0, (Width - Height) / 2f);
+        canvas.ClipRect(new(0, 0, Width, Height));
+        Draw(flag.Value, canvas);
+    }));
 
     void Draw(DataValue flag, SKCanvas canvas)
     {

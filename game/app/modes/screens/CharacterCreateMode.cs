@@ -1,20 +1,38 @@
 namespace Game.App.Modes;
 
-/// <summary>The first boxer is made. The screen waits until the scene stands in the light.</summary>
+/// <summary>A new player makes the first boxer, after a short scene that shows where he will train.</summary>
 [Mode(GameType.CharacterCreateMode)]
 public sealed class CharacterCreateMode() : ScreenMode(LastBack.AsksToQuit)
 {
+    public string IntroSequenceName = "Character_Create_Intro";
+
+    bool introStarted;
+
     public override void OnEnterMode()
     {
         base.OnEnterMode();
+        new CharacterApplyDataBuilder().SetCostumes(null, 0).SetMainGlove(null).Build(GameManager.player);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
 
     public override void OnLeaveMode()
     {
-        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
         base.OnLeaveMode();
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
     }
 
-    static void OnSceneChangeEnd(GameSceneData scene) => UIManager.instance.Notify("OnIntroSequenceFinished");
+    /// <summary>The scene begins when one can see it, and only once: whoever comes back knows it.</summary>
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        if (introStarted || SequenceManager.instance.Play(IntroSequenceName, GameManager.player, GameManager.enemy, 0, 1, PlayMode.StopAll, OnSequenceFinished).Length == 0)
+            OnSequenceFinished(null);
+        introStarted = true;
+    }
+
+    void OnSequenceFinished(Timeline? sequence)
+    {
+        LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE03);
+        GameManager.player.OrNull()?.Idle();
+        UIPanelManager.instance.BroadcastToAll("OnIntroSequenceFinished");
+    }
 }

@@ -1,27 +1,36 @@
 namespace Game.Features.Characters;
 
-/// <summary>What a face or costume is good at.</summary>
-public enum CostumeOptionType { DMG, Speed, Stamina }
+/// <summary>What a costume is good for.</summary>
+public enum CostumeOptionType { DMG = 0, Speed = 1, Stamina = 2 }
 
-/// <summary>One such quality: a level, and how far it goes.</summary>
+/// <summary>How good a costume is at one thing: a level and a bar.</summary>
 public sealed class UICostumeOptionGauge : SceneComponent
 {
-    public ProgressBar gauge = null!;
-    public UILabelHelper value = null!;
+    public ProgressBar _gauge = null!;
+    public UILabelHelper _value = null!;
 
-    public void SetOptionValue(float amount, CostumeOptionType kind)
+    public void SetOptionValue(float value, CostumeOptionType kind)
     {
-        var most = kind switch
-        {
-            CostumeOptionType.DMG => Constant(ConstantsType.PowerMax),
-            CostumeOptionType.Speed => Constant(ConstantsType.SpeedMax),
-            CostumeOptionType.Stamina => Constant(ConstantsType.StaminaMax),
-            _ => 1,
-        };
-        var step = most / Constant(ConstantsType.StatLevelValue);
-        value.DoRefresh([$"{(int)MathF.Round(amount / step) + 1}"]);
-        gauge.value = (step + amount) / (step + most);
+        var (level, share) = Rate(value, MaximumOf(kind), (float)ConstantTable.Instance.Get(ConstantsType.StatLevelValue));
+        _value.DoRefresh([level]);
+        _gauge.value = share;
     }
 
-    static float Constant(ConstantsType id) => Math.Max(1, (float)ConstantTable.Instance[id]);
+    /// <summary>Levels begin at 1, and even the worst fills a part of the bar. Without a maximum or levels nothing is good.</summary>
+    public static (int level, float share) Rate(float value, float maximum, float levels)
+    {
+        if (maximum <= 0 || levels <= 0)
+            return (1, 0);
+
+        var step = maximum / levels;
+        return ((int)MathF.Round(value / step) + 1, (step + value) / (step + maximum));
+    }
+
+    static float MaximumOf(CostumeOptionType kind) => kind switch
+    {
+        CostumeOptionType.DMG => (float)ConstantTable.Instance.Get(ConstantsType.PowerMax),
+        CostumeOptionType.Speed => (float)ConstantTable.Instance.Get(ConstantsType.SpeedMax),
+        CostumeOptionType.Stamina => (float)ConstantTable.Instance.Get(ConstantsType.StaminaMax),
+        _ => 1,
+    };
 }

@@ -28,6 +28,14 @@ public sealed class UICountrySelect : SceneComponent
 
     public void SetSelectDelegate(EventDelegate func) => onSelect = func;
 
+    /// <summary>The entry at the top of the list when a country is to be seen.</summary>
+    /// <param name="rows">How many rows the list has at once.</param>
+    public static int TopEntry(int index, int rows, int count)
+    {
+        var half = (rows - 2) / 2;
+        return Math.Min(index - half < half ? 0 : index - half, count - 2 * half);
+    }
+
     void Init()
     {
         if (countryList.Count > 0)
@@ -55,9 +63,7 @@ public sealed class UICountrySelect : SceneComponent
         if (index < 0)
             return;
 
-        var half = (_scrollView.Items.Count - 2) / 2;
-        var start = index - half < half ? 0 : index - half;
-        _scrollView.AutoScroll(Math.Max(0, Math.Min(start, countryList.Count - 2 * half)), ScrollStrength);
+        _scrollView.AutoScroll(Math.Max(0, TopEntry(index, _scrollView.Items.Count, countryList.Count)), ScrollStrength);
     }
 
     void UpdateSelectMark()

@@ -1,0 +1,39 @@
+using Desktop;
+using Game.Model;
+using Game.Net;
+
+namespace Drive;
+
+/// <summary>The first minutes of a new player.</summary>
+public sealed class NewBoxerTests
+{
+    [Test]
+    public void ANewPlayerMakesABoxerAndKeepsHim()
+    {
+        using var game = new DrivenGame();
+        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "new_boxer.drive")))
+            DriveScript.Follow(game.Driver, line);
+        Assert.That((AccountDataManager.UserData!.Name, AccountDataManager.UserData.MainCharacterID, AccountDataManager.UserData.Country), Is.EqualTo(("Kid Lantern", 1005, "ES")));
+
+        // The next start leads straight to the lobby.
+        QuorinsKitController.Instance.Restart();
+        game.Driver.WaitUntilGone("MainPanel");
+        game.PassTitle();
+        game.Driver.WaitFor("MainPanel");
+        Assert.That(AccountDataManager.UserData!.Name, Is.EqualTo("Kid Lantern"));
+    }
+
+    [TestCase(1280, 720)]
+    [TestCase(1920, 1080)]
+    [TestCase(800, 600)]
+    public void AllCanBeRead(int width, int height)
+    {
+        using var game = new DrivenGame(width: width, height: height);
+        game.PassTitle();
+        game.Driver.WaitFor("characterName");
+        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        game.Driver.Press("country");
+        game.Driver.Wait(1);
+        Assert.That(TextFaults.Of(width, height), Is.Empty);
+    }
+}

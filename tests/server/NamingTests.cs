@@ -1,0 +1,25 @@
+namespace Server.Tests;
+
+/// <summary>Whatever a client sends, the server decides what players are called and where they come from.</summary>
+public sealed class NamingTests
+{
+    [TestCase("Bo", "DE", 0)]
+    [TestCase("성난 곰", "ZZ", 0)]
+    [TestCase("B", "DE", 15001)]
+    [TestCase("Seventeen letters", "DE", 15001)]
+    [TestCase(" Bo", "DE", 15001)]
+    [TestCase("[ff0000]Bo", "DE", 15001)]
+    [TestCase("Old Twerp", "DE", 15002)]
+    [TestCase("anna", "DE", 15003)]
+    [TestCase("Bo", "XX", 1)]
+    public void AFirstBoxerNeedsAFittingNameAndARealCountry(string name, string country, int expected)
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        server.Login(new() { PlatformId = "another" });
+
+        var answer = server.Send("Character/RequestCreateCharacter", ("NAME", name), ("COUNTRY", country), ("FACE", new InventoryItem { id = TestTables.Face }));
+
+        Assert.That((int)answer["RESULT"], Is.EqualTo(expected));
+    }
+}
