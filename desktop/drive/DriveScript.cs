@@ -14,7 +14,7 @@ namespace Desktop;
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
 /// picture lobby.png
-/// album screens              a picture of each screen that the right arrow brings; for the stage "screens"
+/// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name
 /// </code>
 /// </summary>
 public static class DriveScript
@@ -77,14 +77,19 @@ public static class DriveScript
         driver.WaitUntil(() => (shown = driver.TextOf(what)) == text, () => $"'{what}' shows '{shown}', not '{text}'");
     }
 
-    static void SaveAlbum(Driver driver, string folder)
+    static void SaveAlbum(Driver driver, string rest)
     {
+        var words = rest.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length == 0)
+            throw new DriveFault("'album' needs a folder");
         var walk = driver.WaitFor("Screens").Get<ScreenWalk>() ?? throw new DriveFault("only the stage 'screens' has an album");
         for (var i = 0; i < walk.Count; i++)
         {
+            if (words.Length > 1 && !words.Skip(1).Any(word => walk.NameOf(i).Contains(word, StringComparison.OrdinalIgnoreCase)))
+                continue;
+            walk.Show(i);
             driver.Wait(0.5f);
-            driver.Save(Path.Combine(folder, $"{walk.Current}.png"));
-            driver.Type(Key.Right);
+            driver.Save(Path.Combine(words[0], $"{walk.Current}.png"));
         }
     }
 

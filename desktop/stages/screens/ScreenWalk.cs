@@ -29,6 +29,8 @@ public sealed class ScreenWalk : SceneComponent
     /// <summary>Of the screen that shows; unique.</summary>
     public string Current { get; private set; } = "";
 
+    public string NameOf(int place) => _screens[place].Name;
+
     public void Next() => Show(_place + 1);
 
     public void Previous() => Show(_place - 1 + Count);

@@ -138,7 +138,9 @@ public static partial class UIPopupUtil
         var it = new Intent { ["BOX_ID"] = boxID, ["REWARD_LIST"] = rewardList, ["ACTION"] = action };
         if (productID > 0)
             it["PRODUCT_ID"] = productID;
-        ShowPopup("RewardBoxOpenPopup", it);
+
+        // A box may have an opening of its own.
+        ShowPopup(BoxTable.Instance.GetBoxData(boxID) is { OpenSequenceName.Length: > 0 } box ? box.OpenSequenceName : "RewardBoxOpenPopup", it);
     }
 
     /// <summary>Another account of that platform has a game already; OK changes to it.</summary>

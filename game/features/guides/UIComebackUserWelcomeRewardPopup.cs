@@ -1,0 +1,22 @@
+namespace Game.Features.Guides;
+
+/// <summary>Greets whoever was away for long.</summary>
+public sealed class UIComebackUserWelcomeRewardPopup : UIPopupActivity
+{
+    public const string PREFAB_NAME = "ComebackUserWelcomeRewardPopup";
+
+    /// <summary>Its text has a place for the player's name.</summary>
+    public UILabelHelper desc = null!;
+
+    public static void Show()
+    {
+        if (!UIPopupManager.instance.GetInstancePopupNames().Contains(PREFAB_NAME))
+            UIPopupUtil.ShowPopup(PREFAB_NAME);
+    }
+
+    public override void OnCreate(Intent it) => desc.DoRefresh([AccountDataManager.UserData?.Name ?? ""]);
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game.Platform;
+
+/// <summary>The account that the player wants to link has a game already: he may change to it.</summary>
+public sealed class UIGameHistoryFoundPopup : UIPopupActivity
+{
+    /// <summary>Its text has places for the level and the name of the other player.</summary>
+    public UILabelHelper labelUserData = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        labelUserData.DoRefresh([it.GetValue<int>("LEVEL"), it.GetValue<string>("USER_NAME") ?? ""]);
+        SetOnOK(it);
+        SetOnCancel(it);
+    }
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game.Platform;
+
+/// <summary>Says why the game needs to be allowed something, and goes on once it is.</summary>
+public sealed class PermissionExplainPopup : UIPopupActivity
+{
+    /// <summary>Stored while the player has refused for good.</summary>
+    public const string DontAskAgainCheck = "DontAskAgainCheck";
+
+    const string Pictures = "pictures";
+
+    OnClickAction? _action;
+
+    public UILabelHelper _labelTitle = null!, _labelExplainMain = null!, _labelExplainSub = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        _labelTitle.SetTextWithId(it.GetValue<string>("TITLE") ?? "");
+        _labelExplainMain.SetTextWithId(it.GetValue<string>("EXPLAINMAIN") ?? "");
+        _labelExplainSub.SetTextWithId(it.GetValue<string>("EXPLAINSUB") ?? "");
+        _action = it.GetValue<OnClickAction>("ACTION");
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickOk()
+    {
+        OnClickClose();
+        if (Device.Permission(Pictures))
+            OnPermissionGranted();
+        else
+            LocalStore.SetInt(DontAskAgainCheck, 1);
+    }
+
+    /// <summary>It may lie below others.</summary>
+    public void OnClickClose() => UIPopupManager.instance.ClosePopup(GetType());
+
+    public override void OnCancel() => OnClickClose();
+
+    void OnPermissionGranted()
+    {
+        _action?.Invoke();
+        LocalStore.Delete(DontAskAgainCheck);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Game.Platform;
+
+/// <summary>The player refused something for good: only the settings of the device can change that.</summary>
+public sealed class PermissionInGamePopup : UIPopupActivity
+{
+    public UILabelHelper _labelTitle = null!;
+
+    public override void OnCreate(Intent it) => _labelTitle.SetTextWithId(it.GetValue<string>("TITLE") ?? "");
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickClose() => UIPopupManager.instance.ClosePopup(GetType());
+
+    public override void OnCancel() => OnClickClose();
+
+    /// <summary>A desktop keeps no such settings; what was refused is asked again.</summary>
+    public void OnClickOption()
+    {
+        OnClickClose();
+        LocalStore.Delete(PermissionExplainPopup.DontAskAgainCheck);
+    }
+}

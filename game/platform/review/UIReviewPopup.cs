@@ -1,0 +1,27 @@
+namespace Game.Platform;
+
+/// <summary>Asks what the player thinks of the game. Praise leads to the store, blame to the makers.</summary>
+public sealed class UIReviewPopup : UIPopupActivity
+{
+    public UILabel title = null!, message = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        title.text = it.GetValue<string>("TITLE");
+        message.text = it.GetValue<string>("CONTENTS");
+    }
+
+    /// <summary>Whichever way it went: nobody is asked twice.</summary>
+    public override void OnClose() => ReviewController.OnReviewDone();
+
+    public void OnGood() => Open(GameCustomTable.Instance.GetAndroidReviewUrl());
+
+    public void OnBad() => Open(Configuration.Instance.zyvConfig._CommunityUrl);
+
+    void Open(string address)
+    {
+        if (address.Length > 0)
+            Device.OpenAddress(address);
+        OnCancel();
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game.UI.Widgets;
+
+/// <summary>A ground that is as high as the texts on it, and that never leaves the window.</summary>
+public sealed class TooltipBox : SceneComponent
+{
+    /// <summary>Units above, between and below the texts.</summary>
+    public int padding = 12, gap = 4;
+
+    /// <summary>From the top down. A hidden or empty one takes no room.</summary>
+    public UILabel[] texts = [];
+    public Widget box = null!;
+
+    /// <summary>Above a point of the world, or as near to it as the window allows.</summary>
+    public void Place(Vector3 point, float above)
+    {
+        var y = -padding;
+        foreach (var text in texts)
+        {
+            if (!text.sceneObject.active || string.IsNullOrEmpty(text.text))
+                continue;
+            text.transform.localPosition = text.transform.localPosition with { Y = y };
+            y -= (int)MathF.Ceiling(text.printedSize.Y) + gap;
+        }
+        box.height = -y - gap + padding;
+
+        box.transform.position = point;
+        box.KeepOnScreen(point + transform.ToWorldVector(new(0, above + box.height, 0)));
+    }
+}

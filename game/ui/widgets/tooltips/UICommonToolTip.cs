@@ -1,0 +1,58 @@
+namespace Velmora.UI;
+
+/// <summary>A title and a text at a thing that is pressed. There is one, which fades in and out.</summary>
+public sealed class UICommonToolTip : SceneComponent
+{
+    const string Template = "Prefabs/UI/UIItems/UICommonToolTip";
+
+    static UICommonToolTip? _instance;
+    static float _duration = 1;
+
+    public UILabelHelper labelTitle = null!, labelDesc = null!;
+    public TooltipBox box = null!;
+
+    /// <summary>Hidden with its screen, it is not needed any more.</summary>
+    public bool IsToolTipDestoryingAcceptable = true;
+
+    public static void OnTooltipStart(SceneObject target, string? title, string? desc, float duration)
+    {
+        if (_instance == null)
+            _instance = AssetLoader.Load<SceneObject>(Template)?.Copy(target.transform).Get<UICommonToolTip>();
+        if (_instance == null)
+            return;
+
+        _duration = duration;
+        var panel = _instance.sceneObject.Get<RenderPanel>()!;
+        _instance.transform.SetParent(target.transform, keepWorld: false);
+        _instance.transform.localPosition = Vector3.Zero;
+        if (RenderPanel.Above(target) is { } parent)
+            panel.depth = parent.depth + 10;
+
+        _instance.labelTitle.Text = title ?? "";
+        _instance.labelDesc.Text = desc ?? "";
+        _instance.box.Place(target.transform.position, above: 40);
+        panel.alpha = 0;
+        Tweens.Fade(panel, 1, duration);
+    }
+
+    public static void OnTooltipStartWithStringKey(SceneObject target, string title, string desc, float duration) =>
+        OnTooltipStart(target, StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(desc), duration);
+
+    public static void OnToolTipEnd()
+    {
+        if (_instance != null)
+            Tweens.Fade(_instance.sceneObject.Get<RenderPanel>()!, 0, _duration);
+    }
+
+    public void SetToolTipLabelTitle(string title) => labelTitle.SetTextWithId(title);
+
+    public void SetToolTipLabelDesc(string desc) => labelDesc.SetTextWithId(desc);
+
+    protected override void Disabled()
+    {
+        if (IsToolTipDestoryingAcceptable)
+            sceneObject.Destroy();
+    }
+
+    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+}

@@ -1,0 +1,68 @@
+namespace Velmora.UI;
+
+/// <summary>Tells what a reward is, what it is good for, and how many of it the player has.</summary>
+public sealed class UIItemTooltip : UIToolTipHandle
+{
+    const string Template = "Prefabs/UI/UIItems/UIItemToolTip";
+
+    static UIItemTooltip? instance;
+
+    static readonly Dictionary<string, (string Key, AssetType Asset)> _currencies = new()
+    {
+        [RewardTypes.REWARD_GYM_POINT] = ("GymPoint", AssetType.GymPoint),
+        [RewardTypes.REWARD_CASH] = ("Gold", AssetType.Cash),
+        [RewardTypes.REWARD_GOLD] = ("Coin", AssetType.Money),
+        [RewardTypes.REWARD_BOSS_BATTLE_TICKET] = ("BossBattleTicket", AssetType.BossBattleTicket),
+    };
+
+    public UILabelHelper labelName = null!, labelDesc = null!, labelCount = null!;
+    public TooltipBox box = null!;
+
+    public static bool IsCurrencyType(string type) => _currencies.ContainsKey(type);
+
+    public static void ShowItemTooltip(string rewardType, int rewardId, float x, float y, float z)
+    {
+        if (instance == null)
+            instance = ScreenRoot.all.FirstOrDefault() is { } screen ? AssetLoader.Load<SceneObject>(Template)?.Copy(screen.transform).Get<UIItemTooltip>() : null;
+        if (instance == null)
+            return;
+        instance.SetText(rewardType, rewardId);
+        instance.sceneObject.active = true;
+        instance.box.Place(new(x, y, z), above: 52);
+    }
+
+    public static void HideItemTooltip() => instance.OrNull()?.sceneObject.active = false;
+
+    /// <summary>Each one is made anew.</summary>
+    protected override void Disabled() => sceneObject.Destroy();
+
+    protected override void Destroyed() => instance = instance == this ? null : instance;
+
+    void SetText(string type, int id)
+    {
+        var (name, desc, count) = ("", "", 0L);
+        if (_currencies.TryGetValue(type, out var currency))
+            (name, desc, count) = ($"Common_Tooltip_{currency.Key}_Name", $"Common_Tooltip_{currency.Key}_Desc", AccountDataManager.WealthData?.GetWealthAmount(currency.Asset) ?? 0);
+        else
+        {
+            (name, desc) = TextsOf(id);
+            count = QuorinsInventory.GetItemCount(id);
+        }
+
+        labelName.SetTextWithId(name);
+        labelDesc.SetTextWithId(desc);
+        labelDesc.sceneObject.active = desc.Length > 0 && StringTable.Instance.IsExist(desc);
+        labelCount.DoRefresh([count]);
+    }
+
+    static (string Name, string Desc) TextsOf(int id)
+    {
+        if (GameItemTable.Instance.GetItemData(id) is { } item)
+            return item is ProfileItemData picture ? (picture.ImgName, picture.AcquireDesc) : (item.nameID, item.descID);
+        if (BioGearTable.Instance.GetBioGear(id) is { } bio)
+            return (bio.BioGearName, bio.BioGearDesc);
+        var row = (ShowItemData?)ProfileNicknameItemTable.Instance.Get(id) ?? (ShowItemData?)ProfileFrameItemTable.Instance.Get(id) ?? VictoryMotionItemTable.Instance.Get(id)
+            ?? (ShowItemData?)ProvokeMotionItemTable.Instance.Get(id) ?? (ShowItemData?)RageEffectItemTable.Instance.Get(id) ?? GloveCostumeTable.Instance.Get(id);
+        return (row?.Name ?? "", row?.Desc ?? "");
+    }
+}
