@@ -95,7 +95,7 @@ public static class Play
     /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
     static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content) => Task.Run(() => EmbeddedServer.Start(new(
         options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder,
-        TableFolder: Path.Combine(content.Folder, "files", "tables"))));
+        TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service)));
 
     static int Check()
     {

@@ -36,6 +36,9 @@ public sealed record PlayOptions
     /// <summary>The address of a game server; null: the game brings one along.</summary>
     public string? Server { get; init; }
 
+    /// <summary>What the game's own server says when the title asks whether one may play.</summary>
+    public Server.ServiceState Service { get; init; }
+
     /// <summary>What the device answers instead of the truth.</summary>
     public IReadOnlyDictionary<string, string> Device { get; init; } = new Dictionary<string, string>();
 
@@ -53,6 +56,7 @@ public sealed record PlayOptions
         ("size", "WxH", "size of the window in pixels (1280x720)"),
         ("user", "FOLDER", "keeps the player's progress there"),
         ("server", "URL", "plays on another game server"),
+        ("service", "STATE", "the game's own server is open, in maintenance for a minute, or wants an update"),
         ("help", "", "shows this list"),
     ];
 
@@ -115,6 +119,7 @@ public sealed record PlayOptions
             ? this with { Width = width, Height = height } : null,
         "user" => this with { UserFolder = value },
         "server" => Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? this with { Server = value.TrimEnd('/') } : null,
+        "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
         _ => this with { Help = true },
     };
 

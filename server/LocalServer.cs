@@ -42,6 +42,9 @@ public sealed class LocalServer : IAsyncDisposable
         var web = builder.Build();
         web.MapGet($"/{ResourcePath}/XML/{{name}}", (string name) =>
             game.Tables?.Read(name) is { } file ? Results.Bytes(file) : Results.NotFound());
+        web.MapGet($"/{Pages.Path}/{{name}}", (string name) => Pages.Read(name) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
+        Service.AddTo(web, game);
+        web.MapGet("/ip", (HttpContext context) => Results.Json(new Dictionary<string, string> { ["ip"] = $"{context.Connection.RemoteIpAddress}" }));
         web.MapPost("/{**path}", (HttpContext context, string path) => Answer(context, path, game));
         try
         {

@@ -7,7 +7,8 @@ namespace Server;
 /// <param name="TableFolder">
 /// The packed tables with their key, which clients download from here. Without one the rules' tables count as they are.
 /// </param>
-public sealed record ServerOptions(string DataFolder, int Port = 0, string? TableFolder = null)
+/// <param name="Service">What clients hear when they ask whether they may play.</param>
+public sealed record ServerOptions(string DataFolder, int Port = 0, string? TableFolder = null, ServiceState Service = ServiceState.Open)
 {
     /// <summary>The port of a server that runs as a process of its own.</summary>
     public const int DefaultPort = 5080;
@@ -34,9 +35,10 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
     [
         "--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture), .. TableFolder is { } tables
             ? new[] { "--tables", tables } : [],
+        "--service", $"{Service}",
     ];
 
-    /// <summary>Reads "--data FOLDER", "--port NUMBER" and "--tables FOLDER".</summary>
+    /// <summary>Reads "--data FOLDER", "--port NUMBER", "--tables FOLDER" and "--service STATE".</summary>
     public static ServerOptions Read(string[] args)
     {
         var options = new ServerOptions(DefaultDataFolder, DefaultPort);
@@ -47,9 +49,23 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
                 ("--port", { } port) when int.TryParse(port, CultureInfo.InvariantCulture, out var number) =>
                     options with { Port = number },
                 ("--tables", { } folder) => options with { TableFolder = folder },
-                _ => throw new ArgumentException($"{args[i]} is not understood. Use --data FOLDER, --port NUMBER and --tables FOLDER."),
+                ("--service", { } state) when Enum.TryParse<ServiceState>(state, ignoreCase: true, out var service) => options with { Service = service },
+                _ => throw new ArgumentException(
+                    $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER and --service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),
             };
 
         return options;
     }
+}
+
+/// <summary>Whether clients may play.</summary>
+public enum ServiceState
+{
+    Open,
+
+    /// <summary>For a minute from the start of the server, then it opens.</summary>
+    Maintenance,
+
+    /// <summary>Only with a newer client.</summary>
+    Update,
 }

@@ -8,6 +8,7 @@ namespace Desktop;
 /// called by their name, the end of their path, or their text.
 /// <code>
 /// wait Lobby                 until it appears; "gone Lobby" until it is away
+/// enter                      goes from the title to the lobby
 /// press Tabs/Choices
 /// press Name                 then "type Wrenfield", "key Return"
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
@@ -55,6 +56,7 @@ public static class DriveScript
         {
             case "wait": driver.WaitFor(rest); break;
             case "gone": driver.WaitUntilGone(rest); break;
+            case "enter": driver.EnterLobby(); break;
             case "press": driver.Press(rest); break;
             case "type": driver.Type(rest); break;
             case "key" when Enum.TryParse<Key>(rest, ignoreCase: true, out var key): driver.Type(key); break;
@@ -65,7 +67,7 @@ public static class DriveScript
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, press, type, key, drag, scroll, expect, seconds, frames, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, enter, press, type, key, drag, scroll, expect, seconds, frames, picture and album");
         }
     }
 

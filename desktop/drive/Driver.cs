@@ -48,6 +48,18 @@ public sealed class Driver(GameLoop loop)
 
     public void WaitUntilGone(string what) => WaitUntil(() => !Eyes.All(what).Any(), () => $"'{what}' does not go away");
 
+    /// <summary>The whole way from the title to the lobby: the download, the login as a guest, and the start.</summary>
+    public void EnterLobby()
+    {
+        string[] steps = ["SystemCommonPopup/Frame/Foot/_btnOK", "Guest/loginButton", "touchInput/Start"];
+        while (!Sees("MainPanel"))
+        {
+            WaitUntil(() => Sees("MainPanel") || steps.Any(Sees), () => "the title never lets anybody in");
+            if (Array.Find(steps, Sees) is { } next)
+                Press(next);
+        }
+    }
+
     /// <summary>Clicks it.</summary>
     public void Press(string what)
     {

@@ -24,6 +24,7 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerOptions options, TimeProvider? clock = null)
     {
         this.clock = clock ?? TimeProvider.System;
+        (Service, Started) = (options.Service, this.clock.GetUtcNow().UtcDateTime);
         if (options.TableFolder is { } folder)
             (Tables = new TableFiles(folder)).Load();
 
@@ -42,6 +43,9 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Where clients reach the server; empty while nobody can.</summary>
     public string Url { get; internal set; } = "";
+
+    public ServiceState Service { get; }
+    public DateTime Started { get; }
 
     /// <summary>None when the rules' tables were filled by somebody else.</summary>
     public TableFiles? Tables { get; }

@@ -19,25 +19,6 @@ public sealed class DrivenGame : IDisposable
 
     public Driver Driver { get; }
 
-    /// <summary>The way of a guest from the title to the lobby; a new one takes the boxer that is offered.</summary>
-    public void EnterLobby()
-    {
-        PassTitle();
-        Driver.WaitUntil(() => Driver.Sees("MainPanel") || Driver.Sees("confirm"), () => "The title leads nowhere");
-        if (Driver.Sees("confirm"))
-            Driver.Press("confirm");
-        Driver.WaitFor("MainPanel");
-    }
-
-    public void PassTitle()
-    {
-        Driver.WaitFor("LoadingPanel");
-        Driver.WaitUntil(() => Driver.Sees("Guest/loginButton") || Driver.Sees("touchInput/Start"), () => "The title never lets anybody in");
-        if (Driver.Sees("Guest/loginButton"))
-            Driver.Press("Guest/loginButton");
-        Driver.Press("touchInput/Start");
-    }
-
     public void Dispose()
     {
         _game.Dispose();

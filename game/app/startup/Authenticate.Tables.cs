@@ -14,14 +14,17 @@ public sealed partial class Authenticate
     /// <summary>The patch server lets this client in.</summary>
     public void OnProgressResourcesDownload(string resourcesUrl, string resourcesKey)
     {
+        _dataDownloadSystem.CheckResourcesDownload(resourcesUrl, resourcesKey);
+        ZyvKitHelper.RequestNotice(null);
         _loginPanel.Show(false);
-        StartContainerLoading(resourcesKey);
     }
 
     /// <summary>The resources are in place.</summary>
-    public void StartContainerLoading(string resourceKey)
+    void StartContainerLoading(ResourcesData resourceData)
     {
         LogManager.UserAction(LogBase.ActionName.RESOURCE_DOWNLOAD);
+        ContainerLoader.instance.downloaded = Path.Combine(resourceData.quorinsDirPath, QuorinsResources.xmlDirName);
+        var resourceKey = resourceData.resourceKey;
         if (IsAcceptedTerms)
         {
             StartRoutine(DoContainerLoaderLoad(resourceKey, OnContainerLoadDone));
@@ -37,39 +40,29 @@ public sealed partial class Authenticate
     {
         // While the tables are built nobody waits for the next frame.
         Clock.targetFrameRate = 1000;
-        var load = ContainerLoader.instance.Load(resourceKey);
-        while (Go(load, out var fault))
+        var isWhole = true;
+        yield return MonoBehaviorEx.StartCoroutine(this, ContainerLoader.instance.Load(resourceKey), fault =>
         {
-            if (fault != null)
-            {
-                Clock.targetFrameRate = 30;
-                SetWait(false);
-                CrashReporter.Report($"{fault}");
-                Log.Warning($"The tables can't be used: {fault.Message}");
-                Prompts.current.ShowSystemError("SYSTEM_POPUP_TITLE_WARNING", "ZR_LOADING_CONTAINERLOADER_FAIL", restart: true);
-                yield break;
-            }
-            yield return load.Current;
-        }
+            isWhole = false;
+            OnContainerLoadFailed(fault);
+        });
         Clock.targetFrameRate = 30;
+        if (!isWhole)
+            yield break;
+
         SoundManager.Reset();
         SoundManager.Init();
         callback();
     }
 
-    /// <summary>The next step. False at the end; true also when it failed.</summary>
-    static bool Go(IEnumerator steps, out Exception? fault)
+    /// <summary>What was downloaded is fetched anew, since a damaged table stays damaged.</summary>
+    void OnContainerLoadFailed(Exception fault)
     {
-        fault = null;
-        try
-        {
-            return steps.MoveNext();
-        }
-        catch (Exception e)
-        {
-            fault = e;
-            return true;
-        }
+        SetWait(false);
+        Log.Warning($"The tables can't be used: {fault.Message}");
+        CrashReporter.Report($"{fault}");
+        QuorinsResources.DiscardResources();
+        Prompts.current.ShowSystemError("SYSTEM_POPUP_TITLE_WARNING", "ZR_LOADING_CONTAINERLOADER_FAIL", restart: true);
     }
 
     void OnContainerLoadDone() => PreProcessLogin(_logInSystem.Login);

@@ -15,10 +15,12 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
     [Bound] UILoadingPanel _loadingPanel = null!;
 
     LogInSystem _logInSystem = null!;
+    DataDownloadSystem _dataDownloadSystem = null!;
 
     protected override void Created()
     {
         _loginPanel.clickLogin += OnClickLogin;
+        _dataDownloadSystem = new(_loadingPanel.OnResourceDownloading, StartContainerLoading, ShowCommonPopup);
         ContainerLoader.OnXMLTableBuild += ShowLoadingProcessText;
 
         _logInSystem = sceneObject.Get<LogInSystem>() ?? sceneObject.Add<LogInSystem>();
@@ -41,6 +43,7 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
 
     protected override void Destroyed()
     {
+        _dataDownloadSystem.Release();
         ContainerLoader.OnXMLTableBuild -= ShowLoadingProcessText;
         if (UIManager.available)
             UIManager.instance.Remove(this);

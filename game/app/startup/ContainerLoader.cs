@@ -23,13 +23,16 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
     /// <summary>The files are read, and the build begins.</summary>
     public static event Action? OnXMLTableBuild;
 
-    /// <summary>The folder of the packed tables; that of the program itself until another was downloaded.</summary>
+    /// <summary>The folder of the packed tables: what was downloaded, else that of the program itself.</summary>
     [AllowNull]
     public static string TablePath
     {
-        get => field ?? Path.Combine(Device.contentFolder, "files", "tables");
+        get => field ?? (available ? instance.downloaded : null) ?? Path.Combine(Device.contentFolder, "files", "tables");
         set;
     }
+
+    /// <summary>Where the patch put the tables; none before it ran.</summary>
+    [Runtime] public string? downloaded { get; set; }
 
     /// <summary>Opens the table files. The server that gives them out tells it.</summary>
     public static string lastResourceKey { get; private set; } = "";

@@ -4,6 +4,9 @@ public sealed partial class UILoadingPanel
 {
     const string SCENE_TITLE_LOADING_FORMAT = "Scene_Title_Loading";
 
+    /// <summary>What happens to the files, in the order of <see cref="ResourceDownloadProgress.SubState"/>.</summary>
+    static readonly string[] SUB_STATE_STRING_KEY_ARRAY = ["ZR_LOADING_DOWNLOAD", "ZR_LOADING_SAVEFILE", "ZR_LOADING_DECOMPRESS"];
+
     /// <summary>Shown last by any panel of this kind, so that the next one goes on from there.</summary>
     static float? _lastProgress;
 
@@ -11,12 +14,20 @@ public sealed partial class UILoadingPanel
     [Bound] ProgressBar? _progressSlider = null;
 
     Tween? _updateTweener;
+    double _cachedProgressValue;
 
     [Runtime]
     public bool showProgress
     {
         get => _progressSlider is { isGone: false, sceneObject.active: true };
         set => _progressSlider.OrNull()?.sceneObject.active = value;
+    }
+
+    /// <summary>A download begins; the bar follows it to its end.</summary>
+    public void OnResourceDownloading()
+    {
+        SetState(State.Default, eLoadingProcessType.NetworkDataDownload);
+        StartRoutine(FollowDownload());
     }
 
     /// <param name="progress">From 0 to 1.</param>
@@ -52,5 +63,29 @@ public sealed partial class UILoadingPanel
         DeactiveUpdateProgress();
         showProgress = false;
         _lastProgress = null;
+    }
+
+    /// <summary>The shown count creeps after the real one, so that the bar moves evenly.</summary>
+    IEnumerator FollowDownload()
+    {
+        var progress = QuorinsResources.DownloadProgress;
+        while (progress.curState == ResourceDownloadProgress.State.Standby)
+            yield return null;
+
+        do
+        {
+            if (_cachedProgressValue <= progress.stateProgressValue)
+                _cachedProgressValue += 0.1;
+            showProgress = true;
+            _lastProgress = (float)Math.Clamp(_cachedProgressValue / Math.Max(1, progress.stateProgressMax), 0, 1);
+            _progressSlider?.value = _lastProgress.Value;
+            _progressText?.text = StringTable.Instance.Format(
+                SUB_STATE_STRING_KEY_ARRAY[(int)progress.substate], progress.stateProgressValue, progress.stateProgressMax) ?? "";
+            yield return null;
+        }
+        while (progress.curState != ResourceDownloadProgress.State.Complete);
+
+        _cachedProgressValue = 0;
+        ClearProgressBar();
     }
 }

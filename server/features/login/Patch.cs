@@ -3,15 +3,29 @@ namespace Server.Features.Login;
 /// <summary>Tells clients where to play and where to get the tables. They ask before anybody is logged in.</summary>
 public sealed class Patch : IFeature
 {
+    static readonly TimeSpan MaintenanceTime = TimeSpan.FromMinutes(1);
+
     public void AddTo(RequestTable table)
     {
-        table.OnAnyone("Patch/RequestPatchInfo", request =>
-        {
-            request.Tell("CONNECT_DATA", new ConnectData { state = VersionState.Service, GameServerUrl = request.Server.Url });
-            TellResources(request);
-        });
+        table.OnAnyone("Patch/RequestPatchInfo", TellService);
         table.OnAnyone("Public/RequestResourcesInfo", TellResources);
         table.OnAnyone("R3/CheckGameVersion", _ => { });
+    }
+
+    static void TellService(Request request)
+    {
+        var (server, begin) = (request.Server, request.Server.Started);
+        var connect = new ConnectData { state = VersionState.Service, GameServerUrl = server.Url };
+        if (server.Service == ServiceState.Maintenance && request.Now < begin + MaintenanceTime)
+        {
+            connect.state = VersionState.Maintenance;
+            request.Tell("MAINTENANCE_DATA", new MaintenanceData { start_date = begin, end_date = begin + MaintenanceTime, state = 1 });
+        }
+        else if (server.Service == ServiceState.Update)
+            (connect.state, connect.UpdateUrl) = (VersionState.DownloadNewVersion, $"{server.Url}/{Pages.Path}/update");
+
+        request.Tell("CONNECT_DATA", connect);
+        TellResources(request);
     }
 
     static void TellResources(Request request)

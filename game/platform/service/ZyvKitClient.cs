@@ -1,0 +1,84 @@
+namespace Game.Platform;
+
+/// <summary>Asks the maker's service, which needs no login.</summary>
+public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
+{
+    const int StatusTimeOut = 15;
+
+    public override void OnReset()
+    {
+    }
+
+    /// <summary>The address of the help desk, which then knows who asks.</summary>
+    public static string GetCsUrl(string uid, string userName)
+    {
+        var config = Configuration.Instance.zyvConfig;
+        var game = StringTable.Instance.IsExist("Help_Desk_Nation") ? StringTable.Instance.GetItem("Help_Desk_Nation") : "";
+        if (game is "" or "0")
+            game = config.helpDeskGame;
+        var query = config.Substituir(
+            $"game_name={game}&user_nickname={Uri.EscapeDataString(userName)}&user_app_id={Uri.EscapeDataString(uid)}"
+            + $"&device_info={Uri.EscapeDataString(Device.model)}&game_ver=$GAMEVERSION$&os_ver={Uri.EscapeDataString(Device.system)}&platform=$MARKET$");
+        return $"{ZyvKitRequest.GetHost()}/helpdesk?{query}&n={game}";
+    }
+
+    /// <summary>Shows how to take back a purchase.</summary>
+    public static void OpenWithdraw()
+    {
+        if (Configuration.Instance.zyvConfig.GetTerms(StringTable.Language).cancel is { Length: > 0 } page)
+            Device.OpenAddress(page);
+    }
+
+    /// <summary>One of the two is called later.</summary>
+    public void RequestGameStatus(Action<GetGameStatusResult> successCallback, Action<string> failedCallback) =>
+        Ask(new GetGameStatusRequest(), StatusTimeOut, tries: 1, GetGameStatusResult.Read, successCallback, failedCallback);
+
+    /// <summary>Nobody hears of a failure: notices can wait.</summary>
+    public void RequestNoticeUrl(Action<GetNoticeUrlResult> callback) => Ask(
+        new GetNoticeUrlRequest(), NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax + 1,
+        JsonMapper.ToObject<GetNoticeUrlResult>, callback, _ => { });
+
+    void Ask<T>(ZyvKitRequest request, int timeout, int tries, Func<string, T?> read, Action<T> done, Action<string> failed) where T : class
+    {
+        StartRoutine(Run());
+
+        IEnumerator Run()
+        {
+            var error = "";
+            for (var i = 0; i < tries; i++)
+            {
+                using var call = WebCall.Get(request.GetRequestUrl(), timeout);
+                while (!call.isDone)
+                    yield return null;
+                if (!call.isConnectionError)
+                {
+                    if (Read(call.text) is { } answer)
+                        done(answer);
+                    else
+                        failed("The service gave an answer that nobody understands.");
+                    yield break;
+                }
+                error = call.error;
+            }
+
+            // The second address gets one chance; whether it worked, later requests remember.
+            ZyvKitRequest.UseOrigin = !ZyvKitRequest.UseOrigin;
+            if (ZyvKitRequest.UseOrigin)
+                Ask(request, timeout, tries, read, done, failed);
+            else
+                failed(error);
+        }
+
+        T? Read(string text)
+        {
+            try
+            {
+                return read(text);
+            }
+            catch (Exception e) when (e is JsonException or InvalidCastException or FormatException)
+            {
+                return null;
+            }
+        }
+    }
+}

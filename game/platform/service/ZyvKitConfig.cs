@@ -1,0 +1,77 @@
+namespace Game.Platform;
+
+/// <summary>What the maker's service platform knows of this game, and where it is.</summary>
+public sealed class ZyvKitConfig
+{
+    public string _ssn = "";
+    public string _bundleid = "";
+    public Market _market;
+    public float _timeOutSecond = 5;
+    public int _retryCount = 2;
+    public string _CommunityUrl = "";
+    public Terms termsEN, termsKR, termsJP;
+
+    /// <summary>The service's addresses for tests and for players, and a second one for when that is not reached. Empty: the game's own server.</summary>
+    public string testHost = "", liveHost = "", originHost = "";
+
+    /// <summary>How the help desk calls this game.</summary>
+    public string helpDeskGame = "korvane";
+
+    /// <summary>The game's service number.</summary>
+    public string Ssn => _ssn;
+
+    public string Bundleid => _bundleid;
+
+    public Market Market => _market;
+
+    public float timeOutSecond => _timeOutSecond;
+
+    /// <summary>How often one request to the game server is tried.</summary>
+    public int retryCount => _retryCount;
+
+    public string communityURL => _CommunityUrl;
+
+    /// <summary>"en", "zh-cn".</summary>
+    static string Language => ZyvKitHelper.getLocaleCode(QuorinsLocale.userLanguage);
+
+    /// <summary>Fills in what is the same for all players.</summary>
+    public string Substituir(string parameter) => parameter
+        .Replace("$SSN$", Ssn)
+        .Replace("$BUNDLEID$", Bundleid)
+        .Replace("$MARKET$", ((int)Market).ToString(CultureInfo.InvariantCulture))
+        .Replace("$GAMEVERSION$", BuildVersion.Version)
+        .Replace("$LANG$", Language)
+        .Replace("$ZONE$", "1")
+        .Replace("$COUNTRY$", QuorinsNative.GetCountryCode());
+
+    public Terms GetTerms(LangId language) => language switch
+    {
+        LangId.ja_JP => termsJP,
+        LangId.ko_KR => termsKR,
+        _ => termsEN,
+    };
+}
+
+/// <summary>Addresses of the terms pages.</summary>
+public struct Terms
+{
+    public string policy;
+    public string privacy;
+
+    /// <summary>How to withdraw from a purchase.</summary>
+    public string cancel;
+
+    public string isms;
+}
+
+/// <summary>The maker's numbers for the stores.</summary>
+public enum Market
+{
+    AppStore = 11,
+    AndroidMarket = 12,
+    TStore = 13,
+    Olleh = 14,
+    Oz = 15,
+    Samsung = 16,
+    KakaoStore = 24,
+}

@@ -1,0 +1,88 @@
+namespace Game.Platform;
+
+/// <summary>What the maker's service says about the game: "0" all is well, "1" it is being maintained, "2" it must be updated.</summary>
+public sealed class GetGameStatusResult
+{
+    [JsonAttrib] public string Code { get; set; } = "";
+    [JsonAttrib] public string Msg { get; set; } = "";
+    [JsonAttrib] public string Url { get; set; } = "";
+
+    /// <summary>Key and address of the resources, with a comma between them.</summary>
+    [JsonAttrib] public string ExtData { get; set; } = "";
+
+    public string ResourcesUrl { get; private set; } = "";
+    public string ResourcesKey { get; private set; } = "";
+    public string VersionStatus { get; private set; } = "";
+    public MaintenanceInfo? MaintenanceMsg { get; private set; }
+    public MarketUpdateInfo? MarketUpdateMsg { get; private set; }
+
+    /// <summary>The message in the player's language.</summary>
+    public string GlobalMsg { get; private set; } = "";
+
+    public static GetGameStatusResult? Read(string text)
+    {
+        var answer = JsonMapper.ToObject(text);
+        if (answer is not { IsObject: true } || JsonMapper.ToObject<GetGameStatusResult>(text) is not { } result)
+            return null;
+
+        if (answer.ContainsKey("globalMsg"))
+        {
+            result.MaintenanceMsg = answer["globalMsg"].ToObject<MaintenanceInfo>("maintenance");
+            result.MarketUpdateMsg = answer["globalMsg"].ToObject<MarketUpdateInfo>("marketUpdate");
+        }
+        if (answer.ContainsKey("data") && answer["data"].ContainsKey("versionStatus"))
+            result.VersionStatus = (string)answer["data"]!["versionStatus"];
+        return result;
+    }
+
+    public string GetMessage()
+    {
+        ParseGlobalMsg();
+        return GlobalMsg.Length > 0 ? GlobalMsg : Msg;
+    }
+
+    public void ParseGlobalMsg()
+    {
+        if (Code == "1" && MaintenanceMsg is { Messages.Count: > 0 } rest)
+            GlobalMsg = $"{ZyvKitHelper.GetLocaleMessage(rest.Messages)}\n{ZyvKitHelper.GetMaintenanceTime(rest.UtcStartTime, rest.UtcEndTime)}";
+        else if (Code == "2" && MarketUpdateMsg is { Messages.Count: > 0 } update)
+            GlobalMsg = ZyvKitHelper.GetLocaleMessage(update.Messages);
+    }
+
+    public void ParseExtData()
+    {
+        if (ExtData.Split(',') is [var key, var url, ..])
+            (ResourcesKey, ResourcesUrl) = (key, url);
+    }
+}
+
+/// <summary>Texts by language, such as "zh-cn".</summary>
+public sealed class MaintenanceInfo
+{
+    [JsonAttrib] public string UtcStartTime { get; set; } = "";
+    [JsonAttrib] public string UtcEndTime { get; set; } = "";
+    [JsonAttrib] public Dictionary<string, string> Messages { get; set; } = [];
+}
+
+public sealed class MarketUpdateInfo
+{
+    [JsonAttrib] public Dictionary<string, string> Messages { get; set; } = [];
+}
+
+public sealed class GetNoticeUrlResult
+{
+    [JsonAttrib] public int Code { get; set; }
+    [JsonAttrib] public string Message { get; set; } = "";
+    [JsonAttrib] public NoticeData? Data { get; set; }
+
+    public bool IsSuccess => Code == 0;
+}
+
+public sealed class NoticeData
+{
+    /// <summary>Names the newest notice; newer ones are larger.</summary>
+    [JsonAttrib] public long LastestStamp { get; set; }
+
+    /// <summary>It is shown in the lobby by itself.</summary>
+    [JsonAttrib] public bool Lobby { get; set; }
+}
