@@ -48,15 +48,20 @@ public sealed class Driver(GameLoop loop)
 
     public void WaitUntilGone(string what) => WaitUntil(() => !Eyes.All(what).Any(), () => $"'{what}' does not go away");
 
-    /// <summary>The whole way from the title to the lobby: the download, the login as a guest, and the start.</summary>
+    /// <summary>The whole way from the title to the lobby: messages, the login as a guest, the start, and the first boxer as he is offered.</summary>
     public void EnterLobby()
     {
-        string[] steps = ["SystemCommonPopup/Frame/Foot/_btnOK", "Guest/loginButton", "touchInput/Start"];
+        string[] steps = ["Foot/_btnOK", "Guest/loginButton", "touchInput/Start", "contents/Sheet/Begin"];
         while (!Sees("MainPanel"))
         {
             WaitUntil(() => Sees("MainPanel") || steps.Any(Sees), () => "the title never lets anybody in");
-            if (Array.Find(steps, Sees) is { } next)
-                Press(next);
+            if (Array.Find(steps, Sees) is not { } next)
+                break;
+
+            // The server has a name for the boxer by then.
+            Wait(0.5f);
+            Press(next);
+            WaitUntil(() => !Sees(next) || next != steps[0] && Sees(steps[0]), () => $"'{next}' does nothing");
         }
     }
 

@@ -65,7 +65,7 @@ public partial class GameManager
         Goto(SceneProcessManager.instance.GetTaskCount(SceneProcessManager.STRING_PREMENU_NAME) > 1 ? GameSceneType.PreMenu : GameSceneType.Menu);
     }
 
-    /// <summary>A new player's road begins: the first lesson, which leads on to the first boxer.</summary>
+    /// <summary>A new player's road begins: the first lesson, which leads on to the first boxer. Without a lesson he comes at once.</summary>
     IEnumerator WaitForLoadingTutorial()
     {
         if (!GameSceneManager.IsOpen("TutorialIntro"))

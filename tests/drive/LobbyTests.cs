@@ -11,7 +11,7 @@ public sealed class LobbyTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        driver.EnterLobby();
+        game.EnterLobby();
 
         // At the end of the way the back key asks once, and takes no for an answer.
         driver.Wait(1);
@@ -22,6 +22,6 @@ public sealed class LobbyTests
         // What went wrong badly ends at the title, from where the game begins anew.
         QuorinsKitController.Instance.Restart();
         driver.WaitUntilGone("MainPanel");
-        driver.EnterLobby();
+        game.EnterLobby();
     }
 }
