@@ -8,7 +8,7 @@ namespace Desktop;
 /// called by their name, the end of their path, or their text.
 /// <code>
 /// wait Lobby                 until it appears; "gone Lobby" until it is away
-/// enter                      goes from the title to the lobby
+/// title                      goes over the title as a guest; "enter" goes on to the lobby
 /// press Tabs/Choices
 /// press Name                 then "type Wrenfield", "key Return"
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
@@ -56,6 +56,7 @@ public static class DriveScript
         {
             case "wait": driver.WaitFor(rest); break;
             case "gone": driver.WaitUntilGone(rest); break;
+            case "title": driver.PassTitle(); break;
             case "enter": driver.EnterLobby(); break;
             case "press": driver.Press(rest); break;
             case "type": driver.Type(rest); break;
@@ -67,7 +68,7 @@ public static class DriveScript
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, enter, press, type, key, drag, scroll, expect, seconds, frames, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, drag, scroll, expect, seconds, frames, picture and album");
         }
     }
 

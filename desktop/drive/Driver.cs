@@ -48,21 +48,27 @@ public sealed class Driver(GameLoop loop)
 
     public void WaitUntilGone(string what) => WaitUntil(() => !Eyes.All(what).Any(), () => $"'{what}' does not go away");
 
-    /// <summary>The whole way from the title to the lobby: messages, the login as a guest, the start, and the first boxer as he is offered.</summary>
+    /// <summary>Through the title as a guest: messages, the login, the start.</summary>
+    public void PassTitle()
+    {
+        string[] steps = ["Foot/_btnOK", "Guest/loginButton", "touchInput/Start"];
+        for (var last = ""; last != steps[^1];)
+        {
+            WaitUntil(() => steps.Any(Sees), () => "the title never lets anybody in");
+            last = Array.Find(steps, Sees)!;
+            Press(last);
+            WaitUntilGone(last);
+        }
+    }
+
+    /// <summary>From the title to the lobby. A new player takes the boxer that is offered.</summary>
     public void EnterLobby()
     {
-        string[] steps = ["Foot/_btnOK", "Guest/loginButton", "touchInput/Start", "contents/Sheet/Begin"];
-        while (!Sees("MainPanel"))
-        {
-            WaitUntil(() => Sees("MainPanel") || steps.Any(Sees), () => "the title never lets anybody in");
-            if (Array.Find(steps, Sees) is not { } next)
-                break;
-
-            // The server has a name for the boxer by then.
-            Wait(0.5f);
-            Press(next);
-            WaitUntil(() => !Sees(next) || next != steps[0] && Sees(steps[0]), () => $"'{next}' does nothing");
-        }
+        PassTitle();
+        WaitUntil(() => Sees("MainPanel") || Sees("confirm"), () => "the title leads nowhere");
+        if (Sees("confirm"))
+            Press("confirm");
+        WaitFor("MainPanel");
     }
 
     /// <summary>Clicks it.</summary>

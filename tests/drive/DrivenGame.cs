@@ -19,6 +19,8 @@ public sealed class DrivenGame : IDisposable
 
     public Driver Driver { get; }
 
+    public void PassTitle() => Driver.PassTitle();
+
     public void EnterLobby() => Driver.EnterLobby();
 
     public void Dispose()
