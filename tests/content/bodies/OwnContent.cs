@@ -7,7 +7,7 @@ static class OwnContent
 
     public static string Folder => _report.Value.Folder;
 
-    static string Checkout()
+    public static string Checkout()
     {
         var folder = new DirectoryInfo(TestContext.CurrentContext.TestDirectory);
         while (!Directory.Exists(Path.Combine(folder.FullName, "tools", "content")))

@@ -15,14 +15,17 @@ public class TableStep : IBuildStep
     /// <summary>The rows are described by their classes.</summary>
     public IReadOnlyList<string> Code => ["rules"];
 
-    public virtual void Build(BuildJob job) => Pack(job, job.Source.Name);
+    public virtual void Build(BuildJob job) => Write(job, job.Source.Name, Read(job.Source.Name, job.Sources));
 
-    protected static void Pack(BuildJob job, string table)
+    protected static object Read(string table, IEnumerable<SourceFile> sources)
     {
-        var container = Activator.CreateInstance(ContainerOf(table, job))!;
-        foreach (var source in job.Sources)
+        object? container = null;
+        foreach (var source in sources)
+        {
+            container ??= Activator.CreateInstance(ContainerOf(table, source))!;
             TableSource.Fill(container, source.ReadYaml());
-        Write(job, table, container);
+        }
+        return container!;
     }
 
     protected static void Write(BuildJob job, string table, object container)
@@ -37,22 +40,40 @@ public class TableStep : IBuildStep
         job.AddFile($"tables/{table}.ffs", stream => stream.Write(block));
     }
 
-    static Type ContainerOf(string table, BuildJob job)
+    static Type ContainerOf(string table, SourceFile source)
     {
         var names = typeof(TableContainer).Assembly.GetTypes().Where(type => !type.IsAbstract && type.Name.EndsWith("Container", StringComparison.Ordinal))
             .ToDictionary(type => type.Name.Replace("Container", "Table"));
         return names.GetValueOrDefault(table)
-            ?? throw new ContentException($"{job.Source.FaultName}: there is no table '{table}'{Nearest.Hint(table, names.Keys)}");
+            ?? throw new ContentException($"{source.FaultName}: there is no table '{table}'{Nearest.Hint(table, names.Keys)}");
     }
 }
 
-/// <summary>A table that is a folder: content/tables/en_USTable/*.yaml.</summary>
+/// <summary>
+/// Tables that are folders: content/tables/en_USTable/*.yaml. Whatever nobody has said in a language yet is said in English.
+/// </summary>
 public sealed class TableFolderStep : TableStep
 {
     public override IReadOnlyList<string> Sources => ["tables/*/*.yaml"];
-    public override JobSize Size => JobSize.Folder;
+    public override JobSize Size => JobSize.All;
 
-    public override void Build(BuildJob job) => Pack(job, Path.GetFileName(Path.GetDirectoryName(job.Source.Path))!);
+    public override void Build(BuildJob job)
+    {
+        var english = Languages.ReadEnglish(job.Sources);
+        foreach (var folder in job.Sources.GroupBy(source => source.Path.Split('/')[1]))
+        {
+            try
+            {
+                var table = Read(folder.Key, folder);
+                Languages.Complete(table, english);
+                Write(job, folder.Key, table);
+            }
+            catch (ContentException fault)
+            {
+                job.Fault(fault);
+            }
+        }
+    }
 }
 
 /// <summary>The game expects a file for each table, so those that nobody has written are packed empty. Hands on the key too.</summary>
@@ -64,11 +85,16 @@ public sealed class EmptyTableStep : TableStep
     public override void Build(BuildJob job)
     {
         var written = job.Sources.SelectMany(source => source.Path.Split('/').Skip(1).Take(1)).Select(name => Path.GetFileNameWithoutExtension(name)).ToHashSet();
+        var english = Languages.ReadEnglish(job.Sources);
         foreach (var type in XmlUtil.GetTableClasses(UsingFlags.All))
         {
             var table = type.Name.Replace("Container", "Table");
-            if (!written.Contains(table))
-                Write(job, table, Activator.CreateInstance(type)!);
+            if (written.Contains(table))
+                continue;
+
+            var container = Activator.CreateInstance(type)!;
+            Languages.Complete(container, english);
+            Write(job, table, container);
         }
 
         job.AddFile("tables/key.txt", stream => stream.Write(job.Need("tables/key.txt").ReadBytes()));

@@ -1,6 +1,6 @@
 namespace ContentBuilder.Texts;
 
-/// <summary>Builds in the texts that are needed before any table is there: content/strings/en_US.yaml, one id and text a line.</summary>
+/// <summary>Builds in the texts that are needed before any table is there: content/strings/en_US.yaml and others, one id and text a line.</summary>
 public sealed class SystemStringStep : IBuildStep
 {
     public IReadOnlyList<string> Sources => ["strings/*.yaml"];

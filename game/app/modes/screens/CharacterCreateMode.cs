@@ -4,6 +4,9 @@ namespace Game.App.Modes;
 [Mode(GameType.CharacterCreateMode)]
 public sealed class CharacterCreateMode() : ScreenMode(LastBack.AsksToQuit)
 {
+    /// <summary>With his hands down, so that one sees his face.</summary>
+    const string Standing = "Lobby";
+
     public string IntroSequenceName = "Character_Create_Intro";
 
     bool introStarted;
@@ -32,7 +35,7 @@ public sealed class CharacterCreateMode() : ScreenMode(LastBack.AsksToQuit)
     void OnSequenceFinished(Timeline? sequence)
     {
         LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE03);
-        GameManager.player.OrNull()?.Idle();
+        GameManager.player.OrNull()?.Idle(Standing);
         UIPanelManager.instance.BroadcastToAll("OnIntroSequenceFinished");
     }
 }

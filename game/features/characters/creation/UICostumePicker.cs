@@ -3,8 +3,6 @@ namespace Game.Features.Characters;
 /// <summary>Offers faces. The boxer beside it wears the chosen one at once, with the hair, skin and build that belong to it.</summary>
 public sealed class UICostumePicker : SceneComponent
 {
-    const string Standing = "Idle";
-
     readonly List<UICostumePickerItem> _items = [];
 
     Character? _target;
@@ -82,8 +80,7 @@ public sealed class UICostumePicker : SceneComponent
             return;
 
         new CharacterApplyDataBuilder().SetCostumes(look, face).SetMainGlove(null).Build(_target);
-        if (_target.animationHelper is { } clips && !clips.IsPlaying(Standing))
-            clips.Play(Standing);
+        _target.Idle();
     }
 
     void ApplyFaceOptionUI(List<CostumeItemData> look)

@@ -106,9 +106,13 @@ public partial class UILabelHelper : SceneComponent, IChecked
         if (!StringTable.Items.Values.Any(texts => texts.ContainsKey(StringId)))
             yield return $"there is no text '{StringId}'{Nearest.Hint(StringId, StringTable.Items.Values.SelectMany(texts => texts.Keys))}";
         foreach (var (language, texts) in StringTable.Items)
-            if (texts.TryGetValue(StringId, out var text) && !Labels.All(label => label.Fits(text)))
+            if (texts.TryGetValue(StringId, out var text) && !IsEnglishElsewhere(language, text) && !Labels.All(label => label.Fits(text)))
                 yield return $"the text {StringId} does not fit in {language}: '{text}'";
     }
+
+    /// <summary>One fault is enough for a text that nobody has translated.</summary>
+    bool IsEnglishElsewhere(LangId language, string text) =>
+        language != StringTable.DefaultLanguage && StringTable.Instance.GetItem(StringId, StringTable.DefaultLanguage) == text;
 
     protected TextWidget[] Labels => _labels ??= [.. Collect()];
 

@@ -1,0 +1,23 @@
+using System.Text.RegularExpressions;
+
+namespace ContentBuilder.Tests.Tables;
+
+/// <summary>A new player can go from the title through a whole bout in Korean.</summary>
+public sealed partial class KoreanTests
+{
+    static readonly string[] _road = ["creation", "countries", "lobby", "flow", "fight", "arcade"];
+
+    [Test]
+    public void TheFirstBoutIsKorean()
+    {
+        var content = Path.Combine(OwnContent.Checkout(), "content");
+        var korean = Ids([.. Directory.GetFiles(Path.Combine(content, "tables/ko_KRTable")), Path.Combine(content, "strings/ko_KR.yaml")]);
+        var road = Ids([.. _road.Select(name => Path.Combine(content, $"tables/en_USTable/{name}.yaml")), Path.Combine(content, "strings/en_US.yaml")]);
+
+        Assert.That(road.Except(korean, StringComparer.OrdinalIgnoreCase), Is.Empty, "without a text in content/tables/ko_KRTable");
+    }
+
+    static IEnumerable<string> Ids(string[] files) => files.SelectMany(File.ReadLines).Select(line => Id().Match(line)).Where(id => id.Success).Select(id => id.Groups[1].Value);
+
+    [GeneratedRegex(@"^([\w-]+):")] private static partial Regex Id();
+}
