@@ -1,0 +1,37 @@
+namespace Game.Features.Lobby.Options;
+
+/// <summary>The settings, on four pages. What is changed there counts at once.</summary>
+public sealed class UIKorvaneOptionPopup : UIPopupActivity
+{
+    public UITabPanelActivity tabPanelActivity = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        for (var i = 0; i < tabPanelActivity.tabCount; i++)
+            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = button => tabPanelActivity.SetTab(button, null);
+        OnGameTab();
+    }
+
+    public void OnGameTab() => tabPanelActivity.SetTab(0, null);
+
+    public void OnNotificationTab() => tabPanelActivity.SetTab(1, null);
+
+    public void OnSupportTab() => tabPanelActivity.SetTab(2, null);
+
+    public void OnInGameTab() => tabPanelActivity.SetTab(3, null);
+
+    public override void OnClose()
+    {
+        tabPanelActivity.OnExit();
+        UIPanelManager.instance.BroadcastToCurPanel("RefreshButtons");
+    }
+
+    /// <summary>What lies over a page closes first.</summary>
+    public override void OnBackButton()
+    {
+        if (backButtonEnable && tabPanelActivity.GetCurTab() is { IsSubPopupOpen: true } page)
+            page.CloseSubTab();
+        else
+            base.OnBackButton();
+    }
+}
