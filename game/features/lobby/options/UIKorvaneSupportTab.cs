@@ -32,5 +32,10 @@ public sealed class UIKorvaneSupportTab : UITabActivity
 
     public void OnPrivatePolicy() => ShowPage("OptionPopup_PrivacyURL");
 
-    static void ShowPage(string urlId) => UIPopupUtil.ShowWebviewPopup(StringTable.Instance.GetItem(urlId));
+    /// <summary>The game server has pages of its own.</summary>
+    static void ShowPage(string urlId)
+    {
+        var address = StringTable.Instance.GetItem(urlId);
+        UIPopupUtil.ShowWebviewPopup(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
+    }
 }
