@@ -72,6 +72,7 @@ public abstract partial class FightMode
     {
         (isPlayingPreGameResult, isPlayingKOEffect) = (false, false);
         GameManager.SetMatchType(matchType);
+        StartRecording();
         ApplyAi();
         if (EventDelegateManager.available)
             EventDelegateManager.instance.Execute<MatchEventHandler>(EventExecuteID.GameStart, handler => handler.OnStartGame(matchType));
@@ -82,6 +83,16 @@ public abstract partial class FightMode
         PlayIntroSequence();
         GameManager.PAUSED_TIME = 0;
     }
+
+    /// <summary>From here on the match is written down, so that it can be seen again.</summary>
+    void StartRecording()
+    {
+        var recorder = NewReplayManager.instance;
+        (recorder.playerProfile, recorder.enemyProfile) = (ProfileOf(GameManager.player), ProfileOf(GameManager.enemy));
+        recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, GetBackgroundName(GameManager.sceneManager?.sceneData));
+    }
+
+    static MatchUserProfile? ProfileOf(Character? boxer) => boxer.OrNull()?.characterData?.Owner?.ToMatchUserProfile();
 
     // Each part of the walk goes on when it is over, or at once when there is none: so the chain always ends.
 
@@ -120,6 +131,7 @@ public abstract partial class FightMode
             if (names.Length > 0 && boxer != null && stage.GetSequence(RandomSource.looks.Pick(names)) is { } sequence)
             {
                 stage.Play(sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, onFinished);
+                BoxerRecords.SetIntro(boxer, sequence.sceneObject.name);
                 return;
             }
         }

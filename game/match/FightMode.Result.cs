@@ -26,6 +26,7 @@ public abstract partial class FightMode
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, GameManager.isKO);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         GameManager.NotifyGameResult();
+        BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);
         BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 5f);
         BoxerRecords.Add(NewReplayEventType.ReplayEnd);
     }

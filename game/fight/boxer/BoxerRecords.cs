@@ -35,10 +35,16 @@ static class BoxerRecords
             NewReplayManager.instance.RemoveLastRecordOfType(type);
     }
 
-    /// <summary>The opponent's walk to the ring, by which a replay shows all of it.</summary>
-    public static void SetIntro(string sequence)
+    /// <summary>A replay shows the whole walk to the ring by its name, so the cut-scene that just began needs no entry.</summary>
+    public static void SetIntro(Character boxer, string sequence)
     {
-        if (NewReplayManager.isWriting)
+        if (!NewReplayManager.isWriting)
+            return;
+
+        RemoveLast(NewReplayEventType.PlaySequence);
+        if (GameManager.IsPlayer(boxer))
+            NewReplayManager.instance.SetIntroPlayerName(sequence);
+        else
             NewReplayManager.instance.SetIntroNpcName(sequence);
     }
 

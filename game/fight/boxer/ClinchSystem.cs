@@ -185,6 +185,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         var held = target.opponent;
         _coolUntil = Clock.time + BoxerConstants.Get(ApplyClinchCooltime);
         target.WanderSystem?.StopClinchMove();
+        BoxerRecords.Add(NewReplayEventType.StopWanderSystem, target);
         target.LeaveClinch("Clinch_Push");
         if (held is { isClinching: true })
         {

@@ -90,8 +90,8 @@ public sealed partial class SequenceManager
                 return;
 
             // A replay plays the whole queue by the name of the intro.
-            BoxerRecords.RemoveLast(NewReplayEventType.PlaySequence);
-            BoxerRecords.SetIntro(name);
+            if (GameManager.enemy.OrNull() is { } walker)
+                BoxerRecords.SetIntro(walker, name);
             onPlayEnd?.Invoke(finished);
         }
     }

@@ -16,6 +16,7 @@ public sealed class BoxerUiSet : SceneComponent
     public SceneObject _Info = null!;
     public UILabel _Name = null!;
     public UISprite _Flag = null!;
+    public UIProfileIcon _profileIcon = null!;
 
     // The boxer goes down when his DP is used up; behind it shows the HP up to which it can recover.
     public ProgressBar _SliderHP = null!, _SliderDP = null!, _SliderDamage = null!;
@@ -60,6 +61,7 @@ public sealed class BoxerUiSet : SceneComponent
     {
         _Name.text = owner?.Name ?? "";
         _Flag.SetFlagImage(owner?.Country);
+        _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1);
     }
 
     public void InitRageGauge(Character? boxer) => SetMegaPunchRageBuff(boxer?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true);

@@ -82,7 +82,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
                 SetMenuDesc("InGameBreakEnd_Guide_RageUp");
                 break;
             case BreakTimeSelectionEnum.None:
-                Say(isPlayer ? 0 : 1, (isPlayer ? AccountDataManager.UserData?.Reply : GameManager.searchedPlayerData?.Reply) ?? "");
+                Say(isPlayer ? 0 : 1, NextRoundMessage(isPlayer));
                 break;
         }
     }
@@ -159,6 +159,17 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
         _DescObject.active = false;
         for (var i = 0; i < _BoxerMessageObjects.Length; i++)
             _BoxerMessageObjects[i].active = i == corner;
-        _BoxerMessageLabels[corner].text = words.Length > 0 ? words : StringTable.Instance.GetItem("InGameBreakEnd_Guide_NextRound");
+        _BoxerMessageLabels[corner].text = StringTableExtension.GetReplyString(words, "InGameBreakEnd_Guide_NpcNextRound_Color") ?? "";
+    }
+
+    /// <summary>Players say what they always say; a boxer of the tables has lines of his own.</summary>
+    static string NextRoundMessage(bool isPlayer)
+    {
+        if (isPlayer)
+            return AccountDataManager.UserData?.Reply ?? "";
+        if (GameManager.searchedPlayerData is { } other)
+            return other.Reply ?? "";
+
+        return Npc.GetNextRoundMessage() is { Length: > 0 } line ? line : StringTable.Instance.GetItem("InGameBreakEnd_Guide_NextRound");
     }
 }

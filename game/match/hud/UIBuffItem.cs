@@ -43,6 +43,7 @@ public sealed class UIBuffItem : SceneComponent
     {
         { RemainCount: > 0 and var count } => (count, "0"),
         { ChargeGage: >= 0 and var charge } => (charge, "0'%'"),
+        { IsStackCountBuff: true } and IPersentExpressionBuff percent => ((int)MathF.Round(percent.GetEffectValue()), "0'%'"),
         { IsStackCountBuff: true } => (buff.Stack, "0"),
         _ => (null, ""),
     };

@@ -144,6 +144,14 @@ public partial class UIRoundPanel
         InputManager.OnButtonPressed();
     }
 
+    /// <summary>Whoever has to win without a defence doesn't find its button.</summary>
+    void ApplyArcadeMissionUI()
+    {
+        var mission = Npc.selectedMission?.MissionType;
+        _leftEvadeButton.sceneObject.active = _rightEvadeButton.sceneObject.active = mission != NpcMissionType.NoneEvade;
+        _leftGuardButton.sceneObject.active = mission != NpcMissionType.NoneBlock;
+    }
+
     void Evade(bool left)
     {
         if (Player is not { } player || player.CheckBuffActivated(SkillAbilityType.DEBUFF_DENY_WEAVING_CONTROL))

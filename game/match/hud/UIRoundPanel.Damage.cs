@@ -18,6 +18,7 @@ public partial class UIRoundPanel
         var place = shown.transform.localPosition;
         shown.transform.localPosition = place with { X = Math.Clamp(place.X, -FarthestNumber, FarthestNumber) };
         shown.GetBelow<UIDamageLabel>(hiddenToo: true)?.Set(damage, text);
+        BoxerRecords.RemoveLast(NewReplayEventType.ShowEffect);
         BoxerRecords.Add(NewReplayEventType.ShowDamageLabel, isPlayer, damage, flag, ability);
     }
 

@@ -6,6 +6,8 @@ public partial class UIRoundPanel
     const float END_COUNTDOWN_TIMER = 10;
     const string COUNTDOWN_SKIPPABLE = "InGameRound_Countdown_Skippable";
 
+    static readonly string[] _getUpKeys = ["MegaPunch", "Jab", "Hook", "Uppercut", "Evade"];
+
     public SceneObject _npcDownObjects = null!, _pcDownObjects = null!;
 
     /// <summary>The player taps it to get up, to clear his head or to get out of a clinch.</summary>
@@ -102,6 +104,7 @@ public partial class UIRoundPanel
     public void OnProvokeWhenDown()
     {
         OnReleaseTimeScaleButton();
+        EraseMessage();
         GameManager.Provoke();
         InputManager.OnButtonPressed();
         GameManager.OnPlayerInput();
@@ -208,6 +211,13 @@ public partial class UIRoundPanel
             player.ApplyForceDownRecovery(false, false);
             player.gameResultAttribute.DownRecoveryCount++;
         });
+    }
+
+    /// <summary>On the canvas each of the keys that he boxes with is a tap.</summary>
+    void TakeKeysToGetUp()
+    {
+        if (_recoveryTouchButton.sceneObject.active && Player is { isDown: true } && Array.Exists(_getUpKeys, NamedButtons.Down))
+            OnRecoveryTouchClick();
     }
 
     static void EraseMessage() => GameManager.WriteSystemMessage("", 0, 1);

@@ -106,6 +106,8 @@ public partial class UIRoundPanel : UIPanelActivity
             ShowRoundTime(GameTime.leftRoundTime);
     }
 
+    protected override void EachFrame() => TakeKeysToGetUp();
+
     protected override void Destroyed() => DetachEventListeners();
 
     protected virtual void OnRage(Character sender)
@@ -140,6 +142,7 @@ public partial class UIRoundPanel : UIPanelActivity
         autoMode.show = GameManager.CanAutoMode();
         _PlayerUI.SetProfile(Player?.characterData?.Owner);
         _EnemyUI.SetProfile(Enemy?.characterData?.Owner);
+        ApplyArcadeMissionUI();
         ResetRoundTime();
     }
 }

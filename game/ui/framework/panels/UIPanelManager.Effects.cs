@@ -22,7 +22,11 @@ public sealed partial class UIPanelManager
         return _lastCall = ShowEffect($"{effect}", panelName);
     }
 
-    public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName) => Spawn(templateName, panelName, poolName);
+    public SceneObject? ShowEffect(string templateName, string panelName = "", string poolName = PoolName)
+    {
+        BoxerRecords.Add(NewReplayEventType.ShowEffect, templateName, panelName, poolName);
+        return Spawn(templateName, panelName, poolName);
+    }
 
     /// <summary>For what the referee shows: rounds, counts, the end.</summary>
     public SceneObject? ShowRoundEffect(string templateName, string panelName) => Spawn(templateName, panelName, PoolName);

@@ -3,7 +3,7 @@ using static Rules.Fight.SkillAbilityType;
 namespace Game.Fight.Skills;
 
 /// <summary>Makes one punch from one side better, more with each stack. The rules of a punch ask for it.</summary>
-public abstract class CtrAmplificationBuff(BuffArgs args) : CustomStackBuffBase(args)
+public abstract class CtrAmplificationBuff(BuffArgs args) : CustomStackBuffBase(args), IPersentExpressionBuff
 {
     /// <summary>Percent.</summary>
     public float GetEffectValue() => GetAbilityValue(BUFFSUB_AMPLIFICATION_INITIAL_VALUE)

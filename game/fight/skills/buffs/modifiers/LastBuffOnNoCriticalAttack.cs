@@ -3,7 +3,7 @@ using static Rules.Fight.SkillAbilityType;
 namespace Game.Fight.Skills;
 
 /// <summary>More critical hits with each stack. Without a time of its own it stays.</summary>
-public sealed class LastBuffOnNoCriticalAttack(BuffArgs args) : BaseBuff(args)
+public sealed class LastBuffOnNoCriticalAttack(BuffArgs args) : BaseBuff(args), IPersentExpressionBuff
 {
     public override float Duration
     {

@@ -1,0 +1,36 @@
+using Engine;
+using Game.App;
+using Game.Replay;
+using Rules.Fight;
+using Rules.Records.Replays;
+using Rules.Json;
+
+namespace Drive;
+
+/// <summary>What a match that was really fought leaves of itself.</summary>
+public sealed class ReplayTests
+{
+    /// <summary>For each second: the record rides on the request for the result.</summary>
+    const int MostBytes = 2000;
+
+    [Test]
+    public void AMatchIsWrittenDownInItsOrder()
+    {
+        using var game = new DrivenGame("bout");
+        game.Driver.Patience = 120;
+        game.Driver.WaitUntil(() => GameManager.rounding, () => "No round begins");
+        GameManager.SetAutoMode(true);
+        game.Driver.Wait(20);
+        (GameManager.enemy!.curHP, GameManager.enemy.curDP) = (1, 1);
+        game.Driver.WaitUntil(() => !NewReplayManager.instance.isRecording, () => "The match does not end");
+
+        var records = NewReplayManager.instance.replayData!.records!;
+
+        // What comes before the match's clock was set to 0 belongs to its beginning.
+        Assert.That(records.Select(r => r.fireTime).SkipWhile(time => time > 0), Is.Ordered.And.Not.Empty);
+        Assert.That(records.Where(r => r.type == (int)NewReplayEventType.ShowRoundEffect).Select(r => r.args[0].Split('_')[0]), Is.EqualTo(["Round", "Fight", "Down", "KO"]));
+        Assert.That(records.Select(r => (NewReplayEventType)r.type), Is.SupersetOf(
+            new[] { NewReplayEventType.PlayAnimation, NewReplayEventType.ShowDamageLabel, NewReplayEventType.SyncHPDP, NewReplayEventType.ReplayEnd }));
+        Assert.That(JsonMapper.ToJson(records), Has.Length.LessThan(records[^1].fireTime * MostBytes));
+    }
+}
