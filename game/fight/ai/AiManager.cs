@@ -31,6 +31,10 @@ public sealed class AiManager : MonoSingleton<AiManager>
     {
         base.Init();
         sceneObject.name = "AiManger";
+
+        // The title leaves this table out, to be over sooner.
+        if (ContainerLoader.available && AiTable.Instance.Count == 0)
+            ContainerLoader.instance.Load(AiTable.Instance, null);
         foreach (var boxer in GameManager.Boxers())
             AddAgent(boxer);
         Listen();

@@ -26,12 +26,6 @@ public sealed class ArcadeFightMode() : FightMode(GameType.ArcadeFightMode)
 
     static string? Home => Npc.selected is { } npc ? ArcadeNpcTable.Instance.GetOpponentGroup(npc.Npc_ID)?.StadiumName : null;
 
-    protected override void StartGame()
-    {
-        base.StartGame();
-        AiManager.OnGameStart();
-    }
-
     protected override void RequestGameResult() => ArcadeService.GameResult(Npc.selected?.Npc_ID ?? 0, OnResult);
 
     void OnResult(QuorinsResult result, List<PlayLog>? playLogs, MatchResult? matchResult, ArcadeClearProgress? progress)
