@@ -9,7 +9,7 @@ namespace ContentBuilder.Bodies.Parts;
 public sealed class BodyShapeStep : PartStep
 {
     /// <summary>From light to dark: where the skin faces the eye, and where it turns away.</summary>
-    static readonly (string name, string facing, string turned)[] Skins =
+    public static readonly (string name, string facing, string turned)[] Skins =
     [
         ("Pale", "DA9C7C", "C97B62"), ("Tan", "C98A5E", "B16843"), ("Brown", "93593A", "7A3F26"), ("Dark", "68412D", "52301F"),
     ];

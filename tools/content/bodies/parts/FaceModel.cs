@@ -17,7 +17,8 @@ sealed class FaceModel
         _model = new(face.Type, face);
     }
 
-    public Mesh Build(string name)
+    /// <summary>Skin, brows, lashes and mouth, which an expression moves, and what stays.</summary>
+    public (Surface[] moving, Surface[] still) Surfaces()
     {
         Surface[] moving =
         [
@@ -26,13 +27,20 @@ sealed class FaceModel
             Part(Head.Lashes(_face), 0.028f).Paint(new(0.06f, 0.04f, 0.035f), 0.1f, Tint.Own),
             Part(Head.Mouth(), 0.05f).Paint(new(0.16f, 0.035f, 0.035f), 0.1f, Tint.Own),
         ];
-        Surface[] still = [Part(Head.Teeth(), 0.04f).Paint(new(0.86f, 0.84f, 0.78f), 0.5f, Tint.Own), Eye(1), Eye(-1)];
-        return MeshMaker.Skinned(name, _model.Body, [.. moving, .. still], [.. Expression.All.Select(e => Move(e, moving, still))]);
+        return (moving, [Part(Head.Teeth(), 0.04f).Paint(new(0.86f, 0.84f, 0.78f), 0.5f, Tint.Own), Eye(1), Eye(-1)]);
     }
 
-    public Mesh Beard(string name, BeardStyle style)
+    public Mesh Build(string name, (Surface[] moving, Surface[] still) face) =>
+        MeshMaker.Skinned(name, _model.Body, [.. face.moving, .. face.still], [.. Expression.All.Select(e => Move(e, face.moving, face.still))]);
+
+    public Vector3 InHead(Vector3 point) => _model.InHead(point);
+
+    public Surface BeardSurface(BeardStyle style) =>
+        _model.Wrap(_model.FitHead(Head.Beard(_face, style)), 0.065f, "Head").Paint(Vector3.One, 0.25f, Tint.Main);
+
+    public Mesh Beard(string name, Surface surface)
     {
-        Surface[] beard = [_model.Wrap(_model.FitHead(Head.Beard(_face, style)), 0.065f, "Head").Paint(Vector3.One, 0.25f, Tint.Main)];
+        Surface[] beard = [surface];
         return MeshMaker.Skinned(name, _model.Body, beard, [.. Expression.All.Select(e => Move(e, beard, []))]);
     }
 

@@ -1,4 +1,6 @@
+using System.Collections.Concurrent;
 using System.Numerics;
+using ContentBuilder.Look;
 
 namespace ContentBuilder.Bodies.Parts;
 
@@ -59,16 +61,32 @@ public sealed class KitStep : PartStep
     static IEnumerable<Surface> BothSides(Func<Func<Shape, Shape>, Surface[]> build) => [.. build(s => s), .. build(s => s.Mirrored())];
 }
 
-/// <summary>One mesh for each face of <c>content/boxers/faces.yaml</c>, and its beards.</summary>
+/// <summary>One mesh for each face of <c>content/boxers/faces.yaml</c>, its beards, and a picture of the boxer as one knows him.</summary>
 public sealed class FaceStep : PartStep
 {
+    const int PictureDensity = 2;
+
     public override IReadOnlyList<string> Sources => ["boxers/faces.yaml"];
 
-    public override void Build(BuildJob job) => Parallel.ForEach(job.Source.ReadYaml().map, entry =>
+    public override void Build(BuildJob job)
     {
-        var (name, value) = entry;
+        var hair = Enum.GetValues<HairStyle>().ToDictionary(style => style, style => new Lazy<(Surface, BodyModel)>(() =>
+        {
+            var model = new BodyModel(BodyType.Middle);
+            return (model.Wrap(Hair.Of(style), 0.065f, "Head").Paint(Vector3.One, 0.25f, Tint.Main), model);
+        }));
+        var pictures = new ConcurrentBag<Picture>();
+        Parallel.ForEach(job.Source.ReadYaml().map, entry => pictures.Add(Build(job, entry.Key, entry.Value, hair)));
+
+        var (texture, entries) = Sheet.Pack(pictures, PictureDensity);
+        job.Add<Atlas>("atlas/portraits", writer => Atlas.Write(writer, texture.Pack(), PictureDensity, entries));
+    }
+
+    static Picture Build(BuildJob job, string name, DataValue value, Dictionary<HairStyle, Lazy<(Surface, BodyModel)>> hair)
+    {
         float Share(string key) => value[key]?.To<float>() ?? 1;
-        var iris = value["iris"]?.To<Color>() ?? Color.Hex("3D210F");
+        static Vector3 Dye(Color color) => new(color.r, color.g, color.b);
+
         var face = new FaceLook
         {
             Type = BodyType.All.FirstOrDefault(t => t.Name == (value["build"]?.text ?? "Middle")) ?? throw value["build"]!.Fault("there is no such build"),
@@ -76,12 +94,31 @@ public sealed class FaceStep : PartStep
             Cheek = Share("cheek"), Lips = Share("lips"), Eye = Share("eye"), Apart = Share("apart"), Bridge = Share("bridge"),
             Stubble = value["stubble"]?.To<float>() ?? 0.5f,
             Bald = value["bald"]?.To<bool>() ?? false,
-            Iris = new(iris.r, iris.g, iris.b),
+            Iris = Dye(value["iris"]?.To<Color>() ?? Color.Hex("3D210F")),
         };
         var model = new FaceModel(face);
-        job.Add<Mesh>($"meshes/boxer/faces/{name}", model.Build(name).Write);
-        foreach (var style in Enum.GetValues<BeardStyle>())
-            if (value["beards"]?.list.Any(b => b.text == style.ToString()) == true)
-                job.Add<Mesh>($"meshes/boxer/beards/{name}_{style}", model.Beard($"{name}_{style}", style).Write);
-    });
+        var surfaces = model.Surfaces();
+        job.Add<Mesh>($"meshes/boxer/faces/{name}", model.Build(name, surfaces).Write);
+
+        var tone = Array.Find(BodyShapeStep.Skins, skin => skin.name == (value["skin"]?.text ?? "Tan"));
+        if (tone.name == null)
+            throw value["skin"]!.Fault("there is no such skin");
+        var color = Dye(value["color"]?.To<Color>() ?? Color.Hex("17110D"));
+        var portrait = new Portrait((Dye(Color.Hex(tone.facing)), Dye(Color.Hex(tone.turned))));
+        foreach (var surface in surfaces.moving.Concat(surfaces.still))
+            portrait.Add(surface, model.InHead, color);
+        foreach (var style in Enum.GetValues<BeardStyle>().Where(style => value["beards"]?.list.Any(beard => beard.text == $"{style}") == true))
+        {
+            var beard = model.BeardSurface(style);
+            job.Add<Mesh>($"meshes/boxer/beards/{name}_{style}", model.Beard($"{name}_{style}", beard).Write);
+            if (value["wears"]?.text == $"{style}")
+                portrait.Add(beard, model.InHead, color);
+        }
+        if (value["hair"] is { } cut)
+        {
+            var (surface, middle) = hair[Enum.Parse<HairStyle>(cut.text)].Value;
+            portrait.Add(surface, middle.InHead, color);
+        }
+        return portrait.Finish($"Icon_Boxer_{name}");
+    }
 }

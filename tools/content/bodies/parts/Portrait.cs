@@ -1,0 +1,122 @@
+using System.Numerics;
+using ContentBuilder.Look;
+using SkiaSharp;
+
+namespace ContentBuilder.Bodies.Parts;
+
+/// <summary>
+/// A picture of a boxer's head for lists and profiles, drawn here in the light of the gym: on the way into the game nobody waits for a
+/// camera.
+/// </summary>
+sealed class Portrait
+{
+    /// <summary>In units, and how many pixels each side of one has before they are averaged.</summary>
+    const int Size = 96, Fine = 4;
+    const int Side = Size * Fine;
+
+    /// <summary>What is seen, counted from the chin: from the neck to above the hair.</summary>
+    const float Bottom = -0.42f, Height = 3.5f;
+
+    static readonly Quaternion _turn = Quaternion.CreateFromYawPitchRoll(0.42f, 0.06f, 0);
+    static readonly Vector3 _lamp = Vector3.Normalize(new(-0.5f, 0.75f, 0.8f)), _rim = Vector3.Normalize(new(0.9f, 0.2f, -0.45f));
+
+    readonly float[] _depth = new float[Side * Side];
+    readonly Vector4[] _pixels = new Vector4[Side * Side];
+    readonly (Vector3 facing, Vector3 turned) _skin;
+
+    public Portrait((Vector3 facing, Vector3 turned) skin)
+    {
+        _skin = skin;
+        Array.Fill(_depth, float.MinValue);
+    }
+
+    /// <param name="inHead">From the model to the head, whatever its build.</param>
+    /// <param name="dye">The colour of hair, brows and beard.</param>
+    public Portrait Add(Surface surface, Func<Vector3, Vector3> inHead, Vector3 dye)
+    {
+        var points = surface.Points.Select(point => Place(inHead(point))).ToArray();
+        var colors = surface.Points.Select((_, i) => ColorOf(surface, i, dye)).ToArray();
+        for (var i = 0; i < surface.Triangles.Length; i += 3)
+        {
+            var (a, b, c) = (surface.Triangles[i], surface.Triangles[i + 1], surface.Triangles[i + 2]);
+            Fill((points[a], colors[a]), (points[b], colors[b]), (points[c], colors[c]));
+        }
+        return this;
+    }
+
+    public Picture Finish(string name)
+    {
+        var bytes = new byte[Side * Side * 4];
+        for (var i = 0; i < _pixels.Length; i++)
+        {
+            var (color, alpha) = (Vector4.Clamp(_pixels[i], Vector4.Zero, Vector4.One) * 255, _pixels[i].W > 0 && IsInside(i % Side, i / Side) ? (byte)255 : (byte)0);
+            (bytes[i * 4], bytes[i * 4 + 1], bytes[i * 4 + 2], bytes[i * 4 + 3]) = ((byte)color.X, (byte)color.Y, (byte)color.Z, alpha);
+        }
+        return new(name, new(Size, Size), default, canvas =>
+        {
+            using var image = SKImage.FromPixelCopy(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Unpremul), bytes);
+            canvas.DrawImage(image, new SKRect(0, 0, Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        });
+    }
+
+    /// <summary>The neck ends in an arc, as on a coin; the shoulders belong to the body.</summary>
+    static bool IsInside(int x, int y)
+    {
+        const float Radius = 0.47f;
+        var at = new Vector2(x + 0.5f, y + 0.5f) / Side - new Vector2(0.5f, Radius);
+        return at.Y < 0 || at.Length() < Radius;
+    }
+
+    /// <summary>Pixels to the right and down; the depth grows towards the eye.</summary>
+    static Vector3 Place(Vector3 inHead)
+    {
+        const float Scale = Side / Height;
+        var seen = Vector3.Transform(inHead with { Z = inHead.Z - 0.1f }, _turn);
+        return new(Side / 2f + seen.X * Scale, Side - (seen.Y - Bottom) * Scale, seen.Z);
+    }
+
+    Vector3 ColorOf(Surface surface, int i, Vector3 dye)
+    {
+        var normal = Vector3.Transform(surface.Normals[i], _turn);
+        var tint = surface.Tints[i];
+        var color = tint < 0.5f ? Vector3.One : dye;
+        if (tint >= (float)Tint.Skin)
+        {
+            var away = MathF.Sqrt(Math.Max(0, 1 - normal.Z * normal.Z));
+            color = Vector3.Lerp(Vector3.Lerp(_skin.facing, _skin.turned, away * away * away), dye, tint - (float)Tint.Skin);
+        }
+
+        var open = surface.Open[i];
+        var light = 0.5f + 0.2f * normal.Y + 0.72f * Math.Max(0, Vector3.Dot(normal, _lamp));
+        var shine = surface.Gloss[i] * 0.35f * MathF.Pow(Math.Max(0, Vector3.Dot(normal, Vector3.Normalize(_lamp + Vector3.UnitZ))), 24);
+        var edge = 0.35f * MathF.Pow(Math.Max(0, Vector3.Dot(normal, _rim)), 2);
+        return color * surface.Colors[i] * light * (0.35f + 0.65f * open) + new Vector3(shine) + new Vector3(0.52f, 0.73f, 1) * edge * open;
+    }
+
+    void Fill((Vector3 place, Vector3 color) a, (Vector3 place, Vector3 color) b, (Vector3 place, Vector3 color) c)
+    {
+        var area = Cross(a.place, b.place, c.place.X, c.place.Y);
+        if (area == 0)
+            return;
+
+        var (left, right) = (Math.Min(a.place.X, Math.Min(b.place.X, c.place.X)), Math.Max(a.place.X, Math.Max(b.place.X, c.place.X)));
+        var (top, bottom) = (Math.Min(a.place.Y, Math.Min(b.place.Y, c.place.Y)), Math.Max(a.place.Y, Math.Max(b.place.Y, c.place.Y)));
+        for (var y = Math.Max(0, (int)top); y <= Math.Min(Side - 1, (int)bottom); y++)
+        {
+            for (var x = Math.Max(0, (int)left); x <= Math.Min(Side - 1, (int)right); x++)
+            {
+                var (u, v) = (Cross(b.place, c.place, x + 0.5f, y + 0.5f) / area, Cross(c.place, a.place, x + 0.5f, y + 0.5f) / area);
+                var w = 1 - u - v;
+                if (u < 0 || v < 0 || w < 0)
+                    continue;
+                var depth = u * a.place.Z + v * b.place.Z + w * c.place.Z;
+                if (depth <= _depth[y * Side + x])
+                    continue;
+                _depth[y * Side + x] = depth;
+                _pixels[y * Side + x] = new(u * a.color + v * b.color + w * c.color, 1);
+            }
+        }
+    }
+
+    static float Cross(Vector3 from, Vector3 to, float x, float y) => (to.X - from.X) * (y - from.Y) - (to.Y - from.Y) * (x - from.X);
+}
