@@ -47,6 +47,14 @@ public sealed class TierData
     public decimal LoseStarPointHandler;
     [Column("GuideBoxList")] public List<int> GuideBoxLsit = [];
     public bool Is_WeavingCancel;
+
+    /// <summary>The boxes that a win may bring, with their weights.</summary>
+    public IReadOnlyList<(int BoxID, int Rate)> TimeBoxes =>
+    [
+        (TimeBoxID_1, TimeBoxID_1_Rate), (TimeBoxID_2, TimeBoxID_2_Rate), (TimeBoxID_3, TimeBoxID_3_Rate), (TimeBoxID_4, TimeBoxID_4_Rate),
+        (TimeBoxID_5, TimeBoxID_5_Rate), (TimeBoxID_6, TimeBoxID_6_Rate), (TimeBoxID_7, TimeBoxID_7_Rate), (TimeBoxID_8, TimeBoxID_8_Rate),
+        (TimeBoxID_9, TimeBoxID_9_Rate), (TimeBoxID_10, TimeBoxID_10_Rate),
+    ];
 }
 
 /// <summary>The series of matches that leads out of a tier.</summary>

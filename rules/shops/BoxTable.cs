@@ -46,6 +46,43 @@ public sealed class BoxData
     public string OpenSequenceName = "";
     public string BoxTooltipDesc = "";
     public string ComponentCount = "";
+
+    /// <summary>How many things of a rate group, from 1 to 7, are in the box at least and at most.</summary>
+    public (int Least, int Most) GetCounts(int rateGroup) => rateGroup switch
+    {
+        1 => (RateGroup_1_Min, RateGroup_1_Max),
+        2 => (RateGroup_2_Min, RateGroup_2_Max),
+        3 => (RateGroup_3_Min, RateGroup_3_Max),
+        4 => (RateGroup_4_Min, RateGroup_4_Max),
+        5 => (RateGroup_5_Min, RateGroup_5_Max),
+        6 => (RateGroup_6_Min, RateGroup_6_Max),
+        7 => (RateGroup_7_Min, RateGroup_7_Max),
+        _ => (0, 0),
+    };
+
+    /// <summary>How one of the seven groups is shown; none outside them.</summary>
+    public BoxInfoGroupData? GetRateGroup(int index)
+    {
+        var (least, most) = GetCounts(index + 1);
+        return index switch
+        {
+            0 => new(least, most, Info_A_Value, Info_Img_A),
+            1 => new(least, most, Info_B_Value, Info_Img_B),
+            2 => new(least, most, Info_C_Value, Info_Img_C),
+            3 => new(least, most, Info_D_Value, Info_Img_D),
+            4 => new(least, most, Info_E_Value, Info_Img_E),
+            5 => new(least, most, Info_F_Value, Info_Img_F),
+            6 => new(least, most, Info_G_Value, Info_Img_G),
+            _ => null,
+        };
+    }
+}
+
+/// <summary>What a box tells of one of its groups.</summary>
+/// <param name="amountId">Key of the text that says how much.</param>
+public sealed record BoxInfoGroupData(int min, int max, string amountId, string image)
+{
+    public bool isValid => min >= 1 && max >= min;
 }
 
 /// <summary>Something that a box may hold, and how likely.</summary>

@@ -81,11 +81,11 @@ public sealed class ArcadeTests
         Assert.That(Enumerable.Range(0, 8).Count(_ => Start(server, Beginner)), Is.EqualTo(6));
     }
 
-    static bool Start(TestPlayer player, int npc) => (int)player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1))["RESULT"] == 0;
+    internal static bool Start(TestPlayer player, int npc) => (int)player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1))["RESULT"] == 0;
 
-    static JsonData End(TestPlayer player, ArcadeMatchAnalytics record) => player.Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record));
+    internal static JsonData End(TestPlayer player, ArcadeMatchAnalytics record) => player.Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record));
 
-    static ArcadeMatchAnalytics Victory() => new()
+    internal static ArcadeMatchAnalytics Victory() => new()
     {
         NpcID = Beginner, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
         PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },

@@ -17,6 +17,9 @@ public sealed class TestTables
     /// <summary>Two opponents of the arcade, the first below the second.</summary>
     public const int Beginner = 101, Champion = 102;
 
+    /// <summary>Every win brings this box.</summary>
+    public const int Box = 55, BoxGold = 40;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -50,6 +53,12 @@ public sealed class TestTables
             {
                 items = [.. Enum.GetValues<MatchResultGrade>().Select(grade => new MatchResultGradeData { Grade = grade, Score = 20 * ((int)grade + 1) })],
             },
+            new BoxContainer
+            {
+                boxs = [new() { BoxID = Box, GroupID = 1, OpenTime = 7200, RateGroup_1_Min = 1, RateGroup_1_Max = 1 }],
+                groups = [new() { GroupID = 1, RateGroup = 1, Rate = 1, Value = BoxGold, ItemKind = RewardTypes.REWARD_GOLD }],
+            },
+            new TierContainer { TierList = [new() { TierKey = 1, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
             new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },

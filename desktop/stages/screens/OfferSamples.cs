@@ -3,6 +3,8 @@ using Game.UI.Framework;
 using Rules.Fight;
 using Rules.Records.Profiles;
 using Rules.Records.Rewards;
+using Rules.Shops;
+using Rules.Texts;
 
 namespace Desktop;
 
@@ -25,8 +27,20 @@ public sealed class OfferSamples : IScreenSamples
         ("SkillSlotPurchasePopup", new() { ["PURCHASE_TYPE"] = PurchasePopupType.GoodsSlot, ["GOODS_SLOT_PRICE"] = 1200 }),
         ("RewardBoxOpenPopup", Box(3)),
         ("RewardBoxOpenPopup", Box(12)),
+        ("RewardPopup", Offer(102, isOpenNow: false)),
+        ("RewardPopup", Offer(104, isOpenNow: true)),
         ("WebviewPopup", new() { ["URL"] = "http://127.0.0.1:9/", ["USE_BACK_BUTTON"] = true }),
     ];
+
+    static Intent Offer(int boxId, bool isOpenNow)
+    {
+        var box = BoxTable.Instance.GetBoxData(boxId)!;
+        return new()
+        {
+            ["TITLE"] = StringTable.Instance.GetItem(box.BoxName), ["BOX_IMG"] = box.BoxImage, ["BOX_DATA"] = box, ["SLOT_ID"] = 1, ["OPEN_NOW"] = isOpenNow,
+            ["OPEN_NOW_VALUE"] = 48, ["CLICK_OPEN_BUTTON"] = (Action)(() => { }), ["CLICK_OPEN_NOW_BUTTON"] = (Action)(() => { }),
+        };
+    }
 
     static Intent Box(int count) => new()
     {

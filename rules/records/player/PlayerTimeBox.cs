@@ -33,6 +33,21 @@ public sealed class PlayerTimeBox
         new(4, box4_id, (TimeBoxSlotState)box4_state, box4_time),
     ];
 
+    /// <summary>Puts a box into a slot, or takes it out with an id of 0.</summary>
+    public void Put(int slot, int id, TimeBoxSlotState state, DateTime time)
+    {
+        switch (slot)
+        {
+            case 1: (box1_id, box1_state, box1_time) = (id, (int)state, time); break;
+            case 2: (box2_id, box2_state, box2_time) = (id, (int)state, time); break;
+            case 3: (box3_id, box3_state, box3_time) = (id, (int)state, time); break;
+            case 4: (box4_id, box4_state, box4_time) = (id, (int)state, time); break;
+            default: throw new ArgumentOutOfRangeException(nameof(slot), slot, "There are four slots");
+        }
+
+        boxes = null;
+    }
+
     public TimeBoxData? Get(int slot) => GetTimeBoxList().Find(box => box.Slot == slot);
 }
 

@@ -1,3 +1,5 @@
+using Server.Features.Events;
+
 namespace Server.Features.Matches;
 
 /// <summary>Matches against the opponents of the tables: who may fight whom, what it costs, and what it brings.</summary>
@@ -60,6 +62,7 @@ public sealed class ArcadeMatches : IFeature
         if (record.isPlayerWin)
         {
             request.Tell("CLEAR_NPC", ladder.Clear(record.NpcID));
+            TimeBoxes.AddWin(request);
             if (NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !ladder.MissionsDone.Contains(record.NpcID))
             {
                 ladder.MissionsDone.Add(record.NpcID);

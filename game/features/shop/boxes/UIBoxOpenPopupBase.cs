@@ -167,6 +167,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
             one?.active = one == stage;
         nextButton?.active = stage != allRewards;
         takeButton?.active = stage == allRewards;
+        nextButton?.GetAbove<ButtonRow>()?.repositionNow = true;
         nextCaption?.SetTextWithId(stage == closedBox ? "Popup_Box_Open" : "Popup_Box_Next");
     }
 

@@ -60,7 +60,10 @@ public sealed class PopupBackdrop : SceneComponent
 
     IEnumerator Take()
     {
-        yield return WaitFor.FrameEnd;
+        // A frame that nobody watches is not drawn, and leaves nothing to keep.
+        do
+            yield return WaitFor.FrameEnd;
+        while (!Sight.isWatched);
         (blur.enabled, keep.enabled) = (false, false);
         picture.mainTexture = _taken;
         picture.enabled = true;

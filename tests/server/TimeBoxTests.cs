@@ -1,0 +1,86 @@
+namespace Server.Tests;
+
+public sealed class TimeBoxTests
+{
+    TestServer _server = null!;
+
+    /// <summary>The player has won one fight, and with it a box.</summary>
+    [SetUp]
+    public void WinABox()
+    {
+        _server = new();
+        _server.Begin();
+        Win();
+    }
+
+    [TearDown]
+    public void Close() => _server.Dispose();
+
+    [Test]
+    public void ABoxOpensWhenItsTimeIsOver()
+    {
+        Assert.That(Box(1), Is.EqualTo((TestTables.Box, TimeBoxSlotState.Idle)));
+        Assert.That(Open(1, TimeBoxSlotState.Open), Is.Null, "it was not even started");
+        _server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1));
+        _server.Now += TimeSpan.FromMinutes(119);
+        Assert.That(Open(1, TimeBoxSlotState.Open), Is.Null);
+
+        _server.Now += TimeSpan.FromMinutes(1);
+        Assert.That(Box(1).State, Is.EqualTo(TimeBoxSlotState.Open));
+        Assert.That(Open(1, TimeBoxSlotState.Open), Is.EqualTo(TestTables.BoxGold));
+        Assert.That(Box(1), Is.EqualTo((0, TimeBoxSlotState.Empty)));
+        Assert.That(Open(1, TimeBoxSlotState.Open), Is.Null, "it is gone");
+    }
+
+    [Test]
+    public void OneBoxIsOnItsWayAtATime()
+    {
+        Win();
+        Assert.That((int)_server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1))["RESULT"], Is.Zero);
+        Assert.That((int)_server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 2))["RESULT"], Is.Not.Zero);
+    }
+
+    /// <summary>The player has fewer diamonds than it costs.</summary>
+    [TestCase(TimeBoxSlotState.Progress)]
+    [TestCase(TimeBoxSlotState.Idle)]
+    [TestCase(TimeBoxSlotState.Reserve)]
+    public void NobodyOpensABoxForNothing(TimeBoxSlotState how)
+    {
+        Assert.That(Open(1, how), Is.Null);
+        Assert.That(Open(2, how), Is.Null);
+        Assert.That(Open(0, how), Is.Null, "ten wins fill the winning box");
+        Assert.That(Box(1).Id, Is.EqualTo(TestTables.Box));
+    }
+
+    [Test]
+    public void TenWinsFillTheWinningBox()
+    {
+        for (var wins = 1; wins < 10; wins++)
+        {
+            _server.Now += TimeSpan.FromHours(1);
+            Win();
+        }
+
+        Assert.That(Open(0, TimeBoxSlotState.Open), Is.EqualTo(TestTables.BoxGold));
+        Assert.That(Open(0, TimeBoxSlotState.Open), Is.Null);
+    }
+
+    void Win()
+    {
+        ArcadeTests.Start(_server, TestTables.Beginner);
+        Assert.That((int)ArcadeTests.End(_server, ArcadeTests.Victory())["RESULT"], Is.Zero);
+    }
+
+    (int Id, TimeBoxSlotState State) Box(int slot)
+    {
+        var boxes = JsonMapper.ToObject<PlayerTimeBox>(_server.Send("TimeBox/RequestTimeBoxInfo")["TIMEBOX_INFO"]!.ToJson())!;
+        return (boxes.Get(slot)!.box_id, boxes.Get(slot)!.box_state);
+    }
+
+    /// <summary>The gold that was in it; none when the server refused.</summary>
+    int? Open(int slot, TimeBoxSlotState how)
+    {
+        var answer = _server.Send("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", slot), ("OPENBOX_STATE", (int)how));
+        return (int)answer["RESULT"] == 0 ? (int)answer["BOX_ITEM_LIST"]![0]!["VALUE"] : null;
+    }
+}
