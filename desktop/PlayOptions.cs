@@ -56,7 +56,7 @@ public sealed record PlayOptions
         ("size", "WxH", "size of the window in pixels (1280x720)"),
         ("user", "FOLDER", "keeps the player's progress there"),
         ("server", "URL", "plays on another game server"),
-        ("service", "STATE", "the game's own server is open, in maintenance for a minute, or wants an update"),
+        ("service", "STATE", "of the game's own server: open, maintenance (for a minute), update or handover"),
         ("help", "", "shows this list"),
     ];
 

@@ -68,4 +68,7 @@ public enum ServiceState
 
     /// <summary>Only with a newer client.</summary>
     Update,
+
+    /// <summary>Another firm runs the service now: players accept its terms after their next login.</summary>
+    Handover,
 }

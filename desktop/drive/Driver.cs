@@ -13,6 +13,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>The server answers in real time, so frames go at most ten times as fast as a player's while the driver waits.</summary>
     const double Hurry = 10;
 
+    /// <summary>What a new player presses on the way into the game.</summary>
+    static readonly string[] wayIn = ["Foot/_btnYes", "Foot/_btnOK", "Foot/_button1", "Guest/loginButton", "touchInput/Start", "confirm"];
+
     readonly Stopwatch _watch = new();
 
     /// <summary>Seconds of the game's time until a missing thing is a fault.</summary>
@@ -38,6 +41,8 @@ public sealed class Driver(GameLoop loop)
 
     public bool Sees(string what) => Eyes.All(what).Any();
 
+    bool CanPress(string what) => Eyes.Touchable(what, out _) != null;
+
     /// <summary>Waits until a thing is on the screen.</summary>
     public SceneObject WaitFor(string what)
     {
@@ -48,27 +53,25 @@ public sealed class Driver(GameLoop loop)
 
     public void WaitUntilGone(string what) => WaitUntil(() => !Eyes.All(what).Any(), () => $"'{what}' does not go away");
 
-    /// <summary>Through the title as a guest: messages, the login, the start.</summary>
-    public void PassTitle()
-    {
-        string[] steps = ["Foot/_btnOK", "Guest/loginButton", "touchInput/Start"];
-        for (var last = ""; last != steps[^1];)
-        {
-            WaitUntil(() => steps.Any(Sees), () => "the title never lets anybody in");
-            last = Array.Find(steps, Sees)!;
-            Press(last);
-            WaitUntilGone(last);
-        }
-    }
+    /// <summary>Over the title as a guest, up to the first screen behind it.</summary>
+    public void PassTitle() => Walk(() => Sees("MainPanel") || Sees("confirm"));
 
     /// <summary>From the title to the lobby. A new player takes the boxer that is offered.</summary>
-    public void EnterLobby()
+    public void EnterLobby() => Walk(() => Sees("MainPanel"));
+
+    /// <summary>Presses whatever leads on, messages first.</summary>
+    void Walk(Func<bool> isThere)
     {
-        PassTitle();
-        WaitUntil(() => Sees("MainPanel") || Sees("confirm"), () => "the title leads nowhere");
-        if (Sees("confirm"))
-            Press("confirm");
-        WaitFor("MainPanel");
+        while (!isThere())
+        {
+            WaitUntil(() => isThere() || wayIn.Any(CanPress), () => "nothing on the screen leads on");
+            if (isThere() || Array.Find(wayIn, CanPress) is not { } next)
+                continue;
+
+            var pressed = Eyes.All(next).First();
+            Press(next);
+            WaitUntil(() => pressed.isGone || !pressed.isShown || wayIn.TakeWhile(other => other != next).Any(CanPress), () => $"'{next}' does nothing");
+        }
     }
 
     /// <summary>Clicks it.</summary>

@@ -14,11 +14,13 @@ public partial class GameManager
         ("AccountDataManager", it => AccountDataManager.instance.Init(it)),
         ("ArcadeProgressManager", it => ArcadeProgressManager.instance.Init(it)),
         ("GameItemManager", it => GameItemManager.instance.Init(it)),
+        ("AiManager, empty", _ => AiManager.instance.Init()),
         ("CommonResource", it => CommonResource.Instance.Init(it)),
         ("SponsorManager", it => SponsorManager.instance.Init(it)),
         ("GameCustomDataService", GameCustomDataService.init),
         ("QuorinsSocial", it => QuorinsSocial.Instance.Init(it)),
         ("QuorinsFriend", it => QuorinsFriend.Instance.Init(it)),
+        ("QuorinsSocialFriend", it => QuorinsSocialFriend.Instance.Init(it)),
         ("QuorinsGameShop", it => QuorinsGameShop.Instance.Init(it)),
         ("QuorinsMailPost", it => QuorinsMailPost.Instance.Init(it)),
         ("QuorinsEvent", it => QuorinsEvent.Instance.Init(it)),
@@ -50,6 +52,7 @@ public partial class GameManager
         ("KnockoutManager", it => KnockoutManager.instance.Init(it)),
         ("MessageManager", it => MessageManager.instance.Init(it)),
         ("AdManager", it => AdManager.instance.Init(it)),
+        ("RegisterMergedNotificationStyle", _ => RegisterMergedNotificationStyle()),
         ("StaffManager", it => StaffManager.instance.Init(it)),
         ("GlobalAchievementManager", it => GlobalAchievementManager.instance.Init(it)),
         ("CostumeCollectionManager", it => CostumeCollectionManager.instance.Init(it)),
@@ -64,11 +67,14 @@ public partial class GameManager
         ("CoreTaskIndicatorManager", it => CoreTaskIndicatorManager.instance.Init(it)),
         ("ProfileManagementManager", it => ProfileManagementManager.instance.Init(it)),
         ("PerformanceCoordinationManager.UpdateOwnInfos", _ => PerformanceCoordinationManager.Instance.UpdateOwnInfos()),
+        ("TrainingStageAIData", _ => TrainingStageAIData.Instance.ApplyDictionary()),
         ("FriendInviteManager", it => FriendInviteManager.Instance.Init(it)),
         ("Managers of the scene", it => instance.managers.ForEach(manager => manager.Init(it))),
         ("HealthClubManager", it => HealthClubManager.instance.Init(it)),
+        ("HealthClubService", _ => HealthClubService.Init()),
         ("GearModifyDisabled", it => GearModifyDisabled = it.GetValue<bool>("DISABLE_GEAR_MODIFY")),
         ("SceneProcessManager", it => SceneProcessManager.instance.Init(it)),
+        ("MasterLeagueService", _ => RequestTopRankers()),
         ("SavedCustomData", SendCustomData),
         ("SubscriptionManager", it => SubscriptionManager.instance.Init(it)),
         ("DestinationTractionDataManager", it => DestinationTractionDataManager.instance.Init(it)),
@@ -78,6 +84,7 @@ public partial class GameManager
         ("BioGearManager", it => BioGearManager.instance.Init(it)),
         ("SubStoryModeManager", it => SubStoryModeManager.instance.Init(it)),
         ("StorytellingManager", it => StorytellingManager.Instance.Init(it)),
+        ("PublicSkillTriggerManager", it => PublicSkillTriggerManager.Instance.Init(it)),
         ("CharacterMasteryMissionManager", it => CharacterMasteryMissionManager.instance.Init(it)),
         ("LeagueUpManager", it => LeagueUpManager.Instance.Init(it)),
         ("PushManager", it => PushManager.instance.Init(it)),
@@ -106,6 +113,16 @@ public partial class GameManager
                 Log.Error($"{name} can't use the game data", e);
             }
         }
+    }
+
+    static void RegisterMergedNotificationStyle() => QuorinsNotification.Instance.RegisterMergedNotificationStyle(
+        StringTable.Instance.GetItem("Push_GroupMessage_Title"), StringTable.Instance.GetItem("Push_GroupMessage"));
+
+    /// <summary>The league of the best shows them from the first visit on.</summary>
+    static void RequestTopRankers()
+    {
+        if (MasterLeagueManager.instance.CurrentMasterLeagueState != eMasterLeagueState.NONE)
+            MasterLeagueService.RequestMasterLeagueScoreTopRankers(MasterLeagueManager.instance.OnTopScoreRankers);
     }
 
     static void UpdateProfile(Intent it)

@@ -8,12 +8,19 @@ public partial class GameManager
     /// <summary>Stands in the scene until the game has begun.</summary>
     static UILoadingPanel? LoadingPanel => UIPanelManager.available ? UIPanelManager.instance.FindPanel(nameof(LoadingPanel)) as UILoadingPanel : null;
 
+    static ServiceProviderChangePanel? ServiceProviderChangePanel =>
+        UIPanelManager.available ? UIPanelManager.instance.FindPanel(nameof(ServiceProviderChangePanel)) as ServiceProviderChangePanel : null;
+
     /// <summary>The loading screen was touched.</summary>
     public void OnTouchStart() => touchStart = true;
 
+    /// <summary>Whoever has not accepted the terms of the service's new firm does so first.</summary>
     IEnumerator GameDataProcess()
     {
-        while (!GameService.ServiceProviderChange)
+        var hasAgreed = GameService.ServiceProviderChange;
+        if (!hasAgreed)
+            ServiceProviderChangePanel?.ShowPanel(agreed => hasAgreed = agreed);
+        while (!hasAgreed)
             yield return null;
 
         LoadGameData(result => Begin(result, () => StartRoutine(WaitForLoading())));

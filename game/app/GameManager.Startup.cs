@@ -38,10 +38,14 @@ public partial class GameManager
         GameModeManager.instance.Init();
         UIPanelManager.instance.Init();
         UIManager.instance?.InitForGame();
+        FlashEffectManager.instance.Init();
         InitSystemComponent();
         if (SceneObject.FindFirst<GameCamera>() != null)
             GameCamera.instance.Init();
         SequenceManager.instance.Init();
+        ReplayManager.instance.Init();
+        NewReplayManager.instance.Init();
+        OvercomingDefeatManager.instance.Init();
         AiManager.instance.Init();
         managers.ForEach(manager => manager.Init());
         if (GameService.isLogin)

@@ -45,3 +45,21 @@ public sealed class PublicSkillTriggerContainer : TableContainer
 {
     [Rows("PublicSkillTriggerData")] public List<PublicSkillTriggerData> Public_Skill_Trigger_Data = [];
 }
+
+/// <summary>The conditions in the order of the file.</summary>
+public sealed class PublicSkillTriggerTable : BaseTable<int, PublicSkillTriggerData, PublicSkillTriggerContainer, PublicSkillTriggerTable>
+{
+    public IReadOnlyList<PublicSkillTriggerData> PublicSkillTriggerDataList { get; private set; } = [];
+
+    public override void Release()
+    {
+        base.Release();
+        PublicSkillTriggerDataList = [];
+    }
+
+    protected override bool Build(StringBuilder message, PublicSkillTriggerContainer container, bool checkValidity)
+    {
+        PublicSkillTriggerDataList = container.Public_Skill_Trigger_Data;
+        return AddRows(message, PublicSkillTriggerDataList, row => row.SkillTriggerID);
+    }
+}

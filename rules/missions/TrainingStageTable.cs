@@ -73,3 +73,27 @@ public sealed class TrainingStageContainer : TableContainer
     [Rows("TrainingStagePhaseData")] public List<TrainingStagePhaseData> TrainingStagePhaseDataList = [];
     [Rows("TrainingStageAIData")] public List<TrainingStageAI> TrainingStageAIDataList = [];
 }
+
+/// <summary>The stages, their phases in order, and how the partners fight.</summary>
+public sealed class TrainingStageTable : BaseTable<int, TrainingStageListData, TrainingStageContainer, TrainingStageTable>
+{
+    ILookup<int, TrainingStagePhaseData> phases = Enumerable.Empty<TrainingStagePhaseData>().ToLookup(row => 0);
+    Dictionary<int, TrainingStageAI> minds = [];
+
+    public List<TrainingStageListData> GetTrainingStageListDataAll() => [.. Items.Values];
+
+    public TrainingStageListData? GetTrainingStageListData(int stageID) => Get(stageID);
+
+    public List<TrainingStagePhaseData> GetTrainingStagePhaseDataList(int stageID) => [.. phases[stageID]];
+
+    public List<TrainingStageAI> GetTrainingStageAIList() => [.. minds.Values];
+
+    public TrainingStageAI? GetTrainingStageAI(int aiID) => minds.GetValueOrDefault(aiID);
+
+    protected override bool Build(StringBuilder message, TrainingStageContainer container, bool checkValidity)
+    {
+        phases = container.TrainingStagePhaseDataList.ToLookup(row => row.SetStageID);
+        minds = container.TrainingStageAIDataList.ToDictionary(row => row.AI_ID);
+        return AddRows(message, container.TrainingStageListDataList, row => row.StageID);
+    }
+}

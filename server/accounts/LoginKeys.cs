@@ -10,4 +10,7 @@ public sealed class LoginKeys
 
     /// <summary>When a withdrawn account ends; long past for all others.</summary>
     [JsonAttrib] public DateTime WithdrawnUntil { get; set; }
+
+    /// <summary>The player accepted the terms of the firm that runs the service now.</summary>
+    [JsonAttrib] public bool AcceptedProvider { get; set; }
 }

@@ -10,10 +10,12 @@ public sealed class DrivenGame : IDisposable
     readonly RunningGame _game;
 
     /// <param name="stage">Null: the game itself, with its server.</param>
-    public DrivenGame(string? stage = null, int width = 1280, int height = 720)
+    /// <param name="with">Further options of the program.</param>
+    public DrivenGame(string? stage = null, int width = 1280, int height = 720, Func<PlayOptions, PlayOptions>? with = null)
     {
         Log.TakeErrors();
-        _game = Play.Open(new() { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 });
+        var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 };
+        _game = Play.Open(with?.Invoke(options) ?? options);
         Driver = new(_game.Loop);
     }
 

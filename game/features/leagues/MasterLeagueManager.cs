@@ -8,6 +8,9 @@ public sealed class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
     /// <summary>NONE between the seasons.</summary>
     public eMasterLeagueState CurrentMasterLeagueState { get; private set; }
 
+    /// <summary>The best of the season; none until the server told them.</summary>
+    public List<MatchUserProfileHub>? TopScoreRankers { get; private set; }
+
     public bool IsMasterLeagueSeasonEndRankRewardAlarmOn { get; private set; }
 
     public bool IsMasterLeagueContentsPromotionAlarmOn { get; private set; }
@@ -20,8 +23,12 @@ public sealed class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
         CurrentMasterLeagueState = (eMasterLeagueState)it.GetValue<int>("MASTERLEAGUE_STATE");
     }
 
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
+    public void OnTopScoreRankers(bool isSuccess, List<MatchUserProfileHub>? rankers)
     {
+        if (isSuccess)
+            TopScoreRankers = rankers;
     }
+
+    /// <summary>The next game data replace everything else.</summary>
+    public override void OnReset() => TopScoreRankers = null;
 }

@@ -4,6 +4,8 @@ public sealed class AiManager : MonoSingleton<AiManager>
 {
     const string AgentTemplatePath = "Prefabs/AI/Agent_01";
 
+    bool _isListening;
+
     readonly Dictionary<Character, AiAgent> agents = [];
     readonly HashSet<AiAgent> usings = [];
     float? _CancelTimeOffset;
@@ -27,6 +29,7 @@ public sealed class AiManager : MonoSingleton<AiManager>
     public float FuzzyEvadeStepLow => Setting("AI/Fuzzy/Evade/Step/Low", 0.33f);
     public float FuzzyEvadeStepHigh => Setting("AI/Fuzzy/Evade/Step/High", 0.66f);
 
+    /// <summary>Runs again with each game data.</summary>
     public override void Init()
     {
         base.Init();
@@ -37,7 +40,9 @@ public sealed class AiManager : MonoSingleton<AiManager>
             ContainerLoader.instance.Load(AiTable.Instance, null);
         foreach (var boxer in GameManager.Boxers())
             AddAgent(boxer);
-        Listen();
+        if (!_isListening)
+            Listen();
+        _isListening = true;
     }
 
     /// <summary>Takes from the login how the player fares.</summary>

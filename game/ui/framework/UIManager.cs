@@ -96,6 +96,9 @@ public sealed partial class UIManager : SceneComponent, IBackable
 
     protected override void Destroyed()
     {
+        // The next scene has made its own by the time this one is told.
+        if (!ReferenceEquals(_instance, this))
+            return;
         _instance = null;
         if (Prompts.current is ScreenPrompts)
             Prompts.current = new();

@@ -18,7 +18,7 @@ public sealed class Login : IFeature
         table.On("GameAuth/Logout", request => request.Account.Session = null);
         table.On("GameAuth/Withdraw", Withdraw);
         table.On("GameAuth/SetPlatformLink", LinkPlatform);
-        table.On("GameAuth/AppleTransferTermsConfirm", _ => { });
+        table.On("GameAuth/AppleTransferTermsConfirm", request => request.Account.Change<LoginKeys>().AcceptedProvider = true);
     }
 
     static void LogIn(Request request)
@@ -45,6 +45,8 @@ public sealed class Login : IFeature
         var profile = account.Change<ProfileData>();
         profile.TimeZone = param.TimeZone;
 
+        if (request.Server.Service == ServiceState.Handover)
+            request.Tell("APPLE_TRANSFER_TERM_CONFIRM", account.Get<LoginKeys>().AcceptedProvider);
         request.Tell("SESSION_KEY", key);
         request.Tell("MEMBER_IDX", account.MemberIdx);
         request.Tell("SERVER_TIME", request.Now.Ticks);

@@ -17,5 +17,6 @@ public sealed class UIBlockInput : SceneComponent
         mPanel = sceneObject.Get<RenderPanel>();
     }
 
-    protected override void Destroyed() => Instance = null;
+    /// <summary>The next scene may have brought its own already.</summary>
+    protected override void Destroyed() => Instance = ReferenceEquals(Instance, this) ? null : Instance;
 }

@@ -85,7 +85,8 @@ public sealed class UIWaitResponse : SceneComponent
         IsShow = showDimmed = false;
     }
 
-    protected override void Destroyed() => instance = null;
+    /// <summary>The next scene may have made its own already.</summary>
+    protected override void Destroyed() => instance = ReferenceEquals(instance, this) ? null : instance;
 
     static void Unblock()
     {

@@ -1,0 +1,14 @@
+namespace Game.Features.Training;
+
+/// <summary>How the partners of the training ground fight.</summary>
+public sealed class TrainingStageAIData : NormalSingleton<TrainingStageAIData>
+{
+    Dictionary<int, TrainingStageAI> TrainingStageAIDic = [];
+
+    public IReadOnlyCollection<TrainingStageAI> TrainingStageAIDatas => TrainingStageAIDic.Values;
+
+    public TrainingStageAI? GetData(int id) => TrainingStageAIDic.GetValueOrDefault(id);
+
+    /// <summary>Takes them from the table.</summary>
+    public void ApplyDictionary() => TrainingStageAIDic = TrainingStageTable.Instance.GetTrainingStageAIList().ToDictionary(mind => mind.AI_ID);
+}

@@ -1,0 +1,51 @@
+using System.Net;
+using Game.Net;
+
+namespace Drive;
+
+/// <summary>Stands between the game and its server, notes what is asked, and lets some requests wait in vain.</summary>
+sealed class SilentServer : DelegatingHandler
+{
+    readonly HashSet<string> _asked = [];
+
+    public SilentServer()
+        : base(new SocketsHttpHandler()) => WebCall.Use(this);
+
+    int _left;
+
+    /// <summary>The path that gets no answer.</summary>
+    public string Silence { get; private set; } = "";
+
+    /// <summary>All paths so far, in their order. Files of a kind count as one.</summary>
+    public IReadOnlyList<string> Asked
+    {
+        get
+        {
+            lock (_asked)
+                return [.. _asked];
+        }
+    }
+
+    /// <param name="times">So often; then the server is back.</param>
+    public void KeepSilent(string path, int times) => (Silence, _left) = (path, times);
+
+    protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+    {
+        var path = request.RequestUri!.AbsolutePath;
+        if (path.EndsWith(".ffs", StringComparison.Ordinal))
+            path = path[..path.LastIndexOf('/')];
+        lock (_asked)
+            _asked.Add(path);
+        if (path != Silence || Interlocked.Decrement(ref _left) < 0)
+            return await base.SendAsync(request, cancellationToken);
+
+        // As if the time had run out.
+        throw new OperationCanceledException();
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        WebCall.Use(new SocketsHttpHandler());
+        base.Dispose(disposing);
+    }
+}

@@ -1,0 +1,167 @@
+using Desktop;
+using Engine;
+using Game.Net;
+using Game.Platform;
+using Game.Telemetry;
+using Server;
+using static Game.Telemetry.LogBase.ActionName;
+
+namespace Drive;
+
+/// <summary>The way from the first frame into the game, and what can stand in it.</summary>
+public sealed class TitleTests
+{
+    /// <summary>What a player can press when something went wrong.</summary>
+    static readonly string[] _waysOn = ["Foot/_btnOK", "Foot/_btnYes"];
+
+    [Test]
+    public void EachStepWaitsForTheOneBefore()
+    {
+        using var game = new DrivenGame();
+        var diary = new Diary();
+        LogManager.instance.Start(diary);
+        diary.Actions.Clear();
+
+        game.EnterLobby();
+        Assert.That(diary.Actions, Is.SupersetOf(_road).And.Ordered.Using<LogBase.ActionName>(Place));
+
+        // A returning player needs neither platform nor button for his login.
+        diary.Actions.Clear();
+        QuorinsKitController.Instance.Restart();
+        game.Driver.WaitUntilGone("MainPanel");
+        game.Driver.Press("touchInput/Start");
+        game.Driver.WaitFor("MainPanel");
+        Assert.That(diary.Actions, Does.Not.Contain(AUTH).And.Contain(ALREADY_PROFILE));
+    }
+
+    static readonly LogBase.ActionName[] _road =
+        [SPLASH_PLAY, SERVER_CHECK, RESOURCE_CHECK, RESOURCE_DOWNLOAD, AUTH, LOGIN_END, GAME_MANAGER_INIT, CHARACTER_CREATE];
+
+    /// <summary>Actions that belong to no step may come at any time.</summary>
+    static int Place(LogBase.ActionName a, LogBase.ActionName b) =>
+        Array.IndexOf(_road, a) is >= 0 and var first && Array.IndexOf(_road, b) is >= 0 and var second ? first.CompareTo(second) : 0;
+
+    [Test]
+    public void MaintenanceIsToldUntilItIsOver()
+    {
+        using var game = new DrivenGame(with: options => options with { Service = ServiceState.Maintenance });
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.That(game.Driver.TextOf("Frame/title"), Is.EqualTo("Maintenance"));
+            game.Driver.Press("Foot/_btnOK");
+            game.Driver.WaitUntilGone("SystemCommonPopup");
+        }
+    }
+
+    [Test]
+    public void AnOldClientIsLedToTheNewOne()
+    {
+        using var game = new DrivenGame(with: options => options with { Service = ServiceState.Update });
+        var opened = "";
+        Log.onMessage += Hear;
+        Assert.That(game.Driver.TextOf("Frame/title"), Is.EqualTo("New version"));
+        game.Driver.Press("Foot/_btnOK");
+        game.Driver.WaitFor("Foot/_btnOK");
+        Log.onMessage -= Hear;
+        Assert.That(opened, Does.EndWith("/pages/update"));
+
+        void Hear(LogLevel level, string message) => opened = message.StartsWith("Would open", StringComparison.Ordinal) ? message : opened;
+    }
+
+    /// <summary>The home market asks for a permission and for the terms, once.</summary>
+    [Test]
+    public void PlayersOfTheHomeMarketAcceptTheTerms()
+    {
+        using var game = new DrivenGame(with: options => options with { Device = new Dictionary<string, string> { ["country"] = "KR" } });
+        var driver = game.Driver;
+        driver.Press("permissionPopupKR/Sheet/button");
+        driver.Press("Foot/_btnOK");
+
+        // Neither the back key nor a half consent leads past them.
+        driver.WaitFor("UITermsPopup");
+        driver.Wait(0.5f);
+        driver.Type(Key.Escape);
+        Assert.That(driver.TextOf("SystemCommonPopup/Frame/title"), Is.EqualTo("Two are required"));
+        driver.Press("Foot/_btnOK");
+        driver.WaitUntilGone("SystemCommonPopup");
+        driver.Press("UITermsPopup/Frame/Foot/all");
+        driver.Press("Foot/_btnOK");
+        game.EnterLobby();
+        Assert.That(CommonUtil.GetIntLocalPrefs("AcceptTerms"), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void ANewFirmNeedsTheConsentOfItsPlayers()
+    {
+        using var game = new DrivenGame(with: options => options with { Service = ServiceState.Handover });
+        game.Driver.Press("Foot/_btnOK");
+        game.Driver.Press("Guest/loginButton");
+        game.Driver.Press("ServiceProviderChangePanel/Sheet/Foot/agree");
+        game.EnterLobby();
+
+        QuorinsKitController.Instance.Restart();
+        game.Driver.WaitUntilGone("MainPanel");
+        game.EnterLobby();
+    }
+
+    /// <summary>A damaged table is fetched anew.</summary>
+    [Test]
+    public void ADamagedTableIsMended()
+    {
+        using var game = new DrivenGame();
+        game.EnterLobby();
+        var table = Game.App.Startup.ContainerLoader.GetTablePathName("LevelTable");
+        var bytes = File.ReadAllBytes(table);
+        Array.Fill(bytes, (byte)7, bytes.Length / 2, 40);
+        File.WriteAllBytes(table, bytes);
+
+        QuorinsKitController.Instance.Restart();
+        game.Driver.WaitUntilGone("MainPanel");
+        game.EnterLobby();
+    }
+
+    /// <summary>Whichever request of the way gets no answer: the player reads why, and can go on once the server is back.</summary>
+    [Test]
+    public void NoSilenceOfTheServerEndsInADeadScreen()
+    {
+        using var server = new SilentServer();
+        using (var game = new DrivenGame())
+            game.EnterLobby();
+
+        foreach (var path in server.Asked)
+        {
+            server.KeepSilent(path, times: 2);
+            using var game = new DrivenGame();
+            try
+            {
+                game.EnterLobby();
+            }
+            catch (DriveFault fault)
+            {
+                Assert.Fail($"Without an answer to {path}: {fault.Message}");
+            }
+        }
+    }
+
+    [Test]
+    public void WithoutAnyServerThePlayerCanAlwaysTryAgain()
+    {
+        using var server = new SilentServer();
+        server.KeepSilent("/Patch/RequestPatchInfo", int.MaxValue);
+        using var game = new DrivenGame();
+        for (var i = 0; i < 8; i++)
+        {
+            game.Driver.WaitUntil(() => _waysOn.Any(game.Driver.Sees), () => "The screen is dead");
+            game.Driver.Press(_waysOn.First(game.Driver.Sees));
+            game.Driver.Wait(0.3f);
+        }
+    }
+
+    /// <summary>Keeps what the player did.</summary>
+    sealed class Diary : LogBase
+    {
+        public List<ActionName> Actions { get; } = [];
+
+        public override void UserAction(ActionName action, string[] args) => Actions.Add(action);
+    }
+}
