@@ -113,19 +113,25 @@ public sealed class WebCall : IDisposable
     async Task<byte[]> Read(HttpContent content, CancellationToken end)
     {
         var length = content.Headers.ContentLength;
-        using var bytes = new MemoryStream((int)Math.Min(length ?? 0, MostBytes));
+        var bytes = new byte[Math.Min(length ?? 1 << 14, MostBytes)];
         using var stream = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
-        var block = new byte[1 << 14];
-        for (int read; (read = await stream.ReadAsync(block, end).ConfigureAwait(false)) > 0;)
+        for (var count = 0; ;)
         {
-            if (bytes.Length + read > MostBytes)
-                throw new HttpRequestException("The answer is too long.");
+            if (count == bytes.Length)
+            {
+                if (count == length)
+                    return bytes;
+                if (count == MostBytes)
+                    throw new HttpRequestException("The answer is too long.");
+                Array.Resize(ref bytes, (int)Math.Min(count * 2L, MostBytes));
+            }
 
-            bytes.Write(block, 0, read);
-            if (length > 0)
-                Volatile.Write(ref _progress, (float)bytes.Length / length.Value);
+            var read = await stream.ReadAsync(bytes.AsMemory(count), end).ConfigureAwait(false);
+            if (read == 0)
+                return bytes[..count];
+            count += read;
+            Volatile.Write(ref _progress, length > 0 ? (float)count / length.Value : 0);
         }
-        return bytes.Length == bytes.Capacity ? bytes.GetBuffer() : bytes.ToArray();
     }
 
     void Fail(string reason, HttpStatusCode code) => (error, status, isConnectionError, isDone) = (reason, code, true, true);
