@@ -75,7 +75,7 @@ public sealed partial class UILoadingPanel
         do
         {
             if (_cachedProgressValue <= progress.stateProgressValue)
-                _cachedProgressValue += 0.1;
+                _cachedProgressValue += Math.Max(0.1, (progress.stateProgressValue - _cachedProgressValue) / 3);
             showProgress = true;
             _lastProgress = (float)Math.Clamp(_cachedProgressValue / Math.Max(1, progress.stateProgressMax), 0, 1);
             _progressSlider?.value = _lastProgress.Value;

@@ -75,9 +75,10 @@ public static partial class QuorinsResources
         using (var output = File.Create(file))
         using (var job = new AsyncStreamCopier(input, output))
         {
-            DownloadProgress.BeginUnit(ResourceDownloadProgress.SubState.SaveFile, bytes.Length);
+            // A small file is stored already, and nobody could read the word for it.
             while (!job.IsDone)
             {
+                DownloadProgress.BeginUnit(ResourceDownloadProgress.SubState.SaveFile, bytes.Length);
                 DownloadProgress.substateProgressValue = job.ProgressInSize;
                 yield return null;
             }
