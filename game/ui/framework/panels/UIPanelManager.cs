@@ -80,6 +80,7 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
             return;
         onExit?.Invoke(panel);
         panel.OnExit();
+        TextureDownloader.ClearAll();
         panel.sceneObject.active = false;
         current = null;
     }

@@ -28,6 +28,8 @@ public sealed class UIProfileIcon : SceneComponent
         _memberIndex = memberIndex;
         var isOurs = !string.IsNullOrEmpty(url) && _profileSprite.SetSprite(ProfileItemTable.Instance.ParsingUrl2Path(url));
         Init(isOurs, !isOurs && !string.IsNullOrEmpty(url), false);
+        if (!isOurs && !string.IsNullOrEmpty(url))
+            _profileImage?.SetProfilePicture(url);
     }
 
     /// <summary>Only the frame.</summary>

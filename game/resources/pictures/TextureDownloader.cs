@@ -1,0 +1,72 @@
+namespace Game.Resources;
+
+/// <summary>
+/// Fetches one picture from an address for one widget and then goes away. A picture that can't be had leaves the widget as it is.
+/// </summary>
+public sealed class TextureDownloader : SceneComponent
+{
+    /// <summary>No picture that a screen shows is larger, and one from outside could ask for all memory.</summary>
+    const int MostPixels = 4096 * 4096;
+
+    static readonly List<TextureDownloader> _instances = [];
+
+    /// <summary>Hears only of pictures that came.</summary>
+    public delegate void OnActionResult(QuorinsResult result, Texture? downloadedTexture);
+
+    /// <param name="encrypt">Keeps the copy on this device from casual eyes.</param>
+    /// <param name="bTween">A copy fades in; what comes from the network always does.</param>
+    public static void DownloadUITexture(UITexture texture, string url, bool encrypt, OnActionResult? result, bool bTween)
+    {
+        var downloader = new SceneObject($"TextureDownloaderObject:{url}").Add<TextureDownloader>();
+        MonoBehaviorEx.StartCoroutine(downloader, downloader.Fetch(texture, url, encrypt, result, bTween), fault =>
+        {
+            Log.Warning($"The picture {url} can't be shown: {fault.Message}");
+            downloader.sceneObject.Destroy();
+        });
+    }
+
+    /// <summary>Ends all downloads: the screen that wanted them is left.</summary>
+    public static void ClearAll()
+    {
+        foreach (var downloader in _instances.ToArray())
+            downloader.sceneObject.Destroy();
+        _instances.Clear();
+    }
+
+    protected override void Created() => _instances.Add(this);
+
+    protected override void Destroyed() => _instances.Remove(this);
+
+    IEnumerator Fetch(UITexture target, string url, bool encrypt, OnActionResult? result, bool bTween)
+    {
+        var picture = target.IsIdentical(url) ? target.mainTexture : null;
+        if (picture == null)
+        {
+            if (TextureExtensions.IsCached(url))
+            {
+                var reading = TextureExtensions.LoadFromCache(url, encrypt);
+                yield return reading;
+                picture = Decode(reading.Result, url);
+            }
+
+            if (picture == null)
+            {
+                using var request = WebCall.Get(url);
+                while (!request.isDone)
+                    yield return null;
+                if (request.failure == null && (picture = Decode(request.data, url)) != null)
+                    (_, bTween) = (TextureExtensions.CacheToFile(url, request.data, encrypt), true);
+            }
+
+            if (picture != null && !target.isGone)
+                target.OnDownloadSuccess(picture, bTween);
+        }
+
+        if (picture != null && !target.isGone)
+            result?.Invoke(QuorinsResult.CreateSuccess(), picture);
+        sceneObject.Destroy();
+    }
+
+    static Texture? Decode(byte[] file, string url) =>
+        Texture.Decode(file, TextureExtensions.GetTextureNameFromUrl(url)) is { } picture && (long)picture.width * picture.height <= MostPixels ? picture : null;
+}

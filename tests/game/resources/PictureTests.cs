@@ -1,0 +1,96 @@
+using Engine.Tests;
+
+namespace Game.Tests.Resources;
+
+public sealed class PictureTests
+{
+    const string Url = "http://127.0.0.1:8080/img/banner_01.png";
+
+    readonly TestFolder _folder = new();
+    readonly PictureServer _server = new();
+    TestLoop _loop = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _loop = new(new() { userFolder = _folder.path });
+        WebCall.Use(_server);
+        _server.asked = 0;
+    }
+
+    [TearDown]
+    public void Stop() => _loop.Dispose();
+
+    [OneTimeTearDown]
+    public void Clean() => _folder.Dispose();
+
+    [TestCase(false), TestCase(true)]
+    public void APictureIsFetchedOnceADay(bool isProfile)
+    {
+        var file = Path.Combine(_folder.path, "cahched_file", "1326757713");
+        TextureExtensions.DeleteCaches();
+        Assert.That((Show(isProfile), _server.asked), Is.EqualTo((true, 1)));
+        Assert.That(() => File.Exists(file), Is.True.After(5000, 5));
+        Assert.That(Texture.Decode(File.ReadAllBytes(file)) == null, Is.EqualTo(isProfile), "a player's picture is enciphered");
+        Assert.That((Show(isProfile), _server.asked), Is.EqualTo((true, 1)));
+
+        File.SetLastWriteTimeUtc(file, Clock.utcNow.AddHours(-25));
+        Assert.That((Show(isProfile), _server.asked), Is.EqualTo((true, 2)));
+        Assert.That(() => TextureExtensions.IsCached(Url), Is.True.After(5000, 5));
+        File.WriteAllText(file, "half a pict");
+        File.SetLastWriteTimeUtc(file, Clock.utcNow);
+        Assert.That((Show(isProfile), _server.asked), Is.EqualTo((true, 3)), "a damaged copy doesn't count");
+    }
+
+    [Test]
+    public void WithoutAnAnswerTheWidgetStaysAsItIs()
+    {
+        var widget = new SceneObject("Picture").Add<UITexture>();
+        widget.mainTexture = Texture.white;
+        foreach (var address in new[] { "http://127.0.0.1:8080/none.png", "http://example.com/insecure.png", "no address" })
+            widget.DownloadTexture(address, (_, _) => Assert.Fail("There is no picture."));
+        Run();
+        Assert.That(widget.mainTexture, Is.SameAs(Texture.white));
+        Assert.That(SceneObject.FindAll<TextureDownloader>(), Is.Empty);
+
+        widget.DownloadTexture(Url, (_, _) => Assert.Fail("The screen was left."));
+        TextureDownloader.ClearAll();
+        Run();
+        Assert.That(widget.mainTexture, Is.SameAs(Texture.white));
+    }
+
+    bool Show(bool isProfile)
+    {
+        var widget = new SceneObject("Picture").Add<UITexture>();
+        var isTold = false;
+        if (isProfile)
+            widget.SetProfilePicture(Url, (_, _) => isTold = true);
+        else
+            widget.DownloadTexture(Url, (_, _) => isTold = true);
+        Assert.That(() =>
+        {
+            Run();
+            return isTold;
+        }, Is.True.After(5000, 1));
+        return widget.mainTexture is { width: 3, height: 2 };
+    }
+
+    void Run()
+    {
+        Assert.That(() => WebCall.running, Is.Zero.After(5000, 1));
+        _loop.Step(frames: 4);
+    }
+
+    sealed class PictureServer : HttpMessageHandler
+    {
+        public int asked { get; set; }
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken end)
+        {
+            asked++;
+            return Task.FromResult(request.RequestUri!.AbsoluteUri == Url
+                ? new HttpResponseMessage(HttpStatusCode.OK) { Content = new ByteArrayContent(new Texture(3, 2).EncodePng()) }
+                : new(HttpStatusCode.NotFound));
+        }
+    }
+}
