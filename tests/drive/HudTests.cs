@@ -16,7 +16,8 @@ public sealed class HudTests
         for (var moment = 0; moment < HudStage.MomentCount; moment++)
         {
             game.Driver.Step(10);
-            Assert.That(TextFaults.Of(width, height), Is.Empty, $"moment {moment}");
+            // What lies below a popup is blurred.
+            Assert.That(TextFaults.Of(width, height, UIPopupManager.instance.CurPopup?.sceneObject), Is.Empty, $"moment {moment}");
             game.Driver.Type(Key.Right);
         }
     }

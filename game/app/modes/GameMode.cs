@@ -9,7 +9,7 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
     protected const string _exitPopupName = "ExitPopup";
 
     protected GameMode(GameType modeId = GameType.Invalid) =>
-        ModeId = modeId != GameType.Invalid ? modeId : GetType().GetCustomAttribute<ModeAttribute>()?.type ?? modeId;
+        ModeId = modeId != GameType.Invalid ? modeId : GetType().GetCustomAttributes<ModeAttribute>().FirstOrDefault()?.type ?? modeId;
 
     public GameType ModeId { get; private set; }
 

@@ -26,6 +26,7 @@ public sealed partial class UIManager
             fadeScreen.onFadeOut = onFade;
             fadeScreen.FadeOut();
             toastManager?.Reset();
+            NotificationManager.instance.ResetUINotification();
         }
         else
         {

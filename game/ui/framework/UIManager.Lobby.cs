@@ -3,7 +3,13 @@ namespace Velmora.UI;
 /// <summary>What stands over all screens from the lobby on.</summary>
 public sealed partial class UIManager
 {
+    /// <summary>Above popups, below the cover of scene changes.</summary>
+    const int BannerDepth = 7000;
+
     [Runtime] public UITopMenu? topMenu { get; private set; }
+
+    /// <summary>Banners may play in this scene.</summary>
+    [Runtime] public bool showNotification { get; private set; }
 
     /// <summary>What the title does not need.</summary>
     public void InitForGame()
@@ -15,6 +21,7 @@ public sealed partial class UIManager
         }
         toastCRIManager ??= new(Root);
         toastCollectionManager ??= new(Root);
+        NotificationManager.instance.CreateNotificationUI(Root.Find("Notification") ?? MakeBannerGroup());
     }
 
     public void SetViewTopMenu(bool enable) => topMenu.OrNull()?.Show(enable);
@@ -22,4 +29,11 @@ public sealed partial class UIManager
     public void SetViewTopMenuStarPoint(bool enable) => topMenu.OrNull()?.SetViewLeagueInfo(enable);
 
     public void ShowHelpPopup() => topMenu.OrNull()?.OnClickHelpButton();
+
+    Transform MakeBannerGroup()
+    {
+        var group = new SceneObject("Notification", Root) { layer = Root.sceneObject.layer };
+        group.Add<RenderPanel>().depth = BannerDepth;
+        return group.transform;
+    }
 }

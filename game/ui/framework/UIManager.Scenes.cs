@@ -10,7 +10,7 @@ public sealed partial class UIManager : IGameSceneHandler, IBackupable
         topMenu.OrNull()?.Change(scene);
         GameManager.curSceneName = scene.name;
         ChangePanel(scene.panelName);
-        showToast = scene.showToast;
+        (showToast, showNotification) = (scene.showToast, scene.showNotification);
     }
 
     public IBackup Backup() => new BackupData(UIPanelManager.instance.Backup());

@@ -23,6 +23,12 @@ public sealed partial class UIManager
 
     void StepToasts()
     {
+        // A banner is more than a toast.
+        if (showNotification && NotificationManager.instance.UpdateUINotification())
+        {
+            ResetToasts();
+            return;
+        }
         if (!showToast)
             return;
         toastManager?.Step();

@@ -46,6 +46,9 @@ public sealed class UIAssetItem : SceneComponent
     public UIAlarmRewardType? alarm;
     public SceneObject? tweenTarget;
 
+    /// <summary>Only energy comes back with time.</summary>
+    public Widget? clock;
+
     /// <summary>Units that icon and key need beside the amount.</summary>
     public int frameWidth = 84;
 
@@ -109,7 +112,7 @@ public sealed class UIAssetItem : SceneComponent
         if (sceneObject.Get<Widget>() is not { } frame || assetAmount?.sceneObject.Get<UILabel>() is not { } label)
             return;
 
-        var width = frameWidth + (int)MathF.Ceiling(label.printedSize.X) + (int)(amountSuffix?.printedSize.X ?? 0);
+        var width = frameWidth + (int)MathF.Ceiling(label.printedSize.X + (amountSuffix?.printedSize.X ?? 0)) + (clock is { sceneObject.active: true } ? clock.width : 0);
         if (frame.width == width)
             return;
         frame.width = width;
@@ -135,6 +138,7 @@ public sealed class UIAssetItem : SceneComponent
         if (UIPresetDataContainer.instance.buttonStyles.Find(style => style.asset == type) is { } look)
             assetIcon?.spriteName = look.priceIcon;
         alarm?.SetRewardType(type);
+        clock?.sceneObject.active = type == AssetType.EnergyDrink;
     }
 
     static (long amount, string text) Read(AssetType type)

@@ -28,6 +28,8 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     public UINotificationIcon? newIcon;
     public UIPlayerCard card = null!;
 
+    public UICommonMenu commonMenu = null!;
+
     /// <summary>Ways that only the lobby has.</summary>
     public SceneObject[] homeObjects = [];
 
@@ -72,6 +74,8 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
 
         foreach (var part in homeObjects)
             part.active = row.name == Home;
+        (commonMenu.isEnabled, commonMenu.isHomeButtonEnabled) = (row.enableCommonMenu, row.name != Home);
+        commonMenu.Close();
         if (!row.overlay)
             OnClosePopup();
         SetAssets(row.assets);
@@ -122,7 +126,13 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
 
     public void UpdateNotificationIcon() => newIcon?.Refresh();
 
-    public bool Back() => false;
+    public bool Back()
+    {
+        var isOpen = commonMenu is { isGone: false, isOpened: true };
+        if (isOpen)
+            commonMenu.OnClickMenu();
+        return isOpen;
+    }
 
     public void OnBackButton() => GameManager.OnBackButton();
 

@@ -1,6 +1,8 @@
 namespace Game.Features.Social;
 
-/// <summary>Answers whether a badge is lit, and knows all badges on the screen.</summary>
+/// <summary>
+/// Answers whether a badge is lit, and knows all badges on the screen. <c>NotificationManager.Banners.cs</c> tells what has happened.
+/// </summary>
 public sealed partial class NotificationManager : MonoSingleton<NotificationManager>
 {
     readonly NotificationIconManager _iconManager = new();
@@ -15,6 +17,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     {
         _exceptionDictionary.Clear();
         _iconManager.OnReset();
+        _uiManager = null;
     }
 
     public bool ExistNotificationSavedData(string key) =>

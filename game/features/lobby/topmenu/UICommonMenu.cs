@@ -1,0 +1,148 @@
+namespace Velmora.UI;
+
+/// <summary>The menu that folds out of the bar at the top: who the player is, what protects him, and ways that all screens have.</summary>
+public sealed class UICommonMenu : SceneComponent
+{
+    public enum ProtectType { none, gold, super }
+
+    bool animating;
+    ProtectType protectType;
+
+    /// <summary>Shown while the menu is open.</summary>
+    public SceneObject activeTarget = null!;
+
+    /// <summary>Carries the tweens "ON" and "OFF".</summary>
+    public SceneObject tweenTarget = null!;
+    public UICustomButton openButton = null!, homeButton = null!;
+    public UILabel userName = null!;
+    public UILabelHelper userLv = null!;
+    public UISprite _flag = null!, protectSprite = null!;
+    public UILabel protectTitle = null!;
+    public UILabelHelper protectTime = null!;
+
+    /// <summary>News that the player has not read.</summary>
+    public SceneObject _alramNewMark = null!;
+
+    [Runtime] public bool isOpened { get; private set; }
+
+    [Runtime] public bool isEnabled { get => openButton.isEnabled; set => openButton.isEnabled = value; }
+
+    /// <summary>Nobody goes to the lobby from the lobby.</summary>
+    [Runtime] public bool isHomeButtonEnabled { get => homeButton.isEnabled; set => homeButton.isEnabled = value; }
+
+    public void OnClickMenu()
+    {
+        if (animating)
+            return;
+        if (!isOpened)
+        {
+            NotificationManager.instance.ResetAllNotificationIconKey();
+            NotificationManager.instance.RefreshNotificationIconsAll();
+        }
+        OpenCommoneMenu(!isOpened, animate: true);
+    }
+
+    public void OpenCommoneMenu(bool open, bool animate)
+    {
+        if (isOpened == open)
+            return;
+
+        (isOpened, animating) = (open, animate);
+        CancelCalls(nameof(UpdateTime));
+        if (open)
+        {
+            activeTarget.active = true;
+            RefreshUserInfo();
+            RefreshProtect();
+            UpdateNoticeNewIcon();
+            CallEvery(nameof(UpdateTime), 0, 1);
+        }
+        foreach (var tween in tweenTarget.AllOn<TweenComponent>().Where(tween => tween.id == (open ? "ON" : "OFF")))
+        {
+            tween.tween.Restart();
+            if (!animate)
+                tween.tween.Complete();
+        }
+    }
+
+    public void Close() => OpenCommoneMenu(open: false, animate: false);
+
+    public void OnEnterComplete() => animating = false;
+
+    public void OnLeaveComplete()
+    {
+        animating = false;
+        activeTarget.active = isOpened;
+    }
+
+    public void OnClickMyProfileMode()
+    {
+        Close();
+        UIPanelManager.ShowMyProfilePanel();
+    }
+
+    public void OnClickHomeButton()
+    {
+        Close();
+        GameManager.Goto(GameSceneType.Menu);
+    }
+
+    public void OnDefenseRecord() => UIPopupUtil.ShowPopup("DefenseRecordPopup");
+
+    public void OnNotice()
+    {
+        if (AccountDataManager.ConfigData is not { } account)
+            return;
+        UIPopupUtil.ShowWebviewPopup(ZyvKitHelper.GetNoticeViewUrl(account.Platform, account.UID, GameService.memberIdx, lobby: false));
+        ZyvKitHelper.OnOpenNoticeList();
+        UpdateNoticeNewIcon();
+    }
+
+    public void OnClickSupport() =>
+        UIPopupUtil.ShowWebviewPopup(ZyvKitClient.GetCsUrl(AccountDataManager.ConfigData?.UID ?? "", AccountDataManager.UserData?.Name ?? ""));
+
+    protected override void Created() => activeTarget.active = false;
+
+    void RefreshUserInfo()
+    {
+        if (AccountDataManager.UserData is not { } player)
+            return;
+        userName.text = player.Name;
+        userLv.DoRefresh([player.Level]);
+        _flag.SetFlagImage(player.Country);
+    }
+
+    void RefreshProtect()
+    {
+        var account = AccountDataManager.ConfigData;
+        protectType = account switch { { IsSuperProtect: true } => ProtectType.super, { IsGoldProtect: true } => ProtectType.gold, _ => ProtectType.none };
+        protectTitle.text = StringTable.Instance.GetItem(protectType switch
+        {
+            ProtectType.super => "PermanentMenu_SuperShield_Used",
+            ProtectType.gold => "PermanentMenu_GoldShield_Used",
+            _ => "PermanentMenu_Shield_None",
+        });
+        protectSprite.alpha = protectType == ProtectType.none ? 0.4f : 1;
+        SetProtectTime();
+    }
+
+    TimeSpan GetRemainTime() => protectType switch
+    {
+        ProtectType.super => AccountDataManager.ConfigData!.SuperProtectRemainTime,
+        ProtectType.gold => AccountDataManager.ConfigData!.GoldProtectRemainTime,
+        _ => TimeSpan.Zero,
+    };
+
+    void SetProtectTime() => protectTime.DoRefresh([protectType == ProtectType.none ? "" : GetRemainTime().ToString(2)]);
+
+    /// <summary>A protection may end while the menu is open.</summary>
+    void UpdateTime()
+    {
+        if (protectType != ProtectType.none && GetRemainTime() <= TimeSpan.Zero)
+            RefreshProtect();
+        else
+            SetProtectTime();
+    }
+
+    void UpdateNoticeNewIcon() => _alramNewMark.active = ZyvKitHelper.HasNewNotice;
+}

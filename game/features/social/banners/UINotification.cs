@@ -1,0 +1,51 @@
+namespace Velmora.UI;
+
+/// <summary>The banner on the screen. A tap sends it away.</summary>
+public sealed class UINotification : SceneComponent
+{
+    Routine? _wait;
+
+    public SceneObject tweenTarget = null!;
+    public UISprite? iconSprite;
+    public UITexture? iconTexture;
+    public UILabelHelper? labelTitle, labelText;
+    public float duration = Notification.DefaultDuration;
+
+    [Runtime] public bool isPlaying { get; private set; }
+
+    public void Set(Notification n)
+    {
+        iconSprite?.sceneObject.active = !n.isTexture;
+        iconTexture?.sceneObject.active = n.isTexture;
+        if (n.isTexture)
+            iconTexture?.mainTexture = ResourceManager.LoadTexture(n.icon);
+        else
+            iconSprite?.spriteName = n.icon;
+        labelTitle?.Text = n.title;
+        labelText?.Text = n.text;
+        sceneObject.Get<UIPlaySoundToolkit>()?.audioName = n.audioName;
+    }
+
+    public void Play()
+    {
+        if (isPlaying)
+            return;
+        isPlaying = sceneObject.active = true;
+        Tweens.RestartAll(tweenTarget);
+        _wait = StartRoutine(Wait());
+    }
+
+    public void Stop()
+    {
+        StopRoutine(_wait);
+        isPlaying = sceneObject.active = false;
+    }
+
+    public void OnClick() => Stop();
+
+    IEnumerator Wait()
+    {
+        yield return new WaitFor.Seconds(duration);
+        Stop();
+    }
+}

@@ -1,0 +1,78 @@
+namespace Velmora.UI;
+
+/// <summary>Collects what has happened and shows one banner after the other, the most urgent first.</summary>
+public sealed class UINotificationManager
+{
+    const string bannerTemplatePath = "prefabs/ui/common/notification";
+
+    /// <summary>What waits, by id: several events of a kind share one banner.</summary>
+    readonly OrderedDictionary<string, List<Notification>> items = [];
+    readonly UINotification? current;
+
+    /// <summary>The last banner was cut off and shows again.</summary>
+    bool rewind;
+
+    public UINotificationManager(Transform parent)
+    {
+        current = AssetLoader.Load<SceneObject>(bannerTemplatePath)?.Copy(parent).GetBelow<UINotification>(hiddenToo: true);
+        current?.sceneObject.active = false;
+        NotificationTable.Load();
+    }
+
+    public bool isPlaying => current is { isGone: false, isPlaying: true };
+
+    public bool isEmpty => items.Count == 0;
+
+    public void Add(Notification? newItem)
+    {
+        if (newItem == null)
+            return;
+        if (!items.TryGetValue(newItem.id, out var waiting))
+            items[newItem.id] = waiting = [];
+        if (!waiting.Contains(newItem))
+            waiting.Add(newItem);
+    }
+
+    public void UpdateNotification()
+    {
+        if (isEmpty && !rewind || isPlaying)
+            return;
+
+        rewind = false;
+        if (Take() is { } next)
+            current?.Set(next);
+        current?.Play();
+    }
+
+    /// <summary>One banner for several of a kind.</summary>
+    public static Notification? Merge(IReadOnlyList<Notification>? merges)
+    {
+        if (merges is not { Count: > 1 })
+            return merges?.FirstOrDefault();
+
+        var merged = Notification.Create(merges[0].id, merges.Sum(banner => banner.count), isCount: true, null);
+        merged.SetIcon(merges[0].icon, merges[0].isTexture);
+        return merged;
+    }
+
+    /// <summary>The screen goes dark: what shows now shows again afterwards.</summary>
+    public void Rewind()
+    {
+        if (!isPlaying)
+            return;
+        rewind = true;
+        current!.Stop();
+    }
+
+    /// <summary>Those that the table knows go first.</summary>
+    Notification? Take()
+    {
+        if (isEmpty)
+            return null;
+
+        var known = items.Where(entry => NotificationTable.Get(entry.Key) != null).ToArray();
+        var (id, waiting) = known.Length > 0 ? known.MinBy(entry => NotificationTable.Get(entry.Key)!.priority) : items.First();
+        items.Remove(id);
+        return known.Length > 0 ? Merge(waiting) : waiting[0];
+    }
+}

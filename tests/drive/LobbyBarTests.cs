@@ -1,0 +1,47 @@
+using Game.Features.Social;
+using Game.Model;
+using Game.Net;
+using Rules.Json;
+using Velmora.UI;
+
+namespace Drive;
+
+/// <summary>What the lobby tells by itself.</summary>
+public sealed class LobbyBarTests
+{
+    [Test]
+    public void BannersComeOneAfterTheOtherTheUrgentFirst()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.Wait(1);
+
+        // Several of a kind are one banner. What its owner says himself stays as he said it.
+        NotificationManager.instance.AddUINotification("TimeBoxEnd", 1, isCount: false, (banner, _) => banner.SetText("Steel box"));
+        for (var i = 0; i < 3; i++)
+            NotificationManager.instance.AddUINotification("Achievement", 1, isCount: true);
+        Assert.That(driver.TextOf("View/body/labelText"), Is.EqualTo("3 missions are done. Their rewards wait."));
+        driver.WaitFor("Steel box");
+        driver.WaitUntilGone("Steel box");
+    }
+
+    [Test]
+    public void TheBarFollowsThePlayersMoney()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.Wait(1);
+
+        AccountDataManager.instance.ResetData(new JsonData { ["GOLD"] = 1_234_567L });
+        driver.Step(2);
+        Assert.That(driver.TextOf("2_Asset_Money/assetAmount"), Is.EqualTo("1,234,567"));
+        driver.Press("2_Asset_Money/jump/assetIcon");
+        Assert.That(driver.TextOf("2_Asset_Money/messageObject/labelMessage"), Does.Contain("1,234,567"));
+
+        // One bubble at a time.
+        driver.Press("3_Asset_Cash/jump/assetIcon");
+        Assert.That(driver.Sees("2_Asset_Money/messageObject"), Is.False);
+    }
+}

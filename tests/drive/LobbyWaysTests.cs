@@ -1,0 +1,58 @@
+using Desktop;
+using Engine;
+using Game.App;
+using Game.UI.Framework;
+using Velmora.UI;
+
+namespace Drive;
+
+/// <summary>Every button of the lobby leads where it says, or tells why not yet, and from everywhere there is a way back.</summary>
+public sealed class LobbyWaysTests
+{
+    const string Closed = "This part of the game is still closed.";
+
+    /// <summary>Each button with the scene or popup that it leads to; empty for what happens in the lobby itself.</summary>
+    static readonly (string button, string leadsTo)[] _ways =
+    [
+        ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
+        ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventModeList"),
+        ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/DefenceLog", "DefenseRecordPopup"),
+        ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/MoreFights", "SelectMatchMode"),
+        ("Bar/card", "ProfileMode_Mine"), ("Bar/Mail", "MailPopup"), ("Bar/Friends", "SocialMode"), ("Bar/Settings", "KorvaneOptionPopup"), ("Bar/openButton", ""),
+        ("2_Asset_Money/more", "InAppMode"), ("3_Asset_Cash/more", "InAppMode"), ("1_Asset_EnergyDrink/more", "InAppMode"), ("4_Asset_GymPoint/more", "HealthClubMode"),
+    ];
+
+    [Test]
+    public void EachButtonLeadsSomewhereAndBack()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.Wait(1);
+
+        var listed = _ways.Select(way => way.button).ToArray();
+        var buttons = SceneObject.FindAll<UICustomButton>().Where(button => button.sceneObject.isShown).Select(button => button.sceneObject.path).ToArray();
+        Assert.That(buttons.Where(path => !listed.Any(path.EndsWith)), Is.Empty, "buttons that nobody has listed");
+
+        foreach (var (button, leadsTo) in _ways)
+        {
+            driver.Press(button);
+            driver.WaitUntil(() => leadsTo.Length == 0 || GameManager.CheckSceneName(leadsTo) || UIPopupManager.instance.IsShowPopup(leadsTo) || driver.Sees(Closed), () => $"{button} does not lead to {leadsTo}");
+            driver.Wait(0.7f);
+            GoBack(driver, button);
+        }
+    }
+
+    static void GoBack(Driver driver, string from)
+    {
+        for (var keys = 0; !IsInLobby(); keys++)
+        {
+            Assert.That(keys, Is.LessThan(4), $"there is no way back from {from}");
+            driver.Type(Key.Escape);
+            driver.Wait(0.7f);
+        }
+        driver.WaitUntilGone(Closed);
+    }
+
+    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
+}
