@@ -12,6 +12,7 @@ public static class MemoryManager
     static readonly List<IMemoryHandler> handlers = [];
 
     static bool? _isLowMemoryDevice;
+    static double _lastWarning = double.NegativeInfinity;
 
     public static void Init()
     {
@@ -34,7 +35,9 @@ public static class MemoryManager
     /// <summary>The engine collects garbage itself, and what stays in use is never dropped.</summary>
     public static void UnloadUnusedAssets(bool deep)
     {
-        if (deep)
+        if (ResourceManager.available)
+            ResourceManager.instance.UnloadSafely(deep);
+        else if (deep)
             AssetLoader.UnloadUnused();
     }
 
@@ -46,5 +49,12 @@ public static class MemoryManager
         return _isLowMemoryDevice ?? false;
     }
 
-    static void OnLowMemory() => UnloadAll(deep: true);
+    /// <summary>Warnings come in swarms, and one look at all assets serves them all.</summary>
+    static void OnLowMemory()
+    {
+        if (Math.Abs(Clock.realTime - _lastWarning) < 1)
+            return;
+        _lastWarning = Clock.realTime;
+        UnloadAll(deep: true);
+    }
 }

@@ -115,7 +115,11 @@ public sealed class Options : SceneComponent
 
     protected override void Started() => Apply();
 
-    static void ApplyQuality() => QualityLevels.current = quality;
+    static void ApplyQuality()
+    {
+        QualityLevels.current = quality;
+        CrashReporter.SetCustomKey("quality", $"{quality}");
+    }
 
     static bool Get(bool byDefault, [CallerMemberName] string name = "") => CommonUtil.GetBool(KeyOf(name), byDefault);
 

@@ -9,6 +9,7 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
     readonly Queue<string> loadingQueues = new();
     readonly Dictionary<string, LoadAsyncEvent?> loadingCallbacks = [];
     Routine? loadingRoutine;
+    bool doUnloadAsync;
 
     public override bool destroyOnLoad => false;
 
@@ -42,14 +43,47 @@ public sealed partial class ResourceManager : MonoSingleton<ResourceManager>
             manager.loadingRoutine = manager.StartRoutine(manager.LoadQueued());
     }
 
+    /// <summary>Forgets what nobody uses. While the loader runs that has to wait, or it would drop what is on its way.</summary>
+    public void UnloadSafely(bool needCollectGC)
+    {
+        doUnloadAsync = needCollectGC && isLoadingAsync;
+        if (needCollectGC && !isLoadingAsync)
+            AssetLoader.UnloadUnused();
+    }
+
     IEnumerator LoadQueued()
     {
-        while (loadingQueues.TryDequeue(out var path))
+        do
         {
-            yield return null;
-            var asset = AssetLoader.LoadAny(path);
-            loadingCallbacks.Remove(path, out var callback);
-            callback?.Invoke(path, asset);
+            while (loadingQueues.TryDequeue(out var path))
+            {
+                yield return null;
+                var asset = AssetLoader.LoadAny(path);
+                loadingCallbacks.Remove(path, out var callback);
+                foreach (var asker in Delegate.EnumerateInvocationList(callback))
+                    Tell(asker, path, asset);
+            }
+
+            if (!doUnloadAsync)
+                yield break;
+            yield return WaitFor.FrameEnd;
+        }
+        while (loadingQueues.Count > 0);
+
+        doUnloadAsync = false;
+        AssetLoader.UnloadUnused();
+    }
+
+    /// <summary>Who fails takes nobody's picture away.</summary>
+    static void Tell(LoadAsyncEvent asker, string path, object? asset)
+    {
+        try
+        {
+            asker(path, asset);
+        }
+        catch (Exception fault)
+        {
+            Log.Error($"Whoever asked for {path}", fault);
         }
     }
 }
