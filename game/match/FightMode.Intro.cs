@@ -28,6 +28,8 @@ public abstract partial class FightMode
         SendFsmEvent(eFsmEvent.menu);
         GameManager.SetMatchType(matchType);
         ReBuildCharacters();
+        if (GameCamera.available)
+            GameCamera.instance.ShowProfiles();
         StartRoutine(Preload());
     }
 
@@ -65,6 +67,7 @@ public abstract partial class FightMode
         isLoading = false;
         GameManager.ResetForMatch();
         GameManager.ResetCharacter();
+        GameManager.ResetPosition();
         StartGame();
     }
 

@@ -67,7 +67,7 @@ void main()
         vec3 view = normalize(_CameraPosition - place);
         float turned = sqrt(1.0 - pow(clamp(dot(n, view), 0.0, 1.0), 2.0));
         vec3 tone = texture(_Matcap, vec2(0.5 + 0.49 * turned, 0.5)).rgb;
-        if (_DecalAlpha > 0.0)
+        if (_DecalAlpha > 0.0 && _Head.w > 0.0)
             tone = Hurt(tone);
         color = mix(color, tone, skin);
     }

@@ -9,6 +9,9 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
     // Whoever lies needs more canvas in the picture.
     const float DownBack = 41, DownHeight = 22, DownAimHeight = 4;
 
+    // Inside the ropes, and wide enough for two.
+    const float ProfileDistance = 27, ProfileHeight = 13, ProfileAim = 8, ProfileFieldOfView = 43;
+
     const float FollowSeconds = 0.25f, FieldOfView = 33;
 
     Vector3 _fromPosition;
@@ -80,6 +83,19 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
     public void ActiveFollowingGameCamera() => isFollowing = true;
 
     public void DectiveFollowingGameCamera() => isFollowing = false;
+
+    /// <summary>Both in profile, the player at the left, until it follows them again.</summary>
+    public void ShowProfiles()
+    {
+        if (cameraTM is not { } camera || player.OrNull() is not { } from || target.OrNull() is not { } to)
+            return;
+
+        isFollowing = false;
+        var (middle, across) = ((from.position + to.position) / 2, Vector3.Cross(Vector3.UnitY, Character.Level(to.position - from.position)));
+        camera.position = middle + (Vector3.Normalize(across) * ProfileDistance) with { Y = ProfileHeight };
+        camera.rotation = Angles.Towards(middle with { Y = ProfileAim } - camera.position);
+        targetCamera?.fieldOfView = ProfileFieldOfView;
+    }
 
     public override void OnReset()
     {
