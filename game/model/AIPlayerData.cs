@@ -8,6 +8,9 @@ public sealed class AIPlayerData : BasePlayerData
     public int Npc_ID { get; internal set; }
     public bool IsTutorialNPC { get; internal set; }
 
+    /// <summary>Health that does not come from his stats; 0 for that which does.</summary>
+    public int HealthCustom { get; internal set; }
+
     /// <summary>What he asks for besides a victory.</summary>
     public NpcMissionData? MissionData { get; internal set; }
     public string Gestures { get; internal set; } = "";
@@ -20,7 +23,7 @@ public sealed class AIPlayerDataBuilder(ArcadeNpcData row) : AbstractPlayerDataB
     {
         var player = new AIPlayerData
         {
-            MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, Gestures = row.Gestures,
+            MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, HealthCustom = row.HealthCustom, Gestures = row.Gestures,
             Name = StringTable.Instance.GetItem($"Common_ArcadeNpcName_{row.NpcID}"), Level = row.Level, Country = row.Country,
             ProfileFrameIDX = -1, ProfileNickNameIDX = -1, MissionData = NpcMissionTable.Instance.GetMissionData(row.NpcMissionID),
         };

@@ -29,6 +29,9 @@ public sealed class ArcadeNpcData
     public int SpeedHook;
     [Column("SpeedUpper")] public int SpeedUppercut;
     public int Health;
+
+    /// <summary>Health that does not come from his stats; 0 for that which does.</summary>
+    public int HealthCustom;
     public int Recovery;
     public int SpeedDownJab;
     public int SpeedDownHook;

@@ -9,6 +9,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         AccountDataManager.InitViewCharacter();
         GameManager.player.OrNull()?.Idle("Lobby");
         UIManager.instance.SetViewTopMenuStarPoint(true);
+        ShowNextFight();
     }
 
     public override void OnExit()

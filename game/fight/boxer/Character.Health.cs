@@ -118,7 +118,8 @@ public partial class Character
         maxHP = ReadMaxHP();
     }
 
-    float ReadMaxHP() => statSystem?.GetMaxHP(CharId) ?? 0;
+    float ReadMaxHP() =>
+        characterData?.Owner is AIPlayerData { HealthCustom: > 0 } npc ? npc.HealthCustom : statSystem?.GetMaxHP(CharId) ?? 0;
 
     void FillBars()
     {

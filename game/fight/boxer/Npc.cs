@@ -34,8 +34,6 @@ public sealed class Npc : MonoSingleton<Npc>
         return player;
     }
 
-    public static string GetNpcImageName(int id) => ArcadeNpcTable.Instance.GetNpcData(id)?.ImageName ?? "";
-
     /// <summary>What his corner says before the next round; empty for one who keeps silent.</summary>
     public static string GetNextRoundMessage() =>
         arcadeNpcData is { Scripts: { Count: > 0 } lines }

@@ -19,10 +19,12 @@ public class UIInGameLoadingPanel : UIPanelActivity
     /// <summary>One boxer with his record.</summary>
     public sealed class Corner : SceneComponent
     {
+        public UISprite portrait = null!;
         public UILabel nameLabel = null!, levelLabel = null!, recordLabel = null!;
 
         public void Show(BasePlayerData? boxer, string record)
         {
+            portrait.SetPortrait(boxer);
             nameLabel.text = boxer?.Name ?? "";
             levelLabel.text = boxer == null ? "" : $"{StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer.Level)} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";
             recordLabel.text = record;

@@ -34,6 +34,8 @@ public partial class UIMatchResult
                 yield return null;
             }
             ShowExperience(level, from, to);
+            if (level < change.CURRENT_LEVEL)
+                expDeltaPoint.text = Text("Scene_MatchResult_LevelUp", level + 1);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     public sealed class Side : SceneComponent
     {
         public UILabel nameLabel = null!, levelLabel = null!;
-        public UISprite flag = null!;
+        public UISprite portrait = null!, flag = null!;
 
         public void Show(BasePlayerData? boxer)
         {
@@ -17,6 +17,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
             nameLabel.text = boxer.Name;
             levelLabel.text = StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", [boxer.Level]);
+            portrait.SetPortrait(boxer);
             flag.SetFlagImage(boxer.Country);
         }
     }
