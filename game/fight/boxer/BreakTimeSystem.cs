@@ -46,6 +46,8 @@ public sealed partial class BreakTimeSystem : GameComponent
                 _stools.Add(stool.Copy(one.transform));
         }
         BoxerStage.Play("BreakTime_Base", GameManager.player);
+        foreach (var girl in RingGirl.instances)
+            girl.Show(GameManager.currentRoundCount + 1);
         BoxerHud.Tell("OnBreakTimeStart");
         if (GameManager.enemy.OrNull() is { } enemy)
             npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy);
@@ -77,6 +79,8 @@ public sealed partial class BreakTimeSystem : GameComponent
             return;
 
         Processing = false;
+        foreach (var girl in RingGirl.instances)
+            girl.Hide();
         _stools.ForEach(stool => stool.Destroy());
         _stools.Clear();
         foreach (var boxer in GameManager.boxers)

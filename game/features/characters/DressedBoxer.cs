@@ -1,7 +1,7 @@
-namespace Game.App.Startup;
+namespace Game.Features.Characters;
 
-/// <summary>The boxer of the title. He is dressed by hand, since there is neither a player nor a table yet.</summary>
-public sealed class TitleBoxer : SceneComponent
+/// <summary>Somebody who is dressed by hand and stands in no table: the boxer of the title, or who carries the number of a round.</summary>
+public sealed class DressedBoxer : SceneComponent
 {
     /// <summary>Build and skin, such as "Heavy_Dark".</summary>
     public string shape = "";
