@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Engine;
 using Game.App;
+using Game.App.Buses;
 using Game.Fight.Boxer;
 
 namespace Desktop;
@@ -25,6 +26,7 @@ public static class BoutRun
         {
             contentFolder = contentFolder, seed = seed, hasWindow = draws, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc),
         });
+        InGameEventBusManager.Instance.RemoveAll();
         BoutStage.LoadRing();
         loop.Step(Frame);
 

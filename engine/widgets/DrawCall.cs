@@ -74,7 +74,7 @@ public sealed class DrawCall
         _widgets.RemoveRange(_count, _widgets.Count - _count);
     }
 
-    internal void Fill()
+    void Fill()
     {
         isStale = false;
         var count = 0;
@@ -102,8 +102,11 @@ public sealed class DrawCall
         _geometry.SetQuads(_points.AsSpan(0, at), _texturePoints.AsSpan(0, at), _colors.AsSpan(0, at));
     }
 
+    /// <summary>Its corners are collected only now: without a window nobody needs them.</summary>
     internal void AddTo(DrawList list, int layer, float alpha, Vector4 clip, Vector2 softness)
     {
+        if (isStale)
+            Fill();
         if (_geometry.vertexCount == 0 || shader == null || !list.Sees(layer))
             return;
 

@@ -82,9 +82,6 @@ sealed class WidgetBatches(RenderPanel panel)
 
         if (_callsChanged)
             Divide();
-        foreach (var call in calls)
-            if (call.isStale)
-                call.Fill();
         return changed;
     }
 

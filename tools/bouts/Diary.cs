@@ -11,8 +11,12 @@ static class Diary
         var plan = Plan.Of(seed);
         Console.WriteLine($"rank {plan.PlayerRank} against rank {plan.EnemyRank}");
         var states = new Dictionary<Character, BoxerState>();
-        var result = BoutRun.Play(folder, seed, new(1001, plan.PlayerRank), new(1006, plan.EnemyRank), watch: () =>
+        var listens = false;
+        var result = BoutRun.Play(folder, seed, plan.Corners.player, plan.Corners.enemy, watch: () =>
         {
+            if (!listens)
+                InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackResult, prms => Tell((AttackResult)prms[0]));
+            listens = true;
             foreach (var boxer in GameManager.boxers.OfType<Character>())
             {
                 if (states.GetValueOrDefault(boxer) == boxer.curState)
@@ -20,9 +24,14 @@ static class Diary
                 states[boxer] = boxer.curState;
                 var mind = AiManager.instance.FindAgent(boxer)?.currentModule;
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{Clock.time,7:0.00} round {GameManager.currentRoundCount} {(GameManager.IsPlayer(boxer) ? "blue" : "          red")} {boxer.curState} {boxer.curAttack?.ID} ({mind}) health {boxer.normalizeHP:0.00} defence {boxer.normalizeDP:0.00} breath {boxer.staminaGauge:0.00}"));
+                    $"{Clock.time,7:0.00} round {GameManager.currentRoundCount} {(GameManager.IsPlayer(boxer) ? "" : "          ")}{Name(boxer)} {boxer.curState} {boxer.curAttack?.ID} ({mind}) health {boxer.normalizeHP:0.00} defence {boxer.normalizeDP:0.00} breath {boxer.staminaGauge:0.00}"));
             }
         });
         Console.WriteLine(result);
     }
+
+    static void Tell(AttackResult blow) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{Clock.time,7:0.00} {Name(blow.hitter)} {(blow.hitter.curAttack ?? blow.hitter.prevAttack)?.ID}: {blow.type} {blow.Flag} {blow.damageHP:0} health {blow.damageDP:0} defence"));
+
+    static string Name(Character boxer) => GameManager.IsPlayer(boxer) ? "blue" : "red";
 }

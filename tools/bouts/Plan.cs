@@ -19,7 +19,11 @@ public sealed record Plan(int Seed, int PlayerRank, int EnemyRank)
         return n / (Ranks - 1) % 2 == 0 ? new(seed, lower, lower + 1) : new(seed, lower + 1, lower);
     }
 
-    public Played Play(string folder) => new(Seed, PlayerRank, EnemyRank, BoutRun.Play(folder, Seed, new(1001, PlayerRank), new(1006, EnemyRank)));
+    /// <summary>Two who weigh the same, in changing corners.</summary>
+    public (Corner player, Corner enemy) Corners =>
+        Seed / 2 / Ranks % 2 == 0 ? (new(1001, PlayerRank), new(1006, EnemyRank)) : (new(1006, PlayerRank), new(1001, EnemyRank));
+
+    public Played Play(string folder) => new(Seed, PlayerRank, EnemyRank, BoutRun.Play(folder, Seed, Corners.player, Corners.enemy));
 }
 
 /// <summary>A bout that was fought, also as a line between processes.</summary>

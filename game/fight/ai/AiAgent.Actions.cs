@@ -19,6 +19,9 @@ public sealed partial class AiAgent
     /// <param name="rightChance">In percent.</param>
     public void SetSidePreference(int rightChance) => this.rightChance = Math.Clamp(rightChance, 0, 100) * 0.01f;
 
+    /// <summary>His fist is on its way: another command would take the punch back.</summary>
+    public bool IsStriking() => target.CheckAttackState(AttackState.Begin);
+
     public void ResetCommand() => target.ClearQueuedCommands();
 
     public void Idle()

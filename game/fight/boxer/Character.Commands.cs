@@ -13,6 +13,9 @@ public partial class Character
     /// <summary>It waits until the player may steer his boxer, however long that takes.</summary>
     bool _waitsForInput;
 
+    /// <summary>Whoever hears of a command that begins may give the next one at once; it has to wait until this one runs.</summary>
+    bool _isBeginning;
+
     public CommandID lastCommand { get; private set; }
 
     public bool hasCommands => _waiting != CommandID.Invalid;
@@ -41,7 +44,7 @@ public partial class Character
         }
 
         ClearQueuedCommands();
-        if (!CheckExecutable(cmd))
+        if (_isBeginning || !CheckExecutable(cmd))
         {
             // Who is busy comes to rest by himself.
             if (cmd != CommandID.Idle)
@@ -163,6 +166,19 @@ public partial class Character
     }
 
     void ExecuteCommand(CommandID cmd, string param)
+    {
+        _isBeginning = true;
+        try
+        {
+            Begin(cmd, param);
+        }
+        finally
+        {
+            _isBeginning = false;
+        }
+    }
+
+    void Begin(CommandID cmd, string param)
     {
         CheckSuperCombo(cmd, param);
         if (IsExecutingSuperComboSkill)

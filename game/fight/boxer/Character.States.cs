@@ -81,9 +81,10 @@ public partial class Character
     /// <summary>The action of a command has come to its own end.</summary>
     void Done()
     {
+        // Whoever hears that he rests may give him the next command at once.
         var command = _command;
-        Idle();
         _command = CommandID.Invalid;
+        Idle();
         if (command != CommandID.Invalid)
             Fire(eInGameEvent.OnCommandDone, this, command);
     }

@@ -106,10 +106,9 @@ public sealed class GroggyStateExhausted(GroggyStateSystem system, GroggyState s
 
     protected override object[] EndArguments => [target, AiFreeze];
 
-    // Numbers of the AI's own lists of events and of reasons to stand still.
-    int AiEvent => isSuper ? 28 : 27;
+    AiEventType AiEvent => isSuper ? AiEventType.BOSS_SUPER_EXHAUSTED : AiEventType.BOSS_EXHAUSTED;
 
-    int AiFreeze => isSuper ? 16 : 15;
+    AiFreezeType AiFreeze => isSuper ? AiFreezeType.BossSuperExhausted : AiFreezeType.BossExhausted;
 
     public override void OnLeave()
     {
