@@ -6,7 +6,7 @@ public sealed partial class Constants
     public bool _ScreenNeverSleep = true;
 
     // How a fight feels.
-    public bool EnableHitCancel;
+    public bool EnableHitCancel = true;
     public bool ShakeOnBlocking = true;
     public bool coloringOnRage;
     public Color _RageColorStart, _RageColorEnd;
@@ -30,8 +30,8 @@ public sealed partial class Constants
     public float DistanceBoxers = 15;
     public float DistanceBoxersMin = 200;
     public float DistanceBoxersMax = 400;
-    public bool moveOnEvading;
-    public float moveDirOnEvading, moveSpeedOnEvading;
+    public bool moveOnEvading = true;
+    public float moveDirOnEvading = 100, moveSpeedOnEvading = 8;
     public bool moveRandomly = true;
     public float evadeSkipTime;
     public float _JabHitMoveOffsetDist, _HookHitMoveOffsetDist, _UpperHitMoveOffsetDist;
@@ -48,7 +48,7 @@ public sealed partial class Constants
     public float RecoveryActiveTime = 1;
     public float HpDeducationActiveTime = 0.5f;
     public float deductionRecoveryPointTime = 0.5f;
-    public float playerHpDeducationRatio;
+    public float playerHpDeducationRatio = 10;
     public string playerRecoveryTargetNodeName = "";
     public Vector3 playerRecoveryCameraOffset;
     public float playerRecoveryCameraNear, playerRecoveryBlurSize, playerRecoveryBlurTime;

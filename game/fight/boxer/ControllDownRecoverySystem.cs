@@ -11,7 +11,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     float _nextTap;
 
     float _points, _shown, _sinceLoss, _sinceAuto;
-    bool _shows;
+    bool _shows, _getsUp;
 
     /// <summary>0 to 1: how near he is to standing.</summary>
     public float progress => _needed > 0 ? Math.Clamp(_shown / _needed, 0, 1) : 0;
@@ -26,6 +26,11 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
         _needed = GameLogicFunc.CalcNecessaryRecoveryPoint(target);
         (_points, _shown, _nextTap, _sinceLoss, _sinceAuto, _shows) = (0, 0, 0, 0, 0, true);
         GameManager.recoveryTouchCount = 0;
+
+        // Left alone he has no more strength than other computer boxers. The player can still take over.
+        _getsUp = GameManager.autoMode && HasStrength;
+        if (_getsUp)
+            UseStrength();
         BoxerStage.OnPlayerDownRecovery(DownAnimData.RecoverAnimOf(target.downAnimName));
         BoxerHud.Tell("OnPlayerDownRecoveryStart");
         BoxerSounds.Tell("OnPlayerRecoveryBegin", target);
@@ -74,7 +79,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
 
     void TakeTaps(float seconds)
     {
-        if (GameManager.autoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
+        if (_getsUp && GameManager.autoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
         {
             _sinceAuto = 0;
             GameManager.recoveryTouchCount++;

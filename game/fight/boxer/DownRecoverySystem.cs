@@ -6,6 +6,11 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     /// <summary>Seconds in which the bars run to their new values.</summary>
     const float RollSeconds = 1.5f;
 
+    static readonly DownRecoveryData _usual = new() { CountMin = 1, CountMax = 2, TimeMin = 2.45f, TimeMax = 3.95f, TimePenalty = 0.75f, ReduceHp = 10 };
+
+    /// <summary>How often he still gets up while a computer drives him. Drawn at his first fall, when it is known how he fights.</summary>
+    int? _strength;
+
     float _fallTo, _fallRate;
     float _rollTarget, _rollRate;
     bool _falling, _rolling;
@@ -104,8 +109,22 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     public override void Reset()
     {
         CheckRollupState();
-        (isRecovering, _falling, currentImmediatelyCount) = (false, false, 0);
+        (isRecovering, _falling, currentImmediatelyCount, _strength) = (false, false, 0, null);
     }
+
+    protected bool HasStrength => (_strength ??= RandomSource.main.Range(Row.CountMin, Row.CountMax + 1)) > 0;
+
+    /// <summary>How a computer gets up that fights like him.</summary>
+    protected DownRecoveryData Row
+    {
+        get
+        {
+            var own = AiManager.available ? AiManager.instance.FindAgent(target)?.newData?.downRecoveryId ?? 0 : 0;
+            return AiTable.GetDownRecoveryData(own) ?? AiTable.GetDownRecoveryData(AiTable.Instance.GetHandlerValue<int>("DefaultDownRecoveryId")) ?? _usual;
+        }
+    }
+
+    protected void UseStrength() => _strength--;
 
     /// <summary>He has no more strength to get up.</summary>
     protected virtual bool IsExhausted => false;
