@@ -7,6 +7,8 @@ public partial class GameManager
 
     static Routine? _countDown;
 
+    static bool _enemyFirst;
+
     public static RoundSystem? roundSystem { get; private set; }
 
     public static BreakTimeSystem? breakTimeSystem { get; private set; }
@@ -110,6 +112,7 @@ public partial class GameManager
         (currentRoundCount, recoveryTouchCount, removeClanBonusCount, downCount) = (0, 0, 0, 1);
         (megapunchHitter, firstAttacker, firstHitter, HitStopTime) = (null, null, null, null);
         (_isEnding, _toldEnd) = (false, false);
+        _enemyFirst = false;
         attackHistory.Clear();
         foreach (var component in gameComponents)
             component.Reset();
@@ -179,8 +182,12 @@ public partial class GameManager
         GameTime.Update(paused || isSomeoneDown || !rounding ? 0 : Clock.delta);
         for (var i = 0; i < gameComponents.Count; i++)
             gameComponents[i].UpdateRoundTime();
-        foreach (var boxer in Boxers())
-            boxer.UpdateRoundTime();
+
+        // Of two punches that land in the same frame the first one counts; so neither corner always comes first.
+        _enemyFirst = !_enemyFirst;
+        var (first, second) = _enemyFirst ? (enemy, player) : (player, enemy);
+        first.OrNull()?.UpdateRoundTime();
+        second.OrNull()?.UpdateRoundTime();
     }
 
     static bool Begin(bool? started, bool touch)

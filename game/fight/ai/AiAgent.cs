@@ -19,6 +19,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     readonly AiCommandDelay commandDelay = new();
     AiPenaltyHandler penaltyHandler = null!;
     List<PlayLog>? playLogs;
+    (CommandID command, string param)? decided;
 
     /// <summary>The boxer it drives.</summary>
     [Runtime] public Character target { get; private set; } = null!;
@@ -101,7 +102,7 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
     {
         if (value == activeAgent)
             return true;
-        (sceneObject.active, enabled) = (value, value);
+        (sceneObject.active, enabled, decided) = (value, value, null);
         if (!modules.TryGetValue(currentModule, out var module))
             return false;
         module.enabled = value;
@@ -110,11 +111,14 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
 
     public bool IsTarget(Character boxer) => boxer == target;
 
-    /// <summary>Only while it drives.</summary>
+    /// <summary>
+    /// Only while it drives. The boxer hears it at the end of the frame: two who decide in the same moment both do it, whoever of them
+    /// is asked first.
+    /// </summary>
     public void Command(CommandID command, string commandParam = "")
     {
         if (activeAgent)
-            target.Command(command, commandParam);
+            decided = (command, commandParam);
     }
 
     public void SendEvent(AiEventType eventType, Character? sender, CommandID command = CommandID.Invalid)
@@ -196,7 +200,14 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         penaltyHandler.Update();
     }
 
-    protected override void LateFrame() => RunReservedMethods();
+    protected override void LateFrame()
+    {
+        RunReservedMethods();
+        if (decided is not { } it)
+            return;
+        decided = null;
+        target.Command(it.command, it.param);
+    }
 
     void Reset()
     {
