@@ -19,7 +19,7 @@ public sealed class ForegroundTests
                 ring.Run(1);
             }
 
-            Assert.That(line.calls, Is.InRange(4, 5), "at once, then after 1, 2, 4 and 8 seconds");
+            Assert.That(line.calls, Is.InRange(8, 10), "at once, then after 1, 2, 4 and 8 seconds, each time at both addresses");
         }
         finally
         {
