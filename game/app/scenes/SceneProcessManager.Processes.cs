@@ -14,6 +14,7 @@ public partial class SceneProcessManager
         [ProcessType.LeagueClosedPopup] = (() => DivisionLeagueManager.instance.IsPossiblePrevAward,
             _ => UIPopupUtil.ShowPopup("LeagueClosedPopup", DivisionLeagueManager.instance.GetLeagueClosedPopupIntent())),
         [ProcessType.EventPopup] = (() => EventManager.instance.IsLoginEvent, _ => EventManager.instance.ShowLoginEventAlarmPopup()),
+        [ProcessType.ReviewPopup] = (ReviewController.CheckShow, _ => UIPopupUtil.ShowReviewPopup()),
         [ProcessType.BoxGradePopup] = (() => DivisionLeagueManager.instance.NotifyTierChange, _ => DivisionLeagueManager.instance.ShowTierChangePopup()),
         [ProcessType.GraphicOptionSetGuide] = (() => Options.quality == 0 && CommonUtil.GetInt(QualityCheckKey) < 1, _ => RecommendGraphicQualityPopup()),
         [ProcessType.ComebackUserWelcomeRewardPopup] = (GuideProcessManager.Instance.CheckShowComebackUserWelcomeRewardPopup,

@@ -16,7 +16,7 @@ public sealed class UIReviewPopup : UIPopupActivity
 
     public void OnGood() => Open(GameCustomTable.Instance.GetAndroidReviewUrl());
 
-    public void OnBad() => Open(Configuration.Instance.zyvConfig._CommunityUrl);
+    public void OnBad() => Open(ZyvKitHelper.GetFeedbackUrl(GameService.memberIdx));
 
     void Open(string address)
     {

@@ -1,0 +1,55 @@
+namespace Game.Tests.UI;
+
+public sealed class DiscountTests
+{
+    TestScreens _screens = null!;
+    UIDiscountBox _box = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _screens = new();
+        _box = new SceneObject("Box", _screens.root).Add<UIDiscountBox>();
+        EventManager.instance.saleEvents.Clear();
+        Add(SaleEvent_Type.Shop_Box, 20, hours: 24);
+        Add(SaleEvent_Type.Gym_Goods, 30, hours: 1);
+        Add(SaleEvent_Type.GearOptionChange_Coin, 90, hours: 0.5);
+        _screens.Step();
+    }
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    [Test]
+    public void TheSaleThatEndsFirstCountsAndTheNextFollows()
+    {
+        var isOver = false;
+        _box.Finished += () => isOver = true;
+        _box.CheckDiscountEventList([SaleEvent_Type.Shop_Box, SaleEvent_Type.Gym_Goods]);
+        Assert.That(_box.GetDiscountPrice(1000), Is.EqualTo(700));
+
+        Pass(hours: 2);
+        Assert.That((_box.GetDiscountPrice(1000), _box.sceneObject.active), Is.EqualTo((800, true)));
+        Pass(hours: 24);
+        Assert.That((_box.GetDiscountPrice(1000), _box.sceneObject.active, isOver), Is.EqualTo((1000, false, true)));
+    }
+
+    [TestCase(999, 15, 850)]
+    [TestCase(30_000_000, 80, 6_000_000, Description = "more than 32 bits on the way")]
+    public void FractionsStayInThePrice(int price, int rate, int expected)
+    {
+        _box.CurrentSaleEvent = new() { discount_rate = rate };
+        Assert.That(_box.GetDiscountPrice(price), Is.EqualTo(expected));
+    }
+
+    void Add(SaleEvent_Type type, int rate, double hours) => EventManager.instance.saleEvents.Add(new()
+    {
+        event_type = $"{type}", discount_rate = rate, start_date = CommonUtil.UTCNow.AddHours(-1), end_date = CommonUtil.UTCNow.AddHours(hours),
+    });
+
+    void Pass(int hours)
+    {
+        _screens.Step(hours * 3600);
+        _screens.Step(frames: 3);
+    }
+}
