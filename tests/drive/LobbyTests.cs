@@ -1,5 +1,6 @@
 using Engine;
 using Game.Net;
+using Game.UI.Widgets;
 
 namespace Drive;
 
@@ -15,6 +16,7 @@ public sealed class LobbyTests
 
         // At the end of the way the back key asks once, and takes no for an answer.
         driver.Wait(1);
+        driver.WaitUntil(() => !UIWaitResponse.waiting, () => "the server owes an answer");
         driver.Type(Key.Escape);
         driver.Press("Foot/stay");
         driver.WaitUntilGone("ExitPopup");

@@ -1,7 +1,7 @@
 namespace Velmora.UI;
 
 /// <summary>The menu that folds out of the bar at the top: who the player is, what protects him, and ways that all screens have.</summary>
-public sealed class UICommonMenu : SceneComponent
+public sealed partial class UICommonMenu : SceneComponent
 {
     public enum ProtectType { none, gold, super }
 
@@ -55,6 +55,7 @@ public sealed class UICommonMenu : SceneComponent
             RefreshUserInfo();
             RefreshProtect();
             UpdateNoticeNewIcon();
+            ShowOffers();
             CallEvery(nameof(UpdateTime), 0, 1);
         }
         foreach (var tween in tweenTarget.AllOn<TweenComponent>().Where(tween => tween.id == (open ? "ON" : "OFF")))
