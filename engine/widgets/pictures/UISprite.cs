@@ -87,8 +87,9 @@ public class UISprite : PictureWidget, IChecked
 
     void Look()
     {
-        if (_atlas == null)
-            _found = _spriteName.Length == 0 ? null : Atlas.Find(_spriteName);
+        // A copy got the atlas of the picture that the template shows; the next picture may lie in another.
+        if (_atlas == null || _spriteName.Length > 0 && !_atlas.Has(_spriteName))
+            (_atlas, _found) = (null, _spriteName.Length == 0 ? null : Atlas.Find(_spriteName));
         entry = atlas?.Get(_spriteName);
         MarkAsChanged();
     }

@@ -15,7 +15,7 @@ public sealed class BoxerUiSet : SceneComponent
 
     public SceneObject _Info = null!;
     public UILabel _Name = null!;
-    public UISprite _Flag = null!;
+    public UISprite _Flag = null!, _portrait = null!;
     public UIProfileIcon _profileIcon = null!;
 
     // The boxer goes down when his DP is used up; behind it shows the HP up to which it can recover.
@@ -60,6 +60,7 @@ public sealed class BoxerUiSet : SceneComponent
     public void SetProfile(BasePlayerData? owner)
     {
         _Name.text = owner?.Name ?? "";
+        _portrait.SetPortrait(owner);
         _Flag.SetFlagImage(owner?.Country);
         _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1);
     }
