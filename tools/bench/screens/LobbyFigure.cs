@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using Desktop;
+
+namespace Bench;
+
+/// <summary>A frame of the lobby, with its server and a living boxer. The drawing is not counted.</summary>
+public sealed class LobbyFigure : IFigure
+{
+    const int Frames = 3000;
+
+    public string Name => "a frame of the lobby, ms";
+    public double Limit => 3;
+
+    public double Measure()
+    {
+        var home = Directory.CreateTempSubdirectory("bench-").FullName;
+        try
+        {
+            using var game = Play.Open(new() { Headless = true, UserFolder = home, Seed = 1 });
+            var driver = new Driver(game.Loop);
+            driver.EnterLobby();
+            driver.Wait(10);
+
+            var watch = Stopwatch.StartNew();
+            driver.Step(Frames);
+            return watch.Elapsed.TotalMilliseconds / Frames;
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
+}
