@@ -29,10 +29,16 @@ public sealed class Account
     public T Get<T>() where T : class, new()
     {
         var name = typeof(T).Name;
-        if (!records.TryGetValue(name, out var record))
-            records[name] = record = stored.TryGetValue(name, out var text) ? JsonMapper.ToObject<T>(text)! : new T();
+        if (records.TryGetValue(name, out var known))
+            return (T)known;
 
-        return (T)record;
+        var record = stored.TryGetValue(name, out var text) ? JsonMapper.ToObject<T>(text)! : new T();
+        records[name] = record;
+
+        // An older program wrote it without the members that are new.
+        if (text != null)
+            stored[name] = JsonMapper.ToJson(record);
+        return record;
     }
 
     /// <summary>A record to change. It is saved together with the answer.</summary>

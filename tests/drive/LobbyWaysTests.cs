@@ -17,7 +17,7 @@ public sealed class LobbyWaysTests
         ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
         ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventModeList"),
         ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/DefenceLog", "DefenseRecordPopup"),
-        ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/MoreFights", "SelectMatchMode"),
+        ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/MoreFights", "SelectMatchMode"), ("MainPanel/Photo", ""), ("_leagueUIHandler/CloseRewards", ""),
         ("Bar/card", "ProfileMode_Mine"), ("Bar/Mail", "MailPopup"), ("Bar/Friends", "SocialMode"), ("Bar/Settings", "KorvaneOptionPopup"), ("Bar/openButton", ""),
         ("2_Asset_Money/more", "InAppMode"), ("3_Asset_Cash/more", "InAppMode"), ("1_Asset_EnergyDrink/more", "InAppMode"), ("4_Asset_GymPoint/more", "HealthClubMode"),
     ];
@@ -54,5 +54,5 @@ public sealed class LobbyWaysTests
         driver.WaitUntilGone(Closed);
     }
 
-    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
+    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && SceneObject.Find("MainPanel") is { isShown: true } && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
 }

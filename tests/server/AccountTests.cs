@@ -41,6 +41,16 @@ public sealed class AccountTests
         Assert.That((account.Get<ProfileData>().BonusCash, account.Get<ProfileData>().Cash), Is.EqualTo((free, paid)));
     }
 
+    /// <summary>A record that an older program wrote lacks the members that are new.</summary>
+    [Test]
+    public void OlderRecordsCountAsUnchanged()
+    {
+        var account = new Account(1, null, new() { [nameof(ProfileData)] = """{"UserName":"Kid Lantern"}""" }) { Now = Noon };
+
+        Assert.That(account.Get<ProfileData>().UserName, Is.EqualTo("Kid Lantern"));
+        Assert.That(() => account.TakeChanges().Count(), Throws.Nothing);
+    }
+
     static Account Rested()
     {
         var account = new Account(1, null, []) { Now = Noon };

@@ -5,6 +5,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
 {
     public override void OnEnter()
     {
+        _leagueUIHandler.SetLeagueUIState();
         base.OnEnter();
         AccountDataManager.InitViewCharacter();
         GameManager.player.OrNull()?.Idle("Lobby");
@@ -14,6 +15,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
 
     public override void OnExit()
     {
+        StopAutoCloseReward();
         UIManager.instance.SetViewTopMenuStarPoint(false);
         base.OnExit();
     }
@@ -22,6 +24,4 @@ public sealed partial class UIMainPanel : UIPanelActivity
 
     /// <summary>He answers a touch with a gesture.</summary>
     public void OnClickBoxer() => GameManager.player.OrNull()?.Provoke();
-
-    public void OnClickRanking() => GameManager.Goto("LeaderBoardMode");
 }

@@ -1,0 +1,78 @@
+namespace Velmora.UI;
+
+/// <summary>Everything but the boxer leaves the screen, so that the player can look at him, and take a picture to show around.</summary>
+public sealed class UISharing : SceneComponent, IBackable
+{
+    const string TemplatePath = "prefabs/ui/common/sharing";
+
+    static UISharing? instance;
+
+    public PushButton[] buttons = [];
+
+    /// <summary>The flash; it tells when it is over.</summary>
+    public SceneObject blinkEffect = null!;
+    public UITexture? watermark;
+
+    public static string GetScreenShotFilePath() => Path.Combine(Device.userFolder, "pictures", "temp.png");
+
+    public static void Show()
+    {
+        instance = instance.OrNull() ?? AssetLoader.Load<SceneObject>(TemplatePath)?.Copy(UIManager.instance.Root).Get<UISharing>();
+        if (instance == null)
+            return;
+        instance.sceneObject.active = true;
+        UIManager.instance.Hide();
+    }
+
+    public void OnClickExit() => sceneObject.active = false;
+
+    public bool Back()
+    {
+        OnClickExit();
+        return true;
+    }
+
+    public void OnClickShare()
+    {
+        SetButtonEnable(false);
+        ScreenShotManager.instance.ShotForSharing(GetScreenShotFilePath(), watermark.OrNull()?.mainTexture, _ =>
+        {
+            if (isGone)
+                return;
+            blinkEffect.active = false;
+            blinkEffect.active = true;
+            SetButtonEnable(true);
+        });
+    }
+
+    /// <summary>The flash is over: the picture goes to whoever shares it.</summary>
+    public void OnBlinkFinished()
+    {
+        blinkEffect.active = false;
+        if (File.Exists(GetScreenShotFilePath()))
+            Services.sharing.File(GetScreenShotFilePath());
+    }
+
+    protected override void Created() => blinkEffect.active = false;
+
+    protected override void Enabled() => UIManager.instance.AddHead(this);
+
+    protected override void Disabled()
+    {
+        if (!UIManager.available)
+            return;
+        UIManager.instance.Remove(this);
+        UIManager.instance.Show();
+        if (instance == this)
+            instance = null;
+        CallLater(nameof(Leave), 0);
+    }
+
+    void Leave() => sceneObject.Destroy();
+
+    void SetButtonEnable(bool enable)
+    {
+        foreach (var button in buttons)
+            button.isEnabled = enable;
+    }
+}
