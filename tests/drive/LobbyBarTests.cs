@@ -1,3 +1,4 @@
+using Game.Features.Events;
 using Game.Features.Social;
 using Game.Model;
 using Game.Net;
@@ -33,6 +34,7 @@ public sealed class LobbyBarTests
         var driver = game.Driver;
         driver.EnterLobby();
         driver.Wait(1);
+        driver.WaitUntil(() => TimeBoxService.TimeBoxData != null, () => "the lobby waits for its boxes");
 
         AccountDataManager.instance.ResetData(new JsonData { ["GOLD"] = 1_234_567L });
         driver.Step(2);

@@ -54,5 +54,5 @@ public sealed class LobbyWaysTests
         driver.WaitUntilGone(Closed);
     }
 
-    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && SceneObject.Find("MainPanel") is { isShown: true } && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
+    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && GameManager.sceneManager is { isDone: true } && SceneObject.Find("MainPanel") is { isShown: true } && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
 }
