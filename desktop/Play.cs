@@ -1,6 +1,7 @@
 using ContentBuilder;
 using Engine;
 using Game;
+using Game.Net;
 using Game.Platform;
 using Server;
 
@@ -49,7 +50,7 @@ public static class Play
         var server = stage.NeedsServer && options is { Show: null, Server: null } ? StartServer(options, content) : null;
 
         // A single picture has time to be a good one.
-        Backend.smoothEdges |= options.Picture != null || options.Drive != null;
+        Backend.smoothEdges |= options.Picture != null || options.Drive is { } script && DriveScript.TakesPictures(script);
         var loop = new GameLoop(new()
         {
             title = Title,
@@ -93,9 +94,29 @@ public static class Play
     }
 
     /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
-    static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content) => Task.Run(() => EmbeddedServer.Start(new(
-        options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder,
-        TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service)));
+    static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content) => Task.Run(async () =>
+    {
+        var server = await EmbeddedServer.Start(new(
+            options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder,
+            TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service));
+        _ = WarmUp(server.Url);
+        return server;
+    });
+
+    /// <summary>The first answers take longest. These come while the window opens, so that the player does not wait for them.</summary>
+    static async Task WarmUp(string url)
+    {
+        using var client = new HttpClient();
+        using var question = new ByteArrayContent(WWWUtil.Serialize("{}"));
+        try
+        {
+            await Task.WhenAll(client.GetByteArrayAsync($"{url}/resources/XML/filelist.ffs.lzma"), client.PostAsync($"{url}/Patch/RequestPatchInfo", question));
+        }
+        catch (HttpRequestException)
+        {
+            // The game will ask itself, and tell the player.
+        }
+    }
 
     static int Check()
     {

@@ -44,6 +44,9 @@ public static class DriveScript
         return Log.TakeErrors().Length == 0 ? 0 : 1;
     }
 
+    public static bool TakesPictures(string file) =>
+        File.Exists(file) && File.ReadLines(file).Any(line => line.TrimStart().StartsWith("picture", StringComparison.Ordinal) || line.TrimStart().StartsWith("album", StringComparison.Ordinal));
+
     public static void Follow(Driver driver, string line)
     {
         line = line.Trim();

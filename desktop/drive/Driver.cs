@@ -60,7 +60,7 @@ public sealed class Driver(GameLoop loop)
     public void EnterLobby() => Walk(() => Sees("MainPanel"));
 
     /// <summary>Presses whatever leads on, messages first.</summary>
-    void Walk(Func<bool> isThere)
+    public void Walk(Func<bool> isThere)
     {
         while (!isThere())
         {
@@ -70,7 +70,7 @@ public sealed class Driver(GameLoop loop)
 
             var pressed = Eyes.All(next).First();
             Press(next);
-            WaitUntil(() => pressed.isGone || !pressed.isShown || wayIn.TakeWhile(other => other != next).Any(CanPress), () => $"'{next}' does nothing");
+            WaitUntil(() => isThere() || pressed.isGone || !pressed.isShown || wayIn.TakeWhile(other => other != next).Any(CanPress), () => $"'{next}' does nothing");
         }
     }
 

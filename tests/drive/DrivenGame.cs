@@ -6,13 +6,16 @@ namespace Drive;
 /// <summary>The real program without a window, in a fresh home, for one test. An error in its log fails the test.</summary>
 public sealed class DrivenGame : IDisposable
 {
-    readonly string _home = Directory.CreateTempSubdirectory("drive-").FullName;
+    readonly string _home;
+    readonly bool _isOwnHome;
     readonly RunningGame _game;
 
     /// <param name="stage">Null: the game itself, with its server.</param>
     /// <param name="with">Further options of the program.</param>
-    public DrivenGame(string? stage = null, int width = 1280, int height = 720, Func<PlayOptions, PlayOptions>? with = null)
+    /// <param name="home">A folder in which an earlier game has left something. It stays.</param>
+    public DrivenGame(string? stage = null, int width = 1280, int height = 720, Func<PlayOptions, PlayOptions>? with = null, string? home = null)
     {
+        (_home, _isOwnHome) = (home ?? Directory.CreateTempSubdirectory("drive-").FullName, home == null);
         Log.TakeErrors();
         var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 };
         _game = Play.Open(with?.Invoke(options) ?? options);
@@ -28,7 +31,8 @@ public sealed class DrivenGame : IDisposable
     public void Dispose()
     {
         _game.Dispose();
-        Directory.Delete(_home, recursive: true);
+        if (_isOwnHome)
+            Directory.Delete(_home, recursive: true);
         var errors = Log.TakeErrors();
         if (!TestContext.CurrentContext.Result.Assertions.Any())
             Assert.That(errors, Is.Empty);

@@ -6,6 +6,8 @@ namespace Drive;
 /// <summary>Stands between the game and its server, notes what is asked, and lets some requests wait in vain.</summary>
 sealed class SilentServer : DelegatingHandler
 {
+    const int Kept = -1;
+
     readonly HashSet<string> _asked = [];
 
     public SilentServer()
@@ -15,6 +17,9 @@ sealed class SilentServer : DelegatingHandler
 
     /// <summary>The path that gets no answer.</summary>
     public string Silence { get; private set; } = "";
+
+    /// <summary>The server has answered, and the game does not know it.</summary>
+    public bool HasKeptAnswer { get; private set; }
 
     /// <summary>All paths so far, in their order. Files of a kind count as one.</summary>
     public IReadOnlyList<string> Asked
@@ -29,6 +34,9 @@ sealed class SilentServer : DelegatingHandler
     /// <param name="times">So often; then the server is back.</param>
     public void KeepSilent(string path, int times) => (Silence, _left) = (path, times);
 
+    /// <summary>The game never hears the answer to this path.</summary>
+    public void KeepAnswer(string path) => (Silence, _left, HasKeptAnswer) = (path, Kept, false);
+
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
         var path = request.RequestUri!.AbsolutePath;
@@ -36,6 +44,12 @@ sealed class SilentServer : DelegatingHandler
             path = path[..path.LastIndexOf('/')];
         lock (_asked)
             _asked.Add(path);
+        if (path == Silence && _left == Kept)
+        {
+            (await base.SendAsync(request, cancellationToken)).Dispose();
+            HasKeptAnswer = true;
+            await Task.Delay(Timeout.Infinite, cancellationToken);
+        }
         if (path != Silence || Interlocked.Decrement(ref _left) < 0)
             return await base.SendAsync(request, cancellationToken);
 

@@ -143,6 +143,32 @@ public sealed class TitleTests
         }
     }
 
+    /// <summary>The window closes when the server has answered and the game has not heard it yet.</summary>
+    [Test]
+    public void ClosingAtAnyMomentLosesNothing()
+    {
+        var home = Directory.CreateTempSubdirectory("drive-").FullName;
+        using var server = new SilentServer();
+        using (var game = new DrivenGame())
+            game.EnterLobby();
+
+        foreach (var path in server.Asked)
+        {
+            server.KeepAnswer(path);
+            using var game = new DrivenGame(home: home);
+            game.Driver.Walk(() => server.HasKeptAnswer || game.Driver.Sees("MainPanel"));
+        }
+
+        server.KeepAnswer("");
+        using (var game = new DrivenGame(home: home))
+        {
+            game.PassTitle();
+            Assert.That(game.Driver.Sees("MainPanel"), "the boxer that the server confirmed is lost");
+            Assert.That(GameService.memberIdx, Is.EqualTo(1), "the player has become another one");
+        }
+        Directory.Delete(home, recursive: true);
+    }
+
     [Test]
     public void WithoutAnyServerThePlayerCanAlwaysTryAgain()
     {

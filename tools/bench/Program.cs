@@ -6,8 +6,8 @@ using Bench;
 // game takes as the least that the same work takes on this machine.
 const int Rounds = 15;
 
-if (args is [EmptyWindow.Word])
-    return EmptyWindow.Show();
+if (args is [EmptyWindow.Word, ..])
+    return EmptyWindow.Show(readsContent: args.Length > 1);
 
 var over = 0;
 foreach (var type in typeof(IMeasurement).Assembly.GetTypes().Where(t => t is { IsClass: true, IsAbstract: false }))

@@ -14,6 +14,32 @@ public sealed class StartMeasurement : IMeasurement
     public void Dispose() { }
 }
 
+/// <summary>
+/// From nothing to the lobby of a player who was here before, against a program that opens a window and plainly reads all content.
+/// The one key that the player presses does not count.
+/// </summary>
+public sealed class LobbyMeasurement : IMeasurement
+{
+    readonly string _home = Directory.CreateTempSubdirectory("bench-").FullName;
+
+    public LobbyMeasurement() => Drive("enter");
+
+    public string Name => "the way to the lobby";
+    public double Limit => 4;
+    public int WarmUps => 2;
+
+    public void Game() => Drive("press touchInput/Start\nwait MainPanel");
+    public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word, "content");
+    public void Dispose() => Directory.Delete(_home, recursive: true);
+
+    void Drive(string orders)
+    {
+        var script = Path.Combine(_home, "way.drive");
+        File.WriteAllText(script, orders);
+        Programs.Run("Desktop.dll", "--user", _home, "--drive", script);
+    }
+}
+
 /// <summary>What the whole program holds while it shows the ring.</summary>
 public sealed class MemoryFigure : IFigure
 {
@@ -22,19 +48,51 @@ public sealed class MemoryFigure : IFigure
     public double Measure() => Programs.Run("Desktop.dll", "--stage", "ring", "--frames", "60") / 1e6;
 }
 
-/// <summary>The program that a start is compared with: a window of the graphics library with one empty frame.</summary>
+/// <summary>The program that a start is compared with: a window of the graphics library with one empty frame, and the content read if asked for.</summary>
 static class EmptyWindow
 {
     public const string Word = "empty-window";
 
-    public static int Show()
+    public static int Show(bool readsContent)
     {
+        if (readsContent)
+            Content.Read();
         Raylib_cs.Raylib.SetTraceLogLevel(Raylib_cs.TraceLogLevel.None);
         Raylib_cs.Raylib.InitWindow(1280, 720, "Empty");
         Raylib_cs.Raylib.BeginDrawing();
         Raylib_cs.Raylib.EndDrawing();
         Raylib_cs.Raylib.CloseWindow();
         return 0;
+    }
+}
+
+/// <summary>All files of the built content, and the documents of all tables.</summary>
+static class Content
+{
+    public static void Read()
+    {
+        var built = Path.Combine(Desktop.Play.FindCheckout()!, ".built");
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(built, "data")))
+            File.ReadAllBytes(file);
+
+        var key = File.ReadAllText(Path.Combine(built, "files", "tables", "key.txt")).Trim();
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(built, "files", "tables"), "*.ffs"))
+        {
+            // The game's own tables are packed, but not enciphered.
+            byte[] document;
+            try
+            {
+                document = XmlUtil.ReadAllBytes(file, key, unzip: true);
+            }
+            catch (Rules.Tables.TableException)
+            {
+                document = XmlUtil.DecompressGZip(File.ReadAllBytes(file));
+            }
+            using var reader = System.Xml.XmlReader.Create(new MemoryStream(document));
+            while (reader.Read())
+            {
+            }
+        }
     }
 }
 
