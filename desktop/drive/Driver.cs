@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using Game.Net;
 
 namespace Desktop;
 
@@ -141,7 +142,8 @@ public sealed class Driver(GameLoop loop)
 
     public void WaitUntil(Func<bool> condition, Func<string> fault)
     {
-        for (var passed = 0f; !condition(); passed += FrameTime)
+        // A server has its full time in any case.
+        for (var passed = 0f; !condition(); passed += WebCall.running > 0 ? FrameTime / (float)Hurry : FrameTime)
         {
             if (passed > Patience)
                 throw new DriveFault(fault());

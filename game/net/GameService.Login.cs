@@ -91,6 +91,7 @@ public sealed partial class GameService
 
         IsReviewServer = answer.ContainsKey("IS_REVIEW_SERVER") && (bool)answer["IS_REVIEW_SERVER"];
         SetPlatformInfo(account);
+        Guest.ForgetNewId();
         if (account.PlatformType != PlatformType.Invalid)
             loginPlatform = account.PlatformType;
 

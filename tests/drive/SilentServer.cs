@@ -6,14 +6,13 @@ namespace Drive;
 /// <summary>Stands between the game and its server, notes what is asked, and lets some requests wait in vain.</summary>
 sealed class SilentServer : DelegatingHandler
 {
-    const int Kept = -1;
-
     readonly HashSet<string> _asked = [];
 
     public SilentServer()
         : base(new SocketsHttpHandler()) => WebCall.Use(this);
 
     int _left;
+    bool _keeps;
 
     /// <summary>The path that gets no answer.</summary>
     public string Silence { get; private set; } = "";
@@ -32,10 +31,10 @@ sealed class SilentServer : DelegatingHandler
     }
 
     /// <param name="times">So often; then the server is back.</param>
-    public void KeepSilent(string path, int times) => (Silence, _left) = (path, times);
+    public void KeepSilent(string path, int times) => (Silence, _left, _keeps) = (path, times, false);
 
     /// <summary>The game never hears the answer to this path.</summary>
-    public void KeepAnswer(string path) => (Silence, _left, HasKeptAnswer) = (path, Kept, false);
+    public void KeepAnswer(string path) => (Silence, _keeps, HasKeptAnswer) = (path, true, false);
 
     protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
     {
@@ -44,7 +43,7 @@ sealed class SilentServer : DelegatingHandler
             path = path[..path.LastIndexOf('/')];
         lock (_asked)
             _asked.Add(path);
-        if (path == Silence && _left == Kept)
+        if (path == Silence && _keeps)
         {
             (await base.SendAsync(request, cancellationToken)).Dispose();
             HasKeptAnswer = true;

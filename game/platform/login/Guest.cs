@@ -3,7 +3,7 @@ namespace Velmora.SocialPlatforms;
 /// <summary>An identity that this device makes up. The game server gives it a token at the first login.</summary>
 public sealed class Guest : ISocialPlatform
 {
-    const string NotHere = "use facebook instead";
+    const string NotHere = "use facebook instead", NewIdKey = "Auth/NewGuest";
 
     public PlatformType platformType => PlatformType.GUEST;
 
@@ -25,9 +25,20 @@ public sealed class Guest : ISocialPlatform
     {
         var info = GameService.GetPlatformInfo(PlatformType.GUEST);
         if (string.IsNullOrEmpty(info.PlatformId))
-            info.PlatformId = GetNewGuid();
+            info.PlatformId = NewId();
 
         return info;
+    }
+
+    /// <summary>The server knows the new guest.</summary>
+    public static void ForgetNewId() => LocalStore.Delete(NewIdKey);
+
+    /// <summary>Kept until a login succeeds, since the first answer may get lost: the same player must not become another one.</summary>
+    static string NewId()
+    {
+        if (!CommonUtil.LocalHasKey(NewIdKey))
+            CommonUtil.SetLocalPrefs(NewIdKey, GetNewGuid());
+        return CommonUtil.GetLocalPrefs(NewIdKey);
     }
 
     public void LoadFriends(Action<bool>? callback) => callback?.Invoke(true);
