@@ -1,5 +1,6 @@
 using Desktop;
 using Engine;
+using Game.Platform;
 
 namespace Drive;
 
@@ -13,10 +14,14 @@ public sealed class DrivenGame : IDisposable
     /// <param name="stage">Null: the game itself, with its server.</param>
     /// <param name="with">Further options of the program.</param>
     /// <param name="home">A folder in which an earlier game has left something. It stays.</param>
-    public DrivenGame(string? stage = null, int width = 1280, int height = 720, Func<PlayOptions, PlayOptions>? with = null, string? home = null)
+    /// <param name="language">Of the player's device.</param>
+    public DrivenGame(string? stage = null, int width = 1280, int height = 720, Func<PlayOptions, PlayOptions>? with = null, string? home = null, string language = "en")
     {
         (_home, _isOwnHome) = (home ?? Directory.CreateTempSubdirectory("drive-").FullName, home == null);
         Log.TakeErrors();
+
+        // A program asks its device once; here several follow each other in one.
+        QuorinsLocale.userLanguage = QuorinsLocale.ConvertToLangId(language);
         var options = new PlayOptions { Stage = stage, Headless = true, Width = width, Height = height, UserFolder = _home, Seed = 1 };
         _game = Play.Open(with?.Invoke(options) ?? options);
         Driver = new(_game.Loop);

@@ -36,4 +36,31 @@ public sealed class NewBoxerTests
         game.Driver.Wait(1);
         Assert.That(TextFaults.Of(width, height), Is.Empty);
     }
+
+    [TestCase(1280, 720)]
+    [TestCase(800, 600)]
+    public void TheWayIntoTheRingCanBeReadInKorean(int width, int height)
+    {
+        using var game = new DrivenGame(width: width, height: height, language: "ko");
+        var driver = game.Driver;
+        game.PassTitle();
+        Read("characterName");
+        Assert.That(driver.TextOf("customizePanel/title"), Is.EqualTo("내 복서"));
+        driver.Press("confirm");
+        Read("MainPanel");
+        driver.Press("Fight");
+        Read("arcadeMatch/start");
+        driver.Press("arcadeMatch/start");
+        Read("IntroPlayerPanel/_skipButton");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        driver.Wait(5);
+        Assert.That(TextFaults.Of(width, height), Is.Empty, "in the ring");
+
+        void Read(string screen)
+        {
+            driver.WaitFor(screen);
+            driver.Wait(1);
+            Assert.That(TextFaults.Of(width, height), Is.Empty, screen);
+        }
+    }
 }

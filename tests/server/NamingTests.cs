@@ -22,4 +22,13 @@ public sealed class NamingTests
 
         Assert.That((int)answer["RESULT"], Is.EqualTo(expected));
     }
+
+    [Test]
+    public void APictureFromElsewhereIsRefused()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        Assert.That((int)server.Send("Game/UpdateProfileUrl", ("PROFILE_IMG_URL", "http://somewhere/else.png"))["RESULT"], Is.Not.Zero);
+    }
 }

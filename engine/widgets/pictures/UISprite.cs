@@ -13,8 +13,8 @@ public class UISprite : PictureWidget, IChecked
     string _spriteName = "";
     UIShaderEffectType _shaderEffect;
 
-    /// <summary>Null: whichever atlas has the name.</summary>
-    public Atlas? atlas
+    /// <summary>Null: whichever atlas has the name. A copy looks for itself, since it may get a picture from elsewhere.</summary>
+    [Runtime] public Atlas? atlas
     {
         get => _atlas ?? _found;
         set

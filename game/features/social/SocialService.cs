@@ -18,6 +18,14 @@ public sealed class SocialService : ServiceBase
         Send(ZRServiceAddress.Social.url_requestRequestLoginFacebook, body, (end, _) => result?.Invoke(end));
     }
 
+    /// <summary>Keeps the address of the player's picture.</summary>
+    public static void UpdateProfileUrl(string url, Action<QuorinsResult, JsonData?> result)
+    {
+        var body = GetInputJsonData();
+        body["PROFILE_IMG_URL"] = url;
+        Send(ZRServiceAddress.url_requestUpdateProfileUrl, body, result);
+    }
+
     static void Send(string path, JsonData? body, Action<QuorinsResult, JsonData?> onEnd) =>
         QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) => onEnd(end, answer));
 }

@@ -81,9 +81,24 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
 
             LogManager.UserAction(LogBase.ActionName.CHARACTER_CREATE, $"{choices.FaceId}");
             contents.active = false;
+            SetFirstPicture(choices.FaceId);
             if (SequenceManager.instance.Play(OutroSequence, GameManager.player, null, 0, 1, PlayMode.StopAll, _ => OnOutroSequenceFinished()).Length == 0)
                 OnOutroSequenceFinished();
         });
+    }
+
+    /// <summary>Others see the player by the face of the first boxer.</summary>
+    static void SetFirstPicture(int face)
+    {
+        var id = (eCharacterFaceID)face switch
+        {
+            eCharacterFaceID.CHARACTER_CREAT_PROFILE_PICTURE_FACEID1001 => (int)ConstantTable.Instance.Get(ConstantsType.CharacterCreateProfilePicture_FaceID1001),
+            eCharacterFaceID.CHARACTER_CREAT_PROFILE_PICTURE_FACEID1009 => (int)ConstantTable.Instance.Get(ConstantsType.CharacterCreateProfilePicture_FaceID1009),
+            eCharacterFaceID.CHARACTER_CREAT_PROFILE_PICTURE_FACEID1006 => (int)ConstantTable.Instance.Get(ConstantsType.CharacterCreateProfilePicture_FaceID1006),
+            _ => ProfileItemTable.Items.Values.FirstOrDefault(row => row.Img == GameItemTable.Instance.GetItemData(face)?.iconName)?.profileID ?? 0,
+        };
+        if (ProfileItemTable.Instance.GetProfileImageData(id) is { } picture)
+            ProfilePictureService.RequestUpdateProfile(picture.ImgUrl, () => ProfilePictureService.TellChange(picture));
     }
 
     static void OnOutroSequenceFinished()

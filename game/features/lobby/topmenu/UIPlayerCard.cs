@@ -6,6 +6,7 @@ public sealed class UIPlayerCard : SceneComponent
     public UILabel userName = null!;
     public UILabelHelper level = null!;
     public ProgressBar experience = null!;
+    public UIProfileIcon profileIcon = null!;
 
     public void Refresh()
     {
@@ -13,6 +14,7 @@ public sealed class UIPlayerCard : SceneComponent
             return;
 
         userName.text = player.Name;
+        profileIcon.Set(player.Thumnail_URL, player.MemberIDX);
         level.DoRefresh([player.Level]);
 
         // What a level asks for counts from the level before it.
@@ -22,5 +24,13 @@ public sealed class UIPlayerCard : SceneComponent
 
     public void OnClick() => UIPanelManager.ShowMyProfilePanel();
 
-    protected override void Enabled() => Refresh();
+    protected override void Enabled()
+    {
+        ProfilePictureService.actRefreshProfile += OnNewPicture;
+        Refresh();
+    }
+
+    protected override void Disabled() => ProfilePictureService.actRefreshProfile -= OnNewPicture;
+
+    void OnNewPicture(string picture) => Refresh();
 }

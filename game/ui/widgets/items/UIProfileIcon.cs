@@ -7,6 +7,9 @@ public sealed class UIProfileIcon : SceneComponent
 
     public UISprite? _profileSprite, _frame;
 
+    /// <summary>Seen while the player has no picture.</summary>
+    public SceneObject? placeholder;
+
     /// <summary>For pictures from elsewhere.</summary>
     public UITexture? _profileImage;
     public SceneObject[] _backGrounds = [];
@@ -21,6 +24,7 @@ public sealed class UIProfileIcon : SceneComponent
         _profileSprite?.sceneObject.active = isProfileSpriteOn;
         _profileImage?.sceneObject.active = isProfileTextureOn;
         _frame?.sceneObject.active = isFrameOn;
+        placeholder?.active = !isProfileSpriteOn && !(isProfileTextureOn && _profileImage != null);
     }
 
     public void Set(string? url, long memberIndex)

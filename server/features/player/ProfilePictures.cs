@@ -1,0 +1,15 @@
+namespace Server.Features.Player;
+
+/// <summary>Lets players choose the picture that others see.</summary>
+public sealed class ProfilePictures : IFeature
+{
+    public void AddTo(RequestTable table) => table.On("Game/UpdateProfileUrl", request =>
+    {
+        // Any address would show others whatever somebody likes.
+        var url = request.Get<string>("PROFILE_IMG_URL");
+        var picture = ProfileItemTable.Items.Values.FirstOrDefault(row => row.ImgUrl == url);
+        request.Require(picture != null && (picture.GiveDefault || request.Account.Get<Bag>().Find(picture.itemID) != null), "The player does not have this picture");
+        request.Account.Change<ProfileData>().ProfileImageUrl = url;
+        request.TellAccount();
+    });
+}
