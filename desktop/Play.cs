@@ -1,6 +1,7 @@
 using ContentBuilder;
 using Engine;
 using Game;
+using Game.App.Buses;
 using Game.Net;
 using Game.Platform;
 using Server;
@@ -64,6 +65,9 @@ public static class Play
         });
         try
         {
+            // One process may open several games, as tests do: session and listeners belonged to the one before.
+            GameService.OnReset();
+            InGameEventBusManager.Instance.RemoveAll();
             var own = server?.GetAwaiter().GetResult();
             if ((options.Server ?? own?.Url) is { } url)
             {

@@ -11,6 +11,7 @@ namespace Desktop;
 /// title                      goes over the title as a guest; "enter" goes on to the lobby
 /// press Tabs/Choices
 /// press Name                 then "type Wrenfield", "key Return"
+/// hold Down                  a key, until "release Down"
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
@@ -64,6 +65,8 @@ public static class DriveScript
             case "press": driver.Press(rest); break;
             case "type": driver.Type(rest); break;
             case "key" when Enum.TryParse<Key>(rest, ignoreCase: true, out var key): driver.Type(key); break;
+            case "hold" when Enum.TryParse<Key>(rest, ignoreCase: true, out var held): driver.Hold(held); break;
+            case "release" when Enum.TryParse<Key>(rest, ignoreCase: true, out var held): driver.Release(held); break;
             case "drag": driver.Drag(Cut(ref rest, 2, out var way), way[0], way[1]); break;
             case "scroll": driver.Scroll(Cut(ref rest, 1, out var turns), turns[0]); break;
             case "seconds": driver.Wait(Number(rest)); break;
@@ -71,7 +74,7 @@ public static class DriveScript
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, drag, scroll, expect, seconds, frames, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, hold, release, drag, scroll, expect, seconds, frames, picture and album");
         }
     }
 

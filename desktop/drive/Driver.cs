@@ -129,6 +129,19 @@ public sealed class Driver(GameLoop loop)
         Step();
     }
 
+    /// <summary>Keeps a key down until <see cref="Release"/>.</summary>
+    public void Hold(Key key)
+    {
+        Hand.Press(key);
+        Step(2);
+    }
+
+    public void Release(Key key)
+    {
+        Hand.Release(key);
+        Step(2);
+    }
+
     /// <summary>The text that a thing shows.</summary>
     public string TextOf(string what) => WaitFor(what).GetBelow<TextWidget>() is { } label ? TextLayout.Strip(label.text ?? "") : throw new DriveFault($"'{what}' shows no text");
 

@@ -8,6 +8,7 @@ namespace Desktop;
 public sealed class BoutStage : IStage
 {
     static readonly int[] _boxers = [1001, 1006, 1009, 1005];
+    static readonly short[] _megaPunches = [901, 902];
 
     public string Name => "bout";
 
@@ -38,10 +39,11 @@ public sealed class BoutStage : IStage
         });
     }
 
-    /// <summary>A stance and three more, so that each bout shows other skills.</summary>
+    /// <summary>A stance, two more and a mega punch, so that each bout shows other skills.</summary>
     static short[] DrawSkills()
     {
         var known = SkillTable.Instance.Skills.Where(skill => skill.isShow).ToLookup(skill => skill.Skill_Type == SkillType.STANCE);
-        return [.. known[false].OrderBy(_ => RandomSource.main.Range(0f, 1f)).Take(3).Prepend(RandomSource.main.Pick(known[true].ToList())).Select(skill => (short)skill.Skill_ID)];
+        return [.. known[false].OrderBy(_ => RandomSource.main.Range(0f, 1f)).Take(2).Prepend(RandomSource.main.Pick(known[true].ToList())).Select(skill => (short)skill.Skill_ID)
+            .Append(RandomSource.main.Pick(_megaPunches))];
     }
 }

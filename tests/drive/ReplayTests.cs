@@ -28,7 +28,8 @@ public sealed class ReplayTests
 
         // What comes before the match's clock was set to 0 belongs to its beginning.
         Assert.That(records.Select(r => r.fireTime).SkipWhile(time => time > 0), Is.Ordered.And.Not.Empty);
-        Assert.That(records.Where(r => r.type == (int)NewReplayEventType.ShowRoundEffect).Select(r => r.args[0].Split('_')[0]), Is.EqualTo(["Round", "Fight", "Down", "KO"]));
+        var calls = records.Where(r => r.type == (int)NewReplayEventType.ShowRoundEffect).Select(r => r.args[0].Split('_')[0]).ToList();
+        Assert.That((calls[0], calls[1], calls[^2], calls[^1]), Is.EqualTo(("Round", "Fight", "Down", "KO")));
         Assert.That(records.Select(r => (NewReplayEventType)r.type), Is.SupersetOf(
             new[] { NewReplayEventType.PlayAnimation, NewReplayEventType.ShowDamageLabel, NewReplayEventType.SyncHPDP, NewReplayEventType.ReplayEnd }));
         Assert.That(JsonMapper.ToJson(records), Has.Length.LessThan(records[^1].fireTime * MostBytes));

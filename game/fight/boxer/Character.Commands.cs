@@ -210,7 +210,9 @@ public partial class Character
             return;
         }
 
-        ResetSkillExecute();
+        // The blows of a mega punch are attacks of its own, and have their strength from it.
+        if (!IsPlayingMegaPunch)
+            ResetSkillExecute();
         GameManager.OnAttackListener(this, custom ? attackName : $"{cmd}");
         Attack(attack, true, null);
     }

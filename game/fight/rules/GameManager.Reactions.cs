@@ -97,7 +97,11 @@ public sealed partial class GameManager
             Advise("InGameRound_FeedbackGuide_WeavingFail", target);
     }
 
-    static void ProcMegaPunchHit(AttackResult result) => LandMegaPunch(result.hitter);
+    static void ProcMegaPunchHit(AttackResult result)
+    {
+        PlaySequence(result);
+        LandMegaPunch(result.hitter);
+    }
 
     static void PlaySequence(AttackResult result)
     {

@@ -65,7 +65,7 @@ public sealed partial class SequenceManager
         { type: AttackResultType.Miss } => GetMissSequence(result),
         { type: AttackResultType.Block or AttackResultType.PerfectBlock } => GetBlockSequence(result),
         { type: AttackResultType.BlockBreak } => Shows(result.hitter) ? FindSequence("BlockBreak", result.hitter, result.hitter.curSide) : null,
-        { type: AttackResultType.Hit or AttackResultType.Damaged } => GetHitSequence(result),
+        { type: AttackResultType.Hit or AttackResultType.Damaged or AttackResultType.MegaPunch } => GetHitSequence(result),
         _ => null,
     };
 

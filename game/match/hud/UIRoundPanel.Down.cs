@@ -12,6 +12,7 @@ public partial class UIRoundPanel
 
     /// <summary>The player taps it to get up, to clear his head or to get out of a clinch.</summary>
     public UICustomButton _recoveryTouchButton = null!;
+    public UILabel _recoveryTouchLabel = null!;
 
     /// <summary>Gets the player up at once, for a price and only a few times.</summary>
     public UICustomButton _recoveryButton = null!;
@@ -126,6 +127,7 @@ public partial class UIRoundPanel
     void OnSetSkippableSequenceInfoActive(bool active)
     {
         _skippableSequenceInfo.SetInfoActive(active);
+        _roundButtons.active = !active && isShowRoundButtons && !IsException;
         if (active)
             EraseMessage();
     }
@@ -160,6 +162,12 @@ public partial class UIRoundPanel
             return;
 
         _recoveryTouchButton.sceneObject.active = isOn;
+        _recoveryTouchLabel.text = StringTable.Instance.GetItem(Player switch
+        {
+            { isClinching: true } => "InGameRound_Button_BreakFree",
+            { isGroggy: true } => "InGameRound_Button_WakeUp",
+            _ => "InGameRound_Button_GetUp",
+        });
         if (isOn)
             GameManager.WriteSystemMessage(StringTable.Instance.GetItem(guide), float.MaxValue, 1);
         else

@@ -38,7 +38,7 @@ public class UIPanelActivity : SceneComponent, IBackupable
     public virtual void OnExit()
     {
         // Mail may have come meanwhile.
-        if (QuorinsMailPost.Available)
+        if (QuorinsMailPost.Available && GameService.isLogin)
             QuorinsMailPost.Instance.Invalidate();
     }
 

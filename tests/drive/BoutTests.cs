@@ -1,0 +1,104 @@
+using Desktop;
+using Engine;
+using Game.App;
+using Game.App.Buses;
+using Game.Fight.Ai;
+using Game.Fight.Boxer;
+using Rules.Fight;
+
+namespace Drive;
+
+/// <summary>A player's way through a match, with the buttons and keys that he has there.</summary>
+public sealed class BoutTests
+{
+    [Test]
+    public void EveryButtonDoesWhatItSays()
+    {
+        using var bout = new Bout();
+        var (driver, player, enemy) = (bout.Driver, GameManager.player!, GameManager.enemy!);
+
+        foreach (var (key, punch) in new[] { (Key.A, AttackType.Jab), (Key.E, AttackType.Hook), (Key.Z, AttackType.Uppercut) })
+        {
+            var before = enemy.curDP;
+            driver.Type(key);
+            Assert.That(player.curAttack?.type, Is.EqualTo(punch));
+            driver.WaitUntil(() => enemy.curDP < before, () => $"The {punch} does no harm");
+            bout.Rest();
+        }
+
+        driver.Press("leftEvadeButton");
+        Assert.That((player.curState, player.curSide), Is.EqualTo((BoxerState.Evade, SideType.Left)));
+        bout.Rest();
+
+        driver.Hold(Key.Down);
+        Assert.That(player.curState, Is.EqualTo(BoxerState.Block));
+        driver.Release(Key.Down);
+        Assert.That(player.curState, Is.Not.EqualTo(BoxerState.Block));
+
+        driver.Press("pauseButton");
+        var left = GameTime.leftRoundTime;
+        driver.Wait(1);
+        Assert.That(GameTime.leftRoundTime, Is.EqualTo(left));
+        driver.Press("resume");
+        driver.WaitUntil(() => GameTime.leftRoundTime < left, () => "The match does not go on");
+    }
+
+    [Test]
+    public void RageOpensTheMegaPunch()
+    {
+        using var bout = new Bout();
+        bout.Driver.WaitFor("megaPunchWaiting");
+
+        GameManager.player!.ProcForceGauge(1);
+        bout.Driver.WaitFor("megaPunchButton");
+        var before = GameManager.enemy!.curHP;
+        bout.Driver.Type(Key.Space);
+
+        bout.Driver.WaitUntil(() => GameManager.enemy.curHP < before, () => "The mega punch does no harm");
+    }
+
+    /// <summary>By taps on the button, or by any key that he boxes with.</summary>
+    [TestCase(true)]
+    [TestCase(false)]
+    public void WhoeverTapsGetsUp(bool withKeys)
+    {
+        using var bout = new Bout();
+        var (driver, player) = (bout.Driver, GameManager.player!);
+        (player.curDP, player.curHP) = (1, player.maxHP * 0.6f);
+        AiManager.instance.SetAgentEnabled(GameManager.enemy, true);
+        driver.WaitFor("recoveryTouchButton");
+
+        for (var tap = 0; tap < 60 && player.isDown; tap++)
+        {
+            if (withKeys)
+                driver.Type(Key.Space);
+            else
+                driver.Press("recoveryTouchButton");
+            driver.Wait(0.1f);
+        }
+
+        driver.WaitUntil(() => GameManager.rounding, () => "The match does not go on");
+        Assert.That(player.curDP, Is.GreaterThan(1));
+    }
+
+    /// <summary>A round in which the opponent does nothing.</summary>
+    sealed class Bout : IDisposable
+    {
+        readonly DrivenGame _game = new("bout");
+
+        public Bout()
+        {
+            Driver.Patience = 60;
+            Driver.WaitUntil(() => GameManager.rounding, () => "No round begins");
+            GameManager.SetAutoMode(false);
+            AiManager.instance.SetAgentEnabled(GameManager.enemy, false);
+            Rest();
+        }
+
+        public Driver Driver => _game.Driver;
+
+        public void Rest() => Driver.WaitUntil(() => GameManager.player!.curState == BoxerState.Idle, () => "The player does not come to rest");
+
+        public void Dispose() => _game.Dispose();
+    }
+}
