@@ -50,6 +50,9 @@ public sealed class LocalServer : IAsyncDisposable
         {
             await web.StartAsync();
             game.Url = web.Urls.First();
+
+            // Every client begins with the list of files, and making it takes as long as hashing them all.
+            _ = Task.Run(() => game.Tables?.Read(TableFiles.ListName));
         }
         catch
         {
