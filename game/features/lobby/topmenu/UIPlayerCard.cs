@@ -3,6 +3,7 @@ namespace Velmora.UI;
 /// <summary>Who the player is: picture, name, level, and the way to the next one.</summary>
 public sealed class UIPlayerCard : SceneComponent
 {
+    public UISprite portrait = null!;
     public UILabel userName = null!;
     public UILabelHelper level = null!;
     public ProgressBar experience = null!;
@@ -13,13 +14,11 @@ public sealed class UIPlayerCard : SceneComponent
         if (AccountDataManager.UserData is not { } player)
             return;
 
+        portrait.SetPortrait(player);
         userName.text = player.Name;
         profileIcon.Set(player.Thumnail_URL, player.MemberIDX);
         level.DoRefresh([player.Level]);
-
-        // What a level asks for counts from the level before it.
-        var next = LevelTable.Instance[(short)(player.Level + 1)]?.requireExp ?? 0;
-        experience.value = next > 0 ? Math.Clamp((float)player.Experience / next, 0, 1) : 1;
+        UIProfilePanel.SetBoxerLevelInfo(player.Level, player.Experience, experience, null);
     }
 
     public void OnClick() => UIPanelManager.ShowMyProfilePanel();

@@ -11,8 +11,10 @@ public static partial class TessalyExtension
     public static void SetLeagueScore(this UILabelHelper? label, IProfileLeague? profile) => label.OrNull()?.DoRefresh([(object?)profile?.Score ?? ""]);
 
     /// <summary>The face of the boxer whom a player leads.</summary>
-    public static void SetPortrait(this UISprite? sprite, BasePlayerData? player) =>
-        sprite?.spriteName = CostumeItemTable.Instance.Get(player?.MainCharacterID ?? 0)?.iconName ?? "boxers";
+    public static void SetPortrait(this UISprite? sprite, BasePlayerData? player) => sprite.SetPortrait(player?.MainCharacterID ?? 0);
+
+    public static void SetPortrait(this UISprite? sprite, int boxerId) =>
+        sprite?.spriteName = CostumeItemTable.Instance.Get(boxerId)?.iconName ?? "boxers";
 
     /// <summary>Countries that the table doesn't know share one flag.</summary>
     public static void SetFlagImage(this UISprite? sprite, string? countryCode)
