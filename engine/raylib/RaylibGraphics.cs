@@ -282,6 +282,11 @@ sealed unsafe partial class RaylibGraphics : IGraphics
 
     void SendValues(in DrawState state)
     {
+        // A texture that comes to the graphics memory takes the place of one that is in use: none may come between the others.
+        foreach (var uniform in state.shader.uniforms)
+            if (uniform.isTexture && uniform.location >= 0)
+                IdOf(ValueOf(uniform, state)?.texture ?? Texture.white);
+
         var slot = 0;
         foreach (var uniform in state.shader.uniforms)
         {
