@@ -56,6 +56,10 @@ sealed class PageSheet : SceneComponent
     {
         if (_view?.sceneObject.Get<Widget>() is not { } widget)
             return;
+        // What scrolls lies right above the panel on which the page is shown, popups too.
+        if (RenderPanel.Above(sceneObject) is { } below && scroll.sceneObject.Get<RenderPanel>() is { } moving)
+            moving.depth = below.depth + 1;
+
         var corners = widget.localCorners;
         transform.localPosition = (corners[0] + corners[2]) / 2;
         var size = new Vector2(widget.width, widget.height);

@@ -12,9 +12,6 @@ public sealed class UITermsPopup : UIPopupActivity
     const float ConfirmationTime = 3;
 
     [Bound] UIToggle[] _toggleArr = [];
-    [Bound] SceneObject _webviewPopup = null!;
-    [Bound] PageView _webview = null!;
-    [Bound] UILabel _webviewTitle = null!;
 
     Action<bool>? onDone;
     Action? onClick;
@@ -26,25 +23,17 @@ public sealed class UITermsPopup : UIPopupActivity
     {
         onDone = it.GetValue<Action<bool>>(INTENT_ONALLOW);
         onClick = it.GetValue<Action>(INTENT_ONCLICK);
-        _webview.backKeyNavigates = false;
     }
 
     public override void OnClose()
     {
     }
 
-    public void OnClickViewTermsOfService() => Read("Popup_TermsAgreeDetail_Title1", "OptionPopup_TermsURL");
+    public void OnClickViewTermsOfService() => Read("OptionPopup_TermsURL");
 
-    public void OnClickViewTermsOfPrivacyPolicy() => Read("Popup_TermsAgreeDetail_Title2", "OptionPopup_PrivacyURL");
+    public void OnClickViewTermsOfPrivacyPolicy() => Read("OptionPopup_PrivacyURL");
 
-    public void OnClickViewTermsOfAds() => Read("Popup_TermsAgreeDetail_Title3", "OptionPopup_AdsInfoURL");
-
-    public void OnClickCloseViewPopup()
-    {
-        _webview.Hide();
-        _webviewPopup.active = false;
-        _webview.ClearCookies();
-    }
+    public void OnClickViewTermsOfAds() => Read("OptionPopup_AdsInfoURL");
 
     public void OnClickAcceptAll()
     {
@@ -63,23 +52,14 @@ public sealed class UITermsPopup : UIPopupActivity
     }
 
     /// <summary>No key takes the player past the terms.</summary>
-    public override void OnBackButton()
-    {
-        if (_webviewPopup.active)
-            OnClickCloseViewPopup();
-        else
-            OnClickOK();
-    }
+    public override void OnBackButton() => OnClickOK();
 
     public override void OnCancel() => OnBackButton();
 
-    void Read(string titleId, string addressId)
+    static void Read(string addressId)
     {
-        _webviewTitle.text = Text(titleId);
-        _webviewPopup.active = true;
-        _webview.Show();
         var address = Text(addressId);
-        _webview.Load(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
+        UIPopupUtil.ShowWebviewPopup(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
     }
 
     void ShowInfoPopup()
