@@ -13,7 +13,7 @@ public partial class GameManager
 
     public void CheckAbuse()
     {
-        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone)
+        if (CheckAbuseWarning() && !showAbuse && IsLoadingDone && !UIWebviewWidget.showWebview)
             UIPopupUtil.ShowPopup(IdlePopup);
     }
 

@@ -29,6 +29,9 @@ public partial class GameManager
             yield return null;
 
             QuorinsKitController.Instance.Reset();
+            if (SequenceManager.available)
+                SequenceManager.instance.OnReset();
+            EffectObject.DestroyPool();
             GameService.OnReset();
             FriendInviteManager.Destroy();
             Scenes.Load("Authenticate");

@@ -42,6 +42,23 @@ public sealed class TitleTests
         Array.IndexOf(_road, a) is >= 0 and var first && Array.IndexOf(_road, b) is >= 0 and var second ? first.CompareTo(second) : 0;
 
     [Test]
+    public void TheBackKeyAsksBeforeItLeaves()
+    {
+        using var game = new DrivenGame();
+        game.Driver.Press("Foot/_btnOK");
+        game.Driver.WaitFor("Guest/loginButton");
+        game.Driver.Type(Key.Escape);
+        game.Driver.Press("ExitPopup/Frame/Foot/stay");
+        game.Driver.Press("Guest/loginButton");
+
+        // Once everything is ready it starts the game, as a touch does.
+        game.Driver.WaitFor("touchInput/Start");
+        game.Driver.Wait(0.6f);
+        game.Driver.Type(Key.Escape);
+        game.Driver.WaitFor("confirm");
+    }
+
+    [Test]
     public void MaintenanceIsToldUntilItIsOver()
     {
         using var game = new DrivenGame(with: options => options with { Service = ServiceState.Maintenance });

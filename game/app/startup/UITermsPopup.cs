@@ -29,11 +29,11 @@ public sealed class UITermsPopup : UIPopupActivity
     {
     }
 
-    public void OnClickViewTermsOfService() => Read("OptionPopup_TermsURL");
+    public void OnClickViewTermsOfService() => Read("OptionPopup_TermsURL", "Popup_TermsAgreeDetail_Title1");
 
-    public void OnClickViewTermsOfPrivacyPolicy() => Read("OptionPopup_PrivacyURL");
+    public void OnClickViewTermsOfPrivacyPolicy() => Read("OptionPopup_PrivacyURL", "Popup_TermsAgreeDetail_Title2");
 
-    public void OnClickViewTermsOfAds() => Read("OptionPopup_AdsInfoURL");
+    public void OnClickViewTermsOfAds() => Read("OptionPopup_AdsInfoURL", "Popup_TermsAgreeDetail_Title3");
 
     public void OnClickAcceptAll()
     {
@@ -56,10 +56,10 @@ public sealed class UITermsPopup : UIPopupActivity
 
     public override void OnCancel() => OnBackButton();
 
-    static void Read(string addressId)
+    static void Read(string addressId, string titleId)
     {
         var address = Text(addressId);
-        UIPopupUtil.ShowWebviewPopup(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
+        UIPopupUtil.ShowWebviewPopup(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address, Text(titleId));
     }
 
     void ShowInfoPopup()

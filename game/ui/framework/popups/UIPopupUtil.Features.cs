@@ -5,7 +5,8 @@ public static partial class UIPopupUtil
     const string RewardPopup = "CommonRewardPopup", CoachFolder = "Textures/Coach_illust/", DefaultCoach = CoachFolder + "CoachMesh_illust_Coach099";
     const string RewardTitle = "Popup_RewardConfrim_Title", RewardColor = "Popup_RewardConfrim_Label_Color";
 
-    public static void ShowWebviewPopup(string url) => ShowPopup("WebviewPopup", new() { ["URL"] = url });
+    /// <param name="title">Over the page; without one it says that there is news.</param>
+    public static void ShowWebviewPopup(string url, string? title = null) => ShowPopup("WebviewPopup", new() { ["URL"] = url, ["TITLE"] = title });
 
     /// <summary>A question that a coach asks.</summary>
     public static void ShowlllustPopup(string title, string message, string? lllustPath, OnClickAction? OnOK, OnClickAction? OnCancel) =>

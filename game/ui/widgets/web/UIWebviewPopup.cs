@@ -5,6 +5,7 @@ public sealed class UIWebviewPopup : UIPopupActivity
 {
     public UIWebviewWidget webview = null!;
     public SceneObject? backButton;
+    public UILabelHelper? title;
 
     /// <summary>Shown while the page is on its way, and when it does not come.</summary>
     public SceneObject? waiting, failed;
@@ -13,6 +14,8 @@ public sealed class UIWebviewPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
+        if (it.GetValue<string>("TITLE") is { } heading)
+            title?.Text = heading;
         UseBackButton = it.Contains("USE_BACK_BUTTON");
         backButton?.active = false;
         failed?.active = false;
