@@ -19,11 +19,12 @@ public abstract partial class FightMode
     /// <summary>The graph shows the end of the match.</summary>
     public virtual void OnPreGameResult()
     {
-        // The loser of a decision would stand between the winner and the camera.
-        if (!GameManager.isKO)
+        // Whoever lost without lying down would stand between the winner and the camera.
+        var isKo = GameManager.isKO && GameManager.player is not { gameResultAttribute.isSurrender: true };
+        if (!isKo)
             BreakTimeSystem.TakeCorners();
         if (SequenceManager.available)
-            SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, GameManager.isKO);
+            SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
         GameManager.NotifyGameResult();
         BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);
@@ -67,6 +68,7 @@ public abstract partial class FightMode
     {
         GameManager.QuitGame();
         GameManager.Reset();
+        GameManager.ResetCharacter();
         GameManager.ForceBack(null);
     }
 

@@ -28,6 +28,23 @@ public sealed class ArcadeTests
         driver.WaitFor("MainPanel");
     }
 
+    [Test]
+    public void WhoeverGivesUpLosesAndMayTryAgain()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        Enter(driver);
+
+        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        driver.Type(Key.Escape);
+        driver.Press("Foot/giveUp");
+        driver.WaitFor("spritePlayerLose");
+        Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
+        driver.Press("NextButton");
+        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 9"));
+    }
+
     static void Enter(Driver driver)
     {
         driver.Wait(1);

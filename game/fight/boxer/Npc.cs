@@ -5,11 +5,19 @@ public sealed class Npc : MonoSingleton<Npc>
 {
     readonly Dictionary<int, AIPlayerData> _players = [];
 
+    // They go with the scene, so that the next player meets nobody whom he did not choose.
+    AIPlayerData? _selected;
+    int _selectArcadeNpcID;
+
     /// <summary>The opponent of this match; none for one who belongs to another player.</summary>
-    public static AIPlayerData? selected { get; private set; }
+    public static AIPlayerData? selected => available ? instance._selected : null;
 
     /// <summary>Whom the player wants to fight next.</summary>
-    public static int selectArcadeNpcID { get; set; }
+    public static int selectArcadeNpcID
+    {
+        get => available ? instance._selectArcadeNpcID : ArcadeNpcTable.InvalidNpcId;
+        set => instance._selectArcadeNpcID = value;
+    }
 
     public static ArcadeNpcData? arcadeNpcData => selected is { } npc ? ArcadeNpcTable.Instance.GetNpcData(npc.Npc_ID) : null;
 
@@ -21,7 +29,7 @@ public sealed class Npc : MonoSingleton<Npc>
         if (instance.GetNpcData(id) is not { } npc)
             return;
 
-        selected = npc;
+        instance._selected = npc;
         new CharacterApplyDataBuilder().SetPlayerData(npc).Build(GameManager.enemy);
     }
 
@@ -42,7 +50,7 @@ public sealed class Npc : MonoSingleton<Npc>
 
     public override void OnReset()
     {
-        selected = null;
+        (_selected, _selectArcadeNpcID) = (null, ArcadeNpcTable.InvalidNpcId);
         _players.Clear();
     }
 }
