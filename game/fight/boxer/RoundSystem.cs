@@ -182,6 +182,7 @@ public sealed partial class RoundSystem : GameComponent
     public void KoEvent()
     {
         BoxerStage.Stop();
+        BoxerHud.Tell("OnRoundEnd");
         ShowKoEffect();
         if (GameManager.downPlayer is not { } downed)
             return;

@@ -59,6 +59,11 @@ public partial class UIRoundPanel
 
     public void OnRoundEnd() => isShowRoundButtons = false;
 
+    /// <summary>While a boxer is counted, there is nobody to hit.</summary>
+    public void OnDownEvent() => _roundButtons.active = false;
+
+    public void OnRoundResume() => _roundButtons.active = isShowRoundButtons && !IsException;
+
     public void OnBreakTimeStart()
     {
         EraseMessage();
