@@ -1,4 +1,5 @@
 using Desktop;
+using Game.App;
 using Game.Model;
 using Game.Net;
 
@@ -59,6 +60,7 @@ public sealed class NewBoxerTests
         void Read(string screen)
         {
             driver.WaitFor(screen);
+            driver.WaitUntil(() => GameManager.sceneManager is { isDone: true }, () => $"the change to {screen} never ends");
             driver.Wait(1);
             Assert.That(TextFaults.Of(width, height), Is.Empty, screen);
         }

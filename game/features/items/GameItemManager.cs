@@ -20,6 +20,21 @@ public sealed class GameItemManager : MonoSingleton<GameItemManager>
     /// <summary>Some entry is another thing than the first.</summary>
     public static bool IsMultipleRewards(List<RewardItem> rewards) => rewards.Exists(reward => reward.ID != rewards[0].ID);
 
+    /// <summary>Where the shop sells a costume; none when it does not.</summary>
+    public static ShopItemData? GetPurchaseData(CostumeItemData costume) => GameItemTable.Instance.FindShopItemByItemId(costume.itemID).FirstOrDefault();
+
+    /// <summary>Puts an owned costume on a boxer. A refusal changes nothing.</summary>
+    public void RequestItemEquip(int charId, long itemSn, CostumeType type, Action? onSuccess) => GameItemService.RequestItemEquip(charId, itemSn, type, (result, slots) =>
+    {
+        if (!result.isSuccess || AccountDataManager.UserData is not { } player)
+            return;
+
+        var owned = QuorinsInventory.GetItems(GameItemCategory.COSTUME)?.OfType<InventoryItem>().ToList();
+        player.InitCharactersCostumes(AccountPlayerDataBuilder.ConvertCostumeSlotListToDict(slots, owned));
+        AccountDataManager.InitViewCharacter(charId);
+        onSuccess?.Invoke();
+    });
+
     public override void Init(Intent it)
     {
         purchases = it.GetValue<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? [];

@@ -14,4 +14,14 @@ public sealed partial class GameItemService
             result?.Invoke(end);
         });
     }
+
+    /// <summary>The answer tells what all boxers wear now.</summary>
+    public static void RequestItemEquip(int charId, long itemSn, CostumeType type, Action<QuorinsResult, List<CostumeSlotItem>?>? result)
+    {
+        var body = GetInputJsonData();
+        body["ITEM_SN"] = itemSn;
+        body["COSTUME_TYPE"] = (int)type;
+        body["CHARACTER_ID"] = charId;
+        Send(ZRServiceAddress.url_requestItemEquip, body, (end, answer) => result?.Invoke(end, answer.ToObject<List<CostumeSlotItem>>("PRESET_EQUIPPED_COSTUMES")));
+    }
 }

@@ -61,10 +61,16 @@ public sealed class KitStep : PartStep
     static IEnumerable<Surface> BothSides(Func<Func<Shape, Shape>, Surface[]> build) => [.. build(s => s), .. build(s => s.Mirrored())];
 }
 
-/// <summary>One mesh for each face of <c>content/boxers/faces.yaml</c>, its beards, and a picture of the boxer as one knows him.</summary>
+/// <summary>
+/// One mesh for each face of <c>content/boxers/faces.yaml</c> and its beards; pictures of the boxers as one knows them, of each beard and of
+/// hair in all its colours.
+/// </summary>
 public sealed class FaceStep : PartStep
 {
     const int PictureDensity = 2;
+
+    /// <summary>As <c>objects/parts.yaml</c> dyes it.</summary>
+    static readonly (string name, string color)[] HairColors = [("Black", "17110D"), ("Brown", "3A2414"), ("Blond", "C99E4C"), ("Red", "9E3A12")];
 
     public override IReadOnlyList<string> Sources => ["boxers/faces.yaml"];
 
@@ -76,16 +82,33 @@ public sealed class FaceStep : PartStep
             return (model.Wrap(Hair.Of(style), 0.065f, "Head").Paint(Vector3.One, 0.25f, Tint.Main), model);
         }));
         var pictures = new ConcurrentBag<Picture>();
-        Parallel.ForEach(job.Source.ReadYaml().map, entry => pictures.Add(Build(job, entry.Key, entry.Value, hair)));
+        Parallel.ForEach(job.Source.ReadYaml().map, entry =>
+        {
+            foreach (var picture in Build(job, entry.Key, entry.Value, hair))
+                pictures.Add(picture);
+        });
+        var dummy = new FaceModel(new() { Stubble = 0 });
+        var (moving, still) = dummy.Surfaces();
+        foreach (var (style, cut) in hair)
+        {
+            foreach (var (name, color) in HairColors)
+            {
+                var (portrait, dye) = (new Portrait((Dye(Color.Hex("C3CBC4")), Dye(Color.Hex("98A39B")))), Dye(Color.Hex(color)));
+                foreach (var surface in moving.Concat(still))
+                    portrait.Add(surface, dummy.InHead, dye);
+                pictures.Add(portrait.Add(cut.Value.Item1, cut.Value.Item2.InHead, dye).Finish($"Icon_Hair_{style}_{name}"));
+            }
+        }
 
         var (texture, entries) = Sheet.Pack(pictures, PictureDensity);
         job.Add<Atlas>("atlas/portraits", writer => Atlas.Write(writer, texture.Pack(), PictureDensity, entries));
     }
 
-    static Picture Build(BuildJob job, string name, DataValue value, Dictionary<HairStyle, Lazy<(Surface, BodyModel)>> hair)
+    static Vector3 Dye(Color color) => new(color.r, color.g, color.b);
+
+    static List<Picture> Build(BuildJob job, string name, DataValue value, Dictionary<HairStyle, Lazy<(Surface, BodyModel)>> hair)
     {
         float Share(string key) => value[key]?.To<float>() ?? 1;
-        static Vector3 Dye(Color color) => new(color.r, color.g, color.b);
 
         var face = new FaceLook
         {
@@ -104,13 +127,20 @@ public sealed class FaceStep : PartStep
         if (tone.name == null)
             throw value["skin"]!.Fault("there is no such skin");
         var color = Dye(value["color"]?.To<Color>() ?? Color.Hex("17110D"));
-        var portrait = new Portrait((Dye(Color.Hex(tone.facing)), Dye(Color.Hex(tone.turned))));
-        foreach (var surface in surfaces.moving.Concat(surfaces.still))
-            portrait.Add(surface, model.InHead, color);
+        Portrait Head()
+        {
+            var head = new Portrait((Dye(Color.Hex(tone.facing)), Dye(Color.Hex(tone.turned))));
+            foreach (var surface in surfaces.moving.Concat(surfaces.still))
+                head.Add(surface, model.InHead, color);
+            return head;
+        }
+
+        var (portrait, pictures) = (Head(), new List<Picture>());
         foreach (var style in Enum.GetValues<BeardStyle>().Where(style => value["beards"]?.list.Any(beard => beard.text == $"{style}") == true))
         {
             var beard = model.BeardSurface(style);
             job.Add<Mesh>($"meshes/boxer/beards/{name}_{style}", model.Beard($"{name}_{style}", beard).Write);
+            pictures.Add(Head().Add(beard, model.InHead, color).Finish($"Icon_Beard_{name}_{style}"));
             if (value["wears"]?.text == $"{style}")
                 portrait.Add(beard, model.InHead, color);
         }
@@ -119,6 +149,7 @@ public sealed class FaceStep : PartStep
             var (surface, middle) = hair[Enum.Parse<HairStyle>(cut.text)].Value;
             portrait.Add(surface, middle.InHead, color);
         }
-        return portrait.Finish($"Icon_Boxer_{name}");
+        pictures.Add(portrait.Finish($"Icon_Boxer_{name}"));
+        return pictures;
     }
 }

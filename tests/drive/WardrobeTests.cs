@@ -1,0 +1,18 @@
+using Desktop;
+using Game.Model;
+
+namespace Drive;
+
+/// <summary>A player dresses the boxer.</summary>
+public sealed class WardrobeTests
+{
+    [Test]
+    public void WhatIsBoughtIsWornAndWhatIsTriedOnIsNot()
+    {
+        using var game = new DrivenGame();
+        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "wardrobe.drive")))
+            DriveScript.Follow(game.Driver, line);
+
+        Assert.That(AccountDataManager.UserData!.MainCharacterData!.GetEquippedCostumeInventoryItems().Select(item => item.id), Does.Contain(402).And.Not.Contain(611));
+    }
+}
