@@ -45,7 +45,7 @@ public sealed class ArcadeTests
         Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 9"));
     }
 
-    static void Enter(Driver driver)
+    internal static void Enter(Driver driver)
     {
         driver.Wait(1);
         driver.Press("Fight");
@@ -54,14 +54,15 @@ public sealed class ArcadeTests
     }
 
     /// <summary>Throws whatever the boxer has breath for, until somebody lies for good.</summary>
-    static void Fight(Driver driver)
+    /// <param name="orUntil">Something else that ends it.</param>
+    internal static void Fight(Driver driver, Func<bool>? orUntil = null)
     {
         driver.Patience = 400;
         driver.WaitUntil(() =>
         {
             if (GameManager.rounding && GameManager.player is { curState: BoxerState.Idle } boxer && boxer.staminaGauge > 0.3f)
                 driver.Type(Key.A);
-            return Eyes("DetailRecordGameResultPanel");
+            return Eyes("DetailRecordGameResultPanel") || orUntil?.Invoke() == true;
         }, () => "the match does not end");
         driver.Patience = 15;
     }

@@ -160,6 +160,42 @@ public sealed class TitleTests
         }
     }
 
+    /// <summary>Neither the match that was asked for nor its result gets lost.</summary>
+    [Test]
+    public void AFightOutlastsASilentServer()
+    {
+        using var server = new SilentServer();
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterLobby();
+
+        server.KeepSilent("/ArcadeMatch/requestGameStart", times: 1);
+        driver.Wait(1);
+        driver.Press("Fight");
+        driver.Press("arcadeMatch/start");
+        driver.Press("Foot/_btnYes");
+        driver.Press("IntroPlayerPanel/_skipButton");
+
+        server.KeepSilent("/ArcadeMatch/requestGameResult", times: 1);
+        ArcadeTests.Fight(driver, orUntil: () => driver.Sees("Foot/_btnYes"));
+        driver.Press("Foot/_btnYes");
+        driver.WaitFor("DetailRecordGameResultPanel");
+    }
+
+    [TestCase(1280, 720, "en")]
+    [TestCase(800, 600, "ko")]
+    [TestCase(1920, 1080, "ko")]
+    public void AllCanBeRead(int width, int height, string language)
+    {
+        using var game = new DrivenGame(width: width, height: height, with: options => options with { Device = new Dictionary<string, string> { ["language"] = language } });
+        game.Driver.Press("Foot/_btnOK");
+        game.Driver.WaitFor("Guest/loginButton");
+        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        game.Driver.Press("Guest/loginButton");
+        game.Driver.WaitFor("touchInput/Start");
+        Assert.That(TextFaults.Of(width, height), Is.Empty);
+    }
+
     /// <summary>The window closes when the server has answered and the game has not heard it yet.</summary>
     [Test]
     public void ClosingAtAnyMomentLosesNothing()
