@@ -45,6 +45,8 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
         KeepGuard(hitter);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnAttackBegin, [hitter]);
         SoundManager.OnAttackBegin(hitter);
+        if (Options.hitEffect)
+            BoxerEffects.Spawn("PunchTrail", hitter.transform);
         if (IsPlayer(hitter))
             WriteFightModeSystemMessage(hitter);
     }
