@@ -38,6 +38,7 @@ public sealed class ArcadeService : ServiceBase
             var match = Read<MatchResult>(answer, "MATCH_RESULT");
             AccountDataManager.instance.ResetData(answer);
             AccountDataManager.WealthData?.RefreshShop(answer);
+            TimeBoxService.ApplyMatchResult(answer);
             if (Read<StatData>(answer, "PLAYER_STAT") is { } stats)
                 AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
             RewardService.ApplyReward(match?.levelupReward);

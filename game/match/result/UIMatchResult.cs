@@ -17,6 +17,10 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     public UILabel gradeLetter = null!, endTimeLabel = null!, namesLabel = null!;
     public SceneObject infoObj = null!, rewardGold = null!;
     public UILabel pGold_Label = null!;
+
+    /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
+    public UISprite rewardTierBoxSprite = null!;
+    public UILabel _labelTierGrade = null!;
     public UICustomButton NextButton = null!;
 
     /// <summary>Of the winner and the loser, who stay in the ring behind the card.</summary>
@@ -89,8 +93,18 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
         rewardGold.active = gold > 0;
         pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
+        TimeBoxUI();
         ExpUI();
         _presentation = StartRoutine(StartPresentation());
+    }
+
+    void TimeBoxUI()
+    {
+        var box = BoxTable.Instance.GetBoxData(TimeBoxService.ResultTimeBoxID);
+        rewardTierBoxSprite.Set(box?.BoxImage);
+        rewardTierBoxSprite.alpha = box == null ? 0.3f : 1;
+        _labelTierGrade.text = StringTable.Instance.GetItem(
+            box?.BoxName ?? (GameManager.isPlayerWin ? "Scene_MatchResult_NoRoomForBox" : "Scene_MatchResult_NoBox"));
     }
 
     /// <summary>First who won, then how well, then what it brought.</summary>

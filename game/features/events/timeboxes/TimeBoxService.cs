@@ -19,6 +19,9 @@ public sealed class TimeBoxService : ServiceBase
         }
     }
 
+    /// <summary>The box that the last match brought; 0 for none.</summary>
+    public static int ResultTimeBoxID { get; private set; }
+
     /// <summary>Slots look again.</summary>
     public static event Action? TimeBoxChanged;
 
@@ -86,6 +89,14 @@ public sealed class TimeBoxService : ServiceBase
         var rewards = answer.ParseArray<GameItemReward>("BOX_ITEM_LIST")?.OfType<GameItemReward>().ToList();
         RewardService.ApplyReward(rewards);
         return rewards;
+    }
+
+    /// <summary>Takes what a match brought.</summary>
+    public static void ApplyMatchResult(JsonData answer)
+    {
+        ResultTimeBoxID = answer.ContainsKey("GET_TIMEBOX_ID") ? (int)answer["GET_TIMEBOX_ID"]! : 0;
+        if (answer["TIMEBOX_INFO"] is { } boxes)
+            TimeBoxData = JsonMapper.ToObject<PlayerTimeBox>(boxes.ToJson());
     }
 
     static Intent? ReadContents(JsonData answer)
