@@ -19,12 +19,15 @@ public static class BoutRun
     const int MostFrames = 60 * 60 * 15;
 
     /// <param name="contentFolder">The built content.</param>
+    /// <param name="draws">In a window, for who wants to see whether that changes anything.</param>
+    /// <param name="seconds">Ends it early, with how things stand.</param>
     /// <param name="watch">Called after each frame.</param>
-    public static BoutResult Play(string contentFolder, int seed, Corner player, Corner enemy, bool draws = false, Action? watch = null)
+    public static BoutResult Play(
+        string contentFolder, int seed, Corner player, Corner enemy, bool draws = false, float seconds = float.PositiveInfinity, Action? watch = null)
     {
         using var loop = new GameLoop(new()
         {
-            contentFolder = contentFolder, seed = seed, hasWindow = draws, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc),
+            contentFolder = contentFolder, seed = seed, hasWindow = draws, width = 320, height = 200, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc),
         });
         InGameEventBusManager.Instance.RemoveAll();
         BoutStage.LoadRing();
@@ -37,14 +40,16 @@ public static class BoutRun
         var start = Clock.time;
         bout.onDecided = () =>
         {
-            var (own, other) = (GameManager.player!, GameManager.enemy!);
-            result = new(GameManager.isPlayerWin, GameManager.isKO, GameManager.currentRoundCount, Clock.time - start, own.GetDownCount(), other.GetDownCount(), fingerprint);
+            result = Tell();
             return false;
         };
-        for (var frame = 0; result == null; frame++)
+        for (var frame = 0; result == null && Clock.time - start < seconds; frame++)
         {
             if (frame == MostFrames)
                 throw new InvalidOperationException($"The bout with seed {seed} does not end; it hangs in {bout.fsm?.stateName}.");
+
+            // A few pictures tell as much as all.
+            Sight.isWatched = frame % 20 == 0;
             loop.Step(Frame);
             foreach (var boxer in GameManager.boxers.OfType<Character>())
             {
@@ -55,6 +60,10 @@ public static class BoutRun
             }
             watch?.Invoke();
         }
-        return result;
+        Sight.isWatched = true;
+        return result ?? Tell();
+
+        BoutResult Tell() => new(GameManager.isPlayerWin, GameManager.isKO, GameManager.currentRoundCount, Clock.time - start,
+            GameManager.player!.GetDownCount(), GameManager.enemy!.GetDownCount(), fingerprint);
     }
 }

@@ -77,6 +77,8 @@ sealed class ButtonNames : FramePart
 /// <summary>Keys that pull a value to −1 and to 1.</summary>
 sealed class NamedButton(Key[] left, Key[] right)
 {
+    static readonly Func<Key, bool> _isHeld = Keyboard.Held;
+
     bool _mustBePressedAnew;
 
     public Key[] left { get; } = left;
@@ -84,7 +86,7 @@ sealed class NamedButton(Key[] left, Key[] right)
     public float value { get; private set; }
     public float raw { get; private set; }
 
-    public bool Any(Func<Key, bool> question) => Array.Exists(left, k => question(k)) || Array.Exists(right, k => question(k));
+    public bool Any(Func<Key, bool> question) => Any(left, question) || Any(right, question);
 
     public void LetGo() => (value, raw, _mustBePressedAnew) = (0, 0, true);
 
@@ -94,10 +96,19 @@ sealed class NamedButton(Key[] left, Key[] right)
             return;
         _mustBePressedAnew = false;
 
-        raw = (Array.Exists(right, Keyboard.Held) ? 1 : 0) - (Array.Exists(left, Keyboard.Held) ? 1 : 0);
+        raw = (Any(right, _isHeld) ? 1 : 0) - (Any(left, _isHeld) ? 1 : 0);
         // A change of direction begins in the middle.
         if (raw * value < 0)
             value = 0;
         value = value < raw ? Math.Min(raw, value + way) : Math.Max(raw, value - way);
+    }
+
+    /// <summary>Asked many times in each frame, so it makes no garbage.</summary>
+    static bool Any(Key[] keys, Func<Key, bool> question)
+    {
+        foreach (var key in keys)
+            if (question(key))
+                return true;
+        return false;
     }
 }

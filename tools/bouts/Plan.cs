@@ -23,7 +23,8 @@ public sealed record Plan(int Seed, int PlayerRank, int EnemyRank)
     public (Corner player, Corner enemy) Corners =>
         Seed / 2 / Ranks % 2 == 0 ? (new(1001, PlayerRank), new(1006, EnemyRank)) : (new(1006, PlayerRank), new(1001, EnemyRank));
 
-    public Played Play(string folder) => new(Seed, PlayerRank, EnemyRank, BoutRun.Play(folder, Seed, Corners.player, Corners.enemy));
+    public Played Play(string folder, bool draws = false, float seconds = float.PositiveInfinity) =>
+        new(Seed, PlayerRank, EnemyRank, BoutRun.Play(folder, Seed, Corners.player, Corners.enemy, draws, seconds));
 }
 
 /// <summary>A bout that was fought, also as a line between processes.</summary>

@@ -5,10 +5,16 @@ using ContentBuilder;
 using Desktop;
 
 // dotnet run --project tools/bouts [COUNT]: computer boxers fight out as many bouts (1000) and a table tells how they went.
-// Each seed is one bout, on its own the same every time: --seed N plays only that one, and tells what happens in it.
+// Each seed is one bout, on its own the same every time: --seed N plays only that one, and tells what happens in it;
+// --draw N SECONDS draws the beginning of one, which must not change it.
 if (args is ["--seed", var only])
 {
     Diary.Tell(Folder(), int.Parse(only, CultureInfo.InvariantCulture));
+    return 0;
+}
+if (args is ["--draw", var drawn, var seconds])
+{
+    Console.WriteLine(Plan.Of(int.Parse(drawn, CultureInfo.InvariantCulture)).Play(Folder(), draws: true, float.Parse(seconds, CultureInfo.InvariantCulture)).Line);
     return 0;
 }
 if (args is ["--share", var share, var shares, var most])

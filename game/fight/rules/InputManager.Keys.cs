@@ -5,6 +5,9 @@ public sealed partial class InputManager
 {
     static readonly string[] _inputKeyArray = ["Jab", "Hook", "Uppercut", "Evade", "Block", "Clinch", "MegaPunch"];
 
+    /// <summary>The names of the buttons by postfix, in the order of the array.</summary>
+    static readonly Dictionary<string, string[]> _buttons = [];
+
     public void CheckInputs(Character? target, string keyPostfix)
     {
         if (target == null || ReadKeys(target, keyPostfix) is not { } command || !IsAllowed(command))
@@ -16,11 +19,15 @@ public sealed partial class InputManager
     /// <summary>Whoever lets go of the guard lowers it.</summary>
     static CommandID? ReadKeys(Character target, string keyPostfix)
     {
-        if (NamedButtons.Up("Block" + keyPostfix))
+        if (!_buttons.TryGetValue(keyPostfix, out var buttons))
+            _buttons[keyPostfix] = buttons = [.. _inputKeyArray.Select(key => key + keyPostfix)];
+        if (NamedButtons.Up(buttons[Array.IndexOf(_inputKeyArray, "Block")]))
             return target.CheckState(BoxerState.Block) ? CommandID.Idle : null;
 
-        if (Array.Find(_inputKeyArray, key => NamedButtons.Down(key + keyPostfix)) is not { } name)
+        if (Array.FindIndex(buttons, NamedButtons.Down) is not (>= 0 and var pressed))
             return null;
+
+        var name = _inputKeyArray[pressed];
 
         if (Enum.TryParse<CommandID>(name, out var command))
             return command;

@@ -23,13 +23,17 @@ public abstract class UserStatSystemBase
     public SortedDictionary<eClientStatTableType, BaseClientDataTable> staticStatDataDic { get; } = [];
     public SortedDictionary<eClientStatTableType, BaseClientDataTable> dynamicStatDataDic { get; } = [];
 
-    IEnumerable<BaseClientDataTable> Tables => staticStatDataDic.Values.Concat(dynamicStatDataDic.Values);
+    /// <summary>All of them in their order: a match asks many times in each frame.</summary>
+    BaseClientDataTable[] Tables => _tables ??= [.. staticStatDataDic.Values, .. dynamicStatDataDic.Values];
+
+    BaseClientDataTable[]? _tables;
 
     /// <summary>Adds a table, or replaces the one of the same source.</summary>
     public void SetTable(BaseClientDataTable table)
     {
         table.owner = this;
         (Dynamic.Contains(table.TableType) ? dynamicStatDataDic : staticStatDataDic)[table.TableType] = table;
+        _tables = null;
     }
 
     public T? GetTable<T>() where T : BaseClientDataTable => Tables.OfType<T>().FirstOrDefault();
@@ -43,14 +47,27 @@ public abstract class UserStatSystemBase
     public BuffStatTable? GetTable_BuffStatTable() => GetTable<BuffStatTable>();
 
     /// <summary>The sum over all sources.</summary>
-    public int GetLevel(int charId, StatType type) => Tables.Sum(table => Level(table, charId, type));
+    public int GetLevel(int charId, StatType type)
+    {
+        var sum = 0;
+        foreach (var table in Tables)
+            sum += Level(table, charId, type);
+        return sum;
+    }
 
     /// <summary>What one source gives, 0 without it.</summary>
     public int GetLevel(int charId, eClientStatTableType source, StatType type) =>
         Find(source) is { } table ? Level(table, charId, type) : 0;
 
     /// <inheritdoc cref="GetLevel(int, StatType)"/>
-    public float GetValue(int charId, GearOptionType option, int key) => Tables.Sum(table => table.Read(charId, option, key));
+    public float GetValue(int charId, GearOptionType option, int key)
+    {
+        // Added up as doubles, so that the order of the sources does not count.
+        var sum = 0.0;
+        foreach (var table in Tables)
+            sum += table.Read(charId, option, key);
+        return (float)sum;
+    }
 
     /// <inheritdoc cref="GetLevel(int, eClientStatTableType, StatType)"/>
     public float GetValue(int charId, eClientStatTableType source, GearOptionType option, int key) =>

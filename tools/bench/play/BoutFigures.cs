@@ -24,14 +24,14 @@ public abstract class BoutFigure : IFigure
 /// <summary>With all that happens before the first bell: two hundred times as fast as people box.</summary>
 public sealed class BoutSpeed : BoutFigure
 {
-    public override string Name => "a bout without drawing, parts of its real time";
-    public override double Limit => 1 / 200.0;
+    public override string Name => "a second of a bout without drawing, ms";
+    public override double Limit => 1000 / 200.0;
 
     protected override double Measure(string folder)
     {
         var watch = Stopwatch.StartNew();
         var seconds = Enumerable.Range(2, 5).Sum(seed => BoutRun.Play(folder, seed, new(1001, 5), new(1006, 5)).Seconds);
-        return watch.Elapsed.TotalSeconds / seconds;
+        return watch.Elapsed.TotalMilliseconds / seconds;
     }
 }
 
@@ -51,5 +51,57 @@ public sealed class BoutTick : BoutFigure
             last = Stopwatch.GetTimestamp();
         });
         return Stopwatch.GetElapsedTime(first, last).TotalSeconds / (ticks - 1) * 60 * 100;
+    }
+}
+
+/// <summary>A garbage collection never holds up a round for as long as a frame.</summary>
+public sealed class BoutPause : BoutFigure
+{
+    public override string Name => "the longest garbage collection in a round, ms";
+    public override double Limit => 1000 / 60.0;
+
+    protected override double Measure(string folder)
+    {
+        var (longest, seen) = (TimeSpan.Zero, GC.CollectionCount(0));
+        BoutRun.Play(folder, 2, new(1001, 5), new(1006, 5), watch: () =>
+        {
+            if (GC.CollectionCount(0) is var count && count == seen)
+                return;
+            seen = count;
+            if (GameManager.rounding)
+                foreach (var pause in GC.GetGCMemoryInfo(GCKind.Any).PauseDurations)
+                    longest = pause > longest ? pause : longest;
+        });
+        return longest.TotalMilliseconds;
+    }
+}
+
+/// <summary>The hands feel the boxer: the frame after the one that reads a key shows him move.</summary>
+public sealed class PressDelay : BoutFigure
+{
+    public override string Name => "from a press to the first changed pose, frames";
+    public override double Limit => 1;
+
+    protected override double Measure(string folder)
+    {
+        int? passed = null;
+        var isOver = false;
+        BoutRun.Play(folder, 2, new(1001, 5), new(1006, 5), seconds: 30, watch: () =>
+        {
+            var boxer = GameManager.player!;
+            if (passed == null)
+            {
+                if (!GameManager.rounding || boxer.curState != BoxerState.Idle)
+                    return;
+                ((ScriptedInput)Backend.input).Press(Key.A);
+                passed = -1;
+            }
+            else if (!isOver)
+            {
+                passed++;
+                isOver = boxer.sceneObject.Get<ClipPlayer>()!["Jab_L"] is { enabled: true, time: > 0, weight: > 0 };
+            }
+        });
+        return isOver ? passed!.Value : double.PositiveInfinity;
     }
 }
