@@ -1,10 +1,14 @@
+using Engine;
+using Game.Features.Mail;
 using Game.UI;
 using Game.UI.Framework;
 using Rules.Fight;
+using Rules.Records.Mail;
 using Rules.Records.Profiles;
 using Rules.Records.Rewards;
 using Rules.Shops;
 using Rules.Texts;
+using Rules.Wire;
 
 namespace Desktop;
 
@@ -29,8 +33,20 @@ public sealed class OfferSamples : IScreenSamples
         ("RewardBoxOpenPopup", Box(12)),
         ("RewardPopup", Offer(102, isOpenNow: false)),
         ("RewardPopup", Offer(104, isOpenNow: true)),
+        ("MailAgreedPopup", new() { ["uiItem"] = Letter() }),
         ("WebviewPopup", new() { ["URL"] = "http://127.0.0.1:9/", ["USE_BACK_BUTTON"] = true }),
     ];
+
+    static UIMailListItem Letter()
+    {
+        var row = new SceneObject("Letter").Add<UIMailListItem>();
+        row.Mail = new()
+        {
+            MailSubType = (short)MailSubType.ADMIN_SYS_MSG, RewardItemType = "G", RewardItemValue = 500,
+            MailContent = "The ring gets new ropes|On Thursday nobody fights between six and seven in the morning. Boxes go on opening, and whoever waits for a rematch keeps his place.",
+        };
+        return row;
+    }
 
     static Intent Offer(int boxId, bool isOpenNow)
     {

@@ -1,7 +1,7 @@
 namespace Game.Features.Mail;
 
 /// <summary>Requests about letters.</summary>
-public sealed class MailService : ServiceBase
+public sealed partial class MailService : ServiceBase
 {
     public const int AllSubTypes = -1;
 

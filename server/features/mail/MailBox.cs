@@ -5,6 +5,10 @@ public sealed class MailBox : IFeature
 {
     const int AllKinds = -1;
 
+    /// <summary>What a new player finds: the key of a text, and a reward.</summary>
+    static readonly (string Text, string Type, int Id, int Amount)[] _welcome =
+        [("Mail_Welcome", RewardTypes.REWARD_GOLD, 0, 1000), ("Mail_Chocolate", RewardTypes.REWARD_ITEM, 90001, 2)];
+
     public void AddTo(RequestTable table)
     {
         table.On("Mail/GetUnreadMailCount", request =>
@@ -18,6 +22,18 @@ public sealed class MailBox : IFeature
             request.Tell("MAIL_ARRAY", Letters(request).FindAll(IsFromFriend)));
         table.On("Mail/ReadMail", Read);
         table.On("Mail/DeleteMail", request => request.Account.Change<LetterBox>().Letters.Remove(Find(request)));
+    }
+
+    /// <summary>The gym's first letters. Their texts are in the client's tables.</summary>
+    public static void Welcome(Account account, DateTime now)
+    {
+        var letters = account.Change<LetterBox>();
+        foreach (var (text, type, id, amount) in _welcome)
+            letters.Add(new()
+            {
+                MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text,
+                RewardItemType = type, RewardItemID = id, RewardItemValue = amount,
+            }, now);
     }
 
     static void Read(Request request)

@@ -1,3 +1,5 @@
+using Server.Features.Mail;
+
 namespace Server.Features.Player;
 
 /// <summary>Names players and gives them their first boxer.</summary>
@@ -60,6 +62,7 @@ public sealed class FirstBoxer : IFeature
         var profile = account.Change<ProfileData>();
         (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
         account.AddBoxer(face, request.Now);
+        MailBox.Welcome(account, request.Now);
         request.TellAccount();
     }
 }

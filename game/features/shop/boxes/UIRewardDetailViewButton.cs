@@ -1,11 +1,11 @@
 namespace Game.Features.Shop;
 
-/// <summary>A reward out of a box: pressed, it tells what it is.</summary>
+/// <summary>A reward: pressed, it tells what it is.</summary>
 public sealed class UIRewardDetailViewButton : SceneComponent
 {
-    GameItemReward? _reward;
+    RewardItem? _reward;
 
-    public void Set(GameItemReward reward) => _reward = reward;
+    public void Set(RewardItem reward) => _reward = reward;
 
     /// <summary>Bound to press and release.</summary>
     public void OnPress(bool pressed)

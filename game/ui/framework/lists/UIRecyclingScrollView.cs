@@ -163,13 +163,16 @@ public partial class UIRecyclingScrollView : ScrollMotion
 
     protected override void DragFinished() => onDragFinished?.Invoke();
 
-    /// <summary>Two cells that nobody sees span the whole content, however long it is.</summary>
+    /// <summary>
+    /// Two cells that nobody sees span the whole content, however long it is. What is in them does not count: hidden widgets have not
+    /// found their places yet.
+    /// </summary>
     protected override Bounds FindBounds()
     {
         if (firstListItem == null || lastListItem == null)
             return default;
-        var (first, last) = (LayoutRect.BoundsBelow(firstListItem, transform, hiddenToo: true), LayoutRect.BoundsBelow(lastListItem, transform, hiddenToo: true));
-        return Bounds.Between(Vector3.Min(first.min, last.min), Vector3.Max(first.max, last.max));
+        var (first, last, half) = (firstListItem.localPosition, lastListItem.localPosition, new Vector3(cellWidth, cellHeight, 0) / 2);
+        return Bounds.Between(Vector3.Min(first, last) - half, Vector3.Max(first, last) + half);
     }
 
     Vector3 PositionOf(int column, int row)

@@ -1,0 +1,76 @@
+namespace Game.Features.Mail;
+
+public sealed partial class MailService
+{
+    /// <summary>Whether the player has room for what a letter brings. If not, he reads why.</summary>
+    public static bool IsValidateReceive(MailData mailData)
+    {
+        var (type, id) = (mailData.RewardItemType, mailData.RewardItemID);
+        switch (type)
+        {
+            case RewardTypes.REWARD_AP when AccountDataManager.ConfigData is { IsFullStamina: true, IsStaminaLimited: true }:
+                UIPopupShortcut.OnFullStamina();
+                return false;
+
+            case RewardTypes.REWARD_GACHA_MAIL:
+                return HasRoom(1);
+
+            case RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetGear(id) != null:
+                return HasRoom(1);
+
+            case RewardTypes.REWARD_GEAR_SELECT:
+                return GearSelectTable.Instance.GetGearSelectData(id) is { Inventory: true } ? IsBelowLimit(mailData) : HasRoom(1);
+
+            case RewardTypes.REWARD_BOX when BoxTable.Instance.GetBoxData(id) is { } box:
+                return BoxTable.IsCostumeBox(box) || BoxTable.IsBioGearBox(box) || HasRoom(box.InventoyCheckValue);
+
+            default:
+                return true;
+        }
+    }
+
+    /// <summary>Takes what a letter brings and shows it. The action runs only when that went well.</summary>
+    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail) =>
+        QuorinsMailPost.Instance.ReadMail(mailData, null, (result, read, exchange) =>
+        {
+            if (!result.isSuccess)
+            {
+                UIPopupShortcut.CreateServerRequestFailed(result);
+                return;
+            }
+
+            if (read is { mail: { } mail, rewards: { Count: > 0 } rewards })
+                Show(mail, rewards, exchange, isShowToast);
+            UIManager.instance.Notify("RefreshAssets");
+            onReadMail?.Invoke();
+        });
+
+    static void Show(MailData mail, List<GameItemReward> rewards, GameItemReward? exchange, bool isShowToast)
+    {
+        if (mail.RewardItemType == RewardTypes.REWARD_BOX)
+        {
+            UIPopupUtil.ShowBoxOpenPopup(mail.RewardItemID, rewards);
+            return;
+        }
+
+        if (!isShowToast)
+            return;
+        var toast = mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT ? ToastCommonRewardIcon.Create(mail.MailReward) : ToastCommonRewardIcon.Create(rewards);
+        toast.exchangeRewards = exchange;
+        toast.ShowCommonRewardIcon();
+    }
+
+    static bool HasRoom(int pieces) => UIPopupShortcut.CheckGearInventory(pieces, skipPopup: false, onHCShort: null);
+
+    /// <summary>Only so many vouchers of a kind can be kept.</summary>
+    static bool IsBelowLimit(MailData mail)
+    {
+        var limit = (int)ConstantTable.Instance[ConstantsType.InventoryCatalogLimit];
+        var held = QuorinsInventory.Instance.GetCatalog(mail.RewardItemID)?.ItemValue ?? 0;
+        if (limit < 1 || held + mail.RewardItemValue <= limit)
+            return true;
+
+        Toast.Create(StringTable.Instance.GetItem("FeedbackToast_ClainAllFail"), "mail", Toast.eBgColorType.Gray).Show();
+        return false;
+    }
+}

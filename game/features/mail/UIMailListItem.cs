@@ -1,0 +1,63 @@
+namespace Game.Features.Mail;
+
+/// <summary>A letter: who wrote it, what it says, how long it stays and what it brings.</summary>
+public sealed class UIMailListItem : SceneComponent
+{
+    OnClickAction? onRead;
+
+    public UICommonRewardIcon rewardIcon = null!;
+    public UIRewardDetailViewButton detail = null!;
+    public UISprite senderSprite = null!;
+    public UILabel senderName = null!, contents = null!;
+    public UILabelHelper remainTime = null!;
+    public SceneObject buttonReceive = null!, buttonMore = null!;
+
+    [Runtime] public MailData Mail { get; set; } = new();
+
+    public void CreateMailItem(MailData mail, OnClickAction? onRead)
+    {
+        (Mail, this.onRead) = (mail, onRead);
+        var kind = MailTable.Instance.Get(mail.MailSubType);
+
+        remainTime.DoRefresh([(mail.ExpireDate - CommonUtil.UTCNow).ToString(1)]);
+        senderName.text = mail.SenderName.Length > 0 ? mail.SenderName : Text(kind?.senderNameId);
+        senderSprite.SetSprite(kind is { senderIcon.Length: > 0 } ? kind.senderIcon : "mail");
+        contents.text = ContentsOf(mail, kind);
+
+        var hasReward = mail.RewardItemType != RewardTypes.REWARD_NONE;
+        rewardIcon.sceneObject.active = hasReward;
+        if (hasReward)
+            rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
+        detail.Set(mail.MailReward);
+
+        buttonReceive.active = !mail.IsAgreedMail;
+        buttonMore.active = mail.IsAgreedMail;
+    }
+
+    public void OnReceivePresent()
+    {
+        if (MailService.IsValidateReceive(Mail))
+            MailService.RequestReadMail(Mail, isShowToast: true, onRead);
+    }
+
+    public void OnDeleteClick() => MailService.DeleteMail(Mail, result =>
+    {
+        if (result.isSuccess)
+            onRead?.Invoke();
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    });
+
+    public void OnMoreClick() => UIPopupUtil.ShowPopup("MailAgreedPopup", new() { ["uiItem"] = this });
+
+    static string ContentsOf(MailData mail, MailSubTypeData? kind) => mail switch
+    {
+        { IsStringTableMail: true } => Text(mail.MailContent),
+        { IsAgreedMail: true } => mail.MailContent.Split('|')[0],
+        { MailContent.Length: > 0 } => mail.MailContent,
+        _ => Text(kind?.contentsId),
+    };
+
+    /// <summary>A letter may also hold plain words where a key is expected.</summary>
+    static string Text(string? key) => StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key!) : key ?? "";
+}

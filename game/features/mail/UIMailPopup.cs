@@ -1,0 +1,118 @@
+namespace Game.Features.Mail;
+
+/// <summary>The player's letters and what they bring.</summary>
+public sealed class UIMailPopup : UIPopupActivity
+{
+    const int FewestForAll = 2;
+
+    readonly Queue<MailData> _receiveAllQueue = new();
+    List<MailData> cachedMailList = [];
+
+    /// <summary>Everything was taken a moment ago: whoever still finds letters learns that not all can be taken like this.</summary>
+    bool _isRemainMailAfterReceiveAll;
+
+    public UIRecyclingScrollView _mailScrollView = null!;
+    public UICustomButton _receiveAllButton = null!;
+
+    /// <summary>What stands there while there are no letters to show.</summary>
+    public SceneObject empty = null!;
+    public UILabel message = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        ShowMessage("Popup_NewsPaper_PaperListLoadingGuide");
+        _receiveAllButton.isEnabled = false;
+        Load();
+    }
+
+    public void Refresh() => Load();
+
+    /// <summary>Takes one letter after the other.</summary>
+    public void OnClickReceiveAll()
+    {
+        if (_receiveAllQueue.Count < FewestForAll)
+            return;
+        _receiveAllButton.isEnabled = false;
+        ProgressReceiveMailAll();
+    }
+
+    public override void OnClose()
+    {
+        _receiveAllQueue.Clear();
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        UIPanelManager.instance.RefreshCurPanel();
+    }
+
+    static void ShowToast(string key, Toast.eBgColorType color) => Toast.Create(StringTable.Instance.GetItem(key), "mail", color).Show();
+
+    void Load() => QuorinsMailPost.Instance.LoadMail(OnMailDownloadResult);
+
+    void OnMailDownloadResult(QuorinsResult result)
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        // Gifts of friends lie with the friends, and no advert can be watched here.
+        cachedMailList = QuorinsMailPost.Instance.MailList.FindAll(mail => mail is { IsAdvertisement: false, MailSubType: not (short)MailSubType.GIFT_AP_FROM_FRIEND });
+        MakeReceiveAllQueue();
+        _receiveAllButton.isEnabled = _receiveAllQueue.Count >= FewestForAll;
+
+        if (cachedMailList.Count == 0)
+        {
+            ShowMessage("Popup_NewsPaper_PaperListNoneGuide");
+            _mailScrollView.RemoveAll();
+            return;
+        }
+
+        empty.active = false;
+        _mailScrollView.Initialization(cachedMailList.Count, OnChangeIndexCallback);
+    }
+
+    void ShowMessage(string key)
+    {
+        empty.active = true;
+        message.text = StringTable.Instance.GetItem(key);
+    }
+
+    /// <summary>Left out is whatever asks the player something first, and boxes, which open before his eyes.</summary>
+    void MakeReceiveAllQueue()
+    {
+        _receiveAllQueue.Clear();
+        foreach (var mail in cachedMailList)
+            if (!mail.IsAgreedMail && mail.RewardItemType != RewardTypes.REWARD_BOX
+                && (mail.RewardItemType != RewardTypes.REWARD_GEAR_SELECT || GearSelectTable.Instance.GetGearSelectData(mail.RewardItemID) is { Inventory: true }))
+                _receiveAllQueue.Enqueue(mail);
+
+        if (_isRemainMailAfterReceiveAll && _receiveAllQueue.Count > 0)
+            ShowToast("FeedbackToast_ClainlimitedSuccess", Toast.eBgColorType.Blue);
+        _isRemainMailAfterReceiveAll = false;
+    }
+
+    void ProgressReceiveMailAll()
+    {
+        if (!_receiveAllQueue.TryDequeue(out var mail))
+        {
+            ShowToast("FeedbackToast_ClainAllSuccess", Toast.eBgColorType.Blue);
+            _isRemainMailAfterReceiveAll = true;
+            Refresh();
+        }
+        else if (MailService.IsValidateReceive(mail))
+            MailService.RequestReadMail(mail, isShowToast: false, ProgressReceiveMailAll);
+        else
+        {
+            ShowToast("FeedbackToast_ClainAllFail", Toast.eBgColorType.Gray);
+            Refresh();
+        }
+    }
+
+    void OnChangeIndexCallback(UIRecyclingListItem item, int index)
+    {
+        if (index < cachedMailList.Count)
+            item.GetComponent<UIMailListItem>()?.CreateMailItem(cachedMailList[index], Refresh);
+    }
+}

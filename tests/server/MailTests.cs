@@ -1,0 +1,18 @@
+namespace Server.Tests;
+
+public sealed class MailTests
+{
+    [Test]
+    public void ANewPlayerFindsLettersAndEachGivesOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var letters = server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!;
+        var gift = letters.Find(letter => letter.RewardItemType == RewardTypes.REWARD_GOLD)!;
+
+        var read = server.Send("Mail/ReadMail", ("MAIL_IDX", gift.MailIdx));
+        Assert.That((int)read["DATA"]!["rewards"]![0]!["VALUE"], Is.EqualTo(gift.RewardItemValue));
+        Assert.That((int)server.Send("Mail/ReadMail", ("MAIL_IDX", gift.MailIdx))["RESULT"], Is.Not.Zero);
+        Assert.That((int)server.Send("Mail/GetUnreadMailCount")["UNREAD_COUNT"], Is.EqualTo(letters.Count - 1));
+    }
+}
