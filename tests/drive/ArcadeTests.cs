@@ -49,6 +49,11 @@ public sealed class ArcadeTests
     {
         driver.Wait(1);
         driver.Press("Fight");
+
+        // Until it has wholly opened, the lobby leaves out a press; a player presses again.
+        driver.Wait(1);
+        if (Eyes("MainPanel"))
+            driver.Press("Fight");
         driver.Press("arcadeMatch/start");
         driver.Press("IntroPlayerPanel/_skipButton");
     }
