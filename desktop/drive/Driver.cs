@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 using Game.Net;
+using Game.UI.Widgets;
 
 namespace Desktop;
 
@@ -75,14 +76,20 @@ public sealed class Driver(GameLoop loop)
         }
     }
 
-    /// <summary>Clicks it.</summary>
+    /// <summary>Clicks it; once more when a wait for the server came between press and release.</summary>
     public void Press(string what)
     {
-        MoveTo(what);
-        Hand.Press(Key.MouseLeft);
-        Step();
-        Hand.Release(Key.MouseLeft);
-        Step(2);
+        bool isLost;
+        do
+        {
+            var pixel = MoveTo(what);
+            Hand.Press(Key.MouseLeft);
+            Step();
+            isLost = TouchDispatcher.Pick(pixel)?.path.Contains("/blockinput/", StringComparison.Ordinal) == true;
+            Hand.Release(Key.MouseLeft);
+            Step(2);
+        }
+        while (isLost);
     }
 
     /// <summary>Takes hold of it and moves it by some units, right and up.</summary>
@@ -122,6 +129,10 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Presses a key for that many seconds, at least for a frame.</summary>
     public void Type(Key key, float seconds = 0)
     {
+        // The back key does nothing while the player waits for the server; one request often follows another.
+        var quiet = 0;
+        if (key == Key.Escape)
+            WaitUntil(() => (quiet = UIWaitResponse.waiting ? 0 : quiet + 1) > 5, () => "the server does not answer");
         Hand.Press(key);
         Step();
         Wait(seconds);
