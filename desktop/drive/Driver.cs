@@ -156,10 +156,12 @@ public sealed class Driver(GameLoop loop)
     /// <summary>The text that a thing shows.</summary>
     public string TextOf(string what) => WaitFor(what).GetBelow<TextWidget>() is { } label ? TextLayout.Strip(label.text ?? "") : throw new DriveFault($"'{what}' shows no text");
 
-    /// <summary>Saves the next frame as a PNG file.</summary>
+    /// <summary>Saves what there is to see as a PNG file.</summary>
     public void Save(string file)
     {
+        // Shadows are there from the second frame on that is drawn.
         Sight.isWatched = true;
+        loop.Step(FrameTime);
         Backend.graphics.SaveNextFrame(Path.GetFullPath(file));
         loop.Step(FrameTime);
     }

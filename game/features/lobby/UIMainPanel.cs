@@ -11,6 +11,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         GameManager.player.OrNull()?.Idle("Lobby");
         UIManager.instance.SetViewTopMenuStarPoint(true);
         ShowNextFight();
+        ShowLevelUp();
     }
 
     public override void OnExit()

@@ -1,11 +1,18 @@
 namespace Server.Features.Social;
 
-/// <summary>News for everybody. An answer without lists says that there is none, and this server never has any.</summary>
+/// <summary>News for everybody.</summary>
 public sealed class SystemMessages : IFeature
 {
+    /// <summary>Ids of texts that the game has in all languages.</summary>
+    static readonly string[] News = ["Message_News_Arcade", "Message_News_Boxes", "Message_News_Greeting"];
+
     public void AddTo(RequestTable table)
     {
-        table.On("SystemMessage/RequestSystemMessageList", _ => { });
+        table.On("SystemMessage/RequestSystemMessageList", request => request.Tell("SYSTEM_MSG_LIST", new SystemMessagePackage
+        {
+            MessageKey = "News",
+            MessageList = [.. News.Select(id => new SysMessage { Message = id, startDate = request.Now.Date, endDate = request.Now.Date.AddDays(1) })],
+        }));
         table.On("SystemMessage/RequestGameMessageList", _ => { });
         table.On("SystemMessage/RequestMessageList", _ => { });
     }

@@ -1,0 +1,43 @@
+namespace Game.Features.Social;
+
+/// <summary>One line of news in the lobby, one after the other. A tap shows all.</summary>
+public sealed class UIMessagePreview : SceneComponent
+{
+    int currentSystemMessageIndex;
+
+    public UILabel _label = null!;
+
+    /// <summary>Seconds that a line stays.</summary>
+    public float waitTime = 10;
+
+    public void OnClick() => UIPopupUtil.ShowPopup("MessagePopup");
+
+    protected override void Enabled()
+    {
+        MessageManager.instance.onSystemMessageReceived += Begin;
+        Begin();
+    }
+
+    protected override void Disabled()
+    {
+        if (MessageManager.available)
+            MessageManager.instance.onSystemMessageReceived -= Begin;
+    }
+
+    void Begin()
+    {
+        StopRoutines();
+        StartRoutine(Show());
+    }
+
+    IEnumerator Show()
+    {
+        while (MessageManager.instance.systemMessage is { Count: > 0 } messages)
+        {
+            _label.text = MessageManager.TextOf(messages[currentSystemMessageIndex++ % messages.Count]);
+            Tweens.RestartAll(_label.sceneObject);
+            yield return new WaitFor.Seconds(waitTime);
+        }
+        _label.text = StringTable.Instance.GetItem("Lobby_NoNews");
+    }
+}
