@@ -49,6 +49,14 @@ public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
 
     public override int GetAiId(Character boxer) => (GameManager.IsPlayer(boxer) ? _corners.player : _corners.enemy).Ai;
 
+    /// <summary>Players pay for what their corner does. Here nobody pays, so both corners choose alike.</summary>
+    public override void OnBreakTimeStart()
+    {
+        base.OnBreakTimeStart();
+        if (GameManager.autoMode)
+            GameManager.breakTimeSystem!.pcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(GameManager.player!);
+    }
+
     protected override void ReBuildCharacters()
     {
         _corners = next();

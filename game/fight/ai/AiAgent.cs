@@ -200,9 +200,11 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         penaltyHandler.Update();
     }
 
-    protected override void LateFrame()
+    protected override void LateFrame() => RunReservedMethods();
+
+    /// <summary>Tells the boxer what was decided in this frame.</summary>
+    internal void Act()
     {
-        RunReservedMethods();
         if (decided is not { } it)
             return;
         decided = null;

@@ -9,6 +9,7 @@ public sealed class AiManager : MonoSingleton<AiManager>
     readonly Dictionary<Character, AiAgent> agents = [];
     readonly HashSet<AiAgent> usings = [];
     float? _CancelTimeOffset;
+    bool _playerFirst;
 
     /// <summary>Days since the login before this one; counts until the first match.</summary>
     [Runtime] public int loginTermDay { get; private set; }
@@ -61,6 +62,14 @@ public sealed class AiManager : MonoSingleton<AiManager>
         foreach (var boxer in agents.Keys.ToArray())
             RemoveAgent(boxer);
         (continuousDefeatCount, loginTermDay, _CancelTimeOffset) = (0, 0, null);
+    }
+
+    /// <summary>Both boxers do what was decided for them, each frame the other one first: that matters when both strike at once.</summary>
+    protected override void LateFrame()
+    {
+        _playerFirst = !_playerFirst;
+        FindAgent(_playerFirst ? GameManager.player : GameManager.enemy)?.Act();
+        FindAgent(_playerFirst ? GameManager.enemy : GameManager.player)?.Act();
     }
 
     public AiAgent? FindAgent(Character? boxer) => boxer == null ? null : agents.GetValueOrDefault(boxer);

@@ -51,8 +51,6 @@ public sealed partial class BreakTimeSystem : GameComponent
         BoxerHud.Tell("OnBreakTimeStart");
         if (GameManager.enemy.OrNull() is { } enemy)
             npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy);
-        if (GameManager.autoMode)
-            pcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(GameManager.player!);
     }
 
     /// <summary>The player's corner has chosen. Both choices work one after the other, each with its scene.</summary>
