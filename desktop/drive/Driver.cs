@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using Game.App;
 using Game.Net;
 using Game.UI.Widgets;
 
@@ -71,7 +72,15 @@ public sealed class Driver(GameLoop loop)
                 continue;
 
             var pressed = Eyes.All(next).First();
-            Press(next);
+            try
+            {
+                Press(next);
+            }
+            catch (DriveFault) when (!Sees(next))
+            {
+                // An answer took it away in that moment.
+                continue;
+            }
             WaitUntil(() => isThere() || pressed.isGone || !pressed.isShown || wayIn.TakeWhile(other => other != next).Any(CanPress), () => $"'{next}' does nothing");
         }
     }
@@ -79,6 +88,10 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Clicks it; once more when a wait for the server came between press and release.</summary>
     public void Press(string what)
     {
+        // While a scene still lights up, its ways lead nowhere yet.
+        for (var frame = 0; frame < 30 && GameManager.sceneManager is { isDone: false }; frame++)
+            Step();
+
         bool isLost;
         do
         {
