@@ -14,6 +14,8 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
 
     public override void Init(Intent? it)
     {
+        // What an earlier login asked for is never answered.
+        isBusy = false;
         if (it?.Contains("SHOP_PRODUCT") == true)
             _products = (it.GetValue<List<GameShopProduct>>("SHOP_PRODUCT") ?? []).ToDictionary(p => p.ProductID);
         else
