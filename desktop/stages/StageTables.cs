@@ -1,5 +1,6 @@
 using Engine;
 using Game.Platform;
+using Rules.Items;
 using Rules.Tables;
 using Rules.Texts;
 
@@ -8,6 +9,13 @@ namespace Desktop;
 /// <summary>Texts and tables for stages: the game itself gets them from its server.</summary>
 static class StageTables
 {
+    /// <summary>Loads them unless they are there.</summary>
+    public static void Need()
+    {
+        if (ConsumeItemTable.Items.Count == 0)
+            Load();
+    }
+
     public static void Load()
     {
         Configuration.SetLanguage(LangId.en_US);

@@ -7,9 +7,5 @@ public sealed class GalleryStage : IStage
 {
     public string Name => "gallery";
 
-    public void Open()
-    {
-        StageTables.Load();
-        AssetLoader.Load<SceneObject>("gallery/Gallery")!.Copy();
-    }
+    public void Open() => AssetLoader.Load<SceneObject>("gallery/Gallery")!.Copy();
 }

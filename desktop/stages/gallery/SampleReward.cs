@@ -18,6 +18,7 @@ public sealed class SampleReward : SceneComponent
 
     protected override void Started()
     {
+        StageTables.Need();
         var icon = sceneObject.Get<UICommonRewardIcon>()!;
         if (isNew)
             icon.Init(new GameItemReward(type, id, amount), showNew: true, showPremiumFx: true);

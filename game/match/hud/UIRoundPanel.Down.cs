@@ -6,6 +6,8 @@ public partial class UIRoundPanel
     const float END_COUNTDOWN_TIMER = 10;
     const string COUNTDOWN_SKIPPABLE = "InGameRound_Countdown_Skippable";
 
+    const string ClinchGuide = "InGameRound_HeartButtonUseGuide_ForClinch";
+
     static readonly string[] _getUpKeys = ["MegaPunch", "Jab", "Hook", "Uppercut", "Evade"];
 
     public SceneObject _npcDownObjects = null!, _pcDownObjects = null!;
@@ -138,7 +140,7 @@ public partial class UIRoundPanel
     {
         On(eInGameEvent.OnGroggyStart, prms => ShowOwnRecovery(prms[0], Player?.groggyRecoverable == true, "Tutorial_Guide_000_CTR_001"));
         On(eInGameEvent.OnGroggyEnd, prms => ShowOwnRecovery(prms[0], false, ""));
-        On(eInGameEvent.OnClinchSuccess, _ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, "InGameRound_HeartButtonUseGuide_ForClinch"));
+        On(eInGameEvent.OnClinchSuccess, _ => ShowOwnRecovery(Player, Player?.IsShowClinchUI() == true, ClinchGuide));
         On(eInGameEvent.OnClinchEnd, _ => ShowOwnRecovery(Player, false, ""));
         On(eInGameEvent.OnDownReocveryStart, prms => OnEventDownStart((Character)prms[0]));
         On(eInGameEvent.OnDownReocveryFinish, prms => OnEventDownFinish((Character)prms[0]));
@@ -164,7 +166,7 @@ public partial class UIRoundPanel
         _recoveryTouchButton.sceneObject.active = isOn;
         _recoveryTouchLabel.text = StringTable.Instance.GetItem(Player switch
         {
-            { isClinching: true } => "InGameRound_Button_BreakFree",
+            _ when guide == ClinchGuide => "InGameRound_Button_BreakFree",
             { isGroggy: true } => "InGameRound_Button_WakeUp",
             _ => "InGameRound_Button_GetUp",
         });
