@@ -1,7 +1,7 @@
 namespace Rules.Boxers;
 
 /// <summary>A boxer of the game's own: stats, gear, skills, clothes and mind.</summary>
-public sealed class PublicCharacterData
+public sealed class PublicCharacterData : StatLevels
 {
     public int ID;
     public string Name = "";
@@ -11,26 +11,6 @@ public sealed class PublicCharacterData
     public int VipLv;
     [Column("OmegaSetID")] public int OmegaSet_ID;
     [Column("OmegaSetRarity")] public int OmegaSet_Rarity;
-    public int PowerJab;
-    public int PowerHook;
-    public int PowerUppercut;
-    public int ResistJab;
-    public int ResistHook;
-    public int ResistUppercut;
-    public int CombinationJab;
-    public int CombinationHook;
-    public int CombinationUppercut;
-    public int SpeedJab;
-    public int SpeedHook;
-    public int SpeedUppercut;
-    public int Health;
-    public int Recovery;
-    public int SpeedDownJab;
-    public int SpeedDownHook;
-    public int SpeedDownUppercut;
-    public int CombinationDownJab;
-    public int CombinationDownHook;
-    public int CombinationDownUppercut;
 
     // One skill for each slot, 0 for an empty one, and three levels for each skill.
     public List<int> SkillSet = [];
@@ -52,19 +32,9 @@ public sealed class PublicCharacterData
 }
 
 /// <summary>His clothes; an item of 0 is none.</summary>
-public sealed class PublicCharacterCostumeSetData
+public sealed class PublicCharacterCostumeSetData : CostumeSlots
 {
     public int ID;
-    public int Skin;
-    public int Hair;
-    public int Head;
-    public int Face;
-    public int Top;
-    public int Bottoms;
-    public int Shoes;
-    public int Acc;
-    public int Mustache;
-    public int Belt;
 }
 
 /// <summary>The boxers that are the same for everybody.</summary>

@@ -36,7 +36,7 @@ public sealed class BossBattleStageGroupData
 }
 
 /// <summary>A boss.</summary>
-public sealed class BossCharacterData
+public sealed class BossCharacterData : StatLevels
 {
     public int ID;
     public string Name = "";
@@ -45,26 +45,6 @@ public sealed class BossCharacterData
     public string ProfileIMG = "";
     public string StorytellingText = "";
     [Column("Glove_MainPreset_ID")] public int GloveMainPresetID;
-    public int PowerJab;
-    public int PowerHook;
-    public int PowerUppercut;
-    public int ResistJab;
-    public int ResistHook;
-    public int ResistUppercut;
-    public int SpeedJab;
-    public int SpeedHook;
-    public int SpeedUppercut;
-    public int CombinationJab;
-    public int CombinationHook;
-    public int CombinationUppercut;
-    public int SpeedDownJab;
-    public int SpeedDownHook;
-    public int SpeedDownUppercut;
-    public int CombinationDownJab;
-    public int CombinationDownHook;
-    public int CombinationDownUppercut;
-    public int Health;
-    public int Recovery;
     public int BossPosture;
     [Column("SkillSet")] public List<int> skillSetIDList = [];
     [Column("SkillSetLv")] public List<int> skillSetLvList = [];
@@ -80,19 +60,9 @@ public sealed class BossCharacterData
 }
 
 /// <summary>A boss's clothes.</summary>
-public sealed class BossCharacterCostumeSetData
+public sealed class BossCharacterCostumeSetData : CostumeSlots
 {
     public int ID;
-    public int Skin;
-    public int Hair;
-    public int Head;
-    public int Face;
-    public int Top;
-    public int Bottoms;
-    public int Shoes;
-    public int Acc;
-    public int Mustache;
-    public int Belt;
 }
 
 /// <summary>A test of the player's quickness, and what comes of it.</summary>

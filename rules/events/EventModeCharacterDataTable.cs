@@ -11,7 +11,7 @@ public enum eFightConditionType
 }
 
 /// <summary>A boxer of an event.</summary>
-public sealed class EventMode_CharacterDataInfo
+public sealed class EventMode_CharacterDataInfo : StatLevels
 {
     [Column("EventModeCharacterDataID")] public int EventMode_CharacterDataID;
     public string Name = "";
@@ -21,26 +21,6 @@ public sealed class EventMode_CharacterDataInfo
     public int VipLv;
     [Column("OmegaSetID")] public int OmegaSet_ID;
     [Column("OmegaSetRarity")] public int OmegaSet_Rarity;
-    public int PowerJab;
-    public int PowerHook;
-    public int PowerUppercut;
-    public int ResistJab;
-    public int ResistHook;
-    public int ResistUppercut;
-    public int CombinationJab;
-    public int CombinationHook;
-    public int CombinationUppercut;
-    public int SpeedJab;
-    public int SpeedHook;
-    public int SpeedUppercut;
-    public int Health;
-    public int Recovery;
-    public int SpeedDownJab;
-    public int SpeedDownHook;
-    public int SpeedDownUppercut;
-    public int CombinationDownJab;
-    public int CombinationDownHook;
-    public int CombinationDownUppercut;
     public List<int> SkillSet = [];
     [Column("SkillSetLv")] public List<int> SkillSet_Level = [];
     [Column("CostumeSetIdx")] public int CostumeSet_Index;
@@ -53,19 +33,9 @@ public sealed class EventMode_CharacterDataInfo
 }
 
 /// <summary>His clothes; an item of 0 is none.</summary>
-public sealed class EventMode_CostumeSetInfo
+public sealed class EventMode_CostumeSetInfo : CostumeSlots
 {
     [Column("CostumeSetIdx")] public int CostumeSet_Index;
-    public int Skin;
-    public int Hair;
-    public int Head;
-    public int Face;
-    public int Top;
-    public int Bottoms;
-    public int Shoes;
-    public int Acc;
-    public int Mustache;
-    public int Belt;
 }
 
 /// <summary>What a victory on a stage pays.</summary>

@@ -30,16 +30,14 @@ public enum eRegularMissionCondition
     ProfileQuoteChange,
 }
 
-/// <summary>A mission for a day.</summary>
-public sealed class SuperRichDailyRegularMission
+/// <summary>A mission of the staff, and what it pays, also while an event runs.</summary>
+public abstract class SuperRichRegularMission
 {
     public int ID;
     public int SuperRichID;
     public int MissionTypeID;
     public int SuperRichStaffRank;
     public int Tier;
-    public int Rarity;
-    public int Rate;
     public string Mission_Desc = "";
     public string Image = "";
     public eRegularMissionCondition RegularMissionCondition;
@@ -49,22 +47,17 @@ public sealed class SuperRichDailyRegularMission
     public int EventMissionRewardID;
 }
 
-/// <summary>A mission for a week.</summary>
-public sealed class SuperRichWeeklyRegularMission
+/// <summary>A mission for a day.</summary>
+public sealed class SuperRichDailyRegularMission : SuperRichRegularMission
 {
-    public int ID;
-    public int SuperRichID;
-    public int MissionTypeID;
+    public int Rarity;
+    public int Rate;
+}
+
+/// <summary>A mission for a week.</summary>
+public sealed class SuperRichWeeklyRegularMission : SuperRichRegularMission
+{
     public int Order;
-    public int SuperRichStaffRank;
-    public int Tier;
-    public string Mission_Desc = "";
-    public string Image = "";
-    public eRegularMissionCondition RegularMissionCondition;
-    public int RegularMissionParam;
-    public int RegularMissionValue;
-    public int RegularMissionRewardID;
-    public int EventMissionRewardID;
 }
 
 /// <summary>The way to where a mission can be done.</summary>
