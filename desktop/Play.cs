@@ -69,6 +69,8 @@ public static class Play
             GameService.OnReset();
             InGameEventBusManager.Instance.RemoveAll();
             var own = server?.GetAwaiter().GetResult();
+            if (stage.NeedsServer)
+                IntroduceStore(options);
             if ((options.Server ?? own?.Url) is { } url)
             {
                 Configuration.Instance.PatchServerUrl = url;
@@ -101,11 +103,21 @@ public static class Play
     static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content) => Task.Run(async () =>
     {
         var server = await EmbeddedServer.Start(new(
-            options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder,
-            TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service));
+            ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service));
         _ = WarmUp(server.Url);
         return server;
     });
+
+    static string ServerFolder(PlayOptions options) =>
+        options.UserFolder is { } user ? Path.Combine(user, "server") : ServerOptions.DefaultDataFolder;
+
+    /// <summary>Lets the server on this machine know this game's store by its receipts.</summary>
+    static void IntroduceStore(PlayOptions options)
+    {
+        var file = new ServerOptions(ServerFolder(options)).StoreKeyFile;
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, Services.store.publicKey);
+    }
 
     /// <summary>The first answers take longest. These come while the window opens, so that the player does not wait for them.</summary>
     static async Task WarmUp(string url)

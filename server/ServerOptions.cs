@@ -13,6 +13,9 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
     /// <summary>The port of a server that runs as a process of its own.</summary>
     public const int DefaultPort = 5080;
 
+    /// <summary>The store's public key. Whoever starts a game with a store of its own puts it there.</summary>
+    public string StoreKeyFile => Path.Combine(DataFolder, "store.pem");
+
     /// <summary>Accounts survive in the user's own data folder.</summary>
     public static string DefaultDataFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),

@@ -11,3 +11,10 @@ public sealed class BoxProductContainer : TableContainer
 {
     [Rows("BoxProduct")] public List<BoxProductData> items = [];
 }
+
+/// <summary>Boxes by their product.</summary>
+public sealed class BoxProductTable : BaseTable<int, BoxProductData, BoxProductContainer, BoxProductTable>
+{
+    protected override bool Build(StringBuilder message, BoxProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

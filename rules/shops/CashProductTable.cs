@@ -20,3 +20,10 @@ public sealed class CashProductContainer : TableContainer
 {
     [Rows("CashProduct")] public List<CashProductData> items = [];
 }
+
+/// <summary>Packs of diamonds by their product.</summary>
+public sealed class CashProductTable : BaseTable<int, CashProductData, CashProductContainer, CashProductTable>
+{
+    protected override bool Build(StringBuilder message, CashProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

@@ -19,3 +19,10 @@ public sealed class GoldProductContainer : TableContainer
 {
     [Rows("GoldProduct")] public List<GoldProductData> items = [];
 }
+
+/// <summary>Packs of gold by their product.</summary>
+public sealed class GoldProductTable : BaseTable<int, GoldProductData, GoldProductContainer, GoldProductTable>
+{
+    protected override bool Build(StringBuilder message, GoldProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

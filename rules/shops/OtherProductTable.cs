@@ -26,3 +26,10 @@ public sealed class OtherProductContainer : TableContainer
 {
     [Rows("OtherProduct")] public List<OtherProductData> items = [];
 }
+
+/// <summary>Tickets, drinks and the like by their product.</summary>
+public sealed class OtherProductTable : BaseTable<int, OtherProductData, OtherProductContainer, OtherProductTable>
+{
+    protected override bool Build(StringBuilder message, OtherProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

@@ -16,3 +16,10 @@ public sealed class ShopOrderContainer : TableContainer
 {
     [Rows("ShopOrder")] public List<ShopOrderData> items = [];
 }
+
+/// <summary>The shelves as they stand in the file; neither group nor order is a key.</summary>
+public sealed class ShopOrderTable : BaseTable<int, ShopOrderData, ShopOrderContainer, ShopOrderTable>
+{
+    protected override bool Build(StringBuilder message, ShopOrderContainer container, bool checkValidity) =>
+        AddRows(message, container.items, _ => Items.Count + 1);
+}

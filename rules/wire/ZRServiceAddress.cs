@@ -47,6 +47,7 @@ public static class ZRServiceAddress
     public const string url_requestChangePartyMemberStateByCocoTag = "UserParty/ChangePartyMemberStateByTag";
 
     public const string url_requestPurchasable = "Bill/RequestPurchasable";
+    public const string url_requestPurchaseGrant = "Bill/RequestPurchaseGrant";
     public const string url_requestPurchaseCancel = "Bill/RequestPurchaseCancel";
     public const string url_requestPurchaseConsume = "Bill/RequestPurchaseConsume";
     public const string url_requestPurchaseTry = "Bill/RequestPurchaseTry";

@@ -35,6 +35,7 @@ public sealed class AccountStore : IDisposable
                 primary key (platform, id)) without rowid;
             create table if not exists claims (
                 kind text not null, key text not null, member integer not null, primary key (kind, key)) without rowid;
+            create table if not exists payments (id text primary key, member integer not null) without rowid;
             """);
     }
 
@@ -89,6 +90,13 @@ public sealed class AccountStore : IDisposable
             ("$key", Fold(key))) is [var member]
             ? Find(member)
             : null;
+
+    /// <summary>
+    /// Takes a payment for an account. False when it was used before, by whomever: a payment outlasts the account that it went to.
+    /// </summary>
+    public bool UsePayment(string id, Account account) =>
+        Read("insert into payments (id, member) values ($id, $member) on conflict do nothing returning id", _ => true,
+            ("$id", id), ("$member", account.MemberIdx)).Count > 0;
 
     /// <summary>Removes an account with all that it owns.</summary>
     public void Delete(Account account)

@@ -24,7 +24,7 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerOptions options, TimeProvider? clock = null)
     {
         this.clock = clock ?? TimeProvider.System;
-        (Service, Started) = (options.Service, this.clock.GetUtcNow().UtcDateTime);
+        (Options, Service, Started) = (options, options.Service, this.clock.GetUtcNow().UtcDateTime);
         if (options.TableFolder is { } folder)
             (Tables = new TableFiles(folder)).Load();
 
@@ -44,6 +44,7 @@ public sealed class GameServer : IDisposable
     /// <summary>Where clients reach the server; empty while nobody can.</summary>
     public string Url { get; internal set; } = "";
 
+    public ServerOptions Options { get; }
     public ServiceState Service { get; }
     public DateTime Started { get; }
 

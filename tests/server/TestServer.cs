@@ -16,6 +16,8 @@ sealed class TestServer : TestPlayer, IDisposable
         set => clock.Now = value;
     }
 
+    public ServerOptions Options => new(folder);
+
     public void Restart()
     {
         server.Dispose();
@@ -30,7 +32,7 @@ sealed class TestServer : TestPlayer, IDisposable
 
     protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
 
-    GameServer Start() => new(new ServerOptions(folder), clock);
+    GameServer Start() => new(Options, clock);
 
     sealed class TestClock : TimeProvider
     {

@@ -17,6 +17,14 @@ public sealed class TestTables
     /// <summary>Two opponents of the arcade, the first below the second.</summary>
     public const int Beginner = 101, Champion = 102;
 
+    /// <summary>A pack of diamonds that is paid for in the store, and what the store calls it.</summary>
+    public const int Diamonds = 501, DiamondCount = 60;
+
+    public const string StoreDiamonds = "diamonds";
+
+    /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
+    public const int Gold = 401, GoldCount = 1000, Once = 301;
+
     /// <summary>Every win brings this box.</summary>
     public const int Box = 55, BoxGold = 40;
 
@@ -63,6 +71,19 @@ public sealed class TestTables
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },
+            new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
+            new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
+            new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },
+            new InAppPurchaseContainer { items = [new() { ProductID = Diamonds, GooglePlay_InAppID = StoreDiamonds, PriceAmount = 1200 }] },
+            new ShopContainer
+            {
+                items =
+                [
+                    new() { productID = Diamonds, used = true, priceType = "USD" },
+                    new() { productID = Gold, used = true, priceType = RewardTypes.REWARD_CASH, priceAmount = 50 },
+                    new() { productID = Once, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 5 },
+                ],
+            },
             new ShopItemContainer
             {
                 items =

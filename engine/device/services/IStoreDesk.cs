@@ -6,8 +6,9 @@ namespace Engine;
 public sealed record StoreProduct(string id, string title, string description, string priceText, string currency, decimal price);
 
 /// <summary>A product that was paid for.</summary>
-/// <param name="receipt">A JSON object with "orderId" and "purchaseState" (0: paid).</param>
-public sealed record StorePurchase(StoreProduct product, string receipt);
+/// <param name="receipt">A JSON object with "orderId", "productId" and "purchaseState" (0: paid, 4: the payment is still to come).</param>
+/// <param name="signature">The store's, over the receipt: a server checks it with <see cref="IStoreDesk.publicKey"/>.</param>
+public sealed record StorePurchase(StoreProduct product, string receipt, string signature);
 
 /// <summary>Pending: the store hands it over again at every start until it is confirmed.</summary>
 public enum PurchaseAnswer { Complete, Pending }
@@ -32,6 +33,9 @@ public interface IStoreDesk
     void Start(IEnumerable<string> productIds, IStoreClient client);
 
     IReadOnlyList<StoreProduct> products { get; }
+
+    /// <summary>Tells the store's receipts from invented ones. A PEM text.</summary>
+    string publicKey { get; }
 
     /// <summary>Asks for more products. Those that the store doesn't have are missing in <see cref="products"/> afterwards.</summary>
     void Fetch(IEnumerable<string> productIds, Action done, Action<string> failed);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Engine;
 
@@ -9,7 +10,8 @@ namespace Engine;
 /// </summary>
 public sealed class StoreDesk : IStoreDesk
 {
-    const string PendingKey = "store/pending";
+    const string PendingKey = "store/pending", State = "purchaseState";
+    const int Paid = 0, Deferred = 4;
 
     readonly List<StoreProduct> _products = [];
     readonly Dictionary<string, string> _pending = ReadPending();       // receipts by product
@@ -20,10 +22,13 @@ public sealed class StoreDesk : IStoreDesk
 
     public IReadOnlyList<StoreProduct> products => _products;
 
+    public string publicKey => StoreSeal.PublicKey;
+
     public void Start(IEnumerable<string> productIds, IStoreClient client)
     {
         _client = client;
         Add(productIds);
+        SettleDeferred();
         var old = _pending.ToArray();
         MainThread.Post(() =>
         {
@@ -32,7 +37,7 @@ public sealed class StoreDesk : IStoreDesk
             {
                 Add([id]);
                 if (Find(id) is { } product)
-                    HandOver(new(product, receipt));
+                    HandOver(product, receipt);
             }
         });
     }
@@ -63,21 +68,37 @@ public sealed class StoreDesk : IStoreDesk
 
     void Pay(StoreProduct product, PaymentAnswer given)
     {
-        if (given != PaymentAnswer.Buy)
+        if (given is PaymentAnswer.Cancel or PaymentAnswer.Fail)
         {
             Fail(product, given == PaymentAnswer.Cancel ? PurchaseFailure.Cancelled : PurchaseFailure.PaymentDeclined);
             return;
         }
-        var receipt = $$"""{"orderId":"{{Guid.NewGuid():N}}","productId":{{JsonSerializer.Serialize(product.id)}},"purchaseState":0}""";
+        var receipt = new JsonObject
+        {
+            ["orderId"] = $"{Guid.NewGuid():N}", ["productId"] = product.id, [State] = given == PaymentAnswer.Later ? Deferred : Paid,
+        }.ToJsonString();
         _pending[product.id] = receipt;
         KeepPending();
-        MainThread.Post(() => HandOver(new(product, receipt)));
+        MainThread.Post(() => HandOver(product, receipt));
     }
 
-    void HandOver(StorePurchase purchase)
+    void HandOver(StoreProduct product, string receipt)
     {
-        if (_client?.ProcessPurchase(purchase) == PurchaseAnswer.Complete)
-            Confirm(purchase.product);
+        if (_client?.ProcessPurchase(new(product, receipt, StoreSeal.Sign(receipt))) == PurchaseAnswer.Complete)
+            Confirm(product);
+    }
+
+    /// <summary>Who chose to pay later has paid by the next start.</summary>
+    void SettleDeferred()
+    {
+        foreach (var (id, receipt) in _pending.ToArray())
+        {
+            if (JsonNode.Parse(receipt) is not JsonObject record || record[State]?.GetValue<int>() != Deferred)
+                continue;
+            record[State] = Paid;
+            _pending[id] = record.ToJsonString();
+            KeepPending();
+        }
     }
 
     void Fail(StoreProduct? product, PurchaseFailure reason) => MainThread.Post(() => _client?.OnPurchaseFailed(product, reason));
@@ -107,19 +128,20 @@ public sealed class StoreDesk : IStoreDesk
         JsonSerializer.Deserialize<Dictionary<string, string>>(LocalStore.GetText(PendingKey, "{}")) ?? [];
 }
 
-public enum PaymentAnswer { Buy, Cancel, Fail }
+public enum PaymentAnswer { Buy, Cancel, Fail, Later }
 
 /// <summary>Stands in place of a payment.</summary>
 sealed class StoreWindow : SceneComponent
 {
     public UILabel product = null!, price = null!;
-    public PushButton buy = null!, cancel = null!, fail = null!;
+    public PushButton buy = null!, later = null!, cancel = null!, fail = null!;
     Action<PaymentAnswer>? _answered;
 
     public void Ask(StoreProduct offered, Action<PaymentAnswer> answered)
     {
         (product.text, price.text, _answered) = (offered.title, offered.priceText, answered);
         buy.onClick.Add(() => Answer(PaymentAnswer.Buy));
+        later.onClick.Add(() => Answer(PaymentAnswer.Later));
         cancel.onClick.Add(() => Answer(PaymentAnswer.Cancel));
         fail.onClick.Add(() => Answer(PaymentAnswer.Fail));
     }

@@ -35,6 +35,17 @@ public partial class SceneProcessManager
         ShowMessage(config.systemMsg_Titleid, config.systemMsg_id);
     }
 
+    /// <summary>Something was paid for, and the game never heard of it until now.</summary>
+    static void ShowRestorePurchasePopup() => UIPopupUtil.ShowCommonPopup(
+        Text("Popup_PurchaseRetore_Start_Title"), Text("Popup_PurchaseRetore_Start_Desc"), isOK: true, () => QuorinsPurchase.instance?.RestoredPenidngPurchasedItem(result =>
+        {
+            if (result.isSuccess)
+                ShowMessage("Popup_PurchaseRetore_Successful_Title", "Popup_PurchaseRetore_Successful_Desc");
+            else
+                UIPopupUtil.ShowCommonPopup(
+                    Text("Popup_PurchaseRetore_Cancelled_Title"), StringTable.Instance.Format("Popup_PurchaseRetore_Cancelled_Desc", result.errorCode) ?? "");
+        }));
+
     /// <summary>Once, to those who play with the best pictures.</summary>
     static void RecommendGraphicQualityPopup()
     {

@@ -75,6 +75,9 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
             return;
         }
 
+        // Whoever paid hears of it, however new he is.
+        if (scene.name == STRING_MENU_NAME && QuorinsPurchase.instance?.IsRestoredPendingPurchasedItem() == true)
+            EnqueueTask(null, ShowRestorePurchasePopup);
         EnqueueTask(null, () => OutGameTutorialManager.instance.OnSceneChangeEnd(scene));
         if (scene.name == STRING_MENU_NAME && RevengeMatchManager.instance is { NotifyNewMatch: true, DontRefreshLog: false } revenge)
             EnqueueTask(null, revenge.ShowNotification);

@@ -41,6 +41,8 @@ public sealed class GameItemManager : MonoSingleton<GameItemManager>
         subscriptionStatus = it.GetValue<int>("SUBSCRIPTION_STATUS");
     }
 
+    public void SetPurchaseinfoList(List<PurchaseCountInfo> counts) => purchases = counts;
+
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()
     {

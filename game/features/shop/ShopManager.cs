@@ -13,6 +13,13 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
         subscription = it.GetValue<SubscriptionAutoInfo>("SUBSCRIPTION_INFO");
     }
 
+    public void RefreshTermProduct(JsonData answer)
+    {
+        AccountDataManager.WealthData?.RefreshShop(answer);
+        if (answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") is { } terms)
+            termProducts = terms;
+    }
+
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()
     {

@@ -65,3 +65,16 @@ public sealed class SubscriptionAutoInfo
     [JsonAttrib(Name = "EXPIRED_DATE")] public DateTime ExpiredDate { get; set; }
     [JsonAttrib(Name = "MAX_DIVISION_SCORE")] public long MaxDivisionScore { get; set; }
 }
+
+/// <summary>A product on the server's list, and how often the player bought it.</summary>
+public sealed class ShopProductData
+{
+    [JsonAttrib] public int order { get; set; }
+    [JsonAttrib] public int productId { get; set; }
+
+    /// <summary>Cheaper than usual.</summary>
+    [JsonAttrib] public bool sale { get; set; }
+    [JsonAttrib] public int price { get; set; }
+    [JsonAttrib] public DateTime expireddate { get; set; }
+    [JsonAttrib] public int buyCount { get; set; }
+}

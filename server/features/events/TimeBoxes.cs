@@ -6,8 +6,6 @@ public sealed class TimeBoxes : IFeature
     /// <summary>So many winning points fill the winning box.</summary>
     public const int PointsOfWinningBox = 10;
 
-    const int RateGroups = 7;
-
     public void AddTo(RequestTable table)
     {
         table.On("TimeBox/RequestTimeBoxInfo", Tell);
@@ -56,7 +54,7 @@ public sealed class TimeBoxes : IFeature
         request.Require(box.CheckState(TimeBoxSlotState.Idle), "No box waits in this slot");
         request.Require(!boxes.GetTimeBoxList().Exists(other => other.CheckState(TimeBoxSlotState.Progress)), "Another box is on its way");
 
-        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(RowOf(box.box_id).OpenTime));
+        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(Boxes.RowOf(box.box_id).OpenTime));
         request.Tell("TIMEBOX_INFO", boxes);
     }
 
@@ -66,10 +64,8 @@ public sealed class TimeBoxes : IFeature
         var slot = request.Int("OPENBOX_INDEX", most: 4);
         var boxId = slot == PlayerTimeBox.WinningBoxSlotId ? TakeWinningBox(request, boxes) : TakeBox(request, boxes, boxes.Get(slot)!);
 
-        var row = RowOf(boxId);
-        var rewards = Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(row, rate)).SelectMany(reward => request.Account.Give(reward, request.Now)).ToList();
         request.Tell("BOX_ID", boxId);
-        request.Tell("BOX_ITEM_LIST", rewards);
+        request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId));
         request.Tell("TIMEBOX_INFO", boxes);
         request.TellAccount();
     }
@@ -102,7 +98,7 @@ public sealed class TimeBoxes : IFeature
     }
 
     static int PriceOf(TimeBoxData box, DateTime now) => box.box_id == FirstBox
-        ? 0 : CommonLogicFunc.GetImmediatlyPrice(box.CheckState(TimeBoxSlotState.Progress) ? (box.box_time - now).TotalSeconds : RowOf(box.box_id).OpenTime);
+        ? 0 : CommonLogicFunc.GetImmediatlyPrice(box.CheckState(TimeBoxSlotState.Progress) ? (box.box_time - now).TotalSeconds : Boxes.RowOf(box.box_id).OpenTime);
 
     /// <summary>What was on its way and has arrived stands open.</summary>
     static PlayerTimeBox Current(Request request)
@@ -113,20 +109,12 @@ public sealed class TimeBoxes : IFeature
         return boxes;
     }
 
-    static IEnumerable<RewardItem> Draw(BoxData row, int rate)
-    {
-        var (least, most) = row.GetCounts(rate);
-        return most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Random.Shared.Next(least, most + 1), Random.Shared.Next) ?? [];
-    }
-
     static int DrawBox(TierData? tier)
     {
         var boxes = tier?.TimeBoxes ?? [];
         var left = Random.Shared.Next(Math.Max(1, boxes.Sum(box => box.Rate)));
         return boxes.FirstOrDefault(box => (left -= box.Rate) < 0).BoxID;
     }
-
-    static BoxData RowOf(int boxId) => BoxTable.Instance.GetBoxData(boxId) ?? throw new Refusal(ExceptionCodes.ERROR, $"There is no box {boxId}");
 
     static TierData? TierOf(Account account) => TierTable.Instance.GetBoxData((int)account.Get<ProfileData>().Score, 0);
 }

@@ -51,6 +51,8 @@ public sealed class Login : IFeature
         request.Tell("MEMBER_IDX", account.MemberIdx);
         request.Tell("SERVER_TIME", request.Now.Ticks);
         request.Tell("USER_DATA", profile);
+        if (account.Get<StoreOrders>().Open is [.., var last])
+            request.Tell("LAST_PURCHASE_ORDER_SEQ", last.Number);
     }
 
     /// <summary>The quick way: a token that names its account. The client forgets a token that we refuse and takes the other way.</summary>

@@ -1,0 +1,62 @@
+namespace Game.Features.Shop;
+
+/// <summary>An order that the game server is asked for.</summary>
+/// <param name="price">With two decimals, as the store has it; for the records only.</param>
+/// <param name="packageId">The package that the player chose from an offer; 0 for none.</param>
+public readonly record struct GetPurchaseIdRequest(
+    string gameToken, string marketProductId, int productIdx, string currencyCode, string price, int packageId, List<int>? customPackageIdList);
+
+/// <summary>What the game server hears of purchases in the store, and what the player gets for them.</summary>
+public sealed class StoreServerWww : ServiceBase
+{
+    public delegate void PurchaseCallback(QuorinsResult result, JsonData? answer);
+
+    /// <summary>The goods arrived: the product as the store calls it, and its number.</summary>
+    public event Action<string, string>? logPurchaseSuccess;
+
+    public void GetPurchaseId(GetPurchaseIdRequest request, PurchaseCallback? callback)
+    {
+        var body = new JsonData
+        {
+            ["STORE_ID"] = request.gameToken, ["PRODUCT_ID"] = request.marketProductId, ["PRODUCT_NO"] = request.productIdx,
+            ["SELECT_CRM_PACKAGE_ID"] = request.packageId, ["CURRENCY"] = request.currencyCode, ["REAL_CASH"] = request.price,
+            ["MATKET_TYPE"] = $"{Configuration.Market}",
+        };
+        if (request.customPackageIdList is { Count: > 0 } chosen)
+            body["REWARD_LIST"] = JsonData.Parse(JsonMapper.ToJson(chosen));
+
+        Send(ZRServiceAddress.url_requestPurchasable, body, (result, answer) =>
+        {
+            if (result.isSuccess)
+                AccountDataManager.WealthData?.RefreshShop(answer);
+            callback?.Invoke(result, answer);
+        });
+    }
+
+    /// <summary>Shows the store's receipt. The server checks it and gives the goods, once.</summary>
+    public void Purchase(long order, int productIdx, StorePurchase purchase, PurchaseCallback callback) =>
+        Send(ZRServiceAddress.url_requestPurchaseGrant, new()
+        {
+            ["ORDER_SEQ"] = order, ["PRODUCT_NO"] = productIdx, ["MATKET_TYPE"] = $"{Configuration.Market}", ["RECEIPT"] = purchase.receipt,
+            ["SIGNATURE"] = purchase.signature,
+        }, (result, answer) =>
+        {
+            if (result.isSuccess)
+                ApplyPurchaseGrant(answer!, purchase.product.id, productIdx);
+            callback(result, answer);
+        });
+
+    public void PurchaseCancel(long order) => Send(ZRServiceAddress.url_requestPurchaseCancel, new() { ["ORDER_SEQ"] = order }, null);
+
+    void ApplyPurchaseGrant(JsonData answer, string marketProductId, int productIdx)
+    {
+        logPurchaseSuccess?.Invoke(marketProductId, $"{productIdx}");
+        AccountDataManager.instance.ResetData(answer);
+        if (answer.ToObject<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") is { } counts)
+            GameItemManager.instance.SetPurchaseinfoList(counts);
+        ShopManager.instance.RefreshTermProduct(answer);
+    }
+
+    static void Send(string path, JsonData body, PurchaseCallback? onEnd) =>
+        QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) => onEnd?.Invoke(result, answer));
+}

@@ -1,0 +1,15 @@
+namespace Game.Features.Shop;
+
+/// <summary>Tells that the goods come when the payment does.</summary>
+public sealed class UIDeferredPurchasePopup : UIPopupActivity
+{
+    public static void Show() => UIPopupUtil.ShowPopup("DeferredPurchasePopup");
+
+    public override void OnCreate(Intent it)
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,44 @@
+namespace Server.Accounts;
+
+/// <summary>What a player wants to buy in the store, and what he spent there.</summary>
+public sealed class StoreOrders
+{
+    /// <summary>Orders beyond these are forgotten, the oldest first. Whoever pays gets the goods all the same.</summary>
+    const int MostOpen = 20;
+
+    [JsonAttrib] public long LastOrder { get; set; }
+
+    [JsonAttrib] public List<StoreOrder> Open { get; set; } = [];
+
+    [JsonAttrib] public MemberBillingInfo Spent { get; set; } = new();
+
+    public StoreOrder Add(int productId)
+    {
+        var order = new StoreOrder { Number = ++LastOrder, ProductId = productId };
+        Open.Add(order);
+        Open.RemoveRange(0, Math.Max(0, Open.Count - MostOpen));
+        return order;
+    }
+
+    /// <summary>Ends the order of a payment: the one that it names, or else the newest for the same product.</summary>
+    public void Close(long number, int productId)
+    {
+        var order = Open.Find(order => order.Number == number && order.ProductId == productId) ?? Open.FindLast(order => order.ProductId == productId);
+        if (order != null)
+            Open.Remove(order);
+    }
+
+    public void AddPayment(decimal price, DateTime now)
+    {
+        if (Spent.PurchaseCount++ == 0)
+            Spent.FirstBillDate = now;
+        (Spent.LastBillDate, Spent.TotalPrice) = (now, Spent.TotalPrice + price);
+    }
+}
+
+/// <summary>Begun in the game; whether it was paid says the store.</summary>
+public sealed class StoreOrder
+{
+    [JsonAttrib] public long Number { get; set; }
+    [JsonAttrib] public int ProductId { get; set; }
+}

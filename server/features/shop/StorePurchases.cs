@@ -1,0 +1,80 @@
+namespace Server.Features.Shop;
+
+/// <summary>
+/// Purchases for real money. An order comes first and binds nobody. Goods come for a receipt that the store signed, once for each
+/// payment: a client that is not sure asks again, and gets the same answer without further goods.
+/// </summary>
+public sealed class StorePurchases : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("Bill/RequestPurchasable", Order);
+        table.On("Bill/RequestPurchaseGrant", Grant);
+        table.On("Bill/RequestPurchaseCancel", Cancel);
+        table.On("Bill/RequestPurchaseTry", request => request.Get<long>("ORDER_SEQ"));
+        table.On("Bill/RequestPurchaseConsume", _ => { });
+        table.On("Bill/DownloadBillGoodsInformation", request =>
+            request.Tell("BILL_GOODS_INFO", ShopPurchaseTable.Instance.cashList.Where(IsInStore).Select(row => ToGoods(row, request)).ToList()));
+    }
+
+    public void AddGameData(Request request) => request.Tell("FIRST_BILL_STATE", request.Account.Get<StoreOrders>().Spent.PurchaseCount == 0);
+
+    static void Order(Request request)
+    {
+        var product = FindOnSale(request.Get<int>("PRODUCT_NO"));
+        request.Require(product.GetMarketProductId(MarketOf(request)) == request.Get<string>("PRODUCT_ID"), "The store sells this under another name");
+        request.Tell("PRODUT_ID", product.ProductID);
+        request.Tell("ORDER_SEQ", request.Account.Change<StoreOrders>().Add(product.ProductID).Number);
+    }
+
+    static void Cancel(Request request)
+    {
+        var number = request.Get<long>("ORDER_SEQ");
+        request.Account.Change<StoreOrders>().Open.RemoveAll(order => order.Number == number);
+    }
+
+    static void Grant(Request request)
+    {
+        var receipt = StoreReceipt.Check(request.Get<string>("RECEIPT"), request.Get<string>("SIGNATURE"), request.Server.Options);
+        var product = InAppPurchaseTable.Instance.Find(receipt.ProductId, MarketOf(request))
+            ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not know what was paid for");
+
+        request.Tell("PRODUCT_ID", product.ProductID);
+        var orders = request.Account.Change<StoreOrders>();
+        orders.Close(request.Get("ORDER_SEQ", 0L), product.ProductID);
+        if (request.Accounts.UsePayment(receipt.Id, request.Account))
+        {
+            ShopCounter.Deliver(request, ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID)
+                ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this"), 1);
+            orders.AddPayment(product.PriceAmount, request.Now);
+            request.Tell("BILLING_INFO", orders.Spent);
+        }
+
+        request.TellAccount();
+    }
+
+    /// <summary>What was paid for is given even after its sale; only new orders are refused.</summary>
+    static InAppPurchaseData FindOnSale(int productId) =>
+        InAppPurchaseTable.Instance.Get(productId) is { } product && ShopPurchaseTable.Instance.GetPurchaseData(productId) is { used: true }
+            ? product : throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this");
+
+    /// <summary>By its name or by its number, as the client writes it here and there.</summary>
+    static MarketType MarketOf(Request request)
+    {
+        var name = request.Has("MATKET_TYPE") ? request.Get<string>("MATKET_TYPE") : $"{(MarketType)request.Get("MARKET_TYPE", (int)MarketType.GOOGLE_PLAY)}";
+        return name switch
+        {
+            nameof(MarketType.GOOGLE_PLAY) => MarketType.GOOGLE_PLAY,
+            nameof(MarketType.APP_STORE) => MarketType.APP_STORE,
+            _ => throw new Refusal(ExceptionCodes.ERROR, "The game is not sold in this store"),
+        };
+    }
+
+    static bool IsInStore(ShopBaseData row) => row.used && InAppPurchaseTable.Instance.Exists(row.productID);
+
+    static BillGoodsInfo ToGoods(CashProductData row, Request request) => new()
+    {
+        ProductID = InAppPurchaseTable.Instance.Get(row.productID)!.GetMarketProductId(MarketOf(request)), ProductNo = row.productID,
+        Market = MarketOf(request), GoodsType = (byte)eIAPGoodsType.CASH, GoodsAmount = row.ItemCount, IsActive = true, OrderNo = (short)row.orderNo,
+    };
+}
