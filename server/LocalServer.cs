@@ -40,8 +40,8 @@ public sealed class LocalServer : IAsyncDisposable
 
         var game = new GameServer(options);
         var web = builder.Build();
-        web.MapGet($"/{ResourcePath}/XML/{{name}}", (string name) =>
-            game.Tables?.Read(name) is { } file ? Results.Bytes(file) : Results.NotFound());
+        web.MapGet($"/{ResourcePath}/{{folder}}/{{name}}", (string folder, string name) =>
+            game.Tables?.Read(folder, name) is { } file ? Results.Bytes(file) : Results.NotFound());
         web.MapGet($"/{Pages.Path}/{{name}}", (string name) => Pages.Read(name) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
         Service.AddTo(web, game);
         web.MapGet("/ip", (HttpContext context) => Results.Json(new Dictionary<string, string> { ["ip"] = $"{context.Connection.RemoteIpAddress}" }));
@@ -52,7 +52,7 @@ public sealed class LocalServer : IAsyncDisposable
             game.Url = web.Urls.First();
 
             // Every client begins with the list of files, and making it takes as long as hashing them all.
-            _ = Task.Run(() => game.Tables?.Read(TableFiles.ListName));
+            _ = Task.Run(() => game.Tables?.Read("XML", PublishedFolder.ListName));
         }
         catch
         {

@@ -1,26 +1,23 @@
-using System.Security.Cryptography;
-using System.Text;
-using System.Xml.Linq;
-
 namespace Server;
 
-/// <summary>The packed tables: the server plays by them, and clients download them from here.</summary>
+/// <summary>The packed tables: the server plays by them, and clients download them from here, with the bundles that lie beside them.</summary>
 public sealed class TableFiles
 {
-    /// <summary>The list of all files, as clients ask for it.</summary>
-    public const string ListName = "filelist.ffs.lzma";
-
     const string KeyFile = "key.txt";
     const string Extension = "ffs";
 
     readonly string folder;
-    readonly Lazy<byte[]> list;
+    readonly Dictionary<string, PublishedFolder> published;
 
     public TableFiles(string folder)
     {
         this.folder = folder;
         Key = File.ReadAllText(Path.Combine(folder, KeyFile)).Trim();
-        list = new(MakeList);
+        published = new()
+        {
+            ["XML"] = new(folder, "XML", $".{Extension}"),
+            ["Android"] = new(Path.Combine(folder, "..", "bundles"), "Android", ".lzma"),
+        };
     }
 
     /// <summary>Opens the files. Clients get it with their address.</summary>
@@ -36,29 +33,5 @@ public sealed class TableFiles
     }
 
     /// <summary>A file that clients may have; none for any other name.</summary>
-    public byte[]? Read(string name) =>
-        name == ListName ? list.Value
-        : Path.GetFileName(name) == name && Path.GetExtension(name) == $".{Extension}" && File.Exists(Path.Combine(folder, name))
-            ? File.ReadAllBytes(Path.Combine(folder, name))
-            : null;
-
-    byte[] MakeList()
-    {
-        var files = new DirectoryInfo(folder).GetFiles($"*.{Extension}").OrderBy(file => file.Name, StringComparer.Ordinal);
-        var document = new XElement("ListBucketResult", files.Select(file => new XElement("Contents",
-            new XElement("Key", $"XML/{file.Name}"),
-            new XElement("LastModified", file.LastWriteTimeUtc.ToString("O")),
-            new XElement("ETag", $"\"{Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(file.FullName)))}\""),
-            new XElement("Size", file.Length))));
-
-        return Pack(Encoding.UTF8.GetBytes(document.ToString(SaveOptions.DisableFormatting)));
-    }
-
-    static byte[] Pack(byte[] data)
-    {
-        using var packed = new MemoryStream();
-        using (var job = new AsyncLZMACompresser(new MemoryStream(data), packed))
-            job.Finish();
-        return packed.ToArray();
-    }
+    public byte[]? Read(string address, string name) => published.GetValueOrDefault(address)?.Read(name);
 }

@@ -17,11 +17,27 @@ public static class AssetLoader
     /// <summary>Paths that were asked for and not found, with their type. Tests want this empty.</summary>
     public static IReadOnlyCollection<string> misses => _misses;
 
+    /// <summary>
+    /// Tells the pack that holds a path, or none, before the built content is asked: what was downloaded is newer. What had been loaded
+    /// of it is loaded again.
+    /// </summary>
+    public static Func<string, AssetPack?>? newer
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var key in _loaded.Keys.Where(key => value?.Invoke(key.path) != null).ToArray())
+                _loaded.Remove(key);
+        }
+    }
+
     /// <summary>Reads from another folder of built content and forgets everything that came from the last one.</summary>
     public static void Use(string folder)
     {
         _pack?.Dispose();
         _pack = AssetPack.Open(folder);
+        newer = null;
         _loaded.Clear();
         _unused.Clear();
         _refused.Clear();
@@ -62,7 +78,7 @@ public static class AssetLoader
 
         try
         {
-            asset = _early.Remove(key, out var early) ? early.GetAwaiter().GetResult() : _pack == null ? null : reader.Read(_pack, path);
+            asset = ReadNewer(reader, path) ?? (_early.Remove(key, out var early) ? early.GetAwaiter().GetResult() : _pack == null ? null : reader.Read(_pack, path));
         }
         catch (Exception e)
         {
@@ -79,6 +95,20 @@ public static class AssetLoader
         return asset;
     }
 
+    /// <summary>A damaged download harms nobody: the program brought the same along, which includes parts of its own age.</summary>
+    static object? ReadNewer(AssetReader reader, string path)
+    {
+        try
+        {
+            return newer != null && reader != AssetReader.For(typeof(TemplateSource)) && newer(path) is { } pack ? reader.Read(pack, path) : null;
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"{path} can't be read from what was downloaded: {e.Message}");
+            return null;
+        }
+    }
+
     /// <summary>Everything of one type in a folder and below it, or the one asset of that name.</summary>
     public static List<T> LoadAll<T>(string path) where T : class =>
         [.. PathsOf(typeof(T)).Where(p => IsBelow(p, path)).Select(Load<T>).OfType<T>()];
@@ -86,7 +116,11 @@ public static class AssetLoader
     /// <summary>The built content, where what another pack lacks is looked for.</summary>
     internal static AssetPack? pack => _pack;
 
-    internal static bool Has(Type type, string path) => _pack != null && AssetReader.For(type) is { } reader && _pack.Has(reader.kind, path);
+    /// <summary>Whether there is one; asking loads nothing.</summary>
+    public static bool Has<T>(string path) where T : class => Has(typeof(T), path);
+
+    internal static bool Has(Type type, string path) =>
+        AssetReader.For(type) is { } reader && (newer?.Invoke(path)?.Has(reader.kind, path) == true || _pack?.Has(reader.kind, path) == true);
 
     static bool IsBelow(string path, string folder) =>
         folder.Length == 0 || path.StartsWith(folder, StringComparison.OrdinalIgnoreCase) && (path.Length == folder.Length || path[folder.Length] == '/');

@@ -22,6 +22,9 @@ public sealed class AssetPack : IDisposable
 
     internal IReadOnlyList<AssetEntry> entries => _entries;
 
+    /// <summary>Other packs, with what the templates of this one include.</summary>
+    public IReadOnlyList<AssetPack> needs { get; set; } = [];
+
     /// <summary>The paths of everything in the pack.</summary>
     public string[] names => [.. _entries.Select(e => e.Path).Distinct()];
 

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Builds templates from their texts. What they include may lie in the same pack or in the built content.</summary>
+/// <summary>Builds templates from their texts. What they include may lie in the same pack, in one that it needs, or in the built content.</summary>
 sealed class TemplateReader : AssetReader
 {
     public override string kind => nameof(TemplateSource);
@@ -22,7 +22,7 @@ sealed class TemplateReader : AssetReader
 
     static DataValue Find(AssetPack pack, DataValue include)
     {
-        foreach (var place in new[] { pack, AssetLoader.pack ?? pack })
+        foreach (var place in (IEnumerable<AssetPack>)[pack, .. pack.needs, AssetLoader.pack ?? pack])
         {
             if (Source(place, include.text) is { } source)
                 return source;

@@ -13,9 +13,10 @@ public sealed class Configuration : Settings<Configuration>
 
     string gameServerUrl = "", patchServerUrl = "";
 
-    public static bool useAssetBundle => false;
+    /// <summary>Screens are downloaded as bundles. The content builder makes them and the server gives them out while this is set.</summary>
+    public bool assetBundles;
 
-    public static bool useSequencesAssetBundle => false;
+    public static bool useAssetBundle => Instance.assetBundles;
 
     public static bool useLoadAsync => true;
 

@@ -14,4 +14,7 @@ public static class QuorinHashAlgorithm
 
     public static string ComputeHashToBase64String(HashAlgorithmType type, Stream inputStream) =>
         Convert.ToBase64String(ComputeHash(type, inputStream));
+
+    /// <summary>32 lower-case digits. Files are named so, and pages signed; it keeps no secret.</summary>
+    public static string MakeMd5(string src) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(src)));
 }

@@ -65,7 +65,7 @@ public sealed class TimelineTests
 
         _ = new SceneObject("Player");
         var holder = new SceneObject("Holder") { active = false };
-        var made = AssetLoader.Load<SceneObject>("sequences/" + name)!.Copy(holder.transform);
+        var made = AssetLoader.Load<SceneObject>($"sequences/{NewAssetBundleManager.GetAssetBundleName(name)}/{name}")!.Copy(holder.transform);
         var diary = made.Add<Diary>().lines;
         holder.active = true;
         diary.Clear();

@@ -39,7 +39,7 @@ public sealed class HttpTests
             var info = TestPlayer.Unpack(await answer.Content.ReadAsByteArrayAsync());
             var address = (string)info["RESOURCES_URL"];
 
-            var list = await client.GetByteArrayAsync($"{address}/XML/{TableFiles.ListName}");
+            var list = await client.GetByteArrayAsync($"{address}/XML/{PublishedFolder.ListName}");
             using var lzma = LzmaStream.Create(list[..5], new MemoryStream(list[13..]), list.Length - 13, BitConverter.ToInt64(list, 5),
                 false);
             var entry = XDocument.Load(lzma).Descendants("Contents").Single(file => file.Element("Key")!.Value == "XML/LevelTable.ffs");

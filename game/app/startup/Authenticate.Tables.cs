@@ -50,6 +50,7 @@ public sealed partial class Authenticate
         if (!isWhole)
             yield break;
 
+        ResourceManager.InitAssetBundleTable();
         SoundManager.Reset();
         SoundManager.Init();
         callback();

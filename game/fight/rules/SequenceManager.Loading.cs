@@ -4,7 +4,7 @@ public sealed partial class SequenceManager
 {
     public Timeline? Load(string name, Transform? parent)
     {
-        if (AssetLoader.Load<SceneObject>($"sequences/{name}") is not { } template)
+        if (ResourceManager.LoadSequenceAssetBundle<SceneObject>(name) is not { } template)
             return null;
 
         var made = template.Copy(parent ?? transform, name);

@@ -67,10 +67,10 @@ public abstract class GetNoticeViewRequest : GetNoticeUrlRequest
     public string GetUrl(PlatformType platform, string usn, long memberIdx)
     {
         var (kind, member) = (((int)platform).ToString(CultureInfo.InvariantCulture), memberIdx.ToString(CultureInfo.InvariantCulture));
-        var print = MD5.HashData(Encoding.UTF8.GetBytes($"{Configuration.Instance.zyvConfig.Ssn}{kind}{usn}1{member}"));
+        var print = QuorinHashAlgorithm.MakeMd5($"{Configuration.Instance.zyvConfig.Ssn}{kind}{usn}1{member}");
         return GetRequestUrl()
             .Replace("$PLATFORM$", kind).Replace("$USN$", Uri.EscapeDataString(usn)).Replace("$GUSN$", member)
-            .Replace("$FP$", Convert.ToHexStringLower(print));
+            .Replace("$FP$", print);
     }
 }
 

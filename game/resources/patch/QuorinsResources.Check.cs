@@ -31,7 +31,7 @@ public static partial class QuorinsResources
         var files = new PatchLists();
         yield return Compare(obj, files, resourceUrlParam, bPackMode: false, unpack: true);
 
-        var packs = files.diff.Where(file => file.Key.Contains(Pack)).Sum(file => file.Value.size);
+        var packs = files.diff.Where(file => IsPack(file.Key)).Sum(file => file.Value.size);
         var others = files.diff.Sum(file => file.Value.size) - packs;
         yield return WaitForSpace(SpareSpace + 4 * (packs + others));
 

@@ -42,7 +42,7 @@ public static partial class QuorinsResources
 
             serverListFileList.Add(listing.ToArray());
             foreach (var (key, file) in new XmlFileDataParser(Encoding.UTF8.GetString(serverListFileList[^1])).dataList)
-                if (CheckLanguageFile(key) && (!bFilterPack || key.Contains(Pack)))
+                if (CheckLanguageFile(key) && (!bFilterPack || IsPack(key)))
                     serverDataList.Add(key, file);
         }
     }

@@ -47,7 +47,7 @@ public static partial class QuorinsResources
 
         FileExtensions.Move(fresh, target);
         DownloadProgress.substateProgressValue = 0;
-        if (dataFilePath != null && gzFileName.Contains(Pack))
+        if (dataFilePath != null && IsPack(gzFileName))
             yield return Unpack(target, $"{Path.GetDirectoryName(dataFilePath)}/");
     }
 

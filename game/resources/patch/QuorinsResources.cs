@@ -18,7 +18,7 @@ public static partial class QuorinsResources
     /// <summary>The server's folder of the asset bundles.</summary>
     public const string platformDirName = "Android";
 
-    const string Packed = ".lzma", Pack = ".pack";
+    const string Packed = ".lzma";
 
     public delegate void OnRequestResourcesInfo(QuorinsResult result, string resourceUrl, string resourceKey);
 
@@ -73,6 +73,9 @@ public static partial class QuorinsResources
         var path = name.Replace('\\', '/');
         return path.Length > 0 && path[0] != '/' && !path.Contains(':') && !path.Contains('\0') && !path.Split('/').Contains("..");
     }
+
+    /// <summary>A pack of many files, packed once more or not. The list of what lies in a bundle is none, though it begins alike.</summary>
+    static bool IsPack(string key) => key.EndsWith(".pack", StringComparison.Ordinal) || key.Contains(".pack.");
 
     static string LocalFile(string key) => $"{quorinsDirPath}/{key}";
 

@@ -47,8 +47,8 @@ sealed class PatchServer : HttpMessageHandler
         {
             if (isCut(key))
                 throw new HttpRequestException("The line is dead.");
-            if (key == "XML/filelist.ffs.lzma")
-                return Answer(Pack(Encoding.UTF8.GetBytes(List())));
+            if (key.EndsWith("/filelist.ffs.lzma"))
+                return Answer(Pack(Encoding.UTF8.GetBytes(List(key.Split('/')[0]))));
 
             fetched.Add(key);
             most = Math.Max(most, ++_running);
@@ -64,7 +64,9 @@ sealed class PatchServer : HttpMessageHandler
 
     static HttpResponseMessage Answer(byte[] bytes) => new(HttpStatusCode.OK) { Content = new ByteArrayContent(bytes) };
 
-    string List() => $"<List>{string.Concat(files.Select(file => Entry(file.Key, file.Value)))}{more}</List>";
+    /// <summary>Bundles have a list of their own; what no folder claims stands in the first.</summary>
+    string List(string folder) =>
+        $"<List>{string.Concat(files.Where(file => file.Key.StartsWith("Android/") == (folder == "Android")).Select(file => Entry(file.Key, file.Value)))}{more}</List>";
 
     public static string Entry(string key, byte[] bytes) => new XElement("Contents", new XElement("Key", key),
         new XElement("ETag", $"\"{Convert.ToHexStringLower(MD5.HashData(bytes))}\""), new XElement("Size", bytes.Length)).ToString();

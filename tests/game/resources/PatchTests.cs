@@ -156,6 +156,45 @@ public sealed class PatchTests
         Assert.That(_client.Has(_server.files));
     }
 
+    [Test]
+    public void AScreenComesAsABundle()
+    {
+        using var newer = new ContentBuilder.Tests.TestCheckout
+        {
+            ["content/settings/Configuration.yaml"] = "assetBundles: true",
+            ["content/bundles.yaml"] = """
+                - { name: Parts, folder: parts, packing: true }
+                - { name: Panels, folder: prefabs/ui/panel }
+                """,
+            ["content/screens/parts.yaml"] = "{ folder: parts, Bell: { children: { rope: {} } } }",
+            ["content/screens/panels.yaml"] = "{ folder: prefabs/ui/panel, MainPanel: { component: UIPanelActivity, children: { bell: { include: Bell } } } }",
+        };
+        Assert.That(newer.Build().Faults, Is.Empty);
+        foreach (var file in Directory.GetFiles(Path.Combine(newer.Folder, ".built/files/bundles")))
+            _server.files[$"Android/{Path.GetFileName(file)}"] = File.ReadAllBytes(file);
+        Assert.That(_server.files, Has.Count.EqualTo(4), "the panel, the parts with their list, and who needs whom");
+        _server.Publish(1);
+
+        _client.Play();
+        ResourceManager.InitAssetBundleTable();
+        Assert.That(HasRope(), Is.False, "as shipped, the program's own screens show");
+
+        Configuration.Instance.assetBundles = true;
+        try
+        {
+            _client.PlayAgain();
+            ResourceManager.InitAssetBundleTable();
+            Assert.That(HasRope());
+            Assert.That(ResourceManager.LoadPrefab("prefabs/ui/popups/CommonPopup"), Is.Not.Null, "what nobody bundled comes from the program");
+        }
+        finally
+        {
+            Configuration.Instance.assetBundles = false;
+        }
+
+        static bool HasRope() => ResourceManager.LoadPrefab("Prefabs/UI/Panel/MainPanel")!.transform.Find("bell/rope") != null;
+    }
+
     /// <summary>The title's part of the download, and a player who agrees to all.</summary>
     sealed class PatchClient : Prompts, IDisposable
     {

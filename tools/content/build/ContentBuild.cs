@@ -70,6 +70,7 @@ public sealed partial class ContentBuild
         Replace(Path.Combine(_built, AssetIndex.FileName), stream => AssetIndex.Write(stream, assets));
         Replace(Path.Combine(_built, "state"), state.Write);
         RemoveOld(state);
+        AssetBundleBuilder.Write(_built, assets);
         return new(_built, ran, [.. state.AllFaults]);
     }
 

@@ -14,8 +14,10 @@ public abstract class FolderStep<T> : IBuildStep where T : IAsset<T>
 
         foreach (var (name, value) in file.map)
             if (value != folder)
-                job.Add<T>($"{folder.text.Trim('/')}/{name}".TrimStart('/'), Convert(name, value).Write);
+                job.Add<T>($"{folder.text.Trim('/')}/{PathOf(name)}".TrimStart('/'), Convert(name, value).Write);
     }
+
+    protected virtual string PathOf(string name) => name;
 
     protected virtual DataValue Convert(string name, DataValue value) => value;
 }
@@ -35,6 +37,9 @@ public sealed class GraphStep : FolderStep<GraphPlan>
 public sealed class TimelineStep : FolderStep<TemplateSource>
 {
     public override IReadOnlyList<string> Sources => ["timelines/**/*.yaml"];
+
+    /// <summary>Those that a fight wants together lie in one folder.</summary>
+    protected override string PathOf(string name) => $"{NewAssetBundleManager.GetAssetBundleName(name)}/{name}";
 
     protected override DataValue Convert(string name, DataValue value)
     {

@@ -17,7 +17,7 @@ public sealed class AttackCheck : IContentCheck
             yield return (AssetLoader.Load<Clip>($"animation/boxer/{clip}") != null, $"Attacks: {attack.ID} wants the clip '{clip}', which does not exist");
 
         foreach (var scene in new[] { attack.sequencePC, attack.sequenceNPC }.SelectMany(Scenes).Distinct())
-            yield return (AssetLoader.Load<SceneObject>($"sequences/{scene}") != null, $"Attacks: {attack.ID} wants the sequence '{scene}', which does not exist");
+            yield return (ResourceManager.LoadSequenceAssetBundle<SceneObject>(scene) != null, $"Attacks: {attack.ID} wants the sequence '{scene}', which does not exist");
     }
 
     static IEnumerable<string> Scenes(AttackSequeceData? data) =>
