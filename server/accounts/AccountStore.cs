@@ -98,6 +98,10 @@ public sealed class AccountStore : IDisposable
         Read("insert into payments (id, member) values ($id, $member) on conflict do nothing returning id", _ => true,
             ("$id", id), ("$member", account.MemberIdx)).Count > 0;
 
+    /// <summary>Some of those who have a thing of a kind, others each time.</summary>
+    public List<long> Draw(string kind, int count) =>
+        Read("select member from claims where kind = $kind order by random() limit $count", row => row.GetInt64(0), ("$kind", kind), ("$count", count));
+
     /// <summary>Removes an account with all that it owns.</summary>
     public void Delete(Account account)
     {

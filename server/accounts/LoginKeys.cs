@@ -8,6 +8,8 @@ public sealed class LoginKeys
     /// <summary>The player has sent something after a login, so they hold their secrets.</summary>
     [JsonAttrib] public bool CameBack { get; set; }
 
+    [JsonAttrib] public DateTime LastLogin { get; set; }
+
     /// <summary>When a withdrawn account ends; long past for all others.</summary>
     [JsonAttrib] public DateTime WithdrawnUntil { get; set; }
 

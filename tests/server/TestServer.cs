@@ -30,7 +30,10 @@ sealed class TestServer : TestPlayer, IDisposable
         Directory.Delete(folder, true);
     }
 
-    protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
+    /// <summary>For players beside the server's own.</summary>
+    public byte[] Answer(string path, byte[] body) => server.Answer(path, body);
+
+    protected override byte[] Post(string path, byte[] body) => Answer(path, body);
 
     GameServer Start() => new(Options, clock);
 

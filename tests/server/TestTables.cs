@@ -28,6 +28,8 @@ public sealed class TestTables
     /// <summary>Every win brings this box.</summary>
     public const int Box = 55, BoxGold = 40;
 
+    public const int GreatestGift = 90;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -40,11 +42,18 @@ public sealed class TestTables
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
                     new() { TypeName = "expPerOneGame", Value = 120 }, new() { TypeName = "MaxGameResultScore", Value = 100 },
-                    new() { TypeName = "goldPerOneGame", Value = 50 }],
+                    new() { TypeName = "goldPerOneGame", Value = 50 }, new() { TypeName = "SocialFriendsLimit", Value = 3 },
+                    new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
+                    new() { TypeName = "SocialGiftSendLimit", Value = 9 }, new() { TypeName = "SocialBreakUpLimit", Value = 1 },
+                    new() { TypeName = "SocialGiftValueMax", Value = GreatestGift }],
             },
             new GameCustomContainer
             {
-                items = [new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" }],
+                items =
+                [
+                    new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" },
+                    new() { ItemKey = "_QN_GAME_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(1).Ticks}" },
+                ],
             },
             new LevelContainer { items = [new() { level = 1, maxAp = 20 }, new() { level = 2, requireExp = 100, maxAp = 25 }] },
             new NpcMissionContainer { items = [new() { NpcMissionID = 1, MissionLevel = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 7 }] },

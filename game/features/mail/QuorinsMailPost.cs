@@ -5,23 +5,20 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
 {
     int _unreadMailCount;
 
-    /// <summary>The number of unread letters changed: its badge looks again.</summary>
-    public event Action<int>? UnreadChanged;
-
     public List<MailData> MailList { get; private set; } = [];
 
     public List<MailData> FriendPointMailList { get; private set; } = [];
 
     public int FriendPointMailCount { get; private set; }
 
-    /// <summary>Never negative.</summary>
+    /// <summary>Never negative. Its badge follows.</summary>
     public int UnreadMailCount
     {
         get => _unreadMailCount;
         private set
         {
             _unreadMailCount = Math.Max(0, value);
-            UnreadChanged?.Invoke(_unreadMailCount);
+            NotificationManager.Mail.Set(_unreadMailCount);
         }
     }
 

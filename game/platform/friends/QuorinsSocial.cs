@@ -6,22 +6,20 @@ public sealed class QuorinsSocial : QuorinsBase<QuorinsSocial>
     /// <summary>The players whose invitations were seen, for each player of this device.</summary>
     const string ReadInviteKey = "Social/ReadInvite";
 
-    /// <summary>A new invitation came, or all were seen: the badge follows.</summary>
-    public event Action<bool>? NewInviteChanged;
-
     public override void Init(Intent? it)
     {
         CheckForNewInvite();
         base.Init(it);
     }
 
-    public void CheckForNewInvite() => SocialService.GetInviteFriendList((result, invites) =>
+    /// <summary>The badge follows.</summary>
+    public static void CheckForNewInvite() => SocialService.GetInviteFriendList((result, invites) =>
     {
         if (!result.isSuccess)
             return;
 
         var seen = CommonUtil.GetJson<List<long>>(ReadInviteKey) ?? [];
-        NewInviteChanged?.Invoke(invites?.Exists(invite => !seen.Contains(invite.memberidx)) ?? false);
+        NotificationManager.SocialInvite.Set(invites?.Exists(invite => !seen.Contains(invite.memberidx)) ?? false);
     });
 
     public static void MarkInviteAsRead(IEnumerable<FriendInviteInfo> invites) =>

@@ -42,6 +42,7 @@ public sealed class Login : IFeature
 
         account.Charge(request.Now);
         account.Session = Session.Start(out var key);
+        account.Change<LoginKeys>().LastLogin = request.Now;
         var profile = account.Change<ProfileData>();
         profile.TimeZone = param.TimeZone;
 

@@ -1,4 +1,5 @@
 using Server.Features.Mail;
+using Server.Features.Social;
 
 namespace Server.Features.Player;
 
@@ -63,6 +64,7 @@ public sealed class FirstBoxer : IFeature
         (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
         account.AddBoxer(face, request.Now);
         MailBox.Welcome(account, request.Now);
+        Friends.Welcome(request);
         request.TellAccount();
     }
 }

@@ -1,0 +1,60 @@
+namespace Game.Features.Social;
+
+/// <summary>A friend: what he can be given, and how long until then.</summary>
+public sealed class FriendListItem : PlayerListItem
+{
+    const float updateTime = 1;
+
+    Action<FriendListItem>? _onGift, _onDelete;
+    DateTime giftTime;
+
+    public UICustomButton dollarButton = null!;
+
+    /// <summary>One of them shows: what the gift is worth, or how long until the next.</summary>
+    public SceneObject giftReady = null!, giftWaiting = null!;
+    public UILabelHelper giftValue = null!, giftRemain = null!;
+
+    [Runtime] public GameFriendInfo gameFriendInfo { get; private set; } = new();
+
+    public void SetFriendInfo(GameFriendInfo info, DateTime nextGift, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete)
+    {
+        (gameFriendInfo, _onGift, _onDelete) = (info, onGift, onDelete);
+        Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, info.friend_scroe, onVisit);
+        SetLastGameAccessTime(info.last_login_date);
+        giftValue.DoRefresh([Math.Min(info.friend_scroe, (int)ConstantTable.Instance[ConstantsType.SocialGiftValueMax])]);
+        dollarButton.SetDisableToastStringID("Scene_Social_Toast_Unexchangeable");
+        SetGiftRemainTime(nextGift);
+    }
+
+    public void SetGiftRemainTime(DateTime time)
+    {
+        giftTime = time;
+        UpdateTime();
+    }
+
+    /// <summary>While his star points are counted anew, nobody knows what he can be given.</summary>
+    public void UpdateTime()
+    {
+        var isReady = QuorinsEvent.IsExpired(giftTime);
+        dollarButton.isEnabled = isReady && gameFriendInfo.score_updating == 0;
+        giftReady.active = isReady;
+        giftWaiting.active = !isReady;
+        if (!isReady)
+            giftRemain.DoRefresh([CommonUtil.GetRemainTime(giftTime).ToText(1)]);
+    }
+
+    public void OnDollarButtonClick() => _onGift?.Invoke(this);
+
+    public void OnDelButtonClick() => _onDelete?.Invoke(this);
+
+    protected override void Enabled() => StartRoutine(CountDown());
+
+    IEnumerator CountDown()
+    {
+        while (true)
+        {
+            yield return new WaitFor.RealSeconds(updateTime);
+            UpdateTime();
+        }
+    }
+}

@@ -1,0 +1,158 @@
+namespace Game.Features.Social;
+
+/// <summary>Finds new friends: the server proposes some, and others are found by name.</summary>
+public sealed class UISocialFindFriendsTab : UITabActivity
+{
+    const int ShortestName = 2, LongestName = 16;
+
+    List<RCGameFriend>? friendList;
+    Routine? _refreshLock;
+
+    public UIRecyclingScrollView scrollView = null!;
+    public UIInput input = null!;
+    public UICustomButton searchButton = null!, _refreshFriendListButton = null!;
+    public FindFriendListItem searchResult = null!;
+
+    /// <summary>Tells why nobody was found.</summary>
+    public UILabelHelper searchResultLabel = null!;
+
+    UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
+
+    bool IsValidName => input.value.Length is >= ShortestName and <= LongestName;
+
+    public override void OnEnterPanel()
+    {
+        input.defaultText = StringTable.Instance.GetItem("Scene_Social_Search_Hint");
+        OnInputChange();
+        ShowProposals();
+        if (friendList == null)
+            RequestProposals();
+        else
+            FillList();
+    }
+
+    public override void OnLeavePanel() => input.value = "";
+
+    public override void OnClose() => OnActiveRefreshIcon();
+
+    public void OnInputChange() => searchButton.isEnabled = IsValidName;
+
+    public void OnSearchButton()
+    {
+        if (!IsValidName)
+        {
+            Toast.Create(StringTable.Instance.GetItem("Scene_Social_Popup_Search_AddFriendFail")).Show();
+            return;
+        }
+
+        SocialService.SearchByNickname(input.value, (result, found) =>
+        {
+            if (isGone)
+                return;
+            var why = result.isSuccess ? "Scene_Social_Popup_Search_NotExist" : ReasonOf(result);
+            if (why == null)
+                UIPopupShortcut.CreateServerRequestFailed(result);
+            else
+                ShowFound(found, why);
+        });
+    }
+
+    /// <summary>Other proposals; the next ones can be asked for a little later.</summary>
+    public void OnClickRefreshFriendList()
+    {
+        input.value = "";
+        ShowProposals();
+        RequestProposals();
+        _refreshFriendListButton.isEnabled = false;
+        _refreshLock = StartRoutine(UnlockRefresh());
+    }
+
+    public void OnActiveRefreshIcon()
+    {
+        StopRoutine(_refreshLock);
+        _refreshFriendListButton.isEnabled = true;
+    }
+
+    static string? ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
+    {
+        ExceptionCodes.FRIEND_ALREADY => "Scene_Social_Popup_Search_AlreadyFriend",
+        ExceptionCodes.FRIEND_IS_ONESELF => "Scene_Social_Popup_Search_SelfSearch",
+        ExceptionCodes.FRIEND_NOT_FOUND => "Scene_Social_Popup_Search_NotExist",
+        _ => null,
+    };
+
+    IEnumerator UnlockRefresh()
+    {
+        yield return new WaitFor.Seconds((int)ConstantTable.Instance[ConstantsType.FriendSearchButton_Reset_Time]);
+        OnActiveRefreshIcon();
+    }
+
+    void RequestProposals() => SocialService.GetRecommendFriendList((result, players) =>
+    {
+        if (isGone)
+            return;
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+        if (players == null)
+            return;
+
+        friendList = [.. players.OrderByDescending(player => player.last_login_date)];
+        FillList();
+    });
+
+    void FillList()
+    {
+        if (!scrollView.sceneObject.isShown)
+            return;
+        scrollView.Initialization(friendList!.Count, (item, index) =>
+        {
+            if (friendList.ElementAtOrDefault(index) is { } player)
+                item.GetComponent<FindFriendListItem>()?.SetInviteInfo(player, OnInviteFriend, Owner.ShowProfile);
+        });
+        Owner.FocusList(scrollView, eTabState.FindFriend, member => friendList.FindIndex(player => player.memberidx == member));
+    }
+
+    void ShowProposals()
+    {
+        scrollView.sceneObject.active = true;
+        searchResult.sceneObject.active = searchResultLabel.sceneObject.active = false;
+    }
+
+    void ShowFound(RCGameFriend? found, string why)
+    {
+        scrollView.sceneObject.active = false;
+        searchResult.sceneObject.active = found != null;
+        searchResultLabel.sceneObject.active = found == null;
+        if (found != null)
+            searchResult.SetInviteInfo(found, OnInviteFriend, Owner.ShowProfile);
+        else
+            searchResultLabel.SetTextWithId(why);
+    }
+
+    void OnInviteFriend(FindFriendListItem row)
+    {
+        var player = row.inviteInfo;
+        SocialService.InviteFriend(player.memberidx, result =>
+        {
+            if (!result.isSuccess)
+            {
+                UIPopupShortcut.CreateServerRequestFailed(result);
+                return;
+            }
+
+            Toast.Create(StringTable.Instance.Format("Scene_Social_Toast_Asked", player.membername) ?? "", "friends", Toast.eBgColorType.Blue).Show();
+            if (isGone)
+                return;
+
+            // Some say yes at once.
+            Owner.RequestEnterFriend();
+            if (friendList?.Remove(player) == true)
+                FillList();
+            else
+                searchResult.sceneObject.active = false;
+        });
+    }
+}

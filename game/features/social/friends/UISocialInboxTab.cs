@@ -1,0 +1,88 @@
+namespace Game.Features.Social;
+
+/// <summary>Players who ask to become friends. Whoever looks at them has seen them.</summary>
+public sealed class UISocialInboxTab : UITabActivity
+{
+    List<FriendInviteInfo> inviteList = [];
+
+    public UIRecyclingScrollView scrollView = null!;
+    public SceneObject none = null!;
+
+    UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
+
+    public override void OnEnterPanel()
+    {
+        none.active = false;
+        RequestInvites();
+    }
+
+    public override void OnLeavePanel()
+    {
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    void RequestInvites() => SocialService.GetInviteFriendList((result, invites) =>
+    {
+        if (invites != null)
+        {
+            QuorinsSocial.MarkInviteAsRead(invites);
+            NotificationManager.SocialInvite.Set(false);
+        }
+        if (!isGone)
+            Show(result, invites ?? []);
+    });
+
+    void Show(QuorinsResult result, List<FriendInviteInfo> invites)
+    {
+        inviteList = invites;
+        none.active = invites.Count == 0;
+        if (sceneObject.isShown)
+        {
+            scrollView.Initialization(invites.Count, FillRow);
+            Owner.FocusList(scrollView, eTabState.Inbox, member => inviteList.FindIndex(invite => invite.memberidx == member));
+        }
+        if (!result.isSuccess)
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    }
+
+    void FillRow(UIRecyclingListItem item, int index)
+    {
+        if (inviteList.ElementAtOrDefault(index) is { } invite)
+            item.GetComponent<InviteInboxListItem>()?.SetInviteInfo(invite, OnAcceptInvite, Owner.ShowProfile, OnRefuseInvite);
+    }
+
+    /// <summary>Whatever the answer is, others may have asked meanwhile.</summary>
+    void OnAcceptInvite(FriendInviteInfo invite) => SocialService.AcceptInvite(invite, (result, friend) =>
+    {
+        if (!result.isSuccess)
+            TellRefusal(result);
+        if (isGone)
+            return;
+        if (friend != null)
+            Owner.gameFriendsTab.AddFriend(friend);
+        RequestInvites();
+    });
+
+    void OnRefuseInvite(FriendInviteInfo invite) => SocialService.RejectInvite(invite, (result, left) =>
+    {
+        if (!isGone)
+            Show(result, result.isSuccess ? left ?? [] : inviteList);
+    });
+
+    static void TellRefusal(QuorinsResult result)
+    {
+        var text = (ExceptionCodes)result.errorCode switch
+        {
+            ExceptionCodes.FRIEND_LIST_FULL => "Scene_Social_Inbox_AcceptFail",
+            ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER => "Scene_Social_Inbox_AcceptFail_Sender",
+            _ => null,
+        };
+        if (text == null)
+            UIPopupShortcut.CreateServerRequestFailed(result);
+        else
+            UIPopupUtil.ShowCommonPopupByStringID($"{text}_Title", text, eCommonPopupType.OK);
+    }
+}

@@ -1,0 +1,183 @@
+namespace Game.Features.Social;
+
+/// <summary>Pages of the friends' screen, in the order of its tabs.</summary>
+public enum eTabState
+{
+    None = -1,
+    GameFriend = 0,
+    FindFriend = 1,
+
+    /// <summary>Players who ask.</summary>
+    Inbox = 2,
+    Max = 3,
+}
+
+/// <summary>Friends: those whom the player has, those whom he could find, and those who ask. Its pages share the counters of the day.</summary>
+public sealed class UISocialPanel : UIPanelActivity
+{
+    /// <summary>In the data of a change of scene: the name of the page to open.</summary>
+    public const string INTENT_DESTINATIONTRACTION_DATA = "INTENT_DESTINATIONTRACTION_DATA";
+
+    /// <summary>Where the player was, for the way back from a profile or a match.</summary>
+    sealed record HandleContextValues(eTabState FocusedTab, long SelectedItem) : IBackup;
+
+    /// <summary>He comes back: what was saved decides where he enters.</summary>
+    bool isSkipOnEnter;
+
+    public UITabPanelActivity tabPanelActivity = null!;
+    public UISocialGameFriendsTab gameFriendsTab = null!;
+
+    /// <summary>None until the server answered.</summary>
+    [Runtime] public SocialStatus? socialStatus { get; set; }
+
+    /// <summary>The page that shows.</summary>
+    [Runtime] public eTabState FOCUS_TAB { get; set; } = eTabState.GameFriend;
+
+    /// <summary>The player whose profile was opened from a list; 0 for none.</summary>
+    [Runtime] public long FOCUS_LIST_ITEM_INDEX { get; set; }
+
+    /// <summary>The counters of the day have reached a limit, and the day is not over.</summary>
+    public bool IsUsedUp(Func<SocialStatus, int> counter, int limit) =>
+        socialStatus is { } today && counter(today) >= limit && !QuorinsEvent.IsExpired(today.next_init_time);
+
+    public static eTabState ConvertTabState(string? tabName) => tabName switch
+    {
+        "GameFriendsTab" => eTabState.GameFriend,
+        "FindTab" => eTabState.FindFriend,
+        "InboxTab" => eTabState.Inbox,
+        _ => eTabState.None,
+    };
+
+    public override IBackup Backup() => new HandleContextValues(FOCUS_TAB, FOCUS_LIST_ITEM_INDEX);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is HandleContextValues saved)
+            (FOCUS_TAB, FOCUS_LIST_ITEM_INDEX) = (saved.FocusedTab, saved.SelectedItem);
+        isSkipOnEnter = false;
+        OnEnter();
+    }
+
+    public override void HandleContext(Intent it)
+    {
+        isSkipOnEnter = it.Contains(INTENT_IS_BACK) || it.Contains(INTENT_IS_BACK_FROM_MATCH);
+        if (!isSkipOnEnter && ConvertTabState(it.GetValue<string>(INTENT_DESTINATIONTRACTION_DATA)) is not eTabState.None and var tab)
+            FOCUS_TAB = tab;
+    }
+
+    public override void OnEnter()
+    {
+        if (isSkipOnEnter)
+            return;
+
+        RequestEnterFriend();
+        base.OnEnter();
+        for (var i = 0; i < tabPanelActivity.tabCount; i++)
+        {
+            var tab = (eTabState)i;
+            tabPanelActivity.GetTab(i)?.TabButton?.onTrigger = _ => Select(tab);
+        }
+        Select(FOCUS_TAB);
+    }
+
+    public override void OnExit()
+    {
+        tabPanelActivity.OnExit();
+        (FOCUS_TAB, FOCUS_LIST_ITEM_INDEX, isSkipOnEnter) = (eTabState.GameFriend, 0, false);
+        base.OnExit();
+    }
+
+    public void RequestEnterFriend() => SocialService.EnterFriend((result, status, friends, times) =>
+    {
+        if (isGone)
+            return;
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        socialStatus = status ?? socialStatus;
+        if (friends != null)
+            gameFriendsTab.SetFriendList(friends, times ?? []);
+    });
+
+    /// <summary>Where a list opens: at the player whose profile was looked at, else at its start.</summary>
+    public void FocusList(UIRecyclingScrollView list, eTabState tab, Func<long, int> indexOf)
+    {
+        if (FOCUS_LIST_ITEM_INDEX < 1 || FOCUS_TAB != tab)
+        {
+            list.ResetPosition();
+            return;
+        }
+        if (list.IsNecessaryScrolling)
+            list.MoveTo(indexOf(FOCUS_LIST_ITEM_INDEX));
+        FOCUS_LIST_ITEM_INDEX = 0;
+    }
+
+    public void ShowProfile(long memberIdx)
+    {
+        FOCUS_LIST_ITEM_INDEX = memberIdx;
+        UIPanelManager.ShowProfilePanel(memberIdx);
+    }
+
+    /// <summary>Gives a friend something, and the player sees what he gets for it.</summary>
+    public void SendGift(long memberIdx, Action<SocialTimeList> onTime)
+    {
+        if (IsUsedUp(today => today.cur_gift_count, Constants.instance.GetSocialGiftSendLimit()))
+        {
+            TellGiftLimit();
+            return;
+        }
+
+        SocialService.SendGift(isSocialFriend: false, memberIdx, (result, time, status, wealth) =>
+        {
+            if (!result.isSuccess)
+            {
+                TellRefusal(result);
+                return;
+            }
+
+            socialStatus = status ?? socialStatus;
+            if (wealth != null && AccountDataManager.WealthData is { } own)
+            {
+                var reward = new RewardItem(RewardTypes.REWARD_SCOIN, 0, wealth.SCoin - own.SCoin);
+                own.InitPlayerWealth(wealth);
+                ToastCommonRewardIcon.Create(reward).ShowCommonRewardIcon();
+                UIManager.instance.Notify("RefreshAssets");
+            }
+            if (time != null && !isGone)
+                onTime(time);
+        });
+    }
+
+    public static void TellNoPoints() => UIPopupUtil.ShowCommonPopupByStringID(
+        "Scene_Social_Popup_GiftSendFail_NoPoint_Title", "Scene_Social_Popup_GiftSendFail_NoPoint", eCommonPopupType.OK);
+
+    void Select(eTabState tab)
+    {
+        FOCUS_TAB = tab;
+        tabPanelActivity.SetTab((int)tab, null);
+    }
+
+    void TellRefusal(QuorinsResult result)
+    {
+        switch ((ExceptionCodes)result.errorCode)
+        {
+            case ExceptionCodes.FRIEND_HAS_NO_POINTS:
+                TellNoPoints();
+                break;
+            case ExceptionCodes.FRIEND_GIFT_LIMIT:
+                TellGiftLimit();
+                break;
+            default:
+                UIPopupShortcut.CreateServerRequestFailed(result);
+                break;
+        }
+    }
+
+    void TellGiftLimit() => UIPopupUtil.ShowCommonPopup(
+        StringTable.Instance.GetItem("Scene_Social_Popup_GiftRemainTime_Title"),
+        StringTable.Instance.Format("Scene_Social_Popup_GiftRemainTime",
+            CommonUtil.GetRemainTime(socialStatus?.next_init_time ?? CommonUtil.UTCNow).ToText(2), Constants.instance.GetSocialGiftSendLimit()) ?? "");
+}

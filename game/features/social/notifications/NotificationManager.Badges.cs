@@ -1,0 +1,25 @@
+namespace Game.Features.Social;
+
+public sealed partial class NotificationManager
+{
+    /// <summary>The badge at the mailbox.</summary>
+    public static class Mail
+    {
+        public static void Set(int count) => Light("Notification/Mail", count > 0);
+    }
+
+    /// <summary>The badge at the friends: somebody new asks.</summary>
+    public static class SocialInvite
+    {
+        public static void Set(bool on) => Light("Notification/SocialInvite", on);
+    }
+
+    static void Light(string key, bool on)
+    {
+        if (on)
+            NotificationUtils.SetNotification(key);
+        else
+            NotificationUtils.ResetNotification(key);
+        instance.RefreshNotificationIconsAll();
+    }
+}

@@ -1,0 +1,90 @@
+namespace Server.Tests;
+
+public sealed class FriendsTests
+{
+    /// <summary>A second player on the same server.</summary>
+    sealed class Guest(TestServer server) : TestPlayer
+    {
+        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
+    }
+
+    static int Result(JsonData answer) => (int)answer["RESULT"];
+
+    static List<GameFriendInfo> FriendsOf(TestPlayer player) => player.Send("SocialSystem/EnterFriend").ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST")!;
+
+    static List<FriendInviteInfo> AskingOf(TestPlayer player) => player.Send("SocialSystem/RequestGetInviteFriendList").ToObject<List<FriendInviteInfo>>("INVITE_LIST")!;
+
+    [Test]
+    public void TwoPlayersBecomeFriendsAndPart()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var other = new Guest(server);
+        other.Begin("Berta");
+
+        var found = server.Send("SocialSystem/RequestSearchByNickname", ("SEARCH_MEMBER_NAME", "berta")).ToObject<RCGameFriend>("SEARCH_RESULT")!;
+        Assert.That(found.memberidx, Is.EqualTo(other.Member));
+        for (var times = 0; times < 2; times++)
+            Assert.That(Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", found.memberidx))), Is.Zero);
+        Assert.That(FriendsOf(server), Is.Empty, "nobody has said yes");
+
+        var asking = AskingOf(other).Where(invite => invite.memberidx == server.Member).ToList();
+        Assert.That(asking, Has.Count.EqualTo(1), "who asks twice has asked once");
+        Assert.That(Result(other.Send("SocialSystem/RequestAcceptInvite", ("INVITE_MANIDX", asking[0].manidx), ("INVITE_MEMBERIDX", asking[0].memberidx))), Is.Zero);
+        Assert.That(FriendsOf(server).Single().friend_member_idx, Is.EqualTo(other.Member));
+        Assert.That(Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", found.memberidx))), Is.EqualTo((int)ExceptionCodes.FRIEND_ALREADY));
+
+        Assert.That(Result(server.Send("SocialSystem/RequestReleaseFriend", ("FRIEND_MANIDX", FriendsOf(server).Single().manidx))), Is.Zero);
+        Assert.That(FriendsOf(other), Is.Empty, "a friendship ends for both");
+    }
+
+    [Test]
+    public void ANewPlayerIsGreetedAndCanRefuse()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var asking = AskingOf(server);
+        Assert.That(asking, Is.Not.Empty);
+        foreach (var invite in asking)
+            Assert.That(Result(server.Send("SocialSystem/RequestRejectInviteFriend", ("REJECT_MANIDX", invite.manidx))), Is.Zero);
+        Assert.That(AskingOf(server), Is.Empty);
+    }
+
+    [TestCase("Anna", ExceptionCodes.FRIEND_IS_ONESELF)]
+    [TestCase("Nobody", ExceptionCodes.FRIEND_NOT_FOUND)]
+    public void SomeNamesFindNoFriend(string name, ExceptionCodes expected)
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        Assert.That(Result(server.Send("SocialSystem/RequestSearchByNickname", ("SEARCH_MEMBER_NAME", name))), Is.EqualTo((int)expected));
+    }
+
+    [Test]
+    public void AFriendGetsOneGiftADayAndBothHaveSomethingOfIt()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var regular = server.Send("SocialSystem/RequestRecommandList").ToObject<List<RCGameFriend>>("RECOMM_LIST")!.OrderBy(player => player.score).Last();
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", regular.memberidx));
+        Assert.That(FriendsOf(server).Single().friend_member_idx, Is.EqualTo(regular.memberidx), "the regulars say yes at once");
+
+        JsonData Give() => server.Send("SocialSystem/RequestSendPoint", ("IS_SOCIAL_FRIEND", false), ("FRIEND_MEMBERIDX", regular.memberidx));
+        var first = Give();
+        Assert.That(first.ToObject<PlayerWealth>("WEALTH")!.SCoin, Is.EqualTo(TestTables.GreatestGift));
+        Assert.That(first.ToObject<SocialTimeList>("COOLTIME")!.gift_reamin_sec, Is.EqualTo(24 * 60 * 60));
+        Assert.That(Result(Give()), Is.Not.Zero);
+
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(Give().ToObject<SocialStatus>("SOCIAL_STATUS")!.cur_gift_count, Is.EqualTo(1), "a new day counts anew");
+    }
+
+    [Test]
+    public void NobodyHasMoreFriendsThanTheListHolds()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var results = server.Send("SocialSystem/RequestRecommandList").ToObject<List<RCGameFriend>>("RECOMM_LIST")!.Take(4)
+            .Select(player => Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", player.memberidx)))).ToArray();
+        Assert.That(results, Is.EqualTo(new[] { 0, 0, 0, (int)ExceptionCodes.FRIEND_LIST_FULL }));
+    }
+}
