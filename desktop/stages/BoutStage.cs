@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>One bout after the other, without a login: the boxers fight as in the game, and the player may join in at any time.</summary>
 public sealed class BoutStage : IStage
 {
-    static readonly int[] _boxers = [1001, 1006, 1009, 1005];
+    static readonly int[] _boxers = [1001, 1006, 1009, 1005, 1021, 1022];
     static readonly short[] _megaPunches = [901, 902];
 
     public string Name => "bout";
@@ -35,7 +35,7 @@ public sealed class BoutStage : IStage
         protected override void Started() => Bout.Open(() =>
         {
             var rank = 3 + (_number % 6);
-            return (new(_boxers[0], rank, Skills: DrawSkills()), new(_boxers[1 + (_number++ % 3)], rank, Skills: DrawSkills()));
+            return (new(_boxers[0], rank, Skills: DrawSkills()), new(_boxers[1 + ((_number++ + 3) % 5)], rank, Skills: DrawSkills()));
         });
     }
 

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>All faces on their bodies, with hair, beards and costumes: a look at what the content builder modelled.</summary>
 public sealed class BoxersStage : IStage
 {
-    const int Columns = 6;
+    const int Columns = 5;
 
     static readonly string[][] all =
     [
@@ -22,6 +22,9 @@ public sealed class BoxersStage : IStage
         ["Middle_Dark", "Face_Kito", "Beard_Kito_Full", "Bare", "Shorts_White", "Gloves_White", "Boots_Blue"],
         ["Middle_Tan", "Face_Marco", "Hair_Curls_Black", "Beard_Marco_Moustache", "UnderShirt", "Shirt_White", "Shorts_Green", "Gloves_Red", "Boots_White"],
         ["Heavy_Brown", "Face_Bruno", "Hair_Rows_Black", "Bare", "Shorts_Gold", "Gloves_Black", "Boots_Gold"],
+        ["Woman_Tan", "Face_Ines", "Hair_Tail_Black", "Bare", "Shorts_Red", "Gloves_Red", "Boots_White"],
+        ["Woman_Dark", "Face_Zuri", "Hair_Bun_Black", "Bare", "Shorts_Gold", "Gloves_Black", "Boots_Gold"],
+        ["Woman_Tan", "Face_Mia", "Hair_Tail_Brown", "Bare", "Shorts_Blue", "Hands_Woman", "Boots_White"],
     ];
 
     public string Name => "boxers";
@@ -30,15 +33,15 @@ public sealed class BoxersStage : IStage
     {
         Dummy.Load("prefabs/ring/Light").Copy();
         var camera = new SceneObject("Main Camera") { tag = "MainCamera" }.Add<Camera>();
-        (camera.fieldOfView, camera.backgroundColor) = (30, Color.Hex("3B4A45"));
-        camera.transform.position = new(0, 12, -58);
-        camera.transform.LookAt(new(0, 9.2f, 0));
+        (camera.fieldOfView, camera.backgroundColor) = (24, Color.Hex("3B4A45"));
+        camera.transform.position = new(0, 40, -62);
+        camera.transform.LookAt(new(0, 8, 11));
 
         for (var i = 0; i < all.Length; i++)
         {
             var (shape, build) = (all[i][0], all[i][0].Split('_')[0]);
             var parts = all[i][1..].Select(p => IsFitted(p) ? $"{p}_{build}" : p).ToArray();
-            var place = new Vector3((i % Columns - (Columns - 1) / 2f) * 9.6f + (i / Columns - 0.5f) * 4.8f, 0, i / Columns * 9);
+            var place = new Vector3((i % Columns - (Columns - 1) / 2f) * 10 + (i / Columns % 2 - 0.5f) * 5, 0, i / Columns * 13);
             Dummy.Dress(all[i][1], place, 180 + place.X * 0.8f, shape, parts).Play(i % 2 == 0 ? "Lobby" : "Shop_Idle");
         }
     }

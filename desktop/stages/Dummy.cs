@@ -18,10 +18,12 @@ static class Dummy
         var skin = AssetLoader.Load<Texture>("textures/skin/" + shape.Split('_')[1]);
         foreach (var part in parts)
         {
-            var renderer = Load("prefabs/parts/" + part).Copy(boxer.transform).GetBelow<SkinnedRenderer>()!;
-            renderer.FindBones(boxer.transform.Find("Root")!);
-            foreach (var material in renderer.materials)
-                material.Set("_Matcap", skin);
+            foreach (var renderer in Load("prefabs/parts/" + part).Copy(boxer.transform).AllBelow<SkinnedRenderer>())
+            {
+                renderer.FindBones(boxer.transform.Find("Root")!);
+                foreach (var material in renderer.materials)
+                    material.Set("_Matcap", skin);
+            }
         }
 
         var player = boxer.Get<ClipPlayer>()!;

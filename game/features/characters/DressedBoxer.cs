@@ -18,11 +18,12 @@ public sealed class DressedBoxer : SceneComponent
         var picture = AssetLoader.Load<Texture>($"textures/skin/{skin}");
         foreach (var part in parts)
         {
-            if (AssetLoader.Load<SceneObject>($"prefabs/parts/{part}")?.Copy(transform).GetBelow<SkinnedRenderer>() is not { } renderer)
-                continue;
-            renderer.FindBones(transform.Find("Root")!);
-            foreach (var material in renderer.materials)
-                material.Set("_Matcap", picture);
+            foreach (var renderer in AssetLoader.Load<SceneObject>($"prefabs/parts/{part}")?.Copy(transform).AllBelow<SkinnedRenderer>() ?? [])
+            {
+                renderer.FindBones(transform.Find("Root")!);
+                foreach (var material in renderer.materials)
+                    material.Set("_Matcap", picture);
+            }
         }
 
         var player = sceneObject.Get<ClipPlayer>()!;

@@ -69,6 +69,15 @@ sealed class BodyModel
             .Paint(Vector3.One, 0.38f, Tint.Skin);
     }
 
+    /// <summary>Bare hands, up to where gloves would end: <see cref="BodySkin"/> leaves that out.</summary>
+    public IEnumerable<Surface> Hands() => new[] { false, true }.Select(isRight =>
+    {
+        Shape Side(Shape shape) => isRight ? shape.Mirrored() : shape;
+        var (hand, cuff) = (Side(Kit.Hand()), new Field(Body, Side(Kit.Cuff())));
+        var (skin, own) = (new Field(Body, _trunk, hand), new Field(Body, hand));
+        return Wrap(skin, own.Bounds.With(cuff.Bounds), 0.06f, 0.16f, 4, keep: p => own.At(p) < 0.03f || cuff.At(p) < -0.08f).Paint(Vector3.One, 0.38f, Tint.Skin);
+    });
+
     /// <summary>
     /// Head and body must bend alike where they meet, or the neck tears when the head turns. So near the seam the weights come from
     /// the space around a corner, which is the same for both, and not from its neighbours in the mesh.

@@ -21,6 +21,12 @@ public sealed record FaceLook
     /// <summary>How much shaved beard shows, from 0 to 1.</summary>
     public float Stubble { get; init; } = 0.5f;
 
+    /// <summary>How much higher than a man's the brows begin, beside the nose.</summary>
+    public float Arch { get; init; }
+
+    /// <summary>How red the lips are, from 0 to 1.</summary>
+    public float Rouge { get; init; }
+
     /// <summary>Nothing grows on the scalp.</summary>
     public bool Bald { get; init; }
     public Vector3 Iris { get; init; } = new(0.24f, 0.13f, 0.06f);

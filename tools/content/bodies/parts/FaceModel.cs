@@ -116,7 +116,7 @@ sealed class FaceModel
             + 0.6f * Spot(0, 0.95f, 1.15f, 0.25f, 0.25f, 0.35f) + 0.5f * Spot(0.98f, 1.3f, -0.2f, 0.2f, 0.4f, 0.35f));
 
         var lip = Max(Spot(0.1f, 0.6f, 0.93f, 0.24f, 0.085f, 0.3f), Spot(0, 0.475f, 0.93f, 0.24f, 0.1f, 0.3f));
-        color = Dye(color, new(0.86f, 0.62f, 0.6f), lip * 2);
+        color = Dye(color, Vector3.Lerp(new(0.86f, 0.62f, 0.6f), new(0.78f, 0.32f, 0.36f), _face.Rouge), lip * 2);
 
         var shaved = Math.Clamp((1.02f - p.Y + 0.25f * Abs(p.X)) * 5, 0, 1) * Math.Clamp((p.Z + 0.25f) * 5, 0, 1)
             * Math.Clamp((p.Y + 0.12f) * 6, 0, 1) * (1 - Math.Clamp(lip * 3, 0, 1)) * (1 - Spot(0, 0.95f, 1.05f, 0.3f, 0.22f, 0.4f));

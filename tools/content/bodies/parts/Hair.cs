@@ -3,12 +3,14 @@ using static System.MathF;
 
 namespace ContentBuilder.Bodies.Parts;
 
-enum HairStyle { Slick, Flat, Comb, Curls, Rows }
+enum HairStyle { Slick, Flat, Comb, Curls, Rows, Tail, Bun }
 
 /// <summary>Hair that stands off the head. The cropped scalp itself is painted on the skin.</summary>
 static class Hair
 {
     static readonly (Vector3 Centre, Vector3 Radii)[] Skull = [(new(0, 1.66f, -0.28f), new(0.88f, 0.9f, 1.04f)), (new(0, 1.78f, 0.1f), new(0.76f, 0.7f, 0.8f))];
+
+    static readonly Vector3 Middle = new(0, 1.68f, -0.1f);
 
     public static Shape Of(HairStyle style)
     {
@@ -20,6 +22,8 @@ static class Hair
             case HairStyle.Slick: Slick(shape); break;
             case HairStyle.Curls: Curls(shape); break;
             case HairStyle.Rows: Rows(shape); break;
+            case HairStyle.Tail: Gathered(shape).Tail(); break;
+            case HairStyle.Bun: Gathered(shape).Ball(0, 2.3f, -1.02f, 0.46f, 0.42f, 0.42f, 0.05f); break;
         }
         return shape;
     }
@@ -53,6 +57,29 @@ static class Hair
             for (var i = 0; i < 7; i++)
                 shape.Cone(At(i).place, At(i).radius, At(i + 1).place, At(i + 1).radius, 0.05f);
         }
+    }
+
+    /// <summary>Long hair, combed from the whole hairline to one knot at the back.</summary>
+    static Shape Gathered(Shape shape)
+    {
+        var knot = new Vector3(0, 2.05f, -1.16f);
+        for (var lane = -15; lane <= 15; lane++)
+        {
+            // All around the hairline, and from each place the straight way over the skull.
+            var (sin, cos) = SinCos(lane * 9.5f * PI / 180);
+            var from = new Vector3(sin * 0.95f, 0.04f + 0.4f * cos, 0.05f + 0.85f * cos);
+            Vector3 At(int i) => OnSkull(Vector3.Lerp(from, Vector3.Normalize(knot - Middle), i / 6f), i == 0 ? -0.05f : 0.01f);
+            for (var i = 0; i < 6; i++)
+                shape.Cone(At(i), i == 0 ? 0.05f : 0.11f, At(i + 1), 0.11f, 0.04f);
+        }
+        return shape;
+    }
+
+    static void Tail(this Shape shape)
+    {
+        (float y, float z, float radius)[] way = [(2.05f, -1.2f, 0.17f), (2.02f, -1.5f, 0.24f), (1.6f, -1.74f, 0.28f), (0.95f, -1.76f, 0.25f), (0.35f, -1.62f, 0.17f), (0, -1.5f, 0.06f)];
+        for (var i = 1; i < way.Length; i++)
+            shape.Cone(0, way[i - 1].y, way[i - 1].z, way[i - 1].radius, 0, way[i].y, way[i].z, way[i].radius, 0.06f);
     }
 
     static void Curls(Shape shape)
@@ -98,14 +125,13 @@ static class Hair
     static Vector3 OnSkull(Vector3 direction, float above)
     {
         direction = Vector3.Normalize(direction);
-        var middle = new Vector3(0, 1.68f, -0.1f);
         var far = 0f;
         foreach (var (centre, radii) in Skull)
         {
-            var (from, way) = ((middle - centre) / radii, direction / radii);
+            var (from, way) = ((Middle - centre) / radii, direction / radii);
             var (a, b, c) = (way.LengthSquared(), Vector3.Dot(from, way), from.LengthSquared() - 1);
             far = Max(far, (-b + Sqrt(Max(0, b * b - a * c))) / a);
         }
-        return middle + direction * (far + above);
+        return Middle + direction * (far + above);
     }
 }

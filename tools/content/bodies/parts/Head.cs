@@ -89,8 +89,8 @@ static class Head
     {
         var (w, b) = (face.Width, face.Brow);
         return New().Pair(s => s
-            .Cone(0.12f, 1.535f, 0.985f, 0.062f * b, 0.36f * w, 1.64f, 0.895f, 0.06f * b, 0.04f)
-            .Cone(0.36f * w, 1.64f, 0.895f, 0.06f * b, 0.62f * w, 1.6f, 0.69f, 0.03f, 0.04f));
+            .Cone(0.12f + 0.4f * face.Arch, 1.535f + face.Arch, 0.985f, 0.062f * b, 0.36f * w, 1.64f + 0.5f * face.Arch, 0.895f, 0.06f * b, 0.04f)
+            .Cone(0.36f * w, 1.64f + 0.5f * face.Arch, 0.895f, 0.06f * b, 0.62f * w, 1.6f, 0.69f, 0.03f, 0.04f));
     }
 
     /// <summary>A thin tube along the edge of the upper lid.</summary>

@@ -17,9 +17,27 @@ static class Kit
         .On("ForeTw_L").Cone(6.85f, 13.95f, -0.1f, 0.49f, 7.95f, 13.95f, -0.1f, 0.52f, 0.1f, to: "Hand_L")
         .End(6.95f, 13.95f, -0.1f, -1, 0, 0, 0.11f);
 
+    /// <summary>A loose fist, as it holds a card or hangs at the side: palm, four fingers and the thumb.</summary>
+    public static Shape Hand()
+    {
+        var shape = new Shape().On("Hand_L").Cone(7.7f, 13.95f, -0.1f, 0.22f, 8.2f, 13.94f, -0.1f, 0.24f, 0.12f)
+            .Box(8.42f, 13.93f, -0.1f, 0.46f, 0.17f, 0.42f, 0.15f, 0.14f);
+        for (var finger = 0; finger < 4; finger++)
+        {
+            // The middle one is the longest; each curls a little more than the one before it.
+            var (z, length, curl) = (0.24f - finger * 0.23f, finger switch { 1 => 1.06f, 2 => 1, 3 => 0.82f, _ => 0.96f }, finger * 0.05f);
+            var (x, y) = (8.84f - 0.03f * finger * finger / 2, 13.96f);
+            shape.Cone(x, y, z, 0.135f, x + 0.36f * length, y - (0.26f + curl) * length, z, 0.128f, 0.06f)
+                .Cone(x + 0.36f * length, y - (0.26f + curl) * length, z, 0.128f, x + 0.24f * length, y - (0.6f + curl) * length, z, 0.12f, 0.03f)
+                .Cone(x + 0.24f * length, y - (0.6f + curl) * length, z, 0.12f, x - 0.06f * length, y - (0.62f + curl) * length, z, 0.11f, 0.03f);
+        }
+        return shape.Cone(8, 13.86f, 0.16f, 0.18f, 8.4f, 13.66f, 0.46f, 0.145f, 0.1f)
+            .Cone(8.4f, 13.66f, 0.46f, 0.14f, 8.82f, 13.48f, 0.36f, 0.115f, 0.03f);
+    }
+
     public static Shape Shorts(BodyType type)
     {
-        var (w, f) = (type.Waist, type.Fat);
+        var (w, f) = (type.Waist * type.Hip, type.Fat);
         var shape = new Shape().On("Hips").Ball(0, 9.7f, -0.06f, 1.66f * w, 1.05f, 1.18f + 0.25f * f, 0.3f);
         shape.Pair(s =>
         {
@@ -42,7 +60,7 @@ static class Kit
     {
         var (w, f) = (type.Waist, type.Fat);
         var shape = new Shape { Grown = 0.13f };
-        shape.On("Hips").Ball(0, 9.75f, -0.05f, 1.55f * w, 0.95f, 1.02f * (1 + 0.15f * f), 0.3f);
+        shape.On("Hips").Ball(0, 9.75f, -0.05f, 1.55f * w * type.Hip, 0.95f, 1.02f * (1 + 0.15f * f), 0.3f);
         shape.On("Spine1").Ball(0, 10.75f, 0, 1.36f * w, 1.15f, 0.98f + 0.28f * f, 0.5f);
         shape.Pair(s =>
         {
@@ -96,6 +114,16 @@ static class Kit
             else
                 s.On("Chest").Ball(2.55f * type.Shoulder, 13.55f, -0.1f, 1, 1.35f, 1.9f, 0.12f, 0, 0, 10, VolumeUse.Remove);
         });
+    }
+
+    /// <summary>What women wear above the waist in a fight: a vest that ends below the ribs.</summary>
+    public static Shape Top(BodyType type)
+    {
+        string[] covered = ["Spine2", "Chest", "Clav_L", "Clav_R"];
+        var shape = new Shape { Grown = 0.08f }.Take(Trunk.Of(type).Volumes.Where(v => covered.Contains(v.Bone)), 0.16f);
+        shape.On("Chest").Ball(0, 14.95f, 0.5f, 1.05f, 1.25f, 1.2f, 0.06f, 14, use: VolumeUse.Remove).Ball(0, 14.9f, -1.3f, 1, 1.1f, 0.9f, 0.06f, use: VolumeUse.Remove)
+            .Pair(s => s.Ball(2.62f * type.Shoulder, 13.85f, -0.1f, 0.98f, 1.3f, 1.7f, 0.1f, 0, 0, 8, VolumeUse.Remove));
+        return shape.On("Spine2").End(0, 11.85f, 0, 0, -1, 0, 0.1f);
     }
 
     public static Shape BeltPlates(BodyType type)

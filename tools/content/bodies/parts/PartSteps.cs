@@ -31,6 +31,13 @@ public sealed class BuildsStep : PartStep
         Add(job, $"{folder}/Shirt", model, model.Wrap(shirt, 0.13f).Paint(Vector3.One, 0.15f, Tint.Main));
         Add(job, $"{folder}/Shorts", model, model.Wrap(Kit.Shorts(type), 0.15f).Paint(Vector3.One, 0.3f, Tint.Main),
             model.Wrap(Kit.Waistband(type), 0.11f).Paint(Vector3.One, 0.3f, Tint.Trim));
+        if (type.Bust > 0)
+        {
+            var top = Kit.Top(type);
+            Add(job, $"{folder}/UnderTop", model, model.BodySkin(top));
+            Add(job, $"{folder}/Top", model, model.Wrap(top, 0.08f).Paint(Vector3.One, 0.2f, Tint.Main));
+            Add(job, $"{folder}/Hands", model, [.. model.Hands()]);
+        }
         Add(job, $"{folder}/Belt", model, model.Wrap(Kit.BeltPlates(type), 0.06f).Paint(Vector3.One, 0.95f, Tint.Main));
     });
 }
@@ -115,6 +122,8 @@ public sealed class FaceStep : PartStep
             Type = BodyType.All.FirstOrDefault(t => t.Name == (value["build"]?.text ?? "Middle")) ?? throw value["build"]!.Fault("there is no such build"),
             Width = Share("width"), Jaw = Share("jaw"), Brow = Share("brow"), Nose = Share("nose"),
             Cheek = Share("cheek"), Lips = Share("lips"), Eye = Share("eye"), Apart = Share("apart"), Bridge = Share("bridge"),
+            Arch = value["arch"]?.To<float>() ?? 0,
+            Rouge = value["rouge"]?.To<float>() ?? 0,
             Stubble = value["stubble"]?.To<float>() ?? 0.5f,
             Bald = value["bald"]?.To<bool>() ?? false,
             Iris = Dye(value["iris"]?.To<Color>() ?? Color.Hex("3D210F")),

@@ -10,10 +10,10 @@ static class Trunk
     {
         var (m, f, h, w, n) = (type.Muscle, type.Fat, type.Shoulder, type.Waist, type.Neck);
         var shape = new Shape();
-        shape.On("Hips").Ball(0, 9.75f, -0.05f, 1.55f * w, 0.95f, 1.02f * (1 + 0.15f * f), 0.3f);
+        shape.On("Hips").Ball(0, 9.75f, -0.05f, 1.55f * w * type.Hip, 0.95f, 1.02f * (1 + 0.15f * f), 0.3f);
         shape.On("Spine1").Ball(0, 10.75f, 0, 1.36f * w, 1.15f, 0.92f + 0.28f * f, 0.5f);
         shape.On("Spine2").Ball(0, 11.6f, -0.05f, 1.42f * (0.4f + 0.6f * w), 1.2f, 0.95f + 0.12f * f, 0.5f);
-        shape.On("Chest").Ball(0, 12.95f, -0.2f, 1.78f * h, 1.75f, 1.22f, 0.5f)
+        shape.On("Chest").Ball(0, 12.95f, -0.2f, 1.78f * h, 1.75f, 1.22f * (0.6f + 0.4f * h), 0.5f)
             .Cone(-1.25f * h, 13.95f, -0.25f, 0.72f, 1.25f * h, 13.95f, -0.25f, 0.72f, 0.5f);
         if (f > 0.3f)
             shape.On("Spine1").Ball(0, 10.7f, 0.42f, 1.22f * w, 0.95f, 0.72f * (0.8f + 0.5f * f), 0.4f);
@@ -24,9 +24,11 @@ static class Trunk
             s.On("Head").Cone(0.62f, 15.55f, -0.3f, 0.17f * n, 0.2f, 14.2f, 0.55f, 0.14f, 0.14f, to: "Chest");
             s.On("Neck").Cone(0.4f, 15.45f, -0.55f, 0.40f * m, 1.8f, 14.45f, -0.35f, 0.42f * m, 0.45f, to: "Clav_L");
             Breast(s, m, h);
-            Belly(s, f, w);
-            Arm(s, m);
-            Leg(s, 0.5f + 0.5f * m + 0.06f * f);
+            Belly(s, f, w, type.Bust);
+            Arm(s, m, type.Joint);
+            Leg(s, 0.5f + 0.5f * m + 0.06f * f, type.Hip, type.Joint);
+            if (type.Bust > 0)
+                s.On("Chest").Ball(0.72f, 12.95f, 0.72f, 0.64f, 0.62f, 0.62f * type.Bust, 0.3f, 0, 18);
         });
         return shape;
     }
@@ -49,11 +51,11 @@ static class Trunk
         s.On("Spine1").Cone(0.36f, 10.3f, -0.86f, 0.26f * m, 0.42f, 13, -1.12f, 0.24f * m, 0.16f, to: "Chest");
     }
 
-    static void Belly(Shape s, float f, float w)
+    static void Belly(Shape s, float f, float w, float bust)
     {
         if (f < 0.7f)
         {
-            var swell = 0.06f * MathF.Max(0, 1 - 1.3f * f);
+            var swell = 0.06f * MathF.Max(0, 1 - 1.3f * f) - 0.08f * bust;
             s.On("Spine2").Ball(0.37f, 12.05f, 0.76f, 0.40f, 0.36f, 0.26f + swell, 0.09f, 0, 12, 8)
                 .Ball(0.36f, 11.38f, 0.76f, 0.38f, 0.35f, 0.25f + swell, 0.09f, 0, 10, 0);
             s.On("Spine1").Ball(0.35f, 10.72f, 0.74f, 0.37f, 0.36f, 0.23f + swell, 0.09f, 0, 10, 0);
@@ -63,7 +65,7 @@ static class Trunk
         s.On("Spine1").Ball(1.12f * w, 10.65f, 0.1f, 0.42f, 0.62f, 0.66f, 0.2f, 0, 0, 8);
     }
 
-    static void Arm(Shape s, float m)
+    static void Arm(Shape s, float m, float joint)
     {
         // Deltoid: middle, front, back, and its tip on the upper arm.
         s.On("ShHalf_L").Ball(2.28f, 14, -0.08f, 0.8f * m, 0.76f * m, 0.82f * m, 0.22f)
@@ -77,16 +79,16 @@ static class Trunk
             .Ball(3.6f, 13.98f, -0.4f, 1, 0.46f * m, 0.43f * m, 0.08f)
             .Ball(4.1f, 13.7f, -0.3f, 0.75f, 0.3f * m, 0.34f * m, 0.1f);
 
-        s.On("ElHalf_L").Ball(5.15f, 13.95f, -0.12f, 0.41f, 0.38f, 0.37f, 0.16f)
-            .Ball(5.22f, 13.95f, -0.46f, 0.17f, 0.18f, 0.17f, 0.12f);
-        s.On("Fore_L").Cone(5.3f, 13.95f, -0.08f, 0.42f * m, 7.6f, 13.95f, -0.1f, 0.28f, 0.2f, to: "ForeTw_L")
+        s.On("ElHalf_L").Ball(5.15f, 13.95f, -0.12f, 0.41f * joint, 0.38f * joint, 0.37f * joint, 0.16f)
+            .Ball(5.22f, 13.95f, -0.46f * joint, 0.17f, 0.18f, 0.17f, 0.12f);
+        s.On("Fore_L").Cone(5.3f, 13.95f, -0.08f, 0.42f * m, 7.6f, 13.95f, -0.1f, 0.28f * joint, 0.2f, to: "ForeTw_L")
             .Ball(5.85f, 14.2f, 0.08f, 0.85f, 0.35f * m, 0.38f * m, 0.1f, 0, 0, -8)
             .Ball(5.95f, 13.68f, 0, 0.78f, 0.31f * m, 0.36f * m, 0.1f, 0, 0, 6);
     }
 
-    static void Leg(Shape s, float m)
+    static void Leg(Shape s, float m, float hip, float joint)
     {
-        s.On("HipHalf_L").Ball(0.82f, 9.35f, -0.62f, 0.82f * m, 0.88f, 0.72f * m, 0.25f);
+        s.On("HipHalf_L").Ball(0.82f, 9.35f, -0.62f, 0.82f * m * hip, 0.88f, 0.72f * m * hip, 0.25f);
 
         // Thigh: the four in front, the two above the knee, the one behind.
         s.On("Thigh_L").Cone(1.05f, 9, 0, m, 1, 5.5f, 0.02f, 0.58f * m, 0.3f)
@@ -96,8 +98,8 @@ static class Trunk
             .Ball(1.28f, 6.25f, 0.4f, 0.32f * m, 0.6f, 0.38f * m, 0.1f)
             .Ball(1, 7.1f, -0.5f, 0.62f * m, 1.6f, 0.5f * m, 0.16f);
 
-        s.On("KneeHalf_L").Ball(1, 5.02f, 0.22f, 0.46f, 0.5f, 0.46f, 0.2f).Ball(1, 5.08f, 0.56f, 0.27f, 0.32f, 0.18f, 0.14f);
-        s.On("Shin_L").Cone(1, 4.7f, 0.05f, 0.52f * m, 1, 1.2f, -0.08f, 0.34f, 0.25f)
+        s.On("KneeHalf_L").Ball(1, 5.02f, 0.22f * joint, 0.46f * joint, 0.5f, 0.46f * joint, 0.2f).Ball(1, 5.08f, 0.56f * joint, 0.27f * joint, 0.32f, 0.18f, 0.14f);
+        s.On("Shin_L").Cone(1, 4.7f, 0.05f, 0.52f * m, 1, 1.2f, -0.08f, 0.34f * joint, 0.25f)
             .Ball(0.74f, 3.75f, -0.36f, 0.38f * m, 0.95f, 0.48f * m, 0.14f)
             .Ball(1.26f, 3.85f, -0.34f, 0.36f * m, 0.95f, 0.46f * m, 0.14f)
             .Cone(1.08f, 4.6f, 0.38f, 0.17f, 1.02f, 1.4f, 0.14f, 0.17f, 0.16f);
