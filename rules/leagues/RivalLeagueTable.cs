@@ -85,3 +85,25 @@ public sealed class RivalLeagueContainer : TableContainer
     [Rows("RivalGameTargetData")] public List<RivalGameTargetData> Rival_GameTarget_Data_List = [];
     [Rows("RivalGameUserDataHandle")] public List<RivalGameUserDataHandle> RivalGame_UserDataHandle_List = [];
 }
+
+/// <summary>The grades of the rival league; a higher number is a higher grade.</summary>
+public sealed class RivalLeagueTable : BaseTable<int, RivalGradeConstructionData, RivalLeagueContainer, RivalLeagueTable>
+{
+    readonly Dictionary<int, RivalLeagueEndRewardData> _endRewards = [];
+
+    /// <summary>What the end of a season pays.</summary>
+    public RivalLeagueEndRewardData? GetEndReward(int id) => _endRewards.GetValueOrDefault(id);
+
+    public override void Release()
+    {
+        _endRewards.Clear();
+        base.Release();
+    }
+
+    protected override bool Build(StringBuilder message, RivalLeagueContainer container, bool checkValidity)
+    {
+        foreach (var reward in container.RivalLeague_EndRewardData_List)
+            _endRewards[reward.RivalLeagueEndRewardID] = reward;
+        return AddRows(message, container.Rival_Grade_ConstructionData_List, row => row.RivalGradeID);
+    }
+}

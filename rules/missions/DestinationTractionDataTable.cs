@@ -18,3 +18,10 @@ public sealed class DestinationTractionDataContainer : TableContainer
 {
     [Rows("DestinationTractionData")] public List<DestinationTractionData> items = [];
 }
+
+/// <summary>The ways to the places of the game, by their keys.</summary>
+public sealed class DestinationTractionDataTable : BaseTable<int, DestinationTractionData, DestinationTractionDataContainer, DestinationTractionDataTable>
+{
+    protected override bool Build(StringBuilder message, DestinationTractionDataContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.Primarykey);
+}

@@ -24,3 +24,10 @@ public sealed class EventTractionDataContainer : TableContainer
 {
     [Rows("EventTractionData")] public List<EventTractionData> items = [];
 }
+
+/// <summary>The events that the lobby shows, by their keys.</summary>
+public sealed class EventTractionDataTable : BaseTable<int, EventTractionData, EventTractionDataContainer, EventTractionDataTable>
+{
+    protected override bool Build(StringBuilder message, EventTractionDataContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.Primarykey);
+}

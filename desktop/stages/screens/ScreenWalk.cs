@@ -1,10 +1,11 @@
 using Engine;
-using Game.UI;
+using Game.Net;
 using Game.UI.Framework;
 using Game.UI.Widgets;
+using Game.UI;
 using Rules.Records.Rewards;
-using Velmora;
 using Velmora.UI;
+using Velmora;
 
 namespace Desktop;
 
@@ -40,6 +41,9 @@ public sealed class ScreenWalk : SceneComponent
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.instance.Hide();
         UIWaitResponse.instance?.RemoveAll();
+
+        // There is no server behind this stage: what the last screen asked would go on disturbing the next ones.
+        QuorinsKitController.Instance.Reset();
         UIManager.instance.Hide();
         UIManager.instance.Show();
         panel.active = true;

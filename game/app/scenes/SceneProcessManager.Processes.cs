@@ -19,7 +19,7 @@ public partial class SceneProcessManager
         [ProcessType.GraphicOptionSetGuide] = (() => Options.quality == 0 && CommonUtil.GetInt(QualityCheckKey) < 1, _ => RecommendGraphicQualityPopup()),
         [ProcessType.ComebackUserWelcomeRewardPopup] = (GuideProcessManager.Instance.CheckShowComebackUserWelcomeRewardPopup,
             _ => GuideProcessManager.Instance.ShowComebackUserWelcomeRewardPopup()),
-        [ProcessType.EventInfoTractionPopup] = (() => EventTractionDataManager.instance.DataSet.Count > 0,
+        [ProcessType.EventInfoTractionPopup] = (() => EventTractionDataManager.instance.IsDue,
             _ => EventTractionDataManager.instance.ShowEventTractionPopup()),
         [ProcessType.RivalLeagueRankChangeGuidePopup] = (() => RivalLeagueManager.Instance.IsShowRankChangePopup,
             _ => RivalLeagueManager.Instance.ShowRankChangeGuidePopup()),

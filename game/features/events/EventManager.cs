@@ -1,8 +1,15 @@
 namespace Game.Features.Events;
 
-/// <summary>Events that run now, with their rewards.</summary>
+/// <summary>Events that run now, and how the player stands in them.</summary>
 public sealed class EventManager : MonoSingleton<EventManager>
 {
+    const string EventDataUids = "EventDataUids";
+
+    /// <summary>It opens by itself once in a session.</summary>
+    bool ShowAlarmEventPopup;
+    int nOntabIndex;
+
+    /// <summary>In the order of their tabs.</summary>
     public List<GameEvent> gameEvents { get; private set; } = [];
 
     public List<GameEventAttendReward> attendRewards { get; private set; } = [];
@@ -11,28 +18,78 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public List<Exp_Event_Info> expEvents { get; private set; } = [];
 
+    /// <summary>The days on which the player came.</summary>
     public AttendInfo? attendInfo { get; private set; }
+
+    /// <summary>What the player took of the entries that lead through the game, by their keys. An entry that was only shown is false.</summary>
+    public Dictionary<int, bool> EventTractionReward { get; } = [];
 
     /// <summary>The events changed.</summary>
     public event Action? StateChanged;
 
-    /// <summary>An event waits for the player's visit.</summary>
-    public bool IsLoginEvent => gameEvents.Exists(e => e is GameEventAttend);
+    /// <summary>Today's visit brought something that the player has not seen.</summary>
+    public bool IsLoginEvent
+    {
+        get
+        {
+            if (ShowAlarmEventPopup)
+                return false;
+            var place = gameEvents.FindIndex(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
+            (nOntabIndex, ShowAlarmEventPopup) = (Math.Max(place, 0), place >= 0);
+            return ShowAlarmEventPopup;
+        }
+    }
 
-    public void ShowLoginEventAlarmPopup() => UIPopupUtil.ShowPopup("EventPopup");
+    /// <summary>An event that was not there when the player looked last.</summary>
+    public bool HasNewEvent => gameEvents.Exists(one => !EventDataLoad().Contains(one.event_uid));
+
+    public void ShowLoginEventAlarmPopup()
+    {
+        UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { ["ITEMS"] = nOntabIndex });
+        EventDataSave();
+        nOntabIndex = 0;
+    }
+
+    public GameEventAttendReward? GetEventAttendReward(int eventUid) => attendRewards.Find(state => state.event_uid == eventUid);
+
+    /// <summary>The event with a number, or the first there is.</summary>
+    public GameEvent? FindTab(int eventUid) => gameEvents.Find(one => one.event_uid == eventUid) ?? gameEvents.FirstOrDefault();
+
+    /// <param name="onlyShow">The player only saw it; else he takes the reward.</param>
+    /// <param name="done">Told whether the reward is taken.</param>
+    public void RequestEventTractionReward(int primarykey, bool onlyShow, Action<bool>? done = null) =>
+        EventService.RequestTractionReward(primarykey, onlyShow, (result, entries) =>
+        {
+            SetTractionEventReward(entries);
+            done?.Invoke(result.isSuccess && EventTractionReward.GetValueOrDefault(primarykey));
+        });
+
+    public void SetTractionEventReward(IEnumerable<TractionDataInfo>? entries)
+    {
+        foreach (var entry in entries ?? [])
+            EventTractionReward[entry.type] = entry.reward;
+    }
 
     public override void Init(Intent it)
     {
-        gameEvents = it.GetValue<List<GameEvent>>("GAME_EVENT") ?? [];
+        gameEvents = [.. (it.GetValue<List<GameEvent>>("GAME_EVENT") ?? []).OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
         attendRewards = it.GetValue<List<GameEventAttendReward>>("GAME_EVENT_ATTEND_REWARD") ?? [];
         saleEvents = it.GetValue<List<Sale_Event_Info>>("SALE_EVENT_INFO") ?? [];
         expEvents = it.GetValue<List<Exp_Event_Info>>("EXP_EVENT_INFO") ?? [];
         attendInfo = it.GetValue<AttendInfo>("ATTEND_INFO");
+        SetTractionEventReward(it.GetValue<List<TractionDataInfo>>("USER_TRACTION_INFO"));
         StateChanged?.Invoke();
     }
 
-    /// <summary>The next game data replace everything.</summary>
+    /// <summary>Another player may come; the rest is replaced by the next game data.</summary>
     public override void OnReset()
     {
+        ShowAlarmEventPopup = false;
+        EventTractionReward.Clear();
     }
+
+    static int[] EventDataLoad() =>
+        [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
+
+    void EventDataSave() => LocalStore.SetText(EventDataUids, string.Concat(gameEvents.Select(one => $"{one.event_uid},")));
 }

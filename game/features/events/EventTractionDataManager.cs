@@ -1,19 +1,47 @@
 namespace Game.Features.Events;
 
-/// <summary>What leads the player to an event.</summary>
+/// <summary>What is worth a look now: entries that lead to some place of the game, some with a gift for going there.</summary>
 public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataManager>
 {
-    public List<TractionDataInfo> DataSet { get; private set; } = [];
+    /// <summary>In use and not over; some may begin later.</summary>
+    readonly List<EventTractionData> _entries = [];
 
-    public void ShowEventTractionPopup() => UIPopupUtil.ShowPopup("EventTractionPopup");
+    /// <summary>Those that run now, in their order.</summary>
+    public List<EventTractionData> Running => [.. _entries.Where(entry => CommonUtil.IsInTime(entry.EventStartTime, entry.EventEndTime)).OrderBy(entry => entry.GuideOrder)];
 
+    public bool IsEventTractionAvailable() => Running.Count > 0;
+
+    /// <summary>There is an entry that the player has not been shown. On his first day he wants to box, not to read.</summary>
+    public bool IsDue => EventManager.instance.attendInfo is { cumulative_day: > 1 } && Running.Exists(entry => !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
+
+    /// <summary>Of those that began on the latest day the one with the lowest number; −1 when nothing runs.</summary>
+    public int FindLatestPublishedEventIndex()
+    {
+        var running = Running;
+        return running.Count == 0 ? -1 : running.IndexOf(running.OrderByDescending(entry => entry.EventStartTime.Date).ThenBy(entry => entry.OperationalEventID).First());
+    }
+
+    public int FindIndexAtOperationalEventID(int operationalEventID) =>
+        Running.FindIndex(entry => entry.OperationalEventID == operationalEventID) is >= 0 and var place ? place : FindLatestPublishedEventIndex();
+
+    public void ShowEventTractionPopup()
+    {
+        if (IsEventTractionAvailable() && !UIPopupManager.instance.GetInstancePopupNames().Contains(UIEventInfoTractionPopup.NAME))
+            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME, new() { ["ACTIVE_EVENT_INDEX"] = FindLatestPublishedEventIndex() });
+    }
+
+    /// <summary>Entries of the server take the place of those of the table.</summary>
     public override void Init(Intent it)
     {
-        DataSet = it.GetValue<List<TractionDataInfo>>("USER_TRACTION_INFO") ?? [];
+        _entries.Clear();
+        _entries.AddRange(EventTractionDataTable.Items.Values.Where(entry => entry.DataUseCheck));
+        foreach (var entry in it.GetValue<List<EventTractionData>>("EVENT_TRACTION_DATA") ?? [])
+        {
+            _entries.RemoveAll(old => old.Primarykey == entry.Primarykey);
+            if (entry.DataUseCheck)
+                _entries.Add(entry);
+        }
     }
 
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
+    public override void OnReset() => _entries.Clear();
 }

@@ -1,10 +1,98 @@
 namespace Game.Features.Guides;
 
-/// <summary>Buttons that lead to what the player needs next.</summary>
-public sealed class DestinationTractionDataManager : MonoSingleton<DestinationTractionDataManager>
+// DestinationTractionDataManager.Data.cs   what scenes and popups are told when the player comes that way
+
+/// <summary>
+/// Leads the player to some place of the game: a scene, a popup, a page, or the first open one of several ways. Missions, alarms and
+/// guides know a way by its number.
+/// </summary>
+public sealed partial class DestinationTractionDataManager : MonoSingleton<DestinationTractionDataManager>
 {
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
+    /// <summary>From here on a way needs no achievement.</summary>
+    const int NO_REQUIRED_ACHIEVEMENT = -1;
+
+    /// <summary>The ways in use.</summary>
+    readonly List<DestinationTractionData> _operating = [];
+
+    /// <summary>Rows of the server take the place of those of the table.</summary>
+    public override void Init(Intent it)
     {
+        _operating.Clear();
+        _operating.AddRange(DestinationTractionDataTable.Items.Values.Where(row => row.DataUseCheck));
+        foreach (var row in it.GetValue<List<DestinationTractionData>>("DESTINATION_TRACTION_DATA") ?? [])
+        {
+            _operating.RemoveAll(old => old.Primarykey == row.Primarykey);
+            if (row.DataUseCheck)
+                _operating.Add(row);
+        }
     }
+
+    public override void OnReset() => _operating.Clear();
+
+    /// <summary>False: there is no such way, or it is closed, and the player was told why.</summary>
+    public bool DoGuide(int destinationTractionID)
+    {
+        if (Find(destinationTractionID) is not { } way || !CheckDestinationVaildation(way, isShowToastMessage: true))
+            return false;
+        if (!CheckClanValid(way))
+        {
+            ShowDenyToastMessage(way.TractionDenyString);
+            return false;
+        }
+
+        var place = way.Destination.FirstOrDefault() ?? "";
+        switch (way.TractionType)
+        {
+            case eTractionType.Scene:
+                GameManager.Goto(place, MakeSceneIntent(place, way.Parameter1));
+                break;
+            case eTractionType.Prefab:
+                UIPopupUtil.ShowPopup(place, MakePrefabIntent(place, way.Parameter1));
+                break;
+            case eTractionType.Web:
+                Device.OpenAddress(place);
+                break;
+            case eTractionType.DestinationTractionID:
+                if (FirstOpen(way.Destination) is { } open)
+                    DoGuide(open.DestinationTractionID);
+                break;
+            case eTractionType.Custom:
+                DoGuideCustomAction(place, way.Parameter1);
+                break;
+            case eTractionType.WebView:
+                UIPopupUtil.ShowWebviewPopup(place);
+                break;
+        }
+        return true;
+    }
+
+    /// <summary>False for a scene in which the player is already.</summary>
+    public bool CheckShortCutEnable(int destinationTractionID) =>
+        Find(destinationTractionID) is { } way && (way.TractionType != eTractionType.Scene || !way.Destination.Contains(GameManager.curSceneName));
+
+    public bool CheckDestinationVaildation(int destinationTractionID, bool isShowToastMessage) =>
+        Find(destinationTractionID) is { } way && CheckDestinationVaildation(way, isShowToastMessage);
+
+    public bool CheckDestinationVaildation(DestinationTractionData way, bool isShowToastMessage)
+    {
+        var isOpen = CheckAchievementCondition(way.AchievementCondition);
+        if (!isOpen && isShowToastMessage)
+            ShowDenyToastMessage(way.TractionDenyString);
+        return isOpen;
+    }
+
+    public static bool CheckAchievementCondition(IEnumerable<int> achievements) => achievements
+        .TakeWhile(id => id != NO_REQUIRED_ACHIEVEMENT).All(id => AchievementManager.instance.IsUnlocked(id) || AchievementManager.instance.CanComplete(id));
+
+    /// <summary>Without a clan there is no clan shop.</summary>
+    public static bool CheckClanValid(DestinationTractionData way) =>
+        way.Destination.FirstOrDefault() != $"{GameSceneType.ClanShopMode}" || AccountDataManager.UserData is { ClanIDX: > 0 };
+
+    static void ShowDenyToastMessage(string tractionDeny) => Toast.Create(StringTable.Instance.GetItem(tractionDeny), Toast.eBgColorType.Gray).Show();
+
+    DestinationTractionData? Find(int id) => _operating.Find(way => way.DestinationTractionID == id);
+
+    DestinationTractionData? FirstOpen(IEnumerable<string> ids) => ids
+        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? Find(number) : null)
+        .FirstOrDefault(way => way != null && CheckAchievementCondition(way.AchievementCondition));
 }

@@ -20,7 +20,8 @@ public sealed class DivisionRanking
     /// <summary>From 1; 0 when the player is not in the group.</summary>
     public int MyRank => MyData?.Tierrank ?? 0;
 
-    public int Tier => MyData?.Tier ?? 1;
+    /// <summary>The group shares the tier of the player's score.</summary>
+    public int Tier => MyData is { } mine ? TierTable.Instance.GetMyTier((int)mine.SCORE) : 1;
 
     public DivisionRankingProfileData? this[int index]
     {

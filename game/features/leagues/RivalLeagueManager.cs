@@ -11,9 +11,15 @@ public sealed class RivalLeagueManager : NormalSingleton<RivalLeagueManager>
 
     public bool IsNewSeasonStart { get; private set; }
 
+    /// <summary>The best grade plays in the master league.</summary>
+    public bool IsMasterGameUser => RivalLeagueTable.Instance.Get(playerInfo?.rival ?? 0) is { RivalLeagueGameType: eRivalLeagueGameType.MasterGame };
+
+    /// <summary>A season runs in which the player takes part.</summary>
+    public bool IsContentsShortCutAvailable => !IsMasterGameUser && schedule is { } season && CommonUtil.IsInTime(season.start_time, season.end_time);
+
     public void ShowRankChangeGuidePopup() => UIPopupUtil.ShowPopup("RivalLeagueRankChangeGuidePopup");
 
-    public void ShowLeagueClosedAndStartPopup() => UIPopupUtil.ShowPopup("RivalLeagueClosedAndStartPopup");
+    public void ShowLeagueClosedAndStartPopup() => UIPopupUtil.ShowPopup(UIRivalLeagueClosedAndStartPopup.NAME);
 
     public void Init(Intent it)
     {

@@ -34,6 +34,9 @@ public sealed class MatchLogItem
     [JsonAttrib] public int FrameID { get; set; }
     [JsonAttrib] public int NickID { get; set; }
     [JsonAttrib(Name = "CONTAINS_REPLAY_VIDEO")] public bool ContainsReplayVideo { get; set; }
+
+    /// <summary>Once for each challenge.</summary>
+    public bool CanRevenge => MODE_TYPE is eModeType.CHALLENGE_MODE or eModeType.REVENGE_MODE && !IS_REVENGED;
 }
 
 /// <summary>A match between friends. "Member" is the player, "target" the friend.</summary>

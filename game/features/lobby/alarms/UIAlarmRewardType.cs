@@ -49,7 +49,7 @@ public sealed class UIAlarmRewardType : UIAlarm
         if (isHere && CategoryOf(row) is { } place)
             UIPanelManager.instance.BroadcastToCurPanel("MoveToCategory", place);
         else if (row.shortcutLocal == "RivalGameTicket")
-            UIPopupUtil.ShowPopup("RivalGameTicketPurchasePopup");
+            UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME);
         else if (!isHere && (row.ShortcutMode != "ClanGrowthMode" || AccountDataManager.UserData is { ClanIDX: > 0 }))
             GameManager.Goto(row.ShortcutMode, CategoryOf(row) is { } category ? new() { ["ShopCategory"] = category } : new());
     }

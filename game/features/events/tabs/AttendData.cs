@@ -1,0 +1,55 @@
+namespace Game.Features.Events;
+
+/// <summary>How a day of an event went.</summary>
+public enum eAttendCheck
+{
+    FAIL,
+    SUCCESS,
+
+    /// <summary>This very visit counted.</summary>
+    SUCCESSFX,
+
+    /// <summary>Still to come.</summary>
+    INVALID,
+}
+
+/// <summary>A day and its gift.</summary>
+public sealed class AttendData : SceneComponent
+{
+    /// <summary>Seconds until a new mark appears.</summary>
+    const float MarkDelay = 0.5f;
+
+    /// <summary>Its text has a place for the day.</summary>
+    public UILabelHelper labelDay = null!;
+    public UICommonRewardIcon icon = null!;
+    public UIRewardDetailViewButton detail = null!;
+    public SceneObject goSelectToDay = null!, goFail = null!, goSuccess = null!, goSuccessFx = null!;
+
+    /// <param name="day">0 for the gift at the end.</param>
+    public void Set(RewardItem reward, int day, eAttendCheck check, bool isToday)
+    {
+        if (day > 0)
+            labelDay.DoRefresh([day]);
+        else
+            labelDay.SetTextWithId("EventPopup_Attend_All");
+        icon.Set(reward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
+        detail.Set(reward);
+        goSelectToDay.active = isToday;
+        showRewardCheck(check);
+    }
+
+    public void showRewardCheck(eAttendCheck check)
+    {
+        goFail.active = check == eAttendCheck.FAIL;
+        goSuccess.active = check == eAttendCheck.SUCCESS;
+        goSuccessFx.active = false;
+        if (check == eAttendCheck.SUCCESSFX)
+            StartRoutine(ShowSuccess());
+    }
+
+    IEnumerator ShowSuccess()
+    {
+        yield return new WaitFor.RealSeconds(MarkDelay);
+        goSuccessFx.active = true;
+    }
+}

@@ -1,0 +1,82 @@
+namespace Game.Features.Events;
+
+/// <summary>Turns the pages of what is worth a look now, by itself until the player does.</summary>
+public sealed class UIEventInfoTractionPopup : UIPopupActivity
+{
+    public const string NAME = "EventInfoTractionPopup";
+
+    List<EventTractionData> _entries = [];
+    int _currentActiveIndex;
+    float _delayTime;
+    bool _isAsking;
+
+    public UIEventTractionListItem listItem = null!;
+
+    /// <summary>Only when there are several pages.</summary>
+    public SceneObject pager = null!;
+
+    /// <summary>One mark for each page.</summary>
+    public UISprite[] indicators = [];
+
+    static float SwitchTime => (float)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupListAutoSwitchTime];
+
+    public override void OnCreate(Intent it)
+    {
+        _entries = EventTractionDataManager.instance.Running;
+        pager.active = _entries.Count > 1;
+        if (_entries.Count > 0)
+            Show(Math.Clamp(it.GetValue<int>("ACTIVE_EVENT_INDEX"), 0, _entries.Count - 1));
+    }
+
+    /// <summary>Nothing runs any more.</summary>
+    public override void OnCreateCompleted()
+    {
+        if (_entries.Count == 0)
+            OnCancel();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickPrevPage() => Turn(-1);
+
+    public void OnClickNextPage() => Turn(1);
+
+    /// <summary>A page that leads away keeps nobody here.</summary>
+    public void OnClickGoButton()
+    {
+        OnCancel();
+        listItem.Go();
+    }
+
+    public override void OnUpdate()
+    {
+        if (_entries.Count > 1 && (_delayTime -= Clock.realDelta) <= 0)
+            Turn(1);
+    }
+
+    /// <summary>The server hears of each page before the next one comes.</summary>
+    void Turn(int pages)
+    {
+        if (!_isAsking)
+            Show((_currentActiveIndex + pages + _entries.Count) % _entries.Count);
+    }
+
+    void Show(int index)
+    {
+        (_currentActiveIndex, _delayTime) = (index, SwitchTime);
+        listItem.SetUI(_entries[index]);
+        for (var i = 0; i < indicators.Length; i++)
+        {
+            indicators[i].sceneObject.active = i < _entries.Count;
+            indicators[i].alpha = i == index ? 1 : 0.3f;
+        }
+
+        var key = _entries[index].Primarykey;
+        if (EventManager.instance.EventTractionReward.ContainsKey(key))
+            return;
+        _isAsking = true;
+        EventManager.instance.RequestEventTractionReward(key, onlyShow: true, _ => _isAsking = false);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game.Features.Gear;
+
+/// <summary>A piece of gear that the player has just got, and the one that went into it.</summary>
+public sealed class UIGloveResultPopup : UIPopupActivity
+{
+    public UIGearItem mainGlove = null!, subGlove = null!;
+    public UILabel gloveName = null!, gradeName = null!;
+
+    /// <summary>The second piece and what joins the two.</summary>
+    public SceneObject[] subGloveObjects = [];
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        SetOnCancel(it);
+        Show(mainGlove, it.GetValue<GearItem>("MAIN_GLOVE"));
+        var hasSource = Show(subGlove, it.GetValue<GearItem>("SUB_GLOVE"));
+        foreach (var one in subGloveObjects)
+            one.active = hasSource;
+        if (mainGlove.ItemData is not { } row)
+            return;
+        gloveName.SetTextWithId(row.nameID);
+        gradeName.SetTextWithId(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? "");
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    static bool Show(UIGearItem view, GearItem? gear)
+    {
+        if (gear != null)
+            view.Set(gear, AccountDataManager.UserData?.MainCharacterID ?? 0);
+        return gear != null;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game.Features.Guides;
+
+/// <summary>Somebody of the gym asks what the player wants to do next. Each answer leads to another place.</summary>
+public sealed class UIDecisionMakingPopup : UIPopupActivity
+{
+    public const string NAME = "DecisionMakingPopup", CurrentDecisionMakingID = "CurrentDecisionMakingID";
+
+    readonly List<(DecisionMenuData menu, eMenuButtonColor color)> _answers = [];
+
+    public UISprite actorPicture = null!;
+    public UILabel actorName = null!, actorMessage = null!;
+    public UIRecyclingScrollView scrollView = null!;
+    public SceneObject closeButtonObject = null!;
+
+    /// <summary>The answer that the player gave; missions ask for it while the popup is still there.</summary>
+    [Runtime] public int clickedMenuID { get; private set; }
+
+    public bool IsClickedMenuID(int menuId) => clickedMenuID == menuId;
+
+    public override void OnCreate(Intent it)
+    {
+        if (DecisionMakingTable.Instance.GetDecisionMakingData(it.GetValue<int>(CurrentDecisionMakingID)) is not { } question
+            || question.Set_DecisionMenu_ID_List.Count != question.DecisionMenuButtonColor.Count)
+            return;
+
+        actorPicture.SetPortrait(question.GuideActor_Type_Value);
+        actorName.SetTextWithId(question.Actor_Name_String);
+        actorMessage.SetTextWithId(question.Actor_Message_String);
+        closeButtonObject.active = question.CloseButtonActive;
+
+        foreach (var (id, color) in question.Set_DecisionMenu_ID_List.Zip(question.DecisionMenuButtonColor))
+        {
+            if (DecisionMakingTable.Instance.GetDecisionMenuData(id) is { } menu && IsOffered(menu))
+                _answers.Add((menu, color));
+        }
+        scrollView.Initialization(_answers.Count, OnScrolling);
+    }
+
+    public override void OnClose() => _answers.Clear();
+
+    static bool IsOffered(DecisionMenuData menu) => menu.MenuActiveType switch
+    {
+        eMenuActiveType.MatchScheduleExsist => RivalLeagueManager.Instance.IsContentsShortCutAvailable,
+        eMenuActiveType.AND_TargetAchvCompleted => menu.MenuActiveTypeParamValue_List.All(AchievementManager.instance.IsFinished),
+        _ => true,
+    };
+
+    void OnScrolling(UIRecyclingListItem item, int index)
+    {
+        if (index >= 0 && index < _answers.Count && item.GetComponent<UIDecisionMakingListItem>() is { } row)
+            row.SetMenuItem(_answers[index].menu, _answers[index].color, OnClickMenu);
+    }
+
+    /// <summary>Whoever listens to the button can still look at the popup.</summary>
+    void OnClickMenu(DecisionMenuData menu)
+    {
+        clickedMenuID = menu.DecisionMenuID;
+        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.Click_Button, eOutGameEventButtonType.Decision_Menu, menu.DecisionMenuID);
+        OnCancel();
+        if (menu.MenuUseResultType == DecisionMenuData.eMenuUseResultType.Set_DestinationID)
+            DestinationTractionDataManager.instance.DoGuide(menu.MenuUseResultTypeParamValue);
+    }
+}

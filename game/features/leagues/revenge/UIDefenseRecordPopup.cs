@@ -1,0 +1,25 @@
+namespace Game.Features.Leagues;
+
+/// <summary>Who challenged the player's boxer while he was away, the latest first.</summary>
+public sealed class UIDefenseRecordPopup : UIPopupActivity
+{
+    List<MatchLogItem> record_list = [];
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public SceneObject recordEmptyNotice = null!;
+
+    /// <param name="it">"RECORDS" shows others than the player's own.</param>
+    public override void OnCreate(Intent it)
+    {
+        record_list = [.. (it.GetValue<List<MatchLogItem>>("RECORDS") ?? RevengeMatchManager.instance.DefenseLog).OrderByDescending(match => match.MATCH_DATE)];
+        recordEmptyNotice.active = record_list.Count == 0;
+        _scrollView.Initialization(record_list.Count, (item, index) =>
+        {
+            if (record_list.ElementAtOrDefault(index) is { } match)
+                item.GetComponent<UIDefenseRecordListItem>()?.Init(match);
+        });
+    }
+
+    /// <summary>What he has seen is no news any more.</summary>
+    public override void OnClose() => RevengeMatchManager.instance.OnLeaveDefenseRecord();
+}

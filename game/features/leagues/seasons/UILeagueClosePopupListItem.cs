@@ -1,0 +1,33 @@
+namespace Game.Features.Leagues;
+
+/// <summary>A place of a ranking that is over. The first three stand out, and so does the player's own.</summary>
+public sealed class UILeagueClosePopupListItem : SceneComponent
+{
+    ZRRankingProfile? _rankData;
+
+    public UIProfileIcon _thumbnail = null!;
+    public UISprite _countryImage = null!, _rankIcon = null!;
+    public UILabel _userName = null!, _score = null!, _rank = null!;
+    public SceneObject _myBackground = null!;
+
+    /// <summary>Of gold, silver and bronze.</summary>
+    public Color[] medals = [];
+
+    public ZRRankingProfile? rankData => _rankData;
+
+    public void InitListItem(ZRRankingProfile profile)
+    {
+        _rankData = profile;
+        _thumbnail.Set(profile.ThumbnailUrl, profile.MemberIdx);
+        _countryImage.SetFlagImage(profile.Country);
+        _userName.text = profile.DisplayName;
+        _score.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
+        _myBackground.active = profile.MemberIdx == GameService.memberIdx;
+
+        _rank.text = $"{profile.Rank}";
+        var isMedal = profile.Rank >= 1 && profile.Rank <= medals.Length;
+        _rankIcon.sceneObject.active = isMedal;
+        if (isMedal)
+            _rankIcon.color = medals[profile.Rank - 1];
+    }
+}

@@ -1,0 +1,43 @@
+namespace Game.Features.Leagues;
+
+/// <summary>How the last week of the league ended: the group, the player's place in it, and what it brought.</summary>
+public sealed class UILeagueClosedPopup : UIPopupActivity
+{
+    const string DIVISION_RANKING = "DIVISION_RANKING", DIVISION_REWARD = "DIVISION_REWARD";
+
+    /// <summary>So many places show above the player's own.</summary>
+    const int PlacesAbove = 2;
+
+    DivisionRanking? prevRanking;
+    List<RewardItem>? prevReward;
+
+    public UIRecyclingScrollView scrollView = null!;
+
+    /// <summary>Their texts have a place for the number.</summary>
+    public UILabelHelper gradeLabel = null!, rankLabel = null!;
+    public UICommonRewardIcon rewardIcon = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        (prevRanking, prevReward) = (it.GetValue<DivisionRanking>(DIVISION_RANKING), it.GetValue<List<RewardItem>>(DIVISION_REWARD));
+        if (prevRanking is not { } ranking)
+            return;
+
+        scrollView.Initialization(ranking.Count, (item, index) =>
+        {
+            if (ranking[index] is { } row)
+                item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
+        });
+        gradeLabel.DoRefresh([ranking.Tier]);
+        rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
+        rewardIcon.sceneObject.active = prevReward is { Count: > 0 };
+        if (prevReward is { Count: > 0 })
+            rewardIcon.Init(prevReward);
+    }
+
+    public override void OnCreateCompleted() => scrollView.AutoScroll(Math.Max(0, (prevRanking?.MyRank ?? 0) - 1 - PlacesAbove));
+
+    public override void OnClose() => QuorinsMailPost.Instance.Invalidate();
+
+    public override Intent Backup() => new() { [DIVISION_RANKING] = prevRanking, [DIVISION_REWARD] = prevReward };
+}

@@ -1,0 +1,10 @@
+namespace Game.Features.Leagues;
+
+/// <summary>A player in a ranking, as its rows show him.</summary>
+public sealed class ZRRankingProfile
+{
+    /// <summary>From 1.</summary>
+    public int Rank;
+    public long Score, MemberIdx;
+    public string DisplayName = "", ThumbnailUrl = "", Country = "";
+}

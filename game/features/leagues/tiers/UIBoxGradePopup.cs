@@ -1,0 +1,40 @@
+namespace Game.Features.Leagues;
+
+/// <summary>The player rose to another tier of the league, or fell: what its boxes hold from now on.</summary>
+public sealed class UIBoxGradePopup : UIPopupActivity
+{
+    public const string NAME = "BoxGradePopup";
+
+    public UISprite tierImage = null!;
+    public UILabel titleLabel = null!, tierName = null!, goldLabel = null!, infoLabel_1 = null!, infoLabel_2 = null!;
+
+    /// <summary>Its text has a place for the points at which the tier begins.</summary>
+    public UILabelHelper trophyLabel = null!;
+
+    /// <summary>Only for those who rose.</summary>
+    public SceneObject upBack = null!;
+    public string upGradeAudioName = "", downGradeAudioName = "";
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        SetOnCancel(new() { [ON_CANCEL] = _onOK });
+        var isRise = it.GetValue<int>("CASE") >= 0;
+        titleLabel.SetTextWithId(isRise ? "Event_TrophyBoxUpDown_UpTitle" : "Event_TrophyBoxUpDown_DownTitle");
+        upBack.active = isRise;
+        Sounds.Play(isRise ? upGradeAudioName : downGradeAudioName);
+
+        if (TimeBox.GetTierData() is not { } tier)
+            return;
+        tierImage.SetSprite(tier.TierImage);
+        tierName.SetTextWithId(tier.TierGuide_Name);
+        trophyLabel.DoRefresh([tier.TierTrophy]);
+        goldLabel.SetTextWithId(tier.RewardGuideText_1);
+        infoLabel_1.SetTextWithId(tier.RewardGuideText_2);
+        infoLabel_2.SetTextWithId(tier.RewardGuideText_3);
+    }
+
+    public override void OnClose()
+    {
+    }
+}

@@ -1,0 +1,89 @@
+namespace Server.Features.Events;
+
+/// <summary>The days on which a player came by, and how far he is on the way to seven gifts.</summary>
+public sealed class Visits
+{
+    [JsonAttrib] public DateTime LastDay { get; set; }
+
+    /// <summary>All days, and those without a gap.</summary>
+    [JsonAttrib] public int Days { get; set; }
+    [JsonAttrib] public int DaysInARow { get; set; }
+
+    /// <summary>Gifts of the present round.</summary>
+    [JsonAttrib] public int Gifts { get; set; }
+    [JsonAttrib] public int Round { get; set; } = 1;
+}
+
+/// <summary>
+/// A gift for each day on which the player comes by, from the second one on: on the first he finds enough new things. After the
+/// seventh gift the round begins anew. The gifts lie in the mail.
+/// </summary>
+public sealed class Attendance : IFeature
+{
+    const string Kind = "Login";
+    const int NewsEvent = 1_000_000;
+
+    static readonly (string Type, int Id, int Amount)[] _gifts =
+    [
+        (RewardTypes.REWARD_GOLD, 0, 500), (RewardTypes.REWARD_ITEM, 90001, 2), (RewardTypes.REWARD_CASH, 0, 10), (RewardTypes.REWARD_GOLD, 0, 1000),
+        (RewardTypes.REWARD_ITEM, 90003, 1), (RewardTypes.REWARD_CASH, 0, 20), (RewardTypes.REWARD_GOLD, 0, 2000),
+    ];
+
+    static readonly (string Type, int Id, int Amount) _last = (RewardTypes.REWARD_CASH, 0, 50);
+
+    public void AddTo(RequestTable table)
+    {
+    }
+
+    public void AddGameData(Request request)
+    {
+        var gift = Count(request.Account, request.Now);
+        var visits = request.Account.Get<Visits>();
+        request.Tell("ATTEND_INFO", new AttendInfo { continuous_day = visits.DaysInARow, cumulative_day = visits.Days, update_date = visits.LastDay });
+        request.Tell("GAME_EVENT", new GameEvent[]
+        {
+            new GameEventAttend
+            {
+                event_uid = visits.Round, event_type = Kind, event_title = "EventPopup_Attend_Title", start_date = request.Now.Date, end_date = request.Now.Date.AddDays(_gifts.Length),
+                complete_day_count = _gifts.Length, complete_day_item_type = _last.Type, complete_day_item_id = _last.Id, complete_day_item_value = _last.Amount,
+                attend_event_days = [.. _gifts.Select((one, i) => new GameEventAttendDay
+                {
+                    reward_item_day = i + 1, reward_item_type = one.Type, reward_item_id = one.Id, reward_item_value = one.Amount,
+                })],
+            },
+            new() { event_uid = NewsEvent, exposure_order = 1, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date, end_date = request.Now.Date.AddDays(1) },
+        });
+        request.Tell("GAME_EVENT_ATTEND_REWARD", new[]
+        {
+            new GameEventAttendReward { event_uid = visits.Round, days = [.. Enumerable.Range(1, visits.Gifts)], current_day = visits.Gifts, reward_day = gift, start_date = visits.LastDay },
+        });
+    }
+
+    /// <summary>Answers the number of today's gift; 0 when it was given before.</summary>
+    static int Count(Account account, DateTime now)
+    {
+        var today = now.Date;
+        if (account.Get<Visits>().LastDay >= today)
+            return 0;
+
+        var visits = account.Change<Visits>();
+        visits.DaysInARow = visits.LastDay == today.AddDays(-1) ? visits.DaysInARow + 1 : 1;
+        visits.Days++;
+        visits.LastDay = today;
+        if (visits.Days == 1)
+            return 0;
+
+        if (visits.Gifts == _gifts.Length)
+            (visits.Gifts, visits.Round) = (0, visits.Round + 1);
+        visits.Gifts++;
+        Send(account, now, "Mail_Attendance", _gifts[visits.Gifts - 1]);
+        if (visits.Gifts == _gifts.Length)
+            Send(account, now, "Mail_Attendance_All", _last);
+        return visits.Gifts;
+    }
+
+    static void Send(Account account, DateTime now, string text, (string Type, int Id, int Amount) gift) => account.Change<LetterBox>().Add(new()
+    {
+        MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text, RewardItemType = gift.Type, RewardItemID = gift.Id, RewardItemValue = gift.Amount,
+    }, now);
+}

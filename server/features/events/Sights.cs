@@ -1,0 +1,39 @@
+namespace Server.Features.Events;
+
+/// <summary>The entries that lead through the game which a player has seen, and those whose gift he took.</summary>
+public sealed class SeenSights
+{
+    [JsonAttrib] public List<TractionDataInfo> Entries { get; set; } = [];
+}
+
+/// <summary>Entries that lead the player to places of the game. Some give something to whoever follows.</summary>
+public sealed class Sights : IFeature
+{
+    public void AddTo(RequestTable table) => table.On("Game/RequestTractionReward", request =>
+    {
+        var key = request.Get<int>("TYPE");
+        request.Require(EventTractionDataTable.Instance.Get(key) is { } entry && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry");
+
+        var seen = request.Account.Change<SeenSights>().Entries;
+        if (seen.Find(one => one.type == key) is not { } state)
+            seen.Add(state = new() { member_idx = request.Account.MemberIdx, type = key, submitdate = request.Now });
+        if (!request.Get("ONLYSHOW", false) && !state.reward)
+        {
+            state.reward = true;
+            Give(request.Account, EventTractionDataTable.Instance.Get(key)!.PackageID, request.Now);
+        }
+        request.Tell("USER_TRACTION_INFO", seen);
+    });
+
+    public void AddGameData(Request request) => request.Tell("USER_TRACTION_INFO", request.Account.Get<SeenSights>().Entries);
+
+    static void Give(Account account, int packageId, DateTime now)
+    {
+        foreach (var gift in RewardTable.Instance.GetPackageItem(packageId) ?? [])
+            account.Change<LetterBox>().Add(new()
+            {
+                MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_Traction",
+                RewardItemType = gift.TYPE, RewardItemID = gift.ID, RewardItemValue = gift.VALUE,
+            }, now);
+    }
+}
