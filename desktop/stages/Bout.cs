@@ -18,7 +18,13 @@ namespace Desktop;
 /// <param name="Boxer">Of the table of boxers.</param>
 /// <param name="Ai">How he fights; 0: as is usual.</param>
 /// <param name="Level">Of all his stats.</param>
-public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null);
+public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null)
+{
+    /// <summary>An opponent of the arcade, who brings all that he has.</summary>
+    public ArcadeNpcData? Opponent { get; private init; }
+
+    public static Corner Of(ArcadeNpcData opponent) => new(opponent.EquipFaceID, opponent.Ai_Idx, opponent.Level) { Opponent = opponent };
+}
 
 /// <summary>A match without a login, a server or an end: when one is decided, the next two come.</summary>
 public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
@@ -80,6 +86,13 @@ public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
 
     static void Build(Character boxer, Corner corner)
     {
+        if (corner.Opponent is { } opponent)
+        {
+            new CharacterApplyDataBuilder().SetPlayerData(new AIPlayerDataBuilder(opponent).Build()).Build(boxer);
+            boxer.OnAttachEvent();
+            return;
+        }
+
         var stats = new StatData();
         for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
             stats.UpdateStat(type, corner.Level, 0);

@@ -25,6 +25,12 @@ public sealed class BoxersStage : IStage
         ["Woman_Tan", "Face_Ines", "Hair_Tail_Black", "Bare", "Shorts_Red", "Gloves_Red", "Boots_White"],
         ["Woman_Dark", "Face_Zuri", "Hair_Bun_Black", "Bare", "Shorts_Gold", "Gloves_Black", "Boots_Gold"],
         ["Woman_Tan", "Face_Mia", "Hair_Tail_Brown", "Bare", "Shorts_Blue", "Hands_Woman", "Boots_White"],
+        ["Middle_Pale", "Face_Nils", "Hair_Comb_Blond", "Bare", "Shorts_White", "Gloves_Gold", "Boots_Blue"],
+        ["Light_Tan", "Face_Dario", "Hair_Curls_Black", "Beard_Dario_Moustache", "Bare", "Shorts_Green", "Gloves_Black", "Boots_Green"],
+        ["Heavy_Dark", "Face_Amadi", "Beard_Amadi_Goatee", "Bare", "Shorts_Red", "Gloves_Blue", "Boots_Red"],
+        ["Middle_Brown", "Face_Teva", "Hair_Rows_Black", "Bare", "Shorts_Black", "Gloves_Gold", "Boots_Black"],
+        ["Light_Pale", "Face_Casper", "Hair_Slick_Red", "Beard_Casper_Goatee", "Bare", "Shorts_Blue", "Gloves_Black", "Boots_White"],
+        ["Heavy_Tan", "Face_Viktor", "Hair_Flat_Brown", "Beard_Viktor_Full", "Bare", "Shorts_Gold", "Gloves_Blue", "Boots_Gold"],
     ];
 
     public string Name => "boxers";

@@ -22,7 +22,7 @@ public sealed class ArcadeTests
         driver.Press("NextButton");
 
         // Whoever won is offered the next one.
-        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo(won ? "Opponent 2 of 9" : "Opponent 1 of 9"));
+        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo(won ? "Opponent 2 of 15" : "Opponent 1 of 15"));
         driver.Wait(0.5f);
         driver.Type(Key.Escape);
         driver.WaitFor("MainPanel");
@@ -42,7 +42,7 @@ public sealed class ArcadeTests
         driver.WaitFor("spritePlayerLose");
         Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
         driver.Press("NextButton");
-        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 9"));
+        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 15"));
     }
 
     internal static void Enter(Driver driver)

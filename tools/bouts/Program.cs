@@ -6,10 +6,16 @@ using Desktop;
 
 // dotnet run --project tools/bouts [COUNT]: computer boxers fight out as many bouts (1000) and a table tells how they went.
 // Each seed is one bout, on its own the same every time: --seed N plays only that one, and tells what happens in it;
+// --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a boxer of their own level;
 // --draw N SECONDS draws the beginning of one, which must not change it.
 if (args is ["--seed", var only])
 {
     Diary.Tell(Folder(), int.Parse(only, CultureInfo.InvariantCulture));
+    return 0;
+}
+if (args is ["--ladder", var times, .. var from])
+{
+    Ladder.Climb(Folder(), int.Parse(times, CultureInfo.InvariantCulture), int.Parse(from.FirstOrDefault("1"), CultureInfo.InvariantCulture));
     return 0;
 }
 if (args is ["--draw", var drawn, var seconds])
