@@ -58,6 +58,14 @@ public sealed class LettersStage : IStage
             y -= 68;
         }
 
+        // The same characters, as each country writes them.
+        var x = Left + 380;
+        foreach (var country in new[] { "JP", "CHS", "CHT" })
+        {
+            Label(panel, "直骨令", x, y + 68, 64, 26, 20, 26, FontStyle.Normal).font = AssetLoader.Load<FontAsset>($"font/EN_KR_TH_{country}/Helvetica");
+            x += 70;
+        }
+
         Box(panel, "sheet", -330, -240, 572, 200, -1);
         Label(panel, "It shrinks until all of this long sentence fits into one line.", Left + 20, -160, 260, 24, 22, 28, FontStyle.Bold, ink: true);
         var cut = Label(panel, "This one is cut at its end because it is too long.", Left + 20, -200, 260, 24, 16, 22, FontStyle.Normal, ink: true);

@@ -2,17 +2,21 @@ namespace Engine;
 
 /// <summary>
 /// The letters of a label: a list of font files, of which each character takes the first that has it. Without files it
-/// has the engine's own letters; characters that those lack come from the system's fonts.
+/// has the engine's own letters; characters that those lack come from the system's fonts, first from <see cref="families"/>: Chinese
+/// and Japanese write the same characters in different forms.
 /// </summary>
 public sealed class FontAsset(string name, params string[] files) : IAsset<FontAsset>
 {
     /// <summary>In a bold text that the display letters can't write, the usual ones take this share of the size.</summary>
     const float StandInSize = 0.9f;
 
-    readonly Lazy<FontFile[]> opened = new(() => [.. files.Select(FontFile.Open).OfType<FontFile>()]);
+    readonly Lazy<FontFile[]> opened = new(() => [.. files.Select(f => FontFile.Open(f)).OfType<FontFile>()]);
 
     public string name { get; } = name;
     public IReadOnlyList<string> files { get; } = files;
+
+    /// <summary>Families of the system by the letters of their file names; "notosanscjk#2" is the third font of a file that holds several.</summary>
+    public IReadOnlyList<string> families { get; private init; } = [];
 
     /// <summary>Another font that is used in place of this one, wherever this one is named: a game switches its language so.</summary>
     public FontAsset? replacement { get; set; }
@@ -29,20 +33,28 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
     {
         using var reader = file.Open();
         var isDisplay = reader.ReadBoolean();
-        var files = new string[reader.ReadInt32()];
-        for (var i = 0; i < files.Length; i++)
-            files[i] = reader.ReadString();
-        return new(file.name, files) { isDisplay = isDisplay };
+        return new(file.name, ReadNames(reader)) { isDisplay = isDisplay, families = ReadNames(reader) };
     }
 
     /// <summary>Writes what <see cref="Read"/> reads.</summary>
     /// <param name="isDisplay">The heavy capitals, which need no files.</param>
-    public static void Write(BinaryWriter writer, bool isDisplay, IReadOnlyCollection<string> files)
+    public static void Write(BinaryWriter writer, bool isDisplay, IReadOnlyCollection<string> files, IReadOnlyCollection<string> families)
     {
         writer.Write(isDisplay);
-        writer.Write(files.Count);
-        foreach (var file in files)
-            writer.Write(file);
+        foreach (var names in new[] { files, families })
+        {
+            writer.Write(names.Count);
+            foreach (var name in names)
+                writer.Write(name);
+        }
+    }
+
+    static string[] ReadNames(BinaryReader reader)
+    {
+        var names = new string[reader.ReadInt32()];
+        for (var i = 0; i < names.Length; i++)
+            names[i] = reader.ReadString();
+        return names;
     }
 
     /// <summary>Loads what the first text would wait for. Nobody else may use fonts meanwhile.</summary>
@@ -60,7 +72,7 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
             return replacement.For(text, style);
         if (!isDisplay || text.All(c => BlockLetters.face.Has(c)))
             return (this, style, 1);
-        return (standard, style is FontStyle.Italic or FontStyle.BoldAndItalic ? FontStyle.BoldAndItalic : FontStyle.Bold, StandInSize);
+        return (standard.replacement ?? standard, style is FontStyle.Italic or FontStyle.BoldAndItalic ? FontStyle.BoldAndItalic : FontStyle.Bold, StandInSize);
     }
 
     /// <summary>The glyphs for a character. Where nobody has it, the standard letters show their empty box.</summary>
@@ -73,6 +85,6 @@ public sealed class FontAsset(string name, params string[] files) : IAsset<FontA
                 return file;
 
         var inter = InterFiles.Weight(weight);
-        return inter.Has(character) ? inter : SystemFonts.Find(character, weight) ?? inter;
+        return inter.Has(character) ? inter : SystemFonts.Find(character, weight, families) ?? inter;
     }
 }

@@ -15,9 +15,9 @@ sealed class FontFile : GlyphFace
     readonly int unitsPerSize;
     readonly Buffer buffer = new();
 
-    FontFile(Blob blob, SKTypeface typeface, Feature[] features)
+    FontFile(Blob blob, SKTypeface typeface, Feature[] features, int place = 0)
     {
-        var face = new Face(blob, 0);
+        var face = new Face(blob, place);
         unitsPerSize = face.UnitsPerEm;
         shaper = new(face);
         shaper.SetScale(unitsPerSize, unitsPerSize);
@@ -31,11 +31,12 @@ sealed class FontFile : GlyphFace
     public override float capHeight { get; }
 
     /// <summary>Opens a file; null if it is no font.</summary>
-    public static FontFile? Open(string path)
+    /// <param name="place">Of the font within a file that holds several.</param>
+    public static FontFile? Open(string path, int place = 0)
     {
         // Big fonts stay on the disk; only what is looked at comes into memory.
-        using var typeface = SKTypeface.FromFile(path);
-        return typeface == null ? null : new(Blob.FromFile(path), SKTypeface.FromFile(path), []);
+        var typeface = SKTypeface.FromFile(path, place);
+        return typeface == null ? null : new(Blob.FromFile(path), typeface, [], place);
     }
 
     /// <summary>Takes a font that lies in memory for good.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Engine;
@@ -21,15 +22,16 @@ static partial class SystemFonts
 
     static readonly Lazy<Dictionary<string, List<(int weight, string path)>>> families = new(FindFiles);
     static readonly Dictionary<string, FontFile?> opened = [];
-    static readonly Dictionary<int, string?> familyOfBlock = [];
+    static readonly Dictionary<(int block, IReadOnlyList<string> wanted), string?> familyOfBlock = [];
 
     /// <summary>A font with that character, as near to the weight as there is one; null if the system has none.</summary>
-    public static FontFile? Find(int character, int weight)
+    /// <param name="wanted">Families that come first.</param>
+    public static FontFile? Find(int character, int weight, IReadOnlyList<string> wanted)
     {
         // Neighbours in the character set are of one script: one search serves them all.
-        var block = character >> 7;
+        var block = (character >> 7, wanted);
         if (!familyOfBlock.TryGetValue(block, out var family) || family != null && !Open(family, weight)!.Has(character))
-            familyOfBlock[block] = family = Candidates(character).FirstOrDefault(f => Open(f, weight)?.Has(character) == true);
+            familyOfBlock[block] = family = wanted.Where(f => families.Value.ContainsKey(f.Split('#')[0])).Concat(Candidates(character)).FirstOrDefault(f => Open(f, weight)?.Has(character) == true);
         return family == null ? null : Open(family, weight);
     }
 
@@ -42,9 +44,10 @@ static partial class SystemFonts
 
     static FontFile? Open(string family, int weight)
     {
-        var path = families.Value[family].MinBy(f => Math.Abs(f.weight - weight)).path;
-        if (!opened.TryGetValue(path, out var file))
-            opened.Add(path, file = FontFile.Open(path));
+        var (name, place) = family.IndexOf('#') is > 0 and var mark ? (family[..mark], int.Parse(family[(mark + 1)..], CultureInfo.InvariantCulture)) : (family, 0);
+        var path = families.Value[name].MinBy(f => Math.Abs(f.weight - weight)).path;
+        if (!opened.TryGetValue($"{path}#{place}", out var file))
+            opened.Add($"{path}#{place}", file = FontFile.Open(path, place));
         return file;
     }
 

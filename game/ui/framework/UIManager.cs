@@ -2,6 +2,7 @@ namespace Velmora.UI;
 
 // UIManager.Toasts.cs   short messages over every screen
 // UIManager.Fades.cs    the cover of scene changes
+// UIManager.Fonts.cs    letters for the player's language
 // UIManager.Lobby.cs    the bar at the top, and what else comes with the lobby
 
 /// <summary>
@@ -91,6 +92,7 @@ public sealed partial class UIManager : SceneComponent, IBackable
             Add(UIPanelManager.instance);
         if (UIPopupManager.available)
             Add(UIPopupManager.instance);
+        SwitchFont(QuorinsLocale.userLanguage);
         Prompts.current = new ScreenPrompts();
     }
 

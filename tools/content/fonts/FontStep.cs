@@ -13,7 +13,8 @@ public sealed class FontStep : IBuildStep
         {
             var isDisplay = font["display"]?.To<bool>() ?? false;
             var files = (font["files"]?.list ?? []).Select(f => job.Need(f.text).FullPath).ToArray();
-            job.Add<FontAsset>($"{folder.text}/{name}", writer => FontAsset.Write(writer, isDisplay, files));
+            var families = (font["system"]?.list ?? []).Select(f => f.text).ToArray();
+            job.Add<FontAsset>($"{folder.text}/{name}", writer => FontAsset.Write(writer, isDisplay, files, families));
         }
     }
 }
