@@ -21,7 +21,7 @@ public sealed class CommonSamples : IScreenSamples
         ("CommonRequireResourcePopup", new() { ["Title"] = "Diamonds", ["Desc"] = "You do not have enough diamonds. The shop has more." }),
         ("CommonCostPopup", new() { ["TITLE"] = "A larger bag", ["CONTENT"] = "There will be room for 20 more pieces of gear.", ["COST_BTN_NAME"] = "Get it", ["COST_VALUE"] = "200", ["COST_TYPE"] = "C" }),
         ("CommonNewCostPopup", new() { ["TITLE"] = "New coach", ["CONTENTS"] = "Walt trains with you for a week.", ["TEXT_CONFIRM"] = "Hire", ["COST_VALUE"] = "30,000", ["COST_TYPE"] = "G" }),
-        ("CommonImagePopup", new() { ["TITLE"] = "Well protected", ["CONTENTS"] = "This player's shield keeps all challenges away.", ["IMAGE"] = "protector", ["IMAGE_TYPE"] = ImageType.Sprite, ["POPUP_TYPE"] = CommonImagePopupType.OK_CANCEL }),
+        ("CommonImagePopup", new() { ["TITLE"] = "Well protected", ["CONTENTS"] = "This player's shield keeps all challenges away.", ["IMAGE"] = "Textures/Reward_Icon/ZRH_InappGUI_itm_Battleshield", ["POPUP_TYPE"] = CommonImagePopupType.OK_CANCEL }),
         ("CommonPurchaseImagePopup", new() { ["TITLE"] = "Steel box", ["CONTENTS_TEXT"] = "A piece of gear of the third grade or better.", ["PURCHASE_COST_TYPE"] = "C", ["PURCHASE_COST_AMOUNT"] = "480" }),
         ("CommonlllustPopup", Message(eCommonPopupType.YES_NO, "What you buy stays on this device. Sign in to keep it for good.", ("ON_YES_NAME", "Sign in"), ("ON_NO_NAME", "Later"))),
         ("CommonHelpPopup", new() { ["TYPE"] = HelpPopupType.TrainingShop }),

@@ -92,7 +92,9 @@ public sealed class ScreenWalk : SceneComponent
     protected override void Started()
     {
         UIManager.instance.InitForGame();
-        Next();
+        // A script may have chosen already.
+        if (Current.Length == 0)
+            Next();
     }
 
     protected override void EachFrame()

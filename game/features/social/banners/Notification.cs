@@ -7,10 +7,9 @@ public sealed class Notification
     public const float DefaultDuration = 1;
 
     public string id { get; private init; } = "";
-    public string icon { get; private set; } = "";
 
-    /// <summary>The icon is the path of a texture.</summary>
-    public bool isTexture { get; private set; }
+    /// <summary>A name, or a path.</summary>
+    public string icon { get; private set; } = "";
     public string title { get; private set; } = "";
     public string text { get; private set; } = "";
     public string audioName { get; private set; } = "";
@@ -32,7 +31,7 @@ public sealed class Notification
             var textId = count > 1 && StringTable.Instance.IsExist(row.textIdPlural) ? row.textIdPlural : row.textIdSingular;
             if (isCount && StringTable.Instance.IsExist(textId))
                 banner.SetText(StringTable.Instance.Format(textId, count) ?? "");
-            banner.SetIcon(row.iconName, texture: false);
+            banner.SetIcon(row.iconName);
             banner.SetAudioName(row.audioName);
             banner.SetPriority(row.priority);
         }
@@ -44,7 +43,7 @@ public sealed class Notification
 
     public void SetText(string text) => this.text = text;
 
-    public void SetIcon(string name, bool texture) => (icon, isTexture) = (name, texture);
+    public void SetIcon(string name) => icon = name;
 
     public void SetAudioName(string name) => audioName = name;
 

@@ -6,8 +6,7 @@ public sealed class UINotification : SceneComponent
     Routine? _wait;
 
     public SceneObject tweenTarget = null!;
-    public UISprite? iconSprite;
-    public UITexture? iconTexture;
+    public UIResourceTexture? icon;
     public UILabelHelper? labelTitle, labelText;
     public float duration = Notification.DefaultDuration;
 
@@ -15,12 +14,7 @@ public sealed class UINotification : SceneComponent
 
     public void Set(Notification n)
     {
-        iconSprite?.sceneObject.active = !n.isTexture;
-        iconTexture?.sceneObject.active = n.isTexture;
-        if (n.isTexture)
-            iconTexture?.mainTexture = ResourceManager.LoadTexture(n.icon);
-        else
-            iconSprite?.spriteName = n.icon;
+        icon?.textureAssetPath = n.icon;
         labelTitle?.Text = n.title;
         labelText?.Text = n.text;
         sceneObject.Get<UIPlaySoundToolkit>()?.audioName = n.audioName;

@@ -51,7 +51,7 @@ public sealed class UINotificationManager
             return merges?.FirstOrDefault();
 
         var merged = Notification.Create(merges[0].id, merges.Sum(banner => banner.count), isCount: true, null);
-        merged.SetIcon(merges[0].icon, merges[0].isTexture);
+        merged.SetIcon(merges[0].icon);
         return merged;
     }
 

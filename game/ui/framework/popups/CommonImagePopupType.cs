@@ -8,13 +8,6 @@ public enum CommonImagePopupType
     YES_NO = 3,
 }
 
-/// <summary>Where the picture of a popup comes from.</summary>
-public enum ImageType
-{
-    Texture = 0,
-    Sprite = 1,
-}
-
 /// <summary>What a popup sells.</summary>
 public enum PurchasePopupType
 {

@@ -89,7 +89,7 @@ public static partial class UIPopupShortcut
         if (exceptionCode == (int)ExceptionCodes.PLAYER_SUPER_PROTECTION)
         {
             UIPopupUtil.ShowImagePopup(
-                Text("Popup_SuperShielderGuide_Title"), Text("Popup_SuperShielderGuide_Desc"), ImageType.Texture,
+                Text("Popup_SuperShielderGuide_Title"), Text("Popup_SuperShielderGuide_Desc"),
                 "Textures/Reward_Icon/ZRH_InappGUI_itm_Battleshield", null, null, showBackground: true);
             return;
         }

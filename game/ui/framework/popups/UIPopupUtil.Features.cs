@@ -85,10 +85,10 @@ public static partial class UIPopupUtil
             ["PURCHASE_COST_TYPE"] = isCash ? "C" : "G", ["PURCHASE_COST_AMOUNT"] = cost.ToString(CultureInfo.InvariantCulture), ["ON_CANCEL"] = null,
         }, showBackground);
 
-    public static void ShowImagePopup(string title, string content, ImageType imageType, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,
+    public static void ShowImagePopup(string title, string content, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,
         bool showBackground = true) => ShowPopup("CommonImagePopup", new()
         {
-            ["TITLE"] = title, ["CONTENTS"] = content, ["IMAGE"] = imagePath, ["IMAGE_TYPE"] = imageType, ["ON_OK"] = onOK, ["ON_CANCEL"] = onCancel,
+            ["TITLE"] = title, ["CONTENTS"] = content, ["IMAGE"] = imagePath, ["ON_OK"] = onOK, ["ON_CANCEL"] = onCancel,
             ["POPUP_TYPE"] = CommonImagePopupType.OK_CANCEL,
         }, showBackground);
 

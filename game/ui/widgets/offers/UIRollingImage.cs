@@ -5,7 +5,7 @@ public sealed class UIRollingImage : SceneComponent
 {
     const string Item = "prefabs/ui/listitems/RollUpListItem";
 
-    readonly List<UISprite> rollingList = [];
+    readonly List<UIResourceTexture> rollingList = [];
     int currentID, addValue = 1;
 
     /// <summary>Seconds that a picture stays, and that it takes to leave.</summary>
@@ -29,11 +29,10 @@ public sealed class UIRollingImage : SceneComponent
 
         foreach (var name in list.Where(name => name.Length > 0))
         {
-            if (AssetLoader.Load<SceneObject>(Item)?.Copy(grid.transform).GetBelow<UISprite>(hiddenToo: true) is not { } picture)
+            if (AssetLoader.Load<SceneObject>(Item)?.Copy(grid.transform).GetBelow<UIResourceTexture>(hiddenToo: true) is not { } picture)
                 continue;
 
-            // Pictures of goods are icons: the last part of the path names them.
-            picture.SetSprite(name[(name.LastIndexOf('/') + 1)..]);
+            picture.textureAssetPath = name;
             var item = grid.transform[grid.transform.childCount - 1];
             item.localPosition = new(item.sceneObject.Get<Widget>()!.width * rollingList.Count, 0, 0);
             rollingList.Add(picture);

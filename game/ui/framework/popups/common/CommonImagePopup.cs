@@ -6,8 +6,7 @@ public sealed class CommonImagePopup : UIPopupActivity
     CommonImagePopupType _type;
 
     [Bound] UILabel? _title = null, _contentsLabel = null, _labelYes = null, _labelNo = null, _labelOk = null;
-    [Bound] UITexture? _imageTextrue = null;
-    [Bound] UISprite? _imageSprite = null;
+    [Bound] UIResourceTexture? _imageTextrue = null;
     [Bound] SceneObject? _btnOK = null, _btnCancel = null, _btnYes = null, _btnNo = null;
 
     public override void OnCreate(Intent it)
@@ -15,7 +14,7 @@ public sealed class CommonImagePopup : UIPopupActivity
         _title?.text = it.GetValue<string>("TITLE");
         _contentsLabel?.text = it.GetValue<string>("CONTENTS");
         _type = it.GetValue<CommonImagePopupType>("POPUP_TYPE");
-        ShowImage(it.GetValue<string>("IMAGE"), it.GetValue<ImageType>("IMAGE_TYPE"));
+        _imageTextrue?.textureAssetPath = it.GetValue<string>("IMAGE") ?? "";
         SetOnOK(it);
         SetOnCancel(it);
 
@@ -45,15 +44,4 @@ public sealed class CommonImagePopup : UIPopupActivity
     }
 
     static bool IsOn(SceneObject? button) => button is { isGone: false, active: true };
-
-    void ShowImage(string? name, ImageType type)
-    {
-        var texture = type == ImageType.Texture && !string.IsNullOrEmpty(name) ? AssetLoader.Load<Texture>(name) : null;
-        _imageTextrue?.sceneObject.active = texture != null;
-        _imageTextrue?.mainTexture = texture;
-
-        // Many pictures of goods are icons: the last part of the path names them.
-        _imageSprite?.sceneObject.active = texture == null && !string.IsNullOrEmpty(name);
-        _imageSprite?.spriteName = name?[(name.LastIndexOf('/') + 1)..] ?? "";
-    }
 }

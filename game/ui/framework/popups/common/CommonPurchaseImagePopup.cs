@@ -4,14 +4,15 @@ namespace Game.UI.Framework;
 public sealed class CommonPurchaseImagePopup : UIPopupActivity
 {
     [Bound] UILabel? _titleLabel = null, _cancelLabel = null, _contentsLabel = null, _purchaseButtonLabel = null, _purchaseCostAmountLabel = null;
-    [Bound] UITexture? _contentsTexture = null;
+    [Bound] UIResourceTexture? _contentsTexture = null;
     [Bound] UISprite? _purchaseCostTypeSprite = null;
 
     public override void OnCreate(Intent it)
     {
         _titleLabel?.text = it.GetValue<string>("TITLE");
         _contentsLabel?.text = it.GetValue<string>("CONTENTS_TEXT");
-        _contentsTexture?.mainTexture = it.GetValue<string>("CONTENTS_IMAGE") is { Length: > 0 } path ? AssetLoader.Load<Texture>(path) : null;
+        if (it.GetValue<string>("CONTENTS_IMAGE") is { Length: > 0 } picture)
+            _contentsTexture?.textureAssetPath = picture;
         SetOnOK(it);
         SetOnCancel(it);
         _cancelLabel.SetCaption(it, "Common_Button_Cancel", "ON_CANCEL_NAME");
