@@ -1,0 +1,53 @@
+namespace Game.Features.Shop;
+
+/// <summary>One shelf of the shop as a popup, for a player who is short of something where he stands.</summary>
+public abstract class UIShelfPopup : UIPopupActivity
+{
+    /// <summary>Cards on a lit sheet.</summary>
+    const string Look = "_Sheet";
+
+    public UIShopOrder itemOrder = null!;
+
+    public override void OnClose()
+    {
+    }
+
+    protected void Show(ShopCategory category) => ShopService.RequestShopProductData((result, products) =>
+    {
+        if (isGone)
+            return;
+        if (result.isSuccess)
+            itemOrder.CreateCategory(category, products!, Look);
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    });
+}
+
+/// <summary>More diamonds, wherever they run out.</summary>
+public sealed class UIGoldBarShopPopup : UIShelfPopup
+{
+    OnClickAction? _onClose;
+
+    public override void OnCreate(Intent it)
+    {
+        _onClose = it.GetValue<OnClickAction>("OnCloseGoldBarShop");
+        Show(ShopCategory.CASH);
+    }
+
+    public override void OnClose() => _onClose?.Invoke();
+}
+
+/// <summary>Diamonds, gold or supplies, by the number of their list.</summary>
+public sealed class UICommonInAppPopup : UIShelfPopup
+{
+    public UILabelHelper title = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        SetOnCancel(it);
+        var list = it.GetValue<int>("APP_ID");
+        title.SetTextWithId(list == 0 ? "Popup_CashProductList_Title" : "Popup_GoldProductList_Title");
+        Show(list switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
+    }
+}

@@ -1,0 +1,137 @@
+namespace Game.Features.Shop;
+
+/// <summary>
+/// The shop. Tabs at the left lead to groups of shelves, a second row of tabs to the shelves of a group. The card that the player
+/// points at lies large on the lit sheet.
+/// </summary>
+public sealed class UIMainShopPanel : UIPanelActivity
+{
+    const string Scene = "InAppMode", SHOP_CATEGORY = "ShopCategory";
+
+    /// <summary>Shelves that others ask for, and where their things stand here.</summary>
+    static readonly Dictionary<ShopCategory, ShopCategory> _instead = new()
+    {
+        [ShopCategory.GYMPOINT] = ShopCategory.OTHER, [ShopCategory.COSTUMEBOX] = ShopCategory.BOX,
+    };
+
+    static readonly Dictionary<ShopCategory, string> _icons = new()
+    {
+        [ShopCategory.BOX] = "box", [ShopCategory.CASH] = "diamond", [ShopCategory.GOLD] = "gold", [ShopCategory.OTHER] = "stamina",
+    };
+
+    readonly List<(ShopOrderData shelf, UITabButton button)> _tabs = [], _subTabs = [];
+    ShopManager.ShopProductInfo? _products;
+    ShopOrderData? _current;
+    ShopCategory? _asked;
+
+    public UIGrid tabGrid = null!, subTabGrid = null!;
+    public UILabelHelper shelfName = null!;
+    public UIShopOrder shelf = null!;
+    public ScrollView scroll = null!;
+    public UIShopOffer offer = null!;
+
+    /// <summary>Leads to a shelf from wherever the player is.</summary>
+    public static void Open(ShopCategory category)
+    {
+        if (UIPanelManager.instance.IsPanelActive("UIShopPanel"))
+            UIPanelManager.instance.BroadcastToCurPanel(nameof(MoveToCategory), category);
+        else
+            GameManager.Goto(Scene, new() { [SHOP_CATEGORY] = category });
+    }
+
+    public override void HandleContext(Intent it) => _asked = it.Contains(SHOP_CATEGORY) ? it.GetValue<ShopCategory>(SHOP_CATEGORY) : null;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        offer.sceneObject.active = false;
+        CreateTabs();
+        ShopService.RequestShopProductData((result, products) =>
+        {
+            if (isGone || !sceneObject.isShown)
+                return;
+            if (!result.isSuccess)
+            {
+                UIPopupShortcut.CreateServerRequestFailed(result);
+                return;
+            }
+            _products = products;
+            MoveToCategory(_asked ?? _tabs[0].shelf.gearItemType);
+        });
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        (_products, _current) = (null, null);
+        ShopService.SendShopTraceLog();
+    }
+
+    /// <summary>A shelf that the shop does not have changes nothing.</summary>
+    public void MoveToCategory(ShopCategory type)
+    {
+        var asked = _instead.GetValueOrDefault(type, type);
+        var row = Shelves.Find(shelf => shelf.gearItemType == asked) ?? _current ?? Shelves.FirstOrDefault();
+        if (_products == null || row == null || row == _current)
+            return;
+
+        if (row.GroupID != _current?.GroupID)
+            CreateSubTabs(row.GroupID);
+        _current = row;
+        foreach (var (shelf, button) in _tabs)
+            button.isChecked = shelf.GroupID == row.GroupID;
+        foreach (var (shelf, button) in _subTabs)
+            button.isChecked = shelf == row;
+
+        shelfName.SetTextWithId(row.GroupName);
+        shelf.CreateCategory(row.gearItemType, _products);
+        foreach (var card in shelf.ProductList)
+            card.onChoose = offer.Show;
+        scroll.ResetPosition();
+        offer.Show(shelf.ProductList.FirstOrDefault(card => card.Goods.notice.Length > 0) ?? shelf.ProductList.FirstOrDefault());
+    }
+
+    /// <summary>The main tab of the shop's old lists, by its number.</summary>
+    public void Select(int tab) => MoveToCategory(tab switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
+
+    static List<ShopOrderData> Shelves => [.. ShopPurchaseTable.Instance.orderList.OrderBy(row => row.GroupID).ThenBy(row => row.OrderNo)];
+
+    void CreateTabs()
+    {
+        Clear(_tabs);
+        foreach (var group in Shelves.GroupBy(row => row.GroupID))
+            _tabs.Add((group.First(), CreateTab("ShopTabButton", tabGrid, group.First(), group.First().ShopName)));
+        tabGrid.Reposition();
+    }
+
+    /// <summary>A shelf that stands alone needs none.</summary>
+    void CreateSubTabs(int group)
+    {
+        Clear(_subTabs);
+        var shelves = Shelves.FindAll(row => row.GroupID == group);
+        if (shelves.Count > 1)
+            _subTabs.AddRange(shelves.Select(row => (row, CreateTab("ShopTabButton_small", subTabGrid, row, row.GroupName))));
+        subTabGrid.Reposition();
+    }
+
+    UITabButton CreateTab(string template, UIGrid grid, ShopOrderData row, string caption)
+    {
+        var button = AssetLoader.Load<SceneObject>($"prefabs/ui/uiitems/{template}")!.Copy(grid.transform).Get<UITabButton>()!;
+        button.SetButtonText(StringTable.Instance.GetItem(caption));
+        foreach (var icon in button.sceneObject.AllBelow<UISprite>(hiddenToo: true).Where(sprite => sprite.sceneObject.name.EndsWith("Icon", StringComparison.Ordinal)))
+            icon.SetSprite(_icons.GetValueOrDefault(row.gearItemType));
+        button.sceneObject.Add<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetShopCaategoryToTraceID(row.gearItemType), "B");
+        button.onTrigger = pressed =>
+        {
+            ShopTraceLogManager.instance.AddTraceLog(pressed.sceneObject.Get<ShopTraceLogComponent>());
+            MoveToCategory(row.gearItemType);
+        };
+        return button;
+    }
+
+    static void Clear(List<(ShopOrderData, UITabButton button)> tabs)
+    {
+        tabs.ForEach(tab => tab.button.sceneObject.Destroy());
+        tabs.Clear();
+    }
+}

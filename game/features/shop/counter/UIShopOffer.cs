@@ -1,0 +1,51 @@
+namespace Game.Features.Shop;
+
+/// <summary>The lit sheet of the shop: the chosen card, with all that there is to say about it.</summary>
+public sealed class UIShopOffer : SceneComponent
+{
+    UIShopProductBase? _card;
+
+    public UISprite icon = null!;
+    public UILabelHelper itemName = null!, amount = null!, left = null!, notice = null!;
+    public UILabel desc = null!;
+    public SceneObject noticeObject = null!;
+    public UIPriceItem price = null!;
+
+    /// <summary>None hides the sheet.</summary>
+    public void Show(UIShopProductBase? card)
+    {
+        if (_card.OrNull() is { } before)
+        {
+            before.onRefresh = null;
+            before.chosen?.active = false;
+        }
+
+        _card = card;
+        sceneObject.active = card != null;
+        if (card == null)
+            return;
+        card.onRefresh = Refresh;
+        card.chosen?.active = true;
+        Refresh();
+    }
+
+    public void OnClickBuy() => _card.OrNull()?.OnClickBuyItem();
+
+    void Refresh()
+    {
+        var goods = _card!.Goods;
+        icon.SetSprite(goods.icon);
+        itemName.SetTextWithId(goods.name);
+        desc.text = goods.desc;
+        amount.DoRefresh([goods.count]);
+        amount.sceneObject.active = goods.count > 0;
+        noticeObject.active = goods.notice.Length > 0;
+        if (goods.notice.Length > 0)
+            notice.SetTextWithId(goods.notice);
+
+        left.sceneObject.active = goods.left != null;
+        left.DoRefresh([Math.Max(0, goods.left ?? 0)]);
+        price.IsEnabled = !_card.IsSoldOut;
+        UIShopProductBase.ShowPrice(price, _card.Row);
+    }
+}

@@ -1,0 +1,119 @@
+namespace Game.Features.Shop;
+
+/// <summary>What a card tells of its product. Name and notice are keys of the string table, the description is a text.</summary>
+/// <param name="count">0 for things that are sold by the piece.</param>
+/// <param name="left">How often the player may still buy it; none without a limit.</param>
+/// <param name="owned">How many of it he has, for things that he keeps.</param>
+public sealed record ShopGoods(string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null);
+
+/// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
+public abstract class UIShopProductBase : SceneComponent
+{
+    const string PRODUCT_PRICE_CACHING_KEY = "PRICE_PRODUCT_";
+
+    public UISprite itemSprite = null!;
+    public UILabelHelper itemName = null!, itemAmount = null!;
+    public UILabelHelper? labelLimit, notice;
+    public SceneObject? noticeObject, soldOut, chosen;
+    public UIPriceItem priceItem = null!;
+
+    /// <summary>The player points at it; without a listener he buys with the price alone.</summary>
+    [Runtime] public Action<UIShopProductBase>? onChoose { get; set; }
+
+    /// <summary>Something of it changed.</summary>
+    [Runtime] public Action? onRefresh { get; set; }
+
+    [Runtime] public ShopBaseData Row { get; private set; } = null!;
+    [Runtime] public int productId => Row.productID;
+
+    public abstract ShopGoods Goods { get; }
+    public bool IsSoldOut => Goods.left < 1;
+
+    /// <param name="look">Names another template of the same kind of card.</param>
+    public static UIShopProductBase? CreateSlot(Transform parent, ShopBaseData row, string look = "")
+    {
+        var template = $"ShopProduct{row.category}{look}";
+        var slot = AssetLoader.Load<SceneObject>($"prefabs/ui/uiitems/{template}")?.Copy(parent).Get<UIShopProductBase>();
+        if (slot == null)
+            return null;
+
+        slot.Row = row;
+        slot.sceneObject.Add<ShopTraceLogComponent>().Set(row.productID, ShopTraceLogManager.GetPriceTypeToTraceType(row.priceType));
+        slot.Refresh();
+        return slot;
+    }
+
+    /// <summary>The store's own price, or the last one that it told, or that of the row.</summary>
+    public static void ShowPrice(UIPriceItem price, IPurchasable product)
+    {
+        var key = $"{PRODUCT_PRICE_CACHING_KEY}{product.productID}";
+        if (QuorinsPurchase.GetProductInfo(product.productID) is { } known)
+        {
+            price.SetPrice(known.price);
+            if (CommonUtil.GetLocalPrefs(key) != known.price)
+                CommonUtil.SetLocalPrefs(key, known.price);
+        }
+        else if (CommonUtil.GetLocalPrefs(key) is { Length: > 0 } last)
+            price.SetPrice(last);
+        else
+            price.SetPrice(product);
+    }
+
+    public void Refresh()
+    {
+        var goods = Goods;
+        itemSprite.SetSprite(goods.icon);
+        itemName.SetTextWithId(goods.name);
+        itemAmount.DoRefresh([goods.count]);
+        itemAmount.sceneObject.active = goods.count > 0;
+        noticeObject?.active = goods.notice.Length > 0;
+        if (goods.notice.Length > 0)
+            notice?.SetTextWithId(goods.notice);
+
+        labelLimit?.sceneObject.active = (goods.left ?? goods.owned) != null;
+        if (goods.left is { } left)
+            labelLimit?.SetTextWithId("Shop_Left", [Math.Max(0, left)]);
+        else if (goods.owned is { } owned)
+            labelLimit?.SetTextWithId("Popup_IntensiveTraining_MembershipItem_Amount", [owned]);
+
+        soldOut?.active = IsSoldOut;
+        priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
+        ShowPrice(priceItem, Row);
+        onRefresh?.Invoke();
+    }
+
+    public void OnClickCard() => onChoose?.Invoke(this);
+
+    public void OnClickBuyItem()
+    {
+        if (IsSoldOut || !InAppPurchaseTable.Instance.Exists(productId) && !CanPay())
+            return;
+
+        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, packageID: 0, productCount: 1, repurchase: false, customPackIds: null);
+        ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
+    }
+
+    protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
+
+    /// <summary>Short of money, the player is led to where there is more.</summary>
+    bool CanPay()
+    {
+        if (AccountDataManager.WealthData?.CanPurchase(Row.priceType, Row.priceAmount, Row.priceItemId) == true)
+            return true;
+
+        var isCash = Row.priceType == RewardTypes.REWARD_CASH;
+        UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () => UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD));
+        return false;
+    }
+
+    /// <summary>The first purchase in the store is over for all its cards, and limits may have changed for others.</summary>
+    void OnProductBuyResult(QuorinsResult result, List<int>? customPackIds)
+    {
+        if (InAppPurchaseTable.Instance.Exists(productId))
+            AccountDataManager.WealthData?.IsFirstPurchase = false;
+        if (isGone)
+            return;
+        foreach (var card in transform.parent!.sceneObject.AllBelow<UIShopProductBase>(hiddenToo: true))
+            card.Refresh();
+    }
+}

@@ -1,0 +1,53 @@
+using Desktop;
+using Game.Model;
+
+namespace Drive;
+
+/// <summary>A player buys in the shop.</summary>
+public sealed class StoreTests
+{
+    [Test]
+    public void DiamondsCostMoneyAndGoldCostsDiamonds()
+    {
+        using var game = new DrivenGame();
+        var script = File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "store.drive")).ToList();
+        foreach (var line in script.TakeWhile(line => line != "press Ways/Shop"))
+            DriveScript.Follow(game.Driver, line);
+        var (diamonds, gold) = Wealth;
+
+        foreach (var line in script.SkipWhile(line => line != "press Ways/Shop"))
+            DriveScript.Follow(game.Driver, line);
+        Assert.That(Wealth, Is.EqualTo((diamonds + 120 - 200, gold + 12_000)));
+    }
+
+    /// <summary>The game ends between the payment and its goods.</summary>
+    [Test]
+    public void WhatWasPaidForComesOnceHoweverTheGameEnds()
+    {
+        var home = Directory.CreateTempSubdirectory("drive-").FullName;
+        long before;
+        using (var game = new DrivenGame(home: home))
+        {
+            game.EnterLobby();
+            before = Wealth.Diamonds;
+            foreach (var line in new[] { "press Ways/Shop", "wait UIShopPanel", "seconds 1", "press Money", "seconds 0.5", "press offer/price", "press OK", "seconds 0.5" })
+                DriveScript.Follow(game.Driver, line);
+            DriveScript.Follow(game.Driver, "press buy");
+        }
+
+        foreach (var isFirst in new[] { true, false })
+        {
+            using var game = new DrivenGame(home: home);
+            game.EnterLobby();
+            game.Driver.Wait(1);
+            Assert.That((Wealth.Diamonds, game.Driver.Sees("_btnOK")), Is.EqualTo((before + 120, isFirst)));
+            if (!isFirst)
+                break;
+            game.Driver.Press("_btnOK");
+            game.Driver.WaitFor("What you paid for is yours now.");
+        }
+        Directory.Delete(home, recursive: true);
+    }
+
+    static (long Diamonds, long Gold) Wealth => (AccountDataManager.WealthData!.totalCash, AccountDataManager.WealthData.money);
+}
