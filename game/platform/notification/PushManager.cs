@@ -14,8 +14,6 @@ public sealed class PushManager : MonoSingleton<PushManager>
     /// <summary>The player's word on adverts, which the server does not know yet.</summary>
     public static bool? NeedRequest { get; set; }
 
-    public bool allow => IsAllPushAllow();
-
     public bool IsAllPushAllow() => _notificationGroupItemList?.TrueForAll(item => item.isAllow) ?? false;
 
     public bool IsAllPushNotAllow() => _notificationGroupItemList?.TrueForAll(item => !item.isAllow) ?? true;
@@ -31,9 +29,29 @@ public sealed class PushManager : MonoSingleton<PushManager>
 
     public void AllowAllPush(bool isAllow, Action? callback = null) => PushService.RequestAllPushAllow(isAllow, (_, items) => Take(items, callback));
 
+    /// <summary>Tells something at a time, unless the player does not want to hear it or sleeps then.</summary>
+    /// <param name="fireTime">In UTC.</param>
+    public void RegisterLocalNotification(NotificationGroupItemType type, DateTime fireTime)
+    {
+        if (PushTable.Instance.GetPushControlDataByType(type) is not { } row || !IsPushAllow(type) || !CheckAllow(fireTime))
+            return;
+
+        var text = StringTable.Instance;
+        QuorinsNotification.Instance.RegisterLocalNotification(type, text.GetItem(row.StringID_Title), text.GetItem(row.StringID_Desc), (int)CommonUtil.GetRemainTime(fireTime).TotalSeconds);
+    }
+
+    public void UnregisterAll()
+    {
+        foreach (var type in Enum.GetValues<NotificationGroupItemType>())
+            QuorinsNotification.Instance.UnregisterLocalNotification(type);
+    }
+
     public override void Init(Intent it) => _notificationGroupItemList = it.GetValue<List<NotificationGroupItem>>("NOTIFICATION_GROUP_LIST");
 
     public override void OnReset() => _notificationGroupItemList = null;
+
+    static bool CheckAllow(DateTime fireTime) =>
+        fireTime > CommonUtil.UTCNow && !GameCustomTable.Instance.isMidnightTime(CommonUtil.GetLocalTimeFromUtc(fireTime));
 
     void Take(List<NotificationGroupItem>? items, Action? callback)
     {

@@ -1,8 +1,11 @@
 namespace QuorinsKit;
 
-/// <summary>Push and local notifications: the service behind them, and what the player allows.</summary>
+/// <summary>Push and local notifications: the services behind them, and what the player allows.</summary>
 public sealed class QuorinsNotification
 {
+    /// <summary>Kept for the device: 1 when the player wants to hear everything, 0 when no offers. Absent until he was asked.</summary>
+    public const string KeyNameShownAgreePopup = "Options/ShownAgreePopup";
+
     static QuorinsNotification? _instance;
 
     readonly NotificationBase _service = new NotiFCM();
@@ -18,6 +21,16 @@ public sealed class QuorinsNotification
     /// <summary>Allowed until the player forbids it.</summary>
     public static bool IsAllowedNotification(NotificationTypes id) => CommonUtil.GetBool(GetNotificationAllowKey(id), true);
 
+    /// <summary>Asks the player once. The home market has asked before the first login.</summary>
+    public static void ShowAgreePopup()
+    {
+        if (CommonUtil.LocalHasKey(KeyNameShownAgreePopup) || QuorinsNative.IsDomestic())
+            return;
+
+        UIPopupUtil.ShowPopup("AgreePopup", new() { ["ON_OK"] = (OnClickAction)OnAgreePopupOK, ["ON_CANCEL"] = (OnClickAction)OnAgreePopupCancel });
+        LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_SHOW);
+    }
+
     public void Registeration() => _service.Registeration();
 
     public void UnRegisteration() => _service.UnRegister();
@@ -32,5 +45,26 @@ public sealed class QuorinsNotification
     {
         if (items?.Find(i => i.NotificationID == (int)NotificationTypes.ADMIN_PUSH) is { } general)
             CommonUtil.SetBool(GetNotificationAllowKey(NotificationTypes.ADMIN_PUSH), general.isAllow);
+    }
+
+    /// <summary>A notice takes the place of the last one of its kind.</summary>
+    public void RegisterLocalNotification(NotificationGroupItemType id, string title, string desc, int deltaSecs) =>
+        Services.notifications.Schedule((int)id, title, desc, deltaSecs);
+
+    public void UnregisterLocalNotification(NotificationGroupItemType id) => Services.notifications.Cancel((int)id);
+
+    static void OnAgreePopupOK()
+    {
+        CommonUtil.SetIntLocalPrefs(KeyNameShownAgreePopup, 1);
+        PushManager.instance.AllowAllPush(true);
+        LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_OK);
+    }
+
+    /// <summary>What happens in the game is told all the same.</summary>
+    static void OnAgreePopupCancel()
+    {
+        CommonUtil.SetIntLocalPrefs(KeyNameShownAgreePopup, 0);
+        PushManager.instance.AllowAllPush(true, () => PushManager.instance.AllowPush(ePushGroup.AD, false));
+        LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_CANCEL);
     }
 }

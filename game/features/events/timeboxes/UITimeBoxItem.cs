@@ -114,9 +114,12 @@ public sealed class UITimeBoxItem : SceneComponent
         TimeBoxService.UpdateBoxesState();
     }
 
+    /// <summary>Now there is something that the game can tell later.</summary>
     static void OnTimeBoxStartResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it)
     {
-        if (!result.isSuccess)
+        if (result.isSuccess)
+            QuorinsNotification.ShowAgreePopup();
+        else
             UIPopupShortcut.CreateServerRequestFailed(result);
     }
 
