@@ -53,6 +53,14 @@ public static class AssetLoader
                 _early[(entry.Type, entry.Path)] = Task.Run(() => AssetReader.ForName(entry.Type)!.Read(pack, entry.Path));
     }
 
+    /// <summary>Begins to read an asset on another core, since it will soon be asked for.</summary>
+    internal static void Expect<T>(string path) where T : class, IAsset<T>
+    {
+        var key = (typeof(T).Name, path);
+        if (_pack is { } pack && !_early.ContainsKey(key) && !_loaded.ContainsKey(key))
+            _early[key] = Task.Run(() => AssetReader.For(typeof(T))!.Read(pack, path));
+    }
+
     /// <summary>A template (<c>SceneObject</c>), a text (<c>string</c>), settings, or any <see cref="IAsset{T}"/>; null if there is none.</summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
 

@@ -90,7 +90,7 @@ public sealed class AssetPack : IDisposable
         {
             var handle = _files.GetOrAdd(file, name =>
                 File.OpenHandle(Path.Combine(folder, name), share: FileShare.ReadWrite | FileShare.Delete));
-            var bytes = new byte[length];
+            var bytes = GC.AllocateUninitializedArray<byte>(length);
             for (var done = 0; done < length;)
             {
                 var now = RandomAccess.Read(handle, bytes.AsSpan(done), offset + done);

@@ -364,7 +364,7 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         var memory = MemoryOf(texture);
         foreach (var patch in texture.patches)
         {
-            fixed (byte* rows = UpsideDown(patch.pixels, patch.width, patch.height))
+            fixed (byte* rows = Texture.UpsideDown(patch.pixels, patch.width, patch.height))
                 Rlgl.UpdateTexture(memory.id, patch.left, texture.height - patch.top - patch.height, patch.width, patch.height, PixelFormat.UncompressedR8G8B8A8, rows);
             ForgetTextures();
         }
@@ -401,11 +401,8 @@ sealed unsafe partial class RaylibGraphics : IGraphics
         if (texture is RenderTarget { } canvas)
             return texture.memory = LoadTarget(canvas);
 
-        var pixels = UpsideDown(texture.TakePixels(forget: texture != Texture.white), texture.width, texture.height);
-        var copies = 1;
-        if (texture.filter == TextureFilter.Smooth)
-            pixels = SmallerCopies.Append(pixels, texture.width, texture.height, out copies);
-        fixed (byte* rows = pixels)
+        var (pixels, copies) = texture.TakeRows(forget: texture != Texture.white);
+        fixed (byte* rows = pixels.Span)
         {
             var id = Rlgl.LoadTexture(rows, texture.width, texture.height, PixelFormat.UncompressedR8G8B8A8, copies);
             return texture.memory = new(this, lost, m => Rlgl.UnloadTexture(m.id)) { id = id, copies = copies };
@@ -508,14 +505,6 @@ sealed unsafe partial class RaylibGraphics : IGraphics
     {
         Rlgl.SetVertexAttribute(attribute, numbers, type, isShare, stride, start);
         Rlgl.EnableVertexAttribute(attribute);
-    }
-
-    static byte[] UpsideDown(byte[] pixels, int width, int height)
-    {
-        var turned = new byte[pixels.Length];
-        for (var row = 0; row < height; row++)
-            Buffer.BlockCopy(pixels, row * width * 4, turned, (height - 1 - row) * width * 4, width * 4);
-        return turned;
     }
 
     void ForgetTextures() => Array.Clear(boundTextures);

@@ -15,16 +15,20 @@ public sealed class Atlas : IAsset<Atlas>
     static string? _folder;
 
     readonly Dictionary<string, AtlasEntry> _entries = new(StringComparer.OrdinalIgnoreCase);
+    readonly string _path;
+    Texture? _texture;
 
-    /// <param name="density">Pixels of the texture for each unit.</param>
-    public Atlas(Texture texture, float density, IEnumerable<AtlasEntry> entries)
+    Atlas(string path, float density, IEnumerable<AtlasEntry> entries)
     {
-        (this.texture, this.density) = (texture, density);
+        (_path, this.density) = (path, density);
         foreach (var entry in entries)
             _entries[entry.name] = entry;
     }
 
-    public Texture texture { get; }
+    /// <summary>Read when it is first drawn: most screens show a few atlases, and each fills many megabytes.</summary>
+    public Texture texture => _texture ??= AssetLoader.Load<Texture>(_path) ?? Texture.white;
+
+    /// <summary>Pixels of the texture for each unit.</summary>
     public float density { get; }
     public IReadOnlyCollection<AtlasEntry> entries => _entries.Values;
 
@@ -35,7 +39,13 @@ public sealed class Atlas : IAsset<Atlas>
     public static IReadOnlyCollection<string> names => All().Keys;
 
     /// <summary>The atlas that has a picture of this name.</summary>
-    public static Atlas? Find(string name) => All().GetValueOrDefault(name);
+    public static Atlas? Find(string name)
+    {
+        var atlas = All().GetValueOrDefault(name);
+        if (atlas is { _texture: null } && !GameLoop.isHeadless)
+            AssetLoader.Expect<Texture>(atlas._path);
+        return atlas;
+    }
 
     static Dictionary<string, Atlas> All()
     {
@@ -57,14 +67,11 @@ public sealed class Atlas : IAsset<Atlas>
         var entries = new AtlasEntry[reader.ReadInt32()];
         for (var i = 0; i < entries.Length; i++)
             entries[i] = new(reader.ReadString(), reader.ReadInt32(), reader.ReadInt32(), ReadVector(reader), ReadVector(reader));
-
-        var picture = reader.ReadBytes(reader.ReadInt32());
-        return new(Texture.Decode(picture, file.name) ?? throw new InvalidDataException("its texture is no picture"), density, entries);
+        return new(file.path, density, entries);
     }
 
-    /// <summary>Writes what <see cref="Read"/> reads.</summary>
-    /// <param name="picture">The texture as a PNG file.</param>
-    public static void Write(BinaryWriter writer, byte[] picture, float density, IReadOnlyCollection<AtlasEntry> entries)
+    /// <summary>Writes what <see cref="Read"/> reads. The texture is an asset of its own with the same path.</summary>
+    public static void Write(BinaryWriter writer, float density, IReadOnlyCollection<AtlasEntry> entries)
     {
         writer.Write(density);
         writer.Write(entries.Count);
@@ -76,8 +83,6 @@ public sealed class Atlas : IAsset<Atlas>
             WriteVector(writer, entry.border);
             WriteVector(writer, entry.place);
         }
-        writer.Write(picture.Length);
-        writer.Write(picture);
     }
 
     static Vector4 ReadVector(BinaryReader reader) => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());

@@ -9,6 +9,7 @@ public sealed class EffectPictureStep : IBuildStep
     const int Size = 128;
 
     public IReadOnlyList<string> Sources => [];
+    public IReadOnlyList<string> Code => ["engine/raylib/textures"];
 
     public void Build(BuildJob job)
     {

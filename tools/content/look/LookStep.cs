@@ -7,6 +7,7 @@ public sealed class LookStep : IBuildStep
     const int IconDensity = 4, FrameDensity = 2, FlagDensity = 3;
 
     public IReadOnlyList<string> Sources => ["look/*.yaml"];
+    public IReadOnlyList<string> Code => ["engine/raylib/textures"];
     public JobSize Size => JobSize.All;
 
     public void Build(BuildJob job)
@@ -20,6 +21,7 @@ public sealed class LookStep : IBuildStep
     static void Add(BuildJob job, string path, IEnumerable<Picture> pictures, int density)
     {
         var (texture, entries) = Sheet.Pack(pictures, density);
-        job.Add<Atlas>(path, writer => Atlas.Write(writer, texture.Pack(), density, entries));
+        job.Add<Atlas>(path, writer => Atlas.Write(writer, density, entries));
+        job.Add<Texture>(path, writer => writer.Write(texture.Pack()));
     }
 }

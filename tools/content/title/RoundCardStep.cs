@@ -8,6 +8,7 @@ public sealed class RoundCardStep : IBuildStep
     const int Width = 512, Height = 400, Rounds = 3;
 
     public IReadOnlyList<string> Sources => [];
+    public IReadOnlyList<string> Code => ["engine/raylib/textures"];
 
     public void Build(BuildJob job)
     {

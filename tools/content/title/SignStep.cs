@@ -8,6 +8,7 @@ public sealed class SignStep : IBuildStep
     const int Capital = 256, Margin = 120;
 
     public IReadOnlyList<string> Sources => [];
+    public IReadOnlyList<string> Code => ["engine/raylib/textures"];
 
     public void Build(BuildJob job)
     {

@@ -8,7 +8,7 @@ namespace ContentBuilder.Bodies.Parts;
 public abstract class PartStep : IBuildStep
 {
     public virtual IReadOnlyList<string> Sources => [];
-    public IReadOnlyList<string> Code => ["tools/content/bodies/rig", "tools/content/bodies/shaping"];
+    public IReadOnlyList<string> Code => ["tools/content/bodies/rig", "tools/content/bodies/shaping", "engine/raylib/textures"];
 
     public abstract void Build(BuildJob job);
 
@@ -108,7 +108,8 @@ public sealed class FaceStep : PartStep
         }
 
         var (texture, entries) = Sheet.Pack(pictures, PictureDensity);
-        job.Add<Atlas>("atlas/portraits", writer => Atlas.Write(writer, texture.Pack(), PictureDensity, entries));
+        job.Add<Atlas>("atlas/portraits", writer => Atlas.Write(writer, PictureDensity, entries));
+        job.Add<Texture>("atlas/portraits", writer => writer.Write(texture.Pack()));
     }
 
     static Vector3 Dye(Color color) => new(color.r, color.g, color.b);

@@ -15,10 +15,7 @@ static class SmallerCopies
     public static byte[] Append(byte[] pixels, int width, int height, out int levels)
     {
         levels = 1 + BitOperations.Log2((uint)Math.Max(width, height));
-        var size = 0;
-        for (var level = 0; level < levels; level++)
-            size += Math.Max(1, width >> level) * Math.Max(1, height >> level) * 4;
-        var all = new byte[size];
+        var all = GC.AllocateUninitializedArray<byte>((int)BytesOf(width, height, levels));
         Buffer.BlockCopy(pixels, 0, all, 0, pixels.Length);
 
         var from = 0;
@@ -30,6 +27,15 @@ static class SmallerCopies
             from = to;
         }
         return all;
+    }
+
+    /// <summary>The room that a picture needs with so many sizes of it, its own among them.</summary>
+    public static long BytesOf(int width, int height, int levels)
+    {
+        var bytes = 0L;
+        for (var level = 0; level < levels; level++)
+            bytes += Math.Max(1L, width >> level) * Math.Max(1, height >> level) * 4;
+        return bytes;
     }
 
     /// <summary>Each pixel is the mean of four; two channels are added at once, since a sum of four bytes fits into sixteen bits.</summary>

@@ -13,10 +13,15 @@ public enum TextureFilter { Point, Bilinear, Smooth }
 /// </summary>
 public class Texture : IAsset<Texture>
 {
+    const int HeadOfPacked = 15;
     static ReadOnlySpan<byte> plainMark => "RGBA"u8;
 
     byte[]? file;
     byte[]? pixels;
+
+    // As the graphics memory wants it: rows from below, smaller copies behind them.
+    ReadOnlyMemory<byte> ready;
+    int readyCopies;
 
     /// <summary>Takes four bytes for each pixel (red, green, blue, alpha; colours multiplied by alpha), rows from the top.</summary>
     public Texture(int width, int height, byte[]? pixels = null, string name = "")
@@ -47,7 +52,7 @@ public class Texture : IAsset<Texture>
     /// <summary>Reads a PNG or JPEG file or what <see cref="Pack"/> made; null if it is none. A file is unpacked when it is first drawn.</summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
-        if (file.Length > 14 && file.AsSpan().StartsWith(plainMark))
+        if (file.AsSpan().StartsWith(plainMark))
             return Unpack(file, name);
 
         using var data = SKData.CreateCopy(file);
@@ -58,13 +63,13 @@ public class Texture : IAsset<Texture>
     /// <summary>A built picture. A broken one is named in the log and shows nothing.</summary>
     public static Texture Read(AssetFile file)
     {
-        if (Decode(file.bytes.ToArray(), file.name) is { } texture)
+        if ((file.bytes.Span.StartsWith(plainMark) ? Unpack(file.bytes, file.name) : Decode(file.bytes.ToArray(), file.name)) is { } texture)
             return texture;
         Log.Warning($"The picture '{file.path}' is broken");
         return new(1, 1, null, file.name);
     }
 
-    /// <summary>The bytes of a built picture: its pixels as they are, so that loading it costs no time.</summary>
+    /// <summary>The bytes of a built picture: what the graphics memory takes as it stands, so that loading it costs no time.</summary>
     public byte[] Pack()
     {
         using var bytes = new MemoryStream();
@@ -74,18 +79,27 @@ public class Texture : IAsset<Texture>
         writer.Write(height);
         writer.Write((byte)wrap);
         writer.Write((byte)filter);
-        writer.Write(TakePixels());
+        var (rows, copies) = TakeRows();
+        writer.Write((byte)copies);
+        writer.Write(rows.Span);
         return bytes.ToArray();
     }
 
-    static Texture? Unpack(byte[] packed, string name)
+    static Texture? Unpack(ReadOnlyMemory<byte> packed, string name)
     {
-        using var reader = new BinaryReader(new MemoryStream(packed));
-        reader.ReadInt32();
-        var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
-        var (wrap, filter) = ((TextureWrap)reader.ReadByte(), (TextureFilter)reader.ReadByte());
-        var pixels = reader.ReadBytes(width * height * 4);
-        return pixels.Length == width * height * 4 ? new(width, height, pixels, name) { wrap = wrap, filter = filter } : null;
+        if (packed.Length < HeadOfPacked)
+            return null;
+        var head = packed.Span;
+        var (width, height, copies) = (BitConverter.ToInt32(head[4..]), BitConverter.ToInt32(head[8..]), (int)head[14]);
+        return width > 0 && height > 0 && packed.Length == HeadOfPacked + SmallerCopies.BytesOf(width, height, copies)
+            ? new(width, height, null, name)
+            {
+                wrap = (TextureWrap)head[12],
+                filter = (TextureFilter)head[13],
+                ready = packed[HeadOfPacked..],
+                readyCopies = copies,
+            }
+            : null;
     }
 
     /// <summary>Takes a picture of what a target shows now. Waits for the graphics processor: call it at the frame's end.</summary>
@@ -126,13 +140,33 @@ public class Texture : IAsset<Texture>
             pixels.Slice(row * width * 4, width * 4).CopyTo(this.pixels.AsSpan(((top + row) * this.width + left) * 4));
     }
 
-    /// <summary>The pixels on their way to the graphics memory. The texture keeps them only while they are not there.</summary>
-    internal byte[] TakePixels(bool forget = false)
+    /// <summary>
+    /// The pixels on their way to the graphics memory: rows from below, then the same at smaller sizes. The texture keeps them only
+    /// while they are not there.
+    /// </summary>
+    internal (ReadOnlyMemory<byte> rows, int copies) TakeRows(bool forget = false)
     {
-        var rows = pixels ?? Unpack() ?? new byte[width * height * 4];
+        var (rows, copies) = (ready, readyCopies);
+        if (pixels != null || ready.IsEmpty)
+        {
+            var turned = pixels == null && file == null ? new byte[width * height * 4] : UpsideDown(TakePixels(), width, height);
+            copies = 1;
+            rows = filter == TextureFilter.Smooth ? SmallerCopies.Append(turned, width, height, out copies) : turned;
+        }
         if (forget)
-            pixels = null;
-        return rows;
+            (pixels, ready) = (null, default);
+        return (rows, copies);
+    }
+
+    byte[] TakePixels() =>
+        pixels ?? (ready.IsEmpty ? Unpack() : UpsideDown(ready.Span[..(width * height * 4)], width, height)) ?? new byte[width * height * 4];
+
+    internal static byte[] UpsideDown(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        var turned = GC.AllocateUninitializedArray<byte>(pixels.Length);
+        for (var row = 0; row < height; row++)
+            pixels.Slice(row * width * 4, width * 4).CopyTo(turned.AsSpan((height - 1 - row) * width * 4));
+        return turned;
     }
 
     unsafe byte[]? Unpack()
