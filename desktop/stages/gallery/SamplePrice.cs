@@ -10,5 +10,9 @@ public sealed class SamplePrice : SceneComponent
     public int amount;
     public bool isSoldOut;
 
-    protected override void Started() => sceneObject.Get<UIPriceItem>()!.SetPrice(money, amount, isSoldOut);
+    protected override void Started()
+    {
+        StageTables.Need();
+        sceneObject.Get<UIPriceItem>()!.SetPrice(money, amount, isSoldOut);
+    }
 }
