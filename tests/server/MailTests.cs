@@ -15,4 +15,18 @@ public sealed class MailTests
         Assert.That((int)server.Send("Mail/ReadMail", ("MAIL_IDX", gift.MailIdx))["RESULT"], Is.Not.Zero);
         Assert.That((int)server.Send("Mail/GetUnreadMailCount")["UNREAD_COUNT"], Is.EqualTo(letters.Count - 1));
     }
+
+    [Test]
+    public void ACouponBringsALetterOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        int Letters() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count;
+        var before = Letters();
+
+        Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", " firstround"))["RESULT"], Is.Zero);
+        Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", "FIRSTROUND"))["RESULT"], Is.EqualTo((int)ExceptionCodes.COUPON_USED));
+        Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", "LASTROUND"))["RESULT"], Is.EqualTo((int)ExceptionCodes.COUPON_UNKNOWN));
+        Assert.That(Letters(), Is.EqualTo(before + 1));
+    }
 }

@@ -20,7 +20,9 @@ public static class GameCustomDataService
     public static void init(Intent it) =>
         _leagueBase = it.GetValue<long>("WEEK_INDEX_BASE_DATETIME") is > 0 and var ticks ? new DateTime(ticks) : null;
 
-    static short WeekFrom(DateTime first) => CommonUtil.UTCNow < first ? (short)0 : (short)((CommonUtil.GetElapsTime(first).Days / 7) + 1);
+    /// <summary>0 before the first week, and while nobody knows when that is.</summary>
+    static short WeekFrom(DateTime first) =>
+        first == DateTime.MinValue || CommonUtil.UTCNow < first ? (short)0 : (short)((CommonUtil.GetElapsTime(first).Days / 7) + 1);
 
     static DateTime StartOfNext(DateTime first) => first.AddDays(7 * WeekFrom(first));
 }

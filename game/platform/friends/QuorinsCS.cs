@@ -1,20 +1,15 @@
 namespace QuorinsKit;
 
-/// <summary>Coupons, and word that the player went to review the game.</summary>
-public sealed class QuorinsCS : QuorinsBase<QuorinsCS>
+/// <summary>What players send to the people behind the game.</summary>
+public static class QuorinsCS
 {
-    public delegate void OnReviewResult(QuorinsResult result, ProfileData? profileData, JsonData? ack);
+    public static void SendCouponCode(string couponCode, Action<QuorinsResult> result) => QuorinsKitController.Instance.SendPacket(
+        ZRServiceAddress.url_requestSendCouponCode, new JsonData { ["COUPON_CODE"] = couponCode }, (end, _, _) => result(end));
 
-    public void SendCouponCode(string couponCode, OnActionResult? result) =>
-        QuorinsKitController.Instance.SendPacket(
-            ZRServiceAddress.url_requestSendCouponCode, new JsonData { ["COUPON_CODE"] = couponCode }, (end, _, _) => result?.Invoke(end));
-
-    public void SendReviewPacket(JsonData extData, OnReviewResult? result) =>
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestOpenReview, extData, (end, _, ack) =>
-        {
-            if (end.isSuccess && ack.ContainsKey("IS_REVIEW"))
-                AccountDataManager.instance.ResetData(ack);
-
-            result?.Invoke(end, null, ack);
-        });
+    /// <summary>The player went to review the game. The server may thank him.</summary>
+    public static void SendReviewPacket(JsonData extData) => QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestOpenReview, extData, (end, _, ack) =>
+    {
+        if (end.isSuccess && ack.ContainsKey("IS_REVIEW"))
+            AccountDataManager.instance.ResetData(ack);
+    });
 }

@@ -14,7 +14,11 @@ public sealed class UIReviewPopup : UIPopupActivity
     /// <summary>Whichever way it went: nobody is asked twice.</summary>
     public override void OnClose() => ReviewController.OnReviewDone();
 
-    public void OnGood() => Open(GameCustomTable.Instance.GetAndroidReviewUrl());
+    public void OnGood()
+    {
+        QuorinsCS.SendReviewPacket(new());
+        Open(GameCustomTable.Instance.GetAndroidReviewUrl());
+    }
 
     public void OnBad() => Open(ZyvKitHelper.GetFeedbackUrl(GameService.memberIdx));
 

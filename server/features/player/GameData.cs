@@ -26,5 +26,6 @@ public sealed class GameData : IFeature
     {
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
         request.Tell("SUBSCRIPTION_STATUS", 0);
+        request.Tell("WEEK_INDEX_BASE_DATETIME", GameCustomTable.Instance.GetClanWeekIndexBaseDateTime().Ticks);
     }
 }

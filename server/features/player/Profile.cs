@@ -15,6 +15,7 @@ public sealed class Profile : IFeature
             request.Account.Change<ProfileData>().IntroMessage = greeting;
             request.TellAccount();
         });
+        table.On("UserData/OpenReview", request => request.Tell("IS_REVIEW", true));
         table.On("UserData/PlayedUserData", request => request.Tell("GAME_PLAY_DATA", FindTarget(request).Get<GamePlayData>()));
         table.On("Profile/RequestProfile", request =>
         {

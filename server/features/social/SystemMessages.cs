@@ -4,7 +4,7 @@ namespace Server.Features.Social;
 public sealed class SystemMessages : IFeature
 {
     /// <summary>Ids of texts that the game has in all languages.</summary>
-    static readonly string[] News = ["Message_News_Arcade", "Message_News_Boxes", "Message_News_Greeting"];
+    static readonly string[] News = ["Message_News_Arcade", "Message_News_Boxes", "Message_News_Greeting", "Message_News_Coupon"];
 
     public void AddTo(RequestTable table)
     {

@@ -43,6 +43,25 @@ public sealed class PlatformTests
         Assert.That(info.IsExpired(), Is.EqualTo(minutesLeft == 0));
     }
 
+    [TestCase(1, 0, 1)]                                              // it begins tomorrow
+    [TestCase(0, 1, 7)]
+    [TestCase(-6, 1, 1)]
+    [TestCase(-7, 2, 7)]
+    public void WeeksCountFromTheirFirstDay(int begin, int week, int daysLeft)
+    {
+        var noon = CommonUtil.UTCNow;
+        GameCustomDataService.init(new() { ["WEEK_INDEX_BASE_DATETIME"] = noon.AddDays(begin).Ticks });
+        Assert.That((GameCustomDataService.CurWeekIdx, (GameCustomDataService.NextWeekDateTime - noon).Days), Is.EqualTo(((short)week, daysLeft)));
+    }
+
+    /// <summary>Before the login nobody knows when the weeks begin.</summary>
+    [Test]
+    public void WithoutAFirstDayThereAreNoWeeks()
+    {
+        GameCustomDataService.init(new());
+        Assert.That((GameCustomDataService.CurWeekIdx, GameCustomDataService.NextWeekDateTime, GameCustomDataService.CurClanWeekIdx), Is.EqualTo(((short)0, DateTime.MinValue, (short)0)));
+    }
+
     [Test]
     public void TheChannelIsReadyWithinAFrame()
     {

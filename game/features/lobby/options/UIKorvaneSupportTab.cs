@@ -28,6 +28,8 @@ public sealed class UIKorvaneSupportTab : UITabActivity
         Toast.Create(StringTable.Instance.GetItem("ToastPopup_CopyAccountID_Desc"), Toast.eBgColorType.Blue).Show();
     }
 
+    public void OnCoupon() => UIPopupUtil.ShowPopup("CouponPopup");
+
     public void OnTerms() => ShowPage("OptionPopup_TermsURL");
 
     public void OnPrivatePolicy() => ShowPage("OptionPopup_PrivacyURL");
