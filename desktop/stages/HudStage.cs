@@ -66,7 +66,8 @@ public sealed class HudStage : IStage
             GameCamera.instance.targetCamera!.sceneObject.active = true;
             Dress(Player, Owner(1001, "Jonas Tarrow", "NO"));
             Dress(Enemy, Owner(1006, "Dez Kolani", "BR"));
-            Player.skillSystem!.AddSkill(eSkillGroup.Default, new() { Skill_ID = 901 });
+            foreach (var boxer in new[] { Player, Enemy })
+                boxer.skillSystem!.AddSkill(eSkillGroup.Default, new() { Skill_ID = 901 });
             Next();
         }
 
@@ -80,6 +81,7 @@ public sealed class HudStage : IStage
         {
             UIPopupManager.instance.CloseAllPopup();
             GameManager.ForceResume();
+            GameManager.breakTimeSystem!.End();
             UIPanelManager.instance.Hide();
             GameManager.ResetForMatch();
             foreach (var boxer in new[] { Player, Enemy })
@@ -115,6 +117,7 @@ public sealed class HudStage : IStage
         static void Armour()
         {
             (Player.curHP, Player.curDP) = (Player.maxHP * 0.5f, Player.maxHP * 0.2f);
+            Enemy.ProcForceGauge(1);
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSuperArmorOnOff, Enemy, true, true);
         }
 
@@ -129,7 +132,7 @@ public sealed class HudStage : IStage
 
         static void EnemyDown() => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, Enemy);
 
-        static void Break() => Tell("OnBreakTimeStart");
+        static void Break() => GameManager.breakTimeSystem!.Start();
 
         static void Pause() => Tell("OnPause");
 

@@ -167,14 +167,17 @@ public sealed partial class RoundSystem : GameComponent
         roundState = RoundState.RoundEnd;
         MatchStage.OnRoundEnd();
         BoxerHud.Tell("OnRoundEnd");
-        if (!IsLastRound())
+        if (GameManager.Surrending)
+            return true;
+
+        if (IsLastRound())
+        {
+            GameManager.GameResult();
+        }
+        else
         {
             GameManager.BreakTimeStart();
             BoxerRecords.Add(NewReplayEventType.BreakTimeStart);
-        }
-        else if (!GameManager.Surrending)
-        {
-            GameManager.GameResult();
         }
         return true;
     }

@@ -89,7 +89,10 @@ public partial class UIRoundPanel
             _BreakTimeObject.Show();
         }
         else
+        {
+            _roundCountLabel.text = "";
             _BreakTimeObject.Hide();
+        }
     }
 
     void ResetRoundTime() => ShowRoundTime(GameTime.isInfiniteTime ? float.MaxValue : Constants.instance.roundTime);

@@ -14,6 +14,9 @@ public partial class UIRoundPanel : UIPanelActivity
 
     public BoxerUiSet _PlayerUI = null!, _EnemyUI = null!;
 
+    /// <summary>Below the opponent's portrait.</summary>
+    public MegaPunchSign _megaPunchNPC = null!;
+
     /// <summary>Hidden while nothing but the ring shall show.</summary>
     public SceneObject[] _hideObject = [];
 
@@ -100,7 +103,10 @@ public partial class UIRoundPanel : UIPanelActivity
         if (Player is { } player)
             _PlayerUI.Refresh(player, Clock.fixedStep);
         if (Enemy is { } enemy)
+        {
             _EnemyUI.Refresh(enemy, Clock.fixedStep);
+            _megaPunchNPC.Refresh(enemy);
+        }
         _megaPunchRage.value = Player?.rageGauge ?? 0;
         if (GameManager.rounding)
             ShowRoundTime(GameTime.leftRoundTime);

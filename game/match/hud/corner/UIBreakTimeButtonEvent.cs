@@ -4,11 +4,15 @@ namespace Game.Match.Hud;
 public sealed class UIBreakTimeButtonEvent : SceneComponent
 {
     const int Seconds = 5;
+    const string BreakScene = "BreakTime_Base";
 
     Routine? _countDown;
     bool _isRequesting;
 
     public SceneObject _breakTimeMenu = null!, _DescObject = null!;
+
+    /// <summary>Both boxers in their corners, at the sides of the picture of the ring, as long as that one shows.</summary>
+    public SceneObject splitScene = null!;
     public UILabel _descLabel = null!, _countDownLabel = null!;
 
     /// <summary>One for each help: first that for health, then that for rage.</summary>
@@ -31,9 +35,11 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
 
     public void Hide()
     {
-        sceneObject.active = false;
+        (splitScene.active, sceneObject.active) = (false, false);
         StopCountDown();
     }
+
+    protected override void EachFrame() => splitScene.active = SequenceManager.available && SequenceManager.instance.IsPlaying(BreakScene);
 
     public void HideMenuButtons() => _breakTimeMenu.active = false;
 

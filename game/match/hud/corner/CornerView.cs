@@ -1,0 +1,63 @@
+namespace Game.Match.Hud;
+
+/// <summary>A strip at the side of the screen with a picture of its own. Its edge towards the middle leans, the picture does not.</summary>
+public sealed class CornerView : UITexture
+{
+    /// <summary>Looks at what the strip shows, as long as it shows.</summary>
+    public Camera lens = null!;
+
+    /// <summary>At the left of the screen.</summary>
+    public bool isLeft;
+
+    RenderTarget? _picture;
+
+    /// <summary>How far the leaning edge goes beyond the strip at one end, and stays within it at the other.</summary>
+    float Slant => height * lean / 2;
+
+    protected override void EachFrame()
+    {
+        base.EachFrame();
+        if (GameLoop.isHeadless || ScreenRoot.all is not [var screen, ..])
+            return;
+
+        var (wide, high) = ((int)((width + Slant) / screen.pixelSize), (int)(height / screen.pixelSize));
+        if (wide < 1 || high < 1 || (_picture?.width == wide && _picture.height == high))
+            return;
+
+        Release();
+        mainTexture = lens.targetTexture = _picture = new(wide, high);
+    }
+
+    protected override void Disabled()
+    {
+        base.Disabled();
+        Release();
+    }
+
+    protected override void OnFill(List<Vector3> vertices, List<Vector2> texture, List<Color> colors)
+    {
+        if (mainTexture == null)
+            return;
+
+        var (left, bottom, right, top) = (drawingDimensions.X, drawingDimensions.Y, drawingDimensions.Z, drawingDimensions.W);
+        var (from, to) = isLeft ? (left, right + Slant) : (left - Slant, right);
+        Add(isLeft ? left : left - Slant, 0);
+        Add(isLeft ? left : left + Slant, 1);
+        Add(isLeft ? right + Slant : right, 1);
+        Add(isLeft ? right - Slant : right, 0);
+
+        void Add(float x, float y)
+        {
+            vertices.Add(new(x, bottom + ((top - bottom) * y), 0));
+            texture.Add(new((x - from) / (to - from), y));
+            colors.Add(color);
+        }
+    }
+
+    void Release()
+    {
+        (mainTexture, lens.targetTexture) = (null, null);
+        _picture?.Release();
+        _picture = null;
+    }
+}
