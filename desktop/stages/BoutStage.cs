@@ -1,5 +1,6 @@
 using Engine;
 using Game.App.Startup;
+using Game.Resources;
 using Rules.Fight;
 
 namespace Desktop;
@@ -23,6 +24,7 @@ public sealed class BoutStage : IStage
         StageTables.Load();
         ContainerLoader.ReadAll();
         Scenes.Load("main", LoadMode.Add);
+        SoundManager.Init("AudioController_InGame", loadAsync: false);
         foreach (var template in new[] { "Ring", "Hall", "Light" })
             Dummy.Load("prefabs/ring/" + template).Copy();
     }

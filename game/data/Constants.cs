@@ -6,7 +6,7 @@ namespace Game.Data;
 /// The holder of tuning values: those of the constant table (<c>Constants.Table.cs</c>) and those set on its scene object
 /// (<c>Constants.Scene.cs</c>), with a few helpers that everybody uses.
 /// </summary>
-public sealed partial class Constants : MonoSingleton<Constants>
+public sealed partial class Constants : MonoSingleton<Constants>, IChecked
 {
     public const int HideMissionKey = -2;
     public const int InvalidMissionUnlockKey = -1;
@@ -96,6 +96,10 @@ public sealed partial class Constants : MonoSingleton<Constants>
         };
         return folder != null && itemName != null ? $"prefabs/ui/{folder}/{itemName}" : "ERROR";
     }
+
+    IEnumerable<string> IChecked.Faults() => SoundNames.Faults(
+        [_SoundStartGame, _SoundEnterLoading, _SoundPopupOpen, _SoundRoundEnd, _SoundSuperArmorHit, _SoundGroggyName, _SoundGroggyInName, _SoundGroggyOutName,
+            .. _SoundLowHp.entries.Select(entry => entry.soundName)]);
 
     public override void OnReset()
     {

@@ -9,14 +9,6 @@ public static partial class SoundManager
 
     public static void OnReadyDone() => Play(Constants.instance._SoundStartGame);
 
-    public static void OnRoundStart()
-    {
-    }
-
-    public static void OnRoundResume()
-    {
-    }
-
     public static void OnRoundEnd()
     {
         Play(Constants.instance._SoundRoundEnd);

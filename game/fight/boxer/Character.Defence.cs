@@ -124,6 +124,7 @@ public partial class Character
     {
         Each(0, static (component, _) => component.OnEvadeEnd());
         BoxerStage.OnEvadeEnd();
+        SoundManager.OnEvadeEnd();
         Done();
     }
 

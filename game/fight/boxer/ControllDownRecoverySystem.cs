@@ -33,7 +33,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
             UseStrength();
         BoxerStage.OnPlayerDownRecovery(DownAnimData.RecoverAnimOf(target.downAnimName));
         BoxerHud.Tell("OnPlayerDownRecoveryStart");
-        BoxerSounds.Tell("OnPlayerRecoveryBegin", target);
+        SoundManager.OnPlayerRecoveryBegin();
     }
 
     protected override void Count()
@@ -61,7 +61,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
         // The film that holds him in his fall would hold him there for ever.
         BoxerStage.Stop();
         BoxerHud.Tell("OnPlayerDownRecoveryFinish");
-        BoxerSounds.Tell("OnPlayerRecoveryEnd", target);
+        SoundManager.OnPlayerRecoveryEnd();
         BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecoveryFinish, target);
     }
 

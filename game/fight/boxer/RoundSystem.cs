@@ -66,7 +66,6 @@ public sealed partial class RoundSystem : GameComponent
         StartClock(Constants.instance.roundTime);
         GameTime._InfiniteTime = true;
         BoxerHud.Open();
-        MatchStage.OnRoundStart();
         GiveSponsors();
         Touches.multi = true;
         return true;
@@ -105,7 +104,6 @@ public sealed partial class RoundSystem : GameComponent
         GameManager.currentRoundCount++;
         GameTime.ResetRound();
         GameManager.ResetPosition();
-        MatchStage.OnRoundStart();
         BoxerHud.Tell("OnRoundStart");
         EnableButtons();
         GiveSponsors();
@@ -122,7 +120,6 @@ public sealed partial class RoundSystem : GameComponent
         StartClock(seconds);
         GiveSponsors();
         BoxerHud.Open();
-        MatchStage.OnRoundStart();
         return true;
     }
 
@@ -141,7 +138,6 @@ public sealed partial class RoundSystem : GameComponent
         if (GameTime.leftRoundTime > 0)
             ShowEffect("Fight");
         EnableButtons();
-        MatchStage.OnRoundResume();
         Touches.multi = true;
         BoxerHud.Tell("OnRoundResume");
         return true;
@@ -165,7 +161,7 @@ public sealed partial class RoundSystem : GameComponent
             return false;
 
         roundState = RoundState.RoundEnd;
-        MatchStage.OnRoundEnd();
+        SoundManager.OnRoundEnd();
         BoxerHud.Tell("OnRoundEnd");
         if (GameManager.Surrending)
             return true;

@@ -30,6 +30,7 @@ public sealed class SuperArmorSkill(Character target)
         if (look._SuperArmorShake)
             target.Shake(look._SuperArmorShakeRange, look._SuperArmorShakeDuration, true);
         BuffStage.FlashArmor(target, look, () => _onColorAnimRestoreEnd?.Invoke());
+        SoundManager.OnSuperArmorHit();
         BoxerRecords.Add(NewReplayEventType.ApplySuperArmorHit, target);
     }
 

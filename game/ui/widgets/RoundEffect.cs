@@ -1,7 +1,7 @@
 namespace Game.UI.Widgets;
 
 /// <summary>Shows for a moment, then goes back to its pool.</summary>
-public sealed class RoundEffect : SceneComponent
+public sealed class RoundEffect : SceneComponent, IChecked
 {
     SpawnPool? _pool;
     Routine? _end;
@@ -12,9 +12,16 @@ public sealed class RoundEffect : SceneComponent
     /// <summary>It goes on while the game stands.</summary>
     public bool realTime;
 
+    /// <summary>What is heard with it; empty for nothing.</summary>
+    public string callSound = "";
+
+    IEnumerable<string> IChecked.Faults() => SoundNames.Faults(callSound);
+
     void OnSpawned(SpawnPool pool)
     {
         _pool = pool;
+        if (callSound.Length > 0)
+            Sounds.Play(callSound);
         _end = StartRoutine(Return());
     }
 

@@ -30,7 +30,7 @@ public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState s
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyStart, StartArguments);
         GameManager.OnReplayListener(target, ACTION_TYPE.GROGGY, "");
         BoxerStage.OnGroggyStart();
-        BoxerSounds.Tell("OnGroggyStart", target);
+        SoundManager.OnGroggyStart();
         ShowEffect(true);
     }
 
@@ -45,7 +45,8 @@ public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState s
     {
         ShowEffect(false);
         BoxerStage.OnGroggyEnd();
-        BoxerSounds.Tell("OnGroggyEnd", target);
+        SoundManager.OnGroggyEnd();
+        SoundManager.OnGroggyOut();
         GameManager.OnReplayListener(target, ACTION_TYPE.GROGGY_END, "");
         target.ApplySkillCooltime(SkillPrioritiesType.Groggy);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnGroggyEnd, EndArguments);

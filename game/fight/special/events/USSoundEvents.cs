@@ -14,7 +14,7 @@ public abstract class USSoundEventBase : TimelineEvent
     public eSoundEventTarget audioType;
 }
 
-public sealed class USSoundPlayEvent : USSoundEventBase
+public sealed class USSoundPlayEvent : USSoundEventBase, IChecked
 {
     [Chief] public string audioID = "";
     public float volume = 1;
@@ -22,6 +22,8 @@ public sealed class USSoundPlayEvent : USSoundEventBase
 
     /// <summary>Seconds; −1: as the sound itself says.</summary>
     public float fadeoutLength = -1;
+
+    IEnumerable<string> IChecked.Faults() => SoundNames.Faults(audioID);
 
     public override void Fire()
     {

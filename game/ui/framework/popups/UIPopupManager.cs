@@ -69,7 +69,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         instanceStack.Add(popup);
 
         ShowBackground(popupInfo.ShowBackground);
-        Sounds.Play("Global_UI_Popup_Open");
+        SoundManager.OnPopupOpen();
         Tell(isOpen: true, name);
         popup.intentData = popupInfo.IntentData ?? new();
         popup.OnCreate(popup.intentData);

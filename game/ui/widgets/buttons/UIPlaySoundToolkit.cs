@@ -2,7 +2,7 @@ namespace Game.UI.Widgets;
 
 /// <summary>Makes a sound when its node is touched or shown, or when somebody asks. In templates: <c>sound: Global_UI_Button_Press</c>.</summary>
 [Named("sound")]
-public sealed class UIPlaySoundToolkit : SceneComponent
+public sealed class UIPlaySoundToolkit : SceneComponent, IChecked
 {
     public enum Trigger
     {
@@ -37,6 +37,8 @@ public sealed class UIPlaySoundToolkit : SceneComponent
 
     /// <summary>Seconds.</summary>
     public float delay;
+
+    IEnumerable<string> IChecked.Faults() => SoundNames.Faults(audioName);
 
     public void DoControll()
     {
