@@ -48,6 +48,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
         SetCostumes([.. boxer.GetEquippedCostumeInventoryItems()], boxer.ID);
         SetGearItems(boxer);
+        SetCostumeGlove(boxer.GLOVE_COSTUME_ITEM_ID);
         (_playerData, _characterData) = (player, boxer);
         return Self;
     }
@@ -146,7 +147,9 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
     }
 
     /// <summary>Gloves of a show win over those of the gear.</summary>
-    protected string GlovePart() => CharacterBuildUtility.GetGloveAssetName(_mainGlove ?? _equipGears?.FirstOrDefault(gear => gear != null), _equipGears);
+    protected string GlovePart() => PerformanceCoordinationManager.Instance.GetItemResourceName(_gloveCostumeID) is { Length: > 0 } look
+        ? look
+        : CharacterBuildUtility.GetGloveAssetName(_mainGlove ?? _equipGears?.FirstOrDefault(gear => gear != null), _equipGears);
 
     protected static void Wear(Character boxer, Dictionary<CostumeType, string> look, string[]? from, string? shape)
     {

@@ -35,6 +35,36 @@ public sealed class GameItemManager : MonoSingleton<GameItemManager>
         onSuccess?.Invoke();
     });
 
+    /// <summary>Whether a boxer may wear a piece there. If not, a toast says why.</summary>
+    public static (bool ok, string? toastKey) CanEquip(GearItem? gear, GearSlotType place) => gear?.GearItemData switch
+    {
+        null or { disableEquip: true } => (false, "FeedBackToast_GearEquip_Fail"),
+        var row when !GearPlaces.IsFor(place, row) => (false, "FeedBackToast_GearEquip_Fail"),
+        _ => IsOpen(place) ? (true, null) : (false, "FeedbackToast_ArmorSlotUnlock"),
+    };
+
+    public static bool IsOpen(GearSlotType place) => (AccountDataManager.UserData?.Level ?? 0) >= GearPlaces.OpensAt(place);
+
+    /// <summary>Puts gear on a boxer, who fights and looks accordingly at once.</summary>
+    public void RequestEquipGearSlot(int charId, GearSlotType place, long gearSn, Action? onSuccess) =>
+        GameItemService.EquipGearSlot(charId, (byte)place, gearSn, (result, _) => OnGearSlot(charId, result, onSuccess));
+
+    public void RequestReleaseGloveSlot(int charId, GearSlotType place, Action? onSuccess) =>
+        GameItemService.ReleaseGloveSlot(charId, (byte)place, (result, _) => OnGearSlot(charId, result, onSuccess));
+
+    static void OnGearSlot(int charId, QuorinsResult result, Action? onSuccess)
+    {
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        AccountDataManager.UserData?.RefreshEquipGearItem();
+        AccountDataManager.InitViewCharacter(charId);
+        onSuccess?.Invoke();
+    }
+
     public override void Init(Intent it)
     {
         purchases = it.GetValue<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? [];

@@ -15,6 +15,34 @@ public sealed partial class GameItemService
         });
     }
 
+    /// <summary>Puts gear into a place of a boxer. The callback gets that place as it is now, or none.</summary>
+    public static void EquipGearSlot(int charId, byte slotIdx, long gearSn, Action<QuorinsResult, GearSlotItem?>? result)
+    {
+        var body = GetInputJsonData();
+        body["CHARACTER_ID"] = charId;
+        body["SLOT_IDX"] = (int)slotIdx;
+        body["GEAR_SN"] = gearSn;
+        ChangeGearSlot(ZRServiceAddress.url_requestUpdateGearSlot, body, result);
+    }
+
+    public static void ReleaseGloveSlot(int charId, byte slotIdx, Action<QuorinsResult, GearSlotItem?>? result)
+    {
+        var body = GetInputJsonData();
+        body["CHARACTER_ID"] = charId;
+        body["SLOT_IDX"] = (int)slotIdx;
+        ChangeGearSlot(ZRServiceAddress.url_requestReleaseGearSlot, body, result);
+    }
+
+    static void ChangeGearSlot(string path, JsonData body, Action<QuorinsResult, GearSlotItem?>? result) => Send(path, body, (end, answer) =>
+    {
+        var slot = end.isSuccess ? answer.ToObject<GearSlotItem>("CHANGED_GEAR_SLOT") : null;
+        if (end.isSuccess)
+            ResetWealth(answer);
+        if (slot != null)
+            AccountDataManager.UserData?.GetCharacterData(slot.Character_id)?.SetGear(slot);
+        result?.Invoke(end, slot);
+    });
+
     /// <summary>The answer tells what all boxers wear now.</summary>
     public static void RequestItemEquip(int charId, long itemSn, CostumeType type, Action<QuorinsResult, List<CostumeSlotItem>?>? result)
     {

@@ -114,7 +114,11 @@ public partial class Character
     }
 
     /// <summary>The move that the player chose for his boxer, or an empty name.</summary>
-    public virtual string GetEquipedPerformanceProvokeAnimationName() => "";
+    public virtual string GetEquipedPerformanceProvokeAnimationName() => ShownItem(MotionType.PROVOKE).name;
+
+    /// <summary>What the player chose for him of a kind; 0 and an empty name for nothing.</summary>
+    public (int id, string name) ShownItem(MotionType type) =>
+        characterData?.GetEquippedPerformanceItemID(type) is > 0 and var id ? (id, PerformanceCoordinationManager.Instance.GetItemResourceName(id)) : (0, "");
 
     string? GetAnimation(BoxerState state) => _animations.TryGetValue(state, out var it) ? it.name : null;
 

@@ -186,6 +186,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
         if (Constants.instance.coloringOnRage)
             target.ChangeSkinColor(Constants.instance._RageColorStart);
+        ShowEffect(true);
         if (target.opponent is { } other)
             other.AddRageGuage(other.Option(GearOptionType.CHARGE_HYPERGUAGE_BY_ENEMY_RAGE) * 0.001f);
     }
@@ -199,6 +200,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         if (!_usedMegaPunch)
             Tell(eInGameEvent.OnRageUnuse);
         target.ChangeSkinColor(null);
+        ShowEffect(false);
     }
 
     /// <summary>What gear adds to the plain gain of a result.</summary>
@@ -240,6 +242,16 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     }
 
     float Mastery(eMasteryAbilityType type) => target.MasterySystem?.GetMasteryAbilityValue(type) ?? 0;
+
+    /// <summary>The effect that the player chose for his rages.</summary>
+    void ShowEffect(bool on)
+    {
+        var (id, effect) = target.ShownItem(MotionType.RAGE);
+        if (on && effect.Length > 0)
+            target.PlayEffect(id, effect);
+        else if (id > 0)
+            target.StopEffect(id);
+    }
 
     void Tell(eInGameEvent e) => InGameEventBusManager.Instance.FireEvent(e, target);
 

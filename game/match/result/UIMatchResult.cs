@@ -52,7 +52,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         ResultUI();
 
         var (winner, loser) = GameManager.isPlayerWin ? (GameManager.player, GameManager.enemy) : (GameManager.enemy, GameManager.player);
-        winner.OrNull()?.Idle([.. animWin]);
+        winner.OrNull()?.Idle(winner!.ShownItem(MotionType.VICTORY).name is { Length: > 0 } chosen ? [chosen] : [.. animWin]);
         loser.OrNull()?.Idle([.. animLose]);
     }
 

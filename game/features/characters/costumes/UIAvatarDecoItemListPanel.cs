@@ -7,7 +7,7 @@ namespace Game.Features.Characters;
 public sealed class UIAvatarDecoItemListPanel : SceneComponent
 {
     /// <summary>With his hands down, so that one sees what he wears.</summary>
-    const string Standing = "Lobby";
+    public const string Standing = "Lobby";
 
     readonly List<CostumeItemData> _shown = [];
 

@@ -14,6 +14,12 @@ public sealed partial class NotificationManager
         public static void Set(bool on) => Light("Notification/SocialInvite", on);
     }
 
+    /// <summary>The badge at a show item that the player has for the first time.</summary>
+    public static class PerformanceCoordination
+    {
+        public static void Set(UIPerformanceCoordinationListItem.ViewModel item) => Light($"Notification/PerformanceCoordination/{item.ItemMotionType}/{item.ItemID}", true);
+    }
+
     static void Light(string key, bool on)
     {
         if (on)

@@ -24,12 +24,12 @@ public sealed class USPlayVictoryAnimationEvent : USPlayAnimEvent2
 
     void Select()
     {
-        if (boxer?.characterData?.GetEquippedPerformanceItem(MotionType.VICTORY) is not { } item)
+        if (boxer?.ShownItem(MotionType.VICTORY).name is not { Length: > 0 } chosen)
         {
             LoadVictoryAnimation();
             return;
         }
-        selected = AddClip("Animation/boxer/" + VictoryMotionItemTable.Instance.GetProfileVictoryItemData((int)item.itemId)?.AnimationName);
+        selected = AddClip("Animation/boxer/" + chosen);
         if (selected != null)
             TakeLengthOf(selected);
     }

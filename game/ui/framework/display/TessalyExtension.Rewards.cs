@@ -87,7 +87,7 @@ public static partial class TessalyExtension
         switch (GameItemTable.Instance.GetItemData(id))
         {
             case null:
-                return "";
+                return PerformanceCoordinationManager.Instance.GetViewModel(id) is { } show ? Text(show.NameKey) : "";
             case ConsumeItemData used:
                 return _consumables.TryGetValue(used.consumeType, out var name) ? Format(prefix + name, value) : "";
             case var item:

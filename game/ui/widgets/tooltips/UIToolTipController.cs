@@ -36,7 +36,7 @@ public static class UIToolTipController
             return row.category;
         if (BioGearTable.Instance.GetBioGear(id) != null)
             return GameItemCategory.BIO_GEAR;
-        if (PerformanceCoordinationManager.Instance.GetCategory(id) is { } show)
+        if (PerformanceCoordinationManager.Instance.FindGameItemCategory(id) is { } show)
             return show;
         if (ProfileNicknameItemTable.Instance.Exists(id))
             return GameItemCategory.NICKNAME;

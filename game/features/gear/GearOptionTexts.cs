@@ -1,0 +1,101 @@
+namespace Game.Features.Gear;
+
+/// <summary>What players read of the options of gear: their names, what they are worth, and what they do.</summary>
+public static class GearOptionTexts
+{
+    /// <summary>From here on tables hold thousandths.</summary>
+    const int FirstInThousandths = 10001;
+
+    /// <summary>Their parameter is a punch, and the name says which.</summary>
+    static readonly HashSet<GearOptionType> _namedByPunch =
+    [
+        GearOptionType.ACTIVE_SKILL_CHANCE, GearOptionType.DECREASE_ACTIVE_SKILL, GearOptionType.DAMAGE_GROGGY, GearOptionType.COMBO_DAMAGE,
+        GearOptionType.WEAVING_INTERRUPT_DAMAGE,
+    ];
+
+    /// <summary>The main option first, then the fixed one, then what changes from piece to piece.</summary>
+    public static List<GearOption> GetSortOptions(GearItem gear) => [.. gear.Options.OfType<GearOption>().OrderBy(option => option.GroupType)];
+
+    public static string GetOptionName(GearOption option) => option.OptionTitleStringID is { Length: > 0 } own
+        ? Text(own, NameArguments(option.Type, option.Param))
+        : Text(GearOptionTable.Instance.GetOptionName(option.Type), NameArguments(option.Type, option.Param));
+
+    public static string GetOptionDetailDesc(GearOptionType type, string param) =>
+        Text(GearOptionTable.Instance.GetOptionDetailDesc(type), NameArguments(type, param));
+
+    public static string GetOptionValueString(GearOption option, int value) =>
+        ValueText(option.OptionValueType is { Length: > 0 } own ? own : GearOptionTable.Instance.GetOptionValueDesc(option.Type), option.Type, option.Param, value);
+
+    /// <summary>Empty for an option that does not exist.</summary>
+    public static string GetOptionValueString(int optionId, int level) =>
+        GearOptionTable.Instance.GetRawOption(optionId) is { } option ? GetOptionValueString(option, option.GetValueFromLevelIndex(level)) : "";
+
+    /// <summary>One of the effects that a mixed option puts together.</summary>
+    public static string GetMixedOptionValueString(GearMixedOptionData part, int value) =>
+        ValueText(GearOptionTable.Instance.GetOptionValueDesc(part.option_TypeID), part.option_TypeID, $"{part.option_TypeParam}", value);
+
+    /// <summary>What the option does at a level.</summary>
+    public static string GetToolTipDesc(GearOption? option, int level)
+    {
+        if (option is not { toolTip_string.Length: > 0 })
+            return "";
+
+        object[] values = option.Type == GearOptionType.MIXED_OPTION
+            ? [.. (GearOptionTable.Instance.GetMixedOptionList_ByType(option.paramInt ?? 0) ?? []).Select(part => GetMixedOptionValueString(part, part.GetOptionValue(level)))]
+            : [GetOptionValueString(option, option.GetOptionValue(level))];
+        return StringTable.Instance.Format(option.toolTip_string, values) ?? "";
+    }
+
+    /// <summary>The number that upgrades compare.</summary>
+    public static int GetOptionValue(GearOptionType type, string param, int value) => type switch
+    {
+        GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? GetIntervalStatValue((StatType)stat, value) : 0,
+        GearOptionType.MEGAPUNCH_SKILL => SkillOf(param) is { } skill ? (int)(FirstAbility(skill, value)?.AbilityValue ?? 0) : 0,
+        _ => 0,
+    };
+
+    /// <summary>What a stat level of gear is worth.</summary>
+    public static int GetIntervalStatValue(StatType stat, int level) =>
+        (int)CommonLogicFunc.GetStatLevelToValue(stat, level, UserStatUtility.GetStatFactor(eClientStatTableType.Gear));
+
+    /// <summary>Mega punches show the picture of their skill; none for all others.</summary>
+    public static string? GetIconName(GearOption option) => option.Type == GearOptionType.MEGAPUNCH_SKILL ? SkillOf(option.Param)?.Skill_ImgName : null;
+
+    public static string GetRarityIconName(int rarity) => $"optiongrade{rarity}";
+
+    public static string GetRarityColorStringID(int rarity) => $"Popup_GlovesInfo_GlovesOption_{rarity}color";
+
+    static string ValueText(string? text, GearOptionType type, string param, int value)
+    {
+        object[] shown = type switch
+        {
+            GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? [GetIntervalStatValue((StatType)stat, value)] : [],
+            GearOptionType.MEGAPUNCH_SKILL => SkillOf(param) is { } skill ? [FirstAbility(skill, value)?.AbilityValue ?? value] : [],
+            GearOptionType.RAGE_INCREASE_ON_GUARD => [GameLogicFunc.Option.CalcRageIncreaseOnGuard(value)],
+            GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYATTACK or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYGUARD
+                or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYWEAVING => [value / 10f],
+            >= (GearOptionType)FirstInThousandths and not GearOptionType.MIXED_OPTION => [value / 1000f],
+            _ => [value],
+        };
+        return string.IsNullOrEmpty(text) ? "" : StringTable.Instance.Format(text, shown) ?? "";
+    }
+
+    static object[] NameArguments(GearOptionType type, string param) => type switch
+    {
+        GearOptionType.MEGAPUNCH_SKILL or GearOptionType.SKILL_DAMAGE => SkillOf(param) is { } skill ? [StringTable.Instance.GetItem(skill.Name)] : [],
+        GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN when Number(param) is { } stat => [(StatType)stat],
+        _ when _namedByPunch.Contains(type) && Number(param) is { } punch => [StringTable.Instance.GetAttackName((SkillAttackType)punch)],
+        _ => [param],
+    };
+
+    /// <summary>Some names stand in the table as they are. Others need their argument to become one that does.</summary>
+    static string Text(string? id, object[] arguments) => string.IsNullOrEmpty(id) ? ""
+        : StringTable.Instance.IsExist(id) ? StringTable.Instance.Format(id, arguments) ?? ""
+        : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, id, arguments));
+
+    static int? Number(string param) => int.TryParse(param, CultureInfo.InvariantCulture, out var number) ? number : null;
+
+    static SkillItemData? SkillOf(string param) => Number(param) is { } id ? SkillTable.Instance.GetSkillItemData(id) : null;
+
+    static SkillAbilityItemData? FirstAbility(SkillItemData skill, int level) => SkillTable.Instance.GetSkillAbilityItemData(skill.AbilityId_01(0), level);
+}
