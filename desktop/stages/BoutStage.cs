@@ -9,7 +9,7 @@ namespace Desktop;
 public sealed class BoutStage : IStage
 {
     static readonly int[] _boxers = [1001, 1006, 1009, 1005, 1021, 1022];
-    static readonly short[] _megaPunches = [901, 902];
+    static readonly short[] _megaPunches = [901, 902, 903, 904];
 
     public string Name => "bout";
 

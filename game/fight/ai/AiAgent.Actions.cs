@@ -6,7 +6,8 @@ public sealed partial class AiAgent
     float? rightChance;
     Routine? _recoveryGroggyRoutine, _clinchRoutine;
 
-    bool OpponentLandsMegaPunch => opponent is { IsPlayingMegaPunch: true, IsBuffTypeMegaPunch: false };
+    /// <summary>Whoever only waits for a punch lands nothing; computers fall for it.</summary>
+    bool OpponentLandsMegaPunch => opponent is { IsPlayingMegaPunch: true, IsBuffTypeMegaPunch: false, curState: not (BoxerState.Counter or BoxerState.CounterExceptMegapunch) };
 
     AttackAttribute? lastAttack => target.curAttack ?? target.prevAttack;
 

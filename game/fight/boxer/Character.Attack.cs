@@ -256,11 +256,37 @@ public partial class Character
 
     internal AttackType lastPunch => (curAttack ?? prevAttack)?.type ?? AttackType.Invalid;
 
+    /// <summary>Strikes back a moment after he was struck, or gives up when nobody came.</summary>
+    void RunStance()
+    {
+        if (_stance is not { } stance || opponent?.skillSystem?.MegaPunchHandler is { IsPlayingSkippableSequence: true })
+            return;
+
+        stance.left -= Clock.delta;
+        if (isHitOnCounter && !stance.struck)
+        {
+            stance.struck = true;
+            stance.isTooStrong = curState == BoxerState.CounterExceptMegapunch
+                && opponent is { IsPlayingMegaPunch: true, skillSystem.isBuffTypeMegaPunch: false };
+            stance.left = BoxerConstants.Get(ConstantsType.Megapunch_CounterType_Reactiontime);
+        }
+        if (stance.left > 0)
+            return;
+
+        _stance = null;
+        if (stance.struck && !stance.isTooStrong)
+            stance.onNext(true);
+        else
+            stance.onSkip();
+    }
+
     /// <summary>The wait of a counter stance. It stands still while the other's cut-scene plays.</summary>
     sealed class Stance(float seconds, Action<bool> onNext, Action onSkip)
     {
         public float left = seconds;
-        public bool struck;
+
+        /// <summary>The blow has come; and it was one that this stance can't answer.</summary>
+        public bool struck, isTooStrong;
 
         public readonly Action<bool> onNext = onNext;
         public readonly Action onSkip = onSkip;

@@ -112,6 +112,7 @@ public partial class Character
             OnHitEnd();
         if (attackState == AttackState.End && now >= attackEndTime)
             OnAttackOver();
+        RunStance();
         if (now < _stateEnd || float.IsNaN(_stateEnd))
             return;
 

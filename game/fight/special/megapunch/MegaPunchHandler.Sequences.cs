@@ -74,7 +74,15 @@ public abstract partial class MegaPunchHandler
         BoxerHud.Tell("OnSetSkippableSequenceInfoActive", false);
     }
 
-    protected virtual void OnPreSeqStart() => GameManager.OnPreMegaPunchSeqStart(boxer, pause: true);
+    protected virtual void OnPreSeqStart() => StopTheFight(pause: true);
+
+    /// <summary>A fist that is on its way must not land while everybody watches the scene.</summary>
+    protected void StopTheFight(bool pause)
+    {
+        GameManager.OnPreMegaPunchSeqStart(boxer, pause);
+        if (pause)
+            GameManager.PauseBoxers();
+    }
 
     protected virtual void OnSeqFinished(Timeline? sequence)
     {

@@ -9,14 +9,14 @@ public abstract partial class MegaPunchHandler
     {
         while (megapunch != null)
         {
-            if (isFinished)
+            var steps = Options.MegaPunchSkip && megapunch._SimplificationProductionInfos is { Length: > 0 } simple ? simple : productions;
+            if (isFinished || currentProductionIndex >= steps.Length)
             {
                 End();
                 return;
             }
 
-            var steps = Options.MegaPunchSkip && megapunch._SimplificationProductionInfos is { Length: > 0 } simple ? simple : productions;
-            if (steps.ElementAtOrDefault(currentProductionIndex++) is not { } step)
+            if (steps[currentProductionIndex++] is not { } step)
                 return;
             if (step.type != DestroyEffect)
             {

@@ -124,7 +124,11 @@ public abstract partial class MegaPunchHandler(Character boxer)
         RestoreBackground(force: GameTime.leftRoundTime == 0);
         GameManager.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0);
         if (IsSequenceRunning)
+        {
+            // The scene had taken camera and clock.
             SequenceManager.instance.Stop();
+            GameManager.OnMegaPunchSeqEnd(boxer, ncc: true, resume: GameManager.playing);
+        }
         playingSequenceName = "";
         DestroyEffects();
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnMegaPunchCompletlyEnd, boxer, opponent!);

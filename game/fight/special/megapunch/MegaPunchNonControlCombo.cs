@@ -149,7 +149,7 @@ public sealed class MegaPunchNonControlCombo(Character boxer) : MegaPunchHandler
         Damage_(text, bonus);
     }
 
-    protected override void OnPreSeqStart() => GameManager.OnPreMegaPunchSeqStart(target, pause: _IsStartSequence || isSuccess);
+    protected override void OnPreSeqStart() => StopTheFight(pause: _IsStartSequence || isSuccess);
 
     protected override void OnSeqFinished(Timeline? sequence)
     {

@@ -57,5 +57,23 @@ public sealed class MegaPunchTests
         Assert.That(_ring.Player.gameResultAttribute.megapunchAttackDamage, Is.EqualTo(100));
     }
 
+    [TestCase(true, ExpectedResult = "struck back")]
+    [TestCase(false, ExpectedResult = "gave up")]
+    public string ACounterStanceWaitsForAPunch(bool isStruck)
+    {
+        var wait = AttackAttributeTable.GetAttack("Hook_R")!.Copy();
+        wait._Duration = 2;
+        var answer = "";
+        _ring.Player.CounterAttack(wait, false, _ => answer = "struck back", () => answer = "gave up", eFsmEvent.counter);
+        if (isStruck)
+            _ring.Enemy.Attack(AttackAttributeTable.GetAttack("Jab_L"), true, null);
+
+        var seconds = _ring.Until(() => answer.Length > 0);
+
+        Assert.That(seconds, isStruck ? Is.LessThan(1) : Is.EqualTo(2).Within(0.05f));
+        Assert.That(_ring.Player.curDP, Is.EqualTo(_ring.Player.curHP), "the stance takes no damage");
+        return answer;
+    }
+
     static GearStatTable Gear(Character boxer) => boxer.statSystem!.GetTable_GearStatTable()!;
 }
