@@ -30,7 +30,7 @@ public sealed class StoreTests
         {
             game.EnterLobby();
             before = Wealth.Diamonds;
-            foreach (var line in new[] { "press Ways/Shop", "wait UIShopPanel", "seconds 1", "press Money", "seconds 0.5", "press offer/price", "press OK", "seconds 0.5" })
+            foreach (var line in new[] { "press 3_Asset_Cash/more", "wait UIShopPanel", "seconds 1", "press offer/price", "press OK", "seconds 0.5" })
                 DriveScript.Follow(game.Driver, line);
             DriveScript.Follow(game.Driver, "press buy");
         }

@@ -78,6 +78,7 @@ public abstract class UIShopProductBase : SceneComponent
 
         soldOut?.active = IsSoldOut;
         priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
+        priceItem.IsEnabled = !IsSoldOut;
         ShowPrice(priceItem, Row);
         onRefresh?.Invoke();
     }
