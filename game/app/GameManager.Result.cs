@@ -98,7 +98,7 @@ public partial class GameManager
     public static void ForceEndGameWhenDown() => ForceEnd(win: false, ko: true, surrender: false);
 
     /// <summary>The player got up for a film that he still has to see.</summary>
-    static bool IsShowAd(string adName) => AdManager.instance.IsActiveGroup(eAdGroup.InGame) && AdManager.instance.IsLoaded(adName);
+    static bool IsShowAd(string adName) => AdManager.instance.IsActiveGroup(Group.InGame) && AdManager.instance.IsLoaded(adName);
 
     /// <summary>Whoever does not watch it to the end gives up what he got for it, and with it the match.</summary>
     static void ShowAd(string adName)
@@ -106,7 +106,7 @@ public partial class GameManager
         LogManager.UserAction(LogBase.ActionName.MATCH_RESULT_AD);
         AdManager.instance.Show(rewarded =>
         {
-            AdManager.instance.ResetGroup(eAdGroup.InGame);
+            AdManager.instance.ResetGroup(Group.InGame);
             if (rewarded)
             {
                 DecideSoon();

@@ -139,6 +139,7 @@ static class GameDataKeys
         If<StarPointBuffEventSchuleData>("STARPOINT_BUFF_EVENT_SCHDULE"),
         If<List<WinningBoxEventData>>("WINNINGBOX_EVENT_SCHDULE"),
         If<bool>("BILL_CONSUME_ON"),
+        If<List<AdUnit>>(AdManager.AD_DATA_KEY),
         If<List<NotificationGroupItem>>("NOTIFICATION_GROUP_LIST"),
         If<AttendInfo>("ATTEND_INFO"),
         If<bool>("ONLINE_REVENGE"),

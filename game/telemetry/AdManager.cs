@@ -1,69 +1,107 @@
 namespace Game.Telemetry;
 
-/// <summary>Adverts that are offered together.</summary>
-public enum eAdGroup
-{
-    None = 0,
-    InGame = 1,
-}
-
-/// <summary>Films that a player may watch for a reward. What can be watched, and for what, comes from the server.</summary>
+/// <summary>
+/// Films that a player may watch for a reward. The server says when each place pays again, and gives the reward itself when the
+/// feature asks for it.
+/// </summary>
 public sealed class AdManager : MonoSingleton<AdManager>
 {
     public const string AD_DATA_KEY = "AD_INFO_LIST";
 
-    readonly HashSet<string> _offers = [];
-    readonly HashSet<eAdGroup> _activeGroups = [];
+    /// <summary>Seconds in which a film that is closed may still turn out to be paid for.</summary>
+    const float DELAY_TIME = 0.5f;
+
+    readonly Dictionary<int, AdUnit> units = [];
+
+    /// <summary>A film of the group was promised; the others of the group wait.</summary>
+    readonly HashSet<Group> activeGroupUnits = [];
 
     Action<bool>? _onShow;
-    bool _isRewarded;
+    bool rewarded;
+
+    /// <summary>The device has films, or has none any more.</summary>
+    public event Action<bool>? onLoad;
 
     public override bool destroyOnLoad => false;
 
+    /// <summary>The game offers films at all.</summary>
+    public bool Active => AdTable.Items.Count > 0;
+
     public bool Loaded => Services.film.isAvailable;
 
-    /// <summary>A film of the group was promised.</summary>
-    public bool IsActiveGroup(eAdGroup group) => _activeGroups.Contains(group);
+    public bool IsActiveGroup(Group group) => activeGroupUnits.Contains(group);
 
-    public void ActivateGroup(eAdGroup group) => _activeGroups.Add(group);
+    public void ResetGroup(Group group) => activeGroupUnits.Remove(group);
 
-    public void ResetGroup(eAdGroup group) => _activeGroups.Remove(group);
-
-    public bool IsLoaded(string adName) => Loaded && _offers.Contains(adName);
+    public bool IsLoaded(string adName) => Loaded;
 
     /// <summary>May be offered now.</summary>
-    public bool IsReady(string adName) => IsLoaded(adName);
+    public bool IsReady(string adName) =>
+        AdTable.Instance.Get(adName) is { } row && Active && Loaded && !IsCooldown(row.ID) && !IsActiveGroup(row.Group);
 
-    /// <summary>Tells whether the player watched it to the end.</summary>
-    public void Show(Action<bool> onShow, string adName)
+    public bool IsCooldown(int adId) => units.TryGetValue(adId, out var unit) && !CommonUtil.IsExpired(unit.CooldownTime);
+
+    /// <summary>Takes what an answer tells of the places.</summary>
+    public void Refresh(JsonData? answer)
     {
-        (_onShow, _isRewarded) = (onShow, false);
+        foreach (var unit in answer.ToObject<List<AdUnit>>(AD_DATA_KEY) ?? [])
+        {
+            var before = units.GetValueOrDefault(unit.ID)?.Value ?? 0;
+            units[unit.ID] = unit;
+            if (unit.Value > 0 && unit.Value != before && unit.Data is { Group: not Group.None } row)
+                activeGroupUnits.Add(row.Group);
+        }
+    }
+
+    /// <summary>Tells whether the player watched it to the end. While another film runs, nothing happens.</summary>
+    public void Show(Action<bool> callback, string adName)
+    {
+        if (!Loaded)
+        {
+            callback(false);
+            return;
+        }
+        if (_onShow != null)
+            return;
+
+        (_onShow, rewarded) = (callback, false);
         Services.film.Show(adName);
     }
 
     public override void Init(Intent it)
     {
-        _offers.Clear();
-        _offers.UnionWith(it.GetValue<List<string>>(AD_DATA_KEY) ?? []);
+        OnReset();
+        foreach (var unit in it.GetValue<List<AdUnit>>(AD_DATA_KEY) ?? [])
+            units[unit.ID] = unit;
     }
 
     public override void OnReset()
     {
-        _offers.Clear();
-        _activeGroups.Clear();
+        units.Clear();
+        activeGroupUnits.Clear();
     }
 
     protected override void Created()
     {
-        Services.film.onRewarded += () => _isRewarded = true;
-        Services.film.onClosed += Close;
-        Services.film.onFailed += _ => Close();
+        Services.film.onRewarded += () => rewarded = true;
+        Services.film.onClosed += OnClosed;
+        Services.film.onFailed += _ => ExcuteReward();
+        Services.film.onAvailabilityChanged += isThere => onLoad?.Invoke(isThere);
+        Services.film.Start("");
     }
 
-    void Close()
+    void OnClosed()
     {
-        var onShow = _onShow;
+        if (rewarded)
+            ExcuteReward();
+        else
+            CallLater(nameof(ExcuteReward), DELAY_TIME);
+    }
+
+    void ExcuteReward()
+    {
+        var callback = _onShow;
         _onShow = null;
-        onShow?.Invoke(_isRewarded);
+        callback?.Invoke(rewarded);
     }
 }

@@ -42,3 +42,27 @@ public sealed class AdContainer : TableContainer
     [Column("UnlockIndicator")] public int UnlockIndicatorId;
     [Rows("AdUnits")] public List<AdUnitData> items = [];
 }
+
+/// <summary>How the player stands with one place for films.</summary>
+public sealed class AdUnit
+{
+    [JsonAttrib] public int ID { get; set; }
+
+    /// <summary>Until then no further film.</summary>
+    [JsonAttrib(Name = "Cooldown")] public DateTime CooldownTime { get; set; }
+
+    /// <summary>Films watched so far.</summary>
+    [JsonAttrib] public int Value { get; set; }
+
+    public AdUnitData? Data => AdTable.Instance.Get(ID);
+
+    public bool IsCooldown(DateTime now) => CooldownTime > now;
+}
+
+/// <summary>The places for films by their numbers, and by the names that features know.</summary>
+public sealed class AdTable : BaseTable<int, AdUnitData, AdContainer, AdTable>
+{
+    public AdUnitData? Get(string unitName) => Items.Values.FirstOrDefault(row => row.Name.Equals(unitName, StringComparison.OrdinalIgnoreCase));
+
+    protected override bool Build(StringBuilder message, AdContainer container, bool checkValidity) => AddRows(message, container.items, row => row.ID);
+}

@@ -17,7 +17,7 @@ public sealed class MailTests
         driver.Press("Bar/Mail");
         driver.WaitFor("LetterRow");
         driver.Press("_receiveAllButton");
-        driver.WaitUntil(() => driver.Sees("No letters today."), () => "letters stay");
+        driver.WaitUntil(() => !driver.Sees("Take it"), () => "letters stay");
         Assert.That(TessalyExtension.GetMoney("G", 0), Is.GreaterThan(gold));
     }
 }

@@ -29,4 +29,20 @@ public sealed class MailTests
         Assert.That((int)server.Send("Coupon/UseCoupon", ("COUPON_CODE", "LASTROUND"))["RESULT"], Is.EqualTo((int)ExceptionCodes.COUPON_UNKNOWN));
         Assert.That(Letters(), Is.EqualTo(before + 1));
     }
+
+    [Test]
+    public void ALetterWithAFilmPaysForTheFilmAndComesAgainLater()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var letter = Film()!.MailIdx;
+
+        Assert.That((int)server.Send("Mail/ReadMail", ("MAIL_IDX", letter))["RESULT"], Is.Not.Zero);
+        Assert.That((int)server.Send("Mail/ReadMail", ("MAIL_IDX", letter), ("AD_ID", TestTables.Film))["RESULT"], Is.Zero);
+        Assert.That(Film(), Is.Null);
+        server.Now += TimeSpan.FromHours(2);
+        Assert.That(Film(), Is.Not.Null);
+
+        MailData? Film() => server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Find(mail => mail.IsAdvertisement);
+    }
 }

@@ -25,6 +25,9 @@ public sealed class TestTables
     /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
     public const int Gold = 401, GoldCount = 1000, Once = 301;
 
+    /// <summary>A film that pays once an hour.</summary>
+    public const int Film = 3;
+
     /// <summary>Every win brings this box.</summary>
     public const int Box = 55, BoxGold = 40;
 
@@ -80,6 +83,7 @@ public sealed class TestTables
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },
+            new AdContainer { items = [new() { ID = Film, Name = "Mail", CooldownSecs = 3600 }] },
             new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
             new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },

@@ -30,8 +30,9 @@ public sealed partial class MailService
     }
 
     /// <summary>Takes what a letter brings and shows it. The action runs only when that went well.</summary>
-    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail) =>
-        QuorinsMailPost.Instance.ReadMail(mailData, null, (result, read, exchange) =>
+    /// <param name="ad">The player has watched a film for it.</param>
+    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool ad = false) =>
+        QuorinsMailPost.Instance.ReadMail(mailData, ad, (result, read, exchange) =>
         {
             if (!result.isSuccess)
             {

@@ -49,6 +49,7 @@ public sealed partial class MailService : ServiceBase
             var read = answer.ToObject<MailReadResult>("DATA");
             AccountDataManager.instance.SetProfileData(read?.profile);
             AccountDataManager.instance.ResetData(answer);
+            AdManager.instance.Refresh(answer);
             QuorinsInventory.Instance.RefreshCatalog(answer.ToObject<CatalogItemView>("USER_CATALOG_ITEM_VIEW"), isNew: true);
             if (answer.ContainsKey("PRESET_CHARACTER_DATA"))
                 AccountDataManager.UserData?.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));

@@ -31,11 +31,15 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         base.Init(it);
     }
 
-    /// <summary>Asks the server for the number again.</summary>
+    /// <summary>Asks the server for the number again. Letters that want a film don't count while none can be watched.</summary>
     public void Invalidate() => MailService.LoadUnreadMailCount(MailService.AllSubTypes, (result, count) =>
     {
-        if (result.isSuccess)
-            UnreadMailCount = count;
+        if (!result.isSuccess)
+            return;
+
+        UnreadMailCount = count;
+        if (count > 0 && !AdManager.instance.Active)
+            MailService.LoadUnreadMailCount((int)MailSubType.AD_MAIL, (_, hidden) => UnreadMailCount = count - hidden);
     });
 
     public void LoadMail(OnActionResult? onLoad) => MailService.LoadMailList((result, letters) =>
@@ -43,7 +47,7 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         if (result.isSuccess)
         {
             MailList = letters ?? [];
-            UnreadMailCount = MailList.Count;
+            UnreadMailCount = AdManager.instance.Active ? MailList.Count : RemoveAdMailCount;
         }
 
         onLoad?.Invoke(result);
@@ -61,7 +65,8 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
     });
 
     /// <summary>Opens a letter: its rewards reach the player, and it leaves the list.</summary>
-    public void ReadMail(MailData? mail, int? adId, MailService.OnReadMail? callback)
+    /// <param name="ad">For a film that the player has watched.</param>
+    public void ReadMail(MailData? mail, bool ad, MailService.OnReadMail? callback)
     {
         if (mail == null)
         {
@@ -69,7 +74,7 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
             return;
         }
 
-        MailService.ReadMail(mail, adId, (result, read, exchange) =>
+        MailService.ReadMail(mail, ad ? AdTable.Instance.Get("Mail")?.ID : null, (result, read, exchange) =>
         {
             if (result.isSuccess && read != null)
             {

@@ -10,7 +10,7 @@ public sealed class UIMailListItem : SceneComponent
     public UISprite senderSprite = null!;
     public UILabel senderName = null!, contents = null!;
     public UILabelHelper remainTime = null!;
-    public SceneObject buttonReceive = null!, buttonMore = null!;
+    public SceneObject buttonReceive = null!, buttonMore = null!, buttonAd = null!, buttonDelete = null!;
 
     [Runtime] public MailData Mail { get; set; } = new();
 
@@ -30,7 +30,8 @@ public sealed class UIMailListItem : SceneComponent
             rewardIcon.Set(mail.MailReward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
         detail.Set(mail.MailReward);
 
-        buttonReceive.active = !mail.IsAgreedMail;
+        buttonReceive.active = mail is { IsAgreedMail: false, IsAdvertisement: false };
+        buttonAd.active = buttonDelete.active = mail.IsAdvertisement;
         buttonMore.active = mail.IsAgreedMail;
     }
 
@@ -38,6 +39,17 @@ public sealed class UIMailListItem : SceneComponent
     {
         if (MailService.IsValidateReceive(Mail))
             MailService.RequestReadMail(Mail, isShowToast: true, onRead);
+    }
+
+    /// <summary>Whoever watches the film to its end gets what the letter brings.</summary>
+    public void OnClickAd()
+    {
+        if (MailService.IsValidateReceive(Mail))
+            AdManager.instance.Show(rewarded =>
+            {
+                if (rewarded)
+                    MailService.RequestReadMail(Mail, isShowToast: true, onRead, ad: true);
+            }, "Mail");
     }
 
     public void OnDeleteClick() => MailService.DeleteMail(Mail, result =>
@@ -52,7 +64,7 @@ public sealed class UIMailListItem : SceneComponent
 
     static string ContentsOf(MailData mail, MailSubTypeData? kind) => mail switch
     {
-        { IsStringTableMail: true } => Text(mail.MailContent),
+        { IsStringTableMail: true } or { IsAdvertisement: true } => Text(mail.MailContent),
         { IsAgreedMail: true } => mail.MailContent.Split('|')[0],
         { MailContent.Length: > 0 } => mail.MailContent,
         _ => Text(kind?.contentsId),

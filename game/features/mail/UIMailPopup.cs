@@ -57,8 +57,9 @@ public sealed class UIMailPopup : UIPopupActivity
             return;
         }
 
-        // Gifts of friends lie with the friends, and no advert can be watched here.
-        cachedMailList = QuorinsMailPost.Instance.MailList.FindAll(mail => mail is { IsAdvertisement: false, MailSubType: not (short)MailSubType.GIFT_AP_FROM_FRIEND });
+        // Gifts of friends lie with the friends.
+        cachedMailList = QuorinsMailPost.Instance.MailList.FindAll(mail =>
+            mail.MailSubType != (short)MailSubType.GIFT_AP_FROM_FRIEND && (!mail.IsAdvertisement || AdManager.instance.Active));
         MakeReceiveAllQueue();
         _receiveAllButton.isEnabled = _receiveAllQueue.Count >= FewestForAll;
 
@@ -84,7 +85,7 @@ public sealed class UIMailPopup : UIPopupActivity
     {
         _receiveAllQueue.Clear();
         foreach (var mail in cachedMailList)
-            if (!mail.IsAgreedMail && mail.RewardItemType != RewardTypes.REWARD_BOX
+            if (!mail.IsAgreedMail && !mail.IsAdvertisement && mail.RewardItemType != RewardTypes.REWARD_BOX
                 && (mail.RewardItemType != RewardTypes.REWARD_GEAR_SELECT || GearSelectTable.Instance.GetGearSelectData(mail.RewardItemID) is { Inventory: true }))
                 _receiveAllQueue.Enqueue(mail);
 

@@ -1,9 +1,12 @@
+using Server.Features.Shop;
+
 namespace Server.Features.Mail;
 
 /// <summary>Letters with rewards. Reading one gives its reward and takes it out of the box.</summary>
 public sealed class MailBox : IFeature
 {
-    const int AllKinds = -1;
+    const int AllKinds = -1, FilmDiamonds = 5;
+    const string FilmPlace = "Mail";
 
     /// <summary>What a new player finds: the key of a text, and a reward.</summary>
     static readonly (string Text, string Type, int Id, int Amount)[] _welcome =
@@ -14,10 +17,14 @@ public sealed class MailBox : IFeature
         table.On("Mail/GetUnreadMailCount", request =>
         {
             var kind = request.Get("SUB_TYPE", AllKinds);
+            OfferFilm(request);
             request.Tell("UNREAD_COUNT", Letters(request).Count(mail => kind == AllKinds || mail.MailSubType == kind));
         });
         table.On("Mail/DownloadMailList", request =>
-            request.Tell("MAIL_ARRAY", Letters(request).FindAll(mail => !IsFromFriend(mail))));
+        {
+            OfferFilm(request);
+            request.Tell("MAIL_ARRAY", Letters(request).FindAll(mail => !IsFromFriend(mail)));
+        });
         table.On("Mail/DownloadFriendPointMailList", request =>
             request.Tell("MAIL_ARRAY", Letters(request).FindAll(IsFromFriend)));
         table.On("Mail/ReadMail", Read);
@@ -39,10 +46,22 @@ public sealed class MailBox : IFeature
     static void Read(Request request)
     {
         var mail = Find(request);
+        if (mail.IsAdvertisement)
+            Films.Use(request, FilmPlace);
         request.Account.Change<LetterBox>().Letters.Remove(mail);
         var rewards = request.Account.Give(mail.MailReward, request.Now);
         request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
+    }
+
+    /// <summary>Now and then a letter lies there that wants a film to be watched.</summary>
+    static void OfferFilm(Request request)
+    {
+        if (Films.IsReady(request, FilmPlace) && !Letters(request).Exists(mail => mail.IsAdvertisement))
+            request.Account.Change<LetterBox>().Add(new()
+            {
+                MailSubType = (short)MailSubType.AD_MAIL, MailContent = "Mail_Film", RewardItemType = RewardTypes.REWARD_CASH, RewardItemValue = FilmDiamonds,
+            }, request.Now);
     }
 
     static MailData Find(Request request)

@@ -19,7 +19,7 @@ public sealed class MailTests
         post.LoadMail(null);
         client.server.last.Answer($$"""{"RESULT":0,"MAIL_ARRAY":[{"MailIdx":1},{"MailIdx":2,"MailSubType":{{Gift}}}]}""");
         client.Run();
-        post.ReadMail(post.MailList[0], null, null);
+        post.ReadMail(post.MailList[0], ad: false, null);
         client.server.last.Answer("""{"RESULT":0,"DATA":{"mail":{"MailIdx":1},"rewards":[{"TYPE":"I","ID":7,"VALUE":3,"InventorySN":70}]}}""");
         client.Run();
 

@@ -63,13 +63,14 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public override void OnExit()
     {
         base.OnExit();
-        (_products, _current) = (null, null);
+        (_products, _current, _asked) = (null, null, null);
         ShopService.SendShopTraceLog();
     }
 
-    /// <summary>A shelf that the shop does not have changes nothing.</summary>
+    /// <summary>A shelf that the shop does not have changes nothing. Before the products are there, the wish is kept.</summary>
     public void MoveToCategory(ShopCategory type)
     {
+        _asked = type;
         var asked = _instead.GetValueOrDefault(type, type);
         var row = Shelves.Find(shelf => shelf.gearItemType == asked) ?? _current ?? Shelves.FirstOrDefault();
         if (_products == null || row == null || row == _current)

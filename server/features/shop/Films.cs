@@ -1,0 +1,31 @@
+namespace Server.Features.Shop;
+
+/// <summary>Rewards for films that players watch: each place pays again only after a while.</summary>
+public sealed class Films : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+    }
+
+    public void AddGameData(Request request) => Tell(request);
+
+    /// <summary>Whether a film would pay now. A place without a row never does.</summary>
+    public static bool IsReady(Request request, string place) =>
+        AdTable.Instance.Get(place) is { } row && request.Account.Get<WatchedFilms>().Places.Find(unit => unit.ID == row.ID)?.IsCooldown(request.Now) != true;
+
+    /// <summary>Takes the film that a request names. Whether it was really watched only the client knows.</summary>
+    public static void Use(Request request, string place)
+    {
+        var row = AdTable.Instance.Get(place);
+        request.Require(row != null && request.Get("AD_ID", 0) == row.ID, "This wants a film to be watched");
+        request.Require(IsReady(request, place), "The next film comes later");
+
+        var places = request.Account.Change<WatchedFilms>().Places;
+        if (places.Find(unit => unit.ID == row!.ID) is not { } unit)
+            places.Add(unit = new() { ID = row!.ID });
+        (unit.CooldownTime, unit.Value) = (request.Now.AddSeconds(row!.CooldownSecs), unit.Value + 1);
+        Tell(request);
+    }
+
+    static void Tell(Request request) => request.Tell("AD_INFO_LIST", request.Account.Get<WatchedFilms>().Places);
+}
