@@ -2,7 +2,6 @@ using Engine;
 using Game.Platform;
 using Rules.Items;
 using Rules.Tables;
-using Rules.Texts;
 
 namespace Desktop;
 
@@ -18,7 +17,7 @@ static class StageTables
 
     public static void Load()
     {
-        Configuration.SetLanguage(LangId.en_US);
+        Configuration.SetLanguage(QuorinsLocale.userLanguage);
         var folder = Path.Combine(Device.contentFolder, "files", "tables");
         XmlUtil.ParallelDecryptDeserializeAll(folder, "ffs", UsingFlags.Client, File.ReadAllText(Path.Combine(folder, "key.txt")).Trim(), out var message);
         XmlUtil.TableBuildAll(message, checkValidity: false);
