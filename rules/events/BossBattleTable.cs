@@ -160,3 +160,19 @@ public sealed class BossBattleContainer : TableContainer
     [Rows("ClanBossBreakRewardList")] public List<ClanBossBreakRewardData> ClanBossBreakRewardData = [];
     [Rows("ClanBossPlayRewardList")] public List<ClanBossPlayRewardData> ClanBossPlayRewardData = [];
 }
+
+/// <summary>What bosses of clans pay, by boss.</summary>
+public sealed class BossBattleTable : BaseTable<int, List<ClanBossPlayRewardData>, BossBattleContainer, BossBattleTable>
+{
+    /// <summary>What a score against him pays. The upper end belongs to the next gift.</summary>
+    public ClanBossPlayRewardData? GetClanBossPlayReward(int clanBossIdx, long playScore) =>
+        Get(clanBossIdx)?.Find(row => row.MinScore <= playScore && playScore < row.MaxScore);
+
+    protected override bool Build(StringBuilder message, BossBattleContainer container, bool checkValidity)
+    {
+        var groups = container.ClanBossPlayRewardData.OrderBy(row => row.MinScore).ToLookup(row => row.ClanBossPlayRewardGroupId);
+        foreach (var boss in container.ClanBattleListData)
+            Items[boss.ID] = [.. groups[boss.ClanBossPlayRewardId]];
+        return Succeed(message, Items.Count);
+    }
+}

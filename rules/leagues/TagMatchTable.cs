@@ -36,3 +36,17 @@ public sealed class TagMatchContainer : TableContainer
     [Rows("RewardData")] public List<TagMatchRewardData> TagMatchRewardDatas = [];
     [Rows("RingData")] public List<TagMatchRingData> TagMatchRingDatas = [];
 }
+
+/// <summary>The gifts of tag matches, by mode.</summary>
+public sealed class TagMatchTable : BaseTable<int, List<TagMatchRewardData>, TagMatchContainer, TagMatchTable>
+{
+    /// <summary>What playing brings whose best score is so high. The upper end belongs to the next gift.</summary>
+    public TagMatchRewardData? GetPlayReward(int modeId, int score) => Get(modeId)?.Find(row => row.RewardType == "Play" && row.Min <= score && score < row.Max);
+
+    protected override bool Build(StringBuilder message, TagMatchContainer container, bool checkValidity)
+    {
+        foreach (var mode in container.TagMatchRewardDatas.GroupBy(row => row.ModeID))
+            Items[mode.Key] = [.. mode];
+        return Succeed(message, Items.Count);
+    }
+}

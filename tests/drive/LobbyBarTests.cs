@@ -37,8 +37,7 @@ public sealed class LobbyBarTests
         driver.WaitUntil(() => TimeBoxService.TimeBoxData != null, () => "the lobby waits for its boxes");
 
         AccountDataManager.instance.ResetData(new JsonData { ["GOLD"] = 1_234_567L });
-        driver.Step(2);
-        Assert.That(driver.TextOf("2_Asset_Money/assetAmount"), Is.EqualTo("1,234,567"));
+        driver.WaitUntil(() => driver.TextOf("2_Asset_Money/assetAmount") == "1,234,567", () => "the amount does not run up to what the player has");
         driver.Press("2_Asset_Money/jump/assetIcon");
         Assert.That(driver.TextOf("2_Asset_Money/messageObject/labelMessage"), Does.Contain("1,234,567"));
 

@@ -1,9 +1,11 @@
 using Game.Features.Events;
 using Game.Features.Leagues;
+using Game.Net;
 using Game.Platform;
 using Game.UI;
-using Game.Net;
+using Game.UI.Framework;
 using Rules.Fight;
+using Rules.Leagues;
 using Rules.Modes;
 using Rules.Records.Events;
 using Rules.Records.Items;
@@ -39,6 +41,9 @@ public sealed class LeagueSamples : IScreenSamples
                     ["CURRENT_SEASON_LEAGUE_GRADE"] = 3, ["LAST_SEASON_LEAGUE_GRADE"] = 2, ["LAST_SEASON_MY_RANKING"] = 4, ["LAST_SEASON_REWARD_ID"] = 1,
                     ["LAST_SEASON_RANKING_LIST"] = _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3 ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList(),
                 }),
+                ("CommonSweepPopup", new()),
+                ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.Survival }),
+                ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.MegaPunch }),
                 ("GloveResultPopup", new() { ["MAIN_GLOVE"] = new GearItem { id = 21103, level = 4 }, ["SUB_GLOVE"] = new GearItem { id = 21101, level = 9 } }),
                 ("GloveResultPopup", new() { ["MAIN_GLOVE"] = new GearItem { id = 21102, level = 1 } }),
             ];
@@ -64,6 +69,8 @@ public sealed class LeagueSamples : IScreenSamples
             ["USER_TRACTION_INFO"] = new List<TractionDataInfo> { new() { type = 1 }, new() { type = 2 } },
         });
         EventTractionDataManager.instance.Init(new Intent());
+        TagMatchTable.Items[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "A", PackageID = 7101, Max = 1000 }];
+        TagMatchManager.instance.CurrentUIInfo = (new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
     }
 
     static DivisionRanking Ranking() => new(_players.Select((one, i) => new DivisionRankingProfileData

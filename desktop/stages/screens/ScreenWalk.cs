@@ -1,11 +1,11 @@
 using Engine;
 using Game.Net;
+using Game.UI;
 using Game.UI.Framework;
 using Game.UI.Widgets;
-using Game.UI;
 using Rules.Records.Rewards;
-using Velmora.UI;
 using Velmora;
+using Velmora.UI;
 
 namespace Desktop;
 

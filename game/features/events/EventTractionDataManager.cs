@@ -12,7 +12,7 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public bool IsEventTractionAvailable() => Running.Count > 0;
 
     /// <summary>There is an entry that the player has not been shown. On his first day he wants to box, not to read.</summary>
-    public bool IsDue => EventManager.instance.attendInfo is { cumulative_day: > 1 } && Running.Exists(entry => !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
+    public bool IsDue => EventManager.instance.attendInfo is { cumulative_day: > 1 } && FindUnseen() >= 0;
 
     /// <summary>Of those that began on the latest day the one with the lowest number; −1 when nothing runs.</summary>
     public int FindLatestPublishedEventIndex()
@@ -24,10 +24,11 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public int FindIndexAtOperationalEventID(int operationalEventID) =>
         Running.FindIndex(entry => entry.OperationalEventID == operationalEventID) is >= 0 and var place ? place : FindLatestPublishedEventIndex();
 
+    /// <summary>Opens at what is new to the player.</summary>
     public void ShowEventTractionPopup()
     {
         if (IsEventTractionAvailable() && !UIPopupManager.instance.GetInstancePopupNames().Contains(UIEventInfoTractionPopup.NAME))
-            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME, new() { ["ACTIVE_EVENT_INDEX"] = FindLatestPublishedEventIndex() });
+            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME, new() { ["ACTIVE_EVENT_INDEX"] = FindUnseen() is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() });
     }
 
     /// <summary>Entries of the server take the place of those of the table.</summary>
@@ -44,4 +45,6 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     }
 
     public override void OnReset() => _entries.Clear();
+
+    int FindUnseen() => Running.FindIndex(entry => !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
 }

@@ -37,6 +37,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     public override void OnEnterMode()
     {
         Initialization();
+        OvercomingDefeatManager.instance.SaveMatchHistory();
         GameManager.ResumeBoxers();
     }
 
@@ -63,6 +64,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     /// <summary>The player has read it.</summary>
     public override void Next()
     {
+        OvercomingDefeatManager.instance.OfferAdvice();
         GameManager.QuitGame();
         var it = new Intent { [UIPanelActivity.INTENT_IS_BACK_FROM_MATCH] = true };
         if (!Origins.GetValueOrDefault(GameManager.matchType, []).Any(scene => GameManager.Back(scene, it)))

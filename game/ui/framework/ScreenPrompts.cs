@@ -47,6 +47,8 @@ public sealed class ScreenPrompts : Prompts
 
     public override void ShowRequestFailed(QuorinsResult result, OnClickAction? done = null) => UIPopupShortcut.CreateServerRequestFailed(result, done);
 
+    public override void OpenWebLogin(string address, Action<string, string> onReceive) => UIWebViewLoginPopup.Show(address, onReceive);
+
     public override void GoBack()
     {
         if (UIManager.available)

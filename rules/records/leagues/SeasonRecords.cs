@@ -28,6 +28,18 @@ public sealed class KnockOutSeasonData
     [JsonAttrib(Name = "SUBDESC")] public string SubDesc { get; set; } = "";
 }
 
+/// <summary>The player in a season of tag matches that runs.</summary>
+public sealed class TagMatchPlayerInfo
+{
+    [JsonAttrib] public int season_id { get; set; }
+
+    /// <summary>The best of the season.</summary>
+    [JsonAttrib] public int score { get; set; }
+
+    /// <summary>Rewards for playing that were taken.</summary>
+    [JsonAttrib] public int reward_count { get; set; }
+}
+
 /// <summary>How a season of tag matches ended for the player.</summary>
 public sealed class TagMatchPlayerRewardInfo
 {

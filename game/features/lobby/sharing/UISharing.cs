@@ -32,7 +32,22 @@ public sealed class UISharing : SceneComponent, IBackable
         return true;
     }
 
+    /// <summary>Whoever refused pictures before is told why they are needed, or where to allow them.</summary>
     public void OnClickShare()
+    {
+        if (Device.Permission("pictures"))
+        {
+            Share();
+            return;
+        }
+        UIPopupManager.instance.Root?.sceneObject.active = true;
+        if (LocalStore.Has(PermissionExplainPopup.DontAskAgainCheck))
+            UIPopupUtil.ShowAccessToLobbyPopup();
+        else
+            UIPopupUtil.ShowPermissionExplainPopup(Share, "Popup_Access_Data_Request5", "Popup_Access_Data_Request1", "Popup_Access_Data_Request7");
+    }
+
+    public void Share()
     {
         SetButtonEnable(false);
         ScreenShotManager.instance.ShotForSharing(GetScreenShotFilePath(), watermark.OrNull()?.mainTexture, _ =>
@@ -49,6 +64,8 @@ public sealed class UISharing : SceneComponent, IBackable
     public void OnBlinkFinished()
     {
         blinkEffect.active = false;
+        if (GameCustomTable.Instance.GetStringValue("SHARE_URL_INVITE") is { Length: > 0 } link)
+            Services.sharing.Text(TextOf("SHARE_TITLE_ID"), $"{TextOf("SHARE_MESSAGE_ID")} {link}");
         if (File.Exists(GetScreenShotFilePath()))
             Services.sharing.File(GetScreenShotFilePath());
     }
@@ -67,6 +84,8 @@ public sealed class UISharing : SceneComponent, IBackable
             instance = null;
         CallLater(nameof(Leave), 0);
     }
+
+    static string TextOf(string key) => GameCustomTable.Instance.GetStringValue(key) is { } id && StringTable.Instance.IsExist(id) ? StringTable.Instance.GetItem(id) : "";
 
     void Leave() => sceneObject.Destroy();
 

@@ -28,6 +28,9 @@ public sealed class UIAssetItem : SceneComponent
         [AssetType.SkillTimeTicket] = AssetDataType.SkillTimeTicket,
     };
 
+    /// <summary>Seconds for skill points, which go one by one.</summary>
+    const float ShortCount = 0.1f;
+
     static int _selectedCharacterId;
 
     readonly Dictionary<AssetDataType, SceneObject> _effectObjDic = [];
@@ -43,6 +46,9 @@ public sealed class UIAssetItem : SceneComponent
     public UISprite? assetIcon;
     public UILabelHelper? assetAmount;
     public UILabel? amountSuffix;
+
+    /// <summary>Runs the amount up and down.</summary>
+    public UIScoringNaturalNumber? numScoring;
     public UIAlarmRewardType? alarm;
     public SceneObject? tweenTarget;
 
@@ -51,6 +57,9 @@ public sealed class UIAssetItem : SceneComponent
 
     /// <summary>Units that icon and key need beside the amount.</summary>
     public int frameWidth = 84;
+
+    /// <summary>Seconds that the amount runs.</summary>
+    public float speed = 0.5f;
 
     /// <summary>Seconds from a gain to its effect.</summary>
     public float effectDelayTime = 0.1f;
@@ -98,7 +107,10 @@ public sealed class UIAssetItem : SceneComponent
         SetAmountSuffix(itemAssetType);
         if (text != prevText)
         {
-            AmountText = text;
+            if (numScoring != null && itemAssetType != AssetType.EnergyDrink)
+                Count(amount, text, itemAssetType == AssetType.SkillPoint ? ShortCount : speed);
+            else
+                AmountText = text;
             if (_amount is { } before && before != amount)
                 SetEffect(before, amount, _effectsOf.GetValueOrDefault(itemAssetType, AssetDataType.MAX));
             alarm?.HideMessage();
@@ -121,6 +133,8 @@ public sealed class UIAssetItem : SceneComponent
 
     protected override void Created()
     {
+        if (numScoring != null)
+            numScoring.finishFunc = ShowWhole;
         foreach (var data in _dataList.Where(data => data.effectPrefab != null && assetIcon != null))
         {
             var effect = data.effectPrefab!.Copy(assetIcon!.transform);
@@ -130,6 +144,25 @@ public sealed class UIAssetItem : SceneComponent
     }
 
     protected override void Enabled() => _skipTween = true;
+
+    /// <summary>The first amount stands there at once; it is no news.</summary>
+    void Count(long amount, string text, float seconds)
+    {
+        if (_amount == null)
+        {
+            numScoring!.Init(amount);
+            AmountText = text;
+            return;
+        }
+        prevText = text;
+        numScoring!.Play(amount, seconds);
+    }
+
+    void ShowWhole()
+    {
+        AmountText = prevText;
+        RefreshTable();
+    }
 
     void SetType(AssetType type)
     {

@@ -1,0 +1,44 @@
+namespace Game.UI.Framework;
+
+/// <summary>What cost the player his match.</summary>
+public enum LoseGuideType
+{
+    Survival, Skill, MegaPunch, Status, Champion, Common, End,
+}
+
+/// <summary>The coach tells how to do better next time.</summary>
+public sealed class UICommonGuidePopup : UIPopupActivity
+{
+    /// <summary>What he says about one thing.</summary>
+    public sealed class GuidePopupData
+    {
+        public LoseGuideType type;
+        public string messageTitle = "", buttonLabel = "";
+
+        /// <summary>One of the messages; else the opener's own words.</summary>
+        public bool randomMsg;
+        public string[] messages = [];
+    }
+
+    public const string NAME = "CommonGuidePopup";
+
+    public UILabel _messageLabel = null!, _messageTitle = null!, _buttonLabel = null!;
+    public List<GuidePopupData> _guideDatas = [];
+
+    public override void OnCreate(Intent it)
+    {
+        if (_guideDatas.Find(data => data.type == it.GetValue<LoseGuideType>("GUIDE_TYPE")) is not { } advice)
+            return;
+        _messageTitle.SetTextWithId(advice.messageTitle);
+        _buttonLabel.SetTextWithId(advice.buttonLabel);
+        _messageLabel.text = advice is { randomMsg: true, messages.Length: > 0 }
+            ? StringTable.Instance.GetItem(RandomSource.looks.Pick(advice.messages))
+            : it.GetValue<string>("GUIDE_MSG") ?? "";
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnButtonClick() => OnCancel();
+}
