@@ -68,19 +68,21 @@ public static class Play
             // One process may open several games, as tests do: session and listeners belonged to the one before.
             GameService.OnReset();
             InGameEventBusManager.Instance.RemoveAll();
-            var own = server?.GetAwaiter().GetResult();
             if (stage.NeedsServer)
                 IntroduceStore(options);
-            if ((options.Server ?? own?.Url) is { } url)
-            {
-                Configuration.Instance.PatchServerUrl = url;
-                Configuration.Instance.SetServerUrl(url);
-            }
 
             if (options.Show is not { } template)
                 stage.Open();
             else if (!TemplateShow.Open(template))
                 throw new PlayRefusal($"There is no template '{template}' that can be shown.");
+
+            // No scene asks for it before its first frame.
+            var own = server?.GetAwaiter().GetResult();
+            if ((options.Server ?? own?.Url) is { } url)
+            {
+                Configuration.Instance.PatchServerUrl = url;
+                Configuration.Instance.SetServerUrl(url);
+            }
             return new(loop, own);
         }
         catch (Exception fault)
