@@ -40,7 +40,4 @@ public sealed class Friendship
 
     /// <summary>From then on the friend can be given something again.</summary>
     [JsonAttrib] public DateTime NextGift { get; set; }
-
-    /// <summary>From then on the friend can be fought again.</summary>
-    [JsonAttrib] public DateTime NextMatch { get; set; }
 }

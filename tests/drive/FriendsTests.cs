@@ -1,3 +1,5 @@
+using Desktop;
+using Game.App;
 using Game.Model;
 
 namespace Drive;
@@ -12,15 +14,7 @@ public sealed class FriendsTests
         driver.EnterLobby();
         driver.Wait(1);
 
-        driver.Press("Bar/Friends");
-        driver.WaitFor("SocialPanel");
-        driver.Press("FindButton");
-        driver.Press("FindTab/input");
-        driver.Type("redkite");
-        driver.Press("searchButton");
-        driver.Press("searchResult/ask");
-        driver.Press("FriendsButton");
-        driver.WaitUntil(() => driver.TextOf("FriendRow/nameLabel") == "RedKite", () => "the new friend does not show");
+        Befriend(driver, "RedKite");
 
         driver.Press("dollarButton");
         driver.WaitUntil(() => AccountDataManager.WealthData?.SCoin > 0, () => "a gift brings nothing");
@@ -31,5 +25,39 @@ public sealed class FriendsTests
         driver.Wait(1);
         driver.Type(Engine.Key.Escape);
         driver.WaitFor("FriendRow");
+    }
+
+    [Test]
+    public void FriendsBoxForFunAndFindItInTheirLog()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        driver.EnterLobby();
+        driver.Wait(1);
+        Befriend(driver, "FirstBell");
+        driver.Press("FriendRow/fight");
+        driver.Press("friendlyMatch/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        driver.Type(Engine.Key.Escape);
+        driver.Press("Foot/giveUp");
+        driver.Press("NextButton");
+
+        driver.WaitFor("SocialPanel");
+        driver.Press("MatchesButton");
+        Assert.That(driver.TextOf("MatchRow/lost"), Is.EqualTo("You lost"));
+    }
+
+    static void Befriend(Driver driver, string name)
+    {
+        driver.Press("Bar/Friends");
+        driver.WaitFor("SocialPanel");
+        driver.Press("FindButton");
+        driver.Press("FindTab/input");
+        driver.Type(name);
+        driver.Press("searchButton");
+        driver.Press("searchResult/ask");
+        driver.Press("FriendsButton");
+        driver.WaitUntil(() => driver.TextOf("FriendRow/nameLabel") == name, () => "the new friend does not show");
     }
 }

@@ -87,4 +87,28 @@ public sealed class FriendsTests
             .Select(player => Result(server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", player.memberidx)))).ToArray();
         Assert.That(results, Is.EqualTo(new[] { 0, 0, 0, (int)ExceptionCodes.FRIEND_LIST_FULL }));
     }
+
+    [Test]
+    public void AMatchAmongFriendsStandsInBothLogs()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var other = new Guest(server);
+        other.Begin("Berta");
+
+        (string, object)[] friend = [("SEARCH_MEMBER_IDX", other.Member), ("MATCH_TYPE", 1)];
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameStart", friend)), Is.Not.Zero, "strangers don't box for fun");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", other.Member));
+        other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+
+        Assert.That(server.Send("FriendlyMatch/requestMatchPlayer", friend).ToObject<MatchUserProfile>("PICKED_DATA")!.Character_preset_data!.Character_id, Is.EqualTo(TestTables.Face));
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameStart", friend)), Is.Zero);
+        var end = ("MATCH_ANALYTICS", (object)new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 40 });
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", end)), Is.Zero);
+        Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", end)), Is.Not.Zero, "one match has one end");
+
+        static (bool, int) Last(TestPlayer player) =>
+            player.Send("FriendlyMatch/requestFriendlyPlayedHistory").ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG")!.Select(match => (match.win, match.attack)).Single();
+        Assert.That((Last(server), Last(other)), Is.EqualTo(((true, 1), (false, 2))));
+    }
 }

@@ -64,9 +64,9 @@ static class ScreenModes
         // Before and after matches.
         [LeaguePlayerSearch] = faceOff, [RevengeWaitMode] = faceOff, [RankerMatchWaitMode] = faceOff,
         [ReplayWaitMode] = faceOff, [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
-        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [FriendlyMatchWaitMode] = faceOff, [LeagueUpMatchReadyMode] = faceOff,
+        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [LeagueUpMatchReadyMode] = faceOff,
         [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
-        [SubStoryModeBattleResultMode] = plain, [FriendlyMatchGameResult] = plain, [RivalGameMatchResultMode] = plain,
+        [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultMode] = plain,
         [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
         [LeagueUpMatchEachResultMode] = plain, [LeagueUpMatchTotalResultMode] = plain, [SkillCompleteMode] = plain,
 

@@ -33,6 +33,13 @@ public sealed class Npc : MonoSingleton<Npc>
         new CharacterApplyDataBuilder().SetPlayerData(npc).Build(GameManager.enemy);
     }
 
+    /// <summary>The next opponent belongs to another player.</summary>
+    public static void Leave()
+    {
+        if (available)
+            instance._selected = null;
+    }
+
     public bool IsExist(int id) => ArcadeNpcTable.Instance.Exists(id);
 
     public AIPlayerData? GetNpcData(int id)

@@ -16,6 +16,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
         [MatchType.MASTER_LEAGUE] = [GameSceneType.MasterLeagueTargetUserSelect],
         [MatchType.BOSS_BATTLE] = [GameSceneType.BossBattleMain],
         [MatchType.SUB_STORY_MODE] = [GameSceneType.SubStoryMode],
+        [MatchType.FRIENDLY_MATCH] = [GameSceneType.SocialMode],
         [MatchType.CLANBOSS] = [GameSceneType.ClanBossBattleMain],
     };
 

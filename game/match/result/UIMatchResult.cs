@@ -19,6 +19,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     public UILabel pGold_Label = null!;
 
     /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
+    public SceneObject boxObject = null!;
     public UISprite rewardTierBoxSprite = null!;
     public UILabel _labelTierGrade = null!;
     public UICustomButton NextButton = null!;
@@ -34,6 +35,9 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
 
     /// <summary>The opponent was not beaten before.</summary>
     protected bool isFirstClear { get; private set; }
+
+    /// <summary>Friends box for nothing but honour.</summary>
+    static bool isForReward => GameManager.matchType != MatchType.FRIENDLY_MATCH;
 
     protected static GameResultAttribute? Own => GameManager.player?.gameResultAttribute;
 
@@ -100,6 +104,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
 
     void TimeBoxUI()
     {
+        boxObject.active = isForReward;
         var box = BoxTable.Instance.GetBoxData(TimeBoxService.ResultTimeBoxID);
         rewardTierBoxSprite.Set(box?.BoxImage);
         rewardTierBoxSprite.alpha = box == null ? 0.3f : 1;
@@ -110,7 +115,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     /// <summary>First who won, then how well, then what it brought.</summary>
     protected virtual IEnumerator StartPresentation()
     {
-        SceneObject[] parts = [gradeSprite, infoObj, expObjects, NextButton.sceneObject];
+        expObjects.active = false;
+        SceneObject[] parts = isForReward ? [gradeSprite, infoObj, expObjects, NextButton.sceneObject] : [gradeSprite, infoObj, NextButton.sceneObject];
         foreach (var part in parts)
             part.active = false;
         yield return new WaitFor.Seconds(0.6f);

@@ -64,3 +64,20 @@ public sealed class FriendlyMatchLogItem
     [JsonAttrib] public int target_frame_id { get; set; }
     [JsonAttrib] public int target_nick_id { get; set; }
 }
+
+/// <summary>Who attacked in a match of the log.</summary>
+public enum eFriendlyMatchAttackType
+{
+    NONE = 0,
+    ATTACK = 1,
+    DEFENSE = 2,
+}
+
+/// <summary>How a match between friends went, under "MATCH_ANALYTICS".</summary>
+public sealed class FriendlyMatchResultAnalytics
+{
+    /// <summary>Whoever gave up has <see cref="eWinnerType.FORGIVE"/>.</summary>
+    [JsonAttrib(Name = "WINNER")] public eWinnerType Winner { get; set; }
+    [JsonAttrib(Name = "PLAY_SECOND")] public int play_second { get; set; }
+    [JsonAttrib(Name = "KO")] public bool ko { get; set; }
+}

@@ -176,10 +176,8 @@ public sealed class Friends : IFeature
     static SocialTimeList TimesOf(Request request, Friendship side) => new()
     {
         manidx = side.Id, memberidx = request.Account.MemberIdx, target_memberidx = side.MemberIdx,
-        gift_reamin_sec = SecondsUntil(side.NextGift, request.Now), friendly_match_remain_sec = SecondsUntil(side.NextMatch, request.Now),
+        gift_reamin_sec = Math.Max(0, (int)Math.Ceiling((side.NextGift - request.Now).TotalSeconds)),
     };
-
-    static int SecondsUntil(DateTime time, DateTime now) => time <= now ? 0 : (int)Math.Ceiling((time - now).TotalSeconds);
 
     static GameFriendInfo AsFriend(Request request, (Account Account, Friendship Side) friend)
     {

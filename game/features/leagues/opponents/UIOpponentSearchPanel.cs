@@ -26,6 +26,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
 
     public Side _opponentPlayer = null!, _opponentTarget = null!;
     public ArcadeMatchPreview arcadeMatch = null!;
+    public FriendlyMatchPreview friendlyMatch = null!;
 
     public override void OnEnter()
     {
@@ -52,5 +53,10 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     /// <summary>The mode behind the screen knows how its match begins.</summary>
     public void OnStartBtnClick() => GameManager.curGameMode?.Send("OnFight");
 
-    public IMatchPreview? GetMatchPreview(MatchType matchType) => matchType == MatchType.ARCADE ? arcadeMatch : null;
+    public IMatchPreview? GetMatchPreview(MatchType matchType) => matchType switch
+    {
+        MatchType.ARCADE => arcadeMatch,
+        MatchType.FRIENDLY_MATCH => friendlyMatch,
+        _ => null,
+    };
 }

@@ -5,7 +5,7 @@ public sealed class FriendListItem : PlayerListItem
 {
     const float updateTime = 1;
 
-    Action<FriendListItem>? _onGift, _onDelete;
+    Action<FriendListItem>? _onGift, _onDelete, _onFriendlyMatch;
     DateTime giftTime;
 
     public UICustomButton dollarButton = null!;
@@ -16,10 +16,12 @@ public sealed class FriendListItem : PlayerListItem
 
     [Runtime] public GameFriendInfo gameFriendInfo { get; private set; } = new();
 
-    public void SetFriendInfo(GameFriendInfo info, DateTime nextGift, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete)
+    public void SetFriendInfo(
+        GameFriendInfo info, DateTime nextGift, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete, Action<FriendListItem> onFriendlyMatch)
     {
-        (gameFriendInfo, _onGift, _onDelete) = (info, onGift, onDelete);
-        Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, info.friend_scroe, onVisit);
+        (gameFriendInfo, _onGift, _onDelete, _onFriendlyMatch) = (info, onGift, onDelete, onFriendlyMatch);
+        Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, onVisit);
+        SetScore(info.friend_scroe);
         SetLastGameAccessTime(info.last_login_date);
         giftValue.DoRefresh([Math.Min(info.friend_scroe, (int)ConstantTable.Instance[ConstantsType.SocialGiftValueMax])]);
         dollarButton.SetDisableToastStringID("Scene_Social_Toast_Unexchangeable");
@@ -46,6 +48,8 @@ public sealed class FriendListItem : PlayerListItem
     public void OnDollarButtonClick() => _onGift?.Invoke(this);
 
     public void OnDelButtonClick() => _onDelete?.Invoke(this);
+
+    public void OnClickFriendlyMatch() => _onFriendlyMatch?.Invoke(this);
 
     protected override void Enabled() => StartRoutine(CountDown());
 

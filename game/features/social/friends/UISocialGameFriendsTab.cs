@@ -1,6 +1,6 @@
 namespace Game.Features.Social;
 
-/// <summary>The player's friends: he can give them something, look at them, and part from them.</summary>
+/// <summary>The player's friends: he can give them something, fight them, and part from them.</summary>
 public sealed class UISocialGameFriendsTab : UITabActivity
 {
     readonly Dictionary<long, DateTime> giftTimeList = [];
@@ -59,7 +59,8 @@ public sealed class UISocialGameFriendsTab : UITabActivity
     void FillRow(UIRecyclingListItem item, int index)
     {
         if (friendList!.ElementAtOrDefault(index) is { } friend)
-            item.GetComponent<FriendListItem>()?.SetFriendInfo(friend, giftTimeList.GetValueOrDefault(friend.friend_member_idx), OnDollar, Owner.ShowProfile, OnDelete);
+            item.GetComponent<FriendListItem>()?.SetFriendInfo(
+                friend, giftTimeList.GetValueOrDefault(friend.friend_member_idx), OnDollar, Owner.ShowProfile, OnDelete, OnFriendlyMatch);
     }
 
     void SetGiftTime(SocialTimeList time) => giftTimeList[time.target_memberidx] = CommonUtil.UTCNow.AddSeconds(time.gift_reamin_sec);
@@ -79,6 +80,15 @@ public sealed class UISocialGameFriendsTab : UITabActivity
             scrollView.RefreshAll();
         });
     }
+
+    void OnFriendlyMatch(FriendListItem row) =>
+        FriendlyMatchManager.Instance.SendFriendlyMatchPlayerInfo(row.gameFriendInfo.friend_member_idx, eFriendlyMatchType.GAME_FRIEND_MATCH, () =>
+        {
+            if (isGone)
+                return;
+            Owner.FOCUS_LIST_ITEM_INDEX = row.gameFriendInfo.friend_member_idx;
+            GameManager.Goto(GameSceneType.FriendlyMatchWaitMode);
+        });
 
     void OnDelete(FriendListItem row)
     {

@@ -9,7 +9,10 @@ public enum eTabState
 
     /// <summary>Players who ask.</summary>
     Inbox = 2,
-    Max = 3,
+
+    /// <summary>Matches with friends.</summary>
+    FriendlyMatch = 3,
+    Max = 4,
 }
 
 /// <summary>Friends: those whom the player has, those whom he could find, and those who ask. Its pages share the counters of the day.</summary>
@@ -26,6 +29,7 @@ public sealed class UISocialPanel : UIPanelActivity
 
     public UITabPanelActivity tabPanelActivity = null!;
     public UISocialGameFriendsTab gameFriendsTab = null!;
+    public UISocialFriendlyMatchTab friendlyMatchTab = null!;
 
     /// <summary>None until the server answered.</summary>
     [Runtime] public SocialStatus? socialStatus { get; set; }
@@ -45,6 +49,7 @@ public sealed class UISocialPanel : UIPanelActivity
         "GameFriendsTab" => eTabState.GameFriend,
         "FindTab" => eTabState.FindFriend,
         "InboxTab" => eTabState.Inbox,
+        "FriendlyMatchTab" => eTabState.FriendlyMatch,
         _ => eTabState.None,
     };
 
@@ -71,7 +76,9 @@ public sealed class UISocialPanel : UIPanelActivity
             return;
 
         RequestEnterFriend();
+        friendlyMatchTab.newMark.active = FriendlyMatchManager.Instance.CheckExistNewMatchLog();
         base.OnEnter();
+        GameManager.player.OrNull()?.Idle("Lobby");
         for (var i = 0; i < tabPanelActivity.tabCount; i++)
         {
             var tab = (eTabState)i;

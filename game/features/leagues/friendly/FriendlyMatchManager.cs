@@ -1,0 +1,64 @@
+namespace Game.Features.Leagues;
+
+/// <summary>Matches with friends: the one that comes, and those that were.</summary>
+public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
+{
+    const string KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME = "FRIENDLY_MATCH_LOG_LASTCKECK_TIME";
+
+    eFriendlyMatchType _currentFriendlyMatchType;
+
+    /// <summary>The friend whom the player wants to fight.</summary>
+    public MatchUserProfile? FriendlyMatchUserProfile { get; private set; }
+
+    /// <summary>The latest first.</summary>
+    public List<FriendlyMatchLogItem> FriendlyMatchLogList { get; private set; } = [];
+
+    /// <summary>When the player looked at the log. Whatever came later is new to him.</summary>
+    public DateTime LAST_CHECK_TIME { get; private set; }
+
+    public void Init(Intent it)
+    {
+        LAST_CHECK_TIME = CommonUtil.GetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME);
+        UpdateFriendlyMatchLog(it.GetValue<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG"));
+    }
+
+    /// <summary>His own attacks are no news to the player.</summary>
+    public bool IsNew(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
+
+    public bool CheckExistNewMatchLog() => FriendlyMatchLogList.Exists(IsNew);
+
+    public void UpdateLastCheckTime()
+    {
+        LAST_CHECK_TIME = CommonUtil.UTCNow;
+        CommonUtil.SetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME, LAST_CHECK_TIME);
+    }
+
+    /// <summary>Gets the friend's boxer. Only after that the match can begin.</summary>
+    public void SendFriendlyMatchPlayerInfo(long memberIndex, eFriendlyMatchType type, Action onSuccess)
+    {
+        (FriendlyMatchUserProfile, _currentFriendlyMatchType) = (null, eFriendlyMatchType.NONE);
+        FriendlyMatchService.RequestFriendlyMatchPlayer(memberIndex, type, profile =>
+        {
+            if (profile == null)
+                return;
+            (FriendlyMatchUserProfile, _currentFriendlyMatchType) = (profile, type);
+            onSuccess();
+        });
+    }
+
+    public void SendFriendlyMatchGameStart(Action<bool> onEnd)
+    {
+        if (FriendlyMatchUserProfile is { } friend)
+            FriendlyMatchService.RequestFriendlyMatchGameStart(friend.MemberIdx, _currentFriendlyMatchType, onEnd);
+    }
+
+    public void SendFriendlyMatchGameResult(FriendlyMatchResultAnalytics analytics, Action<QuorinsResult> onEnd) =>
+        FriendlyMatchService.RequestFriendlyMatchGameResult(analytics, _currentFriendlyMatchType, (result, log) =>
+        {
+            if (result.isSuccess)
+                UpdateFriendlyMatchLog(log);
+            onEnd(result);
+        });
+
+    void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log) => FriendlyMatchLogList = [.. (log ?? []).OrderByDescending(match => match.match_date)];
+}

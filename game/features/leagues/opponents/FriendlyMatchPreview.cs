@@ -1,0 +1,17 @@
+namespace Game.Features.Leagues;
+
+/// <summary>A friend before the match: what he says, and how strong he is.</summary>
+public sealed class FriendlyMatchPreview : SceneComponent, IMatchPreview
+{
+    public UILabel greeting = null!;
+    public OpponentCompare compare = null!;
+
+    public void Init()
+    {
+        sceneObject.active = true;
+        greeting.text = StringTableExtension.GetReplyString(FriendlyMatchManager.Instance.FriendlyMatchUserProfile?.IntroMsg ?? "", null);
+        compare.Show(GameManager.player, GameManager.enemy);
+    }
+
+    public void Close() => sceneObject.active = false;
+}

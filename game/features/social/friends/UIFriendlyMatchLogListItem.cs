@@ -1,0 +1,31 @@
+namespace Game.Features.Social;
+
+/// <summary>A match with a friend: who came to whom, and how it ended.</summary>
+public sealed class UIFriendlyMatchLogListItem : PlayerListItem
+{
+    /// <summary>How it ended is told in a text and a colour, since not everybody sees colours.</summary>
+    public UILabelHelper won = null!, lost = null!, roundAndTime = null!;
+    public SceneObject newMark = null!;
+
+    public void Set(FriendlyMatchLogItem match, Action<long> onProfile)
+    {
+        Show(match.target_idx, match.target_name, match.target_nation_id, match.target_profile_imgurl, onProfile);
+        SetLastGameAccessTime(match.match_date);
+        won.sceneObject.active = match.win;
+        lost.sceneObject.active = !match.win;
+        (match.win ? won : lost).SetTextWithId(match.attack == (int)eFriendlyMatchAttackType.DEFENSE
+            ? match.win ? "Scene_Social_Match_HeldOff" : "Scene_Social_Match_Beaten"
+            : match.win ? "Scene_Social_Match_Won" : "Scene_Social_Match_Lost");
+
+        var (round, seconds) = RoundAndSecond(match.match_play_time, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
+        roundAndTime.DoRefresh([round, seconds]);
+        newMark.active = FriendlyMatchManager.Instance.IsNew(match);
+    }
+
+    /// <summary>In which round a match ended, and after how many of its seconds.</summary>
+    public static (int round, int second) RoundAndSecond(int seconds, int roundTime, int rounds)
+    {
+        var round = roundTime > 0 ? seconds / roundTime + 1 : 1;
+        return round <= rounds ? (round, seconds - (round - 1) * roundTime) : (rounds, roundTime);
+    }
+}

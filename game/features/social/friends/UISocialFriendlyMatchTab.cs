@@ -1,0 +1,32 @@
+namespace Game.Features.Social;
+
+/// <summary>The last matches with friends. Whoever looks at them has seen them.</summary>
+public sealed class UISocialFriendlyMatchTab : UITabActivity
+{
+    public UIRecyclingScrollView _scrollView = null!;
+    public SceneObject none = null!;
+
+    /// <summary>At the tab: somebody has come to fight.</summary>
+    public SceneObject newMark = null!;
+
+    public override void OnEnterPanel()
+    {
+        var log = FriendlyMatchManager.Instance.FriendlyMatchLogList;
+        none.active = log.Count == 0;
+        _scrollView.Initialization(log.Count, (item, index) =>
+        {
+            if (log.ElementAtOrDefault(index) is { } match)
+                item.GetComponent<UIFriendlyMatchLogListItem>()?.Set(match, sceneObject.GetAbove<UISocialPanel>()!.ShowProfile);
+        });
+    }
+
+    public override void OnLeavePanel()
+    {
+        FriendlyMatchManager.Instance.UpdateLastCheckTime();
+        newMark.active = false;
+    }
+
+    public override void OnClose()
+    {
+    }
+}

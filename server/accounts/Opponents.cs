@@ -1,0 +1,29 @@
+namespace Server.Accounts;
+
+/// <summary>Players as others fight against them.</summary>
+public static class Opponents
+{
+    /// <summary>The boxer who defends for a player, with all that he fights with.</summary>
+    public static MatchUserProfile ToOpponent(this Account account)
+    {
+        var player = account.Get<ProfileData>();
+        var boxers = account.Get<Boxers>();
+        var bag = account.Get<Bag>();
+        var preset = boxers.Presets.Find(preset => preset.def) ?? boxers.Main ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no boxer");
+        var id = preset.Character_id;
+        var gear = boxers.GearSlots.FindAll(slot => slot.Character_id == id);
+        var costumes = boxers.Costumes.FindAll(slot => slot.Character_id == id);
+
+        return new()
+        {
+            MemberIdx = player.MemberIdx, UserName = player.UserName, UserLevel = player.Level, Country = player.Country, SCORE = player.Score,
+            ProfileImgUrl = player.ProfileImageUrl, FrameID = player.FrameID, NickID = player.NickID, IntroMsg = player.IntroMessage,
+            Character_preset_data = preset, StatData = account.Get<StatData>(), CharacterStatData = boxers.Stats.GetValueOrDefault(id),
+            Skills = [.. boxers.Skills.Where(skill => skill.Character_id == id)], SkillSlots = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
+            GearSlot = gear.Find(slot => slot.MainSlot), GearItems = bag.Gear.FindAll(item => gear.Exists(slot => slot.GloveSn == item.sn)),
+            Costumes = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
+            MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
+            EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid),
+        };
+    }
+}
