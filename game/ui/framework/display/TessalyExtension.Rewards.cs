@@ -8,6 +8,8 @@ public static partial class TessalyExtension
     static readonly Dictionary<string, GetStringFunc> IconNameFuncs = new()
     {
         ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.iconName ?? "",
+        ["E"] = r => BoxTable.Instance.GetBoxData(r.ID)?.BoxImage ?? "",
+        ["W"] = r => GearSelectTable.Instance.GetGearSelectData(r.ID)?.Image ?? "",
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.Img ?? "",
         ["D"] = r => BioGearTable.Instance.Get(r.ID)?.BioGearIcon ?? "",
     };
@@ -30,7 +32,7 @@ public static partial class TessalyExtension
     };
 
     public static string GetIconName(this RewardItem reward) =>
-        IconNameFuncs.TryGetValue(reward.TYPE, out var own) ? own(reward) : RewardTable.Instance.GetIconData(reward.TYPE, reward.VALUE) ?? "";
+        IconNameFuncs.TryGetValue(reward.TYPE, out var own) && own(reward) is { Length: > 0 } icon ? icon : RewardTable.Instance.GetIconData(reward.TYPE, reward.VALUE) ?? "";
 
     public static string GetDesc(this RewardItem reward) => descFuncs.TryGetValue(reward.TYPE, out var own) ? own(reward) : GetDescFromCommon(reward);
 
