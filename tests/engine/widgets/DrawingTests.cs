@@ -43,6 +43,21 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void ParticlesFlyOverTheirPanelAndBelowTheNext()
+    {
+        using var screen = new TestScreen();
+        screen.Add<UITexture>();
+        screen.Add<UITexture>().mainTexture = _other;
+        var above = screen.Add<UITexture>();
+        above.sceneObject.Add<RenderPanel>().depth = 1;
+        var stars = new SceneObject("Stars", screen.panel.transform).Add<Particles>();
+        stars.sceneObject.Add<UIParticleWidget>();
+        screen.Step();
+        screen.Step();
+        Assert.That(stars.material!.renderQueue, Is.EqualTo(3001).And.LessThan(above.drawCall!.finalRenderQueue));
+    }
+
+    [Test]
     public void RowsOfAListShareTheirCalls()
     {
         using var screen = new TestScreen();

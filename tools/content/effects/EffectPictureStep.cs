@@ -35,6 +35,13 @@ public sealed class EffectPictureStep : IBuildStep
             Shade(canvas, [0, 0.7f, 1], [230, 200, 0], 0, 0, 0.5f);
             Shade(canvas, [0, 1], [255, 0], -0.12f, -0.14f, 0.2f);
         });
+        Add(job, "Paper", canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawRect(SKRect.Create(-0.8f, -0.42f, 1.6f, 0.84f), paint);
+            paint.Color = new(0xD8, 0xD8, 0xD8);
+            canvas.DrawRect(SKRect.Create(-0.8f, 0, 1.6f, 0.42f), paint);
+        });
         Add(job, "Plus", canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
