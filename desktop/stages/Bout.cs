@@ -18,7 +18,8 @@ namespace Desktop;
 /// <param name="Boxer">Of the table of boxers.</param>
 /// <param name="Ai">How he fights; 0: as is usual.</param>
 /// <param name="Level">Of all his stats.</param>
-public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null)
+/// <param name="BioGear">The chip in his glove that teaches him a super combo; 0 for none.</param>
+public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0)
 {
     /// <summary>An opponent of the arcade, who brings all that he has.</summary>
     public ArcadeNpcData? Opponent { get; private init; }
@@ -102,6 +103,7 @@ public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
             SkillSlots = [.. (corner.Skills ?? []).Select((id, n) => new SkillSlotItem { Character_id = corner.Boxer, SlotIdx = (byte)(n + 1), EquippedSkillId = id })],
             Character_preset_data = new() { Character_id = corner.Boxer, Main = true },
             StatData = stats,
+            BioList = corner.BioGear > 0 ? [new() { item_id = corner.BioGear, item_level = 1 }] : [],
             Costumes = CharacterBuildUtility.GetDefaultCostumes(corner.Boxer),
         }).Build()!;
         new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);

@@ -10,6 +10,7 @@ public sealed class BoutStage : IStage
 {
     static readonly int[] _boxers = [1001, 1006, 1009, 1005, 1021, 1022];
     static readonly short[] _megaPunches = [901, 902, 903, 904];
+    static readonly int[] _bioGears = [8001, 8002, 8003];
 
     public string Name => "bout";
 
@@ -37,7 +38,7 @@ public sealed class BoutStage : IStage
         protected override void Started() => Bout.Open(() =>
         {
             var rank = 3 + (_number % 6);
-            return (new(_boxers[0], rank, Skills: DrawSkills()), new(_boxers[1 + ((_number++ + 3) % 5)], rank, Skills: DrawSkills()));
+            return (new(_boxers[0], rank, Skills: DrawSkills(), BioGear: _bioGears[_number % _bioGears.Length]), new(_boxers[1 + ((_number++ + 3) % 5)], rank, Skills: DrawSkills()));
         });
     }
 

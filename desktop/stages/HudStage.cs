@@ -6,6 +6,7 @@ using Game.App.Startup;
 using Game.Features.Characters;
 using Game.Fight.Boxer;
 using Game.Fight.Skills;
+using Game.Fight.Special;
 using Game.Match;
 using Game.Model;
 using Game.UI.Framework;
@@ -103,6 +104,8 @@ public sealed class HudStage : IStage
             (Enemy.curHP, Enemy.curDP, Enemy.curShield) = (Enemy.maxHP * 0.66f, Enemy.maxHP * 0.42f, Enemy.maxHP * 0.33f);
             Player.ProcForceGauge(1);
             Enemy.ProcForceGauge(0.46f);
+            SuperComboManager.instance.ActivateSuperComboSystem(Player, 1, 1);
+            Player.SuperComboSystem!.CheckSequentialInputCombo(CommandID.Jab_L, "");
             Player.staminaSystem!.StaminaConsume(0.36f, byOther: false);
             Enemy.staminaSystem!.StaminaConsume(0.83f, byOther: false);
             foreach (var id in _buffs)

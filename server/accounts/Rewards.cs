@@ -22,6 +22,10 @@ public static class Rewards
                 given.InventorySN = account.Change<Bag>().Add(reward.ID, reward.VALUE, now).sn;
                 break;
 
+            case RewardTypes.REWARD_BIO:
+                account.Change<BioGears>().Add(reward.ID, reward.VALUE, account.Get<Boxers>().Main?.Character_id ?? 0);
+                break;
+
             default:
                 account.Give(reward.TYPE, reward.VALUE);
                 break;

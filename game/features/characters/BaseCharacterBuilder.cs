@@ -142,6 +142,8 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetEquippedSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();
         boxer.ApplyGearOptions(data.ID, [.. data.GetEquippedAllGearItemList()], data.EquippedOmegaSet, player.GearPotentialList, true);
+        if (GameManager.matchType != MatchType.TUTORIAL)
+            SuperComboManager.instance.Activate(boxer, player);
         if (_costumes != null)
             boxer.costumeOptionSystem?.BuildItemOptions(_costumes.Select(costume => costume.id), _faceID);
     }

@@ -10,6 +10,16 @@ public sealed class BioGearManager : MonoSingleton<BioGearManager>
         bioGears = it.GetValue<List<BioInfo>>("BIO_INFO_LIST") ?? [];
     }
 
+    /// <summary>An answer that brings none changes nothing.</summary>
+    public void Refresh(List<BioInfo>? list)
+    {
+        if (list == null)
+            return;
+
+        bioGears = list;
+        AccountDataManager.UserData?.RefreshBioGearEquipInfo(list);
+    }
+
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()
     {

@@ -231,21 +231,16 @@ public partial class Character
 
     // ---- super combo ----
 
-    public bool IsSuperComboActivated { get; }
+    public bool IsSuperComboActivated => SuperComboSystem?.equippedSuperComboData != null;
 
-    public bool IsExecutingSuperComboSkill { get; }
+    /// <summary>His last command was that of the combo: the chain comes in its place.</summary>
+    public bool IsExecutingSuperComboSkill => SuperComboSystem?.IsComboSuccess ?? false;
 
-    public bool IsSuperComboSkillAttackPlaying { get; }
+    public bool IsSuperComboSkillAttackPlaying => SuperComboSystem?.IsSuperComboSkillAttackPlaying ?? false;
 
-    public int EquippedSuperComboSkillID { get; }
+    internal void RefreshSuperCombo() => SuperComboSystem?.RefreshComboQueue(false);
 
-    internal void RefreshSuperCombo()
-    {
-    }
-
-    void CheckSuperCombo(CommandID cmd, string param)
-    {
-    }
+    void CheckSuperCombo(CommandID cmd, string param) => SuperComboSystem?.CheckSequentialInputCombo(cmd, param);
 
     // ---- what the rest of the boxer asks ----
 

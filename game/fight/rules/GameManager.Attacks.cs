@@ -169,7 +169,5 @@ public sealed partial class GameManager
     {
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeAttackResult, [IsPlayer(hitter)]);
         attackHistory.Add(result);
-        if (hitter.IsSuperComboActivated)
-            hitter.SuperComboSystem!.IsOnHit = result.type is AttackResultType.Hit or AttackResultType.Damaged;
     }
 }

@@ -11,7 +11,15 @@ public sealed class KeyHint : SceneComponent
     /// <summary>Which of its keys: those of the left side come first.</summary>
     public int place;
 
-    protected override void Started()
+    protected override void Started() => Refresh();
+
+    public void Show(string ofButton, int atPlace)
+    {
+        (button, place) = (ofButton, atPlace);
+        Refresh();
+    }
+
+    void Refresh()
     {
         var keys = NamedButtons.Keys(button);
         sceneObject.active = place < keys.Count;

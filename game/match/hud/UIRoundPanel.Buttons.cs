@@ -60,6 +60,7 @@ public partial class UIRoundPanel
         if (Player is not { } player || guardPressCount > 0)
             return;
 
+        player.SuperComboSystem?.IsGuardHoldReleased = true;
         if (player.curState == BoxerState.Block)
             player.Command(CommandID.Idle);
         else if (player.CheckQueueCommand(CommandID.Block))

@@ -10,7 +10,10 @@ public sealed class MailBox : IFeature
 
     /// <summary>What a new player finds: the key of a text, and a reward.</summary>
     static readonly (string Text, string Type, int Id, int Amount)[] _welcome =
-        [("Mail_Welcome", RewardTypes.REWARD_GOLD, 0, 1000), ("Mail_Chocolate", RewardTypes.REWARD_ITEM, 90001, 2)];
+    [
+        ("Mail_Welcome", RewardTypes.REWARD_GOLD, 0, 1000), ("Mail_Chocolate", RewardTypes.REWARD_ITEM, 90001, 2),
+        ("Mail_BioGear", RewardTypes.REWARD_BIO, 8001, 1),
+    ];
 
     public void AddTo(RequestTable table)
     {
@@ -52,6 +55,7 @@ public sealed class MailBox : IFeature
         var rewards = request.Account.Give(mail.MailReward, request.Now);
         request.Tell("DATA", new MailReadResult { mail = mail, rewards = rewards, profile = request.Account.Get<ProfileData>() });
         request.Tell("WEALTH_DATA", request.Account.Get<PlayerWealth>());
+        request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
     }
 
     /// <summary>Now and then a letter lies there that wants a film to be watched.</summary>

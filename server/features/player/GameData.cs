@@ -25,6 +25,7 @@ public sealed class GameData : IFeature
     public void AddGameData(Request request)
     {
         request.Tell("RANKING_REFRESH_TIME", request.Now.Date.AddDays(1).Ticks);
+        request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
         request.Tell("SUBSCRIPTION_STATUS", 0);
         request.Tell("WEEK_INDEX_BASE_DATETIME", GameCustomTable.Instance.GetClanWeekIndexBaseDateTime().Ticks);
     }

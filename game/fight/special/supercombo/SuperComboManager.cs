@@ -1,0 +1,30 @@
+namespace Game.Fight.Special;
+
+/// <summary>How patient all super combos are, and who has which.</summary>
+public sealed class SuperComboManager : MonoSingleton<SuperComboManager>
+{
+    /// <summary>Seconds; 0: as the table of constants says.</summary>
+    public float _inputWaitTime, _guardHoldTime;
+
+    /// <summary>The longest pause between two commands.</summary>
+    public float InputCommandWaitTime => _inputWaitTime > 0 ? _inputWaitTime : BoxerConstants.Get(ConstantsType.SuperComboInputWaitTime, 1);
+
+    /// <summary>For how long a guard has to be held to count as a command.</summary>
+    public float HoldingGuardSuccessTime => _guardHoldTime > 0 ? _guardHoldTime : BoxerConstants.Get(ConstantsType.SuperComboGuardHoldTime, 0.3f);
+
+    /// <summary>A combo that does not exist, such as 0, takes away the one that he had.</summary>
+    public void ActivateSuperComboSystem(Character? boxer, int superComboSkillID, int bioGearLevel) =>
+        boxer?.SuperComboSystem?.Equip(SuperComboSkillTable.Instance.GetSuperComboSkillData(superComboSkillID), bioGearLevel);
+
+    /// <summary>The combo of the bio gear that the boxer of this player wears.</summary>
+    public void Activate(Character boxer, BasePlayerData? owner)
+    {
+        var gears = owner?.BioGearInfoList ?? [];
+        var worn = gears.Count == 1 ? gears[0] : gears.Find(gear => gear.equip_character_id == boxer.CharId);
+        ActivateSuperComboSystem(boxer, worn == null ? 0 : BioGearTable.Instance.GetBioGear(worn.item_id)?.SuperComboSkill_ID ?? 0, worn?.item_level ?? 1);
+    }
+
+    public override void OnReset()
+    {
+    }
+}

@@ -1,0 +1,60 @@
+namespace Game.Fight.Special;
+
+public sealed partial class SuperComboSystem
+{
+    readonly Queue<string> _chain = [];
+
+    /// <summary>The attack of the chain whose result is still to come.</summary>
+    AttackAttribute? _attack;
+
+    // Of this match, for its record.
+    public int USE_SUPER_COMBO_COUNT { get; private set; }
+
+    public int HIT_SUPER_COMBO_COUNT { get; private set; }
+
+    /// <summary>Whoever was stopped in the middle of it is free again at once.</summary>
+    public bool IsSuperComboSkillAttackPlaying => _attack != null && _target.curAttack == _attack;
+
+    public override void Reset() => (USE_SUPER_COMBO_COUNT, HIT_SUPER_COMBO_COUNT) = (0, 0);
+
+    public override void OnAttackResult(AttackResult result)
+    {
+        if (equippedSuperComboData == null || result.hitter != _target || !IsSuperComboSkillAttackPlaying)
+            return;
+
+        _attack = null;
+        GiveBuff(result);
+        if (result.isAnyHitWithDamage)
+            RunAbility(eSuperComboSkillAblityTrigger.OnHit, result);
+        USE_SUPER_COMBO_COUNT++;
+        if (result.type == AttackResultType.Hit)
+            HIT_SUPER_COMBO_COUNT++;
+    }
+
+    void BeginChain()
+    {
+        _target.ResetSkillExecute();
+        _chain.Clear();
+        foreach (var key in equippedSuperComboData!.AttacksIDKey_List)
+            _chain.Enqueue(key);
+        Strike();
+    }
+
+    void Strike()
+    {
+        _attack = null;
+        if (!targetEnable || !_target.canAttack || !_chain.TryDequeue(out var key) || AttackAttributeTable.GetAttack(key) is not { } attack)
+            return;
+
+        _target.ClearQueuedCommands();
+        _attack = attack;
+        _target.Attack(attack, true, _chain.Count > 0 ? Strike : null);
+        RunAbility(eSuperComboSkillAblityTrigger.SuperComboActivated, default);
+    }
+
+    void EndChain()
+    {
+        _attack = null;
+        _chain.Clear();
+    }
+}

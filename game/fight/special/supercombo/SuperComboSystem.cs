@@ -1,0 +1,147 @@
+namespace Game.Fight.Special;
+
+// SuperComboSystem.cs            which commands have come, and how long the next one may take
+// SuperComboSystem.Chain.cs      the attacks that answer the whole sequence
+// SuperComboSystem.Abilities.cs  what else they bring
+
+/// <summary>
+/// A boxer's bio gear knows a sequence of commands. Each one plays as ever; the last of them gives way to a chain of attacks, after
+/// which the combo has to cool down. A wrong command, a pause or a hit begins the sequence anew.
+/// </summary>
+public sealed partial class SuperComboSystem(Character boxer) : CharacterComponent(boxer), RoundEventHandler, MatchEventHandler
+{
+    /// <summary>The sequence stays complete for so long, since the boxer asks for it after his command.</summary>
+    const float RestSeconds = 0.1f;
+
+    float? _pause, _guard;
+    float _rest;
+    bool _hasTimeLimit = true;
+
+    /// <summary>None: the boxer wears no bio gear that brings a combo.</summary>
+    public SuperComboSkillData? equippedSuperComboData { get; private set; }
+
+    public int currentBioGearLevel { get; private set; } = 1;
+
+    public IReadOnlyList<eSuperComboSkillCommandType> commands => equippedSuperComboData?.SuperComboSkillCommandList ?? [];
+
+    /// <summary>How many of the commands have come, from the first on.</summary>
+    public int entered { get; private set; }
+
+    /// <summary>Of the time for the next command; 0 while none runs.</summary>
+    public float pauseLeft => _pause is { } waited ? Math.Clamp(1 - (waited / SuperComboManager.instance.InputCommandWaitTime), 0, 1) : 0;
+
+    /// <summary>Seconds of the round until the combo works again.</summary>
+    public float coolDown { get; private set; }
+
+    public bool IsComboSuccess => commands.Count > 0 && entered == commands.Count;
+
+    /// <summary>The guard was let go before it counted as a command.</summary>
+    public bool IsGuardHoldReleased { get; set; }
+
+    /// <param name="hasTimeLimit">Lessons wait for the next command as long as it takes.</param>
+    public void Equip(SuperComboSkillData? row, int bioGearLevel, bool hasTimeLimit = true)
+    {
+        (equippedSuperComboData, currentBioGearLevel, _hasTimeLimit) = (row, bioGearLevel, hasTimeLimit);
+        Restart();
+        LoadAbilities();
+    }
+
+    /// <summary>A command that the boxer begins.</summary>
+    public void CheckSequentialInputCombo(CommandID command, string param)
+    {
+        // Attacks that a skill throws are no commands of the player.
+        if (param == "Skill" || equippedSuperComboData == null || _rest > 0)
+            return;
+
+        Take(command);
+        if (!IsComboSuccess)
+            return;
+
+        _rest = RestSeconds;
+        coolDown = CoolDownSeconds();
+        BeginChain();
+    }
+
+    /// <summary>Back to the first command.</summary>
+    /// <param name="forceStop">The chain under way ends too.</param>
+    public void RefreshComboQueue(bool forceStop)
+    {
+        if (forceStop)
+            EndChain();
+        (entered, _pause, _guard, IsGuardHoldReleased) = (0, null, null, false);
+    }
+
+    public override void Update()
+    {
+        if (equippedSuperComboData == null)
+            return;
+
+        coolDown = Math.Max(0, coolDown - GameTime.deltaRoundTime);
+        if (_rest > 0 && (_rest -= Clock.delta) <= 0)
+            RefreshComboQueue(false);
+        HoldGuard();
+        if (_pause is { } waited && (_pause = waited + Clock.delta) >= SuperComboManager.instance.InputCommandWaitTime)
+            RefreshComboQueue(false);
+    }
+
+    public void OnStartGame(MatchType type) => Restart();
+
+    public void OnRoundStart() => RefreshComboQueue(true);
+
+    public void OnRoundEnd() => Restart();
+
+    public void OnRoundResumeAfterDown() => Restart();
+
+    public void OnEndGame() => Restart();
+
+    public void OnRefreshEvent() { }
+
+    public void OnDetachEvent() { }
+
+    public void OnAttachEvent() { }
+
+    void Restart()
+    {
+        RefreshComboQueue(true);
+        (coolDown, _rest) = (0, 0);
+    }
+
+    void Take(CommandID command)
+    {
+        if (command < CommandID.Jab_L || coolDown > 0 || IsComboSuccess)
+            return;
+
+        // Both lists name the moves in the same order.
+        var isNext = (eSuperComboSkillCommandType)(command - CommandID.Jab_L) == commands[entered];
+        if (isNext && command == CommandID.Block)
+            (_guard, IsGuardHoldReleased) = (0, false);
+        else if (isNext || command == CommandID.Evade_B)
+            Accept();
+        else
+            RefreshComboQueue(false);
+    }
+
+    void Accept()
+    {
+        entered++;
+        _pause = _hasTimeLimit ? 0 : null;
+    }
+
+    /// <summary>A guard counts once it was held for a while.</summary>
+    void HoldGuard()
+    {
+        if (_guard is not { } held)
+            return;
+
+        _guard = held + Clock.delta;
+        if (IsGuardHoldReleased)
+        {
+            RefreshComboQueue(false);
+        }
+        else if (_guard >= SuperComboManager.instance.HoldingGuardSuccessTime)
+        {
+            _guard = null;
+            Accept();
+        }
+    }
+}

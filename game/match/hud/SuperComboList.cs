@@ -1,0 +1,96 @@
+using static Rules.Fight.eSuperComboSkillCommandType;
+
+namespace Game.Match.Hud;
+
+/// <summary>The commands of the player's super combo in their order. What has come is lit, and a bar runs out until the next must come.</summary>
+public sealed class SuperComboList : SceneComponent
+{
+    /// <summary>As many as fit beside the ring.</summary>
+    const int LeastCommands = 2;
+
+    /// <summary>How clearly they show while the combo rests.</summary>
+    const float RestingAlpha = 0.5f;
+
+    ShownNumber _seconds;
+    SuperComboSkillData? _combo;
+
+    public SceneObject list = null!;
+    public Widget row = null!;
+    public ComboCommand[] commands = [];
+
+    /// <summary>Behind three commands, and behind four.</summary>
+    public SceneObject ground = null!, longGround = null!;
+    public ProgressBar pause = null!;
+    public UILabel coolDown = null!;
+
+    /// <summary>Flashes when the last command came.</summary>
+    public SceneObject success = null!;
+
+    protected override void EachFrame()
+    {
+        var system = GameManager.player.OrNull()?.SuperComboSystem;
+        var count = system?.commands.Count ?? 0;
+        list.active = count >= LeastCommands && count <= commands.Length;
+        if (system == null || !list.active)
+            return;
+
+        if (_combo != system.equippedSuperComboData)
+            Show(system);
+
+        for (var i = 0; i < count; i++)
+            commands[i].lit.active = i < system.entered;
+        pause.value = system.pauseLeft;
+        pause.sceneObject.active = system.pauseLeft > 0 && !system.IsComboSuccess;
+        if (system.IsComboSuccess)
+        {
+            success.active = false;
+            success.active = true;
+        }
+
+        var isResting = system.coolDown > 0;
+        row.alpha = isResting ? RestingAlpha : 1;
+        coolDown.enabled = isResting;
+        if (isResting)
+            _seconds.Show(coolDown, (int)MathF.Ceiling(system.coolDown));
+    }
+
+    void Show(SuperComboSystem system)
+    {
+        _combo = system.equippedSuperComboData;
+        for (var i = 0; i < commands.Length; i++)
+        {
+            commands[i].sceneObject.active = i < system.commands.Count;
+            if (i < system.commands.Count)
+                commands[i].Show(system.commands[i]);
+        }
+        longGround.active = system.commands.Count == commands.Length;
+        ground.active = !longGround.active;
+        success.active = false;
+    }
+}
+
+/// <summary>One move of a combo, with the key for it.</summary>
+public sealed class ComboCommand : SceneComponent
+{
+    /// <summary>Picture and button of each move. Those of the left hand and to the left look to the left.</summary>
+    static readonly Dictionary<eSuperComboSkillCommandType, (string picture, bool flip, string button, int place)> _looks = new()
+    {
+        [LJ] = ("jab", true, "Jab", 0), [RJ] = ("jab", false, "Jab", 1),
+        [LH] = ("hook", true, "Hook", 0), [RH] = ("hook", false, "Hook", 1),
+        [LU] = ("uppercut", true, "Uppercut", 0), [RU] = ("uppercut", false, "Uppercut", 1),
+        [LW] = ("evadeleft", false, "Evade", 0), [RW] = ("evadeleft", true, "Evade", 1),
+        [HG] = ("guard", false, "Block", 0),
+    };
+
+    public UISprite picture = null!, litPicture = null!;
+    public SceneObject lit = null!;
+    public KeyHint hint = null!;
+
+    public void Show(eSuperComboSkillCommandType command)
+    {
+        var look = _looks[command];
+        (picture.spriteName, litPicture.spriteName) = (look.picture, look.picture);
+        picture.flip = litPicture.flip = look.flip ? Flip.Horizontally : Flip.None;
+        hint.Show(look.button, look.place);
+    }
+}

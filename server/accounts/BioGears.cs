@@ -1,0 +1,16 @@
+namespace Server.Accounts;
+
+/// <summary>The player's chips for gloves. Copies of one lie together.</summary>
+public sealed class BioGears
+{
+    [JsonAttrib] public List<BioInfo> Owned { get; set; } = [];
+
+    /// <summary>The first one goes into the glove of the leading boxer at once.</summary>
+    public void Add(int itemId, int count, int leader)
+    {
+        if (Owned.Find(gear => gear.item_id == itemId) is { } known)
+            known.item_count += count;
+        else
+            Owned.Add(new() { item_id = itemId, item_level = 1, item_count = count, equip_character_id = Owned.Count == 0 ? leader : 0 });
+    }
+}
