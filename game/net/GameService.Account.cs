@@ -75,6 +75,8 @@ public sealed partial class GameService
             var account = platform.GetPlatformInfo();
             var body = GetInputJsonData();
             body["PLATFORM_INFO"] = ToNode(account);
+            if (linkPlatform == PlatformType.Facebook)
+                Facebook.SendRequestLoginFacebook();
             QuorinsKitController.Instance.SendPacket("GameAuth/SetPlatformLink", body, (result, _, answer) =>
             {
                 var link = answer.ToObject<GetLinkResult>("GET_LINK_RESULT");

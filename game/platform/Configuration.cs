@@ -11,6 +11,9 @@ public sealed class Configuration : Settings<Configuration>
     public string serverHost = "127.0.0.1";
     public int serverPort;
 
+    /// <summary>With which accounts players can log in or link their game. Facebook and GameCenter exist too.</summary>
+    public PlatformType[] loginPlatforms = [PlatformType.GooglePlay, PlatformType.Apple, PlatformType.GUEST];
+
     string gameServerUrl = "", patchServerUrl = "";
 
     /// <summary>Screens are downloaded as bundles. The content builder makes them and the server gives them out while this is set.</summary>

@@ -15,4 +15,7 @@ public sealed class LoginKeys
 
     /// <summary>The player accepted the terms of the firm that runs the service now.</summary>
     [JsonAttrib] public bool AcceptedProvider { get; set; }
+
+    /// <summary>The reward for linking the social network was given.</summary>
+    [JsonAttrib] public bool HasLinkedNetwork { get; set; }
 }

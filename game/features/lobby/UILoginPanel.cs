@@ -20,6 +20,8 @@ public sealed class UILoginPanel : SceneComponent
 
     public void OnClickApplePlatform() => OnClickLogin(CustomSocial.ApplePlatform);
 
+    public void OnClickFacebookPlatform() => OnClickLogin(CustomSocial.FacebookPlatform);
+
     public void OnClickLogin(PlatformType platformType)
     {
         if (!CheckAccountLostWarning(platformType))
@@ -42,7 +44,7 @@ public sealed class UILoginPanel : SceneComponent
 
     protected override void Started()
     {
-        foreach (var item in curGrid.sceneObject.AllBelow<UIPlatformItem>(hiddenToo: true))
+        foreach (var item in sceneObject.AllBelow<UIPlatformItem>(hiddenToo: true))
             platforms.Add(item.platformType, item);
     }
 

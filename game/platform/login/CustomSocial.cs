@@ -9,7 +9,7 @@ public static class CustomSocial
 
     static Dictionary<PlatformType, ISocialPlatform>? platforms;
 
-    public static IReadOnlyList<PlatformType> PlatformTypes { get; } = [PlatformType.GooglePlay, PlatformType.Apple, PlatformType.GUEST];
+    public static IReadOnlyList<PlatformType> PlatformTypes => Configuration.Instance.loginPlatforms;
 
     public static ISocialPlatform? GetPlatform(PlatformType type)
     {
@@ -44,6 +44,8 @@ public static class CustomSocial
 
     public static ISocialPlatform Create(PlatformType type) => type switch
     {
+        PlatformType.Facebook => new Facebook(),
+        PlatformType.GameCenter => new GameCenter(),
         PlatformType.GooglePlay => new GooglePlay(),
         PlatformType.Apple => new Web_Apple(),
         PlatformType.GUEST => new Guest(),

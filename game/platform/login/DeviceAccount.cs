@@ -1,21 +1,22 @@
 namespace Velmora.SocialPlatforms;
 
 /// <summary>
-/// The account that a phone has for games. A computer has none, so it is made on the first sign-in and kept for this user;
-/// nobody else can read its token.
+/// An account that a phone has with somebody: its maker, a social network. A computer has none, so it is made on the first sign-in
+/// and kept for this user; nobody else can read its token.
 /// </summary>
-static class DeviceAccount
+/// <param name="owner">Under whose name it is kept.</param>
+sealed class DeviceAccount(string owner)
 {
-    const string IdKey = "Device/Account";
-    const string TokenKey = "Device/AccountToken";
+    string IdKey => $"{owner}/Account";
+    string TokenKey => $"{owner}/AccountToken";
 
-    public static bool isSignedIn { get; private set; }
+    public bool isSignedIn { get; private set; }
 
-    public static string id => CommonUtil.GetLocalPrefs(IdKey);
+    public string id => CommonUtil.GetLocalPrefs(IdKey);
 
-    public static string token => SecretStore.Get(TokenKey) ?? "";
+    public string token => SecretStore.Get(TokenKey) ?? "";
 
-    public static void SignIn()
+    public void SignIn()
     {
         if (id.Length == 0 || token.Length == 0)
         {
@@ -26,5 +27,5 @@ static class DeviceAccount
         isSignedIn = true;
     }
 
-    public static void SignOut() => isSignedIn = false;
+    public void SignOut() => isSignedIn = false;
 }

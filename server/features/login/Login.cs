@@ -18,6 +18,7 @@ public sealed class Login : IFeature
         table.On("GameAuth/Logout", request => request.Account.Session = null);
         table.On("GameAuth/Withdraw", Withdraw);
         table.On("GameAuth/SetPlatformLink", LinkPlatform);
+        table.On("SocialSystem/RequestLoginFacebook", request => request.Get<string>("PLATFORM_ID"));
         table.On("GameAuth/AppleTransferTermsConfirm", request => request.Account.Change<LoginKeys>().AcceptedProvider = true);
     }
 
@@ -143,8 +144,25 @@ public sealed class Login : IFeature
             (result.PlatformLinkType, result.UserName, result.Level) = (PlatformLinkType.EXIST_PLATFORM_LINK, other.UserName, other.Level);
         }
         else
+        {
             request.Accounts.Link(platform.PlatformType, platform.PlatformId, platform.PlatformToken, request.Account);
+            ThankForLink(request, platform.PlatformType);
+        }
 
         request.Tell("GET_LINK_RESULT", result);
+    }
+
+    /// <summary>Whoever links the social network finds diamonds among his letters, once.</summary>
+    static void ThankForLink(Request request, PlatformType type)
+    {
+        var diamonds = (int)ConstantTable.Instance[ConstantsType.SnsConnectRewardValue];
+        if (type != PlatformType.Facebook || diamonds <= 0 || request.Account.Get<LoginKeys>().HasLinkedNetwork)
+            return;
+
+        request.Account.Change<LoginKeys>().HasLinkedNetwork = true;
+        request.Account.Change<LetterBox>().Add(new()
+        {
+            MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_Linked", RewardItemType = RewardTypes.REWARD_CASH, RewardItemValue = diamonds,
+        }, request.Now);
     }
 }

@@ -91,6 +91,29 @@ public sealed class LoginTests
         Assert.That(_result!.Equals(ExceptionCodes.PLATFORM_LINK_FAIL_ALREADY_EXIST), Is.True, "somebody else owns it");
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public void TheSocialNetworkIsThereOnlyInBuildsThatNameIt(bool isNamed)
+    {
+        var usual = Configuration.Instance.loginPlatforms;
+        Login(PlatformType.GUEST, Welcome);
+        try
+        {
+            if (isNamed)
+                Configuration.Instance.loginPlatforms = [.. usual, PlatformType.Facebook];
+            CustomSocial.Init();
+            GameService.Link(PlatformType.Facebook, (r, _) => _result = r);
+            Assert.That(_client.server.calls.Any(call => call.Path == "GameAuth/SetPlatformLink"), Is.EqualTo(false), "the network hears of it first");
+            Assert.That(_client.server.last.Path == "SocialSystem/RequestLoginFacebook", Is.EqualTo(isNamed));
+            Assert.That(_result!.errorCode, Is.EqualTo(isNamed ? 0 : (int)Consts.ClientErrorResultCode.InvalidSocialPlatform));
+        }
+        finally
+        {
+            Configuration.Instance.loginPlatforms = usual;
+            CustomSocial.Init();
+        }
+    }
+
     [Test]
     public void LoggingOutForgetsTheAccount()
     {

@@ -11,6 +11,13 @@ public sealed class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
     /// <summary>By grade; the first also for what has none.</summary>
     public Color[] _bgColor = [];
 
+    /// <summary>A full hand is a good moment to ask.</summary>
+    public override void OnPopupCancel()
+    {
+        base.OnPopupCancel();
+        UIFacebookConnectPopup.Offer();
+    }
+
     protected override void DoPlayReward(int currentIndex)
     {
         base.DoPlayReward(currentIndex);

@@ -1,0 +1,80 @@
+namespace Game.Platform;
+
+/// <summary>Offers diamonds to a player who links his game to the social network.</summary>
+public sealed class UIFacebookConnectPopup : UIPopupActivity
+{
+    const string NAME = "FacebookConnectPopup", OfferedKey = "Offer/SocialNetwork", INTENT_EVENTMODE_POPUP_OPEN_ACTION = "EVENTMODE_POPUP_OPEN_ACTION";
+
+    static readonly TimeSpan Pause = TimeSpan.FromDays(1);
+
+    Action? onAction;
+    bool connect;
+
+    /// <summary>Its text has a place for the diamonds.</summary>
+    public UILabelHelper rewardText = null!;
+
+    static int Reward => (int)ConstantTable.Instance[ConstantsType.SnsConnectRewardValue];
+
+    /// <summary>Once a day, in builds that offer the network, to players who have not linked it. False: nothing opened.</summary>
+    public static bool Offer(Action? after = null)
+    {
+        if (CustomSocial.GetPlatform(CustomSocial.FacebookPlatform) == null || GameService.IsLinked(CustomSocial.FacebookPlatform) || Reward <= 0
+            || CommonUtil.GetElapsTime(CommonUtil.GetDateTime(OfferedKey)) < Pause)
+            return false;
+
+        CommonUtil.SetDateTime(OfferedKey, CommonUtil.UTCNow);
+        UIPopupUtil.ShowPopup(NAME, new() { [INTENT_EVENTMODE_POPUP_OPEN_ACTION] = after });
+        return true;
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        onAction = it.GetValue<Action>(INTENT_EVENTMODE_POPUP_OPEN_ACTION);
+        rewardText.DoRefresh([Reward]);
+        LogManager.UserAction(LogBase.ActionName.FACEBOOK_POPUP_OPEN_AUTO);
+    }
+
+    public override void OnClose()
+    {
+        if (!connect)
+            LogManager.UserAction(LogBase.ActionName.FACEBOOK_POPUP_CLOSE_AUTO);
+    }
+
+    public override void OnCancel()
+    {
+        base.OnCancel();
+        onAction?.Invoke();
+    }
+
+    public void OnClickConnectButton()
+    {
+        connect = true;
+        LogManager.UserAction(LogBase.ActionName.FACEBOOK_POPUP_CONNECT, $"{GameService.loginPlatform}");
+        OnCancel();
+        if (!GameService.IsLinked(CustomSocial.FacebookPlatform))
+            GameService.Link(CustomSocial.FacebookPlatform, OnLinked);
+    }
+
+    static void OnLinked(QuorinsResult result, GetLinkResult? link)
+    {
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        if (link is { PlatformLinkType: PlatformLinkType.EXIST_PLATFORM_LINK })
+            UIPopupUtil.ShowLinkErrorAlreadyExist(CustomSocial.FacebookPlatform, link.UserName, link.Level);
+        else if (GameService.IsLinked(CustomSocial.DefaultPlatform))
+            UIPopupUtil.ShowSuccessLinkFacebookPopup();
+        else
+            UIPopupUtil.ShowLinkGooglePlayPopup(OnClickDefaultPlatform);
+        QuorinsMailPost.Instance.Invalidate();
+    }
+
+    static void OnClickDefaultPlatform() => GameService.Link(CustomSocial.DefaultPlatform, (result, _) =>
+    {
+        if (!result.isSuccess)
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    });
+}
