@@ -55,7 +55,7 @@ public sealed class TitleTests
         game.Driver.WaitFor("touchInput/Start");
         game.Driver.Wait(0.6f);
         game.Driver.Type(Key.Escape);
-        game.Driver.WaitFor("confirm");
+        game.Driver.WaitFor("TutorialIntroPanel");
     }
 
     [Test]
@@ -85,13 +85,12 @@ public sealed class TitleTests
         void Hear(LogLevel level, string message) => opened = message.StartsWith("Would open", StringComparison.Ordinal) ? message : opened;
     }
 
-    /// <summary>The home market asks for a permission and for the terms, once.</summary>
+    /// <summary>The home market asks for the terms, once.</summary>
     [Test]
     public void PlayersOfTheHomeMarketAcceptTheTerms()
     {
         using var game = new DrivenGame(with: options => options with { Device = new Dictionary<string, string> { ["country"] = "KR" } });
         var driver = game.Driver;
-        driver.Press("permissionPopupKR/Sheet/button");
         driver.Press("Foot/_btnOK");
 
         // Neither the back key nor a half consent leads past them.

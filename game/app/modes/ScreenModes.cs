@@ -71,6 +71,6 @@ static class ScreenModes
         [LeagueUpMatchEachResultMode] = plain, [LeagueUpMatchTotalResultMode] = plain, [SkillCompleteMode] = plain,
 
         // The road into the game.
-        [PreMenu] = plain, [IntroTutorialMode] = plain,
+        [PreMenu] = plain,
     };
 }

@@ -59,6 +59,9 @@ public sealed partial class GameManager
                     StringTable.Instance.GetItem("Popup_SkillPracticeStop_Title"), StringTable.Instance.GetItem("Popup_SkillPracticeStop_Desc"),
                     eCommonPopupType.OK_CANCEL, LeavePractice, () => Resume());
                 break;
+            case GameType.TutorialFightMode:
+                fightMode!.ShowQuitPopup();
+                break;
             case GameType.ReplayFightMode:
                 OnPauseReplayPopup(null, null);
                 break;

@@ -101,10 +101,10 @@ public partial class UIRoundPanel
             ShowMegaPunch(isEnable);
     }
 
-    /// <summary>The player's mega punch came, went or changed.</summary>
+    /// <summary>The player's mega punch came, went or changed. The first lesson keeps it for its end.</summary>
     public void SetMegaPunchButton()
     {
-        _megaPunch.active = Player is { HasMegaPunch: true };
+        _megaPunch.active = Player is { HasMegaPunch: true } player && (player.isRage || !GameManager.IsTutorialFightMode);
         ShowMegaPunch(Player is { CanUseMegaPunch: true });
     }
 

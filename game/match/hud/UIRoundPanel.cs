@@ -22,6 +22,9 @@ public partial class UIRoundPanel : UIPanelActivity
 
     public UIInGameAutoMode autoMode = null!;
 
+    /// <summary>The first lesson has cards of its own for that.</summary>
+    public PunchGuide punchGuide = null!;
+
     public bool IsShowUI
     {
         set
@@ -146,6 +149,7 @@ public partial class UIRoundPanel : UIPanelActivity
     void InitGameModeUI()
     {
         autoMode.show = GameManager.CanAutoMode();
+        punchGuide.sceneObject.active = !GameManager.IsTutorialFightMode;
         _PlayerUI.SetProfile(Player?.characterData?.Owner);
         _EnemyUI.SetProfile(Enemy?.characterData?.Owner);
         ApplyArcadeMissionUI();

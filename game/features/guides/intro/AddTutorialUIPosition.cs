@@ -1,0 +1,7 @@
+namespace Game.Features.Guides;
+
+/// <summary>A place on a screen, by the name of its object, where the first lesson hangs what it has to say.</summary>
+public sealed class AddTutorialUIPosition : SceneComponent
+{
+    protected override void Enabled() => IntroTutorialManager.instance.AddTutorialUIPosition(sceneObject.name, this);
+}

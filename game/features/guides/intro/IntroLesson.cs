@@ -1,0 +1,200 @@
+namespace Game.Features.Guides;
+
+/// <summary>
+/// One lesson of the first bout: a card says what to do, the partner gives the occasion, and the player does it a few times. Punches that
+/// he shall answer come slowly, with an arrow at the right button.
+/// </summary>
+public sealed class IntroLesson : TutorialBase
+{
+    public enum eDeed { Jab, Straight, Hook, Evade, Guard, MegaPunch }
+
+    /// <summary>Seconds before a punch lands in which an evade slips it.</summary>
+    const float Notice = 0.4f;
+
+    readonly List<(eInGameEvent kind, InGameEventBusManager.EventFunc call)> _heard = [];
+
+    SceneObject? _card, _arrow;
+    int _count;
+
+    public eDeed deed;
+    public int times = 2;
+
+    /// <summary>Template and text of the card.</summary>
+    public string card = "", text = "";
+
+    /// <summary>What the coach calls after a fault; without one he keeps silent.</summary>
+    public string again = "";
+
+    /// <summary>The button to press. Arrows for evades stand at both sides.</summary>
+    public string arrowAt = "";
+
+    /// <summary>What the partner throws in turn, with a rest in between.</summary>
+    public CommandID[] attacks = [];
+    public float pause = 1.2f;
+
+    /// <summary>Seconds for which the lesson still shows when it is done.</summary>
+    public float rest = 1;
+
+    /// <summary>Speed of the match while his punch comes.</summary>
+    public float speed = 1;
+
+    static IntroTutorialManager lessons => IntroTutorialManager.instance;
+
+    protected override void Enabled()
+    {
+        _count = 0;
+        _card = lessons.Attach("AtLesson", card);
+        lessons.SetMissionObject(_card, text);
+        lessons.ProgressMission(0, times);
+        if (arrowAt.Length > 0 && deed != eDeed.Evade)
+            PointAt(arrowAt);
+        if (deed == eDeed.MegaPunch)
+        {
+            // One blow shall be enough, however long the player waits with it.
+            GameManager.enemy.OrNull()?.curDP = 1;
+            On(eInGameEvent.OnRageEnd, _ => StartRoutine(Enrage()));
+            StartRoutine(Enrage());
+        }
+
+        On(eInGameEvent.OnAttackBegin, prms => OnAttackBegin((Character)prms[0]));
+        On(eInGameEvent.OnAttackEnd, _ => Calm());
+        On(eInGameEvent.OnAttackResult, prms => OnAttackResult((AttackResult)prms[0]));
+        On(eInGameEvent.OnEvadeSuccess, prms => OnEvade((Character)prms[0]));
+        On(eInGameEvent.OnDown, _ => Check(eDeed.MegaPunch, GameManager.GetOpponent(GameManager.downPlayer)));
+        if (attacks.Length > 0)
+            StartRoutine(Spar());
+    }
+
+    protected override void Disabled()
+    {
+        foreach (var (kind, call) in _heard)
+            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, call);
+        _heard.Clear();
+        if (lessons == null)
+            return;
+
+        Calm();
+        lessons.DetachUI();
+    }
+
+    void On(eInGameEvent kind, InGameEventBusManager.EventFunc call)
+    {
+        _heard.Add((kind, call));
+        InGameEventBusManager.Instance.AddEventSubscribe(kind, call);
+    }
+
+    void OnAttackBegin(Character boxer)
+    {
+        if (!GameManager.IsPlayer(boxer) && _count < times)
+            StartRoutine(Announce(boxer));
+    }
+
+    void OnEvade(Character boxer)
+    {
+        Calm();
+        Check(eDeed.Evade, boxer);
+    }
+
+    void OnAttackResult(AttackResult result)
+    {
+        if (result.type == AttackResultType.Miss)
+            return;
+        if (!GameManager.IsPlayer(result.hitter))
+        {
+            if (result.isBlock)
+                Check(eDeed.Guard, result.target);
+            else if (deed is eDeed.Guard or eDeed.Evade)
+                Say(again);
+            return;
+        }
+
+        if (result.hitter.curAttack is not { } punch)
+            return;
+        if (punch.type == AttackType.Jab)
+            Check(punch.side == SideType.Left ? eDeed.Jab : eDeed.Straight, result.hitter);
+        else if (punch.type == AttackType.Hook)
+            Check(eDeed.Hook, result.hitter);
+    }
+
+    void Check(eDeed done, Character? boxer)
+    {
+        if (!GameManager.IsPlayer(boxer) || _count >= times)
+            return;
+        if (done != deed)
+        {
+            Say(again);
+            return;
+        }
+
+        lessons.ProgressMission(++_count, times);
+        if (_count < times)
+            return;
+
+        _arrow.OrNull()?.Destroy();
+        Sounds.Play("UI_Reward_1");
+        Say($"Tutorial_Praise_{RandomSource.looks.Range(1, 4)}");
+        StartRoutine(GoOn());
+    }
+
+    /// <summary>The partner's punch is over.</summary>
+    void Calm()
+    {
+        GameManager.ResetTimeScale();
+        if (deed == eDeed.Evade)
+            _arrow.OrNull()?.Destroy();
+    }
+
+    void PointAt(string place)
+    {
+        _arrow.OrNull()?.Destroy();
+        _arrow = lessons.Attach(place, "prefabs/ui/uiitems/LessonArrow");
+    }
+
+    void Say(string stringID)
+    {
+        if (stringID.Length > 0)
+            _card.OrNull()?.GetBelow<UIInGameDialogController>()?.Show(StringTable.Instance.GetItem(stringID));
+    }
+
+    /// <summary>Whoever moves too early has come back when the punch arrives.</summary>
+    IEnumerator Announce(Character partner)
+    {
+        while (partner.hitBeginTime - Clock.time > Notice)
+            yield return null;
+        if (!partner.CheckAttackState(AttackState.Begin))
+            yield break;
+
+        GameManager.SetTimeScale(speed);
+        if (deed == eDeed.Evade)
+            PointAt(arrowAt + (partner.curAttack?.side == SideType.Left ? "Right" : "Left"));
+    }
+
+    IEnumerator Enrage()
+    {
+        while (GameManager.player is not { isDown: false, IsPlayingMegaPunch: false })
+            yield return null;
+        if (_count == times)
+            yield break;
+
+        GameManager.player.ProcForceGauge(1);
+        BoxerHud.Tell("SetMegaPunchButton");
+    }
+
+    IEnumerator GoOn()
+    {
+        yield return new WaitFor.Seconds(rest);
+        lessons.Next();
+    }
+
+    IEnumerator Spar()
+    {
+        for (var i = 0; _count < times; i++)
+        {
+            yield return new WaitFor.Seconds(pause);
+            while (GameManager.enemy is not { curState: BoxerState.Idle } || GameManager.player is { curState: BoxerState.Hit })
+                yield return null;
+            if (_count < times)
+                GameManager.enemy.Command(attacks[i % attacks.Length]);
+        }
+    }
+}

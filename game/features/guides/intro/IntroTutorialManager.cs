@@ -1,0 +1,124 @@
+namespace Game.Features.Guides;
+
+/// <summary>Leads a new player through the lessons of the first bout, one after another, and knows where they hang their cards.</summary>
+public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
+{
+    /// <summary>For the lobby: the player comes from the lesson, which he wanted to see again.</summary>
+    public const string IS_BACK_FROM_TUTORIAL = "IS_BACK_FROM_TUTORIAL";
+
+    /// <summary>The first lesson in which punches of the other land, and how many of them are forgiven.</summary>
+    const int FirstHarm = 3, FORCE_SKIP_COUNT = 2;
+
+    public enum eTutorialEndDestinationType { Default = 0, SocialPanel = 1, MainMenu = 2, TrainingStageList = 3 }
+
+    readonly Dictionary<string, AddTutorialUIPosition> _dicTutorialUIPosition = [];
+    readonly List<SceneObject> _attached = [];
+
+    int _currentIngameTutorialIndex, _forceSkipCount = FORCE_SKIP_COUNT;
+    MissionGuideItem? _attachMission;
+
+    /// <summary>The lessons, in their order.</summary>
+    public TutorialBase[] _inGameTutorials = [];
+
+    /// <summary>The last lesson is over.</summary>
+    public event Action? Finished;
+
+    /// <summary>The bout of the lessons runs.</summary>
+    [Runtime] public bool use { get; set; }
+
+    /// <summary>Where the player goes on. Whoever has no boxer yet makes one.</summary>
+    [Runtime] public eTutorialEndDestinationType TutorialEndDestination { get; set; }
+
+    public bool isLastLesson => _currentIngameTutorialIndex == _inGameTutorials.Length - 1;
+
+    TutorialBase? currentinGameTutorial => _inGameTutorials.ElementAtOrDefault(_currentIngameTutorialIndex);
+
+    /// <summary>Whether the punch that lands now harms nobody. Each question counts as a punch.</summary>
+    public bool SkipOpponentDamage() => use && (_currentIngameTutorialIndex < FirstHarm || _currentIngameTutorialIndex == FirstHarm && _forceSkipCount-- > 0);
+
+    public override void OnReset() => Rewind();
+
+    public void StartIngameTutorial()
+    {
+        Rewind();
+        if (currentinGameTutorial is { } first)
+            first.sceneObject.active = true;
+        else
+            Finish();
+    }
+
+    /// <summary>Goes on to the next lesson; true after the last one.</summary>
+    public bool Next()
+    {
+        currentinGameTutorial?.sceneObject.active = false;
+        _currentIngameTutorialIndex++;
+        if (currentinGameTutorial is not { } next)
+        {
+            Finish();
+            return true;
+        }
+
+        next.sceneObject.active = true;
+        return false;
+    }
+
+    /// <summary>The player has seen enough.</summary>
+    public void TutorialEndCheat()
+    {
+        var isHeard = Finished != null;
+        currentinGameTutorial?.sceneObject.active = false;
+        Finish();
+        if (!isHeard)
+            GameManager.Goto("CharacterCreate");
+    }
+
+    public void SendEvent(string eventName) => currentinGameTutorial?.SendEvent(eventName);
+
+    public void AddTutorialUIPosition(string name, AddTutorialUIPosition position) => _dicTutorialUIPosition[name] = position;
+
+    /// <summary>Hangs a copy of a template at a place of the screen, until <see cref="DetachUI"/>.</summary>
+    public SceneObject? Attach(string place, string template)
+    {
+        if (_dicTutorialUIPosition.GetValueOrDefault(place).OrNull() is not { } anchor || AssetLoader.Load<SceneObject>(template)?.Copy(anchor.transform) is not { } made)
+            return null;
+
+        _attached.Add(made);
+        return made;
+    }
+
+    public void SetMissionObject(SceneObject? card, string stringID)
+    {
+        _attachMission = card?.Get<MissionGuideItem>();
+        _attachMission?.SetText(stringID);
+    }
+
+    public void ProgressMission(int count, int max) => _attachMission.OrNull()?.SetMission(count, max);
+
+    public void DetachUI()
+    {
+        foreach (var node in _attached.Where(node => !node.isGone))
+            node.Destroy();
+        _attached.Clear();
+        _attachMission = null;
+    }
+
+    /// <summary>The screens with the places go.</summary>
+    public void ReleaseContaiers() => _dicTutorialUIPosition.Clear();
+
+    void Rewind()
+    {
+        (_currentIngameTutorialIndex, _forceSkipCount) = (0, FORCE_SKIP_COUNT);
+        foreach (var lesson in _inGameTutorials)
+            lesson.OrNull()?.sceneObject.active = false;
+    }
+
+    void Finish()
+    {
+        LogManager.UserAction(LogBase.ActionName.TUTORIAL_CONTROL, $"{(int)(GameManager.player.OrNull()?.curHP ?? 0)}");
+        use = false;
+        DetachUI();
+        GameManager.Reset();
+        GameManager.EndTutorialSystemReset();
+        Finished?.Invoke();
+    }
+}

@@ -1,0 +1,178 @@
+namespace Game.Features.Guides;
+
+/// <summary>
+/// The first bout: no clock, nobody gets hurt for good, and lessons instead of a decision. Two boxers of the tables lend the player their
+/// fists; afterwards he makes his own.
+/// </summary>
+[Mode(GameType.TutorialFightMode)]
+public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
+{
+    const string OUTRO_SEQUENCE_NAME = "Tutorial_Outro";
+
+    bool _practicing, _isRoundReady = true;
+
+    public override bool rounding => _practicing ? !_isRoundReady : base.rounding;
+
+    /// <summary>Only the last lesson sends somebody to the canvas.</summary>
+    public override bool practicing => _practicing && !lessons.isLastLesson;
+
+    public override bool pausable => true;
+
+    public override bool canSkipIntro => false;
+
+    public override MatchType matchType => MatchType.TUTORIAL;
+
+    static IntroTutorialManager lessons => IntroTutorialManager.instance;
+
+    /// <summary>Makes a boxer look and fight like one of the tables.</summary>
+    public static void Dress(Character? boxer, ConstantsType npc)
+    {
+        if (Npc.instance.GetNpcData((int)ConstantTable.Instance[npc]) is { } data)
+            new CharacterApplyDataBuilder().SetPlayerData(data).Build(boxer);
+    }
+
+    public override void OnEnterMode()
+    {
+        GameManager.roundSystem?.Reset();
+        GameManager.SetMatchType(matchType);
+        (_practicing, _isRoundReady) = (true, true);
+        lessons.use = true;
+        lessons.Finished += OnTutorialFinished;
+        base.OnEnterMode();
+    }
+
+    public override void OnLeaveMode()
+    {
+        lessons.use = false;
+        lessons.Finished -= OnTutorialFinished;
+        lessons.ReleaseContaiers();
+        GameTime._InfiniteTime = false;
+        base.OnLeaveMode();
+    }
+
+    /// <summary>In place of the usual beginning of a round. A guard that does what the lesson says holds.</summary>
+    public override void OnRoundStart()
+    {
+        _isRoundReady = false;
+        GameManager.enemy.OrNull()?.blockBreakState = ForceState.Deactive;
+        lessons.StartIngameTutorial();
+    }
+
+    public override void OnRoundFightNotify() => RoundSystem.ShowEffect("Fight");
+
+    public override void OnKO() => GameManager.roundSystem?.KoEvent();
+
+    /// <summary>A lesson has no result.</summary>
+    public override void GameResultEvent()
+    {
+    }
+
+    public override void ShowQuitPopup() => UIPopupUtil.ShowCommonPopup(
+        StringTable.Instance.GetItem("Popup_Quit_Title"), StringTable.Instance.GetItem("Popup_Quit_DesToTutorial"),
+        eCommonPopupType.OK_CANCEL, OnTutorialQuitOK, () => GameManager.Resume(false), StringTable.Instance.GetItem("Popup_Quit_Button_Quit"));
+
+    public void OnTutorialQuitOK()
+    {
+        GameManager.ForceResume();
+        lessons.TutorialEndCheat();
+    }
+
+    public void SkipOutro()
+    {
+        LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE02_SKIP);
+        if (SequenceManager.instance.IsPlaying(OUTRO_SEQUENCE_NAME))
+            SequenceManager.instance.Skip(SequenceManager.instance.GetDuration(OUTRO_SEQUENCE_NAME));
+    }
+
+    protected override void ReBuildCharacters()
+    {
+        Npc.InitArcadeCharacter((int)ConstantTable.Instance[ConstantsType.IntroTutorialNpcEnemy]);
+        Dress(GameManager.player, ConstantsType.IntroTutorialNpcPlayer);
+        foreach (var boxer in GameManager.Boxers())
+            boxer.OnAttachEvent();
+    }
+
+    protected override void OnPreloadingDone()
+    {
+        LogManager.UserAction(LogBase.ActionName.INTRO_LOADING);
+        base.OnPreloadingDone();
+    }
+
+    /// <summary>The scene before has shown them already.</summary>
+    protected override void PlayIntroSequence() => OnEnemyIntroSequenceEnd(null);
+
+    /// <summary>The partner does what each lesson needs.</summary>
+    protected override void ApplyAi()
+    {
+        foreach (var boxer in GameManager.Boxers())
+            AiManager.instance.SetAgentEnabled(boxer, false);
+    }
+
+    protected override void AttachListeners()
+    {
+        base.AttachListeners();
+        if (GameManager.enemy.OrNull() is not { } partner)
+            return;
+
+        partner.onAttackResult -= GameManager.ProcAttackResult;
+        partner.onAttackResult += OnPartnerHits;
+    }
+
+    protected override void DetachListeners()
+    {
+        GameManager.enemy.OrNull()?.onAttackResult -= OnPartnerHits;
+        base.DetachListeners();
+    }
+
+    protected override void RequestGameResult()
+    {
+    }
+
+    /// <summary>Whoever slips a punch is told so, even where none would harm him.</summary>
+    static void OnPartnerHits(Character partner)
+    {
+        if (GameManager.player.OrNull() is { } player && GameLogicFunc.CheckEvade(partner, player) || !lessons.SkipOpponentDamage())
+            GameManager.ProcAttackResult(partner);
+    }
+
+    void OnTutorialFinished()
+    {
+        _practicing = false;
+        GameManager.CountDownStop();
+        UIManager.instance.Fade(true, () => StartRoutine(PlayOutro()));
+    }
+
+    /// <summary>The player has learned enough to go into the ring himself.</summary>
+    IEnumerator PlayOutro()
+    {
+        GameManager.QuitGame();
+        yield return WaitFor.FrameEnd;
+        Dress(GameManager.enemy, ConstantsType.IntroTutorialNpcOutro);
+        new CharacterApplyDataBuilder().SetCostumes(null, 0).SetMainGlove(null).Build(GameManager.player);
+        GameManager.ResetCharacter();
+        GameManager.onSceneChanged += OnOutroSceneChanged;
+        GameManager.Goto("TutorialOutro");
+    }
+
+    void OnOutroSceneChanged(GameSceneData scene)
+    {
+        GameManager.onSceneChanged -= OnOutroSceneChanged;
+        if (SequenceManager.instance.Play(OUTRO_SEQUENCE_NAME, GameManager.player, GameManager.enemy, 0, 1, PlayMode.StopAll, OnSequenceFinished).Length == 0)
+            OnSequenceFinished(null);
+    }
+
+    void OnSequenceFinished(Timeline? sequence)
+    {
+        var destination = lessons.TutorialEndDestination;
+        lessons.TutorialEndDestination = IntroTutorialManager.eTutorialEndDestinationType.Default;
+        if (destination is IntroTutorialManager.eTutorialEndDestinationType.MainMenu or IntroTutorialManager.eTutorialEndDestinationType.TrainingStageList)
+        {
+            var back = destination == IntroTutorialManager.eTutorialEndDestinationType.MainMenu ? GameSceneType.Menu : GameSceneType.TrainingStageList;
+            GameManager.ForceBack(back, null, new() { [IntroTutorialManager.IS_BACK_FROM_TUTORIAL] = true });
+            return;
+        }
+
+        LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE02);
+        GameManager.Goto("CharacterCreate");
+    }
+}
