@@ -13,6 +13,6 @@ public sealed class AccountLine : SceneComponent
             return;
         }
         userName.text = player.Name;
-        account.text = StringTable.Instance.Format(GameService.isGuest ? "Title_Account_Guest" : "Title_Account", player.Level) ?? "";
+        account.SetTextWithId(GameService.isGuest ? "Title_Account_Guest" : "Title_Account", player.Level);
     }
 }

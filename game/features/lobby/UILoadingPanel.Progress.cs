@@ -35,7 +35,7 @@ public sealed partial class UILoadingPanel
     {
         showProgress = true;
         _progressSlider?.value = Math.Clamp(progress, 0, 1);
-        _progressText?.text = StringTable.Instance.Format(SCENE_TITLE_LOADING_FORMAT, (int)Math.Round(progress * 100.0)) ?? "";
+        _progressText.SetTextWithId(SCENE_TITLE_LOADING_FORMAT, (int)Math.Round(progress * 100.0));
         _lastProgress = progress;
     }
 
@@ -79,8 +79,8 @@ public sealed partial class UILoadingPanel
             showProgress = true;
             _lastProgress = (float)Math.Clamp(_cachedProgressValue / Math.Max(1, progress.stateProgressMax), 0, 1);
             _progressSlider?.value = _lastProgress.Value;
-            _progressText?.text = StringTable.Instance.Format(
-                SUB_STATE_STRING_KEY_ARRAY[(int)progress.substate], progress.stateProgressValue, progress.stateProgressMax) ?? "";
+            _progressText.SetTextWithId(
+                SUB_STATE_STRING_KEY_ARRAY[(int)progress.substate], progress.stateProgressValue, progress.stateProgressMax);
             yield return null;
         }
         while (progress.curState != ResourceDownloadProgress.State.Complete);

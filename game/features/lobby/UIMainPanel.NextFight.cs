@@ -13,8 +13,8 @@ public partial class UIMainPanel
 
         opponentPortrait.SetPortrait(npc);
         opponentName.text = npc.Name;
-        opponentPlace.text = StringTable.Instance.Format(
-            "Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(row.NpcID) + 1, ArcadeNpcTable.Instance.opponentCount) ?? "";
+        opponentPlace.SetTextWithId(
+            "Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(row.NpcID) + 1, ArcadeNpcTable.Instance.opponentCount);
         cost.text = $"{row.RequireAP}";
     }
 }

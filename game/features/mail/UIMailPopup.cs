@@ -77,7 +77,7 @@ public sealed class UIMailPopup : UIPopupActivity
     void ShowMessage(string key)
     {
         empty.active = true;
-        message.text = StringTable.Instance.GetItem(key);
+        message.SetTextWithId(key);
     }
 
     /// <summary>Left out is whatever asks the player something first, and boxes, which open before his eyes.</summary>

@@ -38,7 +38,7 @@ public sealed class UIBuffInfoListItem : SceneComponent
     public void Set(BuffItemData buff)
     {
         _buffIcon.spriteName = buff.IconName;
-        _buffName.text = StringTable.Instance.GetItem(buff.BuffName);
-        _buffDesc.text = StringTable.Instance.GetItem(buff.BuffDesc);
+        _buffName.SetTextWithId(buff.BuffName);
+        _buffDesc.SetTextWithId(buff.BuffDesc);
     }
 }

@@ -45,7 +45,7 @@ public partial class UIRoundPanel
     public void OnDownRecoveryPointChange(float percent)
     {
         _recoveryProgress.value = percent / 100;
-        _guideMessageLabel.text = StringTable.Instance.Format("InGameRound_FeedbackGuide_DownRecoverState", (int)percent);
+        _guideMessageLabel.SetTextWithId("InGameRound_FeedbackGuide_DownRecoverState", (int)percent);
     }
 
     public void OnPlayerDownRecoveryFinish() => SetDownUI(false);
@@ -164,7 +164,7 @@ public partial class UIRoundPanel
             return;
 
         _recoveryTouchButton.sceneObject.active = isOn;
-        _recoveryTouchLabel.text = StringTable.Instance.GetItem(Player switch
+        _recoveryTouchLabel.SetTextWithId(Player switch
         {
             _ when guide == ClinchGuide => "InGameRound_Button_BreakFree",
             { isGroggy: true } => "InGameRound_Button_WakeUp",

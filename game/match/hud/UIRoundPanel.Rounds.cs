@@ -21,7 +21,7 @@ public partial class UIRoundPanel
         set
         {
             _currentRoundNumber = value;
-            _roundCountLabel.text = StringTable.Instance.Format("InGame_Round_Normal_Desc", value);
+            _roundCountLabel.SetTextWithId("InGame_Round_Normal_Desc", value);
             BoxerRecords.Add(NewReplayEventType.SetCurrentRoundNumber, value);
         }
     }
@@ -85,7 +85,7 @@ public partial class UIRoundPanel
         autoMode.show = !isOn && GameManager.CanAutoMode();
         if (isOn)
         {
-            _roundCountLabel.text = StringTable.Instance.GetItem("InGame_Round_BreakTime_Desc");
+            _roundCountLabel.SetTextWithId("InGame_Round_BreakTime_Desc");
             _BreakTimeObject.Show();
         }
         else
@@ -101,7 +101,7 @@ public partial class UIRoundPanel
     {
         if (GameTime.isInfiniteTime)
         {
-            labelRoundTime.text = StringTable.Instance.GetItem("Common_Symbol_Infinite");
+            labelRoundTime.SetTextWithId("Common_Symbol_Infinite");
             _seconds.Forget();
         }
         else

@@ -46,7 +46,7 @@ public sealed class UIStamina : SceneComponent
 
         if (isInfinite)
         {
-            labelGauge.text = StringTable.Instance.GetItem("Common_Symbol_Infinite");
+            labelGauge.SetTextWithId("Common_Symbol_Infinite");
             _percent.Forget();
         }
         else

@@ -108,7 +108,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         var box = BoxTable.Instance.GetBoxData(TimeBoxService.ResultTimeBoxID);
         rewardTierBoxSprite.Set(box?.BoxImage);
         rewardTierBoxSprite.alpha = box == null ? 0.3f : 1;
-        _labelTierGrade.text = StringTable.Instance.GetItem(
+        _labelTierGrade.SetTextWithId(
             box?.BoxName ?? (GameManager.isPlayerWin ? "Scene_MatchResult_NoRoomForBox" : "Scene_MatchResult_NoBox"));
     }
 

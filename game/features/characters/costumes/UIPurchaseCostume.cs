@@ -15,7 +15,7 @@ public sealed class UIPurchaseCostume : SceneComponent
         var isOwned = QuorinsInventory.IsOwnItem(row.itemID);
         var isWorn = AccountDataManager.UserData?.GetCharacterData(charId) is AccountCharacterData boxer && boxer.IsEquipCostume(row.itemID);
         var product = GameItemManager.GetPurchaseData(row);
-        _name.text = StringTable.Instance.GetItem(row.nameID);
+        _name.SetTextWithId(row.nameID);
         _worn.active = isWorn;
         _equip.sceneObject.active = isOwned && !isWorn;
         _buy.sceneObject.active = !isOwned && product != null;

@@ -13,8 +13,8 @@ public sealed class UIGearRackDetail : SceneComponent
         if (gear is not { GearItemData: { } row })
             return;
 
-        _name.text = StringTable.Instance.Format("Scene_Gear_NameAndLevel", StringTable.Instance.GetItem(row.nameID), gear.GetTotalLevel(charId)) ?? "";
-        _hint.text = StringTable.Instance.GetItem(row.descID);
+        _name.SetTextWithId("Scene_Gear_NameAndLevel", StringTable.Instance.GetItem(row.nameID), gear.GetTotalLevel(charId));
+        _hint.SetTextWithId(row.descID);
         var isMain = AccountDataManager.UserData?.GetCharacterData(charId)?.IsMainGear(gear.sn) ?? false;
         (_wear.active, _takeOff.active, _main.active) = (!isWorn, isWorn && !isMain, isMain);
 

@@ -15,9 +15,9 @@ public sealed class ArcadeMatchPreview : SceneComponent, IMatchPreview
             return;
 
         var ladder = ArcadeProgressManager.instance;
-        _groupName.text = StringTable.Instance.GetItem(group.GroupNameID);
+        _groupName.SetTextWithId(group.GroupNameID);
         _stageName.text = Text("Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
-        _opponentInfo.text = StringTable.Instance.GetItem($"Scene_ArcadeMatchReady_NpcInfo_{npc.Npc_ID}");
+        _opponentInfo.SetTextWithId($"Scene_ArcadeMatchReady_NpcInfo_{npc.Npc_ID}");
         _compareStat.Show(GameManager.player, GameManager.enemy);
         clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);
 

@@ -16,7 +16,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
                 return;
 
             nameLabel.text = boxer.Name;
-            levelLabel.text = StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", [boxer.Level]);
+            levelLabel.SetTextWithId("Scene_OpponentSearchPanel_Level", [boxer.Level]);
             portrait.SetPortrait(boxer);
             flag.SetFlagImage(boxer.Country);
         }

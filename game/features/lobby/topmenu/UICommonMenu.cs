@@ -117,7 +117,7 @@ public sealed partial class UICommonMenu : SceneComponent
     {
         var account = AccountDataManager.ConfigData;
         protectType = account switch { { IsSuperProtect: true } => ProtectType.super, { IsGoldProtect: true } => ProtectType.gold, _ => ProtectType.none };
-        protectTitle.text = StringTable.Instance.GetItem(protectType switch
+        protectTitle.SetTextWithId(protectType switch
         {
             ProtectType.super => "PermanentMenu_SuperShield_Used",
             ProtectType.gold => "PermanentMenu_GoldShield_Used",

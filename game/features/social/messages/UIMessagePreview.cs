@@ -38,6 +38,6 @@ public sealed class UIMessagePreview : SceneComponent
             Tweens.RestartAll(_label.sceneObject);
             yield return new WaitFor.Seconds(waitTime);
         }
-        _label.text = StringTable.Instance.GetItem("Lobby_NoNews");
+        _label.SetTextWithId("Lobby_NoNews");
     }
 }

@@ -96,7 +96,7 @@ public sealed class UIProfilePanel : UIPanelActivity
         _nationLabel.text = TessalyExtension.GetCountryDisplayName(player.Country);
         _levelValLabel.DoRefresh([player.level]);
         SetBoxerLevelInfo(player.level, player.exp, _expSlider, _expLabel);
-        _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{player.main_chatacter_id}");
+        _characterName.SetTextWithId($"Common_FACE_Name_{player.main_chatacter_id}");
         portrait.SetPortrait(player.main_chatacter_id);
         foreach (var part in _myProfileBtn)
             part.active = isEditable;

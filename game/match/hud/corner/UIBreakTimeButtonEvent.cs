@@ -157,7 +157,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
         foreach (var bubble in _BoxerMessageObjects)
             bubble.active = false;
         _DescObject.active = true;
-        _descLabel.text = StringTable.Instance.GetItem(key);
+        _descLabel.SetTextWithId(key);
     }
 
     void Say(int corner, string words)

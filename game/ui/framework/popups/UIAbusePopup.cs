@@ -8,7 +8,7 @@ public sealed class UIAbusePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _descText.text = StringTable.Instance.GetItem("Popup_AbuseCheckGuide_Desc");
+        _descText.SetTextWithId("Popup_AbuseCheckGuide_Desc");
         StartRoutine(UpdateRemainTime());
     }
 
@@ -34,13 +34,13 @@ public sealed class UIAbusePopup : UIPopupActivity
         {
             var remaining = Math.Max(0, GameManager.instance.GetAbuseRestartTime() - Clock.realTime);
             _timer?.active = GameManager.IdleMinutes(ConstantsType.AbuseExpireMins) > 0;
-            _remainTime.text = StringTable.Instance.Format("Popup_AbuseCheckGuide_TimeGuide", (int)(remaining / 60), (int)(remaining % 60));
+            _remainTime.SetTextWithId("Popup_AbuseCheckGuide_TimeGuide", (int)(remaining / 60), (int)(remaining % 60));
             if (remaining <= 0)
                 break;
             yield return new WaitFor.RealSeconds(1);
         }
 
         QuorinsKitController.Instance.Reset();
-        _descText.text = StringTable.Instance.Format("Popup_AbuseCheckResetGuide_Desc", GameManager.IdleMinutes(ConstantsType.AbuseCheckTermMins));
+        _descText.SetTextWithId("Popup_AbuseCheckResetGuide_Desc", GameManager.IdleMinutes(ConstantsType.AbuseCheckTermMins));
     }
 }

@@ -22,7 +22,7 @@ public partial class UICommonRewardIcon
 
         CurrentGameItemData = data;
         ShowPicture(picture);
-        _rewardText?.text = StringTable.Instance.GetItem(picture.ImgName);
+        _rewardText.SetTextWithId(picture.ImgName);
     }
 
     public void SetProfileFrameItem(ProfileFrameData? frame)

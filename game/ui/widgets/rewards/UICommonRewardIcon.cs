@@ -317,7 +317,7 @@ public partial class UICommonRewardIcon : SceneComponent
                 if (GearSelectTable.Instance.GetGearSelectData(reward.ID) is { } choice)
                 {
                     _rewardSprite.SetSprite(choice.Image);
-                    _rewardText?.text = StringTable.Instance.GetItem(choice.Grade);
+                    _rewardText.SetTextWithId(choice.Grade);
                 }
                 LightCommon();
                 SetGearSelectComponentCount(reward.ID);

@@ -138,6 +138,6 @@ public class UICommonPopup : UIPopupActivity
             return;
         _labelOk.SetCaption(it, "Common_Confirmation", "ON_OK_NAME", "OK_COLORID");
         if (!it.HasText("OK_COLORID") && it.GetValue<bool>("CHANGE_LABEL_HELPER_KEY") && _labelOk?.text is { } key)
-            _labelOk.text = StringTable.Instance.GetItem(key);
+            _labelOk.SetTextWithId(key);
     }
 }

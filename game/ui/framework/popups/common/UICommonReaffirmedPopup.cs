@@ -25,8 +25,8 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
         SetOnCancel(it);
         (_resource, _cost) = (it.GetValue<eResourceType>("ResourceType"), it.GetValue<int>("COST"));
         var type = it.GetValue<eReaffirmedType>("ReaffirmedType");
-        title.text = StringTable.Instance.GetItem($"Popup_{type}ExpenseReconfirm_Title");
-        desc.text = StringTable.Instance.GetItem($"Popup_{type}ExpenseReconfirm_Desc");
+        title.SetTextWithId($"Popup_{type}ExpenseReconfirm_Title");
+        desc.SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
         amount.text = $"{_cost}";
         money.spriteName = _resource switch { eResourceType.Diamond => "diamond", eResourceType.Gold => "gold", _ => "stamina" };
     }
