@@ -7,6 +7,10 @@ public sealed class UIGearRackDetail : SceneComponent
     public GearOptionLine[] _options = [];
     public SceneObject _wear = null!, _takeOff = null!, _main = null!;
 
+    /// <summary>Shows the mega punch that these gloves bring.</summary>
+    public SceneObject _watch = null!;
+    Intent? _preview;
+
     public void Show(GearItem? gear, int charId, bool isWorn)
     {
         sceneObject.active = gear != null;
@@ -19,9 +23,13 @@ public sealed class UIGearRackDetail : SceneComponent
         (_wear.active, _takeOff.active, _main.active) = (!isWorn, isWorn && !isMain, isMain);
 
         var options = GearOptionTexts.GetSortOptions(gear);
+        _preview = options.Find(option => option.Type == GearOptionType.MEGAPUNCH_SKILL) is { } punch ? MegaPunchPreviewMode.CreateContext(int.TryParse(punch.Param, CultureInfo.InvariantCulture, out var id) ? id : 0, row.partsName) : null;
+        _watch.active = _preview != null;
         for (var i = 0; i < _options.Length; i++)
             _options[i].Show(options.ElementAtOrDefault(i) is { } option ? (option, gear.GetOptionLevelIndex(option, charId)) : null, Explain);
     }
+
+    public void OnClickWatch() => GameManager.Goto("MegaPunchPreview", _preview);
 
     void Explain(string text)
     {
