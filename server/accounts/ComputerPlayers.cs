@@ -26,6 +26,8 @@ public static class ComputerPlayers
         ("LastTrain", "GB", "Nobody gets past me."), ("GoldenBell", "KR", "It rings for you."), ("TheLighthouse", "IS", "I see everything."),
     ];
 
+    public static int Count => Regulars.Length;
+
     public static bool IsComputer(this Account account) => account.Get<ComputerPlayer>().Rank > 0;
 
     /// <summary>The player of a rank, or none.</summary>

@@ -40,6 +40,7 @@ public sealed class GameServer : IDisposable
 
     public IReadOnlyList<IFeature> Features { get; }
     public AccountStore Accounts { get; }
+    public GameNews News { get; } = new();
 
     /// <summary>Where clients reach the server; empty while nobody can.</summary>
     public string Url { get; internal set; } = "";

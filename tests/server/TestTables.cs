@@ -33,6 +33,9 @@ public sealed class TestTables
 
     public const int GreatestGift = 90;
 
+    /// <summary>Everybody hears of the second one.</summary>
+    public const int PlainGear = 901, RareGear = 906;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -80,6 +83,8 @@ public sealed class TestTables
             },
             new TierContainer { TierList = [new() { TierKey = 1, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
             new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
+            new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
+            new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },

@@ -1,6 +1,6 @@
 namespace Server.Features.Social;
 
-/// <summary>News for everybody.</summary>
+/// <summary>News for everybody, and the luck of some.</summary>
 public sealed class SystemMessages : IFeature
 {
     /// <summary>Ids of texts that the game has in all languages.</summary>
@@ -8,11 +8,15 @@ public sealed class SystemMessages : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("SystemMessage/RequestSystemMessageList", request => request.Tell("SYSTEM_MSG_LIST", new SystemMessagePackage
+        table.On("SystemMessage/RequestSystemMessageList", request =>
         {
-            MessageKey = "News",
-            MessageList = [.. News.Select(id => new SysMessage { Message = id, startDate = request.Now.Date, endDate = request.Now.Date.AddDays(1) })],
-        }));
+            request.Tell("SYSTEM_MSG_LIST", new SystemMessagePackage
+            {
+                MessageKey = "News",
+                MessageList = [.. News.Select(id => new SysMessage { Message = id, startDate = request.Now.Date, endDate = request.Now.Date.AddDays(1) })],
+            });
+            request.Tell("GAME_MSG_LIST", request.Server.News.Latest(request.Accounts, request.Now));
+        });
         table.On("SystemMessage/RequestGameMessageList", _ => { });
         table.On("SystemMessage/RequestMessageList", _ => { });
     }

@@ -7,6 +7,9 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
 
     public List<SysMessage> systemMessage { get; private set; } = [];
 
+    /// <summary>What others were lucky with, the latest last.</summary>
+    public List<GameMessage> gameMessage { get; } = [];
+
     /// <summary>There are other news than before.</summary>
     public event Action? onSystemMessageReceived;
 
@@ -14,9 +17,23 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     public static string TextOf(SysMessage message) =>
         StringTable.Instance.IsExist(message.Message) ? StringTable.Instance.GetItem(message.Message) : message.Message;
 
+    /// <summary>Who has got what. Empty for kinds that have no text.</summary>
+    public static string BuildMessage(GameMessage message)
+    {
+        var text = StringTable.Instance;
+        return SystemMessageTable.Instance.Get(message.Type) is { } row && GameItemTable.Instance.GetGear(message.GearItem?.id ?? 0) is { } gear
+            ? text.Format(row.StringID, message.Name, text.Format("SystemMessage_Gear", text.GetItem(gear.nameID), text.GetItem($"Rarity_{(Rarity)gear.rarity}"))) ?? ""
+            : "";
+    }
+
+    /// <summary>All that there is to read: the news, then who was lucky, the latest first.</summary>
+    public IEnumerable<string> Lines(int mostLuck) =>
+        systemMessage.Select(TextOf).Concat(gameMessage.AsEnumerable().Reverse().Select(BuildMessage).Where(text => text.Length > 0).Take(mostLuck));
+
     public override void Init(Intent it)
     {
         systemMessage = [];
+        gameMessage.Clear();
         StopRoutines();
         StartRoutine(Poll());
     }
@@ -28,8 +45,10 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     public void UpdateSystemMessage() =>
         QuorinsKitController.Instance.SendPacket("SystemMessage/RequestSystemMessageList", ServiceBase.GetInputJsonData(), (result, _, answer) =>
         {
-            if (result.isSuccess && !isGone)
-                OnEventSystemMessage(answer.ToObject<SystemMessagePackage>("SYSTEM_MSG_LIST"));
+            if (!result.isSuccess || isGone)
+                return;
+            OnEventGameMessage(answer.ToObject<GameMessagePackage>("GAME_MSG_LIST"));
+            OnEventSystemMessage(answer.ToObject<SystemMessagePackage>("SYSTEM_MSG_LIST"));
         });
 
     public void SaveCurrentSystemMesssageAsRead()
@@ -55,6 +74,14 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
             return;
         systemMessage = pkg.MessageList;
         onSystemMessageReceived?.Invoke();
+    }
+
+    /// <summary>Only what came since the last look; the oldest go when there are too many.</summary>
+    void OnEventGameMessage(GameMessagePackage? pkg)
+    {
+        var last = gameMessage.LastOrDefault()?.sendDate ?? DateTime.MinValue;
+        gameMessage.AddRange((pkg?.MessageList ?? []).Where(message => message.sendDate > last).OrderBy(message => message.sendDate));
+        gameMessage.RemoveRange(0, Math.Max(0, gameMessage.Count - (int)ConstantTable.Instance[ConstantsType.MessagePopupClientSaveCnt]));
     }
 
     IEnumerator Poll()

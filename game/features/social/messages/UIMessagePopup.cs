@@ -3,12 +3,14 @@ namespace Game.Features.Social;
 /// <summary>All news. Whoever has opened it has read them.</summary>
 public sealed class UIMessagePopup : UIPopupActivity
 {
+    const int MostLuck = 20;
+
     public UILabel _contents = null!;
 
     public override void OnCreate(Intent it)
     {
-        var messages = MessageManager.instance.systemMessage;
-        _contents.text = messages.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews") : string.Join("\n\n", messages.Select(MessageManager.TextOf));
+        var lines = MessageManager.instance.Lines(MostLuck).ToList();
+        _contents.text = lines.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews") : string.Join("\n\n", lines);
         MessageManager.instance.SaveCurrentSystemMesssageAsRead();
     }
 

@@ -3,6 +3,9 @@ namespace Game.Features.Social;
 /// <summary>One line of news in the lobby, one after the other. A tap shows all.</summary>
 public sealed class UIMessagePreview : SceneComponent
 {
+    /// <summary>Older luck is no news.</summary>
+    const int MostLuck = 2;
+
     int currentSystemMessageIndex;
 
     public UILabel _label = null!;
@@ -32,9 +35,9 @@ public sealed class UIMessagePreview : SceneComponent
 
     IEnumerator Show()
     {
-        while (MessageManager.instance.systemMessage is { Count: > 0 } messages)
+        while (MessageManager.instance.Lines(MostLuck).ToList() is { Count: > 0 } lines)
         {
-            _label.text = MessageManager.TextOf(messages[currentSystemMessageIndex++ % messages.Count]);
+            _label.text = lines[currentSystemMessageIndex++ % lines.Count];
             Tweens.RestartAll(_label.sceneObject);
             yield return new WaitFor.Seconds(waitTime);
         }
