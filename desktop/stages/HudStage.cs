@@ -9,6 +9,7 @@ using Game.Fight.Skills;
 using Game.Fight.Special;
 using Game.Match;
 using Game.Model;
+using Game.Telemetry;
 using Game.UI.Framework;
 using Rules.Boxers;
 using Rules.Events;
@@ -61,6 +62,7 @@ public sealed class HudStage : IStage
         protected override void Started()
         {
             GameManager.instance.Init();
+            _ = AdManager.instance;     // looks for films
             var mode = new SceneObject("Still").Add<Still>();
             GameModeManager.instance._gameModes = [mode];
             GameModeManager.instance.Change(mode.ModeId);

@@ -6,7 +6,8 @@ public partial class GameManager
     /// <summary>Seconds between the last bell and the decision.</summary>
     const float DecisionDelay = 1;
 
-    const string ResultAd = "InstantRecovery";
+    /// <summary>The film for which a beaten boxer gets up at once. It waits until the match is over.</summary>
+    public const string RecoveryAd = "InstantRecovery";
 
     static bool _isEnding, _toldEnd;
 
@@ -26,9 +27,9 @@ public partial class GameManager
         if (IsBreakTimeProcessing)
             breakTimeSystem!.End();
 
-        IsAdShowOnResult = IsShowAd(ResultAd);
+        IsAdShowOnResult = IsShowAd(RecoveryAd);
         if (IsAdShowOnResult)
-            ShowAd(ResultAd);
+            ShowAd(RecoveryAd);
         else
             DecideSoon();
     }
@@ -37,7 +38,7 @@ public partial class GameManager
     public static bool CanInstantRecoveryWithAd() =>
         !ClanManager.instance.IsPlayingInGame
         && curGameMode is { ModeId: not (GameType.ClanBattleFightMode or GameType.MasterLeagueIngameFightMode or GameType.RivalGameMatchFightMode) }
-        && AdManager.instance.IsReady(ResultAd);
+        && AdManager.instance.IsReady(RecoveryAd);
 
     /// <summary>Decides who won, and tells everybody.</summary>
     public static void ProcGameResult()

@@ -5,14 +5,20 @@ public sealed class MatchService : ServiceBase
 {
     /// <summary>Pays for getting up at once.</summary>
     /// <param name="curImmediatelyCount">How often the player did so in this match.</param>
-    public static void DownRecovery(int curImmediatelyCount, Action<QuorinsResult> onResult)
+    /// <param name="ad">For a film that he watches after the match, not for money.</param>
+    public static void DownRecovery(int curImmediatelyCount, bool ad, Action<QuorinsResult> onResult)
     {
         var body = GetInputJsonData();
         body["CURRENT_IMMEDIATELY_COUNT"] = curImmediatelyCount;
+        if (ad)
+            body["AD_ID"] = AdTable.Instance.Get(GameManager.RecoveryAd)?.ID ?? 0;
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_DownRecoveryAction, body, (result, _, answer) =>
         {
             if (result.isSuccess)
+            {
                 AccountDataManager.instance.ResetData(answer);
+                AdManager.instance.Refresh(answer);
+            }
             onResult(result);
         });
     }

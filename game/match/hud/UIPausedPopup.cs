@@ -6,7 +6,7 @@ public sealed class UIPausedPopup : UIPopupActivity
     List<BuffItemData> playerBuffList = [], enemyBuffList = [];
 
     public UILabel labelRedBtn = null!;
-    public UILabelHelper labelHelperLimitCount = null!;
+    public UILabelHelper labelHelperGuideTip = null!, labelHelperLimitCount = null!;
     public UICustomButton tooltipBtn = null!;
 
     public override void OnCreate(Intent it)
@@ -17,7 +17,9 @@ public sealed class UIPausedPopup : UIPopupActivity
             labelRedBtn.text = caption;
 
         var left = GameManager.RemainPauseCount - 1;
-        labelHelperLimitCount.sceneObject.active = !it.GetValue<bool>("SKIP_LIMIT_GUIDE") && GameManager.RemainPauseCountMax >= 0;
+        var isLimited = !it.GetValue<bool>("SKIP_LIMIT_GUIDE") && GameManager.RemainPauseCountMax >= 0;
+        (labelHelperGuideTip.sceneObject.active, labelHelperLimitCount.sceneObject.active) = (isLimited, isLimited);
+        labelHelperGuideTip.DoRefresh([GameManager.RemainPauseCountMax]);
         labelHelperLimitCount.SetTextWithId(left < 1 ? "Popup_Quit_Pause_CountZero" : "Popup_Quit_Pause_LimitCount", [Math.Max(left, 0)]);
 
         (playerBuffList, enemyBuffList) = (RowsOf(it, "PLAYER_BUFF_LIST"), RowsOf(it, "EMEMY_BUFF_LIST"));

@@ -22,6 +22,13 @@ public partial class UIRoundPanel
     public UILabel recoveryMoneyText = null!;
     public UISprite recoveryMoneySprite = null!;
 
+    /// <summary>The same for a film after the match.</summary>
+    public UICustomButton recoveryAdButton = null!;
+
+    /// <summary>Tells him so, and for how many seconds.</summary>
+    public SceneObject recoveryAdGuide = null!;
+    public float recoverAdGuideDuration = 2;
+
     /// <summary>How near the player is to standing.</summary>
     public UILabel _guideMessageLabel = null!;
     public ProgressBar _recoveryProgress = null!;
@@ -55,12 +62,19 @@ public partial class UIRoundPanel
     {
         var isHopeless = GameManager.downPlayer.OrNull() is { curHP: <= 0 } || IsException;
         _pcDownObjects.active = isOn && !isHopeless;
-        _recoveryButton.sceneObject.active = isOn && !isHopeless && RecoveriesLeft > 0 && !GameManager.isBlockImmediatelyRecovery;
+        ShowInstantRecovery(isOn && !isHopeless && RecoveriesLeft > 0 && !GameManager.isBlockImmediatelyRecovery);
         recoveryRemainText.DoRefresh([Math.Max(RecoveriesLeft, 0)]);
         recoveryMoneySprite.spriteName = IsPaidInCash ? "diamond" : "gold";
         recoveryMoneyText.text = $"{RecoveryPrice:n0}";
         if (!isHopeless)
             SetRecoveryUI(isOn, "Tutorial_Guide_000_CTR_001");
+    }
+
+    /// <summary>The match stands still until the server has answered.</summary>
+    public void OnAdRecoveryClick()
+    {
+        GameManager.Pause();
+        RequestInstantRecovery(ad: true);
     }
 
     public void OnRecoveryClick()
@@ -206,21 +220,45 @@ public partial class UIRoundPanel
             return;
         }
 
-        _recoveryButton.sceneObject.active = false;
-        MatchService.DownRecovery(GameManager.playerCurrentImmediatelyCount, result =>
+        RequestInstantRecovery(ad: false);
+    }
+
+    void RequestInstantRecovery(bool ad)
+    {
+        ShowInstantRecovery(false);
+        MatchService.DownRecovery(GameManager.playerCurrentImmediatelyCount, ad, result =>
         {
-            GameManager.ForceResume();
             if (!result.isSuccess)
             {
-                _recoveryButton.sceneObject.active = true;
+                ShowInstantRecovery(true);
+                GameManager.ForceResume();
                 return;
             }
 
-            if (Player is not { } player)
-                return;
-            player.ApplyForceDownRecovery(false, false);
-            player.gameResultAttribute.DownRecoveryCount++;
+            if (Player is { } player)
+            {
+                player.ApplyForceDownRecovery(false, false);
+                player.gameResultAttribute.DownRecoveryCount++;
+            }
+            if (ad)
+                StartRoutine(ShowAdGuide());
+            else
+                GameManager.ForceResume();
         });
+    }
+
+    IEnumerator ShowAdGuide()
+    {
+        recoveryAdGuide.active = true;
+        yield return new WaitFor.RealSeconds(recoverAdGuideDuration);
+        recoveryAdGuide.active = false;
+        GameManager.ForceResume();
+    }
+
+    void ShowInstantRecovery(bool isOn)
+    {
+        _recoveryButton.sceneObject.active = isOn;
+        recoveryAdButton.sceneObject.active = isOn && GameManager.CanInstantRecoveryWithAd();
     }
 
     /// <summary>On the canvas each of the keys that he boxes with is a tap.</summary>

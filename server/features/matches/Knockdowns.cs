@@ -1,3 +1,5 @@
+using Server.Features.Shop;
+
 namespace Server.Features.Matches;
 
 /// <summary>What players pay for in the middle of a match, and what their corners do in the break.</summary>
@@ -14,6 +16,12 @@ public sealed class Knockdowns : IFeature
     {
         var times = request.Int("CURRENT_IMMEDIATELY_COUNT", least: 0);
         request.Require(times < ConstantTable.Instance[ConstantsType.ImmediatelyDownRecoveryMaxCount], "The player got up that way too often");
+        if (request.Get("AD_ID", 0) != 0)
+        {
+            Films.Use(request, "InstantRecovery");
+            return;
+        }
+
         var isCash = ConstantTable.Instance[ConstantsType.CheckDownRecoveryCash] >= 1;
         request.Account.Pay(isCash ? "C" : "G", CommonLogicFunc.CalcImmediatelyRecoveryMoeny(times));
         request.TellAccount();
