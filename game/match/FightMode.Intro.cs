@@ -93,6 +93,7 @@ public abstract partial class FightMode
         var recorder = NewReplayManager.instance;
         (recorder.playerProfile, recorder.enemyProfile) = (ProfileOf(GameManager.player), ProfileOf(GameManager.enemy));
         recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, GetBackgroundName(GameManager.sceneManager?.sceneData));
+        RingGirl.RestoreDefaultRinggirl();
     }
 
     static MatchUserProfile? ProfileOf(Character? boxer) => boxer.OrNull()?.characterData?.Owner?.ToMatchUserProfile();

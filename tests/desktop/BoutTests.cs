@@ -1,5 +1,8 @@
 using System.Diagnostics;
 using Bouts;
+using Game.Replay;
+using Rules.Fight;
+using Rules.Records.Replays;
 
 namespace Desktop.Tests;
 
@@ -31,6 +34,28 @@ public sealed class BoutTests
         var line = watched.StandardOutput.ReadToEnd();
 
         Assert.That(line.Trim(), Is.EqualTo(Play(Seed)));
+    }
+
+    [Test]
+    public void TheRecordOfABoutGivesItsEventsBack()
+    {
+        Game.GameAssembly.Load();
+        List<NewReplayRecordEvent> records = [];
+        var (player, enemy) = (new Corner(1001, Skills: [601, 902]), new Corner(1006, Skills: [602, 901]));
+        BoutRun.Play(ContentBuilder.ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, Seed, player, enemy, seconds: 45, watch: () =>
+        {
+            if (records.Count == 0 && Engine.Clock.time > 44)
+            {
+                NewReplayManager.instance.StopRecording();
+                records = NewReplayManager.instance.replayData!.records!;
+            }
+        });
+
+        var again = records.Select(record => NewReplayEvent.Parse(record)?.ToRecord()).ToArray();
+        Assert.That(again.Select(Text), Is.EqualTo(records.Select(Text)));
+        Assert.That(records.Select(record => record.type).Distinct().Count(), Is.GreaterThan(20), "kinds of events");
+
+        static string Text(NewReplayRecordEvent? e) => e == null ? "none" : $"{(NewReplayEventType)e.type} {e.fireTime} {string.Join('|', e.args)}";
     }
 
     static string Play(int seed)

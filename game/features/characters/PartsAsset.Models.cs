@@ -34,6 +34,39 @@ public sealed partial class PartsAsset
             CreateParts(root, parts, shape);
     }
 
+    /// <summary>Whose mega punch comes from other gloves than those that he wears puts them on for it.</summary>
+    /// <returns>False when there is nothing to change.</returns>
+    public bool ReplaceMegaPuchEquipGear(SceneObject root, string[] names, IEnumerable<GearItem?>? gears, string? shape)
+    {
+        if (IsMainGloveAndMegaPuchGloveSame(gears, out var glove) || this[glove] == null)
+            return false;
+
+        string[]? look = [.. names];
+        SetPartsName(ref look, CostumeType.GLOVES, glove);
+        Refresh(root, look!, shape);
+        return true;
+    }
+
+    /// <summary>After it he has his own again.</summary>
+    public bool ReplaceOriginalEquipGear(SceneObject root, string[] names, IEnumerable<GearItem?>? gears, string? shape)
+    {
+        if (IsMainGloveAndMegaPuchGloveSame(gears, out var glove) || this[glove] == null)
+            return false;
+
+        Refresh(root, names, shape);
+        return true;
+    }
+
+    /// <param name="glove">The part of the other pair; empty when there is none.</param>
+    public static bool IsMainGloveAndMegaPuchGloveSame(IEnumerable<GearItem?>? gears, out string glove)
+    {
+        var worn = (gears ?? []).OfType<GearItem>().ToArray();
+        var mega = Array.Find(worn, gear => gear.isMegapunchGear);
+        var isSame = mega != null && mega.id == worn[0].id;
+        glove = isSame ? "" : mega?.GearItemData?.partsName ?? "";
+        return isSame;
+    }
+
     /// <summary>Some parts leave no room for others.</summary>
     public static void ReplaceDuplicateParts(List<PartsData> parts)
     {

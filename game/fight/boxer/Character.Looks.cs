@@ -78,6 +78,20 @@ public partial class Character
 
     public string[] GetPartsNames() => _parts;
 
+    /// <summary>Some carry another pair of gloves only for their mega punch.</summary>
+    void WearMegaPunchGloves(bool on)
+    {
+        if (EquippedGears is not { Count: > 1 } gears || _parts.Length == 0)
+            return;
+
+        var parts = PartsAsset.instance;
+        if (on ? parts.ReplaceMegaPuchEquipGear(sceneObject, _parts, gears, BodyShape) : parts.ReplaceOriginalEquipGear(sceneObject, _parts, gears, BodyShape))
+        {
+            FaceScar?.OnPartsChanged();
+            Fire(eInGameEvent.OnPartChanged, this);
+        }
+    }
+
     public void SelectShape(string? name)
     {
         if (string.IsNullOrEmpty(name))

@@ -196,6 +196,7 @@ public partial class Character
         {
             IsCounterMegapunch = opponent.OrNull() is { } other && (other.IsPlayingMegaPunch || other.IsAttackingMegaPunch);
             IsPlayingMegapunchWithOpponentDebuff = opponent.OrNull()?.skillSystem?.HasDebuff() ?? false;
+            WearMegaPunchGloves(true);
         }
 
         if (GameManager.IsPlayer(this))

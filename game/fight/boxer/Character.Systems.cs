@@ -202,9 +202,19 @@ public partial class Character
 
     public void OnHitDown(Character downer) => Each(downer, static (component, it) => component.OnHitDown(it));
 
-    public void OnMegaPunchEnd(Character sender) => Each(sender, static (component, it) => component.OnMegaPunchEnd(it));
+    public void OnMegaPunchEnd(Character sender)
+    {
+        Each(sender, static (component, it) => component.OnMegaPunchEnd(it));
+        if (sender == this)
+            WearMegaPunchGloves(false);
+    }
 
-    public void OnMegaPunchStop(Character sender) => Each(sender, static (component, it) => component.OnMegaPunchStop(it));
+    public void OnMegaPunchStop(Character sender)
+    {
+        Each(sender, static (component, it) => component.OnMegaPunchStop(it));
+        if (sender == this)
+            WearMegaPunchGloves(false);
+    }
 
     public void OnClinchBegin() => Each(0, static (component, _) => component.OnClinchBegin());
 

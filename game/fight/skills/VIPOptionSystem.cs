@@ -48,6 +48,7 @@ public sealed class VIPOptionSystem(Character target)
 
     VipOption? _option;
     SponsorIcon? _icon;
+    EffectObject? buffEffect;
     bool _isUsed;
 
     public bool active { get; private set; }
@@ -92,6 +93,7 @@ public sealed class VIPOptionSystem(Character target)
         target.ResetAnimation(BoxerState.Recovery);
         BuffStage.AddIcon(_icon = new(target, _option!));
         BoxerRecords.Add(NewReplayEventType.SponsorBuffStart, target, _icon.buffItemData!.BuffType, _icon.buffItemData.IconName);
+        ShowEffect();
     }
 
     public void Finish(abilityType type)
@@ -100,6 +102,7 @@ public sealed class VIPOptionSystem(Character target)
             return;
 
         active = false;
+        HideEffect();
         target.ResetAnimation(BoxerState.Recovery);
         if (_icon == null)
             return;
@@ -123,6 +126,31 @@ public sealed class VIPOptionSystem(Character target)
             _ => 0,
         };
         return percent > 0 ? percent * 0.01f : 1;
+    }
+
+    /// <summary>On him whom the sponsor helps, or on him whom he hinders.</summary>
+    void ShowEffect()
+    {
+        if (buffEffect != null || _option?.row is not { BuffEffect: { Length: > 0 } name, BuffTarget: var whom })
+            return;
+
+        var isSelf = whom == BuffTarget.SELF;
+        if ((isSelf ? target : GameManager.GetOpponent(target)) is not { } boxer)
+            return;
+
+        buffEffect = EffectObject.Create(boxer.sceneObject, name);
+        buffEffect?.Play();
+        BoxerRecords.Add(NewReplayEventType.ShowSponsorEffect, target, isSelf, name);
+    }
+
+    void HideEffect()
+    {
+        if (buffEffect == null)
+            return;
+
+        buffEffect.Destroy();
+        buffEffect = null;
+        BoxerRecords.Add(NewReplayEventType.HideSponsorEffect, target);
     }
 
     /// <summary>The sponsor beside the buffs.</summary>

@@ -3,6 +3,8 @@ namespace Game.Resources;
 /// <summary>Walks through the ring between the rounds and shows which comes next.</summary>
 public sealed class RingGirl : SceneComponent
 {
+    public const string defaultRinggirlPrefabPath = "Prefabs/ringgirl_lv03/ringgirl_lv03";
+
     static readonly List<RingGirl> _instances = [];
 
     /// <summary>The first is for round 1.</summary>
@@ -18,6 +20,31 @@ public sealed class RingGirl : SceneComponent
     bool _isThere;
 
     public static RingGirl[] instances => [.. _instances];
+
+    /// <summary>The template of her who walks at present.</summary>
+    public static string currentRinggirlPrefabName { get; private set; } = defaultRinggirlPrefabPath;
+
+    /// <summary>Sends another one into the ring, from the next break on.</summary>
+    public static void ChangeRinggirl(string path)
+    {
+        if (path == currentRinggirlPrefabName || _instances.FirstOrDefault() is not { } old || AssetLoader.Load<SceneObject>(path) is not { } template)
+            return;
+
+        var next = template.Copy(old.transform.parent, old.sceneObject.name);
+        if (next.Get<RingGirl>() == null)
+        {
+            next.Destroy();
+            return;
+        }
+
+        currentRinggirlPrefabName = path;
+        next.transform.localPosition = old.transform.localPosition;
+        old.sceneObject.name = "temp";
+        old.sceneObject.Destroy();
+        BoxerRecords.Add(NewReplayEventType.ChangeRingGirl, path);
+    }
+
+    public static void RestoreDefaultRinggirl() => ChangeRinggirl(defaultRinggirlPrefabPath);
 
     public void Show(int nextRound)
     {
