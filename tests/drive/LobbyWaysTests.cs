@@ -15,7 +15,7 @@ public sealed class LobbyWaysTests
     static readonly (string button, string leadsTo)[] _ways =
     [
         ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
-        ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventModeList"),
+        ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventPopup"),
         ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/DefenceLog", "DefenseRecordPopup"),
         ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/MoreFights", "SelectMatchMode"), ("MainPanel/Photo", ""), ("MainPanel/News", "MessagePopup"), ("_leagueUIHandler/CloseRewards", ""),
         ("Bar/card", "ProfileMode_Mine"), ("Bar/Mail", "MailPopup"), ("Bar/Friends", "SocialMode"), ("Bar/Settings", "KorvaneOptionPopup"), ("Bar/openButton", ""),

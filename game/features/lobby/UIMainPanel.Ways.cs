@@ -6,6 +6,8 @@ public sealed partial class UIMainPanel
     /// <summary>Asked when a fight could bring a box that has no place.</summary>
     const int RewardSlotFull_Decision_Menu_ID = 1100, BackFromTutorial_Decision_Menu_ID = 1000;
 
+    static bool _fightsWithoutBox;
+
     public UIMainPanelHandler _leagueUIHandler = null!;
 
     public override void HandleContext(Intent it)
@@ -17,18 +19,11 @@ public sealed partial class UIMainPanel
 
     public void StopAutoCloseReward() => _leagueUIHandler.StopAutoCloseReward();
 
-    /// <summary>The league looks for an opponent at once, unless a box that he could bring has no place.</summary>
-    public void OnClickChampionLeague()
-    {
-        if (TimeBoxService.IsExistEmptySlot())
-            GameManager.Goto(GameSceneType.LeaguePlayerSearch);
-        else
-            UIPopupUtil.ShowPopup("RewardMessegePopup", new()
-            {
-                ["ON_ONE"] = (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)),
-                ["ON_TWO"] = (OnClickAction)(() => GameManager.Goto(GameSceneType.LeaguePlayerSearch)),
-            });
-    }
+    /// <summary>The next opponent of the arcade.</summary>
+    public void OnClickFight() => FightForBox(static () => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode));
+
+    /// <summary>The league looks for an opponent at once.</summary>
+    public void OnClickChampionLeague() => FightForBox(static () => GameManager.Goto(GameSceneType.LeaguePlayerSearch));
 
     public void OnClickRanking()
     {
@@ -38,6 +33,28 @@ public sealed partial class UIMainPanel
     }
 
     public void OnClickShare() => UISharing.Show();
+
+    /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again only after a place was free.</summary>
+    static void FightForBox(Action fight)
+    {
+        var isFull = TimeBoxService.TimeBoxData != null && !TimeBoxService.IsExistEmptySlot();
+        if (!isFull || _fightsWithoutBox)
+        {
+            _fightsWithoutBox = isFull;
+            fight();
+            return;
+        }
+
+        UIPopupUtil.ShowPopup("RewardMessegePopup", new()
+        {
+            ["ON_ONE"] = (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)),
+            ["ON_TWO"] = (OnClickAction)(() =>
+            {
+                _fightsWithoutBox = true;
+                fight();
+            }),
+        });
+    }
 
     static void ShowDecisionMakingPopup(int decisionMakingID) => UIPopupUtil.ShowPopup("DecisionMakingPopup", new() { ["CurrentDecisionMakingID"] = decisionMakingID });
 }

@@ -21,8 +21,6 @@ public sealed partial class UIMainPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnClickFight() => GameManager.ChangeGameMode(GameType.ArcadeExhibitionMode);
-
     /// <summary>He answers a touch with a gesture.</summary>
     public void OnClickBoxer() => GameManager.player.OrNull()?.Provoke();
 }
