@@ -93,6 +93,7 @@ static class GameDataKeys
         If<List<ShopConditionInfo>>("SHOP_CONDITION_LIST"),
         If<List<PublicTargetInfo>>("PUBLIC_TARGET_INFO_LIST"),
         If<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG"),
+        If<List<FriendProfileData>>("FRIENDS_LIST"),
         If<List<StarPointRoadProgressData>>("STARPOINT_ROAD_PROGRESS"),
         If<StarPointRoadEventInfo>("STARPOINT_ROAD_EVENT_INFO"),
         If<bool>("CLANMATCH_SEASON_REWARD_GET"),

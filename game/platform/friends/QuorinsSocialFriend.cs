@@ -1,45 +1,102 @@
 namespace QuorinsKit;
 
-/// <summary>The lists of the friends' screen.</summary>
+/// <summary>The lists of players whom the player knows.</summary>
 public enum eFriendType
 {
     Friend = 0,
 
     /// <summary>They asked.</summary>
     Relation = 1,
-
-    Facebook = 2,
-    Recommend = 3,
-
-    /// <summary>Has no list of its own: these are letters.</summary>
-    Point = 4,
 }
 
-/// <summary>Friends by kind. The lists begin empty and are filled when the player looks at them.</summary>
+/// <summary>
+/// Who is a friend and who would like to be, for screens that show a single player. Each request brings its list up to date before its
+/// caller goes on.
+/// </summary>
 public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
 {
-    readonly Dictionary<eFriendType, List<FriendProfileData>> _friendTable = new()
-    {
-        [eFriendType.Friend] = [], [eFriendType.Relation] = [], [eFriendType.Facebook] = [], [eFriendType.Recommend] = [],
-    };
+    readonly Dictionary<eFriendType, List<FriendProfileData>> _friendTable = new() { [eFriendType.Friend] = [], [eFriendType.Relation] = [] };
+
+    /// <summary>By the players who asked: an answer names the question.</summary>
+    Dictionary<long, FriendInviteInfo> _invites = [];
 
     public override void Init(Intent? it)
     {
-        if (it?.GetValue<List<FriendProfileData>>("FRIENDS_LIST") is { } friends)
-            _friendTable[eFriendType.Friend] = friends;
+        _friendTable[eFriendType.Friend] = it?.GetValue<List<FriendProfileData>>("FRIENDS_LIST") ?? [];
+        _friendTable[eFriendType.Relation] = [];
+        base.Init(it);
     }
 
-    public List<FriendProfileData>? GetFriendList(eFriendType type) => _friendTable.GetValueOrDefault(type);
+    public FriendProfileData? Find(eFriendType type, long memberIdx) => _friendTable[type].Find(friend => friend.MemberIdx == memberIdx);
 
-    public int GetFriendCount(eFriendType type) => GetFriendList(type)?.Count ?? 0;
-
-    public FriendProfileData? Find(eFriendType type, long memberIdx) => GetFriendList(type)?.Find(friend => friend.MemberIdx == memberIdx);
-
-    public void Insert(eFriendType type, FriendProfileData? profile)
+    public void Insert(eFriendType type, FriendProfileData profile)
     {
-        if (profile != null && Find(type, profile.MemberIdx) == null)
-            GetFriendList(type)?.Add(profile);
+        if (Find(type, profile.MemberIdx) == null)
+            _friendTable[type].Add(profile);
     }
 
-    public void Delete(eFriendType type, long memberIdx) => GetFriendList(type)?.RemoveAll(friend => friend.MemberIdx == memberIdx);
+    public void Delete(eFriendType type, long memberIdx) => _friendTable[type].RemoveAll(friend => friend.MemberIdx == memberIdx);
+
+    public void RequestFriendList(Action? result) => SocialService.EnterFriend((end, _, friends, _) =>
+    {
+        if (!end.isSuccess)
+            return;
+        _friendTable[eFriendType.Friend] = (friends ?? []).ConvertAll(ToProfile);
+        result?.Invoke();
+    });
+
+    public void RequestFriendAvailableMemberList(Action? result) => SocialService.GetInviteFriendList((end, invites) =>
+    {
+        if (!end.isSuccess)
+            return;
+        _invites = (invites ?? []).ToDictionary(invite => invite.memberidx);
+        _friendTable[eFriendType.Relation] = (invites ?? []).ConvertAll(invite => new FriendProfileData
+        {
+            MemberIdx = invite.memberidx, UserName = invite.membername, Country = invite.nation_id, Score = invite.score, ProfileImageUrl = invite.profile_img_url,
+        });
+        result?.Invoke();
+    });
+
+    /// <summary>Asks a player to become a friend. Some say yes at once, so the friends are read anew.</summary>
+    public void RequestWishFriend(long targetMemberIdx, Action<QuorinsResult> result) => SocialService.InviteFriend(targetMemberIdx, end =>
+    {
+        if (end.isSuccess)
+            RequestFriendList(() => result(end));
+        else
+            result(end);
+    });
+
+    /// <summary>Says yes to one who asked.</summary>
+    public void RequestAcceptFriend(long targetMemberIdx, Action<QuorinsResult> result)
+    {
+        if (_invites.GetValueOrDefault(targetMemberIdx) is { } invite)
+            SocialService.AcceptInvite(invite, (end, friend) =>
+            {
+                if (end.isSuccess && friend != null)
+                {
+                    Delete(eFriendType.Relation, targetMemberIdx);
+                    Insert(eFriendType.Friend, ToProfile(friend));
+                }
+                result(end);
+            });
+    }
+
+    /// <summary>Says no to all who asked.</summary>
+    public void RequestRejectAllFriend(Action result) => RequestFriendAvailableMemberList(() =>
+    {
+        foreach (var invite in _invites.Values)
+            SocialService.RejectInvite(invite, (end, _) =>
+            {
+                if (end.isSuccess)
+                    Delete(eFriendType.Relation, invite.memberidx);
+                if (invite == _invites.Values.Last())
+                    result();
+            });
+    });
+
+    static FriendProfileData ToProfile(GameFriendInfo friend) => new()
+    {
+        MemberIdx = friend.friend_member_idx, UserName = friend.friend_membername, Country = friend.friend_nationid, Score = friend.friend_scroe,
+        ProfileImageUrl = friend.friend_profile_img, LastLoginTime = friend.last_login_date, IsGamePlaying = true,
+    };
 }

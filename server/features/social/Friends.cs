@@ -19,6 +19,18 @@ public sealed class Friends : IFeature
         table.On("SocialSystem/RequestSendPoint", Give);
     }
 
+    /// <summary>Other screens know the player's friends by this list.</summary>
+    public void AddGameData(Request request) => request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend =>
+    {
+        var profile = friend.Account.Get<ProfileData>();
+        return new FriendProfileData
+        {
+            MemberIdx = profile.MemberIdx, UserName = profile.UserName, Level = profile.Level, Country = profile.Country, Score = profile.Score,
+            IntroMessage = profile.IntroMessage, ProfileImageUrl = profile.ProfileImageUrl, FriendUID = $"{profile.MemberIdx}", IsGamePlaying = true,
+            LastLoginTime = LastSeen(friend.Account, request.Now),
+        };
+    }));
+
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
     public static void Welcome(Request request)
     {
@@ -120,7 +132,7 @@ public sealed class Friends : IFeature
         request.Require(side.NextGift <= request.Now, "The friend has got something already");
 
         today.cur_gift_count++;
-        side.NextGift = request.Now + GameCustomTable.Instance.GetGameFriendGiftApTerm();
+        side.NextGift = request.Now + GiftTerm(friend, request.Now);
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
         if (!friend.IsComputer())
             friend.Change<LetterBox>().Add(new()
@@ -132,6 +144,13 @@ public sealed class Friends : IFeature
         request.Tell("COOLTIME", TimesOf(request, side));
         request.Tell("SOCIAL_STATUS", today);
         request.Tell("WEALTH", request.Account.Get<PlayerWealth>());
+    }
+
+    /// <summary>Friends who have not come for long get something more rarely.</summary>
+    static TimeSpan GiftTerm(Account friend, DateTime now)
+    {
+        var custom = GameCustomTable.Instance;
+        return now - LastSeen(friend, now) > custom.GetResetUserTermStandard() ? custom.GetGameRestFriendGiftApTerm() : custom.GetGameFriendGiftApTerm();
     }
 
     /// <summary>Refuses those who can't become friends.</summary>

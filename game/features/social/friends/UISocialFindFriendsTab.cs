@@ -135,16 +135,9 @@ public sealed class UISocialFindFriendsTab : UITabActivity
     void OnInviteFriend(FindFriendListItem row)
     {
         var player = row.inviteInfo;
-        SocialService.InviteFriend(player.memberidx, result =>
+        Friendship.Begin(player.memberidx, player.membername, done =>
         {
-            if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result);
-                return;
-            }
-
-            Toast.Create(StringTable.Instance.Format("Scene_Social_Toast_Asked", player.membername) ?? "", "friends", Toast.eBgColorType.Blue).Show();
-            if (isGone)
+            if (!done || isGone)
                 return;
 
             // Some say yes at once.

@@ -6,13 +6,13 @@ public sealed class UISocialInboxTab : UITabActivity
     List<FriendInviteInfo> inviteList = [];
 
     public UIRecyclingScrollView scrollView = null!;
-    public SceneObject none = null!;
+    public SceneObject none = null!, refuseAll = null!;
 
     UISocialPanel Owner => sceneObject.GetAbove<UISocialPanel>()!;
 
     public override void OnEnterPanel()
     {
-        none.active = false;
+        none.active = refuseAll.active = false;
         RequestInvites();
     }
 
@@ -23,6 +23,8 @@ public sealed class UISocialInboxTab : UITabActivity
     public override void OnClose()
     {
     }
+
+    public void OnRefuseAll() => QuorinsSocialFriend.Instance.RequestRejectAllFriend(RequestInvites);
 
     void RequestInvites() => SocialService.GetInviteFriendList((result, invites) =>
     {
@@ -39,6 +41,7 @@ public sealed class UISocialInboxTab : UITabActivity
     {
         inviteList = invites;
         none.active = invites.Count == 0;
+        refuseAll.active = invites.Count > 1;
         if (sceneObject.isShown)
         {
             scrollView.Initialization(invites.Count, FillRow);

@@ -31,6 +31,10 @@ public sealed class UIProfilePanel : UIPanelActivity
     public UILabelHelper total = null!, attack = null!, speed = null!, reflex = null!, defence = null!, health = null!;
     public UILabelHelper evadeJab = null!, evadeHook = null!, evadeUpper = null!;
 
+    /// <summary>Makes a friend of somebody who is none; its caption says how.</summary>
+    public UICustomButton friendButton = null!;
+    public UILabelHelper friendCaption = null!;
+
     /// <summary>Only on the own profile.</summary>
     public SceneObject[] _myProfileBtn = [];
 
@@ -88,8 +92,8 @@ public sealed class UIProfilePanel : UIPanelActivity
             return;
 
         (target_member_idx, profileData) = (memberIdx, profile);
-        GameManager.player.OrNull()?.sceneObject.active = isMyProfile;
         profile.GetGearItem();
+        ShowBoxer(profile);
 
         _nameLabel.text = player.userName;
         _flag.SetFlagImage(player.Country);
@@ -102,7 +106,16 @@ public sealed class UIProfilePanel : UIPanelActivity
             part.active = isEditable;
         ShowGreeting();
         ShowStats(profile);
+        friendButton.sceneObject.active = false;
+        if (!isMyProfile)
+            QuorinsSocialFriend.Instance.RequestFriendList(() => QuorinsSocialFriend.Instance.RequestFriendAvailableMemberList(ShowFriendship));
         UserDataService.RequestGamePlayData(memberIdx, (_, data) => ShowEvasion(data));
+    }
+
+    public override void OnExit()
+    {
+        GameManager.enemy.OrNull()?.sceneObject.active = false;
+        base.OnExit();
     }
 
     /// <summary>Too long a greeting never gets into the field; words that offend lose their letters.</summary>
@@ -129,6 +142,42 @@ public sealed class UIProfilePanel : UIPanelActivity
                 profileData.userprofiledata.userMemo = text;
             ShowGreeting();
         });
+    }
+
+    public void OnClickFriend()
+    {
+        if (target_member_idx is not { } member)
+            return;
+
+        friendButton.isEnabled = false;
+        Friendship.Begin(member, _nameLabel.text ?? "", done =>
+        {
+            if (!isGone)
+                friendButton.isEnabled = !done;
+        });
+    }
+
+    /// <summary>Somebody else's boxer stands where the player's own does.</summary>
+    void ShowBoxer(UserProfileData profile)
+    {
+        var (own, guest) = (GameManager.player.OrNull(), GameManager.enemy.OrNull());
+        own?.sceneObject.active = isMyProfile;
+        guest?.sceneObject.active = !isMyProfile;
+        if (isMyProfile || own == null || guest == null || new BasePlayerDataBuilder(profile).Build() is not { } other)
+            return;
+
+        new CharacterApplyDataBuilder().SetPlayerData(other).Build(guest);
+        (guest.transform.position, guest.transform.rotation) = (own.transform.position, own.transform.rotation);
+        guest.Idle("Lobby");
+    }
+
+    void ShowFriendship()
+    {
+        if (isGone || target_member_idx is not { } member || isMyProfile)
+            return;
+        friendButton.sceneObject.active = !Friendship.IsFriend(member);
+        friendButton.isEnabled = true;
+        friendCaption.SetTextWithId(Friendship.HasAsked(member) ? "Scene_Social_Accept_Friend" : "Scene_Social_Ask_Button");
     }
 
     void ShowGreeting()
