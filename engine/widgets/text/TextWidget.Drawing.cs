@@ -40,7 +40,8 @@ public abstract partial class TextWidget
 
         var first = vertices.Count;
         for (var i = 0; i < placement.placedGlyphs.Count; i++)
-            FillGlyph(placement.placedGlyphs[i], keys[i], vertices, texture, colors);
+            if (placement.characters[placement.placedGlyphs[i].place].character < shownLetters)
+                FillGlyph(placement.placedGlyphs[i], keys[i], vertices, texture, colors);
         FillDashes(vertices, texture, colors);
         AddEffect(first, vertices, texture, colors);
     }
@@ -128,7 +129,7 @@ public abstract partial class TextWidget
         {
             var place = placement.characters[i];
             var ink = shaped!.InkOf(place.character);
-            if (!ink.underline && !ink.strike)
+            if (!ink.underline && !ink.strike || place.character >= shownLetters)
                 continue;
 
             var baseline = corner.Y - (place.line + 0.5f) * (finalFontSize + spacingY) - shaped.lineCentre * finalFontSize;

@@ -66,6 +66,19 @@ public abstract partial class TextWidget : Widget, IChecked
     public Vector2 effectDistance { get; set => Redraw(ref field, value); } = Vector2.One;
     public Crispness keepCrispWhenShrunk { get; set => Redraw(ref field, value); } = Crispness.OnDesktop;
 
+    /// <summary>Letters that are drawn, in the order of reading. The others keep their places: a text can be said letter by letter.</summary>
+    [Runtime] public int shownLetters { get; set => Redraw(ref field, value); } = int.MaxValue;
+
+    /// <summary>Letters of the text without its tags.</summary>
+    public int letterCount
+    {
+        get
+        {
+            LayOut();
+            return shaped!.plain.Length;
+        }
+    }
+
     /// <summary>Runs whenever the text is drawn anew.</summary>
     [Runtime] public Action? onRender;
 

@@ -1,0 +1,28 @@
+namespace Game.Tests.UI;
+
+public sealed class TalkTests
+{
+    [Test]
+    public void ATextIsSaidLetterByLetterAndAnewWhenItChanges()
+    {
+        using var screens = new TestScreens();
+        var label = new SceneObject("Words", screens.root).Add<UILabel>();
+        (label.width, label.height, label.text) = (400, 40, "[b]Hands[/b] up!");
+        var talk = label.sceneObject.Add<AutoTalking>();
+        talk._talkingSec = 0.1f;
+        Clock.scale = 0;
+
+        screens.Step(0.05f);
+        screens.Step(0.35f);
+        Assert.That((talk.isPlaying, label.shownLetters), Is.EqualTo((true, 3)), "tags are no letters, and a pause of the game doesn't stop him");
+        screens.Step(1);
+        Assert.That((talk.isPlaying, label.shownLetters), Is.EqualTo((false, int.MaxValue)));
+
+        label.text = "Again!";
+        screens.Step(0.05f);
+        Assert.That(talk.isPlaying);
+        talk.Skip();
+        screens.Step(0.05f);
+        Assert.That((talk.isPlaying, label.shownLetters), Is.EqualTo((false, int.MaxValue)));
+    }
+}
