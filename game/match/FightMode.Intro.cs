@@ -16,6 +16,16 @@ public abstract partial class FightMode
         GameManager.enemy.OrNull()?.OnAttachEvent();
     }
 
+    /// <summary>Already while the screen lights up, the boxers stand as the loading screen wants them.</summary>
+    static void FaceOff(GameSceneData scene)
+    {
+        GameManager.onSceneChanged -= FaceOff;
+        foreach (var boxer in GameManager.Boxers())
+            boxer.Idle();
+        if (GameCamera.available)
+            GameCamera.instance.ShowProfiles();
+    }
+
     protected virtual void OnSceneChangeEnd(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;

@@ -55,12 +55,14 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
 
         SendFsmEvent(eFsmEvent.menu);
         GameManager.RemainPauseCount = GameManager.RemainPauseCountMax;
+        GameManager.onSceneChanged += FaceOff;
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
         AttachListeners();
     }
 
     public override void OnLeaveMode()
     {
+        GameManager.onSceneChanged -= FaceOff;
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
         if (SequenceManager.available)
             SequenceManager.instance.RemoveRuntimeSequence();
