@@ -1,6 +1,8 @@
 using Engine;
+using Game.Model;
 using Game.Net;
 using Game.UI.Widgets;
+using Rules.Shops;
 
 namespace Drive;
 
@@ -25,5 +27,22 @@ public sealed class LobbyTests
         QuorinsKitController.Instance.Restart();
         driver.WaitUntilGone("MainPanel");
         game.EnterLobby();
+    }
+
+    [Test]
+    public void AnotherNameCostsDiamonds()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterLobby();
+        var diamonds = AccountDataManager.WealthData!.GetWealthAmount(AssetType.Cash);
+        driver.Press("Bar/card");
+        driver.Press("EditName");
+        driver.Press("UINameChangePopup/Frame/_input");
+        driver.Type("Kid Lantern");
+        driver.Press("UINameChangePopup/Frame/check");
+        driver.Press("_submitBtn");
+        driver.WaitUntilGone("UINameChangePopup");
+        Assert.That((AccountDataManager.UserData!.Name, AccountDataManager.WealthData.GetWealthAmount(AssetType.Cash)), Is.EqualTo(("Kid Lantern", diamonds - 100)));
     }
 }

@@ -69,12 +69,18 @@ public sealed class UIProfilePanel : UIPanelActivity
         if (GameManager.GetContext() is not { } it || !it.Contains("MEMBER_IDX"))
             return;
 
-        var member = it.GetValue<long>("MEMBER_IDX");
+        target_member_idx = it.GetValue<long>("MEMBER_IDX");
         isMyKnockoutProfile = it.GetValue<bool>("IS_MY_KNOCKOUT_PROFILE");
         isFixAble = !it.Contains("IS_FIX_ABLE") || it.GetValue<bool>("IS_FIX_ABLE");
         if (it.GetValue<UserProfileData>("TARGET_PROFILEDATA") is { } known)
             SetUserData(known.userprofiledata.MemberIdx, known);
         else
+            Reload();
+    }
+
+    void Reload()
+    {
+        if (target_member_idx is { } member)
             UserDataService.RequestUserProfileData(member, (result, profile) =>
             {
                 if (isGone)
@@ -117,6 +123,10 @@ public sealed class UIProfilePanel : UIPanelActivity
         GameManager.enemy.OrNull()?.sceneObject.active = false;
         base.OnExit();
     }
+
+    public void OnClickName() => UIPopupUtil.ShowPopup("UINameChangePopup", new() { ["CALLBACK"] = (Action)Reload });
+
+    public void OnClickCountry() => UIPopupUtil.ShowPopup("UINationalityChangePopup", new() { ["CALLBACK"] = (Action)Reload });
 
     /// <summary>Too long a greeting never gets into the field; words that offend lose their letters.</summary>
     public void OnGreetingSubmit()
