@@ -12,7 +12,7 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
     public int GetSkillPoint() => PresetData.skillpoint;
 
     /// <summary>Points spent on skills and on the levels of their abilities.</summary>
-    public int GetUseSkillPoint() => OwnedSkillDict.Values.Where(skill => IsUnlockSkill(skill.Skill_ID)).Sum(PointsIn);
+    public int GetUseSkillPoint() => OwnedSkillDict.Values.Where(skill => IsUnlockSkill(skill.Skill_ID)).Sum(SkillUtility.PointsIn);
 
     public int GetTotalSkillPoint() => GetSkillPoint() + GetUseSkillPoint();
 
@@ -25,7 +25,7 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
 
     /// <summary>Whether enough was learned before, or the player's level is high enough for a skill that begins a branch.</summary>
     public bool IsUnlockSkill(int id) =>
-        SkillTable.Instance.Get(id) is { } row && (row.isRoot ? Owner!.Level >= row.Unlock_LV : SkillUtility.IsUnlockByParents(row, this));
+        SkillTable.Instance.Get(id) is { } row && SkillUtility.IsUnlocked(row, Owner!.Level, OwnedSkillDict);
 
     /// <summary>The first slot that the boxer can still get; none when all are there.</summary>
     public SkillSlotItemData? GetPurchasableSlot() =>
@@ -35,14 +35,4 @@ public sealed class AccountCharacterData(PlayerAccountData owner, PresetChacterI
     public SkillSlotItem? FindSkillSlotToEquip(BaseSkillItem skill) => skill.data?.Skill_Type == SkillType.STANCE
         ? GetEquippedSkillSlot(SkillTable.STANCE_SLOTIDX)
         : GetEquippedSkillSlots().Find(slot => slot.SlotIdx > SkillTable.STANCE_SLOTIDX && slot.EquippedSkillId == SkillSlotItem.Empty);
-
-    static int PointsIn(BaseSkillItem skill)
-    {
-        if (skill.data is not { } row)
-            return 0;
-
-        int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
-        return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
-            .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
-    }
 }

@@ -124,6 +124,9 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         if (answer.ContainsKey("STAR_POINT_CURRENT"))
             LeaderScore = (long)answer["STAR_POINT_CURRENT"];
 
+        if (answer.ContainsKey("PRESET_CHARACTER_DATA"))
+            InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
+
         if (answer.ContainsKey("RESULT_GEAR") || answer.ContainsKey("CHANGED_GEAR"))
             RefreshEquipGearItem();
     }

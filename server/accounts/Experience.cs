@@ -3,7 +3,10 @@ namespace Server.Accounts;
 /// <summary>Players grow with every match that they win.</summary>
 public static class Experience
 {
-    /// <summary>Adds experience and tells what it changed. A new level lifts all stats by one and fills the condition points up.</summary>
+    /// <summary>What a boxer has had to learn with by a level of the player.</summary>
+    public static int SkillPointsOf(int level) => Math.Max(1, level) * (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint];
+
+    /// <summary>Adds experience and tells what it changed. A new level lifts all stats by one, brings skill points to each boxer and fills the condition points up.</summary>
     public static LevelUpResult GiveExperience(this Account account, long amount)
     {
         var profile = account.Change<ProfileData>();
@@ -16,6 +19,8 @@ public static class Experience
             profile.Stamina = Math.Max(profile.Stamina, account.MostStamina());
             foreach (var stat in account.Change<StatData>().Values)
                 stat.STAT_LEVEL++;
+            foreach (var boxer in account.Change<Boxers>().Presets)
+                boxer.skillpoint += SkillPointsOf(1);
         }
 
         (result.CURRENT_LEVEL, result.CURRENT_CEXP) = (profile.Level, profile.Exp);

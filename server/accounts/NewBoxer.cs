@@ -4,7 +4,11 @@ namespace Server.Accounts;
 public static class NewBoxer
 {
     /// <summary>What the first slots hold.</summary>
-    static readonly (byte Slot, SkillType Type)[] FirstSkills = [(SkillSlotItem.StanceSkillSlotIdx, SkillType.STANCE), (2, SkillType.ACTIVE)];
+    static readonly (byte Slot, SkillType Type)[] FirstSlots = [(SkillSlotItem.StanceSkillSlotIdx, SkillType.STANCE), (2, SkillType.ACTIVE)];
+
+    /// <summary>What every boxer knows from the start.</summary>
+    public static IEnumerable<(byte slot, SkillItemData? skill)> FirstSkills() => FirstSlots.Select(first =>
+        (first.Slot, SkillTable.Instance.Skills.Find(skill => skill is { isRoot: true, isShow: true, Unlock_LV: <= 1 } && skill.Skill_Type == first.Type)));
 
     /// <summary>
     /// Adds a boxer in their default clothes, with the glove that nobody can lose, a stance and a special punch. The first one leads and defends.
@@ -16,14 +20,17 @@ public static class NewBoxer
             return;
 
         var isFirst = boxers.Presets.Count == 0;
-        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = boxers.Main?.skillpoint ?? 0 });
-        foreach (var (slot, type) in FirstSkills)
+        boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) });
+        foreach (var (slot, skill) in FirstSkills())
         {
-            var skill = SkillTable.Instance.Skills.Find(skill => skill is { isRoot: true, isShow: true, Unlock_LV: <= 1 } && skill.Skill_Type == type);
             if (skill != null)
                 boxers.Skills.Add(new() { Character_id = characterId, Skill_ID = skill.Skill_ID });
             boxers.SkillSlots.Add(new() { Character_id = characterId, SlotIdx = slot, EquippedSkillId = (short)(skill?.Skill_ID ?? SkillSlotItem.Empty) });
         }
+
+        // The player has opened these for all boxers.
+        foreach (var slot in boxers.SkillSlots.Select(other => other.SlotIdx).Distinct().Except(FirstSlots.Select(first => first.Slot)).ToList())
+            boxers.SkillSlots.Add(new() { Character_id = characterId, SlotIdx = slot, EquippedSkillId = SkillSlotItem.Empty });
 
         var bag = account.Change<Bag>();
         foreach (var (part, itemId) in DefaultClothes(characterId).Where(entry => entry.Item > 0))

@@ -33,6 +33,9 @@ public sealed class TestTables
 
     public const int GreatestGift = 90;
 
+    /// <summary>The first one is known from the start; the others cost 2 of the 4 points that a boxer begins with.</summary>
+    public const int FirstSkill = 11, NextSkill = 12, LateSkill = 13;
+
     /// <summary>Everybody hears of the second one.</summary>
     public const int PlainGear = 901, RareGear = 906;
 
@@ -51,7 +54,8 @@ public sealed class TestTables
                     new() { TypeName = "goldPerOneGame", Value = 50 }, new() { TypeName = "SocialFriendsLimit", Value = 3 },
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
                     new() { TypeName = "SocialGiftSendLimit", Value = 9 }, new() { TypeName = "SocialBreakUpLimit", Value = 1 },
-                    new() { TypeName = "SocialGiftValueMax", Value = GreatestGift }],
+                    new() { TypeName = "SocialGiftValueMax", Value = GreatestGift },
+                    new() { TypeName = "LevelRewardSkillPoint", Value = 4 }],
             },
             new GameCustomContainer
             {
@@ -84,7 +88,15 @@ public sealed class TestTables
                 groups = [new() { GroupID = 1, RateGroup = 1, Rate = 1, Value = BoxGold, ItemKind = RewardTypes.REWARD_GOLD }],
             },
             new TierContainer { TierList = [new() { TierKey = 1, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
-            new SkillContainer { skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }] },
+            new SkillContainer
+            {
+                skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+                Skills = [.. new[] { (FirstSkill, 1), (NextSkill, 1), (LateSkill, 9) }.Select(skill => new SkillItemData
+                {
+                    Skill_ID = skill.Item1, Unlock_LV = skill.Item2, Skill_Type = SkillType.ACTIVE, Parent_Skill_ID_STR = "0", isShow = true, PurchasePriceValue = 2, strAbilityId_01 = "5",
+                })],
+                SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
+            },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
             new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },

@@ -71,7 +71,10 @@ public sealed class ArcadeMatches : IFeature
         }
 
         if (result.LEVELUP_RESULT.CURRENT_LEVEL > result.LEVELUP_RESULT.PREV_LEVEL)
+        {
             request.Tell("PLAYER_STAT", account.Get<StatData>());
+            request.Tell("PRESET_CHARACTER_DATA", account.Get<Boxers>().Presets);
+        }
         request.Tell("MATCH_RESULT", result);
         request.Tell("PLAY_LOG_LIST", CountMatch(account, record));
         request.TellAccount();

@@ -1,4 +1,4 @@
-namespace Game.Data;
+namespace Rules.Fight;
 
 /// <summary>
 /// How skills lead to one another. A skill asks for levels of others: of single skills, by their ids, or of whole groups, by numbers
@@ -49,12 +49,30 @@ public static class SkillUtility
         _ => GetTotalControlSkillLevel(ParseParentIDToControl(code), owned),
     };
 
-    public static bool IsUnlockByParents(SkillItemData child, AccountCharacterData characterData) =>
-        child.Parent_Skill_IDs.Sum(code => GetParentLevel(code, characterData.OwnedSkillDict)) >= child.Unlock_LV;
+    /// <summary>Whether players can learn it: some skills belong to gloves, clans or the computer.</summary>
+    public static bool IsForPlayers(SkillItemData row) => row.isShow && row.Skill_Type != SkillType.MEGAPUNCH && !row.IsClanSkill();
+
+    /// <summary>A skill that begins a branch asks for a level of the player, all others for what was learned before.</summary>
+    public static bool IsUnlocked(SkillItemData row, int playerLevel, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        row.isRoot ? playerLevel >= row.Unlock_LV : IsUnlockByParents(row, owned);
+
+    public static bool IsUnlockByParents(SkillItemData child, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        child.Parent_Skill_IDs.Sum(code => GetParentLevel(code, owned)) >= child.Unlock_LV;
+
+    /// <summary>The points that went into a skill and its levels.</summary>
+    public static int PointsIn(BaseSkillItem skill)
+    {
+        if (skill.data is not { } row)
+            return 0;
+
+        int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
+        return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
+            .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
+    }
 
     /// <summary>The skills that are open now that a skill was learned or trained.</summary>
-    public static IEnumerable<SkillItemData> GetUnlockedBy(BaseSkillItem newSkill, AccountCharacterData characterData) =>
-        GetChildSkill(newSkill).Where(child => IsUnlockByParents(child, characterData));
+    public static IEnumerable<SkillItemData> GetUnlockedBy(BaseSkillItem newSkill, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        GetChildSkill(newSkill).Where(child => IsUnlockByParents(child, owned));
 
     /// <summary>Whether a skill goes well with the stance of a boxer.</summary>
     public static bool IsActiveSynergy(IEnumerable<SkillSlotItem?> slots, int skillID) =>

@@ -1,0 +1,157 @@
+namespace Server.Features.Training;
+
+/// <summary>Boxers learn skills and train them with the points that their levels bring, and choose which ones they fight with.</summary>
+public sealed class Skills : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("Skill/requestPurchaseSkill", Learn);
+        table.On("Skill/requestUpdateSkillAbility", Train);
+        table.On("Skill/requestEquipSkill", Choose);
+        table.On("Skill/requestUnEquipSkill", PutAway);
+        table.On("Skill/requestPurchaseSlot", OpenSlot);
+        table.On("Skill/RequestResetSkill", Forget);
+        table.On("Character/RequestSkillData", request =>
+        {
+            request.Tell("SKILL_DATA", request.Account.Get<Boxers>().Skills);
+            request.Tell("SKILL_SLOTS", request.Account.Get<Boxers>().SkillSlots);
+        });
+    }
+
+    static void Learn(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var id = request.Int("SKILL_ID");
+        request.Require(SkillTable.Instance.Get(id) is { } found && SkillUtility.IsForPlayers(found) && (found.equipID == 0 || found.equipID == boxer.Character_id),
+            "Nobody teaches this skill");
+        var row = SkillTable.Instance.Get(id)!;
+        var known = boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id).ToDictionary(skill => skill.Skill_ID, BaseSkillItem (skill) => skill);
+        request.Require(!known.ContainsKey(id), "The boxer knows this skill");
+        request.Require(SkillUtility.IsUnlocked(row, request.Account.Get<ProfileData>().Level, known), "The skill is not open yet");
+        Spend(request, boxer, row.PurchasePriceValue);
+
+        var skill = new SkillItem { Character_id = boxer.Character_id, Skill_ID = id };
+        boxers.Skills.Add(skill);
+        if (boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.EquippedSkillId == SkillSlotItem.Empty && IsFor(slot.SlotIdx, row)) is { } free)
+        {
+            free.EquippedSkillId = (short)id;
+            request.Tell("SKILL_SLOT", free);
+        }
+
+        request.Tell("SKILL_DATA", skill);
+        request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
+    }
+
+    static void Train(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var skill = SkillOf(request, boxers, boxer);
+        var row = skill.data!;
+        int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
+        var price = 0;
+        for (var i = 0; i < levels.Length; i++)
+        {
+            var ability = row.Abilities[i];
+            var more = request.Int($"ABILITY_{i + 1}_INCREASE_VALUE", 0, byte.MaxValue);
+            request.Require(more == 0 || levels[i] + more <= SkillTable.Instance.GetAbilityMaxLevel(ability), "The ability has no such level");
+            for (; more > 0; more--)
+                price += SkillTable.Instance.GetSkillAbilityItemData(ability, levels[i]++)?.UpgradePriceValue ?? 0;
+        }
+
+        Spend(request, boxer, price);
+        (skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3) = (levels[0], levels[1], levels[2]);
+        request.Tell("SKILL_DATA", skill);
+        request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
+    }
+
+    /// <summary>A skill that was in another slot moves; a boxer does not have it twice.</summary>
+    static void Choose(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var skill = SkillOf(request, boxers, boxer);
+        var slot = SlotOf(request, boxers, boxer);
+        request.Require(IsFor(slot.SlotIdx, skill.data!), "The skill does not go there");
+        request.Require(!boxers.SkillSlots.Exists(other => other != slot && other.Character_id == boxer.Character_id && other.EquippedSkillId == skill.Skill_ID),
+            "The boxer uses this skill already");
+        slot.EquippedSkillId = (short)skill.Skill_ID;
+        request.Tell("SLOT_DATA", slot);
+    }
+
+    static void PutAway(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        var slot = SlotOf(request, boxers, boxer);
+        slot.EquippedSkillId = SkillSlotItem.Empty;
+        request.Tell("SLOT_DATA", slot);
+    }
+
+    /// <summary>For all boxers of the player.</summary>
+    static void OpenSlot(Request request)
+    {
+        var boxers = request.Account.Change<Boxers>();
+        var row = SkillTable.Instance.Slots.Find(slot => slot.SlotIdx == request.Int("SLOT_IDX") && slot.IsShow);
+        request.Require(row != null && !boxers.SkillSlots.Exists(slot => slot.SlotIdx == row.SlotIdx), "There is no such slot to open");
+        request.Account.Pay(row!.PriceType, row.Price);
+        foreach (var boxer in boxers.Presets)
+            boxers.SkillSlots.Add(new() { Character_id = boxer.Character_id, SlotIdx = (byte)row.SlotIdx, EquippedSkillId = SkillSlotItem.Empty });
+        request.Tell("SKILL_SLOTS", boxers.SkillSlots);
+        request.TellAccount();
+    }
+
+    /// <summary>The boxer is as new, and has all points back.</summary>
+    static void Forget(Request request)
+    {
+        var (boxers, boxer) = BoxerOf(request);
+        request.Account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance[ConstantsType.ResetSkillPoint_Cost]);
+        var first = NewBoxer.FirstSkills().ToList();
+        boxer.skillpoint += boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id)
+            .Sum(skill => SkillUtility.PointsIn(skill) - (first.Exists(given => given.skill?.Skill_ID == skill.Skill_ID) ? skill.data?.PurchasePriceValue ?? 0 : 0));
+        boxers.Skills.RemoveAll(skill => skill.Character_id == boxer.Character_id);
+        boxers.SkillSlots.FindAll(slot => slot.Character_id == boxer.Character_id).ForEach(slot => slot.EquippedSkillId = SkillSlotItem.Empty);
+        foreach (var (place, skill) in first)
+        {
+            if (skill == null)
+                continue;
+
+            boxers.Skills.Add(new() { Character_id = boxer.Character_id, Skill_ID = skill.Skill_ID });
+            boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.SlotIdx == place)?.EquippedSkillId = (short)skill.Skill_ID;
+        }
+
+        request.Tell("SKILL_PURCHASED_DATA", boxers.Skills);
+        request.Tell("SKILL_SLOT_DATA", boxers.SkillSlots);
+        request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
+        request.TellAccount();
+    }
+
+    static (Boxers boxers, PresetChacterInfo boxer) BoxerOf(Request request)
+    {
+        var boxers = request.Account.Change<Boxers>();
+        var boxer = boxers.Find(request.Int("CHARACTER_ID"));
+        request.Require(boxer != null, "The player has no such boxer");
+        return (boxers, boxer!);
+    }
+
+    static SkillItem SkillOf(Request request, Boxers boxers, PresetChacterInfo boxer)
+    {
+        var id = request.Int("SKILL_ID");
+        var skill = boxers.Skills.Find(skill => skill.Character_id == boxer.Character_id && skill.Skill_ID == id);
+        request.Require(skill is { data: not null }, "The boxer has no such skill");
+        return skill!;
+    }
+
+    static SkillSlotItem SlotOf(Request request, Boxers boxers, PresetChacterInfo boxer)
+    {
+        var place = request.Int("SLOT_IDX");
+        var slot = boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.SlotIdx == place);
+        request.Require(slot != null, "The boxer has no such slot");
+        return slot!;
+    }
+
+    static bool IsFor(int slot, SkillItemData row) => slot == SkillTable.STANCE_SLOTIDX == (row.Skill_Type == SkillType.STANCE);
+
+    static void Spend(Request request, PresetChacterInfo boxer, int points)
+    {
+        request.Require(boxer.skillpoint >= points, "The boxer has fewer skill points");
+        boxer.skillpoint -= points;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Server.Tests;
+
+public sealed class SkillTests
+{
+    const int First = TestTables.FirstSkill, Next = TestTables.NextSkill;
+
+    [Test]
+    public void PointsBuySkillsAndLevelsAndComeBack()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        Assert.That(Ask("requestPurchaseSkill", TestTables.LateSkill), Is.Null, "it opens later");
+        Assert.That(Ask("requestPurchaseSkill", First), Is.Null, "the boxer knows it");
+        Assert.That(Ask("requestPurchaseSkill", Next), Is.EqualTo(2));
+        Assert.That(Ask("requestUpdateSkillAbility", Next, 2), Is.Null, "there is one more level");
+        Assert.That(Ask("requestUpdateSkillAbility", Next, 1), Is.EqualTo(1));
+        Assert.That(Ask("RequestResetSkill", 0), Is.EqualTo(4));
+        Assert.That(Ask("requestEquipSkill", Next), Is.Null, "it is forgotten");
+
+        // The points that are left, or nothing when the server refuses.
+        int? Ask(string request, int skill, int levels = 0)
+        {
+            var answer = server.Send($"Skill/{request}", ("CHARACTER_ID", TestTables.Face), ("SKILL_ID", skill), ("SLOT_IDX", 2),
+                ("ABILITY_1_INCREASE_VALUE", levels), ("ABILITY_2_INCREASE_VALUE", 0), ("ABILITY_3_INCREASE_VALUE", 0));
+            return (int)answer["RESULT"] == 0 ? (int)answer["PRESET_CHARACTER_DATA"]![0]!["skillpoint"] : null;
+        }
+    }
+}
