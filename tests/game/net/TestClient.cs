@@ -12,6 +12,9 @@ sealed class TestClient : Prompts, IDisposable
     {
         _loop = new TestLoop(new LoopOptions { userFolder = folder, cacheFolder = folder });
         GameService.OnReset();
+
+        // Another test's server may have had another time.
+        CommonUtil.RefreshServerTime(new JsonData { ["SERVER_TIME"] = Clock.utcNow.Ticks });
         Prompts.current = this;
         WebCall.Use(server);
         Configuration.Instance.zyvConfig._retryCount = 4;
