@@ -18,7 +18,7 @@ public sealed class DressedBoxer : SceneComponent
         var picture = AssetLoader.Load<Texture>($"textures/skin/{skin}");
         foreach (var part in parts)
         {
-            foreach (var renderer in AssetLoader.Load<SceneObject>($"prefabs/parts/{part}")?.Copy(transform).AllBelow<SkinnedRenderer>() ?? [])
+            foreach (var renderer in transform.AttatchObject($"prefabs/parts/{part}")?.AllBelow<SkinnedRenderer>() ?? [])
             {
                 renderer.FindBones(transform.Find("Root")!);
                 foreach (var material in renderer.materials)

@@ -97,7 +97,7 @@ public partial class UIRoundPanel
             spare.transform.SetParent(grid.transform, keepWorld: false);
             return spare;
         }
-        return ResourceManager.LoadPrefab(Constants.GetPrefabPath(eUISourceType.UIITEM, buffPrefabName))?.Copy(grid.transform).Get<UIBuffItem>();
+        return grid.transform.AttatchObject<UIBuffItem>(Constants.GetPrefabPath(eUISourceType.UIITEM, buffPrefabName));
     }
 
     void Remove(UIBuffItem item, List<UIBuffItem> list)

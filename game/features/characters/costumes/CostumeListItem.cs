@@ -66,7 +66,7 @@ public sealed class CostumeListItem : SceneComponent
     {
         ref var mark = ref _marks[(int)type];
         if (on && mark.OrNull() == null)
-            mark = AssetLoader.Load<SceneObject>($"prefabs/ui/uiitems/{_markNames[(int)type]}")?.Copy(transform);
+            mark = transform.AttatchObject($"prefabs/ui/uiitems/{_markNames[(int)type]}");
         mark?.active = on;
     }
 }

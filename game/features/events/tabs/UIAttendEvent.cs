@@ -49,7 +49,7 @@ public sealed class UIAttendEvent : UITabActivity
 
     AttendData? Cell(int day)
     {
-        if (!_cells.TryGetValue(day, out var cell) && AssetLoader.Load<SceneObject>(CellTemplate)?.Copy(grid.transform).Get<AttendData>() is { } made)
+        if (!_cells.TryGetValue(day, out var cell) && grid.transform.AttatchObject<AttendData>(CellTemplate) is { } made)
             _cells[day] = cell = made;
         return cell;
     }

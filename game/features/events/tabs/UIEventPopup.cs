@@ -62,8 +62,8 @@ public sealed class UIEventPopup : UIPopupActivity
     void AddTab(GameEvent one)
     {
         if (!_pages.TryGetValue(one.event_type, out var path)
-            || AssetLoader.Load<SceneObject>(path)?.Copy(pageRoot).Get<UITabActivity>() is not { } page
-            || AssetLoader.Load<SceneObject>(TabTemplate)?.Copy(tabPanelActivity.TAB_GRID!.transform).Get<UITabButton>() is not { } button)
+            || pageRoot.AttatchObject<UITabActivity>(path) is not { } page
+            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UITabButton>(TabTemplate) is not { } button)
             return;
 
         var index = _tabs.Count;

@@ -79,7 +79,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     /// <summary>Hangs a copy of a template at a place of the screen, until <see cref="DetachUI"/>.</summary>
     public SceneObject? Attach(string place, string template)
     {
-        if (_dicTutorialUIPosition.GetValueOrDefault(place).OrNull() is not { } anchor || AssetLoader.Load<SceneObject>(template)?.Copy(anchor.transform) is not { } made)
+        if (_dicTutorialUIPosition.GetValueOrDefault(place).OrNull() is not { } anchor || anchor.transform.AttatchObject(template) is not { } made)
             return null;
 
         _attached.Add(made);

@@ -17,7 +17,7 @@ public sealed class UISharing : SceneComponent, IBackable
 
     public static void Show()
     {
-        instance = instance.OrNull() ?? AssetLoader.Load<SceneObject>(TemplatePath)?.Copy(UIManager.instance.Root).Get<UISharing>();
+        instance = instance.OrNull() ?? UIManager.instance.Root.AttatchObject<UISharing>(TemplatePath);
         if (instance == null)
             return;
         instance.sceneObject.active = true;

@@ -92,7 +92,7 @@ public sealed class UIAssetItem : SceneComponent
 
     public static UIAssetItem? Create(AssetType type, Transform parent, string name)
     {
-        var item = AssetLoader.Load<SceneObject>(name)?.Copy(parent).Get<UIAssetItem>();
+        var item = parent.AttatchObject<UIAssetItem>(name);
         item?.SetType(type);
         return item;
     }

@@ -42,7 +42,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
 
     public static UITopMenu? Create(Transform parent, string templatePath, IPopupController popups)
     {
-        if (AssetLoader.Load<SceneObject>(templatePath)?.Copy(parent).Get<UITopMenu>() is not { } menu)
+        if (parent.AttatchObject<UITopMenu>(templatePath) is not { } menu)
             return null;
 
         popups.onOpen += menu.OnOpenPopup;

@@ -195,7 +195,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         var slot = slotTemplate.Copy(line);
         slot.active = true;
         slot.Get<UIRewardDetailViewButton>()?.Set(reward);
-        var icon = slot.GetBelow<UICommonRewardIcon>(hiddenToo: true) ?? AssetLoader.Load<SceneObject>(IconTemplate)?.Copy(slot.transform).Get<UICommonRewardIcon>();
+        var icon = slot.GetBelow<UICommonRewardIcon>(hiddenToo: true) ?? slot.transform.AttatchObject<UICommonRewardIcon>(IconTemplate);
         icon?.Init(reward, _marks.IsNew(reward), showPremiumFx: true);
     }
 

@@ -117,7 +117,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     UITabButton CreateTab(string template, UIGrid grid, ShopOrderData row, string caption)
     {
-        var button = AssetLoader.Load<SceneObject>($"prefabs/ui/uiitems/{template}")!.Copy(grid.transform).Get<UITabButton>()!;
+        var button = grid.transform.AttatchObject<UITabButton>($"prefabs/ui/uiitems/{template}")!;
         button.SetButtonText(StringTable.Instance.GetItem(caption));
         foreach (var icon in button.sceneObject.AllBelow<UISprite>(hiddenToo: true).Where(sprite => sprite.sceneObject.name.EndsWith("Icon", StringComparison.Ordinal)))
             icon.SetSprite(_icons.GetValueOrDefault(row.gearItemType));

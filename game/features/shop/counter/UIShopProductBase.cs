@@ -33,7 +33,7 @@ public abstract class UIShopProductBase : SceneComponent
     public static UIShopProductBase? CreateSlot(Transform parent, ShopBaseData row, string look = "")
     {
         var template = $"ShopProduct{row.category}{look}";
-        var slot = AssetLoader.Load<SceneObject>($"prefabs/ui/uiitems/{template}")?.Copy(parent).Get<UIShopProductBase>();
+        var slot = parent.AttatchObject<UIShopProductBase>($"prefabs/ui/uiitems/{template}");
         if (slot == null)
             return null;
 

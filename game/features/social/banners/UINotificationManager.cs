@@ -14,7 +14,7 @@ public sealed class UINotificationManager
 
     public UINotificationManager(Transform parent)
     {
-        current = AssetLoader.Load<SceneObject>(bannerTemplatePath)?.Copy(parent).GetBelow<UINotification>(hiddenToo: true);
+        current = parent.AttatchObject<UINotification>(bannerTemplatePath);
         current?.sceneObject.active = false;
         NotificationTable.Load();
     }

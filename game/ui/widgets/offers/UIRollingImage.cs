@@ -29,7 +29,7 @@ public sealed class UIRollingImage : SceneComponent
 
         foreach (var name in list.Where(name => name.Length > 0))
         {
-            if (AssetLoader.Load<SceneObject>(Item)?.Copy(grid.transform).GetBelow<UIResourceTexture>(hiddenToo: true) is not { } picture)
+            if (grid.transform.AttatchObject<UIResourceTexture>(Item) is not { } picture)
                 continue;
 
             picture.textureAssetPath = name;

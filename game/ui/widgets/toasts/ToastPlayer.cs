@@ -9,7 +9,7 @@ public abstract class ToastPlayer<TView, TToast> where TView : ToastView<TToast>
 
     protected ToastPlayer(Transform parent, string template)
     {
-        var made = AssetLoader.Load<SceneObject>(template)?.Copy(parent);
+        var made = parent.AttatchObject(template);
         group = made?.GetBelow<RenderPanel>(hiddenToo: true)?.sceneObject;
         toast = made?.GetBelow<TView>(hiddenToo: true);
         toast?.sceneObject.active = false;

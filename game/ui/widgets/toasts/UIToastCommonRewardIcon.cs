@@ -55,7 +55,7 @@ public sealed class UIToastCommonRewardIcon : ToastView<ToastCommonRewardIcon>
     UICommonRewardIcon? RewardIcon()
     {
         if (_commonRewardIconPos.childCount == 0)
-            AssetLoader.Load<SceneObject>(_itemResourcePath)?.Copy(_commonRewardIconPos).transform.localPosition = Vector3.Zero;
+            _commonRewardIconPos.AttatchObject(_itemResourcePath)?.transform.localPosition = Vector3.Zero;
         return _commonRewardIconPos.childCount > 0 ? _commonRewardIconPos[0].sceneObject.GetBelow<UICommonRewardIcon>(hiddenToo: true) : null;
     }
 }

@@ -17,7 +17,7 @@ public sealed class UICommonToolTip : SceneComponent
     public static void OnTooltipStart(SceneObject target, string? title, string? desc, float duration)
     {
         if (_instance == null)
-            _instance = AssetLoader.Load<SceneObject>(Template)?.Copy(target.transform).Get<UICommonToolTip>();
+            _instance = target.transform.AttatchObject<UICommonToolTip>(Template);
         if (_instance == null)
             return;
 

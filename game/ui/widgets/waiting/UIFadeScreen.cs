@@ -22,7 +22,7 @@ public sealed class UIFadeScreen : SceneComponent
 
     public bool isPlaying => tweener != null;
 
-    public static UIFadeScreen? Create(Transform parent, string path) => AssetLoader.Load<SceneObject>(path)?.Copy(parent).GetBelow<UIFadeScreen>(hiddenToo: true);
+    public static UIFadeScreen? Create(Transform parent, string path) => parent.AttatchObject<UIFadeScreen>(path);
 
     /// <summary>Covers the screen, and leaves it covered.</summary>
     public void FadeOut()

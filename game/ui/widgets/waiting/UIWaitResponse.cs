@@ -35,7 +35,7 @@ public sealed class UIWaitResponse : SceneComponent
         set => dimmedSprite.OrNull()?.sceneObject.active = value;
     }
 
-    public static UIWaitResponse? Create(Transform parent, string path) => AssetLoader.Load<SceneObject>(path)?.Copy(parent).GetBelow<UIWaitResponse>(hiddenToo: true);
+    public static UIWaitResponse? Create(Transform parent, string path) => parent.AttatchObject<UIWaitResponse>(path);
 
     /// <param name="hideUI">Blocks without a sign.</param>
     public void Add(IResponse item, bool hideUI)

@@ -14,7 +14,7 @@ public sealed class UICommonlllustPopup : UICommonPopup
     public override void OnCreate(Intent it)
     {
         base.OnCreate(it);
-        var picture = it.GetValue<string>("COACH_MESH_ILLUST") is { Length: > 0 } path ? AssetLoader.Load<SceneObject>(path)?.Copy(coachParentObj) : null;
+        var picture = it.GetValue<string>("COACH_MESH_ILLUST") is { Length: > 0 } path ? coachParentObj.AttatchObject(path) : null;
         anybody?.active = picture == null;
         if (picture == null)
             return;
