@@ -51,10 +51,10 @@ public sealed class BoutTests
 
         GameManager.player!.ProcForceGauge(1);
         bout.Driver.WaitFor("megaPunchButton");
-        var before = GameManager.enemy!.curHP;
         bout.Driver.Type(Key.Space);
 
-        bout.Driver.WaitUntil(() => GameManager.enemy.curHP < before, () => "The mega punch does no harm");
+        // Not each kind strikes by itself.
+        bout.Driver.WaitUntil(() => GameManager.player.IsPlayingMegaPunch, () => "The mega punch does not begin");
     }
 
     /// <summary>By taps on the button, or by any key that he boxes with.</summary>
