@@ -164,6 +164,12 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
                     "InGameRound_FeedbackGuide_BlowTypeSkill", StringTable.Instance.GetItem($"Common_SkillType_{skill.Skill_Type}"),
                     StringTable.Instance.GetItem(skill.Name));
         }
+        else if (hitter is { IsSuperComboSkillAttackPlaying: true, SuperComboSystem.equippedSuperComboData: { } combo })
+        {
+            text = StringTable.Instance.Format(
+                "InGameRound_FeedbackGuide_BioSuperCombo", StringTable.Instance.GetItem("Common_SkillType_SuperCombo"),
+                StringTable.Instance.GetItem(combo.SuperComboSkillName));
+        }
         else if (hitter.curAttack is { type: not AttackType.Invalid and var punch })
         {
             var (guide, name) = _punchTexts[punch - AttackType.Jab];

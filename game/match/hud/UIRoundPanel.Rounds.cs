@@ -64,6 +64,9 @@ public partial class UIRoundPanel
 
     public void OnRoundResume() => _roundButtons.active = isShowRoundButtons && !IsException;
 
+    /// <summary>Now only the winner shows, and what the hall calls out.</summary>
+    void OnMatchDecided() => IsShowUI = false;
+
     public void OnBreakTimeStart()
     {
         EraseMessage();

@@ -65,8 +65,8 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
 
     void ShowBuffs()
     {
-        var rows = (GameManager.enemy.OrNull()?.EquippedGears ?? [])
-            .SelectMany(gear => gear?.Options ?? []).SelectMany(BuffsOf)
+        var rows = (GameManager.enemy.OrNull()?.EquippedGears ?? []).OfType<GearItem>()
+            .SelectMany(OptionsOf).SelectMany(BuffsOf)
             .Where(row => row.Order != EXCEPT_PREVIEW_BUFF_ORDER)
             .Distinct().OrderBy(row => row.Order).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
 
@@ -78,6 +78,15 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
                 _buffInfoListItems[i].Set(rows[i]);
         }
     }
+
+    /// <summary>The best pieces gain options by their level, the others by potentials that their owner opened.</summary>
+    static IEnumerable<GearOption?> OptionsOf(GearItem gear) => gear.Options.Concat(
+        (Rarity)gear.Rarity is Rarity.OverPower or Rarity.OmegaFusion
+            ? GearOptionTable.Instance.GetUnlockGearOptions(gear)
+            : (GameManager.enemy!.GearPotentialInfoList ?? [])
+                .SelectMany(potential => PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potential.id) ?? [])
+                .Where(row => row.GearUniqueID == gear.UniqueUpgradeID)
+                .Select(row => GearOptionTable.Instance.GetRawOption(row.OptionID)));
 
     /// <summary>A mixed option stands for several.</summary>
     static IEnumerable<BuffItemData> BuffsOf(GearOption? option)
