@@ -44,6 +44,8 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
         switch (way.TractionType)
         {
             case eTractionType.Scene:
+                if (place == $"{GameSceneType.TutorialIntro}")
+                    IntroTutorialManager.instance.ComeBackTo(GameManager.curSceneName);
                 GameManager.Goto(place, MakeSceneIntent(place, way.Parameter1));
                 break;
             case eTractionType.Prefab:

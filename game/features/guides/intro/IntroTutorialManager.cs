@@ -27,7 +27,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
     [Runtime] public bool use { get; set; }
 
     /// <summary>Where the player goes on. Whoever has no boxer yet makes one.</summary>
-    [Runtime] public eTutorialEndDestinationType TutorialEndDestination { get; set; }
+    [Runtime] public eTutorialEndDestinationType TutorialEndDestination { get; private set; }
 
     public bool isLastLesson => _currentIngameTutorialIndex == _inGameTutorials.Length - 1;
 
@@ -69,8 +69,29 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
         currentinGameTutorial?.sceneObject.active = false;
         Finish();
         if (!isHeard)
+            GoOn();
+    }
+
+    /// <summary>To the first boxer, or back to where a player came from who wanted to see the lessons again.</summary>
+    public void GoOn()
+    {
+        var destination = TutorialEndDestination;
+        TutorialEndDestination = eTutorialEndDestinationType.Default;
+        if (destination is eTutorialEndDestinationType.MainMenu or eTutorialEndDestinationType.TrainingStageList)
+            GameManager.ForceBack(
+                destination == eTutorialEndDestinationType.MainMenu ? GameSceneType.Menu : GameSceneType.TrainingStageList,
+                context: new() { [IS_BACK_FROM_TUTORIAL] = true });
+        else
             GameManager.Goto("CharacterCreate");
     }
+
+    /// <summary>A player who has a boxer already sees the lessons again.</summary>
+    public void ComeBackTo(string sceneName) => TutorialEndDestination = sceneName switch
+    {
+        "Menu" => eTutorialEndDestinationType.MainMenu,
+        "TrainingStageList" => eTutorialEndDestinationType.TrainingStageList,
+        _ => eTutorialEndDestinationType.Default,
+    };
 
     public void SendEvent(string eventName) => currentinGameTutorial?.SendEvent(eventName);
 

@@ -163,16 +163,7 @@ public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
 
     void OnSequenceFinished(Timeline? sequence)
     {
-        var destination = lessons.TutorialEndDestination;
-        lessons.TutorialEndDestination = IntroTutorialManager.eTutorialEndDestinationType.Default;
-        if (destination is IntroTutorialManager.eTutorialEndDestinationType.MainMenu or IntroTutorialManager.eTutorialEndDestinationType.TrainingStageList)
-        {
-            var back = destination == IntroTutorialManager.eTutorialEndDestinationType.MainMenu ? GameSceneType.Menu : GameSceneType.TrainingStageList;
-            GameManager.ForceBack(back, null, new() { [IntroTutorialManager.IS_BACK_FROM_TUTORIAL] = true });
-            return;
-        }
-
         LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE02);
-        GameManager.Goto("CharacterCreate");
+        lessons.GoOn();
     }
 }

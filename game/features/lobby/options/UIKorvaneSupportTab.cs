@@ -30,6 +30,13 @@ public sealed class UIKorvaneSupportTab : UITabActivity
 
     public void OnCoupon() => UIPopupUtil.ShowPopup("CouponPopup");
 
+    /// <summary>The first bout with its lessons once more.</summary>
+    public void OnLesson()
+    {
+        UIPopupUtil.ClosePopupAll();
+        DestinationTractionDataManager.instance.DoGuide((int)ConstantTable.Instance[ConstantsType.NoCharacterCreateTutorialIntroDestinationID]);
+    }
+
     public void OnTerms() => ShowPage("OptionPopup_TermsURL");
 
     public void OnPrivatePolicy() => ShowPage("OptionPopup_PrivacyURL");
