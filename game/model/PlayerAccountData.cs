@@ -127,6 +127,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         if (answer.ContainsKey("PRESET_CHARACTER_DATA"))
             InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
 
+        BioGearManager.instance.Refresh(answer.ToObject<List<BioInfo>>("BIO_INFO_LIST"));
+
         if (answer.ContainsKey("RESULT_GEAR") || answer.ContainsKey("CHANGED_GEAR"))
             RefreshEquipGearItem();
     }

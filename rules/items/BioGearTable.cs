@@ -24,6 +24,13 @@ public sealed class BioGearItemData
     /// <summary>A count that screens show with a copy of the row.</summary>
     [NotInFile] public int Value;
 
+    public bool Suits(int charId) => BioGearEquipCondition switch
+    {
+        (int)eTargetBody.all_Body => true,
+        > (int)eTargetBody.all_Body => BioGearEquipCondition == charId,
+        _ => CharacterTable.Instance.GetBodyData(charId)?.BodyType == BioGearEquipCondition,
+    };
+
     public BioGearItemData Clone() => (BioGearItemData)MemberwiseClone();
 }
 

@@ -1,6 +1,6 @@
 namespace Server.Accounts;
 
-/// <summary>The player's chips for gloves. Copies of one lie together.</summary>
+/// <summary>The player's chips for gloves. Copies of one lie together, beside the one that is used.</summary>
 public sealed class BioGears
 {
     [JsonAttrib] public List<BioInfo> Owned { get; set; } = [];
@@ -11,6 +11,6 @@ public sealed class BioGears
         if (Owned.Find(gear => gear.item_id == itemId) is { } known)
             known.item_count += count;
         else
-            Owned.Add(new() { item_id = itemId, item_level = 1, item_count = count, equip_character_id = Owned.Count == 0 ? leader : 0 });
+            Owned.Add(new() { item_id = itemId, item_level = 1, item_count = count - 1, equip_character_id = Owned.Count == 0 ? leader : 0 });
     }
 }

@@ -138,6 +138,9 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.characterData = data;
         boxer.statSystem ??= new(player.Name);
         boxer.statSystem.ApplySystem(player.StatSystem);
+        boxer.BioLevel = player.BioChipLevel;
+        if (player != AccountDataManager.UserData)
+            BioGearCollectionManager.ApplyBioGearCollection(boxer);
         boxer.skillSystem?.RemoveAll();
         boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetEquippedSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();

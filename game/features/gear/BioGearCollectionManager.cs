@@ -1,10 +1,153 @@
+using Option = Rules.Items.GearOptionType;
+
 namespace Game.Features.Gear;
 
-/// <summary>Bio gear that is worth more together.</summary>
+/// <summary>
+/// All chips of the player together: each level of one counts, and at some totals the board gives an ability that makes the chip
+/// in each boxer's glove stronger.
+/// </summary>
 public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionManager>
 {
-    /// <summary>The next game data replace everything.</summary>
+    /// <summary>The level whose abilities the player has seen, by member.</summary>
+    public const string BIOCHIP_LEVEL_KEY = "{0}/BioChipCollectionLevel";
+
+    public const string COLLECTION_NEW = "Notification/BioGear/Upgradeable/Collection";
+
+    /// <summary>Any match, or any body.</summary>
+    const int AnyMatch = 99, AnyBody = 4, LastBody = 10;
+
+    /// <summary>What counts as which kind of match in the parameters of an ability.</summary>
+    static readonly Dictionary<int, MatchType[]> _matches = new()
+    {
+        [1] = [MatchType.CHALLENGER], [2] = [MatchType.MASTER_LEAGUE, MatchType.RIVAL_LEAGUE], [3] = [MatchType.KNOCKOUT],
+        [4] = [MatchType.CLANBATTLE], [5] = [MatchType.TAGMATCH], [6] = [MatchType.ARCADE], [7] = [MatchType.SUB_STORY_MODE],
+    };
+
+    /// <summary>How the collection raises chips, in the order in which it does.</summary>
+    public static readonly Option[] bioGearCollectionOptionType =
+    [
+        Option.INCREASE_BIOGEAR_MAINOPTION_VALUE, Option.INCREASE_BIOGEAR_MAINOPTION_PERCENT,
+        Option.INCREASE_BIOGEAR_FIXEDOPTION_VALUE, Option.INCREASE_BIOGEAR_FIXEDOPTION_PERCENT,
+    ];
+
+    public int BioChipTotalLevel { get; private set; }
+
+    public int BioChipMaxLevel { get; private set; }
+
+    /// <summary>What the player has not seen yet, by level of the board.</summary>
+    [Runtime] public Dictionary<int, List<BioGearCollectionAbilityData>> NewActiveAbilList { get; private set; } = [];
+
+    static IEnumerable<BioChipBoardData> Board => BioGearCollectionTable.Instance.GetAllBioChipBoardData().Values;
+
+    static string SeenKey => string.Format(CultureInfo.InvariantCulture, BIOCHIP_LEVEL_KEY, AccountDataManager.UserData?.MemberIDX);
+
+    public bool HasNewAbility
+    {
+        get
+        {
+            SetNewBioCollectionAbililty();
+            return NewActiveAbilList.Count > 0;
+        }
+    }
+
     public override void OnReset()
     {
     }
+
+    /// <summary>After chips came or grew.</summary>
+    public void SetCurrentCollectionLevel()
+    {
+        BioChipTotalLevel = BioGearManager.instance.GetActivatedBioGearTotalLevel();
+        AccountDataManager.UserData?.RefreshBioCollectionLevel(BioChipTotalLevel);
+    }
+
+    public void SetCurrentBioChipLevelInfo()
+    {
+        SetCurrentCollectionLevel();
+        BioChipMaxLevel = Board.LastOrDefault()?.ChipBoardLevel ?? 0;
+        SetNewBioCollectionAbililty();
+    }
+
+    public void SetNewBioCollectionAbililty()
+    {
+        var seen = LocalStore.GetInt(SeenKey);
+        NewActiveAbilList = Board.Where(row => row.ChipBoardLevel > seen && row.ChipBoardLevel <= BioChipTotalLevel)
+            .ToDictionary(row => row.ChipBoardLevel, AbilitiesOf);
+        if (NewActiveAbilList.Count > 0)
+            NotificationUtils.SetNotification(COLLECTION_NEW);
+        else
+            NotificationUtils.ResetNotification(COLLECTION_NEW);
+    }
+
+    /// <summary>The player has looked at all that the chips give.</summary>
+    public void AcknowledgeAbilities()
+    {
+        LocalStore.SetInt(SeenKey, BioChipTotalLevel);
+        SetNewBioCollectionAbililty();
+    }
+
+    /// <summary>−1 when the board has nothing above it.</summary>
+    public int GetNextOptionLevel(int level) =>
+        Board.FirstOrDefault(row => row.ChipBoardLevel > level)?.ChipBoardLevel ?? (level >= BioChipMaxLevel ? -1 : 0);
+
+    /// <summary>0 below the second step.</summary>
+    public int GetPreviousOptionLevel(int level) => Board.LastOrDefault(row => row.ChipBoardLevel <= level)?.ChipBoardLevel is > 1 and var found ? found : 0;
+
+    public static List<BioGearCollectionAbilityData> GetActiveBioCollectionAbililty(int bioLevel) =>
+        [.. Board.TakeWhile(row => row.ChipBoardLevel <= bioLevel).SelectMany(AbilitiesOf)];
+
+    /// <summary>What the next step of the board brings.</summary>
+    public List<BioGearCollectionAbilityData> GetAbilityListByCurrentLevel(int level) =>
+        level < BioChipMaxLevel && Board.FirstOrDefault(row => row.ChipBoardLevel > level) is { } next ? AbilitiesOf(next) : [];
+
+    public List<BioGearCollectionAbilityData> GetActiveGroupAbliltyList(int groupId) =>
+        GetActiveBioCollectionAbililty(BioChipTotalLevel).FindAll(ability => ability.AbilityGroupID == groupId);
+
+    public float GetActiveGroupAbliltyMainValue(int groupId) => GetActiveGroupAbliltyList(groupId).Sum(ability => ability.DisplayValueMain);
+
+    public static string GetAbilityDetailString(BioGearCollectionAbilityData ability, bool isActive) => ability.StringDisplayValueDetail.Length == 0
+        ? ""
+        : GetDetailValueString(StringTable.Instance.GetItem(isActive ? ability.StringDisplayValueDetail : ability.StringDisplayValueDetailInActive) ?? "",
+            ability.DisplayValueListDetailList);
+
+    /// <summary>Texts have room for one to five values.</summary>
+    public static string GetDetailValueString(string format, IReadOnlyCollection<float> values) =>
+        values.Count is >= 1 and <= 5 ? string.Format(CultureInfo.CurrentCulture, format, [.. values.Cast<object>()]) : "";
+
+    public void ApplyAllCharacterBioGearCollectionAbility()
+    {
+        if (AccountDataManager.UserData is { } player)
+            Apply(player.StatSystem, player.CharacterIDList, player.BioChipLevel);
+    }
+
+    /// <summary>For boxers of other players, on their own numbers.</summary>
+    public static void ApplyBioGearCollection(Character boxer) => Apply(boxer.statSystem, [boxer.CharId], boxer.BioLevel);
+
+    public static void Apply(UserStatSystemBase? stats, IEnumerable<int> charIds, int level)
+    {
+        if (stats?.GetTable<BioGearStatTable>() is not { } worn || stats.GetTable<BioGearCollectionStatTable>() is not { } collection)
+            return;
+
+        collection.Reset();
+        foreach (var charId in charIds)
+        {
+            foreach (var ability in GetActiveBioCollectionAbililty(level))
+                collection.AddBioCollectionAbility(charId, ability.AbilityValue);
+
+            worn.ResetCollectionValue(charId);
+            foreach (var type in bioGearCollectionOptionType)
+                foreach (var key in collection.GetParamKeys(charId, type) ?? [])
+                    worn.AddBioCollectionValue(charId, type, key, collection.GetValue(charId, type, key));
+        }
+    }
+
+    /// <summary>Whether an ability with these parameters counts in a match.</summary>
+    public static bool IsBioCollectionMode(IEnumerable<int> parameters, MatchType type) =>
+        parameters.Any(kind => kind == AnyMatch || _matches.GetValueOrDefault(kind)?.Contains(type) == true);
+
+    public static bool IsBioCollectionBodyType(IEnumerable<int> parameters, int charId) =>
+        parameters.Any(body => body == AnyBody || (body > LastBody ? body == charId : body == CharacterTable.Instance.GetBodyData(charId)?.BodyType));
+
+    static List<BioGearCollectionAbilityData> AbilitiesOf(BioChipBoardData row) =>
+        [.. row.IDAcqList.Select(BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData).OfType<BioGearCollectionAbilityData>()];
 }

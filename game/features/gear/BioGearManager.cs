@@ -1,13 +1,14 @@
 namespace Game.Features.Gear;
 
-/// <summary>Bio gear of the player.</summary>
+/// <summary>The player's chips for gloves.</summary>
 public sealed class BioGearManager : MonoSingleton<BioGearManager>
 {
     public List<BioInfo> bioGears { get; private set; } = [];
 
     public override void Init(Intent it)
     {
-        bioGears = it.GetValue<List<BioInfo>>("BIO_INFO_LIST") ?? [];
+        Refresh(it.GetValue<List<BioInfo>>("BIO_INFO_LIST") ?? []);
+        BioGearCollectionManager.instance.SetCurrentBioChipLevelInfo();
     }
 
     /// <summary>An answer that brings none changes nothing.</summary>
@@ -18,7 +19,14 @@ public sealed class BioGearManager : MonoSingleton<BioGearManager>
 
         bioGears = list;
         AccountDataManager.UserData?.RefreshBioGearEquipInfo(list);
+        BioGearCollectionManager.instance.SetCurrentCollectionLevel();
+        BioGearCollectionManager.instance.ApplyAllCharacterBioGearCollectionAbility();
     }
+
+    /// <summary>All levels that the player has trained chips to.</summary>
+    public int GetActivatedBioGearTotalLevel() => bioGears.Sum(gear => gear.item_level);
+
+    public BioInfo? GetBioGearInfo(int id) => bioGears.Find(gear => gear.item_id == id);
 
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()

@@ -54,8 +54,6 @@ public sealed partial class MailService : ServiceBase
             if (answer.ContainsKey("PRESET_CHARACTER_DATA"))
                 AccountDataManager.UserData?.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
 
-            BioGearManager.instance.Refresh(answer.ToObject<List<BioInfo>>("BIO_INFO_LIST"));
-
             callback?.Invoke(result, read, answer.ToObject<GameItemReward>("EXCHANGE_ITEM"));
         });
     }

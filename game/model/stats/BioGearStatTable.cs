@@ -67,6 +67,16 @@ public sealed class BioGearStatTable() : GearStatTable(eClientStatTableType.BioG
         _collection.Remove(charId);
     }
 
+    internal override void CopyFrom(BaseClientDataTable other)
+    {
+        base.CopyFrom(other);
+        var source = (BioGearStatTable)other;
+        foreach (var (charId, row) in source._worn)
+            _worn[charId] = row;
+        foreach (var (charId, given) in source._collection)
+            _collection[charId] = given.Copy();
+    }
+
     IEnumerable<(GearOptionType Type, int Key)> Targets(int charId, BioGearItemData row, int param) => param switch
     {
         < FirstOption => [(GearOptionType.STAT_LEVEL, param)],

@@ -31,6 +31,8 @@ public sealed class StatSystemTests
                 Option(1, GearOptionType.STAT_LEVEL, StatType.POWER_JAB, "3,5,8"),
                 Option(2, GearOptionType.COMBO_DAMAGE, (StatType)SkillAttackType.All, "15"),
                 Option(3, GearOptionType.CRITICAL_CHANCE_UP, 0, "30"), Option(4, GearOptionType.SHOCK_RESIST_JAB, 0, "7"),
+                new() { ID = 5, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_VALUE, Param = "0", UniqueValueLv = 5 },
+                new() { ID = 6, Type = GearOptionType.INCREASE_BIOGEAR_MAINOPTION_PERCENT, Param = "1001", UniqueValueLv = 50 },
             ],
         });
         Build(GearSetTable.Instance, new GearSetContainer
@@ -72,6 +74,29 @@ public sealed class StatSystemTests
         Assert.That(stats.GetValue(Boxer, GearOptionType.CRITICAL_CHANCE_UP, 0), Is.EqualTo(30), "the whole set gives an option");
         Assert.That(stats.GetValue(Boxer, GearOptionType.SHOCK_RESIST_JAB, 0), Is.EqualTo(7),
             "an opened potential reaches its design of gear");
+    }
+
+    /// <summary>A chip of level 3 gives 8 levels; the collection adds 5 from level 2 on and another half from level 4 on.</summary>
+    [TestCase(1, 8)]
+    [TestCase(2, 13)]
+    [TestCase(4, 17)]
+    public void AllChipsTogetherMakeTheOneInTheGloveStronger(int collected, int expected)
+    {
+        Build(BioGearTable.Instance, new BioGearContainer { BioGearItem_List = [new() { BioGearItemID = 8, BioGearMainOptionID = 1 }] });
+        Build(BioGearCollectionTable.Instance, new BioGearCollectionContainer
+        {
+            bioChipBoardItems = [new() { ChipBoardLevel = 2, IDAcqList = [1] }, new() { ChipBoardLevel = 4, IDAcqList = [2] }],
+            bioGearCollectionAbilityItems = [new() { AbilityID = 1, AbilityValue = 5 }, new() { AbilityID = 2, AbilityValue = 6 }],
+        });
+        var player = Player();
+        player.StatSystem.GetTable<BioGearStatTable>()!.SetEquipBioGear(Boxer, new() { item_id = 8, item_level = 3 });
+        var fighting = new UserStatSystem("match");
+        fighting.ApplySystem(player.StatSystem);
+
+        for (var times = 0; times < 2; times++)
+            BioGearCollectionManager.Apply(fighting, [Boxer], collected);
+
+        Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(expected));
     }
 
     [Test]

@@ -1,0 +1,41 @@
+namespace Server.Features.Gear;
+
+/// <summary>Chips for gloves: one in the glove of each boxer, and copies that make them better.</summary>
+public sealed class Chips : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("Bio/RequestBioEquip", Wear);
+        table.On("Bio/RequestBioUpgrade", Train);
+    }
+
+    static void Wear(Request request)
+    {
+        var (chip, row) = ChipOf(request);
+        var boxer = request.Int("CHARACTER_ID");
+        request.Require(boxer == 0 || request.Account.Get<Boxers>().Find(boxer) != null && row.Suits(boxer), "This boxer can't have the chip");
+        if (boxer != 0)
+            request.Account.Change<BioGears>().Owned.Find(other => other.equip_character_id == boxer)?.equip_character_id = 0;
+        chip.equip_character_id = boxer;
+        request.TellAccount();
+    }
+
+    static void Train(Request request)
+    {
+        var (chip, row) = ChipOf(request);
+        var step = BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, chip.item_level + 1);
+        request.Require(step != null && chip.item_count >= step.RequiredBioGearAmount, "There is no further level, or too few copies");
+        request.Account.Pay(RewardTypes.REWARD_GOLD, step!.GoldPrice);
+        chip.item_count -= step.RequiredBioGearAmount;
+        chip.item_level++;
+        request.TellAccount();
+    }
+
+    static (BioInfo chip, BioGearItemData row) ChipOf(Request request)
+    {
+        var id = request.Int("BIO_ID");
+        var (chip, row) = (request.Account.Change<BioGears>().Owned.Find(gear => gear.item_id == id), BioGearTable.Instance.GetBioGear(id));
+        request.Require(chip != null && row != null, "The player has no such chip");
+        return (chip!, row!);
+    }
+}
