@@ -33,6 +33,9 @@ public static class ComputerPlayers
     /// <summary>The player of a rank, or none.</summary>
     public static Account? Find(AccountStore accounts, int rank) => accounts.Owner("computer", $"{rank}");
 
+    /// <summary>Somebody about as good as a player with so many star points; none while the gym is empty.</summary>
+    public static Account? AnyNear(AccountStore accounts, long score) => Find(accounts, (int)Math.Clamp(score / ScoreStep + Random.Shared.Next(3), 1, Count));
+
     /// <summary>Lets them into a gym that has none yet.</summary>
     public static void MoveIn(Request request)
     {
@@ -63,5 +66,15 @@ public static class ComputerPlayers
         request.Accounts.Claim("computer", $"{rank}", account);
         account.Change<ComputerPlayer>().Rank = rank;
         account.AddBoxer(face, request.Now);
+        Dress(account, CostumeType.BOTTOMS, ConstantsType.DefaultBottom, rank, request.Now);
+        Dress(account, CostumeType.SHOES, ConstantsType.DefaultShoes, rank, request.Now);
+    }
+
+    /// <summary>They have been here for a while, and nobody takes them for a beginner.</summary>
+    static void Dress(Account account, CostumeType part, ConstantsType worn, int rank, DateTime now)
+    {
+        var choice = CostumeItemTable.Instance.ACTIVEITEMS_BY_TYPES[part].Where(item => item != (int)ConstantTable.Instance[worn]).ToList();
+        if (choice.Count > 0 && account.Change<Boxers>().Costumes.Find(slot => slot.costumetype == (byte)part) is { } slot)
+            slot.itemSn = account.Change<Bag>().Add(choice[rank % choice.Count], 1, now).sn;
     }
 }

@@ -55,7 +55,9 @@ public sealed class TestTables
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
                     new() { TypeName = "SocialGiftSendLimit", Value = 9 }, new() { TypeName = "SocialBreakUpLimit", Value = 1 },
                     new() { TypeName = "SocialGiftValueMax", Value = GreatestGift },
-                    new() { TypeName = "LevelRewardSkillPoint", Value = 4 }],
+                    new() { TypeName = "LevelRewardSkillPoint", Value = 4 },
+                    new() { TypeName = "BaseTrophy", Value = 30 }, new() { TypeName = "BonusTrophy", Value = 10 },
+                    new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 }],
             },
             new GameCustomContainer
             {

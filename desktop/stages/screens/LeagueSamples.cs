@@ -35,7 +35,7 @@ public sealed class LeagueSamples : IScreenSamples
                 ("BoxGradePopup", new() { ["CASE"] = -1 }),
                 ("LeagueClosedPopup", new() { ["DIVISION_RANKING"] = Ranking(), ["DIVISION_REWARD"] = new List<RewardItem> { new("G", 0, 3000) } }),
                 ("DefenseRecordPopup", new() { ["RECORDS"] = Records() }),
-                ("DefenseRecordPopup", new()),
+                ("DefenseRecordPopup", new() { ["RECORDS"] = new List<MatchLogItem>() }),
                 ("RivalLeagueClosedAndStartPopup", new()
                 {
                     ["CURRENT_SEASON_LEAGUE_GRADE"] = 3, ["LAST_SEASON_LEAGUE_GRADE"] = 2, ["LAST_SEASON_MY_RANKING"] = 4, ["LAST_SEASON_REWARD_ID"] = 1,

@@ -23,7 +23,7 @@ public sealed class ArcadeService : ServiceBase
     public static void GameResult(int npc_id, OnGameResult? onResult)
     {
         var record = new ArcadeMatchAnalytics { NpcID = (short)npc_id, PlayedMissionLevel = Npc.selectedMission?.MissionLevel ?? 0 };
-        Fill(record, Npc.selected?.Level ?? 0);
+        MatchService.Fill(record, Npc.selected?.Level ?? 0);
 
         var body = GetInputJsonData();
         body["MATCH_ANALYTICS"] = ToNode(record);
@@ -35,35 +35,9 @@ public sealed class ArcadeService : ServiceBase
                 return;
             }
 
-            var match = Read<MatchResult>(answer, "MATCH_RESULT");
-            AccountDataManager.instance.ResetData(answer);
-            AccountDataManager.WealthData?.RefreshShop(answer);
-            TimeBoxService.ApplyMatchResult(answer);
-            if (Read<StatData>(answer, "PLAYER_STAT") is { } stats)
-                AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
-            RewardService.ApplyReward(match?.levelupReward);
-            RewardService.ApplyReward(match?.winningBonusReward);
+            var match = MatchService.TakeResult(answer, out var playLogs);
             RewardService.ApplyReward(match?.MISSION_CLEAR_REWARD);
-            onResult?.Invoke(result, [.. (answer.ParseArray<PlayLog>("PLAY_LOG_LIST") ?? []).OfType<PlayLog>()], match, Read<ArcadeClearProgress>(answer, "CLEAR_NPC"));
+            onResult?.Invoke(result, playLogs, match, answer.ToObject<ArcadeClearProgress>("CLEAR_NPC"));
         });
     }
-
-    /// <summary>What all kinds of matches tell.</summary>
-    static void Fill(MatchAnalytics record, int enemyLevel)
-    {
-        if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
-            return;
-
-        (record.PlayerLevel, record.EnemyLevel) = (AccountDataManager.UserData?.Level ?? 0, enemyLevel);
-        (record.PlayerCurrentHP, record.PlayerMaxHP) = ((int)player.curHP, (int)player.maxHP);
-        (record.EnemyCurrentHP, record.EnemyMaxHP) = ((int)enemy.curHP, (int)enemy.maxHP);
-        record.Winner = GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
-        record.PlayedRoundTime = (int)Math.Ceiling(GameTime.totalRoundTime);
-        record.CurrentRoundCount = GameManager.currentRoundCount;
-        (record.PlayerAnalytics, record.EnemyAnalytics) = (player.gameResultAttribute, enemy.gameResultAttribute);
-        (record.isAutoPlaying, record.isPerfectKo, record.isCleanKo) = (GameManager.autoMode, GameManager.isPerfect, GameManager.isCleanKO);
-    }
-
-    static T? Read<T>(JsonData answer, string key) where T : class =>
-        answer[key] is { } node ? JsonMapper.ToObject<T>(node.ToJson()) : null;
 }

@@ -32,4 +32,35 @@ public sealed class MatchService : ServiceBase
         body["MY_CHOICE"] = playerChoice;
         QuorinsKitController.Instance.SendPacket(url, body, (_, _, _) => { });
     }
+
+    /// <summary>What all kinds of matches tell.</summary>
+    public static void Fill(MatchAnalytics record, int enemyLevel)
+    {
+        if (GameManager.player is not { } player || GameManager.enemy is not { } enemy)
+            return;
+
+        (record.PlayerLevel, record.EnemyLevel) = (AccountDataManager.UserData?.Level ?? 0, enemyLevel);
+        (record.PlayerCurrentHP, record.PlayerMaxHP) = ((int)player.curHP, (int)player.maxHP);
+        (record.EnemyCurrentHP, record.EnemyMaxHP) = ((int)enemy.curHP, (int)enemy.maxHP);
+        record.Winner = GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        record.PlayedRoundTime = (int)Math.Ceiling(GameTime.totalRoundTime);
+        record.CurrentRoundCount = GameManager.currentRoundCount;
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (player.gameResultAttribute, enemy.gameResultAttribute);
+        (record.isAutoPlaying, record.isPerfectKo, record.isCleanKo) = (GameManager.autoMode, GameManager.isPerfect, GameManager.isCleanKO);
+    }
+
+    /// <summary>Takes what a match with a reward brought.</summary>
+    public static MatchResult? TakeResult(JsonData answer, out List<PlayLog> playLogs)
+    {
+        var match = answer.ToObject<MatchResult>("MATCH_RESULT");
+        AccountDataManager.instance.ResetData(answer);
+        AccountDataManager.WealthData?.RefreshShop(answer);
+        TimeBoxService.ApplyMatchResult(answer);
+        if (answer.ToObject<StatData>("PLAYER_STAT") is { } stats)
+            AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
+        RewardService.ApplyReward(match?.levelupReward);
+        RewardService.ApplyReward(match?.winningBonusReward);
+        playLogs = answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") ?? [];
+        return match;
+    }
 }

@@ -41,7 +41,38 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     {
         NotifiedTime = CommonUtil.UTCNow;
         (newWinCount, newLoseCount) = (0, 0);
+        NotificationManager.DefenseRecord.Set(0);
     }
+
+    /// <summary>The screen of the record asks who came since the login.</summary>
+    public void RefreshMatchLog(Action onSuccess)
+    {
+        DontRefreshLog = true;
+        RevengeService.RequestMatchLog((result, matches) =>
+        {
+            if (result.isSuccess)
+            {
+                SetMatchLog(matches ?? []);
+                onSuccess();
+            }
+            else
+                UIPopupShortcut.CreateServerRequestFailed(result);
+        });
+    }
+
+    /// <summary>Both meet in the ring before the match.</summary>
+    public void OnRevengeMatch(MatchLogItem match, Action onSuccess) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
+    {
+        if (!result.isSuccess || opponent == null)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        (GameManager.selectedMatchLogItem, GameManager.searchedPlayerData) = (match, opponent);
+        onSuccess();
+        GameManager.ChangeGameMode(GameType.RevengeWaitMode);
+    });
 
     public void SetMatchLog(IEnumerable<MatchLogItem> matches)
     {
@@ -50,6 +81,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         var news = DefenseLog.FindAll(IsNewMatchLog);
         newWinCount = news.Count(match => match.WIN);
         newLoseCount = news.Count - newWinCount;
+        NotificationManager.DefenseRecord.Set(news.Count);
     }
 
     public override void Init(Intent it)

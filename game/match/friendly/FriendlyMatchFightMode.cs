@@ -1,22 +1,10 @@
 namespace Game.Match;
 
-/// <summary>A match against the boxer of a friend. The computer leads him as well as the friend's star points say.</summary>
+/// <summary>A match against the boxer of a friend, for honour alone.</summary>
 [Mode(GameType.FriendlyMatchFightMode)]
-public sealed class FriendlyMatchFightMode() : FightMode(GameType.FriendlyMatchFightMode)
+public sealed class FriendlyMatchFightMode() : PvPFightMode(GameType.FriendlyMatchFightMode)
 {
-    int aiID;
-
-    public override bool pausable => true;
-
     public override MatchType matchType => MatchType.FRIENDLY_MATCH;
-
-    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : aiID;
-
-    protected override void ApplyAi()
-    {
-        aiID = AiManager.instance.GetOnlineAi((int)Math.Min(GameManager.searchedPlayerData?.LeaderScore ?? 0, int.MaxValue));
-        base.ApplyAi();
-    }
 
     protected override void RequestGameResult() => FriendlyMatchManager.Instance.SendFriendlyMatchGameResult(MakeMatchAnalytics(), result =>
     {

@@ -10,7 +10,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
         [MatchType.ARCADE] = [GameSceneType.ArcadeWorldMap, GameSceneType.ArcadeExhibitionMode],
         [MatchType.CHALLENGER] = [GameSceneType.Menu],
         [MatchType.PROMOTER] = [GameSceneType.Menu],
-        [MatchType.REVENGE] = [GameSceneType.DefenseRecordMode],
+        [MatchType.REVENGE] = [GameSceneType.Menu],
         [MatchType.EVENTMODE_TYPE_A] = [GameSceneType.EventModeMainTypeA],
         [MatchType.EVENTMODE_TYPE_B] = [GameSceneType.EventModeMainTypeB],
         [MatchType.MASTER_LEAGUE] = [GameSceneType.MasterLeagueTargetUserSelect],

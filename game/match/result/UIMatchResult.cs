@@ -22,6 +22,10 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     public SceneObject boxObject = null!;
     public UISprite rewardTierBoxSprite = null!;
     public UILabel _labelTierGrade = null!;
+
+    /// <summary>Star points, where they are at stake.</summary>
+    public SceneObject rewardScore = null!;
+    public UILabel scoreLabel = null!;
     public UICustomButton NextButton = null!;
 
     /// <summary>Of the winner and the loser, who stay in the ring behind the card.</summary>
@@ -30,6 +34,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     protected float duration;
     Routine? _presentation;
     bool _isLeaving;
+    int _starPoints;
 
     protected MatchResult? matchResult { get; private set; }
 
@@ -47,6 +52,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     {
         matchResult = it.GetValue<MatchResult>("SetMatchResultData");
         isFirstClear = it.GetValue<bool>("isFirstClear");
+        _starPoints = it.GetValue<int>("changedLeaderScore");
     }
 
     public override void OnEnter()
@@ -97,6 +103,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
         rewardGold.active = gold > 0;
         pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
+        rewardScore.active = _starPoints != 0;
+        scoreLabel.text = _starPoints.ToString("+0;-0", CultureInfo.InvariantCulture);
         TimeBoxUI();
         ExpUI();
         _presentation = StartRoutine(StartPresentation());

@@ -175,3 +175,13 @@ public sealed class ArcadeMatchAnalytics : MatchAnalytics
     /// <summary>The level of his mission.</summary>
     [JsonAttrib(Name = "PLAYED_MISSION_LEVEL")] public int PlayedMissionLevel { get; set; }
 }
+
+/// <summary>A match against somebody who challenged the player.</summary>
+public sealed class RevengeMatchAnalytics : MatchAnalytics
+{
+    [JsonAttrib(Name = "ENEMY_MEMBER_IDX")] public long EnemyMemberIdx { get; set; }
+
+    /// <summary>The challenge that it pays back.</summary>
+    [JsonAttrib(Name = "MATCH_SN")] public long MatchSN { get; set; }
+    [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
+}

@@ -37,7 +37,6 @@ public sealed class ArcadeMatches : IFeature
         request.TellAccount();
     }
 
-    /// <summary>What the client tells of the match is checked against what can be; what it is worth is computed here.</summary>
     static void End(Request request)
     {
         var account = request.Account;
@@ -45,18 +44,12 @@ public sealed class ArcadeMatches : IFeature
         var ladder = account.Change<ArcadeLadder>();
         request.Require(ladder.Running != 0 && record.NpcID == ladder.Running, "This match was never begun");
         var npc = ArcadeNpcTable.Instance.GetNpcData(record.NpcID)!;
-        CheckClock(request, record);
+        MatchJudge.Check(request, record);
 
         // Only a knock-out beats an opponent of the arcade.
         if (record is not { isPlayerWin: true, EnemyAnalytics.isKoDown: true })
             record.Winner = eWinnerType.ENEMY;
-        record.PlayerLevel = account.Get<ProfileData>().Level;
-        record.EnemyLevel = npc.Level;
-
-        var result = record.Analysis();
-        (result.ACQUIRE_GOLD, result.ACQUIRE_EXP) = (Math.Round(result.ACQUIRE_GOLD), Math.Round(result.ACQUIRE_EXP));
-        account.Give(RewardTypes.REWARD_GOLD, (long)result.ACQUIRE_GOLD);
-        result.LEVELUP_RESULT = account.GiveExperience((long)result.ACQUIRE_EXP);
+        var result = MatchJudge.Pay(request, record, npc.Level);
         ladder.Running = 0;
 
         if (record.isPlayerWin)
@@ -70,11 +63,6 @@ public sealed class ArcadeMatches : IFeature
             }
         }
 
-        if (result.LEVELUP_RESULT.CURRENT_LEVEL > result.LEVELUP_RESULT.PREV_LEVEL)
-        {
-            request.Tell("PLAYER_STAT", account.Get<StatData>());
-            request.Tell("PRESET_CHARACTER_DATA", account.Get<Boxers>().Presets);
-        }
         request.Tell("MATCH_RESULT", result);
         request.Tell("PLAY_LOG_LIST", CountMatch(account, record));
         request.TellAccount();
@@ -88,16 +76,6 @@ public sealed class ArcadeMatches : IFeature
 
         var grade = CommonLogicFunc.GetMatchResultGrade(record.CurrentRoundCount, isWin: true, isKo: false);
         return [counters.Count(PlayLogType.ArcadeWinCount), counters.Raise(PlayLogType.ArcadeRank, record.NpcID, (long)grade)];
-    }
-
-    /// <summary>A match has at most so many rounds of a certain length, and ends in one that has begun.</summary>
-    static void CheckClock(Request request, MatchAnalytics record)
-    {
-        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
-        request.Require(record.CurrentRoundCount >= 0 && record.CurrentRoundCount <= rounds, "No match has that many rounds");
-        request.Require(record.PlayedRoundTime >= 0 && record.PlayedRoundTime <= record.CurrentRoundCount * seconds + 1, "No round is that long");
-        request.Require(record is { PlayerMaxHP: > 0, EnemyMaxHP: > 0 } && record.PlayerCurrentHP <= record.PlayerMaxHP
-            && record.EnemyCurrentHP <= record.EnemyMaxHP, "Nobody has more health than he can have");
     }
 }
 

@@ -27,6 +27,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     public Side _opponentPlayer = null!, _opponentTarget = null!;
     public ArcadeMatchPreview arcadeMatch = null!;
     public FriendlyMatchPreview friendlyMatch = null!;
+    public RevengeMatchPreview revengeMatch = null!;
 
     public override void OnEnter()
     {
@@ -57,6 +58,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     {
         MatchType.ARCADE => arcadeMatch,
         MatchType.FRIENDLY_MATCH => friendlyMatch,
+        MatchType.REVENGE => revengeMatch,
         _ => null,
     };
 }

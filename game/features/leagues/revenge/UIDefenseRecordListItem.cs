@@ -34,11 +34,8 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
     public void OnRevengeClick()
     {
-        if (_matchLog == null)
-            return;
-        UIPopupManager.instance.ClosePopup();
-        GameManager.selectedMatchLogItem = _matchLog;
-        GameManager.Goto("RevengeWaitMode");
+        if (_matchLog != null)
+            RevengeMatchManager.instance.OnRevengeMatch(_matchLog, () => UIPopupManager.instance.ClosePopup());
     }
 
     /// <summary>The round in which it ended, and its seconds by then. A match that went the distance ended with the last round.</summary>

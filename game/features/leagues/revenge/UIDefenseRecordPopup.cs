@@ -11,7 +11,26 @@ public sealed class UIDefenseRecordPopup : UIPopupActivity
     /// <param name="it">"RECORDS" shows others than the player's own.</param>
     public override void OnCreate(Intent it)
     {
-        record_list = [.. (it.GetValue<List<MatchLogItem>>("RECORDS") ?? RevengeMatchManager.instance.DefenseLog).OrderByDescending(match => match.MATCH_DATE)];
+        if (it.GetValue<List<MatchLogItem>>("RECORDS") is { } records)
+        {
+            Show(records);
+            return;
+        }
+
+        Show(RevengeMatchManager.instance.DefenseLog);
+        RevengeMatchManager.instance.RefreshMatchLog(() =>
+        {
+            if (this.OrNull() != null)
+                Show(RevengeMatchManager.instance.DefenseLog);
+        });
+    }
+
+    /// <summary>What he has seen is no news any more.</summary>
+    public override void OnClose() => RevengeMatchManager.instance.OnLeaveDefenseRecord();
+
+    void Show(IEnumerable<MatchLogItem> matches)
+    {
+        record_list = [.. matches.OrderByDescending(match => match.MATCH_DATE)];
         recordEmptyNotice.active = record_list.Count == 0;
         _scrollView.Initialization(record_list.Count, (item, index) =>
         {
@@ -19,7 +38,4 @@ public sealed class UIDefenseRecordPopup : UIPopupActivity
                 item.GetComponent<UIDefenseRecordListItem>()?.Init(match);
         });
     }
-
-    /// <summary>What he has seen is no news any more.</summary>
-    public override void OnClose() => RevengeMatchManager.instance.OnLeaveDefenseRecord();
 }

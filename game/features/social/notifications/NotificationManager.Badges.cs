@@ -14,6 +14,12 @@ public sealed partial class NotificationManager
         public static void Set(bool on) => Light("Notification/SocialInvite", on);
     }
 
+    /// <summary>The badge at the defence record: somebody has challenged the player.</summary>
+    public static class DefenseRecord
+    {
+        public static void Set(int count) => Light("Notification/DefenseRecord", count > 0);
+    }
+
     /// <summary>The badge at a show item that the player has for the first time.</summary>
     public static class PerformanceCoordination
     {

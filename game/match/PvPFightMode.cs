@@ -1,0 +1,17 @@
+namespace Game.Match;
+
+/// <summary>A match against the boxer of another player. The computer leads him as well as that player's star points say.</summary>
+public abstract class PvPFightMode(GameType id) : FightMode(id)
+{
+    protected int aiID { get; private set; }
+
+    public override bool pausable => true;
+
+    public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : aiID;
+
+    protected override void ApplyAi()
+    {
+        aiID = AiManager.instance.GetOnlineAi((int)Math.Min(GameManager.searchedPlayerData?.LeaderScore ?? 0, int.MaxValue));
+        base.ApplyAi();
+    }
+}

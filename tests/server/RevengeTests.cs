@@ -1,0 +1,47 @@
+namespace Server.Tests;
+
+public sealed class RevengeTests
+{
+    static List<MatchLogItem> LogOf(TestPlayer player) => player.Send("RevengeMatch/requestMatchLog").ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")!;
+
+    [Test]
+    public void WhoeverChallengedThePlayerIsPaidBackOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(LogOf(server), Is.Empty);
+        server.Now += TimeSpan.FromMinutes(11);
+        var challenge = LogOf(server).Single();
+        Assert.That((challenge.MATCH_TYPE, challenge.WIN, challenge.CanRevenge), Is.EqualTo((eMatchType.DEFEND_MATCH, false, true)));
+        Assert.That(Result(End(server, challenge)), Is.Not.Zero, "the match was never begun");
+
+        var opponent = server.Send("RevengeMatch/requestRevengePlayer", ("MATCH_SN", challenge.MATCH_SN)).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
+        Assert.That((opponent.MemberIdx, opponent.UserName), Is.EqualTo((challenge.TARGET_MEMBER_IDX, challenge.MemberName)));
+        Assert.That(Result(Start(server, challenge)), Is.Zero);
+        var answer = End(server, challenge);
+        Assert.That((int)answer["CHANGED_DIVISION_SCORE"]!, Is.Positive.And.EqualTo(opponent.AcquirableLeaderScore));
+        Assert.That((long)answer["USER_DATA"]!["Score"], Is.EqualTo(opponent.AcquirableLeaderScore));
+        Assert.That(Result(Start(server, challenge)), Is.Not.Zero, "it is paid back");
+    }
+
+    [Test]
+    public void ALongAbsenceDoesNotFillTheLog()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        LogOf(server);
+        server.Now += TimeSpan.FromDays(40);
+        Assert.That(LogOf(server), Has.Count.EqualTo(3));
+        Assert.That(LogOf(server), Has.Count.EqualTo(3));
+    }
+
+    static int Result(JsonData answer) => (int)answer["RESULT"]!;
+
+    static JsonData Start(TestPlayer player, MatchLogItem match) => player.Send("RevengeMatch/requestGameStart", ("MATCH_SN", match.MATCH_SN));
+
+    static JsonData End(TestPlayer player, MatchLogItem match) => player.Send("RevengeMatch/requestGameResult", ("MATCH_ANALYTICS", new RevengeMatchAnalytics
+    {
+        MatchSN = match.MATCH_SN, Winner = eWinnerType.PLAYER, CurrentRoundCount = 1, PlayedRoundTime = 30,
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },
+    }));
+}
