@@ -18,6 +18,8 @@ public partial class UIRoundPanel
         var place = shown.transform.localPosition;
         shown.transform.localPosition = place with { X = Math.Clamp(place.X, -FarthestNumber, FarthestNumber) };
         shown.GetBelow<UIDamageLabel>(hiddenToo: true)?.Set(damage, text);
+        if (!isPlayer && Player is { isRage: true })
+            EventModeMissionManager.Instance.UpdateProgress(eMissionType.WinningDamageInRage, damage);
         BoxerRecords.RemoveLast(NewReplayEventType.ShowEffect);
         BoxerRecords.Add(NewReplayEventType.ShowDamageLabel, isPlayer, damage, flag, ability);
     }

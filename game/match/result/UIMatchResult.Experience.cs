@@ -3,52 +3,55 @@ namespace Game.Match;
 public partial class UIMatchResult
 {
     public SceneObject expObjects = null!;
-    public UILabel userLv = null!, expDeltaPoint = null!, expShare = null!;
+    public UILabel expDeltaPoint = null!, expShare = null!;
 
-    /// <summary>What the player had, and in front of it what the match added.</summary>
-    public ProgressBar expSlider = null!, expGained = null!;
+    /// <summary>Counts up what the match brought; in front of it lies what the player had.</summary>
+    public UIAdvancedScoringSlider expCounter = null!;
+    public ProgressBar expSlider = null!;
 
     /// <summary>As it was before the match.</summary>
     void ExpUI()
     {
         expDeltaPoint.text = Text("Scene_MatchResult_TakeExpValue", (long)(matchResult?.ACQUIRE_EXP ?? 0));
-        var level = matchResult?.LEVELUP_RESULT is { } change
-            ? (number: change.PREV_LEVEL, experience: change.PREV_CEXP)
-            : (number: AccountDataManager.UserData?.Level ?? 1, experience: AccountDataManager.UserData?.Experience ?? 0);
-        ShowExperience(level.number, level.experience, level.experience);
+        if (matchResult?.LEVELUP_RESULT is { } change)
+        {
+            var levels = Enumerable.Range(change.PREV_LEVEL, change.CURRENT_LEVEL - change.PREV_LEVEL + 1).Select(Needed).ToList();
+            expCounter.Init(change.PREV_CEXP, levels.SkipLast(1).Sum() + change.CURRENT_CEXP - change.PREV_CEXP, levels, change.PREV_LEVEL, change.CURRENT_LEVEL,
+                onindexchanged: OnLevelUp);
+        }
+        else
+        {
+            var level = AccountDataManager.UserData?.Level ?? 1;
+            expCounter.Init(AccountDataManager.UserData?.Experience ?? 0, 0, [Needed(level)], level, level);
+        }
+        expSlider.value = expCounter.value;
+        ShowShare();
     }
 
-    /// <summary>Bar after bar, up to the level that the player has now.</summary>
     IEnumerator CountExperience()
     {
-        if (matchResult?.LEVELUP_RESULT is not { } change)
-            yield break;
-
-        for (var level = change.PREV_LEVEL; level <= change.CURRENT_LEVEL; level++)
+        expCounter.duration = duration;
+        expCounter.Play();
+        while (expCounter.isSliding)
         {
-            var from = level == change.PREV_LEVEL ? change.PREV_CEXP : 0;
-            var to = level == change.CURRENT_LEVEL ? change.CURRENT_CEXP : Needed(level);
-            for (var passed = 0f; passed < duration; passed += Clock.delta)
-            {
-                ShowExperience(level, from, from + (long)((to - from) * (passed / duration)));
-                yield return null;
-            }
-            ShowExperience(level, from, to);
-            if (level < change.CURRENT_LEVEL)
-                expDeltaPoint.text = Text("Scene_MatchResult_LevelUp", level + 1);
+            if (duration <= 0)
+                expCounter.ForceEnd();
+            ShowShare();
+            yield return null;
         }
+        ShowShare();
     }
 
-    void ShowExperience(int level, long before, long now)
+    void OnLevelUp(int before, int now)
     {
-        userLv.text = $"{level}";
-        var needed = Needed(level);
-        (expSlider.value, expGained.value) = ((float)before / needed, (float)now / needed);
-        expShare.text = LevelTable.Instance.Exists((short)(level + 1))
-            ? Text("Scene_MatchResult_TakeExpPercentage", $"{Math.Min(1, (double)now / needed) * 100:F1}%")
-            : StringTable.Instance.GetItem("Common_Max");
+        expSlider.value = 0;
+        expDeltaPoint.text = Text("Scene_MatchResult_LevelUp", now);
     }
+
+    void ShowShare() => expShare.text = LevelTable.Instance.Exists((short)(expCounter.curLv + 1))
+        ? Text("Scene_MatchResult_TakeExpPercentage", $"{Math.Min(1, expCounter.value) * 100:F1}%")
+        : StringTable.Instance.GetItem("Common_Max");
 
     /// <summary>For the next level; above the last one anything is enough.</summary>
-    static long Needed(int level) => Math.Max(1, LevelTable.Instance[(short)(level + 1)]?.requireExp ?? 1);
+    static float Needed(int level) => Math.Max(1, LevelTable.Instance[(short)(level + 1)]?.requireExp ?? 1);
 }

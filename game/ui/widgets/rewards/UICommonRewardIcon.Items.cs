@@ -78,7 +78,7 @@ public partial class UICommonRewardIcon
         _profileLabel?.text = "";
         _bioGearUI?.RefreshBioGear(data, false);
         _bioGearUI?.RefreshBioGear(false, false);
-        _materialCountObject?.active = count > 0;
+        _materialCountObject?.active = false;
         if (count > 0)
             _bioGearUI?.RefreshBioGearReceiveCount(count);
         _charIcon.ShowWearer(data);

@@ -1,0 +1,30 @@
+namespace Game.Tests.UI;
+
+public sealed class LevelBarTests
+{
+    /// <summary>Levels need 100, 200 and 400. At once, or as time goes by.</summary>
+    [TestCase(30, 50, "", 0.8f)]
+    [TestCase(30, 70, "1-2 ", 0f)]
+    [TestCase(30, 370, "1-2 2-3 ", 0.25f)]
+    public void ItFillsLevelAfterLevel(float had, float won, string levels, float bar)
+    {
+        foreach (var atOnce in new[] { true, false })
+        {
+            using var screens = new TestScreens();
+            var counter = new SceneObject("Counter", screens.root).Add<UIAdvancedScoringSlider>();
+            counter.Slider = new SceneObject("Bar", screens.root).Add<ProgressBar>();
+            var (told, ends) = ("", 0);
+            screens.Step();
+            counter.Init(had, won, [100, 200, 400], 1, 9, () => ends++, (from, to) => told += $"{from}-{to} ");
+
+            counter.Play();
+            if (atOnce)
+                counter.ForceEnd();
+            for (var i = 0; i < 300; i++)
+                screens.Step(0.01f);
+
+            Assert.That((told, ends, counter.isSliding), Is.EqualTo((levels, 1, false)));
+            Assert.That(counter.value, Is.EqualTo(bar).Within(0.001f));
+        }
+    }
+}
