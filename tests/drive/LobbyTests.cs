@@ -38,6 +38,7 @@ public sealed class LobbyTests
         var diamonds = AccountDataManager.WealthData!.GetWealthAmount(AssetType.Cash);
         driver.Press("Bar/card");
         driver.Press("EditName");
+        driver.Wait(0.5f);
         driver.Press("UINameChangePopup/Frame/_input");
         driver.Type("Kid Lantern");
         driver.Press("UINameChangePopup/Frame/check");

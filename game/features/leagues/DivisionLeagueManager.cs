@@ -14,8 +14,19 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
 
     public bool isTopDivisionBlindMatchOn { get; private set; }
 
-    /// <summary>The reward of the last week waits.</summary>
-    public bool IsPossiblePrevAward { get; private set; }
+    /// <summary>The last week, while the player has not seen how it ended.</summary>
+    public DivisionRanking? prevRanking { get; private set; }
+
+    public List<RewardItem>? RewardList { get; private set; }
+
+    public int PrevWeekIdx { get; private set; }
+
+    public bool IsPossiblePrevAward => prevRanking != null;
+
+    public string myTierImage => TierTable.Instance.GetBoxData((int)(ranking?.MyData?.SCORE ?? 0), 0)?.TierImage ?? "";
+
+    /// <summary>Until the groups are made anew.</summary>
+    public TimeSpan NextDivisionRankingRemainTime => (schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
 
     /// <summary>The player rose or fell, and does not know it yet.</summary>
     public bool NotifyTierChange => tierDelta is not (null or 0);
@@ -28,7 +39,24 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
         Rank = rank, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
     };
 
-    public Intent GetLeagueClosedPopupIntent() => new();
+    /// <summary>What the popup of the last week tells. It comes once.</summary>
+    public Intent GetLeagueClosedPopupIntent()
+    {
+        var it = new Intent { ["DIVISION_RANKING"] = prevRanking, ["DIVISION_REWARD"] = RewardList };
+        prevRanking = null;
+        return it;
+    }
+
+    /// <summary>The group as it stands now.</summary>
+    public void LoadRanking(Action<QuorinsResult> result) => DivisionLeagueService.LoadDivisionLeague((end, newRanking) =>
+    {
+        if (newRanking is { Count: > 0 })
+            ranking = newRanking;
+        result(end);
+    });
+
+    public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
+        (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week));
 
     public void ShowTierChangePopup() =>
         UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { ["CASE"] = tierDelta ?? 0, ["ON_OK"] = (OnClickAction)ResetTierDelta });
@@ -55,7 +83,9 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
         schedule = it.GetValue<LeagueSchedule>("DIVISION_SCHEDULE");
         isBlindMatchOn = it.GetValue<bool>("BLINDMATCH_ON");
         isTopDivisionBlindMatchOn = it.GetValue<bool>("TOP_DIVISION_BLINDMATCH_ON");
+        if (ranking?.MyData != null)
+            LoadLastWeekLeague();
     }
 
-    public override void OnReset() => (ranking, tierDelta) = (null, null);
+    public override void OnReset() => (ranking, prevRanking, tierDelta) = (null, null, null);
 }

@@ -3,6 +3,8 @@ namespace Game.Features.Lobby;
 /// <summary>The lobby.</summary>
 public sealed partial class UIMainPanel : UIPanelActivity
 {
+    public UILabelHelper divisionExpireTime = null!;
+
     public override void OnEnter()
     {
         _leagueUIHandler.SetLeagueUIState();
@@ -10,6 +12,8 @@ public sealed partial class UIMainPanel : UIPanelActivity
         AccountDataManager.InitViewCharacter();
         GameManager.player.OrNull()?.Idle("Lobby");
         UIManager.instance.SetViewTopMenuStarPoint(true);
+        CancelCalls(nameof(UpdateTime));
+        CallEvery(nameof(UpdateTime), 0, 1);
         ShowNextFight();
         ShowLevelUp();
     }
@@ -19,6 +23,15 @@ public sealed partial class UIMainPanel : UIPanelActivity
         StopAutoCloseReward();
         UIManager.instance.SetViewTopMenuStarPoint(false);
         base.OnExit();
+    }
+
+    /// <summary>How long this week's league still lasts.</summary>
+    void UpdateTime()
+    {
+        var left = DivisionLeagueManager.instance.NextDivisionRankingRemainTime;
+        divisionExpireTime.DoRefresh([left > TimeSpan.Zero ? left.ToString(2) : StringTable.Instance.GetItem("Common_LeagueRestartReadyGuide")]);
+        if (left <= TimeSpan.Zero)
+            CancelCalls(nameof(UpdateTime));
     }
 
     /// <summary>He answers a touch with a gesture.</summary>
