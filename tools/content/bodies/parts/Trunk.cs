@@ -30,7 +30,9 @@ static class Trunk
             if (type.Bust > 0)
                 s.On("Chest").Ball(0.72f, 12.95f, 0.72f, 0.64f, 0.62f, 0.62f * type.Bust, 0.3f, 0, 18);
         });
-        return shape;
+
+        // The muscles of women lie deeper.
+        return type.Bust > 0 ? new Shape().Take(shape.Volumes, 0.13f) : shape;
     }
 
     static void Breast(Shape s, float m, float h)
