@@ -28,7 +28,7 @@ sealed class MoveEvent : PathEvent<Vector3>
     /// <summary>The points count from this object, in its directions at the moment of firing.</summary>
     public string around = "";
 
-    /// <summary>Faces this object on the way.</summary>
+    /// <summary>Faces this object on the way, or a place beside it, in the same directions.</summary>
     public string look = "";
     public Vector3 lookAbove;
     Vector3 _origin;
@@ -49,7 +49,7 @@ sealed class MoveEvent : PathEvent<Vector3>
     {
         o.transform.position = _origin + Vector3.Transform(value, _turn);
         if (_seen.OrNull() is { } seen)
-            o.transform.LookAt(seen.transform.position + lookAbove);
+            o.transform.LookAt(seen.transform.position + Vector3.Transform(lookAbove, _turn));
     }
 }
 
