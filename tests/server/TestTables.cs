@@ -26,7 +26,7 @@ public sealed class TestTables
     public const int Gold = 401, GoldCount = 1000, Once = 301;
 
     /// <summary>A film that pays once an hour.</summary>
-    public const int Film = 3;
+    public const int Film = 3, BoxFilm = 4;
 
     /// <summary>Every win brings this box.</summary>
     public const int Box = 55, BoxGold = 40;
@@ -104,7 +104,7 @@ public sealed class TestTables
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },
-            new AdContainer { items = [new() { ID = Film, Name = "Mail", CooldownSecs = 3600 }] },
+            new AdContainer { items = [new() { ID = Film, Name = "Mail", CooldownSecs = 3600 }, new() { ID = BoxFilm, Name = "BoxOpen", CooldownSecs = 3600, ParamCondition = "7200" }] },
             new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
             new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },

@@ -53,6 +53,20 @@ public sealed class TimeBoxTests
     }
 
     [Test]
+    public void AFilmOpensABoxWhileNoPlaceIsFree()
+    {
+        Win();
+        Win();
+        _server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1));
+        Assert.That(Open(2, TimeBoxSlotState.Idle, TestTables.BoxFilm), Is.Null, "there is room for another one");
+        Win();
+        Assert.That(Open(2, TimeBoxSlotState.Idle), Is.Null, "nothing was watched");
+        Assert.That(Open(2, TimeBoxSlotState.Idle, TestTables.BoxFilm), Is.EqualTo(TestTables.BoxGold));
+        Win();
+        Assert.That(Open(2, TimeBoxSlotState.Idle, TestTables.BoxFilm), Is.Null, "the next film comes later");
+    }
+
+    [Test]
     public void TenWinsFillTheWinningBox()
     {
         for (var wins = 1; wins < 10; wins++)
@@ -78,9 +92,9 @@ public sealed class TimeBoxTests
     }
 
     /// <summary>The gold that was in it; none when the server refused.</summary>
-    int? Open(int slot, TimeBoxSlotState how)
+    int? Open(int slot, TimeBoxSlotState how, int film = 0)
     {
-        var answer = _server.Send("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", slot), ("OPENBOX_STATE", (int)how));
+        var answer = _server.Send("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", slot), ("OPENBOX_STATE", (int)how), ("AD_ID", film));
         return (int)answer["RESULT"] == 0 ? (int)answer["BOX_ITEM_LIST"]![0]!["VALUE"] : null;
     }
 }

@@ -6,6 +6,8 @@ public sealed class PlayerTimeBox
     /// <summary>The slot of the box for won matches, beside the four waiting ones.</summary>
     public const int WinningBoxSlotId = 0;
 
+    public const string FilmPlace = "BoxOpen";
+
     List<TimeBoxData>? boxes;
 
     [JsonAttrib] public int winningbox_point { get; set; }
@@ -46,6 +48,20 @@ public sealed class PlayerTimeBox
         }
 
         boxes = null;
+    }
+
+    /// <summary>
+    /// The box that a film opens at once: while no place is free and one box is on its way, the quickest of the others, unless it takes
+    /// longer than a film is worth.
+    /// </summary>
+    public TimeBoxData? FindFilmBox()
+    {
+        var all = GetTimeBoxList();
+        return long.TryParse(AdTable.Instance.Get(FilmPlace)?.ParamCondition, out var most) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty)) && all.Exists(box => box.CheckState(TimeBoxSlotState.Progress))
+            ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= most).MinBy(TimeOf)
+            : null;
+
+        static long TimeOf(TimeBoxData box) => BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? long.MaxValue;
     }
 
     public TimeBoxData? Get(int slot) => GetTimeBoxList().Find(box => box.Slot == slot);

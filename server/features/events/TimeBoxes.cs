@@ -1,3 +1,5 @@
+using Server.Features.Shop;
+
 namespace Server.Features.Events;
 
 /// <summary>Boxes from won matches. They open after a while, one at a time, or at once for diamonds.</summary>
@@ -89,8 +91,12 @@ public sealed class TimeBoxes : IFeature
                 if (!box.CheckState(TimeBoxSlotState.Open))
                     request.Account.Pay(RewardTypes.REWARD_CASH, PriceOf(box, request.Now));
                 break;
+            case TimeBoxSlotState.Idle:
+                request.Require(boxes.FindFilmBox()?.Slot == box.Slot, "No film opens this box");
+                Films.Use(request, PlayerTimeBox.FilmPlace);
+                break;
             default:
-                throw new Refusal(ExceptionCodes.ERROR, "Boxes open when their time is over, or for diamonds");
+                throw new Refusal(ExceptionCodes.ERROR, "Boxes open when their time is over, for diamonds, or for a film");
         }
 
         boxes.Put(box.Slot, 0, TimeBoxSlotState.Empty, default);

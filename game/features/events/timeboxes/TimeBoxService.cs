@@ -49,6 +49,9 @@ public sealed class TimeBoxService : ServiceBase
         };
     }
 
+    /// <summary>Whether the player may open this box by watching a film.</summary>
+    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.FilmPlace) && TimeBoxData?.FindFilmBox()?.Slot == slot;
+
     public static void RefreshBoxState() => TimeBoxChanged?.Invoke();
 
     public static void RequestTimeBoxInfo(OnTimeBoxInfo? callback) =>
@@ -71,12 +74,14 @@ public sealed class TimeBoxService : ServiceBase
         Send(ZRServiceAddress.url_requestReserveTimeBox, body, null, callback);
     }
 
-    /// <param name="state">Open: its time is over. Progress: paid for with diamonds.</param>
+    /// <param name="state">Open: its time is over. Progress: paid for with diamonds. Idle: for a film that was watched.</param>
     public static void RequestTimeBoxOpen(int slotIndex, TimeBoxSlotState state, OnTimeBoxResult? callback)
     {
         var body = GetInputJsonData();
         body["OPENBOX_INDEX"] = slotIndex;
         body["OPENBOX_STATE"] = (int)state;
+        if (state == TimeBoxSlotState.Idle)
+            body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.FilmPlace)?.ID ?? 0;
         Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, callback);
     }
 
@@ -112,6 +117,7 @@ public sealed class TimeBoxService : ServiceBase
             if (result.isSuccess && answer != null)
             {
                 it = read?.Invoke(answer);
+                AdManager.instance.Refresh(answer);
                 AccountDataManager.instance.ResetData(answer);
                 if (answer["TIMEBOX_INFO"] is { } boxes)
                     TimeBoxData = JsonMapper.ToObject<PlayerTimeBox>(boxes.ToJson());

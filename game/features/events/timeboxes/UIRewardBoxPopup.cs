@@ -8,7 +8,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     int? _slotID;
     long _openNowGold;
     bool _isActivePopup;
-    Action? _start, _openNow;
+    Action? _start, _openNow, _openAd;
 
     public UILabel title = null!;
     public UISprite? boxSprite;
@@ -19,18 +19,21 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     /// <summary>One of them shows: unlock it, or open it at once.</summary>
     public SceneObject? btnRequestDelivery, btnOpenNowSet;
+
+    /// <summary>Beside them, now and then: open it for a film.</summary>
+    public SceneObject? btnOpenAd;
     public UILabel? price;
 
     /// <summary>Another box is on its way, so this one can't be.</summary>
     public SceneObject? busy;
 
     /// <param name="openNow">None for a box that is only shown.</param>
-    public static void Show(BoxData box, int? slotId, bool isOpenNow, int openPrice, Action? start, Action? openNow)
+    public static void Show(BoxData box, int? slotId, bool isOpenNow, int openPrice, Action? start, Action? openNow, Action? openAd = null)
     {
         var it = new Intent
         {
             ["TITLE"] = StringTable.Instance.GetItem(box.BoxName), ["BOX_IMG"] = box.BoxImage, ["BOX_DATA"] = box, ["OPEN_NOW"] = isOpenNow, ["OPEN_NOW_VALUE"] = openPrice,
-            ["CLICK_OPEN_BUTTON"] = start, ["CLICK_OPEN_NOW_BUTTON"] = openNow,
+            ["CLICK_OPEN_BUTTON"] = start, ["CLICK_OPEN_NOW_BUTTON"] = openNow, ["CLICK_OPEN_AD_BUTTON"] = openAd,
         };
         if (slotId != null)
             it["SLOT_ID"] = slotId.Value;
@@ -43,6 +46,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         _slotID = it.Contains("SLOT_ID") ? it.GetValue<int>("SLOT_ID") : null;
         _start = it.GetValue<Action>("CLICK_OPEN_BUTTON");
         _openNow = it.GetValue<Action>("CLICK_OPEN_NOW_BUTTON");
+        _openAd = it.GetValue<Action>("CLICK_OPEN_AD_BUTTON");
         _openNowGold = it.GetValue<int>("OPEN_NOW_VALUE");
 
         title.text = it.GetValue<string>("TITLE");
@@ -54,6 +58,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         var isOpenNow = it.GetValue<bool>("OPEN_NOW");
         btnRequestDelivery?.active = !isOpenNow && _start != null;
         btnOpenNowSet?.active = isOpenNow && _openNow != null;
+        btnOpenAd?.active = _openAd != null;
         expiry?.sceneObject.active = _slotID != null;
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
@@ -67,6 +72,8 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     }
 
     public void OnClickOpenButton() => Leave(_start);
+
+    public void OnClickOpenAdButton() => Leave(_openAd);
 
     public void OnClickOpenNowButton()
     {

@@ -19,6 +19,9 @@ public sealed class UITimeBoxItem : SceneComponent
     /// <summary>How long it takes; its text has a place for the time.</summary>
     public UILabelHelper? labelElapsedTime;
     public UILabel? labelPrice;
+
+    /// <summary>Lit while a film opens this box.</summary>
+    public SceneObject? toggleAd;
     public UIRemainTime? progressRemainTime;
 
     [Runtime] public TimeBoxSlotState State { get; private set; }
@@ -68,7 +71,8 @@ public sealed class UITimeBoxItem : SceneComponent
 
         if (State != TimeBoxSlotState.Open)
             UIRewardBoxPopup.Show(box, slotId, GetSlotOpenNow(), openPrice: TimeBoxService.GetOpenPrice(_box),
-                start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress));
+                start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress),
+                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null);
         else
             Open(TimeBoxSlotState.Open);
     }
@@ -86,9 +90,24 @@ public sealed class UITimeBoxItem : SceneComponent
     {
         TimeBoxService.TimeBoxChanged += Refresh;
         Refresh();
+        CallEvery(nameof(UpdateAd), 0, WAIT_TIME_IN_SEC);
     }
 
-    protected override void Disabled() => TimeBoxService.TimeBoxChanged -= Refresh;
+    protected override void Disabled()
+    {
+        TimeBoxService.TimeBoxChanged -= Refresh;
+        CancelCalls(nameof(UpdateAd));
+    }
+
+    /// <summary>The next film is ready after a while.</summary>
+    void UpdateAd() => toggleAd?.active = State == TimeBoxSlotState.Idle && TimeBoxService.IsAdBox(slotId);
+
+    /// <summary>Whoever sees the film to its end has the box open.</summary>
+    void OpenForFilm() => AdManager.instance.Show(rewarded =>
+    {
+        if (rewarded)
+            Open(TimeBoxSlotState.Idle);
+    }, PlayerTimeBox.FilmPlace);
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 
