@@ -5,9 +5,10 @@ public sealed class UIStamina : SceneComponent
 {
     ShownNumber _percent;
 
-    public UIToggle? toggleLow, toggleInfinite;
-    public ProgressBar? _gauge;
-    public UILabel? labelGauge;
+    /// <summary>What is left, as a bar and in percent. Both take the colour of his state.</summary>
+    public ProgressBar _gauge = null!;
+    public UILabel labelGauge = null!;
+    public Color _color, _lowColor, _endlessColor;
 
     /// <summary>Blinks while he is out of breath; the player can switch it off.</summary>
     public SceneObject? _warningLow;
@@ -38,12 +39,10 @@ public sealed class UIStamina : SceneComponent
     public void Refresh()
     {
         var (gauge, isInfinite) = (Target?.staminaGauge ?? 1, Target?.staminaInfinite ?? false);
-        SetStaminaLow(gauge < StaminaSystem.LowStaminaGauge);
-        toggleInfinite?.value = isInfinite;
-        _gauge?.value = isInfinite ? 1 : gauge;
-        if (labelGauge == null)
-            return;
-
+        var isLow = gauge < StaminaSystem.LowStaminaGauge && !isInfinite;
+        SetStaminaLow(isLow);
+        _gauge.foreground!.color = labelGauge.color = isInfinite ? _endlessColor : isLow ? _lowColor : _color;
+        _gauge.value = isInfinite ? 1 : gauge;
         if (isInfinite)
         {
             labelGauge.SetTextWithId("Common_Symbol_Infinite");
@@ -53,11 +52,7 @@ public sealed class UIStamina : SceneComponent
             _percent.Show(labelGauge, (int)MathF.Round(gauge * 100), "0'%'");
     }
 
-    public void SetStaminaLow(bool active)
-    {
-        toggleLow?.value = active;
-        _warningLow.OrNull()?.active = active && CommonUtil.GetInt("Options/LowStamina", 1) != 0;
-    }
+    public void SetStaminaLow(bool active) => _warningLow.OrNull()?.active = active && CommonUtil.GetInt("Options/LowStamina", 1) != 0;
 
     protected override void Enabled() => Refresh();
 
