@@ -57,7 +57,7 @@ public sealed class HudStage : IStage
 
         static Character Enemy => GameManager.enemy!;
 
-        internal static Action[] All => [Exchange, Armour, Confused, PlayerDown, EnemyDown, Break, Pause];
+        internal static Action[] All => [Exchange, Armour, Confused, PlayerDown, EnemyDown, Break, Words, Pause];
 
         protected override void Started()
         {
@@ -139,6 +139,12 @@ public sealed class HudStage : IStage
         static void EnemyDown() => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, Enemy);
 
         static void Break() => GameManager.breakTimeSystem!.Start();
+
+        static void Words()
+        {
+            GameManager.breakTimeSystem!.Start();
+            GameManager.breakTimeSystem.OnPlayerChose();
+        }
 
         static void Pause() => Tell("OnPause");
 
