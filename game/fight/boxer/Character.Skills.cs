@@ -158,8 +158,8 @@ public partial class Character
 
     public bool HasMegaPunch => skillSystem?.hasMegaPunch ?? false;
 
-    /// <summary>A boss need not rage for it.</summary>
-    public bool CanUseMegaPunch => HasMegaPunch && (isRage || isBossCharacter) && !CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH);
+    /// <summary>Once in a rage. A boss need not rage for it.</summary>
+    public bool CanUseMegaPunch => HasMegaPunch && (isRage && !RageSystem!.usedMegaPunch || isBossCharacter) && !CheckBuffActivated(DEBUFF_DENY_MEGAPUNCH);
 
     public bool IsPlayingMegaPunch => skillSystem?.isPlayingMegaPunch ?? false;
 

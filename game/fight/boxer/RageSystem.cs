@@ -13,7 +13,6 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
     }
 
     float _gauge, _initGauge;
-    bool _usedMegaPunch;
 
     /// <summary>0 to 1.</summary>
     public float NormalizedGauge
@@ -32,6 +31,9 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     /// <summary>Angry drains; rage holds the gauge while his own mega punch plays.</summary>
     public eState state { get; private set; }
+
+    /// <summary>One in each rage, even if the rage goes on after it.</summary>
+    public bool usedMegaPunch { get; private set; }
 
     public bool isRage => state != eState.Calm;
 
@@ -126,7 +128,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         if (sender != target || !isRage)
             return;
 
-        (_usedMegaPunch, state) = (true, eState.Rage);
+        (usedMegaPunch, state) = (true, eState.Rage);
         Record();
     }
 
@@ -149,7 +151,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     public override void Reset()
     {
-        (_gauge, _usedMegaPunch, isConsumeRageGauge, ImmediateDownRecovery) = (0, true, false, false);
+        (_gauge, usedMegaPunch, isConsumeRageGauge, ImmediateDownRecovery) = (0, true, false, false);
         if (isRage)
             Calm();
     }
@@ -180,7 +182,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     void Begin()
     {
-        (state, _usedMegaPunch) = (eState.Angry, false);
+        (state, usedMegaPunch) = (eState.Angry, false);
         GameManager.OnRage(target);
         Tell(eInGameEvent.OnSkillTriggerRage);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
@@ -197,7 +199,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         NormalizedGauge = 0;
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
         GameManager.OnRageEnd(target);
-        if (!_usedMegaPunch)
+        if (!usedMegaPunch)
             Tell(eInGameEvent.OnRageUnuse);
         target.ChangeSkinColor(null);
         ShowEffect(false);

@@ -42,6 +42,17 @@ public sealed class MegaPunchTests
         Assert.That((dp, hp, isCritical), Is.EqualTo((320f, 160f, false)));
     }
 
+    /// <summary>Some leave the boxer the rest of his rage.</summary>
+    [Test]
+    public void EachRageBringsOne()
+    {
+        _ring.Player.ProcForceGauge(1);
+        Assert.That(_ring.Player.CanUseMegaPunch);
+
+        _ring.Player.RageSystem!.OnMegaPunchStart(_ring.Player);
+        Assert.That((_ring.Player.isRage, _ring.Player.CanUseMegaPunch), Is.EqualTo((true, false)));
+    }
+
     [Test]
     public void OnlyTheLastBlowKnocksDown()
     {
