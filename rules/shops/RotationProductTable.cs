@@ -18,3 +18,10 @@ public sealed class RotationProductContainer : TableContainer
 {
     [Rows("RotationProduct")] public List<RotationProductData> items = [];
 }
+
+/// <summary>Products that the changing shelf may hold, by their product.</summary>
+public sealed class RotationProductTable : BaseTable<int, RotationProductData, RotationProductContainer, RotationProductTable>
+{
+    protected override bool Build(StringBuilder message, RotationProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

@@ -11,6 +11,7 @@ public sealed class ShopPurchaseTable : ITableStep
 
     static readonly (ShopCategory Category, Func<IEnumerable<ShopBaseData>> Rows)[] Kinds =
     [
+        (ShopCategory.ROTATION, () => RotationProductTable.Items.Values),
         (ShopCategory.BOX, () => BoxProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.OTHER, () => OtherProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.GOLD, () => GoldProductTable.Items.Values.OrderBy(row => row.orderNo)),

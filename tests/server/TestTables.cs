@@ -25,8 +25,11 @@ public sealed class TestTables
     /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
     public const int Gold = 401, GoldCount = 1000, Once = 301;
 
-    /// <summary>A film that pays once an hour.</summary>
-    public const int Film = 3, BoxFilm = 4;
+    /// <summary>Films that pay once an hour.</summary>
+    public const int Film = 3, BoxFilm = 4, ShelfFilm = 5;
+
+    /// <summary>On the shelf of the day: diamonds for nothing, gold for gold that grows dearer, and what lies in a place that begins closed.</summary>
+    public const int FreeToday = 201, Today = 202, ClosedToday = 203, TodayPrice = 100, FreeDiamonds = 120;
 
     /// <summary>Every win brings this box.</summary>
     public const int Box = 55, BoxGold = 40;
@@ -57,7 +60,9 @@ public sealed class TestTables
                     new() { TypeName = "SocialGiftValueMax", Value = GreatestGift },
                     new() { TypeName = "LevelRewardSkillPoint", Value = 4 },
                     new() { TypeName = "BaseTrophy", Value = 30 }, new() { TypeName = "BonusTrophy", Value = 10 },
-                    new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 }],
+                    new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 },
+                    new() { TypeName = "RotationProductPriceUpHandler", Value = 0.5f }, new() { TypeName = "RotationProduct_RefreshCount", Value = 1 },
+                    new() { TypeName = "RotationProduct_RefreshPrice", Value = 20 }, new() { TypeName = "RotationProduct_07SlotUnlockPrice", Value = 50 }],
             },
             new GameCustomContainer
             {
@@ -104,10 +109,35 @@ public sealed class TestTables
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },
             new BannedWordContainer { Items = ["twerp"] },
-            new AdContainer { items = [new() { ID = Film, Name = "Mail", CooldownSecs = 3600 }, new() { ID = BoxFilm, Name = "BoxOpen", CooldownSecs = 3600, ParamCondition = "7200" }] },
+            new AdContainer
+            {
+                items =
+                [
+                    new() { ID = Film, Name = "Mail", CooldownSecs = 3600 }, new() { ID = ShelfFilm, Name = "RotationShop", CooldownSecs = 3600 },
+                    new() { ID = BoxFilm, Name = "BoxOpen", CooldownSecs = 3600, ParamCondition = "7200" },
+                ],
+            },
             new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
             new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },
+            new RotationProductContainer
+            {
+                items =
+                [
+                    new() { productID = FreeToday, itemType = RewardTypes.REWARD_CASH, value = FreeDiamonds, limitCount = 1 },
+                    new() { productID = Today, itemType = RewardTypes.REWARD_GOLD, value = 1, limitCount = 3 },
+                    new() { productID = ClosedToday, itemType = RewardTypes.REWARD_GOLD, value = 1, limitCount = 1 },
+                ],
+            },
+            new RotationShopContainer
+            {
+                groups =
+                [
+                    new() { GroupID = 1, BuyTier = 1, Rate = 1, ProductID = FreeToday },
+                    new() { GroupID = 2, BuyTier = 1, Rate = 1, ProductID = Today },
+                    new() { GroupID = 7, BuyTier = 1, Rate = 1, ProductID = ClosedToday },
+                ],
+            },
             new InAppPurchaseContainer { items = [new() { ProductID = Diamonds, GooglePlay_InAppID = StoreDiamonds, PriceAmount = 1200 }] },
             new ShopContainer
             {
@@ -116,6 +146,9 @@ public sealed class TestTables
                     new() { productID = Diamonds, used = true, priceType = "USD" },
                     new() { productID = Gold, used = true, priceType = RewardTypes.REWARD_CASH, priceAmount = 50 },
                     new() { productID = Once, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 5 },
+                    new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },
+                    new() { productID = Today, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = TodayPrice },
+                    new() { productID = ClosedToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                 ],
             },
             new ShopItemContainer

@@ -3,14 +3,38 @@ namespace Game.Features.Shop;
 /// <summary>Offers of the shop, and when the player hears of them.</summary>
 public sealed class ShopManager : MonoSingleton<ShopManager>
 {
+    /// <summary>The place where a film fills the changing shelf anew.</summary>
+    public const string RotationAd = "RotationShop";
+
     /// <summary>What the server has on its shelves now.</summary>
-    public sealed class ShopProductInfo(JsonData answer)
+    public sealed class ShopProductInfo
     {
-        readonly Dictionary<ShopCategory, List<ShopProductData>> _products = new()
+        readonly Dictionary<ShopCategory, List<ShopProductData>> _products;
+
+        public ShopProductInfo(JsonData answer)
         {
-            [ShopCategory.BOX] = Read(answer, "BOXPRODUCT_LIST"), [ShopCategory.OTHER] = Read(answer, "OTHERPRODUCT_LIST"),
-            [ShopCategory.GOLD] = Read(answer, "GOLDPRODUCT_LIST"), [ShopCategory.CASH] = Read(answer, "CASHPRODUCT_LIST"),
-        };
+            _products = new()
+            {
+                [ShopCategory.BOX] = Read(answer, "BOXPRODUCT_LIST"), [ShopCategory.OTHER] = Read(answer, "OTHERPRODUCT_LIST"),
+                [ShopCategory.GOLD] = Read(answer, "GOLDPRODUCT_LIST"), [ShopCategory.CASH] = Read(answer, "CASHPRODUCT_LIST"),
+            };
+            SetRotationInfo(answer);
+        }
+
+        public ShopRotationInfoData? Rotation { get; private set; }
+
+        /// <summary>Takes the changing shelf from an answer that tells of it. The shop has a badge while something there is free.</summary>
+        public void SetRotationInfo(JsonData answer)
+        {
+            if (answer.ToObject<ShopRotationInfoData>("ROTATIONPRODUCT_LIST") is not { } shelf)
+                return;
+
+            Rotation = shelf;
+            var slots = shelf.GetRotationDataList();
+            _products[ShopCategory.ROTATION] = [.. slots.Select(slot => new ShopProductData { order = slot.place, productId = slot.productId, buyCount = slot.buyCount })];
+            NotificationManager.Shop.Set(slots.Exists(slot =>
+                slot.isOpen && RotationProductTable.Instance.Get(slot.productId) is { priceAmount: 0 } free && slot.buyCount < free.limitCount));
+        }
 
         /// <summary>In their order.</summary>
         public List<ShopProductData> GetShopProductList(ShopCategory category) => _products.GetValueOrDefault(category, []);
@@ -27,6 +51,8 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
     {
         termProducts = it.GetValue<List<TermInfo>>("TERMPRODUCT_INFO") ?? [];
         subscription = it.GetValue<SubscriptionAutoInfo>("SUBSCRIPTION_INFO");
+        ShopService.ResetShopProductData();
+        ShopService.RequestShopProductData((_, _) => { });
     }
 
     public void RefreshTermProduct(JsonData answer)

@@ -13,6 +13,12 @@ public sealed class ShopService : ServiceBase
 
     public delegate void OnResultPurchase(QuorinsResult result, List<int>? customPackIds);
 
+    /// <summary>The changing shelf; none before the shop was asked.</summary>
+    public static ShopRotationInfoData? Rotation => _cachedProductInfo?.Rotation;
+
+    /// <summary>When the changing shelf holds other things.</summary>
+    public static DateTime NextDay => CommonUtil.UTCNow.Date.AddDays(1);
+
     public static void RequestShopProductData(Action<QuorinsResult, ShopManager.ShopProductInfo?> callback)
     {
         if (_cachedProductInfo != null && cachedProductListExpireTime > CommonUtil.UTCNow)
@@ -24,7 +30,7 @@ public sealed class ShopService : ServiceBase
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestShopProductList, GetInputJsonData(), (result, _, answer) =>
         {
             _cachedProductInfo = result.isSuccess ? new(answer!) : null;
-            cachedProductListExpireTime = result.isSuccess ? CommonUtil.UTCNow.AddMinutes(CACHED_PRODUCT_LIST_EXPIRE_MINUTE) : default;
+            cachedProductListExpireTime = result.isSuccess ? new[] { CommonUtil.UTCNow.AddMinutes(CACHED_PRODUCT_LIST_EXPIRE_MINUTE), NextDay }.Min() : default;
             callback(result, _cachedProductInfo);
         });
     }
@@ -56,6 +62,23 @@ public sealed class ShopService : ServiceBase
             EndPurchase(answer, result, null, purchaseCallback, productID));
     }
 
+    /// <summary>Fills the changing shelf anew, for diamonds or a film.</summary>
+    public static void RequestRefreshRotationShopProductList(bool isAdButton, Action? done)
+    {
+        var body = GetInputJsonData();
+        if (isAdButton && AdTable.Instance.Get(ShopManager.RotationAd) is { } place)
+            body["AD_ID"] = place.ID;
+        SendAboutRotation(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, body, done);
+    }
+
+    /// <param name="slot">1 or 2: the two places that begin closed.</param>
+    public static void RequestPurchaseRotationShopProductSlot(int slot, Action? done)
+    {
+        var body = GetInputJsonData();
+        body["SLOT"] = slot;
+        SendAboutRotation(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, body, done);
+    }
+
     /// <summary>When the player leaves the shop.</summary>
     public static void SendShopTraceLog()
     {
@@ -64,6 +87,20 @@ public sealed class ShopService : ServiceBase
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Shop.RequestShopTraceLog, body);
         trace.ResetCount();
     }
+
+    static void SendAboutRotation(string path, JsonData body, Action? done) => QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
+    {
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        AccountDataManager.instance.ResetData(answer);
+        AdManager.instance.Refresh(answer);
+        _cachedProductInfo?.SetRotationInfo(answer!);
+        done?.Invoke();
+    });
 
     static void EndPurchase(JsonData? answer, QuorinsResult result, List<int>? customPackIds, OnResultPurchase? purchaseCallback, int productID)
     {
@@ -80,10 +117,10 @@ public sealed class ShopService : ServiceBase
             return;
         }
 
-        if (answer.ContainsKey("get_box_item_list") && ShopPurchaseTable.Instance.GetPurchaseData(productID) is BoxSaleData box)
+        if (answer.ContainsKey("get_box_item_list") && BoxOf(productID) is > 0 and var boxId)
         {
             if (TimeBoxService.ApplyRewardBox(answer) is { Count: > 0 } rewards)
-                UIPopupUtil.ShowBoxOpenPopup(box.boxID, rewards, productID, null);
+                UIPopupUtil.ShowBoxOpenPopup(boxId, rewards, productID, null);
         }
         else if (answer.ParseArray<GameItemReward>("PURCHASE_ITEM_INFO") is { } goods)
         {
@@ -92,8 +129,16 @@ public sealed class ShopService : ServiceBase
 
         if (answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") is { } limits)
             AccountDataManager.WealthData?.LimitedProducts = limits;
+        _cachedProductInfo?.SetRotationInfo(answer);
         AccountDataManager.instance.ResetData(answer);
         ShopManager.instance.RefreshTermProduct(answer);
         purchaseCallback?.Invoke(result, customPackIds);
     }
+
+    static int BoxOf(int productId) => ShopPurchaseTable.Instance.GetPurchaseData(productId) switch
+    {
+        BoxSaleData row => row.boxID,
+        RotationProductData row => row.itemID,
+        _ => 0,
+    };
 }

@@ -42,9 +42,13 @@ public sealed class ShopCounter : IFeature
             case OtherProductData row:
                 given = account.Give(new RewardItem(row.ItemType, row.itemID, row.itemCount * count), request.Now);
                 break;
-            case BoxProductData row:
+            case RotationProductData { itemType: not RewardTypes.REWARD_BOX } row:
+                given = account.Give(new RewardItem(row.itemType, row.itemID, row.value * count), request.Now);
+                break;
+            case BoxProductData or RotationProductData:
+                var boxId = product is BoxProductData box ? box.boxID : ((RotationProductData)product).itemID;
                 request.Tell("get_box_item_list", true);
-                request.Tell("BOX_ITEM_LIST", Enumerable.Range(0, count).SelectMany(_ => Boxes.Open(request, row.boxID)).ToList());
+                request.Tell("BOX_ITEM_LIST", Enumerable.Range(0, count).SelectMany(_ => Boxes.Open(request, boxId)).ToList());
                 return;
             default:
                 throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this");
@@ -62,6 +66,7 @@ public sealed class ShopCounter : IFeature
                     order = place + 1, productId = row.productID, price = row.priceAmount, buyCount = request.Account.Get<ShopVisits>().CountOf(row.productID),
                     expireddate = DateTime.MaxValue,
                 }).ToList());
+        request.Tell("ROTATIONPRODUCT_LIST", RotationShelf.Current(request));
     }
 
     static void Sell(Request request)
@@ -81,7 +86,8 @@ public sealed class ShopCounter : IFeature
             request.Account.Change<ShopVisits>().Add(productId, count);
         }
 
-        request.Account.Pay(product.priceItemId != 0 ? RewardTypes.REWARD_ITEM : product.priceType, (long)product.priceAmount * count, product.priceItemId);
+        var price = product is RotationProductData today ? RotationShelf.Take(request, today, count) : (long)product.priceAmount * count;
+        request.Account.Pay(product.priceItemId != 0 ? RewardTypes.REWARD_ITEM : product.priceType, price, product.priceItemId);
         Deliver(request, product, count);
         request.Tell("OTHER_SHOP_INFO", request.Account.Get<ShopVisits>().Limited);
         request.TellAccount();

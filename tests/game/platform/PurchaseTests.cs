@@ -98,7 +98,7 @@ public sealed class PurchaseTests
         Answer(order);
     }
 
-    void LogIn() => Answer("""{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":42,"SERVER_TIME":0,"GAME_TOKEN":"t"}""");
+    void LogIn() => Answer($$"""{"RESULT":0,"PACKET_TYPE":2,"SEQ":1,"SESSION_KEY":77,"MEMBER_IDX":42,"SERVER_TIME":{{Clock.utcNow.Ticks}},"GAME_TOKEN":"t"}""");
 
     void Answer(string json)
     {

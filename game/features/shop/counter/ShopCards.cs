@@ -22,7 +22,7 @@ public sealed class UIShopProductBox : UIShopProductBase
     public override ShopGoods Goods => Row is BoxProductData row
         ? new(row.icon, row.name, Contents(row.boxID), 0, row.notice) : throw new InvalidOperationException($"{Row.productID} is no box");
 
-    static string Contents(int boxId) => BoxTable.Instance.GetBoxData(boxId) is { } box
+    internal static string Contents(int boxId) => BoxTable.Instance.GetBoxData(boxId) is { } box
         ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value }.Where(key => key.Length > 0).Select(Text)) : "";
 }
 
@@ -34,4 +34,50 @@ public sealed class UIShopProductOther : UIShopProductBase
             left: row.AddSaleCount > 0 ? row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount ?? 0) : null,
             owned: row.IsShowCurrentAmount ? QuorinsInventory.GetItemCount(row.itemID) : null)
         : throw new InvalidOperationException($"{Row.productID} is of another kind");
+}
+
+/// <summary>Something of today: gear, things or a box. Each further piece is dearer, and two places have to be opened first.</summary>
+public sealed class UIShopProductRotation : UIShopProductBase
+{
+    RotationProductData row => (RotationProductData)Row;
+
+    ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
+
+    public override (string type, int amount) Price => place.isOpen
+        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.buyCount, 1))
+        : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[IsFirstLock ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
+
+    public override ShopGoods Goods
+    {
+        get
+        {
+            var (icon, name, desc, grade) = Describe();
+            return new(icon, name, desc, row.value > 1 ? row.value : 0,
+                left: place.isOpen ? row.limitCount - place.buyCount : null, grade: grade, isLocked: !place.isOpen);
+        }
+    }
+
+    bool IsFirstLock => place.place == ShopRotationInfoData.ProductCount - 1;
+
+    /// <summary>Opens the place when it is closed, for good.</summary>
+    public override void OnClickBuyItem()
+    {
+        if (place.isOpen)
+            base.OnClickBuyItem();
+        else if (CanPay())
+            ShopService.RequestPurchaseRotationShopProductSlot(IsFirstLock ? 1 : 2, () =>
+            {
+                if (!isGone)
+                    Refresh();
+            });
+    }
+
+    (string icon, string name, string desc, int grade) Describe()
+    {
+        if (row.itemType == RewardTypes.REWARD_BOX && BoxTable.Instance.GetBoxData(row.itemID) is { } box)
+            return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), 0);
+
+        return GameItemTable.Instance.GetItemData(row.itemID) is { } item
+            ? (item.iconName, item.nameID, Text(item.descID), (item as GearItemData)?.rarity ?? 0) : ("gold", row.itemDesc, "", 0);
+    }
 }

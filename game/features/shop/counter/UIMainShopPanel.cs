@@ -16,7 +16,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     static readonly Dictionary<ShopCategory, string> _icons = new()
     {
-        [ShopCategory.BOX] = "box", [ShopCategory.CASH] = "diamond", [ShopCategory.GOLD] = "gold", [ShopCategory.OTHER] = "stamina",
+        [ShopCategory.ROTATION] = "star", [ShopCategory.BOX] = "box", [ShopCategory.CASH] = "diamond", [ShopCategory.GOLD] = "gold", [ShopCategory.OTHER] = "stamina",
     };
 
     readonly List<(ShopOrderData shelf, UITabButton button)> _tabs = [], _subTabs = [];
@@ -29,6 +29,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public UIShopOrder shelf = null!;
     public ScrollView scroll = null!;
     public UIShopOffer offer = null!;
+
+    /// <summary>Stands above the shelf that changes.</summary>
+    public UIRotationBar rotation = null!;
 
     /// <summary>Leads to a shelf from wherever the player is.</summary>
     public static void Open(ShopCategory category)
@@ -46,18 +49,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         base.OnEnter();
         offer.sceneObject.active = false;
         CreateTabs();
-        ShopService.RequestShopProductData((result, products) =>
-        {
-            if (isGone || !sceneObject.isShown)
-                return;
-            if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result);
-                return;
-            }
-            _products = products;
-            MoveToCategory(_asked ?? _tabs[0].shelf.gearItemType);
-        });
+        AskForProducts();
     }
 
     public override void OnExit()
@@ -66,6 +58,23 @@ public sealed class UIMainShopPanel : UIPanelActivity
         (_products, _current, _asked) = (null, null, null);
         ShopService.SendShopTraceLog();
     }
+
+    public void AskForProducts() => ShopService.RequestShopProductData((result, products) =>
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
+        _products = products;
+        if (_current == null)
+            MoveToCategory(_asked ?? _tabs[0].shelf.gearItemType);
+        else
+            Fill();
+    });
 
     /// <summary>A shelf that the shop does not have changes nothing. Before the products are there, the wish is kept.</summary>
     public void MoveToCategory(ShopCategory type)
@@ -85,7 +94,17 @@ public sealed class UIMainShopPanel : UIPanelActivity
             button.isChecked = shelf == row;
 
         shelfName.SetTextWithId(row.GroupName);
-        shelf.CreateCategory(row.gearItemType, _products);
+        rotation.sceneObject.active = row.gearItemType == ShopCategory.ROTATION;
+        Fill();
+    }
+
+    /// <summary>The shelf has other products now.</summary>
+    public void Fill()
+    {
+        if (_products == null || _current == null)
+            return;
+
+        shelf.CreateCategory(_current.gearItemType, _products);
         foreach (var card in shelf.ProductList)
             card.onChoose = offer.Show;
         scroll.ResetPosition();

@@ -6,7 +6,7 @@ public sealed class UIShopOffer : SceneComponent
     UIShopProductBase? _card;
 
     public UISprite icon = null!;
-    public UILabelHelper itemName = null!, amount = null!, left = null!, notice = null!;
+    public UILabelHelper itemName = null!, amount = null!, left = null!, notice = null!, caption = null!;
     public UILabel desc = null!;
     public SceneObject noticeObject = null!;
     public UIPriceItem price = null!;
@@ -46,6 +46,7 @@ public sealed class UIShopOffer : SceneComponent
         left.sceneObject.active = goods.left != null;
         left.DoRefresh([Math.Max(0, goods.left ?? 0)]);
         price.IsEnabled = !_card.IsSoldOut;
-        UIShopProductBase.ShowPrice(price, _card.Row);
+        _card.ShowPrice(price);
+        caption.SetTextWithId(goods.isLocked ? "Shop_Unlock" : "Shop_Buy");
     }
 }

@@ -4,7 +4,10 @@ namespace Game.Features.Shop;
 /// <param name="count">0 for things that are sold by the piece.</param>
 /// <param name="left">How often the player may still buy it; none without a limit.</param>
 /// <param name="owned">How many of it he has, for things that he keeps.</param>
-public sealed record ShopGoods(string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null);
+/// <param name="grade">Of gear; 0 for everything else.</param>
+/// <param name="isLocked">The player must open its place first.</param>
+public sealed record ShopGoods(
+    string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, int grade = 0, bool isLocked = false);
 
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
 public abstract class UIShopProductBase : SceneComponent
@@ -14,7 +17,10 @@ public abstract class UIShopProductBase : SceneComponent
     public UISprite itemSprite = null!;
     public UILabelHelper itemName = null!, itemAmount = null!;
     public UILabelHelper? labelLimit, notice;
-    public SceneObject? noticeObject, soldOut, chosen;
+    public SceneObject? noticeObject, soldOut, chosen, locked;
+
+    /// <summary>The ground of the picture, in the colour of the grade.</summary>
+    public UISprite slot = null!;
     public UIPriceItem priceItem = null!;
 
     /// <summary>The player points at it; without a listener he buys with the price alone.</summary>
@@ -28,6 +34,9 @@ public abstract class UIShopProductBase : SceneComponent
 
     public abstract ShopGoods Goods { get; }
     public bool IsSoldOut => Goods.left < 1;
+
+    /// <summary>Of the next piece.</summary>
+    public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
 
     /// <param name="look">Names another template of the same kind of card.</param>
     public static UIShopProductBase? CreateSlot(Transform parent, ShopBaseData row, string look = "")
@@ -43,11 +52,11 @@ public abstract class UIShopProductBase : SceneComponent
         return slot;
     }
 
-    /// <summary>The store's own price, or the last one that it told, or that of the row.</summary>
-    public static void ShowPrice(UIPriceItem price, IPurchasable product)
+    /// <summary>The store's own price, or the last one that it told, or that of the shop.</summary>
+    public void ShowPrice(UIPriceItem price)
     {
-        var key = $"{PRODUCT_PRICE_CACHING_KEY}{product.productID}";
-        if (QuorinsPurchase.GetProductInfo(product.productID) is { } known)
+        var key = $"{PRODUCT_PRICE_CACHING_KEY}{productId}";
+        if (QuorinsPurchase.GetProductInfo(productId) is { } known)
         {
             price.SetPrice(known.price);
             if (CommonUtil.GetLocalPrefs(key) != known.price)
@@ -55,14 +64,18 @@ public abstract class UIShopProductBase : SceneComponent
         }
         else if (CommonUtil.GetLocalPrefs(key) is { Length: > 0 } last)
             price.SetPrice(last);
+        else if (Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0))
+            price.SetPrice(Text("Common_Cost_Free"));
         else
-            price.SetPrice(product);
+            price.SetPrice(Price.type, Price.amount);
     }
 
     public void Refresh()
     {
         var goods = Goods;
         itemSprite.SetSprite(goods.icon);
+        slot.spriteName = goods.grade > 0 ? $"grade{goods.grade}" : "iconslot_Else";
+        locked?.active = goods.isLocked;
         itemName.SetTextWithId(goods.name);
         itemAmount.DoRefresh([goods.count]);
         itemAmount.sceneObject.active = goods.count > 0;
@@ -79,13 +92,13 @@ public abstract class UIShopProductBase : SceneComponent
         soldOut?.active = IsSoldOut;
         priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !IsSoldOut;
-        ShowPrice(priceItem, Row);
+        ShowPrice(priceItem);
         onRefresh?.Invoke();
     }
 
     public void OnClickCard() => onChoose?.Invoke(this);
 
-    public void OnClickBuyItem()
+    public virtual void OnClickBuyItem()
     {
         if (IsSoldOut || !InAppPurchaseTable.Instance.Exists(productId) && !CanPay())
             return;
@@ -97,12 +110,12 @@ public abstract class UIShopProductBase : SceneComponent
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 
     /// <summary>Short of money, the player is led to where there is more.</summary>
-    bool CanPay()
+    protected bool CanPay()
     {
-        if (AccountDataManager.WealthData?.CanPurchase(Row.priceType, Row.priceAmount, Row.priceItemId) == true)
+        if (AccountDataManager.WealthData?.CanPurchase(Price.type, Price.amount, Row.priceItemId) == true)
             return true;
 
-        var isCash = Row.priceType == RewardTypes.REWARD_CASH;
+        var isCash = Price.type == RewardTypes.REWARD_CASH;
         UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () => UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD));
         return false;
     }

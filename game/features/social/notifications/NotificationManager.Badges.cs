@@ -8,6 +8,12 @@ public sealed partial class NotificationManager
         public static void Set(int count) => Light("Notification/Mail", count > 0);
     }
 
+    /// <summary>The badge at the shop: something is free today.</summary>
+    public static class Shop
+    {
+        public static void Set(bool on) => Light("Notification/Shop", on);
+    }
+
     /// <summary>The badge at the friends: somebody new asks.</summary>
     public static class SocialInvite
     {

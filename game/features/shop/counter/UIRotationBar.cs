@@ -1,0 +1,49 @@
+namespace Game.Features.Shop;
+
+/// <summary>Tells when the shelf of the day changes, and fills it anew before that: for diamonds, or for a film.</summary>
+public sealed class UIRotationBar : SceneComponent
+{
+    public UIRemainTime newIn = null!;
+    public UIPriceItem refresh = null!;
+    public SceneObject film = null!;
+
+    static int Price => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshPrice];
+
+    static int Left => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount] - (ShopService.Rotation?.currentRefreshCount ?? 0);
+
+    public void OnClickRefresh()
+    {
+        if (Left > 0)
+            ResourceShortage.CheckHardCurrency(Price, () => Refresh(isAdButton: false));
+    }
+
+    public void OnClickFilm() => AdManager.instance.Show(rewarded =>
+    {
+        if (rewarded)
+            Refresh(isAdButton: true);
+    }, ShopManager.RotationAd);
+
+    protected override void Created() => newIn.Finished += () =>
+    {
+        Show();
+        sceneObject.GetAbove<UIMainShopPanel>()?.AskForProducts();
+    };
+
+    protected override void Enabled() => Show();
+
+    void Refresh(bool isAdButton) => ShopService.RequestRefreshRotationShopProductList(isAdButton, () =>
+    {
+        if (isGone || !sceneObject.isShown)
+            return;
+        Show();
+        sceneObject.GetAbove<UIMainShopPanel>()?.Fill();
+    });
+
+    void Show()
+    {
+        newIn.Set(ShopService.NextDay);
+        refresh.SetPrice(RewardTypes.REWARD_CASH, Price);
+        refresh.sceneObject.active = Left > 0;
+        film.active = AdManager.instance.IsReady(ShopManager.RotationAd);
+    }
+}

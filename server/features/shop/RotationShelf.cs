@@ -1,0 +1,82 @@
+namespace Server.Features.Shop;
+
+/// <summary>The shelf that holds other things each day. Two of its places have to be opened first.</summary>
+public sealed class RotationShelf : IFeature
+{
+    const string FilmPlace = "RotationShop";
+    const int Tier = 1;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("Shop/RequestRefreshRotationShopProductList", Refresh);
+        table.On("Shop/RequestPurchaseRotationShopProductSlot", request =>
+        {
+            var slot = request.Int("SLOT", least: 1, most: ShopRotationInfoData.LockedSlotCount);
+            var shelf = Current(request);
+            request.Require(!(slot == 1 ? shelf.rotationProductSlotOpen_7 : shelf.rotationProductSlotOpen_8), "The place is open already");
+            request.Account.Pay(RewardTypes.REWARD_CASH, Constant(slot == 1 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice));
+            shelf.Open(slot);
+            Tell(request, shelf);
+        });
+    }
+
+    /// <summary>What lies there today.</summary>
+    public static ShopRotationInfoData Current(Request request)
+    {
+        var shelf = request.Account.Change<ShopRotationInfoData>();
+        if (shelf.last_update_date.Date < request.Now.Date)
+        {
+            shelf.currentRefreshCount = 0;
+            Fill(shelf, request.Now);
+        }
+        return shelf;
+    }
+
+    /// <summary>Takes pieces off the shelf and says what they cost together.</summary>
+    public static long Take(Request request, RotationProductData row, int count)
+    {
+        var shelf = Current(request);
+        var place = shelf.Find(row.productID) ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "This is not there today");
+        request.Require(place.isOpen, "The place is closed");
+        request.Require(place.buyCount + count <= row.limitCount, "So many are not left");
+        shelf.AddPurchase(place.place, count);
+        request.Tell("ROTATIONPRODUCT_LIST", shelf);
+        return CommonLogicFunc.GetRotationPrice(row.priceAmount, place.buyCount, count);
+    }
+
+    static void Refresh(Request request)
+    {
+        var shelf = Current(request);
+        if (request.Has("AD_ID"))
+            Films.Use(request, FilmPlace);
+        else
+        {
+            request.Require(shelf.currentRefreshCount < Constant(ConstantsType.RotationProduct_RefreshCount), "That was the last time for today");
+            request.Account.Pay(RewardTypes.REWARD_CASH, Constant(ConstantsType.RotationProduct_RefreshPrice));
+            shelf.currentRefreshCount++;
+        }
+
+        Fill(shelf, request.Now);
+        Tell(request, shelf);
+    }
+
+    /// <summary>What was free today does not come again with the same day.</summary>
+    static void Fill(ShopRotationInfoData shelf, DateTime now)
+    {
+        var isNewDay = shelf.last_update_date.Date < now.Date;
+        foreach (var place in shelf.GetRotationDataList())
+        {
+            if (isNewDay || RotationProductTable.Instance.Get(place.productId) is not { priceAmount: 0 })
+                shelf.Put(place.place, RotationShopTable.Instance.GetRewardItem(place.place, Tier, Random.Shared.Next));
+        }
+        shelf.last_update_date = now;
+    }
+
+    static void Tell(Request request, ShopRotationInfoData shelf)
+    {
+        request.Tell("ROTATIONPRODUCT_LIST", shelf);
+        request.TellAccount();
+    }
+
+    static int Constant(ConstantsType type) => (int)ConstantTable.Instance[type];
+}
