@@ -2,9 +2,6 @@ namespace Game.Match;
 
 public abstract partial class FightMode
 {
-    /// <summary>Seconds that the loading screen stays at least, so that it never only flashes.</summary>
-    static float LeastLoading => Constants.instance._InGameLoadingTimeMin;
-
     /// <summary>The boxers of this match, as their owners made them.</summary>
     protected virtual void ReBuildCharacters()
     {
@@ -41,35 +38,6 @@ public abstract partial class FightMode
         if (GameCamera.available)
             GameCamera.instance.ShowProfiles();
         StartRoutine(Preload());
-    }
-
-    /// <summary>Everything that the match will show is loaded now, so that no punch has to wait for it.</summary>
-    protected virtual IEnumerator Preload()
-    {
-        isLoading = true;
-        PoolExtension.instance.InitPools();
-        var end = Clock.realTime + LeastLoading;
-        foreach (var boxer in GameManager.boxers)
-        {
-            if (boxer.OrNull() is not { } one)
-                continue;
-
-            var data = new PreloadData();
-            one.Compile(one, data);
-            one.opponent?.Compile(one, data);
-            one.Preload(data);
-            while (!one.isDone)
-                yield return null;
-            if (SequenceManager.available)
-                yield return StartRoutine(SequenceManager.instance.PreloadIEnum(data));
-        }
-
-        PoolExtension.instance.PreRendering(this, "FlashEffect");
-        GameManager.OnFakeFunctionCall();
-        Clock.targetFrameRate = 60;
-        while (Clock.realTime < end)
-            yield return null;
-        OnPreloadingDone();
     }
 
     protected virtual void OnPreloadingDone()
