@@ -16,6 +16,7 @@ public sealed class ShopPurchaseTable : ITableStep
         (ShopCategory.OTHER, () => OtherProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.GOLD, () => GoldProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.CASH, () => CashProductTable.Items.Values),
+        (ShopCategory.TERM, () => TermProductTable.Items.Values.OrderBy(row => row.OrderNo)),
     ];
 
     public static ShopPurchaseTable Instance { get; } = new();

@@ -1,6 +1,6 @@
 namespace Rules.Shops;
 
-/// <summary>Something that pays every day for a while.</summary>
+/// <summary>Something that pays every day for some days.</summary>
 public sealed class TermProductData : ShopBaseData
 {
     public int Period;
@@ -13,7 +13,7 @@ public sealed class TermProductData : ShopBaseData
     public override ShopCategory category => ShopCategory.TERM;
 }
 
-/// <summary>What it pays on the first day and on the others.</summary>
+/// <summary>What it pays at once, and what every day.</summary>
 public sealed class TermProductItem
 {
     public int ProductID;
@@ -34,4 +34,28 @@ public sealed class TermProductContainer : TableContainer
 {
     [Rows("TermProduct")] public List<TermProductData> items = [];
     [Rows("TermItem")] public List<TermProductItem> sitem = [];
+}
+
+/// <summary>Products that last for some days, by their product.</summary>
+public sealed class TermProductTable : BaseTable<int, TermProductData, TermProductContainer, TermProductTable>
+{
+    static readonly Dictionary<int, TermProductItem> _subdata = [];
+
+    public TermProductItem? GetSubItemData(int productId) => _subdata.GetValueOrDefault(productId);
+
+    public override void Release()
+    {
+        base.Release();
+        _subdata.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, TermProductContainer container, bool checkValidity)
+    {
+        foreach (var row in container.sitem)
+        {
+            if (!_subdata.TryAdd(row.ProductID, row))
+                return Fail(message, $"id:{row.ProductID} is Duplicate!");
+        }
+        return AddRows(message, container.items, row => row.productID);
+    }
 }

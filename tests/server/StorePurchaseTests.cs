@@ -75,6 +75,26 @@ public sealed class StorePurchaseTests
         Assert.That((Diamonds, PurchaseTests.Count(_server).Gold), Is.EqualTo((diamondsLeft, (long)TestTables.StartGold + gold)));
     }
 
+    /// <summary>The first purchase of all brings double at once. Then each day has its letter, also for a player who stayed away.</summary>
+    [Test]
+    public void ATermPaysEveryDayUntilItEnds()
+    {
+        Grant(Receipt("a", TestTables.StoreTerm));
+        Assert.That((Diamonds, Letters, Order()), Is.EqualTo((20, 1, false)));
+        _server.Now += TimeSpan.FromHours(13);
+        Assert.That((Letters, Order()), Is.EqualTo((2, false)));
+
+        // Somebody paid once more all the same.
+        Grant(Receipt("b", TestTables.StoreTerm));
+        _server.Now += TimeSpan.FromDays(9);
+        _server.Login();
+        Assert.That((Diamonds, Letters, Order()), Is.EqualTo((30, 4, true)));
+
+        bool Order() => (int)_server.Send("Bill/RequestPurchasable", ("PRODUCT_NO", TestTables.Term), ("PRODUCT_ID", TestTables.StoreTerm))["RESULT"] == 0;
+    }
+
+    int Letters => _server.Send("Mail/DownloadMailList")["MAIL_ARRAY"]!.Count(mail => (string)mail!["MailContent"]! == "Mail_Term");
+
     int Diamonds => _server.Send("Game/requestGameData")["USER_DATA"] is { } user ? (int)user["Cash"] + (int)user["BonusCash"] : 0;
 
     JsonData Grant(string receipt, string? signature = null, long order = 0) =>

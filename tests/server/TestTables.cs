@@ -22,6 +22,11 @@ public sealed class TestTables
 
     public const string StoreDiamonds = "diamonds";
 
+    /// <summary>Two days of diamonds, and what the store calls them.</summary>
+    public const int Term = 511;
+
+    public const string StoreTerm = "two_days";
+
     /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
     public const int Gold = 401, GoldCount = 1000, Once = 301;
 
@@ -138,12 +143,25 @@ public sealed class TestTables
                     new() { GroupID = 7, BuyTier = 1, Rate = 1, ProductID = ClosedToday },
                 ],
             },
-            new InAppPurchaseContainer { items = [new() { ProductID = Diamonds, GooglePlay_InAppID = StoreDiamonds, PriceAmount = 1200 }] },
+            new TermProductContainer
+            {
+                items = [new() { productID = Term, Period = 2 }],
+                sitem = [new() { ProductID = Term, FirstRewardItemType = RewardTypes.REWARD_CASH, FirstRewardValue = 10, DailyRewardItemType = RewardTypes.REWARD_CASH, DailyRewardValue = 1 }],
+            },
+            new InAppPurchaseContainer
+            {
+                items =
+                [
+                    new() { ProductID = Diamonds, GooglePlay_InAppID = StoreDiamonds, PriceAmount = 1200 },
+                    new() { ProductID = Term, GooglePlay_InAppID = StoreTerm, PriceAmount = 100 },
+                ],
+            },
             new ShopContainer
             {
                 items =
                 [
                     new() { productID = Diamonds, used = true, priceType = "USD" },
+                    new() { productID = Term, used = true, priceType = "USD" },
                     new() { productID = Gold, used = true, priceType = RewardTypes.REWARD_CASH, priceAmount = 50 },
                     new() { productID = Once, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 5 },
                     new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },

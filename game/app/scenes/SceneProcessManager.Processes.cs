@@ -39,6 +39,8 @@ public partial class SceneProcessManager
     static void ShowRestorePurchasePopup() => UIPopupUtil.ShowCommonPopup(
         Text("Popup_PurchaseRetore_Start_Title"), Text("Popup_PurchaseRetore_Start_Desc"), isOK: true, () => QuorinsPurchase.instance?.RestoredPenidngPurchasedItem(result =>
         {
+            if (result.data != null)
+                ShopManager.instance.RefreshTermProduct(result.data);
             if (result.isSuccess)
                 ShowMessage("Popup_PurchaseRetore_Successful_Title", "Popup_PurchaseRetore_Successful_Desc");
             else

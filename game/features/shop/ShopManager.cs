@@ -17,6 +17,7 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
             {
                 [ShopCategory.BOX] = Read(answer, "BOXPRODUCT_LIST"), [ShopCategory.OTHER] = Read(answer, "OTHERPRODUCT_LIST"),
                 [ShopCategory.GOLD] = Read(answer, "GOLDPRODUCT_LIST"), [ShopCategory.CASH] = Read(answer, "CASHPRODUCT_LIST"),
+                [ShopCategory.TERM] = Read(answer, "TERMPRODUCT_LIST"),
             };
             SetRotationInfo(answer);
         }
@@ -54,6 +55,10 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
     }
+
+    /// <summary>When a product ends that pays every day; none when it does not run.</summary>
+    public DateTime? GetTermExpiredDate(int productId) =>
+        termProducts.Find(term => term.id == productId && term.expired_datetime > CommonUtil.UTCNow)?.expired_datetime;
 
     public void RefreshTermProduct(JsonData answer)
     {

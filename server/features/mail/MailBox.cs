@@ -20,12 +20,12 @@ public sealed class MailBox : IFeature
         table.On("Mail/GetUnreadMailCount", request =>
         {
             var kind = request.Get("SUB_TYPE", AllKinds);
-            OfferFilm(request);
+            WriteLetters(request);
             request.Tell("UNREAD_COUNT", Letters(request).Count(mail => kind == AllKinds || mail.MailSubType == kind));
         });
         table.On("Mail/DownloadMailList", request =>
         {
-            OfferFilm(request);
+            WriteLetters(request);
             request.Tell("MAIL_ARRAY", Letters(request).FindAll(mail => !IsFromFriend(mail)));
         });
         table.On("Mail/DownloadFriendPointMailList", request =>
@@ -58,9 +58,10 @@ public sealed class MailBox : IFeature
         request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned);
     }
 
-    /// <summary>Now and then a letter lies there that wants a film to be watched.</summary>
-    static void OfferFilm(Request request)
+    /// <summary>What a day brings that the player paid for; and now and then a letter that wants a film to be watched.</summary>
+    static void WriteLetters(Request request)
     {
+        TermProducts.SendDue(request);
         if (Films.IsReady(request, FilmPlace) && !Letters(request).Exists(mail => mail.IsAdvertisement))
             request.Account.Change<LetterBox>().Add(new()
             {

@@ -10,7 +10,7 @@ public sealed class ShopCounter : IFeature
     static readonly (string Key, ShopCategory Category)[] Shelves =
     [
         ("BOXPRODUCT_LIST", ShopCategory.BOX), ("OTHERPRODUCT_LIST", ShopCategory.OTHER), ("GOLDPRODUCT_LIST", ShopCategory.GOLD),
-        ("CASHPRODUCT_LIST", ShopCategory.CASH),
+        ("CASHPRODUCT_LIST", ShopCategory.CASH), ("TERMPRODUCT_LIST", ShopCategory.TERM),
     ];
 
     public void AddTo(RequestTable table)
@@ -26,15 +26,18 @@ public sealed class ShopCounter : IFeature
     public static void Deliver(Request request, ShopBaseData product, int count)
     {
         var account = request.Account;
+        var isFirst = account.Get<StoreOrders>().Spent.PurchaseCount == 0;
         List<GameItemReward> given;
         switch (product)
         {
             case CashProductData row:
-                var isFirst = account.Get<StoreOrders>().Spent.PurchaseCount == 0;
                 account.Change<ProfileData>().Cash = checked(account.Get<ProfileData>().Cash + row.ItemCount * count);
                 if (isFirst)
                     account.Give(RewardTypes.REWARD_CASH, row.ItemCount);
                 given = [new(RewardTypes.REWARD_CASH, 0, row.ItemCount * (isFirst ? count + 1 : count))];
+                break;
+            case TermProductData row:
+                given = account.Give(TermProducts.Begin(request, row, isFirst ? 2 : 1), request.Now);
                 break;
             case GoldProductData row:
                 given = account.Give(new RewardItem(RewardTypes.REWARD_GOLD, 0, row.itemCount * count), request.Now);

@@ -23,6 +23,7 @@ public sealed class StorePurchases : IFeature
     {
         var product = FindOnSale(request.Get<int>("PRODUCT_NO"));
         request.Require(product.GetMarketProductId(MarketOf(request)) == request.Get<string>("PRODUCT_ID"), "The store sells this under another name");
+        request.Require(!TermProducts.IsRunning(request, product.ProductID), "This still runs");
         request.Tell("PRODUT_ID", product.ProductID);
         request.Tell("ORDER_SEQ", request.Account.Change<StoreOrders>().Add(product.ProductID).Number);
     }

@@ -16,6 +16,24 @@ public sealed class UIShopProductGold : UIShopProductBase
         ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, row.notice) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
 }
 
+/// <summary>Something at once, and more every day for a while.</summary>
+public sealed class UIShopProductTerm : UIShopProductBase
+{
+    public override ShopGoods Goods
+    {
+        get
+        {
+            if (Row is not TermProductData row || TermProductTable.Instance.GetSubItemData(productId) is not { } item)
+                throw new InvalidOperationException($"{Row.productID} brings nothing");
+
+            var isFirst = AccountDataManager.WealthData is { IsFirstPurchase: true };
+            var first = StringTable.Instance.Format(item.FirstRewardItemDesc, item.FirstRewardValue * (isFirst ? 2 : 1));
+            var daily = StringTable.Instance.Format(item.DailyRewardItemDesc, item.DailyRewardValue, row.Period);
+            return new(row.Image, row.Name, $"{first}\n{daily}", 0, isFirst ? "Shop_Notice_First" : "", runsUntil: ShopManager.instance.GetTermExpiredDate(productId));
+        }
+    }
+}
+
 /// <summary>Boxes open as soon as they are bought.</summary>
 public sealed class UIShopProductBox : UIShopProductBase
 {

@@ -43,8 +43,9 @@ public sealed class UIShopOffer : SceneComponent
         if (goods.notice.Length > 0)
             notice.SetTextWithId(goods.notice);
 
-        left.sceneObject.active = goods.left != null;
-        left.DoRefresh([Math.Max(0, goods.left ?? 0)]);
+        left.sceneObject.active = goods.Stock != null;
+        if (goods.Stock is { } stock)
+            left.SetTextWithId(stock.text, [stock.value]);
         price.IsEnabled = !_card.IsSoldOut;
         _card.ShowPrice(price);
         caption.SetTextWithId(goods.isLocked ? "Shop_Unlock" : "Shop_Buy");

@@ -4,10 +4,22 @@ namespace Game.Features.Shop;
 /// <param name="count">0 for things that are sold by the piece.</param>
 /// <param name="left">How often the player may still buy it; none without a limit.</param>
 /// <param name="owned">How many of it he has, for things that he keeps.</param>
+/// <param name="runsUntil">The player has it until then, and may buy it again afterwards.</param>
 /// <param name="grade">Of gear; 0 for everything else.</param>
 /// <param name="isLocked">The player must open its place first.</param>
 public sealed record ShopGoods(
-    string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, int grade = 0, bool isLocked = false);
+    string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
+    int grade = 0, bool isLocked = false)
+{
+    /// <summary>How much there is of it, for whom that is known: a text and what stands in it.</summary>
+    public (string text, object value)? Stock => this switch
+    {
+        { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
+        { left: { } pieces } => ("Shop_Left", Math.Max(0, pieces)),
+        { owned: { } pieces } => ("Popup_IntensiveTraining_MembershipItem_Amount", pieces),
+        _ => null,
+    };
+}
 
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
 public abstract class UIShopProductBase : SceneComponent
@@ -16,7 +28,7 @@ public abstract class UIShopProductBase : SceneComponent
 
     public UISprite itemSprite = null!;
     public UILabelHelper itemName = null!, itemAmount = null!;
-    public UILabelHelper? labelLimit, notice;
+    public UILabelHelper? labelLimit, notice, soldOutText;
     public SceneObject? noticeObject, soldOut, chosen, locked;
 
     /// <summary>The ground of the picture, in the colour of the grade.</summary>
@@ -33,7 +45,7 @@ public abstract class UIShopProductBase : SceneComponent
     [Runtime] public int productId => Row.productID;
 
     public abstract ShopGoods Goods { get; }
-    public bool IsSoldOut => Goods.left < 1;
+    public bool IsSoldOut => Goods is { left: < 1 } or { runsUntil: not null };
 
     /// <summary>Of the next piece.</summary>
     public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
@@ -83,13 +95,12 @@ public abstract class UIShopProductBase : SceneComponent
         if (goods.notice.Length > 0)
             notice?.SetTextWithId(goods.notice);
 
-        labelLimit?.sceneObject.active = (goods.left ?? goods.owned) != null;
-        if (goods.left is { } left)
-            labelLimit?.SetTextWithId("Shop_Left", [Math.Max(0, left)]);
-        else if (goods.owned is { } owned)
-            labelLimit?.SetTextWithId("Popup_IntensiveTraining_MembershipItem_Amount", [owned]);
+        labelLimit?.sceneObject.active = goods.Stock != null;
+        if (goods.Stock is { } stock)
+            labelLimit?.SetTextWithId(stock.text, [stock.value]);
 
         soldOut?.active = IsSoldOut;
+        soldOutText?.SetTextWithId(goods.runsUntil == null ? "Shop_SoldOut" : "Shop_Running");
         priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !IsSoldOut;
         ShowPrice(priceItem);
