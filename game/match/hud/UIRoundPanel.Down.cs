@@ -121,7 +121,6 @@ public partial class UIRoundPanel
     public void OnProvokeWhenDown()
     {
         OnReleaseTimeScaleButton();
-        EraseMessage();
         GameManager.Provoke();
         InputManager.OnButtonPressed();
         GameManager.OnPlayerInput();
