@@ -15,6 +15,7 @@ public partial class GameManager
             return;
         }
 
+        SetNewSkill(matchResult?.LEVELUP_RESULT);
         ShowResult(GameType.GameResult, new()
         {
             ["changedLeaderScore"] = trophyDelta, ["trophy"] = cur_trophy, ["rewards"] = rewards, ["boxQuality"] = boxQuality,
@@ -25,12 +26,15 @@ public partial class GameManager
         TimeBoxService.RequestTimeBoxInfo(null);
     }
 
-    public static void PrepareArcadeModeGameResult(GameType type, int trophyDelta, MatchResult? matchResult, bool isFirstClear, bool isWeekChanged) =>
+    public static void PrepareArcadeModeGameResult(GameType type, int trophyDelta, MatchResult? matchResult, bool isFirstClear, bool isWeekChanged)
+    {
+        SetNewSkill(matchResult?.LEVELUP_RESULT);
         ShowResult(GameSceneType.DetailRecordGameResult, new()
         {
             ["_prevGameMode"] = type, ["changedLeaderScore"] = trophyDelta, ["SetMatchResultData"] = matchResult, ["isWeekChanged"] = isWeekChanged,
             ["isFirstClear"] = isFirstClear,
         });
+    }
 
     public static void PrepareMasterLeagueGameResult(int addMasterLeagueScore, List<GameItemReward>? rewardList, object? analytics) =>
         ShowResult(GameType.GameResult, new()
@@ -83,6 +87,16 @@ public partial class GameManager
         if (earnPoint is { } points)
             it["EARN_POINT"] = points;
         ShowResult(GameSceneType.LeagueUpMatchEachResult, it);
+    }
+
+    /// <summary>Marks the skills that a new level of the player opens.</summary>
+    static void SetNewSkill(LevelUpResult? levels)
+    {
+        if (levels == null || AccountDataManager.UserData is not { } player)
+            return;
+
+        foreach (var row in SkillTable.Instance.Skills.Where(row => SkillUtility.IsForPlayers(row) && row.isRoot && row.Unlock_LV > levels.PREV_LEVEL && row.Unlock_LV <= levels.CURRENT_LEVEL))
+            NotificationManager.Skill.SetAcquisition(row.Skill_ID, player.MainCharacterID);
     }
 
     static void ShowResult(GameType mode, Intent it)

@@ -32,6 +32,18 @@ public sealed partial class NotificationManager
         public static void Set(UIPerformanceCoordinationListItem.ViewModel item) => Light($"Notification/PerformanceCoordination/{item.ItemMotionType}/{item.ItemID}", true);
     }
 
+    /// <summary>The badge at a skill that a boxer may learn now.</summary>
+    public static class Skill
+    {
+        public static bool IsExist(int id, int charID) => NotificationUtils.ExistSavedData(KeyOf(id, charID));
+
+        public static void SetAcquisition(int id, int charID) => Light(KeyOf(id, charID), true);
+
+        public static void Reset(int id, int charID) => Light(KeyOf(id, charID), false);
+
+        static string KeyOf(int id, int charID) => $"Notification/Skill/Tree/{SkillTable.Instance.Get(id)?.Category}/{charID}/{id}";
+    }
+
     static void Light(string key, bool on)
     {
         if (on)

@@ -24,6 +24,10 @@ public sealed class UISkillTreePanel : UIPanelActivity
         base.OnEnter();
         AccountDataManager.InitViewCharacter();
         Select(0);
+
+        // A plus at each skill says what is open.
+        foreach (var row in SkillTable.Instance.Skills.Where(row => Boxer is { } boxer && NotificationManager.Skill.IsExist(row.Skill_ID, boxer.ID)))
+            NotificationManager.Skill.Reset(row.Skill_ID, Boxer!.ID);
     }
 
     public override void OnExit()
