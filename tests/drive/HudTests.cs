@@ -22,6 +22,17 @@ public sealed class HudTests
         }
     }
 
+    [Test]
+    public void ThePauseExplainsTheBuffs()
+    {
+        using var game = new DrivenGame("hud");
+        game.Driver.Press("pauseButton");
+        game.Driver.Press("tooltipBtn");
+
+        game.Driver.WaitFor("BuffInfoRow");
+        Assert.That(TextFaults.Of(1280, 720, UIPopupManager.instance.CurPopup?.sceneObject), Is.Empty);
+    }
+
     /// <summary>Garbage would stop the fight for a moment.</summary>
     [Test]
     public void LookingAtTheBoxersCostsNoMemory()

@@ -49,7 +49,7 @@ public sealed class UIPausedPopup : UIPopupActivity
     }
 
     /// <summary>Only buffs that have something to read.</summary>
-    static List<BuffItemData> RowsOf(Intent it, string key) => [.. (it.GetValue<IReadOnlyList<SceneComponent>>(key) ?? [])
+    static List<BuffItemData> RowsOf(Intent it, string key) => [.. (it[key] as IEnumerable<SceneComponent> ?? [])
         .OfType<UIBuffItem>().Select(icon => icon.baseBuff?.buffItemData).OfType<BuffItemData>()
         .Where(row => row is { BuffName.Length: > 0, BuffDesc.Length: > 0 })];
 }
