@@ -70,6 +70,21 @@ public sealed class InventoryTests
         Assert.That(news, Is.EqualTo(new[] { Coin }));
     }
 
+    /// <summary>What came with the login is not new.</summary>
+    [Test]
+    public void NewGearIsMarkedUntilItIsSeenOrGone()
+    {
+        NotificationManager.instance.Init(new());
+        GearItem[] gloves = [new() { id = Glove, sn = 50 }, new() { id = Glove, sn = 51 }];
+        Array.ForEach(gloves, glove => _bag.Add(glove));
+        Assert.That(new[] { 12L, 50, 51 }.Where(sn => NotificationManager.Equipments.IsNotificationSet(new GearItem { id = Glove, sn = sn })), Is.EqualTo(new[] { 50, 51 }));
+
+        NotificationManager.Equipments.Reset(gloves[0]);
+        Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.True);
+        _bag.Remove(gloves[1]);
+        Assert.That(NotificationUtils.ExistSavedData("Notification/Equipments"), Is.False);
+    }
+
     [Test]
     public void GearKnowsWhatItCanBecome()
     {

@@ -37,12 +37,10 @@ public sealed class UIGearRack : SceneComponent
 
     public void Refresh()
     {
-        foreach (var place in _places)
-            place.Show(Boxer?.GetEquippedGearItem(place.place), place.place == _place, _characterId);
-
+        ShowPlaces();
         _shown =
         [
-            .. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => GearPlaces.IsFor(_place, gear.GearItemData))
+            .. GearFor(_place)
                 .OrderByDescending(gear => gear.Rarity).ThenByDescending(gear => gear.level).ThenBy(gear => gear.id),
         ];
         _scrollView.Initialization(_shown.Count, OnScrolling);
@@ -69,6 +67,15 @@ public sealed class UIGearRack : SceneComponent
             GameItemManager.instance.RequestReleaseGloveSlot(_characterId, (GearSlotType)slot.SlotIdx, AfterChange);
     }
 
+    static IEnumerable<GearItem> GearFor(GearSlotType place) =>
+        (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => GearPlaces.IsFor(place, gear.GearItemData));
+
+    void ShowPlaces()
+    {
+        foreach (var place in _places)
+            place.Show(Boxer?.GetEquippedGearItem(place.place), place.place == _place, _characterId, GearFor(place.place).Any(NotificationManager.Equipments.IsNotificationSet));
+    }
+
     void AfterChange()
     {
         Sounds.Play("Global_UI_Costume_Equip");
@@ -86,7 +93,9 @@ public sealed class UIGearRack : SceneComponent
     void LookAt(GearItem gear)
     {
         _current = gear;
+        NotificationManager.Equipments.Reset(gear);
         _detail.Show(gear, _characterId, IsWorn(gear));
+        ShowPlaces();
         _scrollView.RefreshAll();
     }
 }
@@ -96,14 +105,16 @@ public sealed class GearRackPlace : SceneComponent
 {
     public GearSlotType place;
     public UIGearItem _gear = null!;
-    public SceneObject _chosen = null!, _locked = null!;
+    public SceneObject _chosen = null!, _locked = null!, _new = null!;
 
-    public void Show(GearItem? gear, bool isChosen, int charId)
+    /// <param name="hasNew">The player has something for it that he never looked at.</param>
+    public void Show(GearItem? gear, bool isChosen, int charId, bool hasNew)
     {
         _gear.sceneObject.active = gear != null;
         if (gear != null)
             _gear.Set(gear, charId);
-        (_chosen.active, _locked.active) = (isChosen, !GameItemManager.IsOpen(place));
+        var isOpen = GameItemManager.IsOpen(place);
+        (_chosen.active, _locked.active, _new.active) = (isChosen, !isOpen, isOpen && hasNew);
     }
 
     public void OnClickPlace() => sceneObject.GetAbove<UIGearRack>()?.Choose(place);
@@ -115,13 +126,14 @@ public sealed class GearRackItem : SceneComponent
     Action? _onClick;
 
     public UIGearItem _gear = null!;
-    public SceneObject _worn = null!, _chosen = null!;
+    public SceneObject _worn = null!, _chosen = null!, _new = null!;
 
     public void Show(GearItem gear, int charId, bool isWorn, bool isChosen, Action<GearItem> onClick)
     {
         sceneObject.name = $"{gear.id}";
         _gear.Set(gear, charId);
-        (_worn.active, _chosen.active, _onClick) = (isWorn, isChosen, () => onClick(gear));
+        (_worn.active, _chosen.active, _new.active) = (isWorn, isChosen, NotificationManager.Equipments.IsNotificationSet(gear));
+        _onClick = () => onClick(gear);
     }
 
     public void OnClickGear() => _onClick?.Invoke();

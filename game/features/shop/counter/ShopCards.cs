@@ -62,7 +62,7 @@ public sealed class UIShopProductRotation : UIShopProductBase
     ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
 
     public override (string type, int amount) Price => place.isOpen
-        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.buyCount, 1))
+        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.buyCount, row.limitCount - 1), 1))
         : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[IsFirstLock ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
 
     public override ShopGoods Goods

@@ -14,6 +14,19 @@ public sealed partial class NotificationManager
         public static void Set(bool on) => Light("Notification/Shop", on);
     }
 
+    /// <summary>The badge at gear that the player has not looked at since he got it.</summary>
+    public static class Equipments
+    {
+        public static bool IsNotificationSet(GameItem item) => NotificationUtils.ExistSavedData(GetGearItemKey(item));
+
+        public static void Set(GameItem item) => Light(GetGearItemKey(item), true);
+
+        public static void Reset(GameItem item) => Light(GetGearItemKey(item), false);
+
+        static string GetGearItemKey(GameItem item) =>
+            GameItemTable.Instance.GetGear(item.id) is { } row ? $"Notification/Equipments/{row.gearItemType}/{row.mainOptionType}/{item.sn}" : "";
+    }
+
     /// <summary>The badge at the friends: somebody new asks.</summary>
     public static class SocialInvite
     {

@@ -13,8 +13,16 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     /// <summary>A parent key has another number of set children.</summary>
     public static event Action<string>? ACTION_COUNTCHANGE;
 
+    public override void Init(Intent it)
+    {
+        StopWatchingInventory();
+        QuorinsInventory.Instance.Added += OnItemAdded;
+        QuorinsInventory.Instance.Removed += Equipments.Reset;
+    }
+
     public override void OnReset()
     {
+        StopWatchingInventory();
         _exceptionDictionary.Clear();
         _iconManager.OnReset();
         _uiManager = null;
@@ -39,6 +47,18 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public int ResetAllNotificationIconKey() => _iconManager.ResetAllNotificationKey();
 
     public void RefreshNotificationIconsAll() => _iconManager.RefreshIconsAll();
+
+    static void OnItemAdded(GameItem item, bool isNew)
+    {
+        if (isNew)
+            Equipments.Set(item);
+    }
+
+    static void StopWatchingInventory()
+    {
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        QuorinsInventory.Instance.Removed -= Equipments.Reset;
+    }
 
     internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);
 
