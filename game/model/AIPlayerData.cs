@@ -14,6 +14,9 @@ public sealed class AIPlayerData : BasePlayerData
     /// <summary>What he asks for besides a victory.</summary>
     public NpcMissionData? MissionData { get; internal set; }
     public string Gestures { get; internal set; } = "";
+
+    /// <summary>What he alone can.</summary>
+    public List<BotSkillData> BotSkillDataList { get; internal set; } = [];
 }
 
 /// <summary>Makes an opponent out of his row.</summary>
@@ -24,6 +27,7 @@ public sealed class AIPlayerDataBuilder(ArcadeNpcData row) : AbstractPlayerDataB
         var player = new AIPlayerData
         {
             MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, HealthCustom = row.HealthCustom, Gestures = row.Gestures,
+            BotSkillDataList = [.. row.BotSkillSetList.Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>()],
             Name = StringTable.Instance.GetItem($"Common_ArcadeNpcName_{row.NpcID}"), Level = row.Level, Country = row.Country,
             Thumnail_URL = CostumeItemTable.Instance.Get(row.EquipFaceID)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1, MissionData = NpcMissionTable.Instance.GetMissionData(row.NpcMissionID),
         };

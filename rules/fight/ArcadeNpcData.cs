@@ -58,6 +58,9 @@ public sealed class ArcadeNpcData
     /// <summary>Skills, and three levels for each.</summary>
     [Column("SkillSet")] public List<int> SkillIds = [];
     [Column("SkillSetLv")] public List<int> SkillLevels = [];
+
+    /// <summary>What he alone can.</summary>
+    [Column("BotSkillSet")] public List<int> BotSkillSetList = [];
     public string Gestures = "";
     [Column("Image")] public string ImageName = "";
 

@@ -64,6 +64,8 @@ public sealed class BotSkillData
     public string SkillDesc = "";
     public bool IsShowState;
     public string BossSkillAnimName = "";
+
+    public BotSkillTriggerData? TriggerData => BotSkillTable.Instance.GetTrigger(TriggerID);
 }
 
 /// <summary>When a skill works.</summary>
@@ -75,6 +77,9 @@ public sealed class BotSkillTriggerData
     [Column("TriggerParam")] public int Param;
     [Column("TriggerValue")] public int Value;
     [Column("TriggerValueList")] public List<int> Values = [];
+
+    /// <summary>One of the list, or the single value when there is no list.</summary>
+    public bool ContainValue(int val) => Values.Count > 0 ? Values.Contains(val) : val == Value;
 }
 
 /// <summary>The skills of made-up opponents.</summary>
@@ -82,4 +87,29 @@ public sealed class BotSkillContainer : TableContainer
 {
     [Rows("BotSkillData")] public List<BotSkillData> skills = [];
     [Rows("BotSkillTriggerData")] public List<BotSkillTriggerData> triggers = [];
+}
+
+/// <summary>The skills of made-up opponents, and what sets them off.</summary>
+public sealed class BotSkillTable : BaseTable<int, BotSkillData, BotSkillContainer, BotSkillTable>
+{
+    readonly Dictionary<int, BotSkillTriggerData> _triggers = [];
+
+    public BotSkillData? GetBotSkill(int id) => Get(id);
+
+    public BotSkillTriggerData? GetTrigger(int id) => _triggers.GetValueOrDefault(id);
+
+    public override void Release()
+    {
+        base.Release();
+        _triggers.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, BotSkillContainer container, bool checkValidity)
+    {
+        foreach (var skill in container.skills)
+            Items.Add(skill.ID, skill);
+        foreach (var trigger in container.triggers)
+            _triggers.Add(trigger.ID, trigger);
+        return true;
+    }
 }

@@ -15,3 +15,13 @@ public sealed class GearPotentialPowerGroupContainer : TableContainer
 {
     [Rows("GearPotentialPowerGroupData")] public List<GearPotentialPowerGroupData> items = [];
 }
+
+public sealed class GearPotentialPowerGroupTable : BaseTable<int, GearPotentialPowerGroupData, GearPotentialPowerGroupContainer, GearPotentialPowerGroupTable>
+{
+    protected override bool Build(StringBuilder message, GearPotentialPowerGroupContainer container, bool checkValidity)
+    {
+        foreach (var group in container.items)
+            Items[group.GearPotentialPowerGroupID] = group;
+        return true;
+    }
+}

@@ -141,6 +141,8 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.BioLevel = player.BioChipLevel;
         if (player != AccountDataManager.UserData)
             BioGearCollectionManager.ApplyBioGearCollection(boxer);
+        boxer.BotSkillSystem?.ResetSkillData();
+        boxer.BotSkillSystem?.AddSkillRange((player as AIPlayerData)?.BotSkillDataList);
         boxer.skillSystem?.RemoveAll();
         boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetEquippedSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();

@@ -64,7 +64,13 @@ public sealed partial class AiAgent
             var step = _selectedPatterns[patternIndex];
             patternDuration = step.duration == 0 ? float.MaxValue : step.duration;
             if (step.aiPatternCommand == AiPatternCommandID.BossSkill)
-                continue;
+            {
+                if (!int.TryParse(step.commandParam, CultureInfo.InvariantCulture, out var skill) || target.BotSkillSystem?.GetSkillItem(skill) is not { } move)
+                    continue;
+
+                target.BotSkillSystem.ExecuteActiveSkill(move);
+                return;
+            }
             if (step.aiPatternCommand == AiPatternCommandID.MegaPunch)
             {
                 if (OpponentLandsMegaPunch)

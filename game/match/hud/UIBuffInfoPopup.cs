@@ -35,10 +35,12 @@ public sealed class UIBuffInfoListItem : SceneComponent
     public UISprite _buffIcon = null!;
     public UILabel _buffName = null!, _buffDesc = null!;
 
-    public void Set(BuffItemData buff)
+    public void Set(BuffItemData buff) => Set(buff.IconName, buff.BuffName, buff.BuffDesc);
+
+    public void Set(string icon, string name, string desc)
     {
-        _buffIcon.spriteName = buff.IconName;
-        _buffName.SetTextWithId(buff.BuffName);
-        _buffDesc.SetTextWithId(buff.BuffDesc);
+        _buffIcon.spriteName = icon;
+        _buffName.SetTextWithId(name);
+        _buffDesc.SetTextWithId(desc);
     }
 }

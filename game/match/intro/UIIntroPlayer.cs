@@ -1,6 +1,6 @@
 namespace Game.Match;
 
-/// <summary>While the boxers walk in: who they are, what the opponent's gear will do to the player, and a way to skip it all.</summary>
+/// <summary>While the boxers walk in: who they are, what the opponent and his gear will do to the player, and a way to skip it all.</summary>
 public sealed class UIIntroPlayer : UIPanelActivity, IBackable
 {
     const int MAX_PREVIEW_BUFF_COUNT = 4;
@@ -68,14 +68,16 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
         var rows = (GameManager.enemy.OrNull()?.EquippedGears ?? []).OfType<GearItem>()
             .SelectMany(OptionsOf).SelectMany(BuffsOf)
             .Where(row => row.Order != EXCEPT_PREVIEW_BUFF_ORDER)
-            .Distinct().OrderBy(row => row.Order).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
+            .Distinct().OrderBy(row => row.Order).Select(row => (icon: row.IconName, name: row.BuffName, desc: row.BuffDesc));
+        var habits = (Npc.selected?.BotSkillDataList ?? []).Where(skill => skill.IsShowState).Select(skill => (icon: skill.IconName, name: skill.SkillName, desc: skill.SkillDesc));
+        var shown = habits.Concat(rows).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
 
-        _buffPreviewObject.active = rows.Count > 0;
+        _buffPreviewObject.active = shown.Count > 0;
         for (var i = 0; i < _buffInfoListItems.Length; i++)
         {
-            _buffInfoListItems[i].sceneObject.active = i < rows.Count;
-            if (i < rows.Count)
-                _buffInfoListItems[i].Set(rows[i]);
+            _buffInfoListItems[i].sceneObject.active = i < shown.Count;
+            if (i < shown.Count)
+                _buffInfoListItems[i].Set(shown[i].icon, shown[i].name, shown[i].desc);
         }
     }
 
