@@ -44,7 +44,7 @@ public sealed class Divisions : IFeature
     }
 
     /// <summary>The player and those whose star points are nearest.</summary>
-    static List<DivisionRankingProfileData> GroupOf(Request request)
+    internal static List<DivisionRankingProfileData> GroupOf(Request request)
     {
         ComputerPlayers.MoveIn(request);
         var score = request.Account.Get<ProfileData>().Score;

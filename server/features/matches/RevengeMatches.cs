@@ -106,6 +106,7 @@ public sealed class RevengeMatches : IFeature
 
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGED_DIVISION_SCORE", points);
+        request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(request));
         request.Tell("PLAY_LOG_LIST", new[] { request.Account.Change<PlayRecord>().Count(record.isPlayerWin ? PlayLogType.RevengeMatchWinCount : PlayLogType.RevengeMatchLoseCount) });
         request.TellAccount();
     }

@@ -39,6 +39,7 @@ public sealed class RevengeService : ServiceBase
 
             var worth = MatchService.TakeResult(answer, out var playLogs);
             PlayLogManager.instance.RefreshPlayLog(playLogs);
+            DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
             callback(result, worth, answer.ContainsKey("CHANGED_DIVISION_SCORE") ? (int)answer["CHANGED_DIVISION_SCORE"]! : 0);
         });
     }
