@@ -14,4 +14,13 @@ public abstract class PvPFightMode(GameType id) : FightMode(id)
         aiID = AiManager.instance.GetOnlineAi((int)Math.Min(GameManager.searchedPlayerData?.LeaderScore ?? 0, int.MaxValue));
         base.ApplyAi();
     }
+
+    /// <summary>The answer to the result of a match for star points.</summary>
+    protected void OnResult(QuorinsResult result, MatchResult? matchResult, int starPoints)
+    {
+        if (result.isSuccess)
+            GameManager.PrepareGameResult(ModeId, starPoints, matchResult, isFirstClear: false, isWeekChanged: false, (int)(AccountDataManager.UserData?.LeaderScore ?? 0), 1, 1, null, 1);
+        else
+            OnRequestGameResultError(result);
+    }
 }

@@ -23,7 +23,13 @@ public sealed class FriendsTests
         driver.Press("FriendRow");
         driver.WaitFor("ProfilePanel");
         driver.Wait(1);
-        driver.Type(Engine.Key.Escape);
+
+        // While the profile still waits for the server, the key does nothing.
+        for (var keys = 0; keys < 4 && Engine.SceneObject.Find("FriendRow") is not { isShown: true }; keys++)
+        {
+            driver.Type(Engine.Key.Escape);
+            driver.Wait(1);
+        }
         driver.WaitFor("FriendRow");
     }
 

@@ -99,7 +99,7 @@ public sealed class TestTables
                 boxs = [new() { BoxID = Box, GroupID = 1, OpenTime = 7200, RateGroup_1_Min = 1, RateGroup_1_Max = 1 }],
                 groups = [new() { GroupID = 1, RateGroup = 1, Rate = 1, Value = BoxGold, ItemKind = RewardTypes.REWARD_GOLD }],
             },
-            new TierContainer { TierList = [new() { TierKey = 1, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
+            new TierContainer { TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
             new SkillContainer
             {
                 skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],

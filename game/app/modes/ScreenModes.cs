@@ -62,7 +62,7 @@ static class ScreenModes
         [TrophyAcquisitionMode] = plain,
 
         // Before and after matches.
-        [LeaguePlayerSearch] = faceOff, [RankerMatchWaitMode] = faceOff,
+        [RankerMatchWaitMode] = faceOff,
         [ReplayWaitMode] = faceOff, [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [LeagueUpMatchReadyMode] = faceOff,
         [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,

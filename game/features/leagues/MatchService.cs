@@ -3,6 +3,53 @@ namespace Game.Features.Leagues;
 /// <summary>Requests that every kind of match sends.</summary>
 public sealed class MatchService : ServiceBase
 {
+    public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int starPoints);
+
+    /// <summary>The league finds an opponent.</summary>
+    public static void RequestMatchPlayer(Action<QuorinsResult, BasePlayerData?> callback) =>
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestMatchPlayer, GetInputJsonData(), (result, _, answer) =>
+            callback(result, ReadOpponent(answer)));
+
+    /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
+    public static void StartGame(Action<QuorinsResult> callback)
+    {
+        var body = GetInputJsonData();
+        body["ENEMY_MEMBER_IDX"] = GameManager.searchedPlayerData?.MemberIDX ?? 0;
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ChallengerMatchStart, body, (result, _, answer) =>
+        {
+            if (result.isSuccess)
+                AccountDataManager.instance.ResetData(answer);
+            callback(result);
+        });
+    }
+
+    public static void GameResult(int aiID, OnMatchResult callback) =>
+        SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics { EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, EnemyAiID = (short)aiID }, callback);
+
+    /// <summary>Tells how a match for star points went.</summary>
+    public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback)
+    {
+        Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
+        var body = GetInputJsonData();
+        body["MATCH_ANALYTICS"] = ToNode(record);
+        QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
+        {
+            if (!result.isSuccess || answer == null)
+            {
+                callback(result, null, 0);
+                return;
+            }
+
+            var worth = TakeResult(answer, out var playLogs);
+            PlayLogManager.instance.RefreshPlayLog(playLogs);
+            DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
+            callback(result, worth, answer.ContainsKey("CHANGED_DIVISION_SCORE") ? (int)answer["CHANGED_DIVISION_SCORE"]! : 0);
+        });
+    }
+
+    public static BasePlayerData? ReadOpponent(JsonData? answer) =>
+        answer.ToObject<MatchUserProfile>("PICKED_NPC_DATA") is { } profile ? new BasePlayerDataBuilder(profile).Build() : null;
+
     /// <summary>Pays for getting up at once.</summary>
     /// <param name="curImmediatelyCount">How often the player did so in this match.</param>
     /// <param name="ad">For a film that he watches after the match, not for money.</param>

@@ -134,7 +134,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
             part.active = true;
             yield return new WaitFor.Seconds(duration);
         }
-        yield return StartRoutine(CountExperience());
+        if (isForReward)
+            yield return StartRoutine(CountExperience());
         NextButton.sceneObject.active = true;
     }
 

@@ -11,12 +11,4 @@ public sealed class RevengeFightMode() : PvPFightMode(GameType.RevengeFightMode)
         if (GameManager.selectedMatchLogItem is { } match)
             RevengeService.RequestGameResult(match, aiID, OnResult);
     }
-
-    void OnResult(QuorinsResult result, MatchResult? matchResult, int starPoints)
-    {
-        if (result.isSuccess)
-            GameManager.PrepareGameResult(ModeId, starPoints, matchResult, isFirstClear: false, isWeekChanged: false, (int)(AccountDataManager.UserData?.LeaderScore ?? 0), 1, 1, null, 1);
-        else
-            OnRequestGameResultError(result);
-    }
 }

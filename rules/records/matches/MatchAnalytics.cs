@@ -176,12 +176,16 @@ public sealed class ArcadeMatchAnalytics : MatchAnalytics
     [JsonAttrib(Name = "PLAYED_MISSION_LEVEL")] public int PlayedMissionLevel { get; set; }
 }
 
-/// <summary>A match against somebody who challenged the player.</summary>
-public sealed class RevengeMatchAnalytics : MatchAnalytics
+/// <summary>A match against another player's boxer, for star points.</summary>
+public class ChallengerMatchAnalytics : MatchAnalytics
 {
     [JsonAttrib(Name = "ENEMY_MEMBER_IDX")] public long EnemyMemberIdx { get; set; }
+    [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
+}
 
+/// <summary>A match against somebody who challenged the player.</summary>
+public sealed class RevengeMatchAnalytics : ChallengerMatchAnalytics
+{
     /// <summary>The challenge that it pays back.</summary>
     [JsonAttrib(Name = "MATCH_SN")] public long MatchSN { get; set; }
-    [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
 }

@@ -1,5 +1,3 @@
-using Server.Features.Events;
-
 namespace Server.Features.Matches;
 
 /// <summary>Regulars of the gym challenge a player's boxer from time to time. He finds it in his log, and may pay them back.</summary>
@@ -13,7 +11,7 @@ public sealed class RevengeMatches : IFeature
     public void AddTo(RequestTable table)
     {
         table.On("RevengeMatch/requestMatchLog", request => request.Tell("MATCH_LOG_DATA", Current(request)));
-        table.On("RevengeMatch/requestRevengePlayer", request => request.Tell("PICKED_NPC_DATA", ToOpponent(request, FindChallenge(request))));
+        table.On("RevengeMatch/requestRevengePlayer", request => StarPointMatches.Present(request, FindOpponent(request, FindChallenge(request))));
         table.On("RevengeMatch/requestGameStart", Start);
         table.On("RevengeMatch/requestGameResult", End);
     }
@@ -59,20 +57,6 @@ public sealed class RevengeMatches : IFeature
     static Account FindOpponent(Request request, MatchLogItem match) =>
         request.Accounts.Find(match.TARGET_MEMBER_IDX) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
 
-    static MatchUserProfile ToOpponent(Request request, MatchLogItem match)
-    {
-        var opponent = FindOpponent(request, match).ToOpponent();
-        opponent.AcquirableLeaderScore = PointsFor(request.Account, opponent.SCORE);
-        return opponent;
-    }
-
-    /// <summary>Whoever stands higher brings more star points.</summary>
-    static int PointsFor(Account account, long opponentScore)
-    {
-        var own = (int)account.Get<ProfileData>().Score;
-        return Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponentScore, TierTable.Instance.GetTierWinBoost(own), eModeType.REVENGE_MODE));
-    }
-
     static void Start(Request request)
     {
         var match = FindChallenge(request);
@@ -89,54 +73,8 @@ public sealed class RevengeMatches : IFeature
         MatchJudge.Check(request, record);
 
         var match = log.Find(log.Running)!;
-        var opponent = FindOpponent(request, match);
-        var result = MatchJudge.Pay(request, record, opponent.Get<ProfileData>().Level);
-        var points = record.isPlayerWin ? PointsFor(request.Account, opponent.Get<ProfileData>().Score) : 0;
-        if (record.isPlayerWin)
-        {
-            match.IS_REVENGED = true;
-            request.Account.Change<ProfileData>().Score += points;
-            TimeBoxes.AddWin(request);
-        }
         log.Running = 0;
-        log.Add(new()
-        {
-            MODE_TYPE = eModeType.REVENGE_MODE, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
-        }, opponent, request.Now);
-
-        request.Tell("MATCH_RESULT", result);
-        request.Tell("CHANGED_DIVISION_SCORE", points);
-        request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(request));
-        request.Tell("PLAY_LOG_LIST", new[] { request.Account.Change<PlayRecord>().Count(record.isPlayerWin ? PlayLogType.RevengeMatchWinCount : PlayLogType.RevengeMatchLoseCount) });
-        request.TellAccount();
-    }
-}
-
-/// <summary>A player's last matches against others: theirs against his boxer, and his revenge.</summary>
-public sealed class ChallengeLog
-{
-    const int Most = 30;
-
-    /// <summary>The latest first.</summary>
-    [JsonAttrib] public List<MatchLogItem> Matches { get; set; } = [];
-    [JsonAttrib] public long LastNumber { get; set; }
-
-    /// <summary>When the next regular comes.</summary>
-    [JsonAttrib] public DateTime Next { get; set; }
-
-    /// <summary>The challenge that the player is paying back; 0 for none.</summary>
-    [JsonAttrib] public long Running { get; set; }
-
-    public MatchLogItem? Find(long number) => Matches.Find(match => match.MATCH_SN == number);
-
-    public void Add(MatchLogItem match, Account opponent, DateTime when)
-    {
-        var profile = opponent.Get<ProfileData>();
-        (match.MATCH_SN, match.MATCH_DATE, match.TARGET_MEMBER_IDX) = (++LastNumber, when, profile.MemberIdx);
-        (match.MemberName, match.Country, match.Profile_ImgURL) = (profile.UserName, profile.Country, profile.ProfileImageUrl);
-        (match.FrameID, match.NickID) = (profile.FrameID, profile.NickID);
-        Matches.Insert(0, match);
-        if (Matches.Count > Most)
-            Matches.RemoveRange(Most, Matches.Count - Most);
+        StarPointMatches.End(request, record, FindOpponent(request, match), eModeType.REVENGE_MODE);
+        match.IS_REVENGED |= record.isPlayerWin;
     }
 }

@@ -28,6 +28,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
     public ArcadeMatchPreview arcadeMatch = null!;
     public FriendlyMatchPreview friendlyMatch = null!;
     public RevengeMatchPreview revengeMatch = null!;
+    public ChampionLeaguePreview championLeague = null!;
 
     public override void OnEnter()
     {
@@ -59,6 +60,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         MatchType.ARCADE => arcadeMatch,
         MatchType.FRIENDLY_MATCH => friendlyMatch,
         MatchType.REVENGE => revengeMatch,
+        MatchType.CHALLENGER => championLeague,
         _ => null,
     };
 }

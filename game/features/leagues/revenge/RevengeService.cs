@@ -3,16 +3,13 @@ namespace Game.Features.Leagues;
 /// <summary>Requests about those who challenged the player, and about his revenge.</summary>
 public sealed class RevengeService : ServiceBase
 {
-    public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int starPoints);
-
     public static void RequestMatchLog(Action<QuorinsResult, List<MatchLogItem>?> callback) =>
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestChallengerMatchLog, GetInputJsonData(), (result, _, answer) =>
             callback(result, answer.ToObject<List<MatchLogItem>>("MATCH_LOG_DATA")));
 
     /// <summary>Gets the boxer of the one who challenged.</summary>
     public static void RequestRevengePlayer(MatchLogItem match, Action<QuorinsResult, BasePlayerData?> callback) =>
-        Send(ZRServiceAddress.url_requestRevengePlayer, match, (result, answer) =>
-            callback(result, answer.ToObject<MatchUserProfile>("PICKED_NPC_DATA") is { } profile ? new BasePlayerDataBuilder(profile).Build() : null));
+        Send(ZRServiceAddress.url_requestRevengePlayer, match, (result, answer) => callback(result, MatchService.ReadOpponent(answer)));
 
     /// <summary>Asks for the match, and pays for it.</summary>
     public static void RequestGameStart(MatchLogItem match, Action<QuorinsResult> callback) => Send(ZRServiceAddress.url_requestRevengeStart, match, (result, answer) =>
@@ -22,27 +19,8 @@ public sealed class RevengeService : ServiceBase
         callback(result);
     });
 
-    public static void RequestGameResult(MatchLogItem match, int aiID, OnMatchResult callback)
-    {
-        var record = new RevengeMatchAnalytics { MatchSN = match.MATCH_SN, EnemyMemberIdx = match.TARGET_MEMBER_IDX, EnemyAiID = (short)aiID };
-        MatchService.Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
-
-        var body = GetInputJsonData();
-        body["MATCH_ANALYTICS"] = ToNode(record);
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestRevengeResult, body, (result, _, answer) =>
-        {
-            if (!result.isSuccess || answer == null)
-            {
-                callback(result, null, 0);
-                return;
-            }
-
-            var worth = MatchService.TakeResult(answer, out var playLogs);
-            PlayLogManager.instance.RefreshPlayLog(playLogs);
-            DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
-            callback(result, worth, answer.ContainsKey("CHANGED_DIVISION_SCORE") ? (int)answer["CHANGED_DIVISION_SCORE"]! : 0);
-        });
-    }
+    public static void RequestGameResult(MatchLogItem match, int aiID, MatchService.OnMatchResult callback) =>
+        MatchService.SendResult(ZRServiceAddress.url_requestRevengeResult, new RevengeMatchAnalytics { MatchSN = match.MATCH_SN, EnemyMemberIdx = match.TARGET_MEMBER_IDX, EnemyAiID = (short)aiID }, callback);
 
     static void Send(string path, MatchLogItem match, Action<QuorinsResult, JsonData?> callback)
     {

@@ -1,0 +1,21 @@
+namespace Game.Features.Leagues;
+
+/// <summary>The league looks for an opponent, and for another one if the player wants.</summary>
+public sealed class ChampionLeaguePreview : StarPointPreview
+{
+    /// <summary>One of them shows.</summary>
+    public SceneObject found = null!, searching = null!;
+
+    protected override ConstantsType cost => ConstantsType.ChallengeMatchRequireAp;
+
+    public override void Init()
+    {
+        base.Init();
+        found.active = GameManager.searchedPlayerData != null;
+        searching.active = !found.active;
+    }
+
+    public void OnSearchBtnClick() => GameManager.GetGameMode<PlayerSearchMode>()?.Search();
+
+    protected override string Story(BasePlayerData opponent) => StringTable.Instance.Format("Scene_League_Opponent", opponent.Name, opponent.LeaderScore) ?? "";
+}

@@ -1,0 +1,36 @@
+namespace Server.Tests;
+
+public sealed class LeagueTests
+{
+    [Test]
+    public void AWinBringsStarPointsAndALossCostsSome()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var first = Search(server);
+        Assert.That(Start(server, first.MemberIdx), Is.True);
+        var won = End(server, first.MemberIdx, eWinnerType.PLAYER);
+        Assert.That(Points(won), Is.EqualTo(first.AcquirableLeaderScore));
+        Assert.That((int)End(server, first.MemberIdx, eWinnerType.PLAYER)["RESULT"]!, Is.Not.Zero, "the match is over");
+
+        var second = Search(server);
+        Assert.That(second.MemberIdx, Is.Not.EqualTo(first.MemberIdx));
+        Assert.That(Start(server, first.MemberIdx), Is.False, "somebody else was found");
+        Start(server, second.MemberIdx);
+        var lost = End(server, second.MemberIdx, eWinnerType.ENEMY);
+        Assert.That(Points(lost), Is.Negative);
+        Assert.That((long)lost["USER_DATA"]!["Score"], Is.EqualTo(Points(won) + Points(lost)));
+    }
+
+    static int Points(JsonData answer) => (int)answer["CHANGED_DIVISION_SCORE"]!;
+
+    static MatchUserProfile Search(TestPlayer player) => player.Send("ChallengerMatch/requestMatchPlayer").ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
+
+    static bool Start(TestPlayer player, long opponent) => (int)player.Send("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent))["RESULT"]! == 0;
+
+    static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
+    {
+        EnemyMemberIdx = opponent, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },
+    }));
+}
