@@ -36,6 +36,9 @@ public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
     /// <summary>Once a match is decided. False: no other follows.</summary>
     public Func<bool> onDecided = static () => true;
 
+    /// <summary>Worn in the red corner, so that nobody takes one for the other.</summary>
+    static readonly InventoryItem[] _red = [new() { id = 402 }, new() { id = 503 }];
+
     (Corner player, Corner enemy) _corners;
 
     public static Bout Open(Func<(Corner, Corner)> next)
@@ -104,7 +107,7 @@ public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
             Character_preset_data = new() { Character_id = corner.Boxer, Main = true },
             StatData = stats,
             BioList = corner.BioGear > 0 ? [new() { item_id = corner.BioGear, item_level = 1 }] : [],
-            Costumes = CharacterBuildUtility.GetDefaultCostumes(corner.Boxer),
+            Costumes = [.. CharacterBuildUtility.GetDefaultCostumes(corner.Boxer), .. GameManager.IsPlayer(boxer) ? [] : _red],
         }).Build()!;
         new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
         boxer.OnAttachEvent();
