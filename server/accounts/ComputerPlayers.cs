@@ -66,6 +66,7 @@ public static class ComputerPlayers
         request.Accounts.Claim("computer", $"{rank}", account);
         account.Change<ComputerPlayer>().Rank = rank;
         account.AddBoxer(face, request.Now);
+        account.Train(rank);
         Dress(account, CostumeType.BOTTOMS, ConstantsType.DefaultBottom, rank, request.Now);
         Dress(account, CostumeType.SHOES, ConstantsType.DefaultShoes, rank, request.Now);
     }
