@@ -25,7 +25,7 @@ public sealed class FriendsTests
         driver.Wait(1);
 
         // While the profile still waits for the server, the key does nothing.
-        for (var keys = 0; keys < 4 && Engine.SceneObject.Find("FriendRow") is not { isShown: true }; keys++)
+        while (driver.Sees("ProfilePanel"))
         {
             driver.Type(Engine.Key.Escape);
             driver.Wait(1);
