@@ -122,6 +122,7 @@ public sealed class HudStage : IStage
         static void Armour()
         {
             (Player.curHP, Player.curDP) = (Player.maxHP * 0.5f, Player.maxHP * 0.2f);
+            SuperComboManager.instance.ActivateSuperComboSystem(Player, 3, 1);
             Player.staminaSystem!.StaminaConsume(0.88f, byOther: false);
             Enemy.ProcForceGauge(1);
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSuperArmorOnOff, Enemy, true, true);
