@@ -39,6 +39,8 @@ public sealed class ArcadeTests
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         driver.Type(Key.Escape);
         driver.Press("Foot/giveUp");
+        driver.Wait(0.3f);
+        Assert.That(driver.TextOf("roundCountLabel"), Is.EqualTo("ROUND 1"), "no break follows");
         driver.WaitFor("spritePlayerLose");
         Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
         driver.Press("NextButton");
