@@ -34,7 +34,7 @@ public static class ComputerPlayers
     public static Account? Find(AccountStore accounts, int rank) => accounts.Owner("computer", $"{rank}");
 
     /// <summary>Somebody about as good as a player with so many star points; none while the gym is empty.</summary>
-    public static Account? AnyNear(AccountStore accounts, long score) => Find(accounts, (int)Math.Clamp(score / ScoreStep + Random.Shared.Next(3), 1, Count));
+    public static Account? AnyNear(AccountStore accounts, long score) => Find(accounts, (int)Math.Min(Math.Max(1, score / ScoreStep - 1) + Random.Shared.Next(3), Count));
 
     /// <summary>Lets them into a gym that has none yet.</summary>
     public static void MoveIn(Request request)
