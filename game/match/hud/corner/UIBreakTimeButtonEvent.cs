@@ -77,6 +77,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     {
         StopCountDown();
         HideMenuButtons();
+        splitScene.active = false;
         var isPlayer = GameManager.IsPlayer(boxer);
         var choice = (isPlayer ? GameManager.breakTimeSystem?.pcSelectedIndex : GameManager.breakTimeSystem?.npcSelectedIndex) ?? BreakTimeSelectionEnum.None;
         switch (choice)
