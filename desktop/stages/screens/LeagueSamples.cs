@@ -44,6 +44,7 @@ public sealed class LeagueSamples : IScreenSamples
                 ("CommonSweepPopup", new()),
                 ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.Survival }),
                 ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.MegaPunch }),
+                ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.Skill }),
                 ("GloveResultPopup", new() { ["MAIN_GLOVE"] = new GearItem { id = 21103, level = 4 }, ["SUB_GLOVE"] = new GearItem { id = 21101, level = 9 } }),
                 ("GloveResultPopup", new() { ["MAIN_GLOVE"] = new GearItem { id = 21102, level = 1 } }),
             ];

@@ -8,6 +8,10 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
 
     int _defeatsInARow;
 
+    /// <summary>At least the points of one level.</summary>
+    static bool HasPointsToSpend => AccountDataManager.UserData?.MainCharacterData is AccountCharacterData boxer
+        && boxer.GetSkillPoint() >= Math.Max(1, ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]);
+
     /// <summary>Each time that a match is over.</summary>
     public void SaveMatchHistory() => _defeatsInARow = GameManager.isPlayerWin ? 0 : _defeatsInARow + 1;
 
@@ -17,7 +21,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         if (_defeatsInARow < DefeatsBeforeAdvice)
             return;
         _defeatsInARow = 0;
-        var it = new Intent { ["GUIDE_TYPE"] = FindWeakness(GameManager.RecentlyPlayerGameResult) };
+        var it = new Intent { ["GUIDE_TYPE"] = HasPointsToSpend ? LoseGuideType.Skill : FindWeakness(GameManager.RecentlyPlayerGameResult) };
         SerialTaskManager.instance.AddSerialTask(new PopupTask(new NextGameModeTrigger(), SerialTaskPriority.CommonGuidePopup, new(UICommonGuidePopup.NAME, it)));
     }
 

@@ -24,10 +24,12 @@ public sealed class UICommonGuidePopup : UIPopupActivity
 
     public UILabel _messageLabel = null!, _messageTitle = null!, _buttonLabel = null!;
     public List<GuidePopupData> _guideDatas = [];
+    LoseGuideType _type;
 
     public override void OnCreate(Intent it)
     {
-        if (_guideDatas.Find(data => data.type == it.GetValue<LoseGuideType>("GUIDE_TYPE")) is not { } advice)
+        _type = it.GetValue<LoseGuideType>("GUIDE_TYPE");
+        if (_guideDatas.Find(data => data.type == _type) is not { } advice)
             return;
         _messageTitle.SetTextWithId(advice.messageTitle);
         _buttonLabel.SetTextWithId(advice.buttonLabel);
@@ -40,5 +42,11 @@ public sealed class UICommonGuidePopup : UIPopupActivity
     {
     }
 
-    public void OnButtonClick() => OnCancel();
+    /// <summary>Where there is something to do about it, the button leads there.</summary>
+    public void OnButtonClick()
+    {
+        OnCancel();
+        if (_type == LoseGuideType.Skill)
+            GameManager.Goto("SkillEnterMode");
+    }
 }
