@@ -171,6 +171,8 @@ partial class TemplateBuilder
             var methods = Callable.All(target.GetType(), name);
             if (methods.Length == 0)
                 continue;
+            if (name == "OnClick" && _now?.components.Contains(target) == true)
+                throw handler.Fault("a click calls OnClick here by itself; bound too, it would run twice");
             var method = methods.FirstOrDefault(m => m.parameters.Count == arguments.Length)
                 ?? throw handler.Fault($"{target.GetType().Name}.{name} takes ({string.Join(", ", methods[0].parameters.Select(p => p.Name))})");
             events.Bind(target, method, [.. arguments.Select((a, i) => Read(method.parameters[i], a))]);

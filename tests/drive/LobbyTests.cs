@@ -3,6 +3,7 @@ using Game.Model;
 using Game.Net;
 using Game.UI.Widgets;
 using Rules.Shops;
+using Velmora.UI;
 
 namespace Drive;
 
@@ -42,6 +43,7 @@ public sealed class LobbyTests
         driver.Press("UINameChangePopup/Frame/_input");
         driver.Type("Kid Lantern");
         driver.Press("UINameChangePopup/Frame/check");
+        driver.WaitUntil(() => SceneObject.Find("_submitBtn")?.Get<UICustomButton>() is { isEnabled: true }, () => "the name is not free");
         driver.Press("_submitBtn");
         driver.WaitUntilGone("UINameChangePopup");
         Assert.That((AccountDataManager.UserData!.Name, AccountDataManager.WealthData.GetWealthAmount(AssetType.Cash)), Is.EqualTo(("Kid Lantern", diamonds - 100)));

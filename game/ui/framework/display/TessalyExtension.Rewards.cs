@@ -16,7 +16,9 @@ public static partial class TessalyExtension
 
     static readonly Dictionary<string, GetStringFunc> descFuncs = new()
     {
-        ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.category == GameItemCategory.COSTUME ? "" : GetDescFromCommon(r),
+        ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.category == GameItemCategory.COSTUME ? ""
+            : PerformanceCoordinationManager.Instance.GetViewModel(r.ID) is { } show ? Text(show.NameKey) : GetDescFromCommon(r),
+        ["D"] = r => ChipName(r.ID),
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.descID ?? "",
     };
 
@@ -49,6 +51,7 @@ public static partial class TessalyExtension
         {
             _ when _goods.TryGetValue(type, out var goods) => Format(prefix + goods, value),
             "H" => Format(prefix + "Coach", CoachName(id)),
+            "D" => ChipName(id),
             "COST" => Format("Common_RewardExpressWay_GlovesCost", value),
             "W" => ConsumeItemTable.Instance.Get(id) is { } choice ? Format(prefix + "GlovesSelect", Text(choice.nameID), value) : "",
             "L" => id == 17 ? Text("Common_RewardExpressWay_AllStatsPlus") : "2019-01-29 REWARD_STAT_LEVEL_UP : [ERROR]",
@@ -77,6 +80,7 @@ public static partial class TessalyExtension
         {
             _ when _goods.TryGetValue(type, out var goods) => Format(Prefix + goods, value),
             "H" => Format(Prefix + "Coach", CoachName(id)),
+            "D" => Format(Prefix + "Gloves", ChipName(id)),
             "P" => Format(Prefix + "GachaMail", value),
             _ => ERROR,
         };
@@ -96,6 +100,8 @@ public static partial class TessalyExtension
                 return Format(prefix + (item.category == GameItemCategory.COSTUME ? "Costume" : "Gloves"), withName ? Text(item.nameID) : "1");
         }
     }
+
+    static string ChipName(int id) => Text(BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? "");
 
     static string CoachName(int id) => Text(CoachTable.Instance.Get(id)?.Name ?? "");
 
