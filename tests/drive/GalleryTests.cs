@@ -46,7 +46,7 @@ public sealed class GalleryTests
     }
 
     [TestCase("press Tabs/Choice", "'Tabs/Choice' does not appear; there is Choices")]
-    [TestCase("press ready", "'ready' can be /Gallery/Panel/Pages/ButtonsPage/Sheet/Ready or /Gallery/Panel/Pages/ButtonsPage/Dark/Ready; say more of its path")]
+    [TestCase("press ready", "'ready' can be /Gallery/Panel/Pages/ButtonsPage/Page/Sheet/Ready or /Gallery/Panel/Pages/ButtonsPage/Page/Dark/Ready; say more of its path")]
     [TestCase("press Texts/caption", "'Texts/caption' does not appear")]
     [TestCase("type Jonas", "Nothing on the screen takes a text; press an input field first")]
     [TestCase("pres Texts", "'pres Texts' is no order")]

@@ -7,5 +7,5 @@ public sealed class LatePage : SceneComponent
 {
     public string page = "";
 
-    protected override void Started() => AssetLoader.Load<SceneObject>($"gallery/{page}")?.Copy(sceneObject.transform);
+    protected override void Started() => AssetLoader.Load<SceneObject>($"gallery/{page}")!.Copy(sceneObject.transform, "Page");
 }

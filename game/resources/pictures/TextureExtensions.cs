@@ -47,8 +47,15 @@ public static class TextureExtensions
 
     public static void DeleteCaches()
     {
-        if (Directory.Exists(cachePath))
-            Directory.Delete(cachePath, recursive: true);
+        try
+        {
+            if (Directory.Exists(cachePath))
+                Directory.Delete(cachePath, recursive: true);
+        }
+        catch (IOException)
+        {
+            // A picture that arrives in this moment stays.
+        }
     }
 
     /// <summary>Empty when the copy can't be read.</summary>
