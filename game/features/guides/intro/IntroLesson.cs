@@ -50,8 +50,6 @@ public sealed class IntroLesson : TutorialBase
             PointAt(arrowAt);
         if (deed == eDeed.MegaPunch)
         {
-            // One blow shall be enough, however long the player waits with it.
-            GameManager.enemy.OrNull()?.curDP = 1;
             On(eInGameEvent.OnRageEnd, _ => StartRoutine(Enrage()));
             StartRoutine(Enrage());
         }
@@ -63,6 +61,13 @@ public sealed class IntroLesson : TutorialBase
         On(eInGameEvent.OnDown, _ => Check(eDeed.MegaPunch, GameManager.GetOpponent(GameManager.downPlayer)));
         if (attacks.Length > 0)
             StartRoutine(Spar());
+    }
+
+    /// <summary>One blow shall be enough for the last lesson, although the partner recovers all the time.</summary>
+    protected override void EachFrame()
+    {
+        if (deed == eDeed.MegaPunch && _count < times && GameManager.enemy is { curDP: > 1 } partner)
+            partner.curDP = 1;
     }
 
     protected override void Disabled()
