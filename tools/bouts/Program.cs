@@ -31,7 +31,12 @@ if (args is ["--share", var share, var shares, var most])
     return 0;
 }
 
-var count = args is [var number] ? int.Parse(number, CultureInfo.InvariantCulture) : 1000;
+var count = args switch
+{
+    [] => 1000,
+    [var number] => int.Parse(number, CultureInfo.InvariantCulture),
+    _ => throw new ArgumentException($"'{string.Join(' ', args)}' is no order; the first lines of this file tell them all"),
+};
 var watch = Stopwatch.StartNew();
 _ = Folder();
 
@@ -39,7 +44,7 @@ _ = Folder();
 var processes = Math.Min(Environment.ProcessorCount, count);
 var runs = await Task.WhenAll(Enumerable.Range(1, processes).Select(async n =>
 {
-    using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [typeof(Plan).Assembly.Location, "--share", $"{n}", $"{processes}", $"{count}"])
+    using var process = Process.Start(new ProcessStartInfo("dotnet", [typeof(Plan).Assembly.Location, "--share", $"{n}", $"{processes}", $"{count}"])
     {
         RedirectStandardOutput = true, RedirectStandardError = true,
     })!;
