@@ -58,11 +58,19 @@ public abstract partial class FightMode
         if (EventDelegateManager.available)
             EventDelegateManager.instance.Execute<MatchEventHandler>(EventExecuteID.GameStart, handler => handler.OnStartGame(matchType));
         ResetCharacterFactors();
+        ApplySparringBuff();
         AiManager.OnGameStart();
         SendFsmEvent(eFsmEvent.roundReady);
         UIPanelManager.instance.BringInPanel("IntroPlayerPanel");
         PlayIntroSequence();
         GameManager.PAUSED_TIME = 0;
+    }
+
+    /// <summary>Who has sparred of late is in form.</summary>
+    protected virtual void ApplySparringBuff()
+    {
+        foreach (var (boxer, side) in new[] { (GameManager.player, SparringBuffType.Attack), (GameManager.enemy, SparringBuffType.Defense) })
+            boxer.OrNull()?.skillSystem?.AddBuff(SPRBuffManager.GetMatchBuff(boxer, side, matchType), 0);
     }
 
     /// <summary>From here on the match is written down, so that it can be seen again.</summary>

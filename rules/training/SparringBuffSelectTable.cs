@@ -8,6 +8,13 @@ public enum SparringBuffType
     Defense,
 }
 
+/// <summary>Matches that a form counts in.</summary>
+public enum SparringBuffMode
+{
+    None, All, Challenge, Revenge, Social, MainStory, SubStory, KO, Clan, Rival,
+    Master = 10, TagMatch, Event, StoryBoss, ClanBoss, RePlay,
+}
+
 /// <summary>The forms that a boxer of some level may come into.</summary>
 public sealed class SPRBuffGroupSelect
 {
@@ -66,4 +73,36 @@ public sealed class SparringBuffSelectContainer : TableContainer
     public List<SPRBuffGroup> SPRBuffGroupList = [];
     public List<SPRBuffGuideGroup> SPRBuffGuideGroupList = [];
     public List<SPRBuffGuideList> SPRBuffGuideList = [];
+}
+
+/// <summary>The forms that sparring brings. Of rows with the same id the first counts.</summary>
+public sealed class SparringBuffSelectTable : BaseTable<int, SPRBuffGroupSelect, SparringBuffSelectContainer, SparringBuffSelectTable>
+{
+    readonly List<SPRBuffGroupSelect> _selections = [];
+    readonly List<SPRBuffGroup> _forms = [];
+
+    public SPRBuffGroupSelect? GetSPRBuffGroupSelect(int target, int lv) =>
+        _selections.Find(row => row.Target == target && lv >= row.GymStatsRangeMin && lv <= row.GymStatsRangeMax);
+
+    public SPRBuffGroupSelect? GetSPRBuffGroupSelectByGroupID(int groupID) => _selections.Find(row => row.Set_SPRBuffGroupID == groupID);
+
+    public SPRBuffGroup? GetSPRBuffGroup(int id) => _forms.Find(row => row.SPRBuffID == id);
+
+    public List<SPRBuffGroup> GetSPRBuffGroupList() => _forms;
+
+    public override void Release()
+    {
+        base.Release();
+        _selections.Clear();
+        _forms.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, SparringBuffSelectContainer container, bool checkValidity)
+    {
+        _selections.AddRange(container.SPRBuffGroupSelectList);
+        _forms.AddRange(container.SPRBuffGroupList.DistinctBy(row => row.SPRBuffID));
+        foreach (var row in _selections)
+            Items.TryAdd(row.ListID, row);
+        return true;
+    }
 }

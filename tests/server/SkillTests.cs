@@ -5,6 +5,19 @@ public sealed class SkillTests
     const int First = TestTables.FirstSkill, Next = TestTables.NextSkill;
 
     [Test]
+    public void SparringIsFreeOnceADay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+
+        Assert.That((Spar("FREE"), Spar("FREE"), Spar("TICKET")), Is.EqualTo((true, false, true)));
+        server.Now = server.Now.AddDays(1);
+        Assert.That(Spar("FREE"), Is.True);
+
+        bool Spar(string how) => (int)server.Send("Gym/RequestAcquireSparingSkill", ("A_CH_ID", TestTables.Face), (how, true))["RESULT"] == 0;
+    }
+
+    [Test]
     public void PointsBuySkillsAndLevelsAndComeBack()
     {
         using var server = new TestServer();

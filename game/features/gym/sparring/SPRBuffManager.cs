@@ -1,0 +1,34 @@
+using Mode = Rules.Training.SparringBuffMode;
+
+namespace Game.Features.Gym;
+
+/// <summary>The form that a boxer comes into by sparring: where it counts, and whether the next sparring is free.</summary>
+public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
+{
+    static readonly Dictionary<MatchType, Mode> _modes = new()
+    {
+        [MatchType.ARCADE] = Mode.MainStory, [MatchType.CHALLENGER] = Mode.Challenge, [MatchType.REVENGE] = Mode.Revenge, [MatchType.REPLAY] = Mode.RePlay,
+        [MatchType.SOCIAL] = Mode.Social, [MatchType.EVENT] = Mode.Event, [MatchType.CLANWAR] = Mode.Clan, [MatchType.KNOCKOUT] = Mode.KO,
+        [MatchType.CLANBATTLE] = Mode.Clan, [MatchType.EVENTMODE_TYPE_A] = Mode.Event, [MatchType.EVENTMODE_TYPE_B] = Mode.Event,
+        [MatchType.MASTER_LEAGUE] = Mode.Master, [MatchType.BOSS_BATTLE] = Mode.StoryBoss, [MatchType.FRIENDLY_MATCH] = Mode.Social,
+        [MatchType.SUB_STORY_MODE] = Mode.SubStory, [MatchType.RIVAL_LEAGUE] = Mode.Rival, [MatchType.TAGMATCH] = Mode.TagMatch, [MatchType.CLANBOSS] = Mode.ClanBoss,
+    };
+
+    static SparringBuffSelectTable Table => SparringBuffSelectTable.Instance;
+
+    /// <summary>Once a day by the server's clock.</summary>
+    public static bool UseFreeSparring() => AccountDataManager.WealthData is not { } wealth || CommonUtil.UTCNow >= wealth.LastSparringFreeTime.Date.AddDays(1);
+
+    public static Mode GetBuffMode(MatchType type) => _modes.GetValueOrDefault(type);
+
+    public static bool IsApplyMode(SPRBuffGroup row, Mode mode) => row.ApplyModeList.Contains((int)Mode.All) || row.ApplyModeList.Contains((int)mode);
+
+    /// <summary>Each form belongs to one side: that of the player, or that of his opponent.</summary>
+    public static bool IsApplyBuffCheck(SparringBuffType side, MatchType type, int buffId) => Table.GetSPRBuffGroup(buffId) is { } row
+        && Table.GetSPRBuffGroupSelectByGroupID(row.SPRBuffGroupID)?.Target == (int)side && IsApplyMode(row, GetBuffMode(type));
+
+    /// <summary>The buff that a boxer brings into a match; none when he has no form, or it has passed.</summary>
+    public static BuffItemData? GetMatchBuff(Character? boxer, SparringBuffType side, MatchType type) =>
+        boxer.OrNull()?.characterData?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && IsApplyBuffCheck(side, type, preset.SPR_Buff_ID)
+            ? SkillTable.Instance.GetBuffItemData(Table.GetSPRBuffGroup(preset.SPR_Buff_ID)!.BuffSkillID) : null;
+}
