@@ -27,7 +27,7 @@ uniform vec3 _PointColor1;
 uniform vec3 _PointColor2;
 uniform vec3 _PointColor3;
 
-// 1 in the light, 0 in a shadow; soft over two pixels of the map.
+// 1 in the light, 0 in a shadow; soft over three pixels of the map, or over one.
 float Lit(vec3 place, vec3 n)
 {
     if (_ShadowSize == 0.0)
@@ -37,11 +37,16 @@ float Lit(vec3 place, vec3 n)
     if (at.x < 0.0 || at.y < 0.0 || at.x > 1.0 || at.y > 1.0)
         return 1.0;
 
-    if (_ShadowSoft == 0)
-        return p.z - 0.0015 > texture(_ShadowMap, at).r ? 0.0 : 1.0;
-
     vec2 pixel = at * _ShadowSize - 0.5, share = fract(pixel), first = (floor(pixel) + 0.5) / _ShadowSize;
-    float sum = 0.0, depth = p.z - 0.0011;
+    float sum = 0.0, depth = p.z - (_ShadowSoft == 0 ? 0.0015 : 0.0011);
+    if (_ShadowSoft == 0)
+    {
+        float step = 1.0 / _ShadowSize;
+        vec4 lit = vec4(lessThanEqual(vec4(depth), vec4(texture(_ShadowMap, first).r, texture(_ShadowMap, first + vec2(step, 0.0)).r,
+            texture(_ShadowMap, first + vec2(0.0, step)).r, texture(_ShadowMap, first + vec2(step)).r)));
+        return mix(mix(lit.x, lit.y, share.x), mix(lit.z, lit.w, share.x), share.y);
+    }
+
     for (int y = -1; y <= 2; y++)
         for (int x = -1; x <= 2; x++)
         {
