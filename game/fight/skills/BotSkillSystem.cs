@@ -11,6 +11,9 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     readonly Dictionary<int, BotSkillData> _active = [];
     readonly List<(BotSkillData skill, BotSkillTriggerData trigger)> _passive = [];
 
+    /// <summary>What any of the habits waits for. Defence points change in nearly every frame, and most boxers don't care.</summary>
+    readonly HashSet<eBotSkillTriggerType> _awaited = [];
+
     /// <summary>Seconds of the round until a skill works again, by its id.</summary>
     readonly Dictionary<int, float> _coolDown = [];
 
@@ -49,13 +52,17 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
         if (skill?.Type == eBotSkillType.Active)
             _active[skill.ID] = skill;
         else if (skill is { Type: eBotSkillType.Passive, TriggerData: { } trigger })
+        {
             _passive.Add((skill, trigger));
+            _awaited.Add(trigger.SkillType);
+        }
     }
 
     public void ResetSkillData()
     {
         _active.Clear();
         _passive.Clear();
+        _awaited.Clear();
         _coolDown.Clear();
     }
 
@@ -191,7 +198,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
     /// <summary>The event names first whom it concerns.</summary>
     void Switch(object[] prms, eBotSkillTriggerType type, bool on)
     {
-        if (_passive.Count == 0)
+        if (!_awaited.Contains(type))
             return;
 
         foreach (var (skill, _) in Watching(type, prms[0]))
@@ -205,7 +212,7 @@ public sealed class BotSkillSystem : CharacterComponent, RoundEventHandler, Matc
 
     void OnShare(object[] prms, float share, eBotSkillTriggerType above, eBotSkillTriggerType below)
     {
-        if (_passive.Count == 0)
+        if (!_awaited.Contains(above) && !_awaited.Contains(below))
             return;
 
         foreach (var (skill, trigger) in Watching(above, prms[0]).Concat(Watching(below, prms[0])))
