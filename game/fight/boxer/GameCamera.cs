@@ -14,8 +14,7 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
 
     const float FollowSeconds = 0.25f, FieldOfView = 33;
 
-    Vector3 _fromPosition;
-    Quaternion _fromRotation;
+    Vector3 _fromPosition, _fromAim;
     float _easeLength, _easePassed;
     float _fov = FieldOfView, _fovGoal = FieldOfView, _fovSpeed;
 
@@ -44,8 +43,8 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
     /// <summary>Stands right for both boxers now.</summary>
     public void UpdateTransform()
     {
-        if (cameraTM is { } camera && Place() is var (position, rotation))
-            (camera.position, camera.rotation) = (position, rotation);
+        if (cameraTM is { } camera && Place() is var (position, aim))
+            (camera.position, camera.rotation) = (position, Angles.Towards(aim - position));
     }
 
     public void Reset()
@@ -59,7 +58,7 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         BoxerRecords.Add(NewReplayEventType.ResetGameCamera);
     }
 
-    /// <summary>Comes back from wherever a cut-scene took it.</summary>
+    /// <summary>Comes back from wherever a cut-scene took it, around the boxers, so that they stay in the picture.</summary>
     public void Reset(float duration)
     {
         if (duration <= 0 || cameraTM is not { } camera)
@@ -68,7 +67,8 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
             return;
         }
 
-        (_fromPosition, _fromRotation, _easeLength, _easePassed) = (camera.position, camera.rotation, duration, 0);
+        (_fromPosition, _easeLength, _easePassed) = (camera.position, duration, 0);
+        _fromAim = _fromPosition + (camera.forward * Back);
         StartCameraZoom(FieldOfView, duration);
     }
 
@@ -103,7 +103,7 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
 
     protected override void LateFrame()
     {
-        if (!isFollowing || cameraTM is not { } camera || Place() is not var (position, rotation))
+        if (!isFollowing || cameraTM is not { } camera || Place() is not var (position, aim))
             return;
 
         if (_easeLength > 0)
@@ -111,14 +111,16 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
             _easePassed += Clock.delta;
             var share = Math.Clamp(_easePassed / _easeLength, 0, 1);
             share = share * share * (3 - (2 * share));
-            (camera.position, camera.rotation) = (Vector3.Lerp(_fromPosition, position, share), Quaternion.Slerp(_fromRotation, rotation, share));
+            var now = Vector3.Lerp(_fromAim, aim, share);
+            camera.position = now + Around(_fromPosition - _fromAim, position - aim, share);
+            camera.rotation = Angles.Towards(now - camera.position);
             if (share >= 1)
                 _easeLength = 0;
         }
         else
         {
             var share = 1 - MathF.Exp(-Clock.delta * 3 / FollowSeconds);
-            (camera.position, camera.rotation) = (Vector3.Lerp(camera.position, position, share), Quaternion.Slerp(camera.rotation, rotation, share));
+            (camera.position, camera.rotation) = (Vector3.Lerp(camera.position, position, share), Quaternion.Slerp(camera.rotation, Angles.Towards(aim - position), share));
         }
 
         if (_fov == _fovGoal)
@@ -128,7 +130,16 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         targetCamera?.fieldOfView = _fov;
     }
 
-    (Vector3 position, Quaternion rotation)? Place()
+    /// <summary>Between two places that are seen from the middle of a circle: turned the shorter way.</summary>
+    static Vector3 Around(Vector3 from, Vector3 to, float share)
+    {
+        var (start, end) = (MathF.Atan2(from.X, from.Z), MathF.Atan2(to.X, to.Z));
+        var angle = start + (MathF.IEEERemainder(end - start, MathF.Tau) * share);
+        var radius = float.Lerp(Character.Level(from).Length(), Character.Level(to).Length(), share);
+        return new(MathF.Sin(angle) * radius, float.Lerp(from.Y, to.Y, share), MathF.Cos(angle) * radius);
+    }
+
+    (Vector3 position, Vector3 aim)? Place()
     {
         if (player.OrNull() is not { } from || target.OrNull() is not { } to)
             return null;
@@ -139,6 +150,6 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         var (back, height, aimHeight) = GameManager.player is { isDown: true } ? (DownBack, DownHeight, DownAimHeight) : (Back, Height, AimHeight);
         var position = (from.position - (way * back) + (right * Aside)) with { Y = height };
         var aim = Vector3.Lerp(from.position, to.position, AimShare) with { Y = aimHeight };
-        return (position, Angles.Towards(aim - position));
+        return (position, aim);
     }
 }
