@@ -22,7 +22,7 @@ public sealed class BoutStage : IStage
 
     public static void LoadRing()
     {
-        StageTables.Load();
+        StageTables.Need();
         ContainerLoader.ReadAll();
         Scenes.Load("main", LoadMode.Add);
         SoundManager.Init("AudioController_InGame", loadAsync: false);

@@ -15,7 +15,8 @@ public sealed class Callable
         "OnSpawned", "OnDespawned",
     ];
 
-    static readonly Dictionary<Type, Dictionary<string, Callable[]>> _all = [];
+    // By name first: a message goes to hundreds of components, and few of them know it.
+    static readonly Dictionary<string, Dictionary<Type, Callable[]>> _all = [];
 
     readonly MethodInvoker _invoker;
 
@@ -31,13 +32,21 @@ public sealed class Callable
     public IReadOnlyList<Type> parameters { get; }
 
     /// <summary>Everything of that name; those of derived classes come first. An overridden method stands there once.</summary>
-    public static Callable[] All(Type type, string name)
+    public static Callable[] All(Type type, string name) => All(type, name, Known(name));
+
+    static Callable[] All(Type type, string name, Dictionary<Type, Callable[]> known)
     {
-        if (!_all.TryGetValue(type, out var ofType))
-            _all[type] = ofType = [];
-        if (!ofType.TryGetValue(name, out var methods))
-            ofType[name] = methods = Look(type, name);
+        if (!known.TryGetValue(type, out var methods))
+            known[type] = methods = Look(type, name);
         return methods;
+    }
+
+    /// <summary>Who asks many types for one name takes this once.</summary>
+    internal static Dictionary<Type, Callable[]> Known(string name)
+    {
+        if (!_all.TryGetValue(name, out var known))
+            _all[name] = known = [];
+        return known;
     }
 
     /// <summary>Apart from <see cref="All"/>, which would else make garbage with every message.</summary>
@@ -47,10 +56,12 @@ public sealed class Callable
     public static IEnumerable<string> NamesOf(Type type) => MethodsOf(type).Select(m => m.Name).Distinct();
 
     /// <summary>The method that takes the argument, else the one without any. A text from a file also fits a number that it spells.</summary>
-    public static Callable? Find(Type type, string name, object? argument = null)
+    public static Callable? Find(Type type, string name, object? argument = null) => Find(type, name, argument, Known(name));
+
+    internal static Callable? Find(Type type, string name, object? argument, Dictionary<Type, Callable[]> known)
     {
         Callable? plain = null, fitting = null;
-        foreach (var method in All(type, name))
+        foreach (var method in All(type, name, known))
         {
             if (method.parameters.Count == 0)
                 plain ??= method;

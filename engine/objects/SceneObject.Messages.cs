@@ -50,10 +50,11 @@ partial class SceneObject
     {
         var heard = 0;
         var listeners = Listeners(below);
+        var known = Callable.Known(message);
         foreach (var component in listeners)
         {
             // An earlier one may have hidden or destroyed it.
-            if (component.isGone || !component.sceneObject.isShown || Callable.Find(component.GetType(), message, argument) is not { } method)
+            if (Callable.Find(component.GetType(), message, argument, known) is not { } method || component.isGone || !component.sceneObject.isShown)
                 continue;
             heard++;
             method.TryInvoke(component, argument);

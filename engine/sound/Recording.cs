@@ -5,11 +5,11 @@ namespace Engine;
 /// <summary>A recorded or synthesised sound: the bytes of a WAV file.</summary>
 public sealed class Recording : IAsset<Recording>
 {
-    public Recording(string name, byte[] file)
+    public Recording(string name, ReadOnlySpan<byte> file)
     {
         this.name = name;
         this.file = GC.AllocateUninitializedArray<byte>(file.Length, pinned: true);
-        file.CopyTo(this.file, 0);
+        file.CopyTo(this.file);
         length = ReadLength(file) ?? throw new InvalidDataException($"The sound '{name}' is no WAV file");
     }
 
@@ -21,17 +21,17 @@ public sealed class Recording : IAsset<Recording>
     /// <summary>Never moves in memory: the sound device reads from it while it plays.</summary>
     internal byte[] file { get; }
 
-    public static Recording Read(AssetFile file) => new(file.name, file.bytes.ToArray());
+    public static Recording Read(AssetFile file) => new(file.name, file.bytes.Span);
 
-    static float? ReadLength(byte[] file)
+    static float? ReadLength(ReadOnlySpan<byte> file)
     {
-        if (file.Length < 12 || !file.AsSpan(0, 4).SequenceEqual("RIFF"u8) || !file.AsSpan(8, 4).SequenceEqual("WAVE"u8))
+        if (file.Length < 12 || !file[..4].SequenceEqual("RIFF"u8) || !file[8..12].SequenceEqual("WAVE"u8))
             return null;
 
         var bytesPerSecond = 0u;
         for (var at = 12L; at + 8 <= file.Length;)
         {
-            var chunk = file.AsSpan((int)at);
+            var chunk = file[(int)at..];
             var size = BinaryPrimitives.ReadUInt32LittleEndian(chunk[4..]);
             if (chunk.StartsWith("fmt "u8) && chunk.Length >= 20)
                 bytesPerSecond = BinaryPrimitives.ReadUInt32LittleEndian(chunk[16..]);

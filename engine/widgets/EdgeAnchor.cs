@@ -21,15 +21,31 @@ public sealed class EdgeAnchor
     public void Set(Transform? target, float share, float offset = 0) => (this.target, this.share, this.offset) = (target, share, offset);
 
     /// <summary>Where the edge belongs in the space of a node; null if it is free.</summary>
-    internal float? Find(Transform space, bool upright)
+    /// <param name="seen">What the edge before this one was tied to: mostly the same.</param>
+    internal float? Find(Transform space, bool upright, ref Seen seen)
     {
-        if (target == null)
+        if (target is null)
             return null;
+        if (!ReferenceEquals(seen.target, target))
+        {
+            if (target == null)
+                return null;
+            seen = Look(space);
+        }
+
+        var point = seen.low + (seen.high - seen.low) * share;
+        if (seen.way is { } way)
+            point = Vector3.Transform(point, way);
+        return (upright ? point.Y : point.X) + offset;
+    }
+
+    Seen Look(Transform space)
+    {
         if (!ReferenceEquals(_known, target))
         {
-            _known = target;
-            _rect = (LayoutRect?)target.sceneObject.Get<Widget>() ?? target.sceneObject.Get<RenderPanel>();
-            _screen = target.sceneObject.Get<ScreenRoot>();
+            _known = target!;
+            _rect = (LayoutRect?)_known.sceneObject.Get<Widget>() ?? _known.sceneObject.Get<RenderPanel>();
+            _screen = _known.sceneObject.Get<ScreenRoot>();
         }
 
         _rect?.FollowIfAnchored();
@@ -38,11 +54,11 @@ public sealed class EdgeAnchor
             (low, high) = (new(-_screen.width / 2, -_screen.height / 2, 0), new(_screen.width / 2, _screen.height / 2, 0));
         else if (_rect?.localCorners is { } corners)
             (low, high) = (corners[0], corners[2]);
-
-        var way = Ways.Between(target, space);
-        var point = Vector3.Transform(low + (high - low) * share, way);
-        return (upright ? point.Y : point.X) + offset;
+        return new(_known!, low, high, ReferenceEquals(_known, space) ? null : Ways.Between(_known!, space));
     }
+
+    /// <summary>A target's lower left and upper right corner, and the way from there to the node; none if it is the node itself.</summary>
+    internal readonly record struct Seen(Transform target, Vector3 low, Vector3 high, Matrix4x4? way);
 }
 
 /// <summary>When the edges of a rectangle follow their anchors: once, whenever it is shown, or always.</summary>

@@ -107,14 +107,14 @@ public abstract class LayoutRect : SceneComponent
         wasAnchored = true;
         if (transform.parent is not { } parent)
             return;
-        var (x, y) = (Span(left, right, parent, false), Span(bottom, top, parent, true));
+        var seen = default(EdgeAnchor.Seen);
+        var x = new EdgeSpan(left.Find(parent, false, ref seen), right.Find(parent, false, ref seen));
+        var y = new EdgeSpan(bottom.Find(parent, true, ref seen), top.Find(parent, true, ref seen));
         Place(x, y);
     }
 
     /// <summary>Takes new edges, in the parent's space. Where a span is empty, nothing ties the rectangle.</summary>
     internal abstract void Place(EdgeSpan x, EdgeSpan y);
-
-    static EdgeSpan Span(EdgeAnchor low, EdgeAnchor high, Transform space, bool upright) => new(low.Find(space, upright), high.Find(space, upright));
 
     /// <summary>For others that are tied to this one: it must stand before they do.</summary>
     internal void FollowIfAnchored()
