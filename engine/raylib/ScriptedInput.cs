@@ -6,7 +6,7 @@ namespace Engine;
 public class ScriptedInput : IInputSource
 {
     readonly List<(Key key, bool down)> waiting = [];
-    readonly HashSet<Key> held = [];
+    readonly bool[] held = new bool[Enum.GetValues<Key>().Length];
     readonly HashSet<Key> changed = [];
     readonly HashSet<Key> repeated = [];
     readonly HashSet<Key> nextRepeated = [];
@@ -29,8 +29,8 @@ public class ScriptedInput : IInputSource
     public void TurnWheel(float turns) => nextWheel += turns;
     public void Type(string text) => nextTyped += text;
 
-    public bool IsHeld(Key key) => held.Contains(key);
-    public bool IsTyped(Key key) => held.Contains(key) && changed.Contains(key) || repeated.Contains(key);
+    public bool IsHeld(Key key) => held[(int)key];
+    public bool IsTyped(Key key) => IsHeld(key) && changed.Contains(key) || repeated.Contains(key);
 
     public virtual void NextFrame()
     {
@@ -49,10 +49,7 @@ public class ScriptedInput : IInputSource
                 i++;
                 continue;
             }
-            if (down)
-                held.Add(key);
-            else
-                held.Remove(key);
+            held[(int)key] = down;
             waiting.RemoveAt(i);
         }
     }
