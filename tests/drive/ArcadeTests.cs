@@ -37,6 +37,14 @@ public sealed class ArcadeTests
         Enter(driver);
 
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+
+        // Whoever has no pause left is told so.
+        var pauses = GameManager.RemainPauseCount;
+        GameManager.RemainPauseCount = 0;
+        driver.Type(Key.Escape);
+        driver.WaitFor("No pauses left in this match.");
+        GameManager.RemainPauseCount = pauses;
+
         driver.Type(Key.Escape);
         driver.Press("Foot/giveUp");
         driver.Wait(0.3f);
