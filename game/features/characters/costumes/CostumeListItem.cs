@@ -16,6 +16,9 @@ public sealed class CostumeListItem : SceneComponent
 
     public UISprite _icon = null!;
 
+    /// <summary>The player never looked at it.</summary>
+    public SceneObject _new = null!;
+
     [Runtime] public CostumeItemData? Item { get; private set; }
 
     /// <summary>Some kinds are made for one face alone.</summary>
@@ -32,12 +35,16 @@ public sealed class CostumeListItem : SceneComponent
 
         (_onClick, Item, sceneObject.name) = (onClick, row, $"{row.itemID}");
         _icon.SetSprite(row.iconName);
+        _new.active = NotificationManager.Costume.IsNotificationSet(row.itemID) && !IsWorn(charId, row);
         if (!isOverlay)
             return;
 
         SetLocked(!QuorinsInventory.IsOwnItem(row.itemID));
         SetWrong(IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId);
     }
+
+    static bool IsWorn(int charId, CostumeItemData row) =>
+        AccountDataManager.UserData?.GetCharacterData(charId) is AccountCharacterData boxer && boxer.IsEquipCostume(row.itemID);
 
     public void SetLocked(bool on)
     {

@@ -87,7 +87,8 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
                 return;
             }
 
-            // Whoever buys something wants to wear it.
+            // Whoever buys something has seen it, and wants to wear it.
+            NotificationManager.Costume.Reset(row.itemID);
             DoEquip();
             GameManager.player.OrNull()?.Provoke();
         });
@@ -116,6 +117,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (_current is not { } row)
             return;
 
+        NotificationManager.Costume.Reset(row.itemID);
         new CharacterApplyDataBuilder().SetAddOneCostume(row, _characterId).Build(GameManager.player);
         showDetailPopup = showDetail;
         _detail.Init(_characterId, row);

@@ -27,6 +27,19 @@ public sealed partial class NotificationManager
             GameItemTable.Instance.GetGear(item.id) is { } row ? $"Notification/Equipments/{row.gearItemType}/{row.mainOptionType}/{item.sn}" : "";
     }
 
+    /// <summary>The badge at a costume that the player has not looked at since he got it.</summary>
+    public static class Costume
+    {
+        public static bool IsNotificationSet(int itemId) => NotificationUtils.ExistSavedData(KeyOf(itemId));
+
+        public static void Set(int itemId) => Light(KeyOf(itemId), true);
+
+        public static void Reset(int itemId) => Light(KeyOf(itemId), false);
+
+        static string KeyOf(int itemId) =>
+            GameItemTable.Instance.GetItemData(itemId) is CostumeItemData row ? $"Notification/Costume/{row.costumeType}/{itemId}" : "";
+    }
+
     /// <summary>The badge at the friends: somebody new asks.</summary>
     public static class SocialInvite
     {

@@ -17,7 +17,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     {
         StopWatchingInventory();
         QuorinsInventory.Instance.Added += OnItemAdded;
-        QuorinsInventory.Instance.Removed += Equipments.Reset;
+        QuorinsInventory.Instance.Removed += OnItemRemoved;
     }
 
     public override void OnReset()
@@ -50,14 +50,22 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
 
     static void OnItemAdded(GameItem item, bool isNew)
     {
-        if (isNew)
-            Equipments.Set(item);
+        if (!isNew)
+            return;
+        Equipments.Set(item);
+        Costume.Set(item.id);
+    }
+
+    static void OnItemRemoved(GameItem item)
+    {
+        Equipments.Reset(item);
+        Costume.Reset(item.id);
     }
 
     static void StopWatchingInventory()
     {
         QuorinsInventory.Instance.Added -= OnItemAdded;
-        QuorinsInventory.Instance.Removed -= Equipments.Reset;
+        QuorinsInventory.Instance.Removed -= OnItemRemoved;
     }
 
     internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);

@@ -18,7 +18,10 @@ public static class UIToolTipController
                 return;
             _openTime = Clock.realTime;
         }
-        UIItemTooltip.ShowItemTooltip(type, itemID, pos_x, pos_y, pos_z);
+        if (!_isCurrency && GameItemTable.Instance.GetItemData(itemID) is CostumeItemData costume)
+            UICostumeItemTooltip.Show(new(pos_x, pos_y, pos_z), costume);
+        else
+            UIItemTooltip.ShowItemTooltip(type, itemID, pos_x, pos_y, pos_z);
     }
 
     public static void Hide()
@@ -27,6 +30,7 @@ public static class UIToolTipController
             return;
         _openTime = -1;
         UIItemTooltip.HideItemTooltip();
+        UICostumeItemTooltip.OnTooltipEnd();
     }
 
     /// <summary>Items outside the catalogue may lie in several tables; the later one counts.</summary>
