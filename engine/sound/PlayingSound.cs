@@ -22,7 +22,7 @@ public sealed class PlayingSound
 
     internal void Begin(float volume, float delay, float from, bool loops)
     {
-        recording = item.clips[RandomSource.looks.Range(0, item.clips.Length)];
+        recording = item.NextClip();
         start = Clock.realTime + Math.Max(0, delay);
         (voice, paused, pausedAt, fadeLeft, lastRound) = (0, 0, -1, -1, 0);
         (this.volume, this.from, this.loops, isPlaying) = (volume, Math.Max(0, from), loops, true);

@@ -140,6 +140,7 @@ public sealed partial class RoundSystem : GameComponent
         EnableButtons();
         Touches.multi = true;
         BoxerHud.Tell("OnRoundResume");
+        SoundManager.OnRoundResume();
         return true;
     }
 
