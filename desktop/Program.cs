@@ -1,5 +1,4 @@
 using System.Runtime;
-using Desktop;
 
 var options = PlayOptions.Read(args, out var fault);
 if (options == null)

@@ -1,5 +1,4 @@
 using Engine;
-using Server;
 
 namespace Desktop;
 

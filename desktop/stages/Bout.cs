@@ -1,15 +1,3 @@
-using Game.App;
-using Game.App.Modes;
-using Game.Features.Characters;
-using Game.Fight.Boxer;
-using Game.Match;
-using Game.Model;
-using Rules.Boxers;
-using Rules.Fight;
-using Rules.Modes;
-using Rules.Records.Items;
-using Rules.Records.Matches;
-using Rules.Records.Player;
 using Engine;
 
 namespace Desktop;

@@ -1,8 +1,5 @@
 using System.Runtime.InteropServices;
 using Engine;
-using Game.App;
-using Game.App.Buses;
-using Game.Fight.Boxer;
 
 namespace Desktop;
 

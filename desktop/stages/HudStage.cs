@@ -1,22 +1,4 @@
 using Engine;
-using Game.App;
-using Game.App.Buses;
-using Game.App.Modes;
-using Game.App.Startup;
-using Game.Features.Characters;
-using Game.Fight.Boxer;
-using Game.Fight.Skills;
-using Game.Fight.Special;
-using Game.Match;
-using Game.Model;
-using Game.Telemetry;
-using Game.UI.Framework;
-using Rules.Boxers;
-using Rules.Events;
-using Rules.Fight;
-using Rules.Modes;
-using Rules.Records.Matches;
-using Rules.Records.Player;
 
 namespace Desktop;
 

@@ -1,7 +1,4 @@
 using Engine;
-using Game.Platform;
-using Rules.Items;
-using Rules.Tables;
 
 namespace Desktop;
 

@@ -1,5 +1,3 @@
-using Rules.Shops;
-
 namespace Velmora.UI;
 
 /// <summary>How the bar at the top looks on a screen.</summary>

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>
 /// What the server keeps about one player: one record for each type that features ask for. A record travels through the same

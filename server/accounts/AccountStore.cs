@@ -1,7 +1,7 @@
 using System.Text;
 using Microsoft.Data.Sqlite;
 
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>
 /// All accounts in one SQLite file. Only one request runs at a time, so a handler may look at several accounts, and whatever it

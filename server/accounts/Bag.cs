@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>The things that a player owns.</summary>
 public sealed class Bag

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>The player's chips for gloves. Copies of one lie together, beside the one that is used.</summary>
 public sealed class BioGears

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>A player's boxers with what they wear and can do.</summary>
 public sealed class Boxers

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>A player's last matches against others: theirs against his boxer, and his revenge.</summary>
 public sealed class ChallengeLog

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Stamina and gym points come back with time, up to what time can fill. Bought ones may go beyond.</summary>
 public static class Charging

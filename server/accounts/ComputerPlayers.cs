@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Marks an account that the server plays itself.</summary>
 public sealed class ComputerPlayer

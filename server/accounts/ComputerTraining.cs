@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>What players whom nobody plays have learned and bought, so that no two of them box alike.</summary>
 static class ComputerTraining

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Players grow with every match that they win.</summary>
 public static class Experience

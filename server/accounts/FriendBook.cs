@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>A player's friends, those who would like to be, and what was done with friends today.</summary>
 public sealed class FriendBook

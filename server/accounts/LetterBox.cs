@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>The letters that a player has not read yet.</summary>
 public sealed class LetterBox

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>What an account's logins leave behind.</summary>
 public sealed class LoginKeys

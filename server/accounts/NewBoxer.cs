@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Gives players boxers.</summary>
 public static class NewBoxer

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Makes gear with the options that its design can have.</summary>
 static class NewGear

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Players as others fight against them.</summary>
 public static class Opponents

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Counters of what a player has done so far.</summary>
 public sealed class PlayRecord

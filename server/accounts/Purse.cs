@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>What a player pays with and is paid in, by the letters of <see cref="RewardTypes"/>.</summary>
 public static class Purse

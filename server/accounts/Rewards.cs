@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>Hands out what is won, bought or sent.</summary>
 public static class Rewards

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>
 /// A login that is in force, with the last request that changed something: its number, path and answer. The key itself is not

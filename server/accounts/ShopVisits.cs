@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>How often a player bought what is sold only a few times.</summary>
 public sealed class ShopVisits

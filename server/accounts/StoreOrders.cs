@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>What a player wants to buy in the store, and what he spent there.</summary>
 public sealed class StoreOrders

@@ -1,4 +1,4 @@
-namespace Server.Accounts;
+namespace Server;
 
 /// <summary>When a player watched which film last.</summary>
 public sealed class WatchedFilms

@@ -1,4 +1,4 @@
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>Parts of an answer that many features give.</summary>
 public static class AccountAnswers

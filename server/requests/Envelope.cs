@@ -3,7 +3,7 @@ using System.Text;
 using System.Text.Json;
 using JsonException = System.Text.Json.JsonException;
 
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>Requests and answers are JSON objects in gzip.</summary>
 static class Envelope

@@ -1,4 +1,4 @@
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>What players were lucky with of late. It is forgotten when the server ends.</summary>
 public sealed class GameNews

@@ -1,4 +1,4 @@
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>
 /// Answers requests: opens the envelope, checks the session, calls the feature, and saves what changed together with the answer.

@@ -1,4 +1,4 @@
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>
 /// One feature's side of the wire: the paths that it answers and what it tells at login. The server finds every class that

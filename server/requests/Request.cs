@@ -1,4 +1,4 @@
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>One request with the account that sent it and the answer that it gets.</summary>
 public sealed class Request(GameServer server, string path, JsonData body, DateTime now)

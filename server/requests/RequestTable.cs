@@ -1,4 +1,4 @@
-namespace Server.Requests;
+namespace Server;
 
 /// <summary>
 /// Which handler answers which path. Letter case and a slash at the front make no difference: the client writes some paths in two ways.

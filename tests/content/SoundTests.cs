@@ -1,5 +1,3 @@
-using ContentBuilder.Data;
-using ContentBuilder.Sounds;
 using Engine.Tests;
 
 namespace ContentBuilder.Tests;

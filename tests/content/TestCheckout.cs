@@ -1,5 +1,3 @@
-using ContentBuilder.Data;
-
 namespace ContentBuilder.Tests;
 
 /// <summary>A small checkout in a folder of its own, gone after the test.</summary>

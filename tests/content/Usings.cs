@@ -1,2 +1,1 @@
-global using ContentBuilder.Tables;
 global using Engine;

@@ -9,7 +9,7 @@ public sealed class DeviceWindowTests
     [Test]
     public void AFilmClosedBeforeItsEndBringsNothing()
     {
-        var content = ContentBuilder.ContentBuild.Run(Play.FindCheckout()!);
+        var content = ContentBuild.Run(Play.FindCheckout()!);
         using var loop = new TestLoop(new() { contentFolder = content.Folder });
         var screen = new SceneObject("Screen") { layer = 1 };
         screen.Add<ScreenRoot>();

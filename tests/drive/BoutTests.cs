@@ -1,10 +1,4 @@
-using Desktop;
 using Engine;
-using Game.App;
-using Game.App.Buses;
-using Game.Fight.Ai;
-using Game.Fight.Boxer;
-using Rules.Fight;
 
 namespace Drive;
 

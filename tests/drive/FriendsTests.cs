@@ -1,7 +1,3 @@
-using Desktop;
-using Game.App;
-using Game.Model;
-
 namespace Drive;
 
 public sealed class FriendsTests

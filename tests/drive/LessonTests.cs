@@ -1,5 +1,3 @@
-using Desktop;
-
 namespace Drive;
 
 /// <summary>A new player learns to box before he makes a boxer.</summary>

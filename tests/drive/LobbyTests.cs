@@ -1,8 +1,4 @@
 using Engine;
-using Game.Model;
-using Game.Net;
-using Game.UI.Widgets;
-using Rules.Shops;
 using Velmora.UI;
 
 namespace Drive;

@@ -1,4 +1,3 @@
-using Game.UI.Framework;
 using Velmora.UI;
 
 namespace Drive;

@@ -1,8 +1,3 @@
-using Desktop;
-using Game.App;
-using Game.Model;
-using Game.Net;
-
 namespace Drive;
 
 /// <summary>The first minutes of a new player.</summary>

@@ -1,7 +1,4 @@
 using Engine;
-using Game.Features.Events;
-using Rules.Events;
-using Rules.Records.Social;
 
 namespace Drive;
 

@@ -1,9 +1,4 @@
 using Engine;
-using Game.App;
-using Game.Replay;
-using Rules.Fight;
-using Rules.Records.Replays;
-using Rules.Json;
 
 namespace Drive;
 

@@ -1,4 +1,3 @@
-using Desktop;
 using Engine;
 
 namespace Drive;
@@ -17,7 +16,7 @@ public sealed class ScreensTests
         for (var i = 0; i < walk.Count; i++, game.Driver.Type(Key.Right))
         {
             game.Driver.Wait(0.4f);
-            faults.AddRange(TextFaults.Of(width, height, Game.UI.Framework.UIPopupManager.instance.CurPopup?.sceneObject).Select(f => $"{walk.Current}: {f}"));
+            faults.AddRange(TextFaults.Of(width, height, UIPopupManager.instance.CurPopup?.sceneObject).Select(f => $"{walk.Current}: {f}"));
         }
         Assert.That(faults, Is.Empty);
     }

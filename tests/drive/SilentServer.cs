@@ -1,5 +1,4 @@
 using System.Net;
-using Game.Net;
 
 namespace Drive;
 

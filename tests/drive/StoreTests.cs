@@ -1,6 +1,3 @@
-using Desktop;
-using Game.Model;
-
 namespace Drive;
 
 /// <summary>A player buys in the shop.</summary>

@@ -1,9 +1,4 @@
-using Desktop;
 using Engine;
-using Game.Net;
-using Game.Platform;
-using Game.Telemetry;
-using Server;
 using static Game.Telemetry.LogBase.ActionName;
 
 namespace Drive;

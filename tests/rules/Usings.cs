@@ -1,2 +1,1 @@
 global using System.Text;
-global using Rules.Tests.Tables;

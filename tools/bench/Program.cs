@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Bench;
 
 // ./bench [WORD]: a line for each measurement with its name, figure and limit. Comparisons tell how many times as long the
 // game takes as the least that the same work takes on this machine.

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Desktop;
-using Rules.Fight;
 
 namespace Bouts;
 

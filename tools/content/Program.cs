@@ -1,5 +1,3 @@
-using ContentBuilder;
-
 // The content builder as a program: dotnet run --project tools/content [folder of the checkout]
 var checkout = args.FirstOrDefault() ?? Environment.CurrentDirectory;
 if (!Directory.Exists(Path.Combine(checkout, "content")))

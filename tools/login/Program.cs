@@ -1,7 +1,5 @@
 using System.Diagnostics;
-using ContentBuilder;
 using LoginTool;
-using Server;
 
 // The first minutes of a new player, without a window: dotnet run --project tools/login [--folder FOLDER]
 // Logs in as a guest, makes a boxer and buys something. Then client and server start afresh and must find it all again.

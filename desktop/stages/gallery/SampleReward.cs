@@ -1,6 +1,4 @@
 using Engine;
-using Game.UI.Widgets;
-using Rules.Records.Rewards;
 
 namespace Desktop;
 

@@ -1,7 +1,3 @@
-using Game.UI;
-using Game.UI.Framework;
-using Game.UI.Widgets;
-
 namespace Desktop;
 
 /// <summary>Messages and questions.</summary>

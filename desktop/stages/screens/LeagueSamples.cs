@@ -1,19 +1,3 @@
-using Game.Features.Events;
-using Game.Features.Leagues;
-using Game.Net;
-using Game.Platform;
-using Game.UI;
-using Game.UI.Framework;
-using Rules.Fight;
-using Rules.Leagues;
-using Rules.Modes;
-using Rules.Records.Events;
-using Rules.Records.Items;
-using Rules.Records.Leagues;
-using Rules.Records.Matches;
-using Rules.Records.Missions;
-using Rules.Records.Rewards;
-
 namespace Desktop;
 
 /// <summary>Leagues, events, and those who ask what the player wants.</summary>

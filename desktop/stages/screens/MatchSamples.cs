@@ -1,7 +1,3 @@
-using Game.UI;
-using Game.UI.Framework;
-using Rules.Fight;
-
 namespace Desktop;
 
 /// <summary>What opens over a match.</summary>

@@ -1,14 +1,4 @@
 using Engine;
-using Game.Features.Mail;
-using Game.UI;
-using Game.UI.Framework;
-using Rules.Fight;
-using Rules.Records.Mail;
-using Rules.Records.Profiles;
-using Rules.Records.Rewards;
-using Rules.Shops;
-using Rules.Texts;
-using Rules.Wire;
 
 namespace Desktop;
 

@@ -1,9 +1,4 @@
 using Engine;
-using Game.Net;
-using Game.UI;
-using Game.UI.Framework;
-using Game.UI.Widgets;
-using Rules.Records.Rewards;
 using Velmora;
 using Velmora.UI;
 

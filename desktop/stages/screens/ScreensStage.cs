@@ -1,5 +1,4 @@
 using Engine;
-using Game.UI.Framework;
 using Velmora.UI;
 
 namespace Desktop;

@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.App.Contents;
 
 /// <summary>Which parts of the game are open to the player. What was opened once stays open.</summary>
 public sealed class ContentsUnlock

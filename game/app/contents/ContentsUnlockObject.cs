@@ -1,4 +1,4 @@
-namespace Game.App;
+namespace Game.App.Contents;
 
 /// <summary>Shows some objects while a part of the game is open, and others while it is closed.</summary>
 public sealed class ContentsUnlockObject : SceneComponent

@@ -1,4 +1,4 @@
-using Option = Rules.Items.GearOptionType;
+using Option = Rules.Gear.GearOptionType;
 
 namespace Game.Features.Gear;
 

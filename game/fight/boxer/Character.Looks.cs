@@ -98,7 +98,7 @@ public partial class Character
             return;
 
         BodyShape = name;
-        sceneObject.Get<Features.Characters.BodyShape>()?.Set(name);
+        sceneObject.Get<Features.Boxers.BodyShape>()?.Set(name);
     }
 
     public void Compile(SceneComponent? owner, PreloadData data)

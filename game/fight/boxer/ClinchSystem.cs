@@ -1,5 +1,5 @@
 using static Rules.Constants.ConstantsType;
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
 namespace Game.Fight.Boxer;
 

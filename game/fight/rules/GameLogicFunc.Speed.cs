@@ -1,5 +1,5 @@
-using Ability = Rules.Fight.SkillAbilityType;
-using Gear = Rules.Items.GearOptionType;
+using Ability = Rules.Fight.Skills.SkillAbilityType;
+using Gear = Rules.Gear.GearOptionType;
 
 namespace Game.Fight.Rules;
 

@@ -1,4 +1,4 @@
-using Gear = Rules.Items.GearOptionType;
+using Gear = Rules.Gear.GearOptionType;
 
 namespace Game.Fight.Rules;
 

@@ -1,4 +1,4 @@
-using static Rules.Fight.eBotSkillTriggerType;
+using static Rules.Fight.Ai.eBotSkillTriggerType;
 
 namespace Game.Fight.Skills;
 

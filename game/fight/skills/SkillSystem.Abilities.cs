@@ -1,4 +1,4 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
 namespace Game.Fight.Skills;
 

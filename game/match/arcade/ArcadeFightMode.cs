@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Arcade;
 
 /// <summary>A match against an opponent of the ladder. Only a knock-out beats him.</summary>
 [Mode(GameType.ArcadeFightMode)]

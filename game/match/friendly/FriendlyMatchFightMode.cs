@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Friendly;
 
 /// <summary>A match against the boxer of a friend, for honour alone.</summary>
 [Mode(GameType.FriendlyMatchFightMode)]

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Friendly;
 
 /// <summary>Before a match with a friend. Nothing is at stake.</summary>
 [Mode(GameType.FriendlyMatchWaitMode)]

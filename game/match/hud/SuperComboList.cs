@@ -1,4 +1,4 @@
-using static Rules.Fight.eSuperComboSkillCommandType;
+using static Rules.Fight.Skills.eSuperComboSkillCommandType;
 
 namespace Game.Match.Hud;
 

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Intro;
 
 /// <summary>While a match loads: who meets whom, and a tip that changes every few seconds.</summary>
 public class UIInGameLoadingPanel : UIPanelActivity

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Intro;
 
 /// <summary>While the boxers walk in: who they are, what the opponent and his gear will do to the player, and a way to skip it all.</summary>
 public sealed class UIIntroPlayer : UIPanelActivity, IBackable

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.League;
 
 /// <summary>The league looks for an opponent. The player takes him, or has it look again.</summary>
 [Mode(GameType.LeaguePlayerSearch)]

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Preview;
 
 /// <summary>Shows what the mega punch of some gloves looks like, again and again, on a dark figure that takes it all.</summary>
 [Mode(GameType.MegaPunchPreview)]

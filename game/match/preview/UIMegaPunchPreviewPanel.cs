@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Preview;
 
 /// <summary>Names the mega punch that is shown, and says what it does.</summary>
 public sealed class UIMegaPunchPreviewPanel : UIPanelActivity

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Result;
 
 /// <summary>After a match: both stay in the ring while the player reads what it brought, then he goes back to where he came from.</summary>
 [Mode(GameType.GameResult)]

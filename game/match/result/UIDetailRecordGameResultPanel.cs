@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Result;
 
 /// <summary>The result that also compares how both fought: matches against opponents of the tables end here.</summary>
 public sealed class UIDetailRecordGameResultPanel : UIMatchResult

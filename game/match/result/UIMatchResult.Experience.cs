@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {

@@ -1,6 +1,6 @@
 using static Rules.Constants.ConstantsType;
 
-namespace Game.Match;
+namespace Game.Match.Result;
 
 /// <summary>What a match brought: who won and how, what it paid, and how far the next level is.</summary>
 /// <remarks>

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Revenge;
 
 /// <summary>The match that pays a challenge back.</summary>
 [Mode(GameType.RevengeFightMode)]

@@ -1,4 +1,4 @@
-namespace Game.Match;
+namespace Game.Match.Revenge;
 
 /// <summary>Before the revenge on somebody who challenged the player.</summary>
 [Mode(GameType.RevengeWaitMode)]

@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Friends;
 
 /// <summary>Takes the code of a coupon. What it brings comes by letter.</summary>
 public sealed class UICouponPopup : UIPopupActivity

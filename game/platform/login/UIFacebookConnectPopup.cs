@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Login;
 
 /// <summary>Offers diamonds to a player who links his game to the social network.</summary>
 public sealed class UIFacebookConnectPopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Login;
 
 /// <summary>The account that the player wants to link has a game already: he may change to it.</summary>
 public sealed class UIGameHistoryFoundPopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Notification;
 
 /// <summary>Groups of push messages with a meaning of their own.</summary>
 public enum ePushGroup

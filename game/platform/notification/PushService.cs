@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Notification;
 
 /// <summary>Tells the server which push messages the player wants. It answers with all switches.</summary>
 public sealed class PushService : ServiceBase

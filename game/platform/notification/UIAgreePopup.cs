@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Notification;
 
 /// <summary>Asks what the game may tell while the player does something else.</summary>
 public sealed class UIAgreePopup : UIPopupActivity

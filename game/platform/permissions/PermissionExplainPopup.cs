@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Permissions;
 
 /// <summary>Says why the game needs to be allowed something, and goes on once it is.</summary>
 public sealed class PermissionExplainPopup : UIPopupActivity

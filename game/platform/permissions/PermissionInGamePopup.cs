@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Permissions;
 
 /// <summary>The player refused something for good: only the settings of the device can change that.</summary>
 public sealed class PermissionInGamePopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Review;
 
 /// <summary>Knows whether the player may still be asked what he thinks of the game: once, and in a good moment.</summary>
 public static class ReviewController

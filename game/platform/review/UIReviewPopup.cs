@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Review;
 
 /// <summary>Asks what the player thinks of the game. Praise leads to the store, blame to the makers.</summary>
 public sealed class UIReviewPopup : UIPopupActivity

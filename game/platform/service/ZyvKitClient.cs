@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Service;
 
 /// <summary>Asks the maker's service, which needs no login.</summary>
 public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>

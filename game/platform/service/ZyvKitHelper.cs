@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Service;
 
 /// <summary>What the game knows of the maker's service: its notices, and the addresses of its pages.</summary>
 public static class ZyvKitHelper

@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Service;
 
 /// <summary>An address of the maker's service with its parameters.</summary>
 public abstract class ZyvKitRequest

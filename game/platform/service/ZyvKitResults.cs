@@ -1,4 +1,4 @@
-namespace Game.Platform;
+namespace Game.Platform.Service;
 
 /// <summary>What the maker's service says about the game: "0" all is well, "1" it is being maintained, "2" it must be updated.</summary>
 public sealed class GetGameStatusResult

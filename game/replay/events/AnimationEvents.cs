@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>A clip of a boxer's state machine starts.</summary>
 public sealed record NewReplayEventPlayAnimation(

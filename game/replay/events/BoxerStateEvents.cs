@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>Health and defence.</summary>
 public sealed record NewReplayEventSyncHPDP(float fireTime, bool isPlayer, float hp, float dp) : NewReplayBoxerState(fireTime, isPlayer);

@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>A mega punch shows an effect.</summary>
 public sealed record NewReplayEventMegaPunchCreateEffect(

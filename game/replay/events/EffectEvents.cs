@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>A damage number appears over a boxer.</summary>
 public sealed record NewReplayEventShowDamageLabel(

@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>Nothing happens for some seconds.</summary>
 public sealed record NewReplayEventWaitForSeconds(float fireTime, float seconds) : NewReplayBarrier(fireTime);

@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>Both boxers at their places.</summary>
 public sealed record NewReplayEventResetPosition(float fireTime) : NewReplayMoment(fireTime);

@@ -1,4 +1,4 @@
-namespace Game.Replay;
+namespace Game.Replay.Events;
 
 /// <summary>A cut-scene. Its hitter is the main boxer, and its name tells whose boxer that is.</summary>
 public abstract record NewReplaySequenceEvent(float fireTime, bool isHitterPlayer, string sequenceName) : NewReplayEvent(fireTime)

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Bundles;
 
 /// <summary>
 /// The bundles that the patch brought, and those of them that are open. A bundle is named by the digest of its asset's path; a pack

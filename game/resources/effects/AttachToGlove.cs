@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>Rides on the fist that strikes while its effect plays, at the place that it has in the effect.</summary>
 public sealed class AttachToGlove : EffectElement

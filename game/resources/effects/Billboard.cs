@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>Keeps a picture in the world turned to the camera.</summary>
 public sealed class Billboard : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>Moves a boxer's tint from one colour to another, and with it that of his effects.</summary>
 public sealed class ColorEffect : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>A part of an effect that fits it to whom it is played on.</summary>
 public class EffectElement : SceneComponent, IPreload

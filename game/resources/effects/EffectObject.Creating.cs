@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 public sealed partial class EffectObject
 {

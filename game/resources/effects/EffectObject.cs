@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 // EffectObject.Creating.cs   where effects come from, and how many end at once
 

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>Stands as a wall before that part of the audience which the camera sees. What flashes there is never before a boxer.</summary>
 public sealed class FarStand : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>The cameras of the audience: volleys of flashes round the ring, by themselves while a round runs.</summary>
 public sealed class FlashEffectManager : MonoSingleton<FlashEffectManager>

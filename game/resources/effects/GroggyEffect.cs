@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>Stars over a dazed boxer: stays at one of his bones.</summary>
 public sealed class GroggyEffect : SceneComponent

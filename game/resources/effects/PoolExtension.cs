@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>
 /// The game's pools of effects, list cells and numbers, by pool and template name. Nothing here complains of a missing pool or

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Effects;
 
 /// <summary>Walks through the ring between the rounds and shows which comes next.</summary>
 public sealed class RingGirl : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Pictures;
 
 /// <summary>
 /// Fetches one picture from an address for one widget and then goes away. A picture that can't be had leaves the widget as it is.

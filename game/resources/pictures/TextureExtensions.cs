@@ -1,4 +1,4 @@
-namespace Game.Resources;
+namespace Game.Resources.Pictures;
 
 /// <summary>Pictures that live on web servers. Each is fetched once a day; in between a copy on this device serves.</summary>
 public static class TextureExtensions

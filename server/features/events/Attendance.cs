@@ -1,4 +1,4 @@
-namespace Server.Features.Events;
+namespace Server;
 
 /// <summary>The days on which a player came by, and how far he is on the way to seven gifts.</summary>
 public sealed class Visits

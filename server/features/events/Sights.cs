@@ -1,4 +1,4 @@
-namespace Server.Features.Events;
+namespace Server;
 
 /// <summary>The entries that lead through the game which a player has seen, and those whose gift he took.</summary>
 public sealed class SeenSights

@@ -1,4 +1,4 @@
-namespace Server.Features.Gear;
+namespace Server;
 
 /// <summary>Chips for gloves: one in the glove of each boxer, and copies that make them better.</summary>
 public sealed class Chips : IFeature

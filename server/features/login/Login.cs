@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Server.Features.Login;
+namespace Server;
 
 /// <summary>
 /// Lets players in. A platform's user proves themselves with a secret: guests get theirs from us at their first login, users of

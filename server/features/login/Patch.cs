@@ -1,4 +1,4 @@
-namespace Server.Features.Login;
+namespace Server;
 
 /// <summary>Tells clients where to play and where to get the tables. They ask before anybody is logged in.</summary>
 public sealed class Patch : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Mail;
+namespace Server;
 
 /// <summary>Codes that bring something by letter, once for each player.</summary>
 public sealed class Coupons : IFeature

@@ -1,6 +1,4 @@
-using Server.Features.Shop;
-
-namespace Server.Features.Mail;
+namespace Server;
 
 /// <summary>Letters with rewards. Reading one gives its reward and takes it out of the box.</summary>
 public sealed class MailBox : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>A small record that the client leaves with the server.</summary>
 public sealed class CustomData : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>
 /// Tells all of a player's state after the login. Features add their own keys; this one sends the lists that must be there even

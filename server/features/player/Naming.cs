@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text;
 
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>What players may be called, and what they are called until they choose.</summary>
 static class Naming

@@ -1,4 +1,4 @@
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>Lets players change their name or country for money.</summary>
 public sealed class NewNames : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>What players say about themselves, and what others see of them.</summary>
 public sealed class Profile : IFeature

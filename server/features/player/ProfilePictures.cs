@@ -1,4 +1,4 @@
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>Lets players choose the picture that others see.</summary>
 public sealed class ProfilePictures : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Player;
+namespace Server;
 
 /// <summary>What a new account begins with. The constants say how much.</summary>
 public sealed class StartingGoods : IFeature

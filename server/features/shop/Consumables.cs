@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>What consumables do to an account. Those for matches do nothing here.</summary>
 static class Consumables

@@ -1,4 +1,4 @@
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>Diamonds buy gold, and more room for gear.</summary>
 public sealed class Extras : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>Rewards for films that players watch: each place pays again only after a while.</summary>
 public sealed class Films : IFeature

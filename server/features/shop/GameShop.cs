@@ -1,4 +1,4 @@
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>Sells items for game money, and lets players use them up.</summary>
 public sealed class GameShop : IFeature

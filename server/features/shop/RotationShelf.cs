@@ -1,4 +1,4 @@
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>The shelf that holds other things each day. Two of its places have to be opened first.</summary>
 public sealed class RotationShelf : IFeature

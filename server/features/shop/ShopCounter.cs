@@ -1,6 +1,4 @@
-using Server.Features.Events;
-
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>The shop: what it has, and what it gives for the player's own money.</summary>
 public sealed class ShopCounter : IFeature

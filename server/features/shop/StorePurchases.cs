@@ -1,4 +1,4 @@
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>
 /// Purchases for real money. An order comes first and binds nobody. Goods come for a receipt that the store signed, once for each

@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
 
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>What the store says that a player paid for. Only a receipt with the store's signature is one.</summary>
 /// <param name="Id">The payment. It brings its goods once, whoever shows it.</param>

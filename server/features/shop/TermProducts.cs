@@ -1,4 +1,4 @@
-namespace Server.Features.Shop;
+namespace Server;
 
 /// <summary>Products that pay at once and then every day for a while. What a day brings comes by letter, from the day of the purchase on.</summary>
 public sealed class TermProducts : IFeature

@@ -1,4 +1,4 @@
-namespace Server.Features.Social;
+namespace Server;
 
 /// <summary>Finds players, makes them friends and carries their gifts.</summary>
 public sealed class Friends : IFeature

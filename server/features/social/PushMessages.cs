@@ -1,4 +1,4 @@
-namespace Server.Features.Social;
+namespace Server;
 
 /// <summary>Which push messages a player wants.</summary>
 public sealed class PushMessages : IFeature

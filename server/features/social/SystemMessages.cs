@@ -1,4 +1,4 @@
-namespace Server.Features.Social;
+namespace Server;
 
 /// <summary>News for everybody, and the luck of some.</summary>
 public sealed class SystemMessages : IFeature

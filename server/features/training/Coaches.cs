@@ -1,4 +1,4 @@
-namespace Server.Features.Training;
+namespace Server;
 
 /// <summary>The coaches of a player. One is always there: the one who trains skills.</summary>
 public sealed class Coaches : IFeature

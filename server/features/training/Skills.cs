@@ -1,4 +1,4 @@
-namespace Server.Features.Training;
+namespace Server;
 
 /// <summary>Boxers learn skills and train them with the points that their levels bring, and choose which ones they fight with.</summary>
 public sealed class Skills : IFeature

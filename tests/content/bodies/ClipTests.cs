@@ -1,7 +1,6 @@
 using System.Numerics;
-using ContentBuilder.Bodies.Rig;
 
-namespace ContentBuilder.Tests;
+namespace ContentBuilder.Tests.Bodies;
 
 /// <summary>The boxers' clips, as they are played.</summary>
 public sealed class ClipTests

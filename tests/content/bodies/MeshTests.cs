@@ -1,7 +1,6 @@
 using System.Numerics;
-using ContentBuilder.Bodies.Parts;
 
-namespace ContentBuilder.Tests;
+namespace ContentBuilder.Tests.Bodies;
 
 public sealed class MeshTests
 {

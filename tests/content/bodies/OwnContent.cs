@@ -1,4 +1,4 @@
-namespace ContentBuilder.Tests;
+namespace ContentBuilder.Tests.Bodies;
 
 /// <summary>The content of this checkout, built once for all tests.</summary>
 static class OwnContent

@@ -1,5 +1,3 @@
-using Game.Tests.Fight;
-
 namespace Game.Tests.App;
 
 /// <summary>What the game manager does with a match, with two real boxers.</summary>

@@ -1,5 +1,4 @@
 using Engine.Tests;
-using Game.Tests.App;
 
 namespace Game.Tests.Fight;
 

@@ -1,5 +1,4 @@
 using Engine.Tests;
-using Game.Tests.Net;
 
 namespace Game.Tests.Platform;
 

@@ -1,5 +1,3 @@
-using Rules.Records.Replays;
-
 namespace Game.Tests.Replay;
 
 public sealed class ReplayRecordTests

@@ -265,7 +265,7 @@ public sealed class PatchTests
 
         void Begin()
         {
-            _loop = new(new() { contentFolder = ContentBuilder.Tests.OwnContent.Folder, userFolder = _folderPath, device = new Dictionary<string, string> { ["freeSpace"] = $"{_freeSpace}" } });
+            _loop = new(new() { contentFolder = OwnContent.Folder, userFolder = _folderPath, device = new Dictionary<string, string> { ["freeSpace"] = $"{_freeSpace}" } });
             StringTable.Language = LangId.en_US;
             Configuration.SetLanguage(LangId.en_US);
             Prompts.current = this;

@@ -1,5 +1,3 @@
-using Game.Features.Shop;
-
 namespace Game.Tests.UI;
 
 public sealed class BoxOpeningTests

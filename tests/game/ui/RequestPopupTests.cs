@@ -1,4 +1,3 @@
-using Game.Tests.Net;
 using static QuorinsKit.QuorinsResult;
 
 namespace Game.Tests.UI;

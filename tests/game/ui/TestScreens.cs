@@ -1,4 +1,3 @@
-using ContentBuilder.Tests;
 using Engine.Tests;
 
 namespace Game.Tests.UI;

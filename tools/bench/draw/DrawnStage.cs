@@ -1,6 +1,4 @@
-using ContentBuilder;
-
-namespace Bench.Draw;
+namespace Bench;
 
 /// <summary>Whole frames of a scene, against handing the same geometry to the graphics.</summary>
 public abstract class DrawnStage : IMeasurement

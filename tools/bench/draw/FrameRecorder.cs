@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Bench.Draw;
+namespace Bench;
 
 /// <summary>Hands everything on to the graphics and can repeat the last frame, without the game that made it.</summary>
 sealed class FrameRecorder(IGraphics device) : IGraphics

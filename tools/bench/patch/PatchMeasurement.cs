@@ -1,6 +1,6 @@
 using System.Xml.Linq;
 
-namespace Bench.Patch;
+namespace Bench;
 
 /// <summary>A start at which a thousand small files have not changed: list, check and sync, against plainly hashing the files.</summary>
 public sealed class PatchMeasurement : IMeasurement

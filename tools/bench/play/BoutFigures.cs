@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using ContentBuilder;
-using Desktop;
 
 namespace Bench;
 

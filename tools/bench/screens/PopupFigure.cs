@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using ContentBuilder;
-using Game.UI.Framework;
 
 namespace Bench;
 

@@ -1,7 +1,6 @@
 using System.Xml;
-using ContentBuilder;
 
-namespace Bench.Tables;
+namespace Bench;
 
 /// <summary>Reading and building all tables, against deciphering, unzipping and plainly parsing the same documents. Both use all cores.</summary>
 public sealed class TableMeasurement : IMeasurement

@@ -1,8 +1,7 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
-using ContentBuilder;
 
-namespace Bench.Widgets;
+namespace Bench;
 
 /// <summary>A frame with 2,000 widgets (frames, icons and labels) against a loop that hands the same quads to the graphics processor.</summary>
 public sealed class WidgetMeasurement : IMeasurement

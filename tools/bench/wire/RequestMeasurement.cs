@@ -4,9 +4,8 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.Logging;
-using Server;
 
-namespace Bench.Wire;
+namespace Bench;
 
 /// <summary>One request through client, wire and server, against an echo of JSON texts as long over the same HTTP stack.</summary>
 public sealed class RequestMeasurement : IMeasurement

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>
 /// Divides the built templates into bundles for clients that download their screens, as <c>content/bundles.yaml</c> says. Only while

@@ -1,6 +1,6 @@
 using System.Collections.Concurrent;
 
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>One run of a step: its sources, and where its results go. All calls may come from several threads.</summary>
 public sealed class BuildJob

@@ -1,5 +1,4 @@
-
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>What one job left behind, and from what.</summary>
 sealed record JobResult(string Fingerprint, string[] Needs, AssetEntry[] Assets, string[] Files, string[] Faults);

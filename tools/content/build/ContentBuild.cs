@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>Brings <c>.built/</c> up to date with <c>content/</c>. Without a change this takes a few milliseconds.</summary>
 public sealed partial class ContentBuild

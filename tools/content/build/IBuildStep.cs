@@ -1,4 +1,4 @@
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>
 /// Turns one kind of source into built files. Steps are found by themselves: a class with an empty constructor is enough.

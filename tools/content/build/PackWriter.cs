@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>The assets of one pack that the game opens by itself, with <c>AssetPack.Open</c>. The first one is its main asset.</summary>
 public sealed class PackWriter

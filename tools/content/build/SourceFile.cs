@@ -1,5 +1,4 @@
-
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>A file of <c>content/</c>.</summary>
 /// <param name="Path">Below <c>content/</c>, with slashes: "sounds/match.yaml".</param>

@@ -2,7 +2,7 @@ using System.IO.Enumeration;
 using System.Security.Cryptography;
 using System.Text;
 
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>Size and time tell cheaply whether a file is the same; only when they differ is its content compared.</summary>
 readonly record struct FileStamp(long Size, long Time);

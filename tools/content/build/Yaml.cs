@@ -1,7 +1,7 @@
 using YamlDotNet.Core;
 using YamlDotNet.Core.Events;
 
-namespace ContentBuilder;
+namespace ContentBuilder.Build;
 
 /// <summary>Reads YAML without types: every scalar is a text.</summary>
 public static class Yaml

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Lobby;
 
 /// <summary>New gear is shown; only its button leads on.</summary>
 [Mode(GameType.GearResultMode)]

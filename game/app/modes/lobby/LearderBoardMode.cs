@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Lobby;
 
 /// <summary>The rankings. Afterwards the boxer goes on with what he did before.</summary>
 [Mode(GameType.LeaderBoardMode)]

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Lobby;
 
 /// <summary>The lobby: the player's boxer passes the time before his house or in the gym.</summary>
 [Mode(GameType.Menu)]

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Lobby;
 
 /// <summary>The player looks at his boxer from the side.</summary>
 [Mode(GameType.MyInfo)]

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>The missions. Whoever was sent to the trophies or the collection goes on to them.</summary>
 [Mode(GameType.AchievementsMode)]

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>The map of the arcade's opponents.</summary>
 [Mode(GameType.ArcadeWorldMap)]

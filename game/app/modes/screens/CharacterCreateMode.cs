@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>A new player makes the first boxer, after a short scene that shows where he will train.</summary>
 [Mode(GameType.CharacterCreateMode)]

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>The home of the clan: its honours, or the hall that its sponsor pays.</summary>
 [Mode(GameType.ClanHubMode)]

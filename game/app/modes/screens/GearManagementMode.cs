@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>Which kind of gear a gear screen shows.</summary>
 public enum eMenuMode

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>Gear is rebuilt.</summary>
 [Mode(GameType.GearModifyMode)]

@@ -1,4 +1,4 @@
-namespace Game.App.Modes;
+namespace Game.App.Modes.Screens;
 
 /// <summary>A house for sale: the player stands before it.</summary>
 [Mode(GameType.SuperrichPurchaseMode)]

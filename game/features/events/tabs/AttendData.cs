@@ -1,4 +1,4 @@
-namespace Game.Features.Events;
+namespace Game.Features.Events.Tabs;
 
 /// <summary>How a day of an event went.</summary>
 public enum eAttendCheck

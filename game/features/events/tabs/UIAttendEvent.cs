@@ -1,4 +1,4 @@
-namespace Game.Features.Events;
+namespace Game.Features.Events.Tabs;
 
 /// <summary>Visits that are rewarded: one gift for each day, and one for all of them.</summary>
 public sealed class UIAttendEvent : UITabActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Events;
+namespace Game.Features.Events.Tabs;
 
 /// <summary>The events that run now, a tab for each. The server counts and rewards; the pages show how the player stands.</summary>
 public sealed class UIEventPopup : UIPopupActivity

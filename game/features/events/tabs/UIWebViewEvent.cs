@@ -1,4 +1,4 @@
-namespace Game.Features.Events;
+namespace Game.Features.Events.Tabs;
 
 /// <summary>An event that is a page of its own. It loads anew each time that its tab opens.</summary>
 public class UIWebViewEvent : UITabActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Events;
+namespace Game.Features.Events.Traction;
 
 /// <summary>Turns the pages of what is worth a look now, by itself until the player does.</summary>
 public sealed class UIEventInfoTractionPopup : UIPopupActivity

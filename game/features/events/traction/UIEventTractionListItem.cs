@@ -1,4 +1,4 @@
-namespace Game.Features.Events;
+namespace Game.Features.Events.Traction;
 
 /// <summary>A page that leads to some place of the game. Some bring a gift for going there.</summary>
 public sealed class UIEventTractionListItem : SceneComponent

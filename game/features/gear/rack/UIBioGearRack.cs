@@ -1,4 +1,4 @@
-namespace Game.Features.Gear;
+namespace Game.Features.Gear.Rack;
 
 /// <summary>All chips there are, those of the player first, and what they give together.</summary>
 public sealed class UIBioGearRack : SceneComponent

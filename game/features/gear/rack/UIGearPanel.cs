@@ -1,4 +1,4 @@
-namespace Game.Features.Gear;
+namespace Game.Features.Gear.Rack;
 
 /// <summary>The gear of the leading boxer: what he wears, and the chips in his gloves.</summary>
 public sealed class UIGearPanel : UIPanelActivity

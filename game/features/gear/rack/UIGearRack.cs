@@ -1,4 +1,4 @@
-namespace Game.Features.Gear;
+namespace Game.Features.Gear.Rack;
 
 /// <summary>What a boxer wears for strength: his five places, and below them all gear of the player that fits the chosen one.</summary>
 public sealed class UIGearRack : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Gear;
+namespace Game.Features.Gear.Rack;
 
 /// <summary>What a piece of gear does: each of its options with its worth, and more of the one that is touched.</summary>
 public sealed class UIGearRackDetail : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Gear;
+namespace Game.Features.Gear.Results;
 
 /// <summary>A piece of gear that the player has just got, and the one that went into it.</summary>
 public sealed class UIGloveResultPopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Decisions;
 
 /// <summary>An answer to the question of a guide.</summary>
 public sealed class UIDecisionMakingListItem : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Decisions;
 
 /// <summary>Somebody of the gym asks what the player wants to do next. Each answer leads to another place.</summary>
 public sealed class UIDecisionMakingPopup : UIPopupActivity

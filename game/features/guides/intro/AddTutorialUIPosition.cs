@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Intro;
 
 /// <summary>A place on a screen, by the name of its object, where the first lesson hangs what it has to say.</summary>
 public sealed class AddTutorialUIPosition : SceneComponent

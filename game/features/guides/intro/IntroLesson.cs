@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Intro;
 
 /// <summary>
 /// One lesson of the first bout: a card says what to do, the partner gives the occasion, and the player does it a few times. Punches that

@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Intro;
 
 /// <summary>Leads a new player through the lessons of the first bout, one after another, and knows where they hang their cards.</summary>
 public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>

@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Intro;
 
 /// <summary>The first thing that a new player sees: two boxers who wait for the bell. Behind it lies the first lesson.</summary>
 [Mode(GameType.IntroTutorialMode)]

@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Intro;
 
 /// <summary>The card of a lesson: what to do, and how often it was done.</summary>
 public sealed class MissionGuideItem : SceneComponent

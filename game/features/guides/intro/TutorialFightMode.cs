@@ -1,4 +1,4 @@
-namespace Game.Features.Guides;
+namespace Game.Features.Guides.Intro;
 
 /// <summary>
 /// The first bout: no clock, nobody gets hurt for good, and lessons instead of a decision. Two boxers of the tables lend the player their

@@ -1,6 +1,6 @@
-using Mode = Rules.Training.SparringBuffMode;
+using Mode = Rules.Gym.SparringBuffMode;
 
-namespace Game.Features.Gym;
+namespace Game.Features.Gym.Sparring;
 
 /// <summary>The form that a boxer comes into by sparring: where it counts, and whether the next sparring is free.</summary>
 public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>

@@ -1,4 +1,4 @@
-namespace Game.Features.Gym;
+namespace Game.Features.Gym.Sparring;
 
 /// <summary>What is asked for: who spars, and how it is paid for.</summary>
 public sealed class SparringRequestInfo

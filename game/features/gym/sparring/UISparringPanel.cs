@@ -1,4 +1,4 @@
-namespace Game.Features.Gym;
+namespace Game.Features.Gym.Sparring;
 
 /// <summary>Some rounds with a partner bring the leading boxer into form for a while. Which form it is shows afterwards.</summary>
 public sealed class UISparringPanel : UIPanelActivity

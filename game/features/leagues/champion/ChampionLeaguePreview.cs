@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Champion;
 
 /// <summary>The league looks for an opponent, and for another one if the player wants.</summary>
 public sealed class ChampionLeaguePreview : StarPointPreview

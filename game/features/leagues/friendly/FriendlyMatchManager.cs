@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Friendly;
 
 /// <summary>Matches with friends: the one that comes, and those that were.</summary>
 public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>

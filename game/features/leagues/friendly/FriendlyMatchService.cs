@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Friendly;
 
 /// <summary>Requests about matches between friends. A failure has told the player already; after a fatal one nobody is called back.</summary>
 public sealed class FriendlyMatchService : ServiceBase

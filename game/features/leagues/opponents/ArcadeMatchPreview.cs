@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>An opponent of the arcade: where he stands on the ladder, what he asks for, and what the match costs.</summary>
 public sealed class ArcadeMatchPreview : SceneComponent, IMatchPreview

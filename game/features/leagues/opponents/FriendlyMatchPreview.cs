@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>A friend before the match: what he says, and how strong he is.</summary>
 public sealed class FriendlyMatchPreview : SceneComponent, IMatchPreview

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>What the screen before a match says about a match of one kind.</summary>
 public interface IMatchPreview

@@ -1,6 +1,6 @@
 using static Rules.Boxers.StatType;
 
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>What the stats of both boxers are added up to, so that they can be compared at a glance.</summary>
 public enum StatCategory

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>Before a revenge: what the other one did.</summary>
 public sealed class RevengeMatchPreview : StarPointPreview

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>Before a match for star points: who comes, how strong he is, what beating him brings, and what the match costs.</summary>
 public abstract class StarPointPreview : SceneComponent, IMatchPreview

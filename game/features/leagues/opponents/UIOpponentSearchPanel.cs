@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Opponents;
 
 /// <summary>Before a match: both boxers at the sides, between them what is at stake, and the button that begins it.</summary>
 public sealed class UIOpponentSearchPanel : UIPanelActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Revenge;
 
 /// <summary>Requests about those who challenged the player, and about his revenge.</summary>
 public sealed class RevengeService : ServiceBase

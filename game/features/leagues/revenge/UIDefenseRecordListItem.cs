@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Revenge;
 
 /// <summary>A challenge: who came, how it ended and how long it took. The player may pay it back.</summary>
 public sealed class UIDefenseRecordListItem : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Revenge;
 
 /// <summary>Who challenged the player's boxer while he was away, the latest first.</summary>
 public sealed class UIDefenseRecordPopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Rivals;
 
 /// <summary>Some tickets and their price.</summary>
 public sealed class UIRivalGameTicketOffer : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Rivals;
 
 /// <summary>Sells tickets for another round against the rivals.</summary>
 public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Rivals;
 
 /// <summary>A season is over: first how it ended and what it brought, then the grade in which the next one begins.</summary>
 public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity

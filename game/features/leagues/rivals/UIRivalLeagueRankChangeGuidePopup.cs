@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Rivals;
 
 /// <summary>Others have passed the player in his group. The button leads to the league.</summary>
 public sealed class UIRivalLeagueRankChangeGuidePopup : UIPopupActivity

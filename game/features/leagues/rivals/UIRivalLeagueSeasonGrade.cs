@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Rivals;
 
 /// <summary>The grade of a new season, and whether it is better than the last one.</summary>
 public sealed class UIRivalLeagueSeasonGrade : SceneComponent

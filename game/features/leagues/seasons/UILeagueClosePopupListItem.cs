@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Seasons;
 
 /// <summary>A place of a ranking that is over. The first three stand out, and so does the player's own.</summary>
 public sealed class UILeagueClosePopupListItem : SceneComponent

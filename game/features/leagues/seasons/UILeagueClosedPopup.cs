@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Seasons;
 
 /// <summary>How the last week of the league ended: the group, the player's place in it, and what it brought.</summary>
 public sealed class UILeagueClosedPopup : UIPopupActivity

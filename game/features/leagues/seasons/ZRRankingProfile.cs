@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Seasons;
 
 /// <summary>A player in a ranking, as its rows show him.</summary>
 public sealed class ZRRankingProfile

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Tiers;
 
 /// <summary>The player rose to another tier of the league, or fell: what its boxes hold from now on.</summary>
 public sealed class UIBoxGradePopup : UIPopupActivity

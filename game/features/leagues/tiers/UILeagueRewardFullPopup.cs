@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Tiers;
 
 /// <summary>All places for boxes are taken, so a win would bring none: does the player still want to fight?</summary>
 public sealed class UILeagueRewardFullPopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Tiers;
 
 /// <summary>One tier of the league: its emblem, the points that it takes, and what it brings.</summary>
 public sealed class UIRewardScrollItem : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Leagues;
+namespace Game.Features.Leagues.Tiers;
 
 /// <summary>All tiers of the league with what they bring. It opens at the player's own.</summary>
 public sealed class UIRewardScrollPopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>Diamonds, for real money. The first purchase of all brings its pack twice.</summary>
 public sealed class UIShopProductCash : UIShopProductBase

@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>One shelf of the shop as a popup, for a player who is short of something where he stands.</summary>
 public abstract class UIShelfPopup : UIPopupActivity

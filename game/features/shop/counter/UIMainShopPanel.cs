@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>
 /// The shop. Tabs at the left lead to groups of shelves, a second row of tabs to the shelves of a group. The card that the player

@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>Tells when the shelf of the day changes, and fills it anew before that: for diamonds, or for a film.</summary>
 public sealed class UIRotationBar : SceneComponent

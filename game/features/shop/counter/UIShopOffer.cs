@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>The lit sheet of the shop: the chosen card, with all that there is to say about it.</summary>
 public sealed class UIShopOffer : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>A shelf of the shop: the cards of one kind of products, in the server's order.</summary>
 public sealed class UIShopOrder : SceneComponent

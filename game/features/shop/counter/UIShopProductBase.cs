@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Counter;
 
 /// <summary>What a card tells of its product. Name and notice are keys of the string table, the description is a text.</summary>
 /// <param name="count">0 for things that are sold by the piece.</param>

@@ -1,6 +1,6 @@
 using static QuorinsKit.Consts.ClientErrorResultCode;
 
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Store;
 
 public enum eStoreLogicState
 {

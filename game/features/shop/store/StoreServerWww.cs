@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Store;
 
 /// <summary>An order that the game server is asked for.</summary>
 /// <param name="price">With two decimals, as the store has it; for the records only.</param>

@@ -1,4 +1,4 @@
-namespace Game.Features.Shop;
+namespace Game.Features.Shop.Store;
 
 /// <summary>Tells that the goods come when the payment does.</summary>
 public sealed class UIDeferredPurchasePopup : UIPopupActivity

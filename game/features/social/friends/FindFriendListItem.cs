@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>A player who could become a friend.</summary>
 public sealed class FindFriendListItem : PlayerListItem

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>A friend: what he can be given, and how long until then.</summary>
 public sealed class FriendListItem : PlayerListItem

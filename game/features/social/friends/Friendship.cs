@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>Makes friends, from wherever the player sees somebody, and tells him what the other one said.</summary>
 public static class Friendship

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>A player who asks to become a friend.</summary>
 public sealed class InviteInboxListItem : PlayerListItem

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>A row that shows another player. A touch opens his profile.</summary>
 public class PlayerListItem : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>A match with a friend: who came to whom, and how it ended.</summary>
 public sealed class UIFriendlyMatchLogListItem : PlayerListItem

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>Finds new friends: the server proposes some, and others are found by name.</summary>
 public sealed class UISocialFindFriendsTab : UITabActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>The player's friends: he can give them something, fight them, and part from them.</summary>
 public sealed class UISocialGameFriendsTab : UITabActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>Players who ask to become friends. Whoever looks at them has seen them.</summary>
 public sealed class UISocialInboxTab : UITabActivity

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Friends;
 
 /// <summary>Pages of the friends' screen, in the order of its tabs.</summary>
 public enum eTabState

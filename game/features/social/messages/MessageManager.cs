@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Messages;
 
 /// <summary>News of the game to everybody. It asks for them again and again.</summary>
 public sealed class MessageManager : MonoSingleton<MessageManager>

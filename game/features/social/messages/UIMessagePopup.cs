@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Messages;
 
 /// <summary>All news. Whoever has opened it has read them.</summary>
 public sealed class UIMessagePopup : UIPopupActivity

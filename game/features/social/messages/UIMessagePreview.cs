@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Messages;
 
 /// <summary>One line of news in the lobby, one after the other. A tap shows all.</summary>
 public sealed class UIMessagePreview : SceneComponent

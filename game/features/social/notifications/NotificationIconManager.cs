@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Notifications;
 
 /// <summary>The badges that are on the screen, and the keys that count as seen once their panel is left.</summary>
 public sealed class NotificationIconManager

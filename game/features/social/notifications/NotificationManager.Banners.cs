@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Notifications;
 
 public sealed partial class NotificationManager
 {

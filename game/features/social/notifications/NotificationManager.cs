@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Notifications;
 
 /// <summary>
 /// Answers whether a badge is lit, and knows all badges on the screen. <c>NotificationManager.Banners.cs</c> tells what has happened.

@@ -1,4 +1,4 @@
-namespace Game.Features.Social;
+namespace Game.Features.Social.Notifications;
 
 /// <summary>
 /// The keys of the player behind all badges. Keys are paths: a set key counts at its parent, so that a badge of a parent is lit

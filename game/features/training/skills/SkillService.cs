@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Skills;
 
 /// <summary>Requests about the skills of boxers. A refusal changes nothing; its callback gets the failure.</summary>
 public sealed class SkillService : ServiceBase

@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Skills;
 
 /// <summary>A skill closely: what it does, how well the boxer knows it, and what he can do about it.</summary>
 public sealed class UISkillDetail : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Skills;
 
 /// <summary>A skill in the list: owned, open to learn, or closed.</summary>
 public sealed class UISkillTreeItem : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Skills;
 
 /// <summary>Where a boxer learns skills, trains them, and takes up to four of them into the ring.</summary>
 public sealed class UISkillTreePanel : UIPanelActivity

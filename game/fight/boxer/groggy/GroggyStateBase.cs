@@ -1,4 +1,4 @@
-namespace Game.Fight.Boxer;
+namespace Game.Fight.Boxer.Groggy;
 
 /// <summary>One of the ways in which a boxer bears power punches. The HUD shows a warning as it shows a buff.</summary>
 public abstract class GroggyStateBase(GroggyStateSystem system, GroggyState state) : BuffObject

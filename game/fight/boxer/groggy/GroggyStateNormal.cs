@@ -1,7 +1,7 @@
 using static Rules.Constants.ConstantsType;
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Boxer;
+namespace Game.Fight.Boxer.Groggy;
 
 /// <summary>He takes punches well, until too many came in too short a time.</summary>
 public sealed class GroggyStateNormal(GroggyStateSystem system) : GroggyStateBase(system, GroggyState.Normal)

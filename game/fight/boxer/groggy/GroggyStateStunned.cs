@@ -1,7 +1,7 @@
 using static Rules.Constants.ConstantsType;
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Boxer;
+namespace Game.Fight.Boxer.Groggy;
 
 /// <summary>He staggers without a guard, until time or touches bring him round.</summary>
 public abstract class GroggyStateStunned(GroggyStateSystem system, GroggyState state) : GroggyStateBase(system, state)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Boxer;
+namespace Game.Fight.Boxer.Groggy;
 
 /// <summary>Power punches add up to a warning; power punches during the warning stun.</summary>
 public sealed class GroggyStateSystem : CharacterComponent, RoundEventHandler

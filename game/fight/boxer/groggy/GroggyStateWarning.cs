@@ -1,6 +1,6 @@
 using static Rules.Constants.ConstantsType;
 
-namespace Game.Fight.Boxer;
+namespace Game.Fight.Boxer.Groggy;
 
 /// <summary>He sways: a few more power punches stun him. What he does well brings him back sooner.</summary>
 public sealed class GroggyStateWarning : GroggyStateBase

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs;
 
 // Buffs that only have to be there: whoever decides the thing asks for their main ability.
 

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Attacks;
 
 /// <summary>What most code needs to know of an attack.</summary>
 public interface IAttackAttribute

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Attacks;
 
 /// <summary>All punches, mega punches and the try to clinch, as the template "Attacks" gives them.</summary>
 public sealed class AttackAttributeTable : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Attacks;
 
 /// <summary>A punch whose clip or scene does not exist would be thrown unseen.</summary>
 public sealed class AttackCheck : IContentCheck

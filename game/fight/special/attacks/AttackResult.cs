@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Attacks;
 
 /// <summary>What all copies of one result share: the stacks left to a buff that ignores pain.</summary>
 public sealed class cIgnoreStack

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Attacks;
 
 /// <summary>One step of a mega punch: what it does and with what.</summary>
 public sealed class MegaPunchProductionInfo

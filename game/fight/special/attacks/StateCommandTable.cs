@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Attacks;
 
 /// <summary>The commands that are allowed in one state of a boxer.</summary>
 public sealed class StateCommandSet

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>
 /// An event of a cut-scene that plays clips on the object of its track. What it changes of a clip it puts back at its end, so that

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Plays one clip and, from a moment on, blends into a second.</summary>
 public sealed class USBlendAnimEvent2 : USAnimEventBase

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Freezes what a boxer plays at present, or gives it another speed.</summary>
 public sealed class USFreezeAnimEvent : USPlayAnimEvent2

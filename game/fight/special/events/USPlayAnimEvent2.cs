@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Plays one clip on the track's object, or on a helper below it.</summary>
 public class USPlayAnimEvent2 : USAnimEventBase

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Plays the taunt that the boxer has chosen; without one, any of the event's own.</summary>
 public sealed class USPlayProvokeAnimation : USPlayRandomAnimEvent

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Plays one of several clips, drawn anew each time.</summary>
 public class USPlayRandomAnimEvent : USPlayAnimEvent2

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Plays the victory pose that the boxer has chosen, or the event's own.</summary>
 public sealed class USPlayVictoryAnimationEvent : USPlayAnimEvent2

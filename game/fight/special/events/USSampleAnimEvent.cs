@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Poses a boxer from a clip without playing it.</summary>
 public sealed class USSampleAnimEvent : USAnimEventBase

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>A node that may come into being after the event: its path finds it.</summary>
 static class NodePaths

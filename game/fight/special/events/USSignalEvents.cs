@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Shakes the device in the player's hand.</summary>
 public sealed class USDeviceVibrateEvent : TimelineEvent

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>What a sound event acts on.</summary>
 public enum eSoundEventTarget

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Plays a named effect on an object. It lives on when the event is over.</summary>
 public class USSpawnEffectEvent : TimelineEvent, IPreloadable

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Shows an effect at a place for as long as the event lasts.</summary>
 public abstract class USSpawnParticleEventBase : TimelineEvent

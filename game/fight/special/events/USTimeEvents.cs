@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Events;
 
 /// <summary>Gives a timeline another speed, once for each playing.</summary>
 public sealed class USResetPlaybackRateEvent : TimelineEvent

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Graph;
 
 /// <summary>An action that plays through an object's helper, which it adds when there is only a clip player.</summary>
 public abstract class BaseAnimationHelperAction : GraphAction

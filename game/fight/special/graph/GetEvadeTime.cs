@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Graph;
 
 /// <summary>Tells a boxer of the computer in how many seconds to dodge the punch that comes at him.</summary>
 public sealed class GetEvadeTime : GraphAction

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Graph;
 
 /// <summary>Plays a clip; the old pose stands still while it fades out.</summary>
 public class PlayFadeAnimation : GraphAction

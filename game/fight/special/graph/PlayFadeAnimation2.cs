@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.Graph;
 
 /// <summary>Plays a clip through the object's helper and hears of its end from there. Replays record it.</summary>
 public sealed class PlayFadeAnimation2 : PlayFadeAnimation

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.MegaPunch;
 
 /// <summary>
 /// A mega punch without a blow: armour with a shield for some seconds of the round, while the boxer fights on. What the shield has

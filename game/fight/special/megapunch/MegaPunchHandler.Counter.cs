@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.MegaPunch;
 
 public abstract partial class MegaPunchHandler
 {

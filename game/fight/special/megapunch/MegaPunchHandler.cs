@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.MegaPunch;
 
 // MegaPunchHandler.Steps.cs       what each step of a production does
 // MegaPunchHandler.Sequences.cs   cut-scenes, and how the player hurries through them

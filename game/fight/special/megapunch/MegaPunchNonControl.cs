@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.MegaPunch;
 
 /// <summary>A mega punch whose blows are judged: a hit carries it on, a miss ends it or skips ahead.</summary>
 public sealed class MegaPunchNonControl(Character boxer) : MegaPunchHandler(boxer)

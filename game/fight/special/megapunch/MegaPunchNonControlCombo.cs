@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.MegaPunch;
 
 /// <summary>
 /// A chain of blows under armour that keeps the opponent stunned between them. Bonus damage of the boxer's gear is dealt out at

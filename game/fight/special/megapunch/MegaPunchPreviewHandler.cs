@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.MegaPunch;
 
 /// <summary>
 /// Shows a mega punch outside of matches: nobody is hurt, nothing is counted. A move that asks whether it has hit is shown anew with

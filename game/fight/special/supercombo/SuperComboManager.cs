@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.SuperCombo;
 
 /// <summary>How patient all super combos are, and who has which.</summary>
 public sealed class SuperComboManager : MonoSingleton<SuperComboManager>

@@ -1,7 +1,7 @@
-using static Rules.Fight.eSuperComboSkillAbilityType;
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.eSuperComboSkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.SuperCombo;
 
 public sealed partial class SuperComboSystem
 {

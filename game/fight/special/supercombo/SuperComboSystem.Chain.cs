@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.SuperCombo;
 
 public sealed partial class SuperComboSystem
 {

@@ -1,4 +1,4 @@
-namespace Game.Fight.Special;
+namespace Game.Fight.Special.SuperCombo;
 
 // SuperComboSystem.cs            which commands have come, and how long the next one may take
 // SuperComboSystem.Chain.cs      the attacks that answer the whole sequence

@@ -1,4 +1,4 @@
-namespace Game.Match.Hud;
+namespace Game.Match.Hud.Corner;
 
 /// <summary>One help in the break: the button says how many the player has, or what one costs.</summary>
 public sealed class BreakTimeOffer : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Match.Hud;
+namespace Game.Match.Hud.Corner;
 
 /// <summary>A strip at the side of the screen with a picture of its own. Its edge towards the middle leans, the picture does not.</summary>
 public sealed class CornerView : UITexture

@@ -1,4 +1,4 @@
-namespace Game.Match.Hud;
+namespace Game.Match.Hud.Corner;
 
 /// <summary>Between two rounds the player's corner may help him: for an item that he has or buys, or not at all.</summary>
 public sealed class UIBreakTimeButtonEvent : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.Match.Hud;
+namespace Game.Match.Hud.Corner;
 
 /// <summary>Looks a boxer in the face who sits in his corner.</summary>
 public sealed class UIBreakTimeCamera : SceneComponent

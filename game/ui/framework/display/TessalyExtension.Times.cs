@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Display;
 
 public static partial class TessalyExtension
 {

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Display;
 
 // TessalyExtension.Rewards.cs    texts and icons of rewards
 // TessalyExtension.Prices.cs     money, prices and what products are called

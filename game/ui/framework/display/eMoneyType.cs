@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Display;
 
 /// <summary>Money with an icon of its own.</summary>
 public enum eMoneyType

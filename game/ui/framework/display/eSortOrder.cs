@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Display;
 
 /// <summary>Which gear a list shows.</summary>
 public enum eSortOrder

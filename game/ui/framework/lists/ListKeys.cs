@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Lists;
 
 /// <summary>
 /// The key <c>list</c> of a node: the template of its rows. <c>cell</c> is the size of a row, <c>columns</c> how many stand side by side.

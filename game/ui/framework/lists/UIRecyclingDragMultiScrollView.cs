@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Lists;
 
 /// <summary>Passes touches on to every list above, so that a row can move a list within a list.</summary>
 public sealed class UIRecyclingDragMultiScrollView : SceneComponent

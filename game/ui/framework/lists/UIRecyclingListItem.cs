@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Lists;
 
 /// <summary>One object of a recycling list, and the entry that it shows now.</summary>
 public sealed class UIRecyclingListItem(SceneObject target)

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Lists;
 
 // UIRecyclingScrollView.Jumps.cs    ways to an entry, and back to the start
 

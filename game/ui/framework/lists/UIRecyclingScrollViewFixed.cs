@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Lists;
 
 /// <summary>Never moves across its way, and lets the screen place the rows there.</summary>
 public sealed class UIRecyclingScrollViewFixed : UIRecyclingScrollView

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Panels;
 
 public delegate void PanelEvent(UIPanelActivity panel);
 

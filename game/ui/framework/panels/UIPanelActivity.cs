@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Panels;
 
 /// <summary>A page that fills the screen: one class for what it does and one template, named in "prefabs/ui/panel", for how it looks.</summary>
 public class UIPanelActivity : SceneComponent, IBackupable

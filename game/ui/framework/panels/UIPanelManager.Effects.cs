@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Panels;
 
 /// <summary>Letters that fly over the round panel when the player does something well, or badly.</summary>
 public enum eEffectName

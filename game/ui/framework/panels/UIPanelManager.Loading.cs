@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Panels;
 
 public sealed partial class UIPanelManager
 {

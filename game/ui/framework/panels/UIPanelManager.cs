@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Panels;
 
 // UIPanelManager.Loading.cs     how panels get here, and which go
 // UIPanelManager.Input.cs       who keeps the player from pressing anything

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 public delegate void PopupEvent(UIPopupActivity popup);
 

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 /// <summary>
 /// What lies behind the popup on top: the screen as it was, out of focus and dimmed. It is blurred once, since that costs more

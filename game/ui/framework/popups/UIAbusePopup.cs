@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 /// <summary>Warns who has left the game alone, and counts down to the restart that follows.</summary>
 public sealed class UIAbusePopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 /// <summary>While it is shown, the back key comes here first: it runs an action, or hides this object.</summary>
 public sealed class UIDisableToBackButton : SceneComponent, IBackable

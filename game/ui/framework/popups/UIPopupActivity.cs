@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 /// <summary>
 /// A popup: one class for what it does and one template, named in "prefabs/ui/popups", for how it looks. The manager makes it,

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 public sealed partial class UIPopupManager
 {

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 // UIPopupManager.Background.cs    the dimmed screen behind the popup on top
 // UIPopupManager.Backups.cs       popups that come back with their scene

@@ -1,6 +1,6 @@
 using static QuorinsKit.QuorinsResult;
 
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 public static partial class UIPopupShortcut
 {

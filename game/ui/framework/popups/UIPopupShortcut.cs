@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 // UIPopupShortcut.Failures.cs   what the player hears when a request failed
 // UIPopupShortcut.Guards.cs     tests before an action, with a way out when they fail

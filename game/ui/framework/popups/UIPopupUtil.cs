@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups;
 
 // UIPopupUtil.Messages.cs   the common popup: messages, questions, progress
 // UIPopupUtil.Features.cs   popups with templates of their own

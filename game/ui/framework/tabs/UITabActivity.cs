@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tabs;
 
 /// <summary>A page behind a tab. Its data is there before it is entered and goes after it is left.</summary>
 public abstract class UITabActivity : SceneComponent

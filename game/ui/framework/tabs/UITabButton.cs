@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tabs;
 
 /// <summary>What else a tab can say than its caption.</summary>
 public enum TapLabelType

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tabs;
 
 /// <summary>A page of a popup with tabs.</summary>
 public abstract class UITabPanel : SceneComponent

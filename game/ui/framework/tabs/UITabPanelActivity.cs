@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tabs;
 
 /// <summary>A panel with tabs, of whose pages one shows.</summary>
 public class UITabPanelActivity : UIPanelActivity

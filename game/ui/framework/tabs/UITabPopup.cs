@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tabs;
 
 /// <summary>A popup with tabs, of whose pages one shows.</summary>
 public class UITabPopup : UIPopupActivity

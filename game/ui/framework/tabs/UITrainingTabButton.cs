@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tabs;
 
 /// <summary>A tab for somebody who can be hired: a third look shows while he is not.</summary>
 public sealed class UITrainingTabButton : UITabButton

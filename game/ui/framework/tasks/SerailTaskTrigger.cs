@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tasks;
 
 /// <summary>Says when a task may begin. Once fired it stays so.</summary>
 public class SerailTaskTrigger

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tasks;
 
 /// <summary>Higher ones run first.</summary>
 public enum SerialTaskPriority

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Tasks;
 
 /// <summary>Lets one thing at a time appear by itself: the most urgent first, then the one that has waited longest.</summary>
 public sealed class SerialTaskManager : MonoSingleton<SerialTaskManager>

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Buttons;
 
 /// <summary>Makes a sound when its node is touched or shown, or when somebody asks. In templates: <c>sound: Global_UI_Button_Press</c>.</summary>
 [Named("sound")]

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Counters;
 
 /// <summary>Counts an amount up on a bar, over several levels if it reaches so far.</summary>
 public sealed class UIAdvancedScoringSlider : SceneComponent

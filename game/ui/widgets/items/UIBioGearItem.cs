@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Items;
 
 /// <summary>One bio gear: its picture, its level when the player has it, and whom it suits.</summary>
 public class UIBioGearItem : SceneComponent

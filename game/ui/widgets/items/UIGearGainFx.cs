@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Items;
 
 /// <summary>Effects over gear that was just won, by how rare it is.</summary>
 public sealed class UIGearGainFx : SceneComponent

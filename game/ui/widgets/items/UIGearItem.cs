@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Items;
 
 /// <summary>A piece of gear on the ground of its grade: one that somebody owns, with its level, or a row of the catalogue.</summary>
 public class UIGearItem : SceneComponent

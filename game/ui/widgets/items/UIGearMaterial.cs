@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Items;
 
 /// <summary>Something that gear is improved with, on the ground of its grade.</summary>
 public class UIGearMaterial : SceneComponent

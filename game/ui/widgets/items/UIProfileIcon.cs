@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Items;
 
 /// <summary>A player's picture in its frame: one of the game's own, or one from an address. A click opens his profile.</summary>
 public sealed class UIProfileIcon : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Layout;
 
 /// <summary>The foot of a popup: the shown buttons side by side over the whole width. Those without a fixed width share what is left.</summary>
 [Named("buttonrow")]

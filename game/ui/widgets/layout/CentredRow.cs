@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Layout;
 
 /// <summary>Texts and icons side by side, and the whole in the middle: a caption with its price. Follows texts that change.</summary>
 [Named("centredrow")]

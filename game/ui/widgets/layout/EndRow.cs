@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Layout;
 
 /// <summary>Things side by side that end at their node: counters at the right of a bar.</summary>
 [Named("endrow")]

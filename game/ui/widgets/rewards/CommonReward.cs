@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Rewards;
 
 /// <summary>One reward on its way to a popup.</summary>
 public sealed class CommonReward(RewardItem item)

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Rewards;
 
 /// <summary>One small diamond for each grade, so that nobody needs to see colours. The grades beyond the sixth have frames of their own and none.</summary>
 public sealed class GradeMarks : SceneComponent

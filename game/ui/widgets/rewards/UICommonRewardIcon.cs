@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Rewards;
 
 // UICommonRewardIcon.cs            what it is given, and which view that lights
 //                   .Items.cs      pieces that players own: gear, clothes, materials, bio gear

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Rewards;
 
 /// <summary>The boxer to whom something belongs, or the build that it suits.</summary>
 public sealed class UICostumeDependencyIcon : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Rewards;
 
 /// <summary>A piece of clothing on the ground of its grade. One that others cover is half transparent.</summary>
 public sealed class UICostumeItem : SceneComponent

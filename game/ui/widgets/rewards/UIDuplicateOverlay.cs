@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Rewards;
 
 /// <summary>Lies on a reward that the player had already, and tells what came in its place.</summary>
 public sealed class UIDuplicateOverlay : SceneComponent

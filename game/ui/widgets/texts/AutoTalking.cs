@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Texts;
 
 /// <summary>Says what its label shows, letter by letter, and begins anew whenever the label shows something else. In templates: <c>talks: 0.02</c>.</summary>
 [Named("talks")]

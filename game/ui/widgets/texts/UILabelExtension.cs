@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Texts;
 
 /// <summary>Texts of the string table for single labels; a missing label is no fault.</summary>
 public static class UILabelExtension

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Texts;
 
 /// <summary>A text whose colour runs from corner to corner of what is printed. Names of players that won a style show it.</summary>
 [Named("gradientlabel", styled = true)]

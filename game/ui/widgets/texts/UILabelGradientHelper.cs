@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Texts;
 
 /// <summary>The same for labels with four colours, which show names of players.</summary>
 public sealed class UILabelGradientHelper : UILabelHelper

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Texts;
 
 /// <summary>
 /// Shows a text of the string table in all labels on its node and below: as it stands, or with arguments. In templates it is

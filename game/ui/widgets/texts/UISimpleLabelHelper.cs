@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Texts;
 
 /// <summary>Shows a text of the string table in one label, maybe in a colour that a second key gives.</summary>
 public sealed class UISimpleLabelHelper : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Toasts;
 
 /// <summary>A message that slides to its place with a start, and is gone when it arrives.</summary>
 public sealed class AnimationAlarmMessage : SceneComponent

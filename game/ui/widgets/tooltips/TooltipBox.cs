@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Tooltips;
 
 /// <summary>A ground that is as high as the texts on it, and that never leaves the window.</summary>
 public sealed class TooltipBox : SceneComponent

@@ -1,4 +1,4 @@
-namespace Game.UI.Widgets;
+namespace Game.UI.Widgets.Waiting;
 
 /// <summary>Blocks the screen and shows a sign while something that the player waits for is pending. A match is never blocked.</summary>
 public sealed class UIWaitResponse : SceneComponent

@@ -1,4 +1,4 @@
-using static Rules.Items.GearOptionType;
+using static Rules.Gear.GearOptionType;
 
 namespace Game.Tests.Fight.Skills;
 

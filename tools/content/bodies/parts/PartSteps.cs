@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Numerics;
-using ContentBuilder.Look;
 
 namespace ContentBuilder.Bodies.Parts;
 

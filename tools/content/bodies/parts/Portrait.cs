@@ -1,5 +1,4 @@
 using System.Numerics;
-using ContentBuilder.Look;
 using SkiaSharp;
 
 namespace ContentBuilder.Bodies.Parts;

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>A shock: the boxer can neither guard nor punch, and a guard that he holds breaks.</summary>
 public sealed class ConcussionBuff(BuffArgs args) : BaseBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>The boxer drops his guard and can't raise it.</summary>
 public sealed class DenyGurardControlDebuff(BuffArgs args) : BaseBuff(args)

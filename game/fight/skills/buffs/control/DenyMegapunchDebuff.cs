@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>The boxer can't throw his mega punch. Without a time of its own it stays.</summary>
 public sealed class DenyMegapunchDebuff(BuffArgs args) : BaseBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>The boxer can't dodge to one side. Which, he sees when it happens.</summary>
 public sealed class DenyRandomDirectionWeavingDebuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>Of two such buffs only the one stays that lasts longer.</summary>
 public abstract class LongestStays(BuffArgs args) : BaseBuff(args)

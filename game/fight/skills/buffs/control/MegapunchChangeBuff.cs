@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>Another mega punch takes the place of the boxer's own for a while.</summary>
 public sealed class MegapunchChangeBuff(BuffArgs args) : BaseBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>Washes off debuffs that gear can remove, also those that come while it lasts, and starts the gear's buffs for it.</summary>
 public sealed class RemoveDebuffBuff(BuffArgs args) : BaseBuff(args)

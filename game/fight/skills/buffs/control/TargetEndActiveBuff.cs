@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>Waits for another buff of its boxer to end, and starts others in its place.</summary>
 public sealed class TargetEndActiveBuff(BuffArgs args) : BaseBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Control;
 
 /// <summary>The boxer can't dodge for a while.</summary>
 public sealed class WeavingBlockBuff(BuffArgs args) : BaseBuff(args)

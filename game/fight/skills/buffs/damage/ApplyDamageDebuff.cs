@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Hurts once, and can floor the boxer.</summary>
 public sealed class ApplyDamageDebuff(BuffArgs args) : DamageDebuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Hurts its boxer outside the punches: defence points only, and shields take it first.</summary>
 public abstract class DamageDebuff(BuffArgs args) : BaseBuff(args)

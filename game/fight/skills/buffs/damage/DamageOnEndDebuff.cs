@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Hurts when a rage is over, unless the boxer went down or the round ended before. The last point stays.</summary>
 public sealed class DamageOnEndDebuff(BuffArgs args) : DamageDebuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Leaves only a part of what the boxer's punches do.</summary>
 public sealed class DamageReduceBuff(BuffArgs args) : BaseBuff(args)

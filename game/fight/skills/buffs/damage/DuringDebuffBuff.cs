@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Special punches of one kind hurt the boxer less, and may not floor him after all.</summary>
 public sealed class DuringDebuffBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Hurts each second, more and more, and once again as it ends. It never floors a boxer.</summary>
 public sealed class PoisonDeBuff(BuffArgs args) : DamageDebuff(args)

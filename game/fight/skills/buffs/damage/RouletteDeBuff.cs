@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>One of the next few attacks on the boxer hurts much more. Nobody knows which.</summary>
 public sealed class RouletteDeBuff : BaseBuff

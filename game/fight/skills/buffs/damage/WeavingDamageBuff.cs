@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Damage;
 
 /// <summary>Punching into the air costs the boxer health points' worth of defence.</summary>
 public sealed class WeavingDamageBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Families;
 
 /// <summary>Makes one punch from one side better, more with each stack. The rules of a punch ask for it.</summary>
 public abstract class CtrAmplificationBuff(BuffArgs args) : CustomStackBuffBase(args), IPersentExpressionBuff

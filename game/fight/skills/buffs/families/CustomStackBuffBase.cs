@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Families;
 
 /// <summary>Gains stacks by itself: from punches of its kind that land, or from another buff that begins.</summary>
 public abstract class CustomStackBuffBase(BuffArgs args) : BaseBuff(args)

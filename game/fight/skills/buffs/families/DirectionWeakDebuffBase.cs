@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Families;
 
 /// <summary>One punch from one side hurts the boxer more. The rules of a punch ask for it.</summary>
 public abstract class DirectionWeakDebuffBase(BuffArgs args, SkillAbilityType value, SkillAbilityType punch) : BaseBuff(args)

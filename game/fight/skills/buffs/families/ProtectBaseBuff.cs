@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Families;
 
 /// <summary>Wards something off as often as it has stacks, or once.</summary>
 public abstract class ProtectBaseBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Families;
 
 /// <summary>The next few punches of one kind bounce off the boxer.</summary>
 public abstract class SuperArmorBaseBuff : ProtectBaseBuff

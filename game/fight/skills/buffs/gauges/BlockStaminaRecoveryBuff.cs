@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Breath doesn't come back, and the opponent's gear may take some more.</summary>
 public sealed class BlockStaminaRecoveryBuff(BuffArgs args) : BaseBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>A boss stands exhausted.</summary>
 public sealed class ExhaustedDeBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Brings back a share of all health, spread over its time.</summary>
 public sealed class HPNaturalRecoveryBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Brings rage each second.</summary>
 public sealed class HyperGaugeAutoRecoveryBuff(BuffArgs args) : BaseBuff(args)

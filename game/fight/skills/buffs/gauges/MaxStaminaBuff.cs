@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Fills the boxer's lungs. While it lasts, nothing costs breath.</summary>
 public sealed class MaxStaminaBuff(BuffArgs args) : BaseBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Lasts exactly as long as its boxer's rage. A knock-down holds it until he fights again.</summary>
 public abstract class RageBoundBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>A rage drains faster, except while the boxer punches.</summary>
 public sealed class RageTimeDownDebuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Brings back defence points while a round runs. No time ends it, only a round's end or a knock-down.</summary>
 public sealed class RecoverDPBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Gauges;
 
 /// <summary>Takes breath, at once, as long as it lasts, or both.</summary>
 public sealed class StaminaDecreaseDebuff(BuffArgs args) : BaseBuff(args)

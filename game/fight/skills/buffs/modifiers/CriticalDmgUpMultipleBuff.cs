@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Multiplies what a critical hit adds. Gear can bring a factor of its own.</summary>
 public sealed class CriticalDmgUpMultipleBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Sets the chance of critical hits, whatever else would change it. Of its two kinds the later one replaces the earlier.</summary>
 public abstract class FixedCriticalRate(BuffArgs args, SkillAbilityType otherKind) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Multiplies the damage of mega punches, more with each stack.</summary>
 public sealed class CumulativeDmgUpBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Multiplies the damage of all punches.</summary>
 public sealed class DamageAmpBuff(BuffArgs args) : BaseBuff(args)

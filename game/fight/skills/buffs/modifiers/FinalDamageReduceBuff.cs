@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Takes a part off all damage at the very end, more with each stack.</summary>
 public sealed class FinalDamageReduceBuff(BuffArgs args) : BaseBuff(args)

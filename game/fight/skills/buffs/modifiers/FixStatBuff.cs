@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Sets levels of stats, whatever the boxer has trained.</summary>
 public sealed class FixStatBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>A guard that breaks less or more easily, under one punch or, without one named, under all.</summary>
 public sealed class GuardBreakResistBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Everything brings more rage.</summary>
 public sealed class IncreaseRagepointDurationBuff(BuffArgs args) : BaseBuff(args)

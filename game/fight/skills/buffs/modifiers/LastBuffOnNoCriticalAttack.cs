@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>More critical hits with each stack. Without a time of its own it stays.</summary>
 public sealed class LastBuffOnNoCriticalAttack(BuffArgs args) : BaseBuff(args), IPersentExpressionBuff

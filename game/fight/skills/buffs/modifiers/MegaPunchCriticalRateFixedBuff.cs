@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Holds a fixed chance of critical mega punches.</summary>
 public sealed class MegaPunchCriticalRateFixedBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Shifts a chance or a damage for one punch or for all. The rules of a punch ask for it.</summary>
 public abstract class PercentBuff(BuffArgs args, SkillAbilityType punch, SkillAbilityType up, SkillAbilityType down) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Throws a boss off his balance at once.</summary>
 public sealed class PostureDownAtOnceBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Modifiers;
 
 /// <summary>Who hits critically more often also hits harder.</summary>
 public sealed class StatUpByCritrateBuff(BuffArgs args) : BaseBuff(args)

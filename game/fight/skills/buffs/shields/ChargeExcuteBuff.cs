@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Shields;
 
 /// <summary>Collects charges. Full, it makes way for the buff that it stands for.</summary>
 public sealed class ChargeExcuteBuff : BaseBuff

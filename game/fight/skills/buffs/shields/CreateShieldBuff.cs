@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Shields;
 
 /// <summary>A shield that takes damage to the defence points. Several wear down one after the other.</summary>
 public sealed class CreateShieldBuff : BaseBuff

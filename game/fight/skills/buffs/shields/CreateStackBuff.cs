@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Shields;
 
 /// <summary>Collects stacks from critical hits and from getting up again. The next mega punch spends them.</summary>
 public sealed class CreateStackBuff(BuffArgs args) : BaseBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Shields;
 
 /// <summary>The next few hits don't stop the boxer.</summary>
 public sealed class IgnorePainBuff : BaseBuff

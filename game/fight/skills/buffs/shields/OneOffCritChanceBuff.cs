@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Shields;
 
 /// <summary>A better chance for the next few critical hits. Each one that it helps to uses it up a little.</summary>
 public sealed class OneOffCritChanceBuff : BaseBuff

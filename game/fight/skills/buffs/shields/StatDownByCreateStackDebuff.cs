@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Shields;
 
 /// <summary>Lowers a stat, more with each stack that the opponent has created, and ends with them.</summary>
 public sealed class StatDownByCreateStackDebuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Faster punches of all kinds.</summary>
 public sealed class AttackSpeedBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Stronger punches and a harder body, until the opponent blocks often enough.</summary>
 public sealed class DamageDefenceUpBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Punches don't stop the boxer any more, at the price of a stat.</summary>
 public sealed class IgnorePainWithStatChangeBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Stronger and faster punches of one kind, or of all.</summary>
 public sealed class IncreaseAtkAndSpdBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Stronger punches of one kind, or of all, perhaps only for the next few that land.</summary>
 public sealed class IncreaseDamageBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Some punches bring more rage. The bonus stands only while such a punch is worked out.</summary>
 public class IncreaseRageGainBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>A stronger mega punch.</summary>
 public sealed class MegapunchDmgUpBuff(BuffArgs args) : StatBuff(args)

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Changes how easily all three punches bring a boxer into trouble. The table holds hundredths.</summary>
 public abstract class ResistValueBuff(BuffArgs args, GearOptionType[] options, SkillAbilityType value, float rate) : StatBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Changes stats of its boxer while it lasts. Buffs with one id share their changes, so the first to end takes all back.</summary>
 public abstract class StatBuff(BuffArgs args) : BaseBuff(args)

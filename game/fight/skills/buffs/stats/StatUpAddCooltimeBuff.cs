@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Raises a stat, then needs a rest, which gear shortens.</summary>
 public sealed class StatUpAddCooltimeBuff : StatBuff

@@ -1,6 +1,6 @@
-using static Rules.Fight.SkillAbilityType;
+using static Rules.Fight.Skills.SkillAbilityType;
 
-namespace Game.Fight.Skills;
+namespace Game.Fight.Skills.Buffs.Stats;
 
 /// <summary>Raises a stat, more with each stack.</summary>
 public sealed class StatUpBuff(BuffArgs args) : StatBuff(args)

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Explains one screen.</summary>
 public sealed class CommonHelpPopup : UIPopupActivity

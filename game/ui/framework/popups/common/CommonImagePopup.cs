@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>A message with a picture.</summary>
 public sealed class CommonImagePopup : UIPopupActivity

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Offers something for gold or diamonds, with a picture of it.</summary>
 public sealed class CommonPurchaseImagePopup : UIPopupActivity

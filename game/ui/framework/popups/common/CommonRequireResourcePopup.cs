@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Says that something is missing, and offers a way to get it, maybe at a price.</summary>
 public sealed class CommonRequireResourcePopup : UIPopupActivity

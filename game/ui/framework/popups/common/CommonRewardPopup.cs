@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Shows one thing that the player receives, and says what it is good for.</summary>
 public sealed class CommonRewardPopup : UIPopupActivity

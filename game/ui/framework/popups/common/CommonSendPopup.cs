@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Sends friend points to a friend, or an invitation to somebody who is none yet.</summary>
 public sealed class CommonSendPopup : UIPopupActivity

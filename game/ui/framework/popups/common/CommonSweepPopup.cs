@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>
 /// Takes a reward again without a fight: that of a tag match on the strength of the best score, or that of a clan's boss on the strength

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Captions that the opener of a popup may replace.</summary>
 static class PopupCaptions

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Asks before something is paid or sold. The price stands on its button.</summary>
 public class UICommonCostPopup : UIPopupActivity

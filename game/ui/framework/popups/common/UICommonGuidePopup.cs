@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>What cost the player his match.</summary>
 public enum LoseGuideType

@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Stays open after OK, unless told otherwise, and tells when it closes.</summary>
 public sealed class UICommonNewCostPopup : UICommonCostPopup

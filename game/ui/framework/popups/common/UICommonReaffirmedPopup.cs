@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>What a popup asks for once more before the player pays.</summary>
 public enum eReaffirmedType

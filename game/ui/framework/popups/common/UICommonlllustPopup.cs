@@ -1,4 +1,4 @@
-namespace Game.UI.Framework;
+namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>A message that somebody says: his picture stands beside it.</summary>
 public sealed class UICommonlllustPopup : UICommonPopup

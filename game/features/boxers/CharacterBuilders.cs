@@ -1,0 +1,140 @@
+namespace Game.Features.Boxers;
+
+/// <summary>Makes a new boxer.</summary>
+public sealed class CharacterCreateBuilder : BaseCharacterBuilder<CharacterCreateBuilder>
+{
+    /// <summary>Skeleton, clips, graph and body of every boxer.</summary>
+    public const string TemplatePath = "prefabs/boxer/Fighter";
+
+    bool _isActiveImmediately = true;
+    int _index;
+    Character? _targetCharacter;
+    Action<Character>? _onBuildSuccess;
+    Action<Character, int>? _onBuildSuccessWithParam;
+
+    public CharacterCreateBuilder SetActiveImmediately(bool on)
+    {
+        _isActiveImmediately = on;
+        return this;
+    }
+
+    public void Build(Action<Character> onSuccess)
+    {
+        _onBuildSuccess = onSuccess;
+        Build();
+    }
+
+    public void Build(Action<Character, int> onSuccess, int index)
+    {
+        (_onBuildSuccessWithParam, _index) = (onSuccess, index);
+        Build();
+    }
+
+    public void Build()
+    {
+        if (ResourceManager.LoadPrefab(TemplatePath)?.Copy(_parentTransform, _gameObjectName.Length > 0 ? _gameObjectName : "Player") is not { } node
+            || node.Get<Character>() is not { } boxer)
+            return;
+
+        _targetCharacter = boxer;
+        (node.transform.localPosition, node.transform.localRotation) = (Vector3.Zero, Quaternion.Identity);
+        if (_parentTransform != null && _characterLocalScale is { } scale)
+            node.transform.localScale = scale;
+        boxer.Init();
+        boxer.Reset();
+        if (_isSilhouette)
+        {
+            EquipSilhouetteItemData(boxer);
+        }
+        else
+        {
+            EquipItemData(boxer);
+            EquipAddOneItemData(boxer);
+        }
+        SetOptionData(boxer);
+        boxer.Preload(null);
+        CharacterBuildUtility.instance.BuildCharacter_Async(this);
+    }
+
+    /// <summary>Tells who ordered the boxer, once.</summary>
+    public bool IsDone()
+    {
+        if (_targetCharacter is not { isDone: true } boxer)
+            return false;
+
+        boxer.sceneObject.active = _isActiveImmediately;
+        var (plain, indexed) = (_onBuildSuccess, _onBuildSuccessWithParam);
+        (_onBuildSuccess, _onBuildSuccessWithParam) = (null, null);
+        plain?.Invoke(boxer);
+        indexed?.Invoke(boxer, _index);
+        return true;
+    }
+
+    public override void Reset()
+    {
+        base.Reset();
+        (_isActiveImmediately, _index, _targetCharacter, _onBuildSuccess, _onBuildSuccessWithParam) = (true, 0, null, null, null);
+    }
+
+    protected override void EquipItemData(Character boxer)
+    {
+        if (CharacterBuildUtility.GetBodyData(_costumes, _faceID) is not { } body
+            || CharacterBuildUtility.GetClothesAssetNames(body, _costumes) is not { } look || GlovePart() is not { Length: > 0 } gloves)
+            return;
+
+        (look[CostumeType.FACE], look[CostumeType.GLOVES]) = (body.FaceAssetName, gloves);
+        Wear(boxer, look, null, body.BodyShapeName);
+    }
+}
+
+/// <summary>Dresses and equips a boxer who is there already.</summary>
+public sealed class CharacterApplyDataBuilder : BaseCharacterBuilder<CharacterApplyDataBuilder>
+{
+    public CharacterApplyDataBuilder Build(Character? boxer)
+    {
+        if (boxer.OrNull() is not { } one)
+            return this;
+
+        if (_parentTransform != null)
+        {
+            one.transform.SetParent(_parentTransform, keepWorld: false);
+            (one.transform.localPosition, one.transform.localRotation) = (Vector3.Zero, Quaternion.Identity);
+        }
+        if (_gameObjectName.Length > 0)
+            one.sceneObject.name = _gameObjectName;
+
+        if (_isSilhouette)
+        {
+            one.SetReplayMaxHP(1_000_000);
+            EquipSilhouetteItemData(one);
+        }
+        else if (_costumes != null || !CharacterBuildUtility.IsSilhouette(one))
+        {
+            EquipmentItemBuild(one);
+        }
+        SetOptionData(one);
+        return this;
+    }
+
+    /// <summary>Clothes only.</summary>
+    public CharacterApplyDataBuilder EquipmentItemBuild(Character boxer)
+    {
+        EquipItemData(boxer);
+        EquipAddOneItemData(boxer);
+        return this;
+    }
+
+    /// <summary>Without costumes he only changes his gloves.</summary>
+    protected override void EquipItemData(Character boxer)
+    {
+        var body = _costumes == null ? null : CharacterBuildUtility.GetBodyData(_costumes, _faceID);
+        if (_costumes != null && body == null)
+            return;
+
+        var look = CharacterBuildUtility.GetClothesAssetNames(body, _costumes) ?? [];
+        if (body != null)
+            look[CostumeType.FACE] = body.FaceAssetName;
+        look[CostumeType.GLOVES] = GlovePart();
+        Wear(boxer, look, body == null ? boxer.GetPartsNames() : null, body?.BodyShapeName ?? boxer.BodyShape);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game.Features.Boxers;
+
+/// <summary>Clothes that are worth more together.</summary>
+public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionManager>
+{
+    public bool isOn { get; private set; }
+
+    public override void Init(Intent it)
+    {
+        isOn = it.GetValue<bool>("COSTUME_COLLECTION_ON");
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

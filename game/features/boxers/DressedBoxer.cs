@@ -1,0 +1,35 @@
+namespace Game.Features.Boxers;
+
+/// <summary>Somebody who is dressed by hand and stands in no table: the boxer of the title, or who carries the number of a round.</summary>
+public sealed class DressedBoxer : SceneComponent
+{
+    /// <summary>Build and skin, such as "Heavy_Dark".</summary>
+    public string shape = "";
+
+    public string skin = "";
+
+    /// <summary>What he does.</summary>
+    public string clip = "";
+
+    public string[] parts = [];
+
+    protected override void Created()
+    {
+        var picture = AssetLoader.Load<Texture>($"textures/skin/{skin}");
+        foreach (var part in parts)
+        {
+            foreach (var renderer in transform.AttatchObject($"prefabs/parts/{part}")?.AllBelow<SkinnedRenderer>() ?? [])
+            {
+                renderer.FindBones(transform.Find("Root")!);
+                foreach (var material in renderer.materials)
+                    material.Set("_Matcap", picture);
+            }
+        }
+
+        var player = sceneObject.Get<ClipPlayer>()!;
+        player.AddClip(AssetLoader.Load<Clip>($"animation/bodyshape/{shape}")!, shape);
+        var proportions = player[shape]!;
+        (proportions.layer, proportions.enabled, proportions.weight, proportions.wrapMode) = (2, true, 1, WrapMode.Hold);
+        player.Play(clip);
+    }
+}

@@ -1,0 +1,205 @@
+namespace Game.Features.Boxers;
+
+public sealed partial class PartsAsset
+{
+    const string tagName = "Parts";
+
+    readonly Dictionary<SceneObject, Dictionary<string, Material[]>> materialParts = [];
+
+    /// <summary>Takes off what the boxer wears, and makes him anew.</summary>
+    public static void Refresh(SceneObject root, string[] names, string? shape)
+    {
+        RemoveParts(root);
+        instance.CreateParts(root, names, shape);
+    }
+
+    public static void RemoveParts(SceneObject root)
+    {
+        foreach (var part in root.AllBelow<Renderer>().Select(renderer => renderer.sceneObject).Where(node => node.tag == tagName && node != root))
+        {
+            part.transform.SetParent(null, keepWorld: false);
+            part.Destroy();
+        }
+        if (root.Get<SkinnedRenderer>() is { } body)
+            (body.mesh, body.bones, body.materials) = (null, [], []);
+        _instance?.materialParts.Remove(root);
+    }
+
+    public void CreateParts(SceneObject root, string[] names, string? shape)
+    {
+        var parts = GetPartsData(names);
+        ReplaceDuplicateParts(parts);
+        parts.RemoveAll(HasNoTemplate);
+        if (parts.Count > 0)
+            CreateParts(root, parts, shape);
+    }
+
+    /// <summary>Whose mega punch comes from other gloves than those that he wears puts them on for it.</summary>
+    /// <returns>False when there is nothing to change.</returns>
+    public bool ReplaceMegaPuchEquipGear(SceneObject root, string[] names, IEnumerable<GearItem?>? gears, string? shape)
+    {
+        if (IsMainGloveAndMegaPuchGloveSame(gears, out var glove) || this[glove] == null)
+            return false;
+
+        string[]? look = [.. names];
+        SetPartsName(ref look, CostumeType.GLOVES, glove);
+        Refresh(root, look!, shape);
+        return true;
+    }
+
+    /// <summary>After it he has his own again.</summary>
+    public bool ReplaceOriginalEquipGear(SceneObject root, string[] names, IEnumerable<GearItem?>? gears, string? shape)
+    {
+        if (IsMainGloveAndMegaPuchGloveSame(gears, out var glove) || this[glove] == null)
+            return false;
+
+        Refresh(root, names, shape);
+        return true;
+    }
+
+    /// <param name="glove">The part of the other pair; empty when there is none.</param>
+    public static bool IsMainGloveAndMegaPuchGloveSame(IEnumerable<GearItem?>? gears, out string glove)
+    {
+        var worn = (gears ?? []).OfType<GearItem>().ToArray();
+        var mega = Array.Find(worn, gear => gear.isMegapunchGear);
+        var isSame = mega != null && mega.id == worn[0].id;
+        glove = isSame ? "" : mega?.GearItemData?.partsName ?? "";
+        return isSame;
+    }
+
+    /// <summary>Some parts leave no room for others.</summary>
+    public static void ReplaceDuplicateParts(List<PartsData> parts)
+    {
+        var cleared = parts.Aggregate(0, (mask, part) => mask | part.replace);
+        if (cleared != 0)
+            parts.RemoveAll(part => part.place != 0 && (part.place & ~cleared) == 0 || HasNoTemplate(part));
+    }
+
+    /// <summary>A costume may hide others. One that covers the head takes face and head away.</summary>
+    public static void ApplyInstrudeParts(List<PartsData> parts)
+    {
+        foreach (var covering in parts.ToArray())
+        {
+            if (CostumeOf(covering) is not { intrudeParts: not 0 } costume)
+                continue;
+
+            if (costume.IntrudeParts.HasFlag(IntrudePart.HEAD))
+                parts.RemoveAll(part => part.Type is CostumeType.FACE or CostumeType.HEAD);
+            parts.RemoveAll(part => CostumeOf(part) is { } hidden && costume.IntrudePartArray.Contains(hidden.costumeType));
+        }
+    }
+
+    /// <summary>Each material of the boxer, part by part.</summary>
+    public Material[] GetPartsMaterials(SceneObject root) =>
+        materialParts.TryGetValue(root, out var parts) ? [.. parts.Values.SelectMany(materials => materials)] : [];
+
+    public Material[] GetPartsMaterials(SceneObject root, CostumeType type) =>
+        [.. GetPartsMaterials(root).Where(material => material.keywords.Contains($"{type}"))];
+
+    public Material[] GetPartsMaterials(SceneObject root, string partsName) =>
+        materialParts.TryGetValue(root, out var parts) && parts.TryGetValue(partsName, out var materials) ? materials : [];
+
+    /// <summary>Marks of hard fights, 0 to 1.</summary>
+    public void ApplyDecalAlpha(SceneObject root, float alpha)
+    {
+        foreach (var material in GetPartsMaterials(root).Where(material => material.Has("_DecalAlpha")))
+            material.Set("_DecalAlpha", alpha);
+    }
+
+    void CreateParts(SceneObject root, List<PartsData> parts, string? shape)
+    {
+        ApplyInstrudeParts(parts);
+        var model = new Model(root);
+        foreach (var part in WithBody(parts, shape))
+        {
+            if ((Template(part.FileName) ?? Template(GetSubstituteFileName(part.Type))) is not { } template)
+                continue;
+
+            var instance = template.Copy();
+            model.Take(instance, part);
+            instance.Destroy();
+        }
+
+        materialParts[root] = model.materials;
+        model.Finish();
+        if (GetMatcapTexture(shape) is { } skin)
+        {
+            foreach (var material in GetPartsMaterials(root).Where(material => material.Has("_Matcap")))
+                material.Set("_Matcap", skin);
+        }
+    }
+
+    /// <summary>Clothes of one cut have a mesh for each build; each is worn once.</summary>
+    IEnumerable<PartsData> WithBody(List<PartsData> parts, string? shape)
+    {
+        var meshes = _bodies.GetValueOrDefault(shape ?? "") ?? [];
+        var worn = new HashSet<string>();
+        return parts.Concat(from part in parts
+                            where part.needBodyParts && meshes.TryGetValue(part.BodyType, out var file) && worn.Add(file)
+                            select new PartsData { Name = $"body@{part.Name}", Type = part.Type, FileName = meshes[part.BodyType] });
+    }
+
+    static SceneObject? Template(string? file) => XmlUtil.IsValidString(file) ? ResourceManager.LoadPrefab(file!) : null;
+
+    static bool HasNoTemplate(PartsData part) => part.Type is CostumeType.All or CostumeType.SKIN;
+
+    static CostumeItemData? CostumeOf(PartsData part) => CostumeItemTable.Items.Values.FirstOrDefault(row => row.partsName == part.Name);
+
+    /// <summary>A boxer's model while it comes together.</summary>
+    sealed class Model(SceneObject root)
+    {
+        readonly List<(Mesh mesh, int subMesh)> _meshes = [];
+        readonly List<Material> _looks = [];
+        readonly Transform _bones = root.transform.Find("Root") ?? root.transform;
+
+        public readonly Dictionary<string, Material[]> materials = [];
+
+        public void Take(SceneObject instance, PartsData part)
+        {
+            var renderers = instance.AllBelow<Renderer>(hiddenToo: true).ToArray();
+            materials[part.Name] = [.. renderers.SelectMany(renderer => renderer.materials).Distinct()];
+            foreach (var renderer in renderers)
+            {
+                if (renderer is not SkinnedRenderer skinned)
+                    Keep(renderer, Find(renderer.transform.parent?.sceneObject.name) ?? root.transform);
+                else if (skinned.mesh is { blendShapeCount: > 0 })
+                    KeepFace(skinned, part);
+                else if (skinned.mesh is { } mesh)
+                    Merge(mesh, skinned);
+            }
+        }
+
+        public void Finish()
+        {
+            var body = root.Get<SkinnedRenderer>() ?? root.Add<SkinnedRenderer>();
+            body.mesh = _meshes.Count > 0 ? Mesh.Combine(_meshes) : null;
+            body.materials = [.. _looks];
+            body.FindBones(_bones);
+        }
+
+        void Merge(Mesh mesh, SkinnedRenderer renderer)
+        {
+            for (var part = 0; part < mesh.subMeshCount; part++)
+                _meshes.Add((mesh, part));
+            _looks.AddRange(renderer.materials);
+        }
+
+        /// <summary>Faces stay apart, since they move by themselves.</summary>
+        void KeepFace(SkinnedRenderer face, PartsData part)
+        {
+            face.FindBones(_bones);
+            Keep(face, root.transform);
+            if (part.Type is CostumeType.FACE or CostumeType.MUSTACHE && face.sceneObject.Get<FacialExpressionTarget>() == null)
+                face.sceneObject.Add<FacialExpressionTarget>();
+        }
+
+        void Keep(Renderer renderer, Transform bone)
+        {
+            var node = renderer.sceneObject;
+            node.transform.SetParent(bone, keepWorld: false);
+            (node.tag, node.layer) = (tagName, root.layer);
+        }
+
+        Transform? Find(string? bone) => bone == null ? null : root.transform.Find(bone);
+    }
+}

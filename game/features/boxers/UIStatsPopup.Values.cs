@@ -1,0 +1,52 @@
+namespace Game.Features.Boxers;
+
+/// <summary>What a boxer's stats are worth, by where they come from.</summary>
+public partial class UIStatsPopup
+{
+    static readonly eClientStatTableType[] _lvUpDataTypes = [eClientStatTableType.LevelStat, eClientStatTableType.BioGearCollection];
+    static readonly eClientStatTableType[] _characterStatDataTypes = [eClientStatTableType.Gym, eClientStatTableType.CostumeCollection];
+    static readonly eClientStatTableType[] _GearStatTableTypes = [eClientStatTableType.Gear, eClientStatTableType.BioGear];
+
+    /// <summary>All but critical hits and skill damage.</summary>
+    static readonly StatType[] _counted =
+    [
+        StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT, StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT,
+        StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT, StatType.RESIST_JAB, StatType.RESIST_HOOK,
+        StatType.RESIST_UPPERCUT, StatType.HEALTH, StatType.RECOVERY, StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_HOOK,
+        StatType.SPEED_DOWN_UPPERCUT, StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT,
+    ];
+
+    /// <summary>The battle point: one number for how strong a boxer is.</summary>
+    public static long GetUITotalValue(UserStatSystemBase system, int charId) => GetUIStatValue(system, charId, _counted);
+
+    public static long GetUIStatValue(UserStatSystemBase system, int charId, IEnumerable<StatType> statTypes) =>
+        statTypes.Sum(type => GetUIStatValue(system, charId, type));
+
+    public static long GetUIStatValue(UserStatSystemBase system, int charId, StatType statType) =>
+        ProcTabFilterValue(system, _lvUpDataTypes, charId, statType)
+        + ProcTabFilterValue(system, _GearStatTableTypes, charId, statType)
+        + ProcTabFilterValue(system, _characterStatDataTypes, charId, statType);
+
+    /// <summary>What some sources bring.</summary>
+    public static long ProcTabFilterValue(UserStatSystemBase system, IEnumerable<eClientStatTableType> sources, int charId, StatType statType) =>
+        sources.Sum(source => (long)CommonLogicFunc.GetStatLevelToValue(
+            statType, LevelOf(system, charId, source, statType),
+            source == eClientStatTableType.BioGearCollection ? 1 : UserStatUtility.GetStatFactor(source)));
+
+    /// <summary>The levels of all sources together, worth as much as if one source had brought them.</summary>
+    public static long GetStatViewerValue(UserStatSystemBase system, int charId, StatType statType) => CommonLogicFunc.GetStatLevelToValue(
+        statType, _lvUpDataTypes.Concat(_characterStatDataTypes).Concat(_GearStatTableTypes).Sum(source => LevelOf(system, charId, source, statType)), 0);
+
+    /// <summary>Gear that slows the opponent holds its levels under the stat that it slows.</summary>
+    static int LevelOf(UserStatSystemBase system, int charId, eClientStatTableType source, StatType statType)
+    {
+        var slowed = statType switch
+        {
+            >= StatType.SPEED_DOWN_JAB and <= StatType.SPEED_DOWN_UPPERCUT => statType - 11,
+            >= StatType.COMBINATION_DOWN_JAB and <= StatType.COMBINATION_DOWN_UPPERCUT => statType - 20,
+            _ => (StatType?)null,
+        };
+        var level = system.GetLevel(charId, source, statType);
+        return slowed is { } stat ? level + (int)system.GetValue(charId, source, GearOptionType.NPC_STAT_DOWN, (int)stat) : level;
+    }
+}

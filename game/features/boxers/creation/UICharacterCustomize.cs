@@ -1,0 +1,113 @@
+namespace Game.Features.Boxers.Creation;
+
+/// <summary>Where a new player names the first boxer, sees his country and picks his face.</summary>
+public sealed class UICharacterCustomize : SceneComponent
+{
+    const string Notice = "Scene_CharacterCreate_CharacterNickName_Notice_";
+
+    string _changeName = "";
+
+    public UISprite _flag = null!;
+    public UILabel? _countryName;
+
+    /// <summary>Tells below the name what is right or wrong with it.</summary>
+    public UILabel _guideLabel = null!;
+    public UIInput _characterName = null!;
+    public UICostumePicker _facePicker = null!;
+
+    /// <summary>A short message that goes by itself.</summary>
+    public SceneObject? _simpleMessage;
+
+    public UIInput inputCharacterName => _characterName;
+    public UICostumePicker FacePicker => _facePicker;
+
+    [Runtime]
+    public string characterName
+    {
+        get => _characterName.value;
+        set => _characterName.value = value;
+    }
+
+    /// <summary>Takes a code and shows the country's name and flag.</summary>
+    [Runtime]
+    public string countryName
+    {
+        get => _countryName.OrNull()?.text ?? "";
+        set
+        {
+            if (string.IsNullOrEmpty(value))
+                return;
+
+            _countryName.OrNull()?.text = TessalyExtension.GetCountryDisplayName(value.ToUpperInvariant());
+            _flag.SetFlagImage(value);
+        }
+    }
+
+    public void OnRefreshCountryFlag() => countryName = CreateCharacter.instance?.SelectedCountry ?? "";
+
+    public void OnRefreshFacePicker()
+    {
+        _facePicker.SetTarget(GameManager.player);
+        _facePicker.MakePickerItem(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.ConvertAll(choice => choice.itemId) ?? []);
+        _facePicker.OnChangeCostume = face => CreateCharacter.instance?.OnSelectFace(face.itemID);
+        _facePicker.SelectItem(CharacterBuildUtility.GetDefaultItemID(0, CostumeType.FACE));
+    }
+
+    /// <summary>Somebody types: what was said about the last name no longer holds.</summary>
+    public void OnNameSubmit()
+    {
+        _guideLabel.SetTextWithId($"{Notice}Default");
+        CreateCharacter.instance?.OnNameSubmit(characterName);
+    }
+
+    /// <summary>Asks the server whether the name is allowed and free.</summary>
+    public void OnCheckName()
+    {
+        _changeName = characterName;
+        if (_changeName.Length == 0)
+        {
+            _guideLabel.SetTextWithId("Scene_CharacterCreate_CharacterNickName_Desc");
+            PutSimpleMessage(StringTable.Instance.GetItem("ToastPopup_CharacterCreate_CreateNickname_Des"));
+            return;
+        }
+
+        CharacterService.RequestCheckDuplicatedName(_changeName, OnCheckNameResult);
+    }
+
+    public void PutSimpleMessage(string text)
+    {
+        if (_simpleMessage is not { isGone: false } message)
+            return;
+
+        message.active = true;
+        message.GetBelow<UILabel>()?.text = text;
+        foreach (var tween in message.AllBelow<TweenComponent>())
+            tween.tween.Restart();
+    }
+
+    public void FinishSimpleMessage() => _simpleMessage?.active = false;
+
+    protected override void Created() => FinishSimpleMessage();
+
+    protected override void Started()
+    {
+        OnRefreshCountryFlag();
+        OnRefreshFacePicker();
+    }
+
+    void OnCheckNameResult(QuorinsResult result)
+    {
+        // The player may have gone on, or typed another name meanwhile.
+        if (this == null || characterName != _changeName)
+            return;
+
+        _guideLabel.SetTextWithId(result.isSuccess ? $"{Notice}available" : $"{Notice}Invalid");
+        if (result.isSuccess)
+            return;
+
+        var isTaken = (ExceptionCodes)result.errorCode is ExceptionCodes.DUPLICATED_CHARACTER_NAME or (ExceptionCodes)15005;
+        var text = StringTable.Instance.GetItem($"ToastPopup_CharacterCreate_{(isTaken ? "Same" : "Invalid")}Nickname_Des");
+        if (text.Length > 0)
+            Toast.Create(text, Toast.eBgColorType.Gray).Show();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Game.Features.Boxers.Shows;
+
+/// <summary>Opens one kind of show items.</summary>
+public sealed class UIPerformanceCoordinationTab : SceneComponent
+{
+    public MotionType kind;
+
+    /// <summary>Seen while that kind shows.</summary>
+    public SceneObject _selected = null!;
+
+    public void OnClickTab() => sceneObject.GetAbove<UIPerformanceCoordinationPanel>()?.Select(kind);
+}

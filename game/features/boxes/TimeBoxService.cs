@@ -1,0 +1,127 @@
+namespace Game.Features.Boxes;
+
+/// <summary>The boxes that open after a while: what the server last told of them, and the requests that change them.</summary>
+public sealed class TimeBoxService : ServiceBase
+{
+    public delegate void OnTimeBoxInfo(QuorinsResult result, PlayerTimeBox? timeBox);
+
+    /// <param name="it">None after a failure.</param>
+    public delegate void OnTimeBoxResult(QuorinsResult result, PlayerTimeBox? timeBox, Intent? it);
+
+    /// <summary>None until the server told.</summary>
+    public static PlayerTimeBox? TimeBoxData
+    {
+        get;
+        private set
+        {
+            field = value;
+            TimeBoxChanged?.Invoke();
+        }
+    }
+
+    /// <summary>The box that the last match brought; 0 for none.</summary>
+    public static int ResultTimeBoxID { get; private set; }
+
+    /// <summary>Slots look again.</summary>
+    public static event Action? TimeBoxChanged;
+
+    public static void Init(Intent it) => RequestTimeBoxInfo(null);
+
+    public static int GetSlotCount(TimeBoxSlotState state) => TimeBoxData?.GetTimeBoxList().Count(box => box.CheckState(state)) ?? 0;
+
+    public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
+
+    public static TimeBoxData? GetTimeBox(int slot) => TimeBoxData?.Get(slot);
+
+    public static bool IsExistTimeBox(int boxId) => TimeBoxData?.GetTimeBoxList().Exists(box => box.box_id == boxId) ?? false;
+
+    /// <summary>Diamonds for opening it at once. A box that can be started instead costs nothing.</summary>
+    public static int GetOpenPrice(TimeBoxData? box)
+    {
+        if (box == null || box.box_id == (int)ConstantTable.Instance.Get(ConstantsType.TutorialBoxID))
+            return 0;
+        return box.box_state switch
+        {
+            TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve when GetSlotCount(TimeBoxSlotState.Progress) > 0 =>
+                CommonLogicFunc.GetImmediatlyPrice(BoxTable.Instance.GetBoxData(box.box_id)?.OpenTime ?? 0),
+            TimeBoxSlotState.Progress => CommonLogicFunc.GetImmediatlyPrice((box.box_time - CommonUtil.UTCNow).TotalSeconds),
+            _ => 0,
+        };
+    }
+
+    /// <summary>Whether the player may open this box by watching a film.</summary>
+    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.FilmPlace) && TimeBoxData?.FindFilmBox()?.Slot == slot;
+
+    public static void RefreshBoxState() => TimeBoxChanged?.Invoke();
+
+    public static void RequestTimeBoxInfo(OnTimeBoxInfo? callback) =>
+        Send(ZRServiceAddress.url_requestTimeBoxInfo, GetInputJsonData(), null, (result, boxes, _) => callback?.Invoke(result, boxes));
+
+    /// <summary>A box has just opened by itself.</summary>
+    public static void UpdateBoxesState() => RequestTimeBoxInfo(null);
+
+    public static void RequestTimeBoxStart(int slotID, OnTimeBoxResult? callback)
+    {
+        var body = GetInputJsonData();
+        body["STARTBOX_INDEX"] = slotID;
+        Send(ZRServiceAddress.url_requestTimeBoxStart, body, _ => new() { ["SLOT_ID"] = slotID }, callback);
+    }
+
+    public static void RequestReserveTimeBox(int boxIndex, OnTimeBoxResult? callback)
+    {
+        var body = GetInputJsonData();
+        body["BOX_INDEX"] = boxIndex;
+        Send(ZRServiceAddress.url_requestReserveTimeBox, body, null, callback);
+    }
+
+    /// <param name="state">Open: its time is over. Progress: paid for with diamonds. Idle: for a film that was watched.</param>
+    public static void RequestTimeBoxOpen(int slotIndex, TimeBoxSlotState state, OnTimeBoxResult? callback)
+    {
+        var body = GetInputJsonData();
+        body["OPENBOX_INDEX"] = slotIndex;
+        body["OPENBOX_STATE"] = (int)state;
+        if (state == TimeBoxSlotState.Idle)
+            body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.FilmPlace)?.ID ?? 0;
+        Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, callback);
+    }
+
+    public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, callback);
+
+    /// <summary>Gives the player what was in a box, and says what it was.</summary>
+    public static List<GameItemReward>? ApplyRewardBox(JsonData answer)
+    {
+        QuorinsInventory.Instance.ClearNewGearItems();
+        var rewards = answer.ParseArray<GameItemReward>("BOX_ITEM_LIST")?.OfType<GameItemReward>().ToList();
+        RewardService.ApplyReward(rewards);
+        return rewards;
+    }
+
+    /// <summary>Takes what a match brought.</summary>
+    public static void ApplyMatchResult(JsonData answer)
+    {
+        ResultTimeBoxID = answer.ContainsKey("GET_TIMEBOX_ID") ? (int)answer["GET_TIMEBOX_ID"]! : 0;
+        if (answer["TIMEBOX_INFO"] is { } boxes)
+            TimeBoxData = JsonMapper.ToObject<PlayerTimeBox>(boxes.ToJson());
+    }
+
+    static Intent? ReadContents(JsonData answer)
+    {
+        var boxId = answer.ContainsKey("BOX_ID") ? (int)answer["BOX_ID"]! : 0;
+        return BoxTable.Instance.Exists(boxId) ? new() { ["BOX_ID"] = boxId, ["REWARD_LIST"] = ApplyRewardBox(answer) } : null;
+    }
+
+    static void Send(string path, JsonData body, Func<JsonData, Intent?>? read, OnTimeBoxResult? callback) =>
+        QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
+        {
+            Intent? it = null;
+            if (result.isSuccess && answer != null)
+            {
+                it = read?.Invoke(answer);
+                AdManager.instance.Refresh(answer);
+                AccountDataManager.instance.ResetData(answer);
+                if (answer["TIMEBOX_INFO"] is { } boxes)
+                    TimeBoxData = JsonMapper.ToObject<PlayerTimeBox>(boxes.ToJson());
+            }
+            callback?.Invoke(result, TimeBoxData, it);
+        });
+}

@@ -1,0 +1,112 @@
+namespace Game.Features.Boxes;
+
+/// <summary>Tells what a box may hold, and offers what can be done with it. Its opener does it.</summary>
+public sealed class UIRewardBoxPopup : UIPopupActivity
+{
+    const string Name = "RewardPopup";
+
+    int? _slotID;
+    long _openNowGold;
+    bool _isActivePopup;
+    Action? _start, _openNow, _openAd;
+
+    public UILabel title = null!;
+    public UISprite? boxSprite;
+
+    /// <summary>Its texts have a place for the time.</summary>
+    public UILabelHelper? expiry;
+    public UITimeBoxRewardColumn[] columns = [];
+
+    /// <summary>One of them shows: unlock it, or open it at once.</summary>
+    public SceneObject? btnRequestDelivery, btnOpenNowSet;
+
+    /// <summary>Beside them, now and then: open it for a film.</summary>
+    public SceneObject? btnOpenAd;
+    public UILabel? price;
+
+    /// <summary>Another box is on its way, so this one can't be.</summary>
+    public SceneObject? busy;
+
+    /// <param name="openNow">None for a box that is only shown.</param>
+    public static void Show(BoxData box, int? slotId, bool isOpenNow, int openPrice, Action? start, Action? openNow, Action? openAd = null)
+    {
+        var it = new Intent
+        {
+            ["TITLE"] = StringTable.Instance.GetItem(box.BoxName), ["BOX_IMG"] = box.BoxImage, ["BOX_DATA"] = box, ["OPEN_NOW"] = isOpenNow, ["OPEN_NOW_VALUE"] = openPrice,
+            ["CLICK_OPEN_BUTTON"] = start, ["CLICK_OPEN_NOW_BUTTON"] = openNow, ["CLICK_OPEN_AD_BUTTON"] = openAd,
+        };
+        if (slotId != null)
+            it["SLOT_ID"] = slotId.Value;
+        UIPopupUtil.ShowPopup(Name, it);
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        _isActivePopup = true;
+        _slotID = it.Contains("SLOT_ID") ? it.GetValue<int>("SLOT_ID") : null;
+        _start = it.GetValue<Action>("CLICK_OPEN_BUTTON");
+        _openNow = it.GetValue<Action>("CLICK_OPEN_NOW_BUTTON");
+        _openAd = it.GetValue<Action>("CLICK_OPEN_AD_BUTTON");
+        _openNowGold = it.GetValue<int>("OPEN_NOW_VALUE");
+
+        title.text = it.GetValue<string>("TITLE");
+        boxSprite.SetSprite(it.GetValue<string>("BOX_IMG"));
+        var row = it.GetValue<BoxData>("BOX_DATA");
+        for (var i = 0; i < columns.Length; i++)
+            columns[i].SetRewardColumn(row?.GetRateGroup(i));
+
+        var isOpenNow = it.GetValue<bool>("OPEN_NOW");
+        btnRequestDelivery?.active = !isOpenNow && _start != null;
+        btnOpenNowSet?.active = isOpenNow && _openNow != null;
+        btnOpenAd?.active = _openAd != null;
+        expiry?.sceneObject.active = _slotID != null;
+        expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
+        ShowPrice();
+        busy?.active = isOpenNow && TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: not TimeBoxSlotState.Progress };
+        if (isOpenNow)
+            CallEvery(nameof(UpdateRemainTime), 0, 1);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickOpenButton() => Leave(_start);
+
+    public void OnClickOpenAdButton() => Leave(_openAd);
+
+    public void OnClickOpenNowButton()
+    {
+        if (_openNowGold <= 0)
+            Leave(_openNow);
+        else
+            ResourceShortage.CheckHardCurrency(_openNowGold, () => Leave(_openNow));
+    }
+
+    /// <summary>Of two buttons in one frame only the first counts.</summary>
+    void Leave(Action? action)
+    {
+        if (!_isActivePopup)
+            return;
+        _isActivePopup = false;
+        UIPopupManager.instance.ClosePopup(GetType());
+        action?.Invoke();
+    }
+
+    void UpdateRemainTime()
+    {
+        if (TimeBoxService.GetTimeBox(_slotID ?? 0) is not { } box)
+            return;
+
+        _openNowGold = TimeBoxService.GetOpenPrice(box);
+        ShowPrice();
+        if (!box.CheckState(TimeBoxSlotState.Progress))
+            return;
+        if (CommonUtil.IsExpired(box.box_time))
+            expiry?.SetTextWithId("Scene_MainMatch_TimeBoxSlot_TimeExpired");
+        else
+            expiry?.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(box.box_time).ToString(2)]);
+    }
+
+    void ShowPrice() => price?.text = _openNowGold > 0 ? _openNowGold.ToString("n0", CultureInfo.CurrentCulture) : StringTable.Instance.GetItem("Tutorial_TutorialBoxCost");
+}

@@ -1,0 +1,152 @@
+namespace Game.Features.Boxes;
+
+/// <summary>One place for a box: empty, waiting to be unlocked, being unlocked, or ready to be opened.</summary>
+public sealed class UITimeBoxItem : SceneComponent
+{
+    const float WAIT_TIME_IN_SEC = 1;
+
+    Routine? _lateUpdate;
+    TimeBoxData? _box;
+    int openPrice;
+
+    /// <summary>From 1, as the server counts them.</summary>
+    public int slotId;
+
+    /// <summary>One for each state.</summary>
+    public SceneObject[] listStateObject = [];
+    public UISprite? spriteFiledBox, spriteInprogressBox, spriteOpenBox;
+
+    /// <summary>How long it takes; its text has a place for the time.</summary>
+    public UILabelHelper? labelElapsedTime;
+    public UILabel? labelPrice;
+
+    /// <summary>Lit while a film opens this box.</summary>
+    public SceneObject? toggleAd;
+    public UIRemainTime? progressRemainTime;
+
+    [Runtime] public TimeBoxSlotState State { get; private set; }
+
+    public int SlotId => slotId;
+
+    BoxData? boxData => _box == null ? null : BoxTable.Instance.GetBoxData(_box.box_id);
+
+    public void Refresh() => Set(TimeBoxService.GetTimeBox(slotId));
+
+    public void Set(TimeBoxData? timeBox)
+    {
+        _box = timeBox;
+        SetState(timeBox switch
+        {
+            null => TimeBoxSlotState.Empty,
+            { box_state: TimeBoxSlotState.Progress } when CommonUtil.IsExpired(timeBox.box_time) => TimeBoxSlotState.Open,
+            _ => timeBox.box_state,
+        });
+    }
+
+    public void SetState(TimeBoxSlotState newState)
+    {
+        State = newState;
+        for (var i = 0; i < listStateObject.Length; i++)
+            listStateObject[i].active = i == (int)newState;
+
+        foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox })
+            picture.SetSprite(boxData?.BoxImage);
+        switch (newState)
+        {
+            case TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve:
+                labelElapsedTime?.DoRefresh([TimeSpan.FromSeconds(boxData?.OpenTime ?? 0).ToString(2)]);
+                break;
+            case TimeBoxSlotState.Progress:
+                UpdateOpenPrice();
+                progressRemainTime?.Set(_box!.box_time);
+                break;
+        }
+    }
+
+    /// <summary>An open box is opened; for every other one a popup tells what it holds and what can be done.</summary>
+    public void OnClickSlot()
+    {
+        if (_box == null || boxData is not { } box)
+            return;
+
+        if (State != TimeBoxSlotState.Open)
+            UIRewardBoxPopup.Show(box, slotId, GetSlotOpenNow(), openPrice: TimeBoxService.GetOpenPrice(_box),
+                start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress),
+                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null);
+        else
+            Open(TimeBoxSlotState.Open);
+    }
+
+    protected override void Created()
+    {
+        SetState(TimeBoxSlotState.Empty);
+        if (progressRemainTime == null)
+            return;
+        progressRemainTime.Updated += UpdateOpenPrice;
+        progressRemainTime.Finished += OnProgressTimeEnd;
+    }
+
+    protected override void Enabled()
+    {
+        TimeBoxService.TimeBoxChanged += Refresh;
+        Refresh();
+        CallEvery(nameof(UpdateAd), 0, WAIT_TIME_IN_SEC);
+    }
+
+    protected override void Disabled()
+    {
+        TimeBoxService.TimeBoxChanged -= Refresh;
+        CancelCalls(nameof(UpdateAd));
+    }
+
+    /// <summary>The next film is ready after a while.</summary>
+    void UpdateAd() => toggleAd?.active = State == TimeBoxSlotState.Idle && TimeBoxService.IsAdBox(slotId);
+
+    /// <summary>Whoever sees the film to its end has the box open.</summary>
+    void OpenForFilm() => AdManager.instance.Show(rewarded =>
+    {
+        if (rewarded)
+            Open(TimeBoxSlotState.Idle);
+    }, PlayerTimeBox.FilmPlace);
+
+    static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
+
+    void Open(TimeBoxSlotState how) => ResourceShortage.CheckInventory(boxData?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestTimeBoxOpen(slotId, how, OnTimeBoxRewardResult));
+
+    void UpdateOpenPrice()
+    {
+        openPrice = TimeBoxService.GetOpenPrice(_box);
+        labelPrice?.text = openPrice > 0 ? openPrice.ToString("n0", CultureInfo.CurrentCulture) : StringTable.Instance.GetItem("Tutorial_TutorialBoxCost");
+    }
+
+    /// <summary>It stands open at once; a moment later the server says so too.</summary>
+    void OnProgressTimeEnd()
+    {
+        SetState(TimeBoxSlotState.Open);
+        StopRoutine(_lateUpdate);
+        _lateUpdate = StartRoutine(AskAgain());
+    }
+
+    static IEnumerator AskAgain()
+    {
+        yield return new WaitFor.Seconds(WAIT_TIME_IN_SEC);
+        TimeBoxService.UpdateBoxesState();
+    }
+
+    /// <summary>Now there is something that the game can tell later.</summary>
+    static void OnTimeBoxStartResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it)
+    {
+        if (result.isSuccess)
+            QuorinsNotification.ShowAgreePopup();
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    }
+
+    internal static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it)
+    {
+        if (!result.isSuccess)
+            UIPopupShortcut.CreateServerRequestFailed(result);
+        else if (it != null)
+            UIPopupUtil.ShowBoxOpenPopup(it.GetValue<int>("BOX_ID"), it.GetValue<List<GameItemReward>>("REWARD_LIST") ?? []);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Game.Features.Boxes;
+
+/// <summary>The box that wins fill. While the player has no energy left, it tells when there is more.</summary>
+public sealed class UIWinningReward : SceneComponent
+{
+    public enum WinningRewardState
+    {
+        /// <summary>No energy left.</summary>
+        Wait,
+        Normal,
+
+        /// <summary>Full.</summary>
+        Open,
+    }
+
+    public const int REWARD_POINT_MAX = 10;
+
+    WinningRewardState state = WinningRewardState.Normal;
+
+    /// <summary>One for each state.</summary>
+    public SceneObject[] listState = [];
+    public UISprite[] listBoxSprite = [];
+
+    /// <summary>Until there is energy again.</summary>
+    public UIRemainTime? remainTime;
+    public UILabelHelper[] _descLevel = [];
+
+    /// <summary>Its text has places for the points and for the most.</summary>
+    public UILabelHelper? labelRewardPoint;
+    public ProgressBar? sliderRewardPoint;
+
+    [Runtime] public int rewardPoint { get; private set; }
+
+    public bool isActive => AccountDataManager.ConfigData is { CurrentStamina: > 0 };
+
+    public void Refresh(PlayerTimeBox? timeBox)
+    {
+        if (timeBox != null)
+            SetWinningRewardUI(timeBox.winningbox_point);
+    }
+
+    public void SetWinningRewardUI(int point)
+    {
+        rewardPoint = Math.Clamp(point, 0, REWARD_POINT_MAX);
+        labelRewardPoint?.DoRefresh([rewardPoint, REWARD_POINT_MAX]);
+        sliderRewardPoint?.value = rewardPoint / (float)REWARD_POINT_MAX;
+
+        SetRewardDesc();
+        if (TimeBox.GetWinningBoxData() is not { } box)
+            return;
+        foreach (var sprite in listBoxSprite)
+            sprite.SetSprite(box.BoxImage);
+
+        ChangeState(!isActive ? WinningRewardState.Wait : rewardPoint < REWARD_POINT_MAX ? WinningRewardState.Normal : WinningRewardState.Open);
+    }
+
+    /// <summary>Bound to the box.</summary>
+    public void OnClick()
+    {
+        if (state != WinningRewardState.Open)
+        {
+            UIPopupUtil.ShowPopup("RewardScrollPopup");
+            return;
+        }
+        ResourceShortage.CheckInventory(TimeBox.GetWinningBoxData()?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestWinningBoxOpen((result, boxes, it) =>
+        {
+            UITimeBoxItem.OnTimeBoxRewardResult(result, boxes, it);
+            if (!isGone)
+                Refresh(boxes);
+        }));
+    }
+
+    protected override void Created()
+    {
+        if (remainTime != null)
+            remainTime.Finished += () => TimeBoxService.RequestTimeBoxInfo((result, boxes) => Refresh(boxes));
+    }
+
+    void SetRewardDesc()
+    {
+        var tier = TimeBox.GetTierData();
+        var box = TimeBox.GetWinningBoxData()?.BoxID ?? 0;
+        var key = box == tier?.WPBoxID_Grade1 ? "Scene_MainMatch_Button_WPBox_Name_Grade1"
+            : box == tier?.WPBoxID_Grade2 ? "Scene_MainMatch_Button_WPBox_Name_Grade2" : "Scene_MainMatch_Button_WPBox_Name_Grade0";
+        foreach (var label in _descLevel)
+            label.SetTextWithId(key);
+    }
+
+    void ChangeState(WinningRewardState newState)
+    {
+        state = newState;
+        for (var i = 0; i < listState.Length; i++)
+            listState[i].active = i == (int)newState;
+        if (newState == WinningRewardState.Wait && AccountDataManager.ConfigData is { } config)
+            remainTime?.Set(CommonUtil.UTCNow + config.ChargeRemainWinningReward);
+        else
+            remainTime?.Reset();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game.Features.Boxes.Opening;
+
+/// <summary>What came out of a box: one after another for the opening, and together for the end.</summary>
+public sealed class BoxContents
+{
+    readonly Dictionary<string, GameItemReward> _stacks = [];
+
+    public BoxContents(IEnumerable<GameItemReward?>? rewards)
+    {
+        var all = (rewards ?? []).OfType<GameItemReward>().ToList();
+        InOrder =
+        [
+            .. all.Where(r => r.TYPE is not (RewardTypes.REWARD_BIO or RewardTypes.REWARD_ITEM)).OrderBy(r => RewardTable.Instance.GetSortNum(r.TYPE)),
+            .. all.Where(r => r.TYPE == RewardTypes.REWARD_BIO).OrderBy(r => BioGearTable.Instance.GetBioGear(r.ID)?.BioGearItemOrder ?? 0),
+            .. all.Where(r => r.TYPE == RewardTypes.REWARD_ITEM).OrderBy(r => ItemTable.Instance.Get(r.ID)?.DrectionSort ?? 0),
+        ];
+        foreach (var reward in InOrder)
+            Stack(new(reward));
+    }
+
+    /// <summary>As they come out: goods first, items last.</summary>
+    public List<GameItemReward> InOrder { get; }
+
+    /// <summary>The same without doubles: what can be stacked is one entry with its sum.</summary>
+    public List<GameItemReward> Stacked { get; } = [];
+
+    void Stack(GameItemReward reward)
+    {
+        var id = reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID;
+        var item = ItemTable.Instance.Get(id);
+        if (item is { isAddable: false } or { thirdPartyData: GameItemCategory.COSTUME })
+        {
+            Stacked.Add(reward);
+            return;
+        }
+
+        var key = item == null ? $"{reward.TYPE}{(reward.TYPE == RewardTypes.REWARD_ITEM ? id : "")}" : $"{id}";
+        if (_stacks.TryAdd(key, reward))
+        {
+            Stacked.Add(reward);
+            return;
+        }
+
+        var stack = _stacks[key];
+        stack.VALUE += reward.VALUE;
+        stack.OriginalItemValue += reward.OriginalItemValue;
+        stack.InventorySN += reward.TYPE == RewardTypes.REWARD_BIO ? reward.InventorySN : 0;
+    }
+}

@@ -1,0 +1,26 @@
+namespace Game.Features.Boxes.Opening;
+
+/// <summary>Which pieces out of a box the player never had before. Of several the first one counts as new.</summary>
+public sealed class NewMarks
+{
+    readonly List<int> _newGear = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetNewGearItems() : []];
+    readonly HashSet<int> _before = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetBeforePurchasedItems() : []];
+    readonly HashSet<int> _seen = [];
+
+    /// <summary>The same contents are shown a second time.</summary>
+    public void Restart() => _seen.Clear();
+
+    public bool IsNew(GameItemReward reward)
+    {
+        var id = PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(reward.OriginalItemId) ? reward.OriginalItemId : reward.ID;
+        return ItemTable.Instance.Get(id)?.thirdPartyData switch
+        {
+            GameItemCategory.COSTUME => reward.OriginalItemId == 0,
+            GameItemCategory.GEAR => _newGear.Contains(id) && IsFirst(id),
+            GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME => IsFirst(id),
+            _ => false,
+        };
+    }
+
+    bool IsFirst(int id) => _seen.Add(id) && !_before.Contains(id);
+}

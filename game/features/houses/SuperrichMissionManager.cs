@@ -1,0 +1,20 @@
+namespace Game.Features.Houses;
+
+/// <summary>Missions of the house owners.</summary>
+public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionManager>
+{
+    public List<SuperRichEventMissionInfo> missions { get; private set; } = [];
+
+    /// <summary>A match counts for one of them.</summary>
+    public bool isMissionActive => false;
+
+    public override void Init(Intent it)
+    {
+        missions = it.GetValue<List<SuperRichEventMissionInfo>>("SUPERRICH_EVENT_MISSION_INFO_LIST") ?? [];
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

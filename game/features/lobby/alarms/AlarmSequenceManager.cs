@@ -1,0 +1,10 @@
+namespace Game.Features.Lobby.Alarms;
+
+/// <summary>The buttons of the lobby that tell of something new.</summary>
+public sealed class AlarmSequenceManager : MonoSingleton<AlarmSequenceManager>
+{
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+}

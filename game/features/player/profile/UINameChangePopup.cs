@@ -1,0 +1,95 @@
+namespace Game.Features.Player.Profile;
+
+/// <summary>Sells the player a new name. Who changes it after the check has to check again.</summary>
+public sealed class UINameChangePopup : UIPopupActivity
+{
+    string _changeName = "";
+    Action? _callBack;
+
+    public UILabel _desc = null!, _price = null!;
+    public UISprite _priceIcon = null!;
+    public UICustomButton _submitBtn = null!;
+    public UIInput _input = null!;
+
+    /// <summary>What the shop calls a new name.</summary>
+    public int _nameChangeProductID;
+
+    ShopData? product => ShopTable.Instance.Get(_nameChangeProductID);
+
+    public override void OnCreate(Intent it)
+    {
+        _callBack = it.GetValue<Action>("CALLBACK");
+        if (product is { } row)
+        {
+            _price.text = $"{row.priceAmount}";
+            _priceIcon.SetSprite(TessalyExtension.GetPriceIconName(row.priceType));
+        }
+        _desc.SetTextWithId("Popup_NameChange_Des_Defulat");
+        _input.value = AccountDataManager.UserData?.Name ?? "";
+        _submitBtn.isEnabled = false;
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnCheckName()
+    {
+        _changeName = _input.value;
+        if (_changeName.Length == 0)
+        {
+            Refuse("Popup_NameChange_Des_NameLess");
+            return;
+        }
+
+        CharacterService.RequestCheckDuplicatedName(_changeName, result =>
+        {
+            if (isGone || _input.value != _changeName)
+                return;
+            if (!result.isSuccess)
+            {
+                Refuse(ReasonOf(result));
+                return;
+            }
+
+            _desc.SetTextWithId("Scene_CharacterCreate_CharacterNickName_Notice_available");
+            _submitBtn.isEnabled = true;
+        });
+    }
+
+    public void OnInputChange() => _submitBtn.isEnabled = false;
+
+    public void OnSubmitName()
+    {
+        if (product is not { } row)
+            return;
+
+        ResourceShortage.CheckHardCurrency(row.priceAmount, () => CharacterService.RequestChangeUserProfile(row.productID, "CHANGE_NAME", _changeName, result =>
+        {
+            if (!result.isSuccess)
+            {
+                if (!isGone)
+                    Refuse(ReasonOf(result));
+                return;
+            }
+
+            UIPopupManager.instance.ClosePopup();
+            UIPanelManager.instance.BroadcastToAll("OnPurchaseSuccess");
+            GameService.InvalidateLastLoginUserName();
+            _callBack?.Invoke();
+        }));
+    }
+
+    static string ReasonOf(QuorinsResult result) => (ExceptionCodes)result.errorCode switch
+    {
+        ExceptionCodes.SPAM_CHARACTER_NAME => "Register_BadName_Spam",
+        ExceptionCodes.DUPLICATED_CHARACTER_NAME or (ExceptionCodes)15005 => "Server_ErrorCode_15003",
+        _ => "Register_BadName_Invalid",
+    };
+
+    void Refuse(string reason)
+    {
+        _submitBtn.isEnabled = false;
+        _desc.SetTextWithId(reason);
+    }
+}

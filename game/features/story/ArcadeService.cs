@@ -1,0 +1,43 @@
+namespace Game.Features.Story;
+
+/// <summary>Matches on the ladder of the arcade.</summary>
+public sealed class ArcadeService : ServiceBase
+{
+    public delegate void OnGameResult(QuorinsResult result, List<PlayLog>? playLogs, MatchResult? matchResult, ArcadeClearProgress? clearProgress);
+
+    /// <summary>Asks for the match, and pays for it.</summary>
+    public static void StartGame(int npc_id, int mission_level, Action<QuorinsResult>? onStart)
+    {
+        var body = GetInputJsonData();
+        body["NPC_ID"] = npc_id;
+        body["MISSION_LEVEL"] = mission_level;
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ArcadeMatchStart, body, (result, _, answer) =>
+        {
+            if (result.isSuccess)
+                AccountDataManager.instance.ResetData(answer);
+            onStart?.Invoke(result);
+        });
+    }
+
+    /// <summary>Tells how the match went. The answer says what it was worth.</summary>
+    public static void GameResult(int npc_id, OnGameResult? onResult)
+    {
+        var record = new ArcadeMatchAnalytics { NpcID = (short)npc_id, PlayedMissionLevel = Npc.selectedMission?.MissionLevel ?? 0 };
+        MatchService.Fill(record, Npc.selected?.Level ?? 0);
+
+        var body = GetInputJsonData();
+        body["MATCH_ANALYTICS"] = ToNode(record);
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ArcadeMatchResult, body, (result, _, answer) =>
+        {
+            if (!result.isSuccess || answer == null)
+            {
+                onResult?.Invoke(result, null, null, null);
+                return;
+            }
+
+            var match = MatchService.TakeResult(answer, out var playLogs);
+            RewardService.ApplyReward(match?.MISSION_CLEAR_REWARD);
+            onResult?.Invoke(result, playLogs, match, answer.ToObject<ArcadeClearProgress>("CLEAR_NPC"));
+        });
+    }
+}

@@ -1,7 +1,0 @@
-namespace Rules.Events;
-
-/// <summary>What happens in a slot for boxes.</summary>
-public enum TimeBoxSlotState
-{
-    Invalid = -1, Empty, Idle, Progress, Open, Reserve,
-}

@@ -1,0 +1,7 @@
+namespace Rules.Events;
+
+/// <summary>When the menu entry of a guide is active.</summary>
+public enum eMenuActiveType
+{
+    Always, MatchScheduleExsist, AND_TargetAchvCompleted,
+}

@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>Who receives a buff.</summary>
-public enum BuffTarget
-{
-    SELF, OPPONENT, BOTH,
-}

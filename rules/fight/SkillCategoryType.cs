@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>The shelves of the skill list.</summary>
-public enum SkillCategoryType
-{
-    COUNTER, STAMINA, STUN, LUCKY, SPECIAL, INVALID,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>The punch that sets off a skill.</summary>
-public enum SkillControlType
-{
-    JAB, HOOK, UPPERCUT, INVALID,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>Which matches a saved set of skills is for.</summary>
-public enum SkillPresetType
-{
-    INVALID = 1, ALL, NORMAL, ABSENCE,
-}

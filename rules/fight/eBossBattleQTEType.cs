@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>The reaction tests of a boss.</summary>
-public enum eBossBattleQTEType
-{
-    None = -1, QteTypeA, QteTypeB,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>When the buff of a super combo starts.</summary>
-public enum eBuffTriggerType
-{
-    None = -1, OnHit, ApplyBuff,
-}

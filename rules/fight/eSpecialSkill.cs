@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>The special effects that a match counts.</summary>
-public enum eSpecialSkill
-{
-    None, Weaving, Shock, BlockBreak, Count,
-}

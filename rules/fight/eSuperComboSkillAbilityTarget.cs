@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>Whom an ability of a super combo reaches.</summary>
-public enum eSuperComboSkillAbilityTarget
-{
-    None = -1, MySelf, Opponent,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Fight;
-
-/// <summary>When an ability of a super combo starts.</summary>
-public enum eSuperComboSkillAblityTrigger
-{
-    None = -1, OnHit, SuperComboActivated,
-}

@@ -1,0 +1,7 @@
+namespace Rules.Fight.Skills;
+
+/// <summary>The shelves of the skill list.</summary>
+public enum SkillCategoryType
+{
+    COUNTER, STAMINA, STUN, LUCKY, SPECIAL, INVALID,
+}

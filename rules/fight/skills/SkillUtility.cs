@@ -1,0 +1,89 @@
+namespace Rules.Fight.Skills;
+
+/// <summary>
+/// How skills lead to one another. A skill asks for levels of others: of single skills, by their ids, or of whole groups, by numbers
+/// below 0 (the five categories, then the three punches).
+/// </summary>
+public static class SkillUtility
+{
+    public const string DEFAULT_IDLE_NAME = "Idle";
+
+    /// <summary>The last number of a category; those below stand for punches.</summary>
+    const int LastCategory = -5;
+
+    public static int ParseCategoryToParentID(SkillCategoryType category) => -(int)category - 1;
+
+    public static int ParseControlToParentID(SkillControlType control) => -(int)control - 1 + LastCategory;
+
+    public static SkillCategoryType ParseParentIDToCategory(int code) => code < 0 ? (SkillCategoryType)(-code - 1) : SkillCategoryType.INVALID;
+
+    public static SkillControlType ParseParentIDToControl(int code) => code < 0 ? (SkillControlType)(LastCategory - 1 - code) : SkillControlType.INVALID;
+
+    /// <summary>The skills that a skill helps to open.</summary>
+    public static List<SkillItemData> GetChildSkill(int skillID)
+    {
+        var skill = SkillTable.Items[skillID];
+        int[] names = [ParseCategoryToParentID(skill.Category), ParseControlToParentID(skill.Control), skillID];
+        return [.. SkillTable.Items.Values.Where(row => row.Parent_Skill_IDs.Exists(names.Contains))];
+    }
+
+    public static List<SkillItemData> GetChildSkill(BaseSkillItem skill) => GetChildSkill(skill.Skill_ID);
+
+    /// <summary>The single skills that a skill asks for; none for an unknown skill.</summary>
+    public static List<SkillItemData>? GetParentSkill(int skillID) =>
+        SkillTable.Instance.Get(skillID)?.Parent_Skill_IDs.Select(id => SkillTable.Instance.Get(id)).OfType<SkillItemData>().ToList();
+
+    public static List<SkillItemData>? GetParentSkill(BaseSkillItem skill) => GetParentSkill(skill.Skill_ID);
+
+    public static int GetTotalCategorySkillLevel(SkillCategoryType category, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        LevelsOf(owned, row => row.Category == category);
+
+    public static int GetTotalControlSkillLevel(SkillControlType control, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        LevelsOf(owned, row => row.Control == control);
+
+    /// <summary>The levels that a boxer has of what a skill asks for.</summary>
+    public static int GetParentLevel(int code, IReadOnlyDictionary<int, BaseSkillItem>? owned) => code switch
+    {
+        >= 0 => owned?.GetValueOrDefault(code)?.GetSkillTotalLevel() ?? 0,
+        >= LastCategory => GetTotalCategorySkillLevel(ParseParentIDToCategory(code), owned),
+        _ => GetTotalControlSkillLevel(ParseParentIDToControl(code), owned),
+    };
+
+    /// <summary>Whether players can learn it: some skills belong to gloves, clans or the computer.</summary>
+    public static bool IsForPlayers(SkillItemData row) => row.isShow && row.Skill_Type != SkillType.MEGAPUNCH && !row.IsClanSkill();
+
+    /// <summary>A skill that begins a branch asks for a level of the player, all others for what was learned before.</summary>
+    public static bool IsUnlocked(SkillItemData row, int playerLevel, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        row.isRoot ? playerLevel >= row.Unlock_LV : IsUnlockByParents(row, owned);
+
+    public static bool IsUnlockByParents(SkillItemData child, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        child.Parent_Skill_IDs.Sum(code => GetParentLevel(code, owned)) >= child.Unlock_LV;
+
+    /// <summary>The points that went into a skill and its levels.</summary>
+    public static int PointsIn(BaseSkillItem skill)
+    {
+        if (skill.data is not { } row)
+            return 0;
+
+        int[] levels = [skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3];
+        return row.PurchasePriceValue + row.Abilities.Select((ability, i) => Enumerable.Range(0, levels[i])
+            .Sum(level => SkillTable.Instance.GetSkillAbilityItemData(ability, level)?.UpgradePriceValue ?? 0)).Sum();
+    }
+
+    /// <summary>The skills that are open now that a skill was learned or trained.</summary>
+    public static IEnumerable<SkillItemData> GetUnlockedBy(BaseSkillItem newSkill, IReadOnlyDictionary<int, BaseSkillItem>? owned) =>
+        GetChildSkill(newSkill).Where(child => IsUnlockByParents(child, owned));
+
+    /// <summary>Whether a skill goes well with the stance of a boxer.</summary>
+    public static bool IsActiveSynergy(IEnumerable<SkillSlotItem?> slots, int skillID) =>
+        slots.FirstOrDefault(slot => slot?.SlotIdx == SkillTable.STANCE_SLOTIDX) is { } stance
+        && SkillTable.Instance.IsLinkType(stance.EquippedSkillId, skillID);
+
+    /// <summary>How a boxer with these skills stands.</summary>
+    public static string GetIdleAnimation(IEnumerable<BaseSkillItem>? skills) =>
+        skills?.Select(skill => SkillTable.Instance.GetIdleAnimationData(skill.Skill_ID)).FirstOrDefault(row => row is not null)?.Idle_Animation
+        ?? DEFAULT_IDLE_NAME;
+
+    static int LevelsOf(IReadOnlyDictionary<int, BaseSkillItem>? owned, Predicate<SkillItemData> chosen) =>
+        owned?.Values.Where(skill => skill.data is { } row && chosen(row)).Sum(skill => skill.GetSkillTotalLevel()) ?? 0;
+}

@@ -1,0 +1,26 @@
+namespace Rules.Gear;
+
+/// <summary>Which gear goes where, and from which level of the player on.</summary>
+public static class GearPlaces
+{
+    public static readonly GearSlotType[] All =
+        [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
+
+    /// <summary>Gloves have three places; armour has one for health and one for defence.</summary>
+    public static bool IsFor(GearSlotType place, GearItemData? gear) => place switch
+    {
+        GearSlotType.GLOVE_SLOT1 or GearSlotType.GLOVE_SLOT2 or GearSlotType.GLOVE_SLOT3 => gear?.gearItemType == GearItemType.GLOVE,
+        GearSlotType.ARMOR_SLOT1 => gear is { gearItemType: GearItemType.ARMOR, mainOptionType: MainOptionType.HP },
+        GearSlotType.ARMOR_SLOT2 => gear is { gearItemType: GearItemType.ARMOR, mainOptionType: MainOptionType.DEF },
+        _ => false,
+    };
+
+    public static int OpensAt(GearSlotType place) => place switch
+    {
+        GearSlotType.GLOVE_SLOT2 => (int)ConstantTable.Instance[ConstantsType.GloveSlotUnlockLV1],
+        GearSlotType.GLOVE_SLOT3 => (int)ConstantTable.Instance[ConstantsType.GloveSlotUnlockLV2],
+        GearSlotType.ARMOR_SLOT1 => (int)ConstantTable.Instance[ConstantsType.ArmorSlotUnlockLV1],
+        GearSlotType.ARMOR_SLOT2 => (int)ConstantTable.Instance[ConstantsType.ArmorSlotUnlockLV2],
+        _ => 0,
+    };
+}

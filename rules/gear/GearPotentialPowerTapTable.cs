@@ -1,0 +1,16 @@
+namespace Rules.Gear;
+
+/// <summary>A tab of hidden powers.</summary>
+public sealed class GearPotentialPowerTapData
+{
+    public int TapID;
+    [Column("TapOrderNumber")] public int TapOrderNum;
+    [Column("GearPotentialPowerGroupIdList")] public List<int> GearPotentialPowerGroupIDList = [];
+    public string TapString = "";
+}
+
+/// <summary>The tabs of hidden power.</summary>
+public sealed class GearPotentialPowerTapContainer : TableContainer
+{
+    [Rows("GearPotentialPowerTapData")] public List<GearPotentialPowerTapData> items = [];
+}

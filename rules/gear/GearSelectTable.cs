@@ -1,0 +1,60 @@
+namespace Rules.Gear;
+
+/// <summary>A box that lets a player choose what is in it.</summary>
+public sealed class GearSelectCatalogue
+{
+    public int ID;
+    public int GroupID;
+    public string Type = "";
+    public string Image = "";
+    public string Name = "";
+    public string Desc = "";
+    public string Grade = "";
+    public string ComponentCount = "";
+    public bool Inventory;
+    public string SubName = "";
+    public int ItemOpenLimit;
+}
+
+/// <summary>Something to choose.</summary>
+public sealed class GearSelectListData
+{
+    public int GroupID;
+    public int ItemID;
+    public int Value;
+}
+
+/// <summary>Gear of which a player may choose one.</summary>
+public sealed class GearSelectContainer : TableContainer
+{
+    [Rows("GearSelect")] public List<GearSelectCatalogue> gearselect = [];
+    [Rows("GearSelectList")] public List<GearSelectListData> gearselectlist = [];
+}
+
+/// <summary>Boxes out of which the player chooses.</summary>
+public sealed class GearSelectTable : BaseTable<int, GearSelectCatalogue, GearSelectContainer, GearSelectTable>
+{
+    readonly Dictionary<int, List<GearSelectListData>> _goods = [];
+
+    public GearSelectCatalogue? GetGearSelectData(int ID) => Get(ID);
+
+    public List<int>? GetItemsByGroupID(int Group_ID) => GetGearSelectListDatas(Group_ID)?.ConvertAll(good => good.ItemID);
+
+    /// <summary>What is on offer; group 0 is nobody's.</summary>
+    public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : _goods.GetValueOrDefault(Group_ID);
+
+    public string GetComponentCount(int boxID) => Get(boxID)?.ComponentCount ?? "";
+
+    public override void Release()
+    {
+        base.Release();
+        _goods.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, GearSelectContainer container, bool checkValidity)
+    {
+        foreach (var group in container.gearselectlist.GroupBy(good => good.GroupID))
+            _goods[group.Key] = [.. group];
+        return AddRows(message, container.gearselect, row => row.ID);
+    }
+}

@@ -1,0 +1,56 @@
+namespace Rules.Guides;
+
+/// <summary>The help of a screen.</summary>
+public sealed class HelpPrefabData
+{
+    public string PanelName = "";
+    public string PrefabName = "";
+    public int PrefabStylingType;
+    public string TitleName = "";
+    [Column("HelpTabID")] public List<int> HelpTabIDList = [];
+    public int DefaultTabID;
+}
+
+/// <summary>A page of help. Titles, texts and pictures belong together by their places.</summary>
+public sealed class HelpTabData
+{
+    public int HelpTabID;
+    [Column("TabStylingType")] public int TabSTylingType;
+    public string TabName = "";
+    [Column("DescTitle01")] public List<string> DescTitle01List = [];
+    [Column("Desc01")] public List<string> Desc01List = [];
+    [Column("Img01")] public List<string> Img01List = [];
+    [Column("AtlasName01")] public List<string> AtlasName01List = [];
+    public bool Scroll;
+}
+
+/// <summary>The pages of the help.</summary>
+[XmlOption(Client)]
+public sealed class HelpContainer : TableContainer
+{
+    [Rows("HelpPrefabData")] public List<HelpPrefabData> HelpPrefabDataList = [];
+    [Rows("HelpTabData")] public List<HelpTabData> HelpTabDataList = [];
+}
+
+/// <summary>Which screens have a help.</summary>
+public sealed class HelpTable : BaseTable<string, HelpPrefabData, HelpContainer, HelpTable>
+{
+    readonly Dictionary<int, HelpTabData> _tabs = [];
+
+    public HelpPrefabData? GetHelpPrefabData(string panelName) => Get(panelName);
+
+    public HelpTabData? GetTabData(int tabId) => _tabs.GetValueOrDefault(tabId);
+
+    public override void Release()
+    {
+        _tabs.Clear();
+        base.Release();
+    }
+
+    protected override bool Build(StringBuilder message, HelpContainer container, bool checkValidity)
+    {
+        foreach (var tab in container.HelpTabDataList)
+            _tabs[tab.HelpTabID] = tab;
+        return AddRows(message, container.HelpPrefabDataList, row => row.PanelName);
+    }
+}

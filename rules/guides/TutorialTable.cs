@@ -1,0 +1,135 @@
+namespace Rules.Guides;
+
+/// <summary>How a lesson goes.</summary>
+public enum FlowKindType
+{
+    STORYTELLING,
+    CUSTOM_QUICKMENU_USE,
+    CUSTOM_TRAINING_WAITING,
+    CUSTOM_TRAININGGOODS_USE,
+    CUSTOM_GEAR_UPGRADE,
+    CUSTOM_WPBOX_OPEN,
+    CUSTOM_BIOGEARGUIDE,
+    CUSTOM_SPONSORGUIDE,
+}
+
+/// <summary>What must hold before a lesson begins.</summary>
+public enum TriggerKindType
+{
+    TUTORIAL_COMPLETE,
+    ACHIEVEMENT_COMPLETE,
+    ENTER_MODE,
+    EXIT_PREFAB,
+    HOLDING_PROMOTERMATCH,
+    HAVE_SAMEGEAR,
+    UPGRADEREADY_SAMEGEAR,
+    TAP_OBJECT,
+    HAVE_SCOIN,
+    GET_TIMEBOX,
+    HAVE_VIPCOLLECTION,
+    CURRENT_TIER,
+    GETWAIT_SP,
+    SP_TRAININGTIME,
+    SP_TRAINING_POSSIBLE,
+    BOX_DELIVERING,
+    DELIVERYSHORTCUT_HAVEIT,
+    PICKUP_USED,
+    WPBOX_OPEN_POSSIBLE,
+}
+
+/// <summary>When lessons are looked for.</summary>
+public enum CheckTimingType
+{
+    ENTER_MODE,
+    EVENT_BUTTON_INTENSETRAINING_SUCCESS,
+    EVENT_BUTTON_EXTREMETRAINING_SUCCESS,
+    EVENT_BUTTON_TRAININGDONE_SUCCESS,
+    EVENT_BUTTON_REWARDPOPUP_ORDER_SUCCESS,
+    EVENT_BUTTON_REWARDPOPUP_GETITNOW_SUCCESS,
+    BUTTON_REWARDBOXOPENPOPUP_CLAIMALL,
+    CLIENTPROCESS_TRAININGDONE,
+    BUTTON_MEMBERSHIP,
+    BUTTON_BOXGRADEPOPUP_EXIT,
+    EVENT_BUTTON_ARCADEEXHIBITIONMODEFIGHT_SUCCESS,
+    EVENT_BUTTON_REWARDPOPUP_ORDER_SUCCESS_NOTUTORIALBOX,
+    EVENT_BUTTON_REWARDPOPUP_PICKUP_SUCCESS,
+    BUTTON_REWARDPOPUP_EXIT,
+    BUTTON_WHEELS,
+    BUTTON_ENTOURAGE,
+    EVENT_BUTTON_OMEGA_FUSION_UNLOCK,
+    BUTTON_BIO,
+    WPBOX_OPEN_INFO_CLOSE,
+}
+
+/// <summary>A lesson. Several rows may belong to one.</summary>
+public sealed class CompulsoryTutorialData
+{
+    public int TutorialID;
+    public FlowKindType FlowKind;
+
+    // Ids with commas; what the values are depends on how the lesson goes.
+    public string Trigger = "";
+    [Column("Value")] public string _Value = "";
+    public CheckTimingType CheckTiming;
+}
+
+/// <summary>Something that must hold.</summary>
+public sealed class TutorialDataTrigger
+{
+    public int TriggerID;
+    public TriggerKindType TriggerKind;
+    public string TriggerValue = "";
+}
+
+/// <summary>Marks on buttons, and when they come and go. All are ids or moments with commas.</summary>
+public sealed class IndicatorSetData
+{
+    public int IndicatorSetID;
+    public string IndicatorItem = "";
+    public int Order;
+    public string BeginCheckTiming = "";
+    public string BeginTrigger = "";
+    public string EndCheckTiming = "";
+    public string EndTrigger = "";
+}
+
+/// <summary>A mark, and the scenes that hide it.</summary>
+public sealed class IndicatorItemData
+{
+    public int IndicatorID;
+    public string IndicatorOffScene = "";
+}
+
+/// <summary>Marks on what a player should do next.</summary>
+public sealed class CoreTaskIndicatorSetListData
+{
+    public int CoreTaskIndicatorSetID;
+    public int Order;
+    public eConditionType ConditionType;
+    [Column("StarpointRange")] public List<int> StarpointRangeList = [];
+    [Column("IndicatorItem")] public List<int> IndicatorItemList = [];
+
+    public enum eConditionType
+    {
+        GloveSlotEmpty,
+        ProtectSlotEmpty,
+        SkillTrainingPossible,
+        VictoryPointDrive,
+        VictoryPackageDrive,
+        GymTrainingDrive,
+        StarpointRoadMapDrive,
+        BioGearUnlock,
+        BioGearSlotEmpty,
+        SponsorSlotEmpty,
+    }
+}
+
+/// <summary>The tutorials and their steps.</summary>
+public sealed class TutorialContainer : TableContainer
+{
+    public List<CompulsoryTutorialData> CompulsoryTutorialList = [];
+    [Rows("TriggerList")] public List<TutorialDataTrigger> TutorialTriggerList = [];
+    public List<IndicatorSetData> IndicatorSetList = [];
+    public List<IndicatorItemData> IndicatorItemList = [];
+    public List<CoreTaskIndicatorSetListData> CoreTaskIndicatorSetListData = [];
+}

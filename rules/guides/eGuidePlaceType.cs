@@ -1,0 +1,7 @@
+namespace Rules.Guides;
+
+/// <summary>Where a guide points to.</summary>
+public enum eGuidePlaceType
+{
+    None = -1, Scene, Prefab, Custom, Max,
+}

@@ -1,0 +1,48 @@
+namespace Rules.Houses;
+
+/// <summary>What a servant asks of a match.</summary>
+public enum eSuperRichMissionKind
+{
+    WIN_CHOCOBAR_WITHIN,
+    WIN_BEDOWN_WITHIN,
+    KOWIN_ROUND_WITHIN,
+    WIN_USE_MEGA,
+    KOWIN_ROUND,
+    WIN_HP_RATE,
+    KOWIN_ATTACKTYPE,
+    WIN_BEATEN_WITHIN,
+    WIN_WEAVEING_WITHIN,
+}
+
+/// <summary>A servant who offers missions, and whom he asks.</summary>
+public sealed class SuperRichMissionData
+{
+    [Column("ID")] public int Id;
+    public int Condition_SuperRichID;
+    public int Condition_LimitStarPoint_Min;
+    public int Condition_LimitStarPoint_Max;
+    public int Condition_ChanceWeight;
+    public int StorytellingID;
+}
+
+/// <summary>A mission of his, its pay and its stake.</summary>
+public sealed class SuperRichMission
+{
+    [Column("ID")] public int Id;
+    public int ParentID;
+    public int Order;
+    public eSuperRichMissionKind MissionKind;
+    public int MissionValue;
+    public string MissionName = "";
+    public string RewardType = "";
+    public int Reward;
+    public string BetType = "";
+    public int BetValue;
+}
+
+/// <summary>The missions of rich boxers.</summary>
+public sealed class SuperRichMissionContainer : TableContainer
+{
+    [Rows("SuperRichStaffList")] public List<SuperRichMissionData> items = [];
+    [Rows("SuperRichMissionList")] public List<SuperRichMission> mitems = [];
+}

@@ -1,7 +1,0 @@
-namespace Rules.Items;
-
-/// <summary>Whether a piece of gear is from the better lines.</summary>
-public enum PremiumGearType
-{
-    Normal, Premium, Omega,
-}

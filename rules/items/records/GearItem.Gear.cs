@@ -1,0 +1,58 @@
+namespace Rules.Items.Records;
+
+/// <summary>What the tables know of a piece of gear.</summary>
+public sealed partial class GearItem
+{
+    GearItemData? gearData;
+
+    /// <summary>The row of the piece; none for an unknown id.</summary>
+    public GearItemData? GearItemData
+    {
+        get
+        {
+            if (dirty)
+                Invalidate();
+            return gearData;
+        }
+    }
+
+    public int Rarity => GearItemData?.rarity ?? 0;
+    public GearItemType GearType => GearItemData?.gearItemType ?? GearItemType.GLOVE;
+    public GearBrandType BrandType => GearItemData?.brandtype ?? GearBrandType.None;
+    public PremiumGearType premiumGear => GearItemData?.premiumGear ?? PremiumGearType.Normal;
+    public int UniqueUpgradeID => GearItemData?.UniqueUpgradeID ?? -1;
+    public int MaxLevel => GearItemData?.GetMaxLevel() ?? int.MaxValue;
+    public bool IsMaxLevel => level >= MaxLevel;
+
+    /// <summary>The options of the six slots; none where a slot is empty.</summary>
+    public List<GearOption?> Options => [.. optionIds.Select(GearOption.ParseOptionId)];
+
+    public GearOption? MainOption => Options.FindLast(option => option?.GroupType == GearOptionGroupType.MAIN);
+    public GearOption? FixedOption => Options.FindLast(option => option?.GroupType == GearOptionGroupType.FIXED);
+
+    public override void Invalidate()
+    {
+        base.Invalidate();
+        gearData = GearItemTable.Instance.Get(id);
+    }
+
+    /// <summary>The level of an option on this piece: the main option follows the piece; -1 when the piece lacks it.</summary>
+    public int GetOptionLevelIndex(GearOption? option) => GetOptionLevelIndex(option, level);
+
+    /// <summary>The same on a boxer, whose sponsor lifts the main option.</summary>
+    public int GetOptionLevelIndex(GearOption? option, int charId) => GetOptionLevelIndex(option, GetTotalLevel(charId));
+
+    int GetOptionLevelIndex(GearOption? option, byte mainLevel)
+    {
+        var slot = Options.FindIndex(own => own is not null && own.Equals(option));
+        return slot switch
+        {
+            < 0 => -1,
+            0 => mainLevel,
+            _ => GetOptionLevel(slot),
+        };
+    }
+
+    /// <summary>The first slot beside the main one that holds an option, whatever its group; −1 when none does.</summary>
+    public int GetOptionIdx_byOptionID(int optionId) => Options.FindIndex(1, option => option?.ID == optionId);
+}

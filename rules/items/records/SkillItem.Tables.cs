@@ -1,0 +1,48 @@
+namespace Rules.Items.Records;
+
+/// <summary>What the skill table knows of an owned skill.</summary>
+public partial class BaseSkillItem
+{
+    public SkillItemData? data => SkillTable.Instance.Get(Skill_ID);
+
+    public virtual bool IsMaxLevel => data is { } row && GetSkillTotalLevel() >= row.MaxLevel;
+
+    public virtual SkillClassType GetSkillClassType() => SkillClassType.BASE;
+
+    /// <summary>The level of one of the skill's abilities; 0 for a foreign one.</summary>
+    public int GetAbilityLevel(int abilityId) => SkillTable.Instance.GetAbilityIndex(Skill_ID, abilityId) switch
+    {
+        1 => AbilityLevel_1,
+        2 => AbilityLevel_2,
+        3 => AbilityLevel_3,
+        _ => 0,
+    };
+}
+
+/// <summary>The mega punch of a glove. Its abilities share one level.</summary>
+public sealed class MegaPunchSkillItem : BaseSkillItem
+{
+    public int Level
+    {
+        get => AbilityLevel_1;
+        set => AbilityLevel_1 = AbilityLevel_2 = AbilityLevel_3 = value;
+    }
+
+    public int MaxLevel { get; private set; }
+
+    public override bool IsMaxLevel => AbilityLevel_1 >= MaxLevel;
+
+    public void Set(int skillId, int level, int maxLevel) => (Skill_ID, Level, MaxLevel) = (skillId, level, maxLevel);
+}
+
+/// <summary>A skill that comes with an option of gear.</summary>
+public sealed class GearOptionSubSkillItem : BaseSkillItem
+{
+    public int Level
+    {
+        get => AbilityLevel_1;
+        set => AbilityLevel_1 = AbilityLevel_2 = AbilityLevel_3 = value;
+    }
+
+    public void Set(int skillId, int level) => (Skill_ID, Level) = (skillId, level);
+}

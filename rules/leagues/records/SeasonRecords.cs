@@ -1,0 +1,87 @@
+namespace Rules.Leagues.Records;
+
+public enum eKnockOutSeasonType
+{
+    Bonus = 1, Challenge,
+}
+
+/// <summary>What a knockout challenge tests. The names are keys of the request that chooses one.</summary>
+public enum eKnockOutSeasonSubType
+{
+    Character = 1, Gear, Skill, Mode, DmgDown, Unrecoverable, Update,
+}
+
+/// <summary>A challenge or bonus of the knockout season.</summary>
+public sealed class KnockOutSeasonData
+{
+    [JsonAttrib(Name = "WEEK")] public int Week { get; set; }
+    [JsonAttrib(Name = "TYPE")] public eKnockOutSeasonType Type { get; set; }
+    [JsonAttrib(Name = "ORDER")] public int Order { get; set; }
+    [JsonAttrib(Name = "SUB_TYPE")] public eKnockOutSeasonSubType SubType { get; set; }
+
+    /// <summary>Boxers, gear or skills, by the kind of test; the percentage for less damage.</summary>
+    [JsonAttrib(Name = "ID")] public List<int> IdList { get; set; } = [];
+    [JsonAttrib(Name = "VALUE")] public int Value { get; set; }
+    [JsonAttrib(Name = "IMAGE")] public string Image { get; set; } = "";
+    [JsonAttrib(Name = "NAME")] public string Name { get; set; } = "";
+    [JsonAttrib(Name = "DESC")] public string Desc { get; set; } = "";
+    [JsonAttrib(Name = "SUBDESC")] public string SubDesc { get; set; } = "";
+}
+
+/// <summary>The player in a season of tag matches that runs.</summary>
+public sealed class TagMatchPlayerInfo
+{
+    [JsonAttrib] public int season_id { get; set; }
+
+    /// <summary>The best of the season.</summary>
+    [JsonAttrib] public int score { get; set; }
+
+    /// <summary>Rewards for playing that were taken.</summary>
+    [JsonAttrib] public int reward_count { get; set; }
+}
+
+/// <summary>How a season of tag matches ended for the player.</summary>
+public sealed class TagMatchPlayerRewardInfo
+{
+    [JsonAttrib] public int season_id { get; set; }
+    [JsonAttrib] public int score { get; set; }
+    [JsonAttrib] public int rank { get; set; }
+    [JsonAttrib] public int total { get; set; }
+
+    /// <summary>The reward was taken.</summary>
+    [JsonAttrib] public bool reward { get; set; }
+
+    /// <summary>The last moment to take it.</summary>
+    [JsonAttrib] public DateTime end_date { get; set; }
+}
+
+/// <summary>A reward that the player took on the star-point road.</summary>
+public sealed class StarPointRoadProgressData
+{
+    [JsonAttrib(Name = "MEMBER_IDX")] public long member_idx { get; set; }
+    [JsonAttrib(Name = "SPOT_ID")] public int spot_id { get; set; }
+    [JsonAttrib(Name = "REWARD_INFO_ID")] public int reward_info_id { get; set; }
+}
+
+/// <summary>When the star-point road has further spots.</summary>
+public sealed class StarPointRoadEventInfo
+{
+    [JsonAttrib(Name = "EVENT_UID")] public int event_uid { get; set; }
+    [JsonAttrib(Name = "START_DATE")] public DateTime start_date { get; set; }
+    [JsonAttrib(Name = "END_DATE")] public DateTime end_date { get; set; }
+}
+
+/// <summary>The player in one event of boss battles.</summary>
+public sealed class BossBattleInfo
+{
+    [JsonAttrib] public int event_idx { get; set; }
+    [JsonAttrib] public int total_score { get; set; }
+    [JsonAttrib] public int best_score { get; set; }
+
+    /// <summary>The part of the total for which rewards were paid.</summary>
+    [JsonAttrib] public int total_reward_score { get; set; }
+
+    /// <summary>Entries that are left today.</summary>
+    [JsonAttrib] public int today_play_count { get; set; }
+    [JsonAttrib] public int total_play_count { get; set; }
+}

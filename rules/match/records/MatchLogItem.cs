@@ -1,0 +1,83 @@
+namespace Rules.Match.Records;
+
+/// <summary>A match of the player, as the log tells it: who, when, how it ended, and where its replay lies.</summary>
+public sealed class MatchLogItem
+{
+    [JsonAttrib] public long MATCH_SN { get; set; }
+    [JsonAttrib] public long TARGET_MEMBER_IDX { get; set; }
+    [JsonAttrib] public DateTime MATCH_DATE { get; set; }
+    [JsonAttrib] public eModeType MODE_TYPE { get; set; }
+    [JsonAttrib] public eMatchType MATCH_TYPE { get; set; }
+    [JsonAttrib] public bool WIN { get; set; }
+    [JsonAttrib] public int LOOTED_GOLD { get; set; }
+    [JsonAttrib] public short PLAYED_ROUND_TIME { get; set; }
+
+    /// <summary>The change of the league score.</summary>
+    [JsonAttrib] public short LEADER_SCORE { get; set; }
+    [JsonAttrib] public bool IS_REVENGED { get; set; }
+    [JsonAttrib] public bool IS_REPORTED { get; set; }
+
+    /// <summary>The other player.</summary>
+    [JsonAttrib(Name = "MEMBER_NAME")] public string MemberName { get; set; } = "";
+    [JsonAttrib(Name = "THUMBNAIL_URL")] public string ProfileImgUrl { get; set; } = "";
+    [JsonAttrib(Name = "PUBLIC_DATA")] public string Country { get; set; } = "";
+    [JsonAttrib(Name = "IS_VISIBLE_PROFILE")] public bool IsVisibleProfile { get; set; }
+    [JsonAttrib(Name = "GOLD_PROTECT_TIME")] public DateTime goldProtectDate { get; set; }
+
+    /// <summary>Until then nobody may challenge them for the ranking.</summary>
+    [JsonAttrib(Name = "RANKER_PROTECT_TIME")] public DateTime RankerProtectDate { get; set; }
+
+    /// <summary>Until then nobody may challenge them at all.</summary>
+    [JsonAttrib(Name = "SUPER_PROTECT_TIME")] public DateTime SuperProtectDate { get; set; }
+    [JsonAttrib(Name = "AWS_REPLAY_URL")] public string Replay_Url { get; set; } = "";
+    [JsonAttrib(Name = "PROFILE_IMG_URL")] public string Profile_ImgURL { get; set; } = "";
+    [JsonAttrib] public int FrameID { get; set; }
+    [JsonAttrib] public int NickID { get; set; }
+    [JsonAttrib(Name = "CONTAINS_REPLAY_VIDEO")] public bool ContainsReplayVideo { get; set; }
+
+    /// <summary>Once for each challenge.</summary>
+    public bool CanRevenge => MODE_TYPE is eModeType.CHALLENGE_MODE or eModeType.REVENGE_MODE && !IS_REVENGED;
+}
+
+/// <summary>A match between friends. "Member" is the player, "target" the friend.</summary>
+public sealed class FriendlyMatchLogItem
+{
+    [JsonAttrib] public long member_idx { get; set; }
+    [JsonAttrib] public string member_name { get; set; } = "";
+    [JsonAttrib] public long target_idx { get; set; }
+    [JsonAttrib] public string target_name { get; set; } = "";
+    [JsonAttrib] public DateTime match_date { get; set; }
+    [JsonAttrib] public int mode_type { get; set; }
+    [JsonAttrib] public bool win { get; set; }
+    [JsonAttrib] public int attack { get; set; }
+
+    /// <summary>Seconds.</summary>
+    [JsonAttrib] public int match_play_time { get; set; }
+    [JsonAttrib] public bool is_valid_replay { get; set; }
+    [JsonAttrib] public string replay_url { get; set; } = "";
+    [JsonAttrib] public string nation_id { get; set; } = "";
+    [JsonAttrib] public string target_nation_id { get; set; } = "";
+    [JsonAttrib] public string profile_imgurl { get; set; } = "";
+    [JsonAttrib] public int frame_id { get; set; }
+    [JsonAttrib] public int nick_id { get; set; }
+    [JsonAttrib] public string target_profile_imgurl { get; set; } = "";
+    [JsonAttrib] public int target_frame_id { get; set; }
+    [JsonAttrib] public int target_nick_id { get; set; }
+}
+
+/// <summary>Who attacked in a match of the log.</summary>
+public enum eFriendlyMatchAttackType
+{
+    NONE = 0,
+    ATTACK = 1,
+    DEFENSE = 2,
+}
+
+/// <summary>How a match between friends went, under "MATCH_ANALYTICS".</summary>
+public sealed class FriendlyMatchResultAnalytics
+{
+    /// <summary>Whoever gave up has <see cref="eWinnerType.FORGIVE"/>.</summary>
+    [JsonAttrib(Name = "WINNER")] public eWinnerType Winner { get; set; }
+    [JsonAttrib(Name = "PLAY_SECOND")] public int play_second { get; set; }
+    [JsonAttrib(Name = "KO")] public bool ko { get; set; }
+}

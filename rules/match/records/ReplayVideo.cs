@@ -1,0 +1,31 @@
+namespace Rules.Match.Records;
+
+/// <summary>One action in an older replay.</summary>
+public sealed class ReplayEvent
+{
+    /// <summary>Member number of the acting boxer's owner.</summary>
+    [JsonAttrib(Name = "PLAYER")] public long ActionPlayer { get; set; } = -1;
+    [JsonAttrib(Name = "TYPE")] public ACTION_TYPE ActionType { get; set; }
+
+    /// <summary>Values with commas between them; which ones depends on the type.</summary>
+    [JsonAttrib(Name = "PARAM")] public string ActionParam { get; set; } = "";
+
+    /// <summary>Seconds of round time.</summary>
+    [JsonAttrib(Name = "TIME")] public float FireTime { get; set; } = -1;
+}
+
+/// <summary>An older replay: who fought, and what they did in order.</summary>
+public sealed class ReplayVideo
+{
+    [JsonAttrib(Name = "IS_VALID")] public bool IsValid { get; set; }
+    [JsonAttrib(Name = "MATCH_ID")] public long MatchID { get; set; }
+
+    /// <summary>Whose client recorded.</summary>
+    [JsonAttrib(Name = "PLAYER_1")] public MatchUserProfile? Player1 { get; set; }
+    [JsonAttrib(Name = "PLAYER_2")] public MatchUserProfile? Player2 { get; set; }
+    [JsonAttrib(Name = "ACTIONS")] public List<ReplayEvent>? ActionList { get; set; }
+
+    public bool IsPlayed => ActionList is { Count: > 0 };
+
+    public void WriteActor(MatchUserProfile player1, MatchUserProfile player2) => (Player1, Player2) = (player1, player2);
+}

@@ -1,7 +1,0 @@
-namespace Rules.Missions;
-
-/// <summary>Where a guide points to.</summary>
-public enum eGuidePlaceType
-{
-    None = -1, Scene, Prefab, Custom, Max,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Missions;
-
-/// <summary>When the menu entry of a guide is active.</summary>
-public enum eMenuActiveType
-{
-    Always, MatchScheduleExsist, AND_TargetAchvCompleted,
-}

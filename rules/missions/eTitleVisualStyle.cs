@@ -1,7 +1,0 @@
-namespace Rules.Missions;
-
-/// <summary>The look of the title of a public target.</summary>
-public enum eTitleVisualStyle
-{
-    None = -1, BorderBlack, BorderRed, BorderPurple, BorderGreen, TopRight1, TopRight2, Max,
-}

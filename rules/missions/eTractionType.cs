@@ -1,7 +1,0 @@
-namespace Rules.Missions;
-
-/// <summary>How a button takes the player to another place.</summary>
-public enum eTractionType
-{
-    Scene, Prefab, Web, DestinationTractionID, Custom, WebView,
-}

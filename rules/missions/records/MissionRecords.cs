@@ -1,0 +1,78 @@
+namespace Rules.Missions.Records;
+
+/// <summary>An achievement that the server follows.</summary>
+public sealed class AchievementStatus
+{
+    [JsonAttrib] public int AchievementID { get; set; }
+    [JsonAttrib] public bool isRewarded { get; set; }
+}
+
+/// <summary>A mission that can be done again and again.</summary>
+public sealed class RepeatAchievementStatus
+{
+    [JsonAttrib] public int AchievementID { get; set; }
+
+    /// <summary>The count so far.</summary>
+    [JsonAttrib] public int StatusValue { get; set; }
+}
+
+/// <summary>How far the ten missions of the day are.</summary>
+public sealed class DailyMissionStatus
+{
+    [JsonAttrib] public int MissionValue1 { get; set; }
+    [JsonAttrib] public int MissionValue2 { get; set; }
+    [JsonAttrib] public int MissionValue3 { get; set; }
+    [JsonAttrib] public int MissionValue4 { get; set; }
+    [JsonAttrib] public int MissionValue5 { get; set; }
+    [JsonAttrib] public int MissionValue6 { get; set; }
+    [JsonAttrib] public int MissionValue7 { get; set; }
+    [JsonAttrib] public int MissionValue8 { get; set; }
+    [JsonAttrib] public int MissionValue9 { get; set; }
+    [JsonAttrib] public int MissionValue10 { get; set; }
+}
+
+/// <summary>A target that the server set for the player.</summary>
+public sealed class PublicTargetInfo
+{
+    /// <summary>1 for players who come back.</summary>
+    [JsonAttrib] public int target_type { get; set; }
+    [JsonAttrib] public int target_id { get; set; }
+
+    /// <summary>The popup was shown.</summary>
+    [JsonAttrib] public bool show_reward_popup { get; set; }
+    [JsonAttrib] public DateTime expired_datetime { get; set; }
+
+    /// <summary>The target counts from then on.</summary>
+    [JsonAttrib] public DateTime submit_datetime { get; set; }
+}
+
+/// <summary>How many days the player came.</summary>
+public sealed class AttendInfo
+{
+    /// <summary>The plan of rewards.</summary>
+    [JsonAttrib] public int id { get; set; }
+    [JsonAttrib] public int continuous_day { get; set; }
+    [JsonAttrib] public int cumulative_day { get; set; }
+    [JsonAttrib] public DateTime update_date { get; set; }
+}
+
+/// <summary>Whether the player took the reward of an entry in the event guide.</summary>
+public sealed class TractionDataInfo
+{
+    [JsonAttrib] public long member_idx { get; set; }
+
+    /// <summary>The entry's key.</summary>
+    [JsonAttrib] public int type { get; set; }
+    [JsonAttrib] public bool reward { get; set; }
+    [JsonAttrib] public DateTime submitdate { get; set; }
+}
+
+/// <summary>An opponent of the story whom the player has beaten.</summary>
+public sealed class ArcadeClearProgress
+{
+    [JsonAttrib] public short NpcID { get; set; }
+    [JsonAttrib(Name = "ClearOffence")] public short clear_offence { get; set; }
+    [JsonAttrib(Name = "ClearDefense")] public short clear_defense { get; set; }
+    [JsonAttrib(Name = "ClearEntertainer")] public short clear_entertainer { get; set; }
+    [JsonAttrib(Name = "MissionClearLevel")] public byte mission_clear_level { get; set; }
+}

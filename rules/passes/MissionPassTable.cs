@@ -1,0 +1,83 @@
+namespace Rules.Passes;
+
+/// <summary>What a mission of the pass counts.</summary>
+public enum eSMissionType
+{
+    WPBoxOpen,
+    TimeBoxOpen,
+    GearSell,
+    GearLevelUp,
+    GYMTraining,
+    ModeMatch,
+    SuperRichRegularMissionClear,
+    AttackTargetType,
+    UseMegapunch,
+    WinningEvadeAllMegaPunch,
+    RotationProductPurchase,
+    ConsumeCoin,
+    ConsumeOptionMod,
+    ConsumeItem,
+    ClearKnockOutMode,
+    UseSpecialSkill,
+    AttackSuperCombo,
+    UseSuperCombo,
+    MatchWithGear,
+    PartnerTraining,
+}
+
+/// <summary>A tab of missions, and when they count.</summary>
+public sealed class MissionPassGroupData
+{
+    public int SeasonPassID;
+    public int MissionGroupID;
+    public int GroupOrder;
+    [Column("AchievePeriodStartDate")] public string AchievePeriodStartDatestring = "";
+    [Column("AchievePeriodEndDate")] public string AchievePeriodEndDatestring = "";
+    public string GroupNameString = "";
+    public int GroupSubTabCount;
+    public string GroupSubTabNameString = "";
+}
+
+/// <summary>A mission, and what it pays without and with the pass.</summary>
+public sealed class MissionData
+{
+    public int MissionID;
+    public int Set_MissionGroupID;
+    public int Set_GroupSubTab;
+    public int ListOrder;
+    public string MissionDescString = "";
+    public eSMissionType MissionType;
+    public int RequireCntToAchieve;
+    public int LimitCntToAchieve;
+    public bool FirstAppearanceFlag;
+    public int Set_MissionID_ResetTarget;
+    public string ResetTimingType = "";
+    public int ResetTimingValue;
+    public string ResetTimingGuideString = "";
+    public int Set_PackageID_Basic;
+    public int Set_PackageID_Extra;
+    public int Set_ExpValue_Basic;
+    public int Set_ExpValue_Extra;
+    public bool GameResultWin;
+    public int Set_DestinationTractionID;
+    [Column("MissionTypeCondition1")] public List<int> conditionList = [];
+    [Column("CharacterID")] public List<int> characterIDList = [];
+    [Column("GameModeType")] public List<int> gamemodeList = [];
+}
+
+/// <summary>What experience beyond the last level pays.</summary>
+public sealed class MissionPassOverLevelReward
+{
+    public int MissionPassID;
+    public int RewardOrder;
+    public int RequireOverExp;
+    public int Set_PackageID_OverLvBonus;
+}
+
+/// <summary>The mission passes, their levels and missions.</summary>
+public sealed class MissionPassContainer : TableContainer
+{
+    [Rows("MissionPassGroupListData")] public List<MissionPassGroupData> grouplists = [];
+    [Rows("MissionListData")] public List<MissionData> lists = [];
+    [Rows("MissionPassOverLevelReward")] public List<MissionPassOverLevelReward> overrewardlists = [];
+}

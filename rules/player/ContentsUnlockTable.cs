@@ -1,0 +1,32 @@
+namespace Rules.Player;
+
+/// <summary>What opens a part of the game.</summary>
+public sealed class ContentsUnlockData
+{
+    public string Id = "";
+
+    /// <summary>The achievements that open it, with commas; -1 for what is open from the start.</summary>
+    public string AchvId = "-1";
+    public bool Notify;
+    public int NpcID;
+    public string StringID = "";
+
+    public List<int> AchvIdList => field ??= [.. AchvId.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
+}
+
+public sealed class ContentsUnlockContainer : TableContainer
+{
+    [Rows("ContentsUnlock")] public List<ContentsUnlockData> items = [];
+}
+
+/// <summary>The parts of the game that open one after another.</summary>
+public sealed class ContentsUnlockTable : BaseTable<string, ContentsUnlockData, ContentsUnlockContainer, ContentsUnlockTable>
+{
+    public ContentsUnlockData? GetUnlockData(string id) => Get(id);
+
+    /// <summary>What a victory over an opponent opens.</summary>
+    public ContentsUnlockData? GetUnlockData(int npcId) => Items.Values.FirstOrDefault(row => row.NpcID == npcId);
+
+    protected override bool Build(StringBuilder message, ContentsUnlockContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.Id);
+}

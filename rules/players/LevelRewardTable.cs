@@ -1,5 +1,0 @@
-namespace Rules.Players;
-
-/// <summary>Nothing yet; the server alone would read it.</summary>
-[XmlOption(Invalid)]
-public sealed class LevelRewardContainer : TableContainer;

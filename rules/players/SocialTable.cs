@@ -1,4 +1,0 @@
-namespace Rules.Players;
-
-/// <summary>Nothing yet; the file must exist.</summary>
-public sealed class SocialContainer : TableContainer;

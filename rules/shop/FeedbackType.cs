@@ -1,0 +1,7 @@
+namespace Rules.Shop;
+
+/// <summary>What a shop shows after a purchase.</summary>
+public enum FeedbackType
+{
+    None, Common, Costume,
+}

@@ -1,0 +1,36 @@
+namespace Rules.Shop;
+
+/// <summary>A product that a slot of the changing shop may offer, and how likely.</summary>
+public sealed class RotationShopData
+{
+    public int GroupID;
+    public int BuyTier;
+    public int Rate;
+    public int ProductID;
+}
+
+/// <summary>The shelves of the rotating shop.</summary>
+public sealed class RotationShopContainer : TableContainer
+{
+    [Rows("RotationShop")] public List<RotationShopData> groups = [];
+}
+
+/// <summary>What may lie where on the changing shelf: the groups are its places.</summary>
+public sealed class RotationShopTable : BaseTable<int, List<RotationShopData>, RotationShopContainer, RotationShopTable>
+{
+    /// <summary>Draws a product; 0 for a group without any.</summary>
+    /// <param name="random">A number below the one that it gets.</param>
+    public int GetRewardItem(int groupId, int tier, Func<int, int> random)
+    {
+        var rows = Get(groupId)?.FindAll(row => row.BuyTier == tier) ?? [];
+        var left = random(Math.Max(1, rows.Sum(row => row.Rate)));
+        return rows.Find(row => (left -= row.Rate) < 0)?.ProductID ?? 0;
+    }
+
+    protected override bool Build(StringBuilder message, RotationShopContainer container, bool checkValidity)
+    {
+        foreach (var group in container.groups.GroupBy(row => row.GroupID))
+            Items[group.Key] = [.. group];
+        return Succeed(message, Items.Count);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Rules.Shop;
+
+/// <summary>A product of any kind. Where <see cref="ShopTable"/> tells another price, that one counts.</summary>
+public abstract class ShopBaseData : IPurchasable
+{
+    [Column("ProductID")] public int productID { get; set; }
+    [Column("ItemDesc")] public string itemDesc = "";
+
+    /// <summary>On sale.</summary>
+    [Column("Used")] public bool used;
+    [Column("PriceType")] public string priceType { get; set; } = "";
+    [Column("PriceAmount")] public int priceAmount { get; set; }
+
+    /// <summary>The item that the price is paid in, 0 for a currency.</summary>
+    [Column("PriceItemID")] public int priceItemId;
+
+    public abstract ShopCategory category { get; }
+}

@@ -1,0 +1,38 @@
+namespace Rules.Shop;
+
+/// <summary>The price of a product. It counts more than what the product's own table says.</summary>
+public sealed class ShopData : IPurchasable
+{
+    [Column("ProductID")] public int productID { get; set; }
+    [Column("ItemDesc")] public string itemDesc = "";
+    public string LangName = "";
+
+    /// <summary>A <see cref="ShopCategory"/> in any letter case.</summary>
+    [Column("ShopType")] public string shopType = "";
+    [Column("Desc")] public string descID = "";
+
+    /// <summary>On sale.</summary>
+    [Column("Used")] public bool used;
+    [Column("PriceType")] public string priceType { get; set; } = "";
+    [Column("PriceAmount")] public int priceAmount { get; set; }
+
+    /// <summary>The item that the price is paid in, 0 for a currency.</summary>
+    [Column("PriceItemID")] public int priceItemId;
+    public int DiscountHandler;
+    public bool UseRepurchase;
+    public bool FriendGiftSystem;
+}
+
+public sealed class ShopContainer : TableContainer
+{
+    [Rows("Shop")] public List<ShopData> items = [];
+}
+
+/// <summary>The prices of all products. What has no row here cannot be bought.</summary>
+public sealed class ShopTable : BaseTable<int, ShopData, ShopContainer, ShopTable>
+{
+    public string GetLangName(int id) => Get(id)?.LangName ?? "";
+
+    protected override bool Build(StringBuilder message, ShopContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

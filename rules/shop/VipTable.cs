@@ -1,0 +1,192 @@
+namespace Rules.Shop;
+
+/// <summary>A sponsor, who stands for one brand of gear.</summary>
+public sealed class VipData
+{
+    public int VIPID;
+    public int BuffID;
+    public string ItemDesc = "";
+    public string Name = "";
+    public GearBrandType GearBrand;
+
+    // What the sponsor does in a match.
+    public eVipOptionType VipOption;
+    public int VipValue;
+    public int VipTime;
+    public int SetLevelGroupID;
+    public int SetMaxLevelGroupID;
+
+    /// <summary>The ways of earning experience that screens show.</summary>
+    public List<int> SetEXPGroupID = [];
+
+    /// <summary>What the sponsor's own cases bring.</summary>
+    public int SetCaseID;
+    public string GradeOptionDesc = "";
+    public string Icon = "";
+    public string Image = "";
+    public BuffTarget BuffTarget;
+    public string Buff_Icon = "";
+    public string EnterAnim = "";
+    public string EnterEffect = "";
+    public string BuffEffect = "";
+    public string ListItemBackground = "";
+}
+
+/// <summary>One level with a sponsor.</summary>
+public sealed class VipLevelData
+{
+    public int VIPID;
+    public int VipLv;
+    public int RequiredEXP;
+    public int VipRewardPackageID;
+    public List<int> SetBenefitID = [];
+}
+
+/// <summary>What comes after the highest level, again and again.</summary>
+public sealed class VipMaxLevelData
+{
+    public int VIPID;
+    public int RotationPhase;
+    public int RequiredEXP;
+    public int MaxRewardPackageID;
+}
+
+public sealed class VipBenefitData
+{
+    public int BenefitID;
+    public eBenefitType BenefitType;
+    public int BenefitValue;
+}
+
+/// <summary>Ways of earning experience that are shown together.</summary>
+public sealed class VipExpGroupData
+{
+    public int ExpGroupID;
+    public List<int> ExpTypeID = [];
+    public string GroupName = "";
+    public string GroupDesc = "";
+}
+
+/// <summary>One way of earning experience, with up to three guides.</summary>
+public sealed class VipExpTypeData
+{
+    public int ExpTypeID;
+    public string TypeName = "";
+    public string TypeDesc = "";
+    public string TypeIcon = "";
+    public int SetDestinationTractionID;
+    public string TypeGuide_Name1 = "";
+    public List<string>? TypeGuide_Desc1;
+    public List<int>? TypeGuide_Value1;
+    public string TypeGuide_Name2 = "";
+    public List<string>? TypeGuide_Desc2;
+    public List<int>? TypeGuide_Value2;
+    public string TypeGuide_Name3 = "";
+    public List<string>? TypeGuide_Desc3;
+    public List<int>? TypeGuide_Value3;
+}
+
+/// <summary>The experience that something brings. Rows with one id belong together.</summary>
+public sealed class VipExpCaseData
+{
+    public int CaseID;
+    public eCaseType CaseType;
+    public int ExpValue;
+}
+
+[Root("VIPTable")]
+public sealed class VipContainer : TableContainer
+{
+    [Rows("VIP")] public List<VipData> VipDatas = [];
+    [Rows("VipLevelData")] public List<VipLevelData> VipLevelDatas = [];
+    [Rows("VipMaxLevelData")] public List<VipMaxLevelData> VipMaxLevelDatas = [];
+    [Rows("VipBenefitData")] public List<VipBenefitData> VipBenefitDatas = [];
+    [Rows("VipExpGroupData")] public List<VipExpGroupData> VipExpGroupDatas = [];
+    [Rows("VipExpTypeData")] public List<VipExpTypeData> VipExpTypeDatas = [];
+    [Rows("VipExpCaseData")] public List<VipExpCaseData> VipExpCaseDatas = [];
+}
+
+/// <summary>The sponsors, their levels, and what brings experience with them.</summary>
+public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
+{
+    public Dictionary<int, List<VipLevelData>> VipLevelDatas { get; } = [];
+    public List<VipMaxLevelData> VipMaxLevelDatas { get; private set; } = [];
+    public OrderedDictionary<int, VipBenefitData> VipBenefitDatas { get; } = [];
+    public OrderedDictionary<int, VipExpGroupData> VipExpGroupDatas { get; } = [];
+    public OrderedDictionary<int, VipExpTypeData> VipExpTypeDatas { get; } = [];
+    public OrderedDictionary<int, List<VipExpCaseData>> VipExpCaseDatas { get; } = [];
+
+    public VipData? GetVipData(int vipid) => Get(vipid);
+
+    public void GetVipDatas(List<VipData>? list) => list?.AddRange(Items.Values);
+
+    /// <summary>0 for a brand without a sponsor.</summary>
+    public int GetVipId(GearBrandType brandType) => GetVipDataByGearBrandType(brandType)?.VIPID ?? 0;
+
+    public VipData? GetVipDataByGearBrandType(GearBrandType type) => Items.Values.FirstOrDefault(row => row.GearBrand == type);
+
+    public List<VipLevelData>? GetVipLevelData(int vipId) => VipLevelDatas.GetValueOrDefault(vipId);
+
+    /// <summary>The highest row that a level reaches; the first row when it reaches none.</summary>
+    public VipLevelData? GetVipLevelData(int vipId, int level)
+    {
+        var rows = GetVipLevelData(vipId) ?? [];
+        var first = rows.FirstOrDefault();
+        return rows.Where(row => row.VipLv <= level && row.VipLv > first!.VipLv).MaxBy(row => row.VipLv) ?? first;
+    }
+
+    public List<VipMaxLevelData> GetVipMaxLevelData(int vipid) => VipMaxLevelDatas.FindAll(row => row.VIPID == vipid);
+
+    public void GetVipBeneiftDatas(List<VipBenefitData>? list) => list?.AddRange(VipBenefitDatas.Values);
+
+    public VipBenefitData? GetVipBeneiftData(int benefitId) => VipBenefitDatas.GetValueOrDefault(benefitId);
+
+    public List<VipBenefitData> GetVipBenefitDatas(ICollection<int> ids) =>
+        [.. VipBenefitDatas.Values.Where(row => ids.Contains(row.BenefitID))];
+
+    /// <summary>What a level gives of a kind, 0 for none. Only a level with a row of its own gives anything.</summary>
+    public int GetVipBenefitValue(int vip_id, int vip_level, eBenefitType type) =>
+        GetVipLevelData(vip_id)?.Find(row => row.VipLv == vip_level) is { } level
+            ? GetVipBenefitDatas(level.SetBenefitID).Find(row => row.BenefitType == type)?.BenefitValue ?? 0
+            : 0;
+
+    public void GetVipExpGroupDatas(List<VipExpGroupData> list) => list.AddRange(VipExpGroupDatas.Values);
+
+    public void GetVipExpTypeData(List<VipExpTypeData> list) => list.AddRange(VipExpTypeDatas.Values);
+
+    public void GetVipExpCaseData(List<VipExpCaseData> list) => list.AddRange(VipExpCaseDatas.Values.SelectMany(rows => rows));
+
+    public int GetExpCaseValue(int case_id, eCaseType type) =>
+        VipExpCaseDatas.GetValueOrDefault(case_id)?.Find(row => row.CaseType == type)?.ExpValue ?? 0;
+
+    public override void Release()
+    {
+        base.Release();
+        VipLevelDatas.Clear();
+        VipMaxLevelDatas = [];
+        VipBenefitDatas.Clear();
+        VipExpGroupDatas.Clear();
+        VipExpTypeDatas.Clear();
+        VipExpCaseDatas.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, VipContainer container, bool checkValidity)
+    {
+        foreach (var group in container.VipLevelDatas.GroupBy(row => row.VIPID))
+            VipLevelDatas[group.Key] = [.. group];
+        foreach (var group in container.VipExpCaseDatas.GroupBy(row => row.CaseID))
+            VipExpCaseDatas[group.Key] = [.. group];
+        foreach (var row in container.VipBenefitDatas)
+            VipBenefitDatas[row.BenefitID] = row;
+
+        VipMaxLevelDatas = container.VipMaxLevelDatas;
+        foreach (var row in container.VipExpGroupDatas)
+            if (!VipExpGroupDatas.TryAdd(row.ExpGroupID, row))
+                return Fail(message, $"ExpGroupID:{row.ExpGroupID} is Duplicate!");
+        foreach (var row in container.VipExpTypeDatas)
+            if (!VipExpTypeDatas.TryAdd(row.ExpTypeID, row))
+                return Fail(message, $"ExpTypeID:{row.ExpTypeID} is Duplicate!");
+
+        return AddRows(message, container.VipDatas, row => row.VIPID);
+    }
+}

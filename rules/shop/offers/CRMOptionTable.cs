@@ -1,0 +1,29 @@
+namespace Rules.Shop.Offers;
+
+/// <summary>One of the packages that a buyer may choose from.</summary>
+public sealed class SelectCRMOptionData
+{
+    public int CRMGroup;
+    public string RollUpImage = "";
+    public string Image = "";
+    public string Name = "";
+    public string Desc = "";
+    public int PackageID;
+}
+
+/// <summary>What stands beside them during an event.</summary>
+public sealed class EventCRMOptionData
+{
+    public int CRMGroup;
+    public string RollUpImage = "";
+    public string Image = "";
+    public string Name = "";
+    public string Desc = "";
+}
+
+/// <summary>The looks of personal offers.</summary>
+public sealed class CRMOptionContainer : TableContainer
+{
+    [Rows("SelectCRM")] public List<SelectCRMOptionData> sitems = [];
+    [Rows("EventCRM")] public List<EventCRMOptionData> eitems = [];
+}

@@ -1,0 +1,27 @@
+namespace Rules.Shop.Offers;
+
+/// <summary>Whether the offers of a group open one after another.</summary>
+public enum OpenConditionType
+{
+    None,
+    AllOpen,
+    SerialOpen,
+}
+
+/// <summary>Offers that stand together.</summary>
+public sealed class GroupCRM
+{
+    public int ProductID;
+    public OpenConditionType OpenCondition;
+    [Column("GroupProductID")] public List<int> GroupProductIDs = [];
+    public string CRMGroupImage = "";
+    public string CRMGroupName = "";
+    public string CRMGroupDesc = "";
+    public string CRMGroupNotice = "";
+}
+
+/// <summary>Personal offers that belong together.</summary>
+public sealed class GroupCRMContainer : TableContainer
+{
+    [Rows("GroupCRM")] public List<GroupCRM> items = [];
+}

@@ -1,0 +1,62 @@
+namespace Rules.Shop.Products;
+
+/// <summary>Gifts for every day that a player comes, to buy.</summary>
+public sealed class AttendanceProductData : ShopBaseData
+{
+    public int OrderNo;
+    public string ProductNameString = "";
+    public string ProductGuideString = "";
+    public string HookingLabelString = "";
+    public string InstantRewardInfoString1 = "";
+    public string InstantRewardInfoString2 = "";
+    public string AttendanceRewardInfoString1 = "";
+    public string AttendanceRewardInfoString2 = "";
+    public string DefaultImage = "";
+    public bool ShopAlarm;
+    public int ShopCountDown;
+    public int SaleTime;
+    public int SaleMonth;
+    public int SaleDay;
+    public int SaleAlways;
+    [Column("StartTime")] public string StartTimeString = "";
+    [Column("EndTime")] public string EndTimeString = "";
+    public bool IsSaleTimeDisplay;
+    public string IsSaleTimeDisplay_false_Desc = "";
+    public bool IsSaleValueRate;
+    public int SaleValueRate;
+    public string ShopOrderType = "";
+
+    // Paid at once.
+    public int Set_InstantRewardPackageID;
+    public string InstantRewardImage1 = "";
+    public string InstantRewardImage2 = "";
+    public string InstantRewardInfoType = "";
+
+    // Paid day by day.
+    public int Set_AttendanceRewardGroupID;
+    public string AttendanceRewardGroupImage = "";
+    public string AttendanceRewardListBGImage = "";
+    public string AttendanceRewardListTabString = "";
+    public string AttendanceRewardListString1 = "";
+    public string AttendanceRewardListString2 = "";
+    public string AttendanceRewardListTipString = "";
+    public int ExpiredDay;
+
+    public override ShopCategory category => ShopCategory.ATTENDANCE;
+}
+
+/// <summary>The gift of a day, 1 for the first.</summary>
+public sealed class AttendanceRewardData
+{
+    public int AttendanceRewardGroupID;
+    public int AttendanceRewardOrderNo;
+    public int Set_PackageID;
+    public string StrongExpression = "";
+}
+
+/// <summary>Products that pay out day by day.</summary>
+public sealed class AttendanceProductContainer : TableContainer
+{
+    [Rows("AttendanceProductListData")] public List<AttendanceProductData> items = [];
+    [Rows("AttendanceRewardGroupData")] public List<AttendanceRewardData> rewards = [];
+}

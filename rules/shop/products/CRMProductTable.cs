@@ -1,0 +1,76 @@
+namespace Rules.Shop.Products;
+
+/// <summary>How an offer is sold.</summary>
+public enum CRMCategory
+{
+    DefaultType,
+    SelectType,
+    EventType,
+    NormalizationType,
+    EliteType,
+    GroupType,
+    CustomType,
+}
+
+/// <summary>The tab that shows an offer.</summary>
+public enum ShopCrmOrderType
+{
+    CRM,
+    CRMMONTHLY,
+    CRMWEEKLY,
+    CRMCOSTUME,
+    CRMADDSHOP1,
+    CRMADDSHOP2,
+    CRMADDSHOP3,
+    CRMADDSHOP4,
+    CRMADDSHOP5,
+    ATTENDANCE,
+    CUSTOMPACK,
+}
+
+/// <summary>An offer made to some players for a while.</summary>
+public sealed class CRMProductData : ShopBaseData
+{
+    public string InAppID = "";
+    [Column("OrderNo")] public int orderNo;
+    public int CRMTypeTier;
+    public bool ActivePopup;
+    public CRMCategory CRMType;
+    public int CRMGroup;
+    public int GroupCRMID;
+    [Column("RollUpImage")] public string Rollupimage = "";
+    public string Icon = "";
+    public string Image = "";
+    public string Name = "";
+    public string ProductName = "";
+    public string CRMSubDesc = "";
+    public string Notice = "";
+    public string CRMDesc = "";
+    public string ValueLabel = "";
+
+    // One package, or several with commas.
+    public string PackageID = "";
+    [Column("StartTime")] public string StartTimestring = "";
+    [Column("EndTime")] public string EndTimestring = "";
+    public ShopCrmOrderType ShopOrderType;
+    public int SaleTime;
+    public int SaleDay;
+    public int SaleMonth;
+    public int AddSaleCount;
+    public int CRMCountDown;
+    public bool DiscountItem;
+    public int DiscountRate;
+    public bool Alarm;
+    public bool ioscheck;
+    public ShopInfoType InfoType;
+    public int InfoCatalogID;
+    public FeedbackType FeedbackType;
+
+    public override ShopCategory category => ShopCategory.CRM;
+}
+
+/// <summary>What personal offers contain.</summary>
+public sealed class CRMProductContainer : TableContainer
+{
+    [Rows("CRMProduct")] public List<CRMProductData> items = [];
+}

@@ -1,0 +1,18 @@
+namespace Rules.Shop.Products;
+
+/// <summary>A season pass that is bought step by step.</summary>
+public sealed class StepSeasonPassProductData : ShopBaseData
+{
+    public int TargetStepSeasonPasssGroupUID;
+    public string ProductName = "";
+    public string ProductDesc = "";
+    [Column("DiscountRate")] public int discount_rate;
+
+    public override ShopCategory category => ShopCategory.STEPSEASONPASS;
+}
+
+/// <summary>The stepwise season pass as a product.</summary>
+public sealed class StepSeasonPassProductContainer : TableContainer
+{
+    [Rows("StepSeasonPassProductData")] public List<StepSeasonPassProductData> items = [];
+}

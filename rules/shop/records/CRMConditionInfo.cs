@@ -1,0 +1,20 @@
+namespace Rules.Shop.Records;
+
+/// <summary>Where the player stands with one personal offer.</summary>
+public sealed class CRMConditionInfo
+{
+    [JsonAttrib] public int crm_id { get; set; }
+
+    /// <summary>Nothing of it is left to buy.</summary>
+    [JsonAttrib] public bool buy { get; set; }
+    [JsonAttrib] public DateTime expired_date { get; set; }
+    [JsonAttrib] public int buy_count { get; set; }
+    [JsonAttrib] public string ImageUrl { get; set; } = "";
+}
+
+/// <summary>Another picture for an offer.</summary>
+public sealed class CRMImageUrlData
+{
+    [JsonAttrib] public int productID { get; set; }
+    [JsonAttrib] public string ImageURL { get; set; } = "";
+}

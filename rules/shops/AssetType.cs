@@ -1,9 +1,0 @@
-namespace Rules.Shops;
-
-/// <summary>The currencies.</summary>
-public enum AssetType
-{
-    Invalid = 0, Money, Cash, EnergyDrink, SkillPoint, StarDrink, OCoin, SCoin, LookChange, Wheel, GiftReceipt, GymPoint, KCoin,
-        ClanCoin, OSPoint, OVPoint, OSTicket, OVTicket, MasterCoin, BossBattleTicket, RivalLeagueTicket, BioGearMileage,
-        SkillTimeTicket,
-}

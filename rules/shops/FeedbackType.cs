@@ -1,7 +1,0 @@
-namespace Rules.Shops;
-
-/// <summary>What a shop shows after a purchase.</summary>
-public enum FeedbackType
-{
-    None, Common, Costume,
-}

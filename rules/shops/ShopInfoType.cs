@@ -1,7 +1,0 @@
-namespace Rules.Shops;
-
-/// <summary>What the information button of an offer opens.</summary>
-public enum ShopInfoType
-{
-    None, Desc, Catalog, List, MaterialGuide, Costume,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Shops;
-
-/// <summary>What a sponsor makes better or cheaper.</summary>
-public enum eBenefitType
-{
-    GearLvUP, OptionChance, GearGrowthUp, SellPriceUp, DismantleUp, ClanDonationUp,
-}

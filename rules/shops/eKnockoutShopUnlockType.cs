@@ -1,7 +1,0 @@
-namespace Rules.Shops;
-
-/// <summary>What opens an offer of the knockout shop.</summary>
-public enum eKnockoutShopUnlockType
-{
-    None, Starpoint,
-}

@@ -1,7 +1,0 @@
-namespace Rules.Shops;
-
-/// <summary>What opens an offer of the master league shop.</summary>
-public enum eMasterLeagueShopUnlockType
-{
-    None, Starpoint,
-}

@@ -1,0 +1,176 @@
+namespace Rules.Story;
+
+/// <summary>An opponent of the tables: who he is, how strong, what he wears and fights with.</summary>
+public sealed class ArcadeNpcData
+{
+    [Column("Idx")] public int NpcID;
+    [Column("NpcMission_Idx")] public int NpcMissionID;
+
+    /// <summary>The row of the AI that thinks for him.</summary>
+    [Column("AiIdx")] public int Ai_Idx;
+    public bool Active;
+    [Column("Tutorial")] public bool isTutorial;
+    public int Level;
+    public string Country = "unknown";
+
+    public int PowerJab;
+    public int PowerHook;
+    [Column("PowerUpper")] public int PowerUppercut;
+    public int ResistJab;
+    public int ResistHook;
+    [Column("ResistUpper")] public int ResistUppercut;
+    [Column("CombJab")] public int CombinationJab;
+    [Column("CombHook")] public int CombinationHook;
+    [Column("CombUpper")] public int CombinationUppercut;
+    public int CriticalJab;
+    public int CriticalHook;
+    [Column("CriticalUpper")] public int CriticalUppercut;
+    public int SpeedJab;
+    public int SpeedHook;
+    [Column("SpeedUpper")] public int SpeedUppercut;
+    public int Health;
+
+    /// <summary>Health that does not come from his stats; 0 for that which does.</summary>
+    public int HealthCustom;
+    public int Recovery;
+    public int SpeedDownJab;
+    public int SpeedDownHook;
+    [Column("SpeedDownUpper")] public int SpeedDownUppercut;
+    public int CombDownJab;
+    public int CombDownHook;
+    [Column("CombDownUpper")] public int CombDownUppercut;
+
+    [Column("Gloves_MainPreset_ID")] public int GloveMainPresetId;
+    [Column("Gears_Preset_ID_List")] public List<int> GloveSubPresetIds = [];
+
+    // What he wears. The item of his face is also the number of his boxer.
+    [Column("Skin")] public int EquipSkinID;
+    [Column("Hair")] public int EquipHairID;
+    [Column("Head")] public int EquipHeadID;
+    [Column("Face")] public int EquipFaceID;
+    [Column("Top")] public int EquipTopID;
+    [Column("Bottoms")] public int EquipBottomID;
+    [Column("Shoes")] public int EquipShoesID;
+    [Column("Acc")] public int EquipAccID;
+    [Column("Mustache")] public int EquipMustacheID;
+    [Column("Belt")] public int EquipBeltID;
+
+    /// <summary>Skills, and three levels for each.</summary>
+    [Column("SkillSet")] public List<int> SkillIds = [];
+    [Column("SkillSetLv")] public List<int> SkillLevels = [];
+
+    /// <summary>What he alone can.</summary>
+    [Column("BotSkillSet")] public List<int> BotSkillSetList = [];
+    public string Gestures = "";
+    [Column("Image")] public string ImageName = "";
+
+    /// <summary>Numbers of the lines that he may say before the next round.</summary>
+    public List<int> Scripts = [];
+
+    /// <summary>Condition points that a match against him takes.</summary>
+    public int RequireAP;
+
+    // The stories that begin when he waits, and when he is beaten; 0 for none.
+    public int StorytellingEnterID;
+    public int StorytellingClearID;
+    [Column("VIPID")] public int Vipid;
+    public string Name = "";
+
+    StatData? _stat;
+    List<BaseSkillItem>? _skills;
+
+    public StatData stat => _stat ??= MakeStat();
+
+    public List<BaseSkillItem> skills => _skills ??= MakeSkills();
+
+    /// <summary>The stance has a slot of its own; the others follow in their order.</summary>
+    public List<SkillSlotItem> skillSlots =>
+    [
+        .. skills.Select((skill, place) => new SkillSlotItem
+        {
+            Character_id = EquipFaceID, EquippedSkillId = (short)skill.Skill_ID,
+            SlotIdx = SkillTable.Instance.Get(skill.Skill_ID)?.Skill_Type == SkillType.STANCE ? (byte)SkillSlotItem.StanceSkillSlotIdx : (byte)(place + 1),
+        }),
+    ];
+
+    /// <summary>The gloves that show.</summary>
+    public GearItem? outfitGear => GearsPresetTable.Instance.Get(GloveMainPresetId)?.ToGloveItem();
+
+    public List<GearItem> equippedGears =>
+        [.. GloveSubPresetIds.Prepend(GloveMainPresetId).Select(id => GearsPresetTable.Instance.Get(id)?.ToGloveItem()).OfType<GearItem>()];
+
+    /// <summary>All that he wears and that exists as an item.</summary>
+    public List<InventoryItem> GetCostumeItems() =>
+    [
+        .. new[]
+        {
+            outfitGear?.id ?? 0, EquipSkinID, EquipHairID, EquipHeadID, EquipFaceID, EquipTopID, EquipBottomID, EquipShoesID, EquipAccID,
+            EquipMustacheID, EquipBeltID,
+        }.Where(id => GameItemTable.Instance.GetItemData(id) != null).Select(id => new InventoryItem { id = id }),
+    ];
+
+    StatData MakeStat()
+    {
+        var data = new StatData(0);
+        Set(StatType.POWER_JAB, PowerJab, PowerHook, PowerUppercut);
+        Set(StatType.RESIST_JAB, ResistJab, ResistHook, ResistUppercut);
+        Set(StatType.COMBINATION_JAB, CombinationJab, CombinationHook, CombinationUppercut);
+        Set(StatType.CRITICAL_JAB, CriticalJab, CriticalHook, CriticalUppercut);
+        Set(StatType.SPEED_JAB, SpeedJab, SpeedHook, SpeedUppercut);
+        Set(StatType.SPEED_DOWN_JAB, SpeedDownJab, SpeedDownHook, SpeedDownUppercut);
+        Set(StatType.COMBINATION_DOWN_JAB, CombDownJab, CombDownHook, CombDownUppercut);
+        data.UpdateStat(StatType.HEALTH, Health, 0);
+        data.UpdateStat(StatType.RECOVERY, Recovery, 0);
+        return data;
+
+        // Hook and uppercut stand behind the jab in every group.
+        void Set(StatType jab, params ReadOnlySpan<int> levels)
+        {
+            for (var i = 0; i < levels.Length; i++)
+                data.UpdateStat(jab + i, levels[i], 0);
+        }
+    }
+
+    /// <summary>A skill that does not exist takes no levels; none goes above the highest of its ability.</summary>
+    List<BaseSkillItem> MakeSkills()
+    {
+        if (SkillLevels.Count < 3 * SkillIds.Count)
+            return [];
+
+        return
+        [
+            .. SkillIds.Select(id => SkillTable.Instance.Get(id)).OfType<SkillItemData>().Select((skill, place) => new BaseSkillItem
+            {
+                Skill_ID = skill.Skill_ID, AbilityLevel_1 = Level(skill.AbilityId_01(0), 3 * place),
+                AbilityLevel_2 = Level(skill.AbilityId_02(0), 3 * place + 1), AbilityLevel_3 = Level(skill.AbilityId_03(0), 3 * place + 2),
+            }),
+        ];
+
+        int Level(int ability, int place) => Math.Min(SkillLevels[place], SkillTable.Instance.GetAbilityMaxLevel(ability));
+    }
+}
+
+/// <summary>Opponents who wait in one hall, the last one is its boss. Together the groups make the ladder.</summary>
+public sealed class NpcGroupData
+{
+    /// <summary>The group in which one only trains.</summary>
+    public const int TraningGroupId = 0;
+
+    [Column("Chapter")] public int GroupID;
+    public int Difficult;
+    [Column("Npc_Idx")] public List<int> NpcIdxList = [];
+    [Column("String_PlaceTitle")] public string GroupNameID = "";
+
+    /// <summary>The place in which they fight.</summary>
+    [Column("Stadium")] public string StadiumName = "";
+    public string StoryList_Image = "";
+
+    public int npcCount => NpcIdxList.Count;
+
+    public bool isTraining => GroupID == TraningGroupId;
+
+    public bool hasNpc(int npcId) => NpcIdxList.Contains(npcId);
+
+    /// <summary>From 1 on; 0 for somebody else's.</summary>
+    public bool GetStageNumber(int npcId, out int number) => (number = NpcIdxList.IndexOf(npcId) + 1) > 0;
+}

@@ -1,7 +1,0 @@
-namespace Rules.Training;
-
-/// <summary>The three things that a rich boxer collects.</summary>
-public enum eSuperRichType
-{
-    HOUSE, VEHICLE, STAFF, MAX,
-}

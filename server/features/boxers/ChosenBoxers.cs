@@ -1,0 +1,21 @@
+namespace Server;
+
+/// <summary>Which boxer leads and which one defends.</summary>
+public sealed class ChosenBoxers : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("GameItem/requestSelectMainCharacter", request => Choose(request, (preset, chosen) => preset.Main = chosen));
+        table.On("GameItem/requestSelectDefenseCharacter", request => Choose(request, (preset, chosen) => preset.def = chosen));
+    }
+
+    static void Choose(Request request, Action<PresetChacterInfo, bool> mark)
+    {
+        var id = request.Get<int>("CHARACTER_ID");
+        var presets = request.Account.Change<Boxers>().Presets;
+        request.Require(presets.Exists(preset => preset.Character_id == id), "The player has no such boxer");
+
+        presets.ForEach(preset => mark(preset, preset.Character_id == id));
+        request.Tell("PRESET_CHARACTER_DATA", presets);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Server;
+
+/// <summary>Names players and gives them their first boxer.</summary>
+public sealed class FirstBoxer : IFeature
+{
+    const int LongestGreeting = 200;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("Character/RequestRecommendNickname", request => request.Tell("NICKNAME", Naming.Propose(request)));
+        table.On("Character/requestCheckValidateNickname", request => Naming.CheckName(request, request.Get<string>("USER_NAME")));
+        table.On("Character/RequestCreateCharacter", Create);
+    }
+
+    public void AddGameData(Request request)
+    {
+        var boxers = request.Account.Get<Boxers>();
+        var bag = request.Account.Get<Bag>();
+
+        request.Tell("USER_INVENTORY", bag.Items);
+        request.Tell("GEAR_LIST", bag.Gear);
+        request.Tell("PURCHASED_GEARS", bag.EverOwned
+            .Select(id => new ExperienceData { ExperienceType = ExperienceData.ItemOwned, ExperienceSubType = id }).ToList());
+        request.Tell("TRAINING_DATA", request.Account.Get<StatData>());
+        request.Tell("PRESET_CHARACTER_INFO", boxers.Presets);
+        request.Tell("PRESET_EQUIPPED_COSTUMES", boxers.Costumes);
+        request.Tell("PRESET_EQUIPPED_MOTIONS", boxers.Motions);
+        request.Tell("EQUIPPED_GEAR_SLOT", boxers.GearSlots);
+        request.Tell("SKILL_DATA", boxers.Skills);
+        request.Tell("PURCHASED_SKILLS", boxers.Skills);
+        request.Tell("SKILL_SLOTS", boxers.SkillSlots);
+        request.Tell("CHARACTER_STAT_LIST", boxers.Stats);
+
+        // The older keys tell the same of the main boxer only.
+        var main = boxers.Main?.Character_id ?? 0;
+        request.Tell("CHARACTER_STAT", boxers.Stats.GetValueOrDefault(main, []));
+        request.Tell("EQUIPPED_COSTUMES", bag.Items.FindAll(item =>
+            boxers.Costumes.Exists(slot => slot.Character_id == main && slot.itemSn == item.sn)));
+        request.Tell("EQUIPPED_GLOVE", bag.Gear.Find(gear =>
+            boxers.GearSlots.Exists(slot => slot is { MainSlot: true } && slot.Character_id == main && slot.GloveSn == gear.sn))
+            ?? bag.Gear.FirstOrDefault() ?? new GearItem());
+    }
+
+    static void Create(Request request)
+    {
+        var account = request.Account;
+        request.Require(account.Get<Boxers>().Presets.Count == 0, "The player has a boxer already");
+
+        var name = request.Get<string>("NAME");
+        Naming.CheckName(request, name);
+        var country = Naming.CheckCountry(request, request.Get("COUNTRY", ""));
+        var greeting = request.Get("REPLY", "");
+        request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
+
+        var face = request.Get<InventoryItem>("FACE").id;
+        request.Require(CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)?.Exists(choice => choice.itemId == face) == true,
+            "Nobody has this face");
+
+        request.Accounts.Claim("name", name, account);
+        var profile = account.Change<ProfileData>();
+        (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
+        account.AddBoxer(face, request.Now);
+        MailBox.Welcome(account, request.Now);
+        Friends.Welcome(request);
+        request.TellAccount();
+    }
+}

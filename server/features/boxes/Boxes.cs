@@ -1,0 +1,23 @@
+namespace Server;
+
+/// <summary>What is in boxes, wherever they come from.</summary>
+static class Boxes
+{
+    const int RateGroups = 7;
+
+    /// <summary>Draws the content of a box and gives it to the player.</summary>
+    public static List<GameItemReward> Open(Request request, int boxId)
+    {
+        List<GameItemReward> rewards = [.. Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(RowOf(boxId), rate)).SelectMany(reward => request.Account.Give(reward, request.Now))];
+        request.Server.News.Tell(request.Account, eSystemMessageType.TIMEBOX_GET_ITEM, boxId, rewards, request.Now);
+        return rewards;
+    }
+
+    public static BoxData RowOf(int boxId) => BoxTable.Instance.GetBoxData(boxId) ?? throw new Refusal(ExceptionCodes.ERROR, $"There is no box {boxId}");
+
+    static IEnumerable<RewardItem> Draw(BoxData row, int rate)
+    {
+        var (least, most) = row.GetCounts(rate);
+        return most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Random.Shared.Next(least, most + 1), Random.Shared.Next) ?? [];
+    }
+}

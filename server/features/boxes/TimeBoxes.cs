@@ -1,0 +1,124 @@
+namespace Server;
+
+/// <summary>Boxes from won matches. They open after a while, one at a time, or at once for diamonds.</summary>
+public sealed class TimeBoxes : IFeature
+{
+    /// <summary>So many winning points fill the winning box.</summary>
+    public const int PointsOfWinningBox = 10;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("TimeBox/RequestTimeBoxInfo", Tell);
+        table.On("TimeBox/RequestTimeBoxStart", Start);
+        table.On("TimeBox/RequestTimeBoxOpen", Open);
+        table.On("TimeBox/requestReserveTimeBox", request => throw new Refusal(ExceptionCodes.ERROR, "Only subscribers can reserve boxes"));
+        table.On("TimeBox/RequestTimeBoxBuff", request => throw new Refusal(ExceptionCodes.ERROR, "The player has no wheel"));
+    }
+
+    /// <summary>The first box opens within seconds and shows how it goes.</summary>
+    public void StartAccount(Account account, DateTime now)
+    {
+        var boxes = account.Change<PlayerTimeBox>();
+        if (BoxTable.Instance.Exists(FirstBox))
+            boxes.Put(1, FirstBox, TimeBoxSlotState.Idle, default);
+        boxes.winningbox_id = TierOf(account)?.WPBoxID ?? 0;
+    }
+
+    /// <summary>A won match brings a winning point, and a box if there is a place for one.</summary>
+    public static void AddWin(Request request)
+    {
+        var boxes = request.Account.Change<PlayerTimeBox>();
+        var before = boxes.winningbox_point;
+        boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1);
+        boxes.winningbox_id = TierOf(request.Account)?.WPBoxID ?? 0;
+
+        if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && DrawBox(TierOf(request.Account)) is > 0 and var won)
+        {
+            boxes.Put(free.Slot, won, TimeBoxSlotState.Idle, default);
+            request.Tell("GET_TIMEBOX_ID", won);
+        }
+
+        request.Tell("BEFORE_WINNINGBOX_POINT", before);
+        request.Tell("ADD_WINNINGBOX_POINT", boxes.winningbox_point - before);
+        request.Tell("TIMEBOX_INFO", boxes);
+    }
+
+    static int FirstBox => (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
+
+    static void Tell(Request request) => request.Tell("TIMEBOX_INFO", Current(request));
+
+    static void Start(Request request)
+    {
+        var boxes = Current(request);
+        var box = boxes.Get(request.Int("STARTBOX_INDEX", least: 1, most: 4))!;
+        request.Require(box.CheckState(TimeBoxSlotState.Idle), "No box waits in this slot");
+        request.Require(!boxes.GetTimeBoxList().Exists(other => other.CheckState(TimeBoxSlotState.Progress)), "Another box is on its way");
+
+        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(Boxes.RowOf(box.box_id).OpenTime));
+        request.Tell("TIMEBOX_INFO", boxes);
+    }
+
+    static void Open(Request request)
+    {
+        var boxes = Current(request);
+        var slot = request.Int("OPENBOX_INDEX", most: 4);
+        var boxId = slot == PlayerTimeBox.WinningBoxSlotId ? TakeWinningBox(request, boxes) : TakeBox(request, boxes, boxes.Get(slot)!);
+
+        request.Tell("BOX_ID", boxId);
+        request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId));
+        request.Tell("TIMEBOX_INFO", boxes);
+        request.TellAccount();
+    }
+
+    static int TakeWinningBox(Request request, PlayerTimeBox boxes)
+    {
+        request.Require(boxes.winningbox_point >= PointsOfWinningBox, "The winning box is not full");
+        boxes.winningbox_point -= PointsOfWinningBox;
+        return TierOf(request.Account)?.WPBoxID ?? throw new Refusal(ExceptionCodes.ERROR, "The league has no winning box");
+    }
+
+    static int TakeBox(Request request, PlayerTimeBox boxes, TimeBoxData box)
+    {
+        request.Require(box.box_id != 0, "The slot is empty");
+        switch ((TimeBoxSlotState)request.Get<int>("OPENBOX_STATE"))
+        {
+            case TimeBoxSlotState.Open:
+                request.Require(box.CheckState(TimeBoxSlotState.Open), "The box needs more time");
+                break;
+            case TimeBoxSlotState.Progress:
+                if (!box.CheckState(TimeBoxSlotState.Open))
+                    request.Account.Pay(RewardTypes.REWARD_CASH, PriceOf(box, request.Now));
+                break;
+            case TimeBoxSlotState.Idle:
+                request.Require(boxes.FindFilmBox()?.Slot == box.Slot, "No film opens this box");
+                Films.Use(request, PlayerTimeBox.FilmPlace);
+                break;
+            default:
+                throw new Refusal(ExceptionCodes.ERROR, "Boxes open when their time is over, for diamonds, or for a film");
+        }
+
+        boxes.Put(box.Slot, 0, TimeBoxSlotState.Empty, default);
+        return box.box_id;
+    }
+
+    static int PriceOf(TimeBoxData box, DateTime now) => box.box_id == FirstBox
+        ? 0 : CommonLogicFunc.GetImmediatlyPrice(box.CheckState(TimeBoxSlotState.Progress) ? (box.box_time - now).TotalSeconds : Boxes.RowOf(box.box_id).OpenTime);
+
+    /// <summary>What was on its way and has arrived stands open.</summary>
+    static PlayerTimeBox Current(Request request)
+    {
+        var boxes = request.Account.Change<PlayerTimeBox>();
+        foreach (var box in boxes.GetTimeBoxList().FindAll(box => box.CheckState(TimeBoxSlotState.Progress) && box.box_time <= request.Now))
+            boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Open, box.box_time);
+        return boxes;
+    }
+
+    static int DrawBox(TierData? tier)
+    {
+        var boxes = tier?.TimeBoxes ?? [];
+        var left = Random.Shared.Next(Math.Max(1, boxes.Sum(box => box.Rate)));
+        return boxes.FirstOrDefault(box => (left -= box.Rate) < 0).BoxID;
+    }
+
+    static TierData? TierOf(Account account) => TierTable.Instance.GetBoxData((int)account.Get<ProfileData>().Score, 0);
+}

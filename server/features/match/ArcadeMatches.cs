@@ -1,0 +1,102 @@
+namespace Server;
+
+/// <summary>Matches against the opponents of the tables: who may fight whom, what it costs, and what it brings.</summary>
+public sealed class ArcadeMatches : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("ArcadeMatch/requestGameStart", Start);
+        table.On("ArcadeMatch/requestGameResult", End);
+        table.On("ArcadeMatch/requestClearProgress", request => request.Tell("CLEAR_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared));
+    }
+
+    public void AddGameData(Request request)
+    {
+        request.Tell("ARCADE_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared);
+        request.Tell("PLAY_RECORD", request.Account.Get<PlayRecord>().Logs);
+    }
+
+    /// <summary>Whoever begins another match has left the one before.</summary>
+    static void Start(Request request)
+    {
+        var account = request.Account;
+        var npcId = request.Int("NPC_ID");
+        var npc = ArcadeNpcTable.Instance.GetNpcData(npcId);
+        request.Require(npc is { Active: true, isTutorial: false }, $"Nobody fights under the number {npcId}");
+
+        var ladder = account.Change<ArcadeLadder>();
+        request.Require(ArcadeNpcTable.Instance.GetPrevOpponent(npcId) is not { } below || ladder.Find(below.NpcID) != null,
+            "Whoever stands below must be beaten first");
+        var mission = NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID);
+        request.Require(request.Int("MISSION_LEVEL") == (mission?.MissionLevel ?? 0), "This opponent has another mission");
+
+        account.Pay(RewardTypes.REWARD_AP, npc.RequireAP);
+        ladder.Running = npcId;
+        request.TellAccount();
+    }
+
+    static void End(Request request)
+    {
+        var account = request.Account;
+        var record = request.Get<ArcadeMatchAnalytics>("MATCH_ANALYTICS");
+        var ladder = account.Change<ArcadeLadder>();
+        request.Require(ladder.Running != 0 && record.NpcID == ladder.Running, "This match was never begun");
+        var npc = ArcadeNpcTable.Instance.GetNpcData(record.NpcID)!;
+        MatchJudge.Check(request, record);
+
+        // Only a knock-out beats an opponent of the arcade.
+        if (record is not { isPlayerWin: true, EnemyAnalytics.isKoDown: true })
+            record.Winner = eWinnerType.ENEMY;
+        var result = MatchJudge.Pay(request, record, npc.Level);
+        ladder.Running = 0;
+
+        if (record.isPlayerWin)
+        {
+            request.Tell("CLEAR_NPC", ladder.Clear(record.NpcID));
+            TimeBoxes.AddWin(request);
+            if (NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !ladder.MissionsDone.Contains(record.NpcID))
+            {
+                ladder.MissionsDone.Add(record.NpcID);
+                result.MISSION_CLEAR_REWARD = account.Give(mission.MissionReward, request.Now).FirstOrDefault();
+            }
+        }
+
+        request.Tell("MATCH_RESULT", result);
+        request.Tell("PLAY_LOG_LIST", CountMatch(account, record));
+        request.TellAccount();
+    }
+
+    static List<PlayLog> CountMatch(Account account, ArcadeMatchAnalytics record)
+    {
+        var counters = account.Change<PlayRecord>();
+        if (!record.isPlayerWin)
+            return [counters.Count(PlayLogType.ArcadeLoseCount)];
+
+        var grade = CommonLogicFunc.GetMatchResultGrade(record.CurrentRoundCount, isWin: true, isKo: false);
+        return [counters.Count(PlayLogType.ArcadeWinCount), counters.Raise(PlayLogType.ArcadeRank, record.NpcID, (long)grade)];
+    }
+}
+
+/// <summary>How far a player has come, and the match that he is in.</summary>
+public sealed class ArcadeLadder
+{
+    [JsonAttrib] public List<ArcadeClearProgress> Cleared { get; set; } = [];
+
+    /// <summary>The opponent of the match that was begun; 0 for none.</summary>
+    [JsonAttrib] public int Running { get; set; }
+
+    /// <summary>Opponents whose wish was fulfilled. Each pays for it once.</summary>
+    [JsonAttrib] public List<int> MissionsDone { get; set; } = [];
+
+    public ArcadeClearProgress? Find(int npcId) => Cleared.Find(record => record.NpcID == npcId);
+
+    public ArcadeClearProgress Clear(short npcId)
+    {
+        if (Find(npcId) is { } known)
+            return known;
+
+        var record = new ArcadeClearProgress { NpcID = npcId, mission_clear_level = (byte)(ArcadeNpcTable.Instance.GetOpponentGroup(npcId)?.Difficult ?? 0) };
+        Cleared.Add(record);
+        return record;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Server;
+
+/// <summary>Matches between friends. They cost nothing and change no rank; both find them in their logs.</summary>
+public sealed class FriendlyMatches : IFeature
+{
+    const string Log = "FRIENDLY_MATCH_LOG";
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("FriendlyMatch/requestMatchPlayer", request => request.Tell("PICKED_DATA", FindFriend(request).ToOpponent()));
+        table.On("FriendlyMatch/requestGameStart", request => request.Account.Change<FriendlyMatchLog>().Running = FindFriend(request).MemberIdx);
+        table.On("FriendlyMatch/requestGameResult", End);
+        table.On("FriendlyMatch/requestFriendlyPlayedHistory", TellLog);
+    }
+
+    public void AddGameData(Request request) => TellLog(request);
+
+    static void TellLog(Request request) => request.Tell(Log, request.Account.Get<FriendlyMatchLog>().Matches);
+
+    static Account FindFriend(Request request)
+    {
+        var member = request.Get<long>("SEARCH_MEMBER_IDX");
+        request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NOT_FOUND);
+        return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
+    }
+
+    static void End(Request request)
+    {
+        var match = request.Get<FriendlyMatchResultAnalytics>("MATCH_ANALYTICS");
+        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        request.Require(match.play_second >= 0 && match.play_second <= rounds * seconds + 1, "No match is that long");
+
+        var own = request.Account.Change<FriendlyMatchLog>();
+        request.Require(own.Running != 0, "This match was never begun");
+        if (request.Accounts.Find(own.Running) is { } friend)
+        {
+            var won = match.Winner == eWinnerType.PLAYER;
+            own.Add(Entry(request, request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second));
+            if (!friend.IsComputer())
+                friend.Change<FriendlyMatchLog>().Add(Entry(request, friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second));
+        }
+        own.Running = 0;
+        TellLog(request);
+    }
+
+    static FriendlyMatchLogItem Entry(Request request, Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds)
+    {
+        var (player, friend) = (own.Get<ProfileData>(), other.Get<ProfileData>());
+        return new()
+        {
+            match_date = request.Now, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds,
+            member_idx = player.MemberIdx, member_name = player.UserName, nation_id = player.Country, profile_imgurl = player.ProfileImageUrl,
+            frame_id = player.FrameID, nick_id = player.NickID,
+            target_idx = friend.MemberIdx, target_name = friend.UserName, target_nation_id = friend.Country, target_profile_imgurl = friend.ProfileImageUrl,
+            target_frame_id = friend.FrameID, target_nick_id = friend.NickID,
+        };
+    }
+}
+
+/// <summary>A player's last matches with friends.</summary>
+public sealed class FriendlyMatchLog
+{
+    [JsonAttrib] public List<FriendlyMatchLogItem> Matches { get; set; } = [];
+
+    /// <summary>The friend in the match that was begun; 0 for none.</summary>
+    [JsonAttrib] public long Running { get; set; }
+
+    public void Add(FriendlyMatchLogItem match)
+    {
+        Matches.Insert(0, match);
+        var most = Math.Max(1, (int)ConstantTable.Instance[ConstantsType.FriendFriendlyMatch_MaxRecordCount]);
+        Matches.RemoveRange(Math.Min(most, Matches.Count), Math.Max(0, Matches.Count - most));
+    }
+}

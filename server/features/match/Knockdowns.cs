@@ -1,0 +1,27 @@
+namespace Server;
+
+/// <summary>What players pay for in the middle of a match, and what their corners do in the break.</summary>
+public sealed class Knockdowns : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("MatchBase/requestDownRecovery", GetUp);
+        table.On("MatchBase/RequestBreakTimeAction", _ => { });
+    }
+
+    /// <summary>Each time costs what the table says for it; after the last one nobody gets up for money.</summary>
+    static void GetUp(Request request)
+    {
+        var times = request.Int("CURRENT_IMMEDIATELY_COUNT", least: 0);
+        request.Require(times < ConstantTable.Instance[ConstantsType.ImmediatelyDownRecoveryMaxCount], "The player got up that way too often");
+        if (request.Get("AD_ID", 0) != 0)
+        {
+            Films.Use(request, "InstantRecovery");
+            return;
+        }
+
+        var isCash = ConstantTable.Instance[ConstantsType.CheckDownRecoveryCash] >= 1;
+        request.Account.Pay(isCash ? "C" : "G", CommonLogicFunc.CalcImmediatelyRecoveryMoeny(times));
+        request.TellAccount();
+    }
+}

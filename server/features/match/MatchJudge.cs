@@ -1,0 +1,32 @@
+namespace Server;
+
+/// <summary>What the client tells of a match is checked against what can be; what it is worth is computed here.</summary>
+static class MatchJudge
+{
+    /// <summary>A match has at most so many rounds of a certain length, and ends in one that has begun.</summary>
+    public static void Check(Request request, MatchAnalytics record)
+    {
+        var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        request.Require(record.CurrentRoundCount >= 0 && record.CurrentRoundCount <= rounds, "No match has that many rounds");
+        request.Require(record.PlayedRoundTime >= 0 && record.PlayedRoundTime <= record.CurrentRoundCount * seconds + 1, "No round is that long");
+        request.Require(record is { PlayerMaxHP: > 0, EnemyMaxHP: > 0 } && record.PlayerCurrentHP <= record.PlayerMaxHP
+            && record.EnemyCurrentHP <= record.EnemyMaxHP, "Nobody has more health than he can have");
+    }
+
+    /// <summary>Gives gold and experience, and tells of a new level.</summary>
+    public static MatchResult Pay(Request request, MatchAnalytics record, int enemyLevel)
+    {
+        var account = request.Account;
+        (record.PlayerLevel, record.EnemyLevel) = (account.Get<ProfileData>().Level, enemyLevel);
+        var result = record.Analysis();
+        (result.ACQUIRE_GOLD, result.ACQUIRE_EXP) = (Math.Round(result.ACQUIRE_GOLD), Math.Round(result.ACQUIRE_EXP));
+        account.Give(RewardTypes.REWARD_GOLD, (long)result.ACQUIRE_GOLD);
+        result.LEVELUP_RESULT = account.GiveExperience((long)result.ACQUIRE_EXP);
+        if (result.LEVELUP_RESULT.CURRENT_LEVEL > result.LEVELUP_RESULT.PREV_LEVEL)
+        {
+            request.Tell("PLAYER_STAT", account.Get<StatData>());
+            request.Tell("PRESET_CHARACTER_DATA", account.Get<Boxers>().Presets);
+        }
+        return result;
+    }
+}

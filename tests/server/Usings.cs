@@ -1,2 +1,0 @@
-global using Server.Accounts;
-global using Server.Requests;
