@@ -3,8 +3,11 @@ using System.Runtime.InteropServices;
 try
 {
     var options = ServerOptions.Read(args);
-    options = options with { TableFolder = options.TableFolder ?? ServerOptions.DefaultTableFolder
-        ?? throw new ArgumentException("The content is not built yet: run 'dotnet run --project tools/content' first.") };
+    options = options with
+    {
+        TableFolder = options.TableFolder ?? ServerOptions.DefaultTableFolder
+        ?? throw new ArgumentException("The content is not built yet: run 'dotnet run --project tools/content' first.")
+    };
     await using var server = await LocalServer.Start(options);
     Console.WriteLine($"The game server listens on {server.Url} and keeps its accounts in {options.DataFolder}. Ctrl+C ends it.");
 

@@ -19,7 +19,8 @@ partial class Transform
     public Transform this[int i] => _children[i];
 
     /// <summary>Place among its siblings.</summary>
-    [Runtime] public int index
+    [Runtime]
+    public int index
     {
         get => _index;
         set

@@ -59,13 +59,15 @@ public sealed partial class Transform : SceneComponent, IEnumerable<Transform>
     /// <summary>Read back from 0 up to 360.</summary>
     public Vector3 localAngles { get => Angles.From(_rotation); set => localRotation = Angles.ToRotation(value); }
 
-    [Runtime] public Vector3 position
+    [Runtime]
+    public Vector3 position
     {
         get => worldMatrix.Translation;
         set => localPosition = _parent?.ToLocal(value) ?? value;
     }
 
-    [Runtime] public Quaternion rotation
+    [Runtime]
+    public Quaternion rotation
     {
         get => _parent is { } above ? above.rotation * _rotation : _rotation;
         set => localRotation = _parent is { } above ? Quaternion.Conjugate(above.rotation) * value : value;

@@ -4,5 +4,5 @@ namespace Rules.Fight;
 public enum BoxerState
 {
     Invalid = 0, Idle, Attack, Evade, Block, BlockBroken, Down, Stand, Hit, Groggy, ClinchTry, Recovery, Clinch, WeavingSuccess,
-        BossExhausted, BossSuperExhausted, Counter, CounterExceptMegapunch,
+    BossExhausted, BossSuperExhausted, Counter, CounterExceptMegapunch,
 }

@@ -4,5 +4,5 @@ namespace Rules.Fight;
 public enum CommandID
 {
     Invalid = 0, Idle, Jab_L, Jab_R, Hook_L, Hook_R, Uppercut_L, Uppercut_R, Evade_L, Evade_R, Block, Clinch, MegaPunch,
-        CustomAttack, Evade_B,
+    CustomAttack, Evade_B,
 }

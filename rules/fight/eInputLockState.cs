@@ -4,5 +4,5 @@ namespace Rules.Fight;
 public enum eInputLockState
 {
     NONE = 0, AlwaysClinch, ClinchDisabled, GuardDisabled, WeavingDisabled, MegapunchDisabled, JabDisabled, HookDisabled,
-        UppercutDisabled,
+    UppercutDisabled,
 }

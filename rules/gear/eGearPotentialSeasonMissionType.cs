@@ -4,5 +4,5 @@ namespace Rules.Gear;
 public enum eGearPotentialSeasonMissionType
 {
     PlayOnEquipGroup = 0, PlayOnEquipGear, VictoryOnEquipGroup, VictoryOnEquipGear, GearUpgrade, GearGradeUp, GearOptionChange,
-        PlayGame, WinGame,
+    PlayGame, WinGame,
 }

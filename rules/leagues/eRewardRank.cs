@@ -4,5 +4,5 @@ namespace Rules.Leagues;
 public enum eRewardRank
 {
     Result_rankSSS = 0, Result_rankSS, Result_rankS, Result_rankA, Result_rankB, Result_rankC, Result_rankD, Result_rankE,
-        Result_rankF, Count,
+    Result_rankF, Count,
 }

@@ -4,6 +4,6 @@ namespace Rules.Shop;
 public enum AssetType
 {
     Invalid = 0, Money, Cash, EnergyDrink, SkillPoint, StarDrink, OCoin, SCoin, LookChange, Wheel, GiftReceipt, GymPoint, KCoin,
-        ClanCoin, OSPoint, OVPoint, OSTicket, OVTicket, MasterCoin, BossBattleTicket, RivalLeagueTicket, BioGearMileage,
-        SkillTimeTicket,
+    ClanCoin, OSPoint, OVPoint, OSTicket, OVTicket, MasterCoin, BossBattleTicket, RivalLeagueTicket, BioGearMileage,
+    SkillTimeTicket,
 }

@@ -41,8 +41,11 @@ public static class NewBoxer
 
         var gloveId = (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
         var glove = bag.Gear.Find(gear => gear.id == gloveId) ?? bag.Add(NewGear.Make(gloveId));
-        boxers.GearSlots.Add(new() { Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true,
-            GloveSn = glove.sn });
+        boxers.GearSlots.Add(new()
+        {
+            Character_id = characterId, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, MainSlot = true,
+            GloveSn = glove.sn
+        });
     }
 
     static IEnumerable<(CostumeType Part, int Item)> DefaultClothes(int characterId)

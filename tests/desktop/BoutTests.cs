@@ -26,7 +26,8 @@ public sealed class BoutTests
             Assert.Ignore("There is no virtual screen.");
 
         using var watched = Process.Start(new ProcessStartInfo("xvfb-run",
-            ["-a", "-s", "-screen 0 320x200x24", "dotnet", typeof(Plan).Assembly.Location, "--draw", $"{Seed}", $"{Seconds}"]) { RedirectStandardOutput = true })!;
+            ["-a", "-s", "-screen 0 320x200x24", "dotnet", typeof(Plan).Assembly.Location, "--draw", $"{Seed}", $"{Seconds}"])
+        { RedirectStandardOutput = true })!;
         var line = watched.StandardOutput.ReadToEnd();
 
         Assert.That(line.Trim(), Is.EqualTo(Play(Seed)));

@@ -58,7 +58,8 @@ public sealed class ScreenWalk : SceneComponent
             {
                 panel.active = false;
                 UIPanelManager.instance.Show(name);
-            }));
+            }
+            ));
         foreach (var name in NamesIn("prefabs/ui/popups"))
             _screens.AddRange(samples[name].DefaultIfEmpty(new()).Select(data => (name, (Action)(() => UIPopupUtil.ShowPopup(name, data)))));
 

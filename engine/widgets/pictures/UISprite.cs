@@ -14,7 +14,8 @@ public class UISprite : PictureWidget, IChecked
     UIShaderEffectType _shaderEffect;
 
     /// <summary>Null: whichever atlas has the name. A copy looks for itself, since it may get a picture from elsewhere.</summary>
-    [Runtime] public Atlas? atlas
+    [Runtime]
+    public Atlas? atlas
     {
         get => _atlas ?? _found;
         set

@@ -82,8 +82,15 @@ static partial class SystemFonts
 
     static int NumberOf(string weight) => weight.TrimStart('-', '_') switch
     {
-        "thin" => 100, "extralight" or "ultralight" => 200, "light" => 300, "" or "regular" => 400, "medium" => 500,
-        "semibold" or "demibold" => 600, "bold" or "bd" => 700, "extrabold" or "ultrabold" => 800, _ => 900,
+        "thin" => 100,
+        "extralight" or "ultralight" => 200,
+        "light" => 300,
+        "" or "regular" => 400,
+        "medium" => 500,
+        "semibold" or "demibold" => 600,
+        "bold" or "bd" => 700,
+        "extrabold" or "ultrabold" => 800,
+        _ => 900,
     };
 
     [GeneratedRegex("[-_]?(thin|extralight|ultralight|light|regular|medium|semibold|demibold|extrabold|ultrabold|bold|black|heavy|(?<=malgun|segoeui|arial|tahoma|msyh)bd)$")]

@@ -4,5 +4,5 @@ namespace Game.App.Buses;
 public enum eOutGameEvent
 {
     None = -1, ChangeScene, Click_Button, Popup_OpenClose, UpdatePublicTarget, RivalLeagueSceneController, PreloadingDone,
-        ActiveNotificationState, BuyFriendInviteItem, SceneControllerCreate, Max,
+    ActiveNotificationState, BuyFriendInviteItem, SceneControllerCreate, Max,
 }

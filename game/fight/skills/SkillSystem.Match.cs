@@ -129,7 +129,8 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     {
         if (IsOwn(prms))
             react(prms);
-    });
+    }
+    );
 
     bool IsOwn(object[] prms) => prms.FirstOrDefault() == (object)_target;
 

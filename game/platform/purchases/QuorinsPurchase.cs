@@ -132,7 +132,9 @@ public sealed class QuorinsPurchase : GameManagerComponent<QuorinsPurchase>, IRe
         if (price > 0)
             tools.UserAction(price switch
             {
-                < PriceValue_11000 => MarketingAction.Buy_Under9, < PriceValue_37000 => MarketingAction.Buy_Under30, _ => MarketingAction.Buy_Up30,
+                < PriceValue_11000 => MarketingAction.Buy_Under9,
+                < PriceValue_37000 => MarketingAction.Buy_Under30,
+                _ => MarketingAction.Buy_Up30,
             });
 
         if (answer.ToObject<MemberBillingInfo>(BILLING_INFO) is not { } billing)

@@ -71,10 +71,10 @@ public class AiAttackData
 {
     int? _total;
 
-    [Column("Side")] [JsonAttrib(Name = "Side")] public int side;
-    [Column("Jab")] [JsonAttrib(Name = "Jab")] public int jab;
-    [Column("Hook")] [JsonAttrib(Name = "Hook")] public int hook;
-    [Column("Uppercut")] [JsonAttrib(Name = "Uppercut")] public int uppercut;
+    [Column("Side")][JsonAttrib(Name = "Side")] public int side;
+    [Column("Jab")][JsonAttrib(Name = "Jab")] public int jab;
+    [Column("Hook")][JsonAttrib(Name = "Hook")] public int hook;
+    [Column("Uppercut")][JsonAttrib(Name = "Uppercut")] public int uppercut;
 
     public int total => _total ??= Math.Max(0, jab + hook + uppercut);
 

@@ -6,11 +6,11 @@ public enum AiModuleType
     Invalid = 0, Groggy, CounterEvade, Nanta, CounterAttack, EvadeAttack, FakeAttack, DefiniteCombo, PatternPlay, RandomAction,
     Clinch = 10, GuardAttack, MegaPunch, SmartNanta, SmartEvadeAttack, JabPressAttack,
     PatternPlay01 = 16, PatternPlay02, PatternPlay03, PatternPlay04, PatternPlay05, PatternPlay06, PatternPlay07, PatternPlay08, PatternPlay09,
-        PatternPlay10,
+    PatternPlay10,
     SmartGuardAttack = 26, ProvokeAttack, SmartFakeAttack, SmartGuardNanta, JabEvadeAttack, JabGuardAttack, JabPressGuardAttack, SmartBlock,
-        BossGroggy,
+    BossGroggy,
     PatternList01 = 35, PatternList02, PatternList03, PatternList04, PatternList05, PatternList06, PatternList07, PatternList08, PatternList09,
-        PatternList10,
+    PatternList10,
 }
 
 /// <summary>What makes an opponent forget his plan for a while.</summary>
@@ -36,5 +36,5 @@ public enum DelayType { None = 0, Default, WeavingSuccess, Cancel, Count }
 public enum AiPatternCommandID
 {
     Invalid = 0, Idle, Jab, Jab_L, Jab_R, Hook, Hook_L, Hook_R, Uppercut, Uppercut_L, Uppercut_R, Evade, Evade_L, Evade_R, Block, Clinch,
-        MegaPunch, BossSkill,
+    MegaPunch, BossSkill,
 }

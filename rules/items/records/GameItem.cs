@@ -9,7 +9,8 @@ public class GameItem
     [JsonAttrib] public long sn { get; set; }
 
     /// <summary>The item's row in the catalogue.</summary>
-    [JsonAttrib] public int id
+    [JsonAttrib]
+    public int id
     {
         get => itemId;
         set

@@ -10,7 +10,8 @@ public sealed partial class GearItem : GameItem
 
     byte gearLevel;
 
-    [JsonAttrib] public byte level
+    [JsonAttrib]
+    public byte level
     {
         get => gearLevel;
         set

@@ -8,7 +8,8 @@ public sealed class InventoryItem : GameItem
     [JsonAttrib(Name = "EXPIRE_DATE_TIME")] public DateTime ExpireDateTime { get; set; }
 
     /// <summary>The time of purchase as it travels.</summary>
-    [JsonAttrib(Name = "PURCHASED_DATETIME")] public long PurchasedDateTimeTicks
+    [JsonAttrib(Name = "PURCHASED_DATETIME")]
+    public long PurchasedDateTimeTicks
     {
         get => PurchasedDateTime.Ticks;
         private set => PurchasedDateTime = new(value);

@@ -63,25 +63,29 @@ public sealed class VipInfo
 
     [JsonAttrib(Name = "vip_id")] public int Vip_ID { get; set; }
 
-    [JsonAttrib(Name = "main_option")] public bool option1_unlock
+    [JsonAttrib(Name = "main_option")]
+    public bool option1_unlock
     {
         get => IsUnlock(VipGradeType.GRADE1);
         set => SetUnlock(VipGradeType.GRADE1, value);
     }
 
-    [JsonAttrib(Name = "sub_option1")] public bool option2_unlock
+    [JsonAttrib(Name = "sub_option1")]
+    public bool option2_unlock
     {
         get => IsUnlock(VipGradeType.GRADE2);
         set => SetUnlock(VipGradeType.GRADE2, value);
     }
 
-    [JsonAttrib(Name = "sub_option2")] public bool option3_unlock
+    [JsonAttrib(Name = "sub_option2")]
+    public bool option3_unlock
     {
         get => IsUnlock(VipGradeType.GRADE3);
         set => SetUnlock(VipGradeType.GRADE3, value);
     }
 
-    [JsonAttrib(Name = "sub_option3")] public bool premium_unlock
+    [JsonAttrib(Name = "sub_option3")]
+    public bool premium_unlock
     {
         get => IsUnlock(VipGradeType.PREMIUM);
         set => SetUnlock(VipGradeType.PREMIUM, value);

@@ -55,7 +55,8 @@ public sealed class GameResultAttribute
     [JsonAttrib] public float counterAttackDamage, totalAttackDamage, comboAttackDamage;
 
     /// <summary>Defence points taken from the other.</summary>
-    [JsonAttrib] public float totalAttackDamageDP, jabAttackDamage, hookAttackDamage, uppercutAttackDamage, megapunchAttackDamage,
+    [JsonAttrib]
+    public float totalAttackDamageDP, jabAttackDamage, hookAttackDamage, uppercutAttackDamage, megapunchAttackDamage,
         extraAttackDamage;
 
     [JsonAttrib] public bool is1RoundKoWin, isKoProphecy, isKoProphecySucceed;

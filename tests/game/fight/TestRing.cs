@@ -113,7 +113,7 @@ public sealed class TestRing : IDisposable
         while (!File.Exists(Path.Combine(folder, "Korvane.slnx")))
             folder = Path.GetDirectoryName(folder)!;
 
-        foreach (var line in File.ReadLines(Path.Combine(folder, "content/tables/ConstantTable.yaml")))
+        foreach (var line in Directory.EnumerateFiles(Path.Combine(folder, "content/tables/ConstantTable")).SelectMany(File.ReadLines))
         {
             if (line.Split('#')[0].Split(':') is [var name, var number] && Enum.TryParse<ConstantsType>(name, out var type)
                 && double.TryParse(number, CultureInfo.InvariantCulture, out var value))
