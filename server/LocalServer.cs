@@ -26,8 +26,12 @@ public sealed class LocalServer : IAsyncDisposable
     /// <summary>The address that requests are sent to, without a slash at its end.</summary>
     public string Url => game.Url;
 
+    /// <summary>For tools that look into accounts between two requests.</summary>
+    public GameServer Game => game;
+
     /// <summary>Starts listening. Port 0 takes a free one.</summary>
-    public static async Task<LocalServer> Start(ServerOptions options)
+    /// <param name="device">Tells the date; by itself the system.</param>
+    public static async Task<LocalServer> Start(ServerOptions options, TimeProvider? device = null)
     {
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
@@ -38,7 +42,7 @@ public sealed class LocalServer : IAsyncDisposable
             kestrel.Limits.MaxRequestBodySize = Envelope.MostPacked;
         });
 
-        var game = new GameServer(options);
+        var game = new GameServer(options, device);
         var web = builder.Build();
         web.MapGet($"/{ResourcePath}/{{folder}}/{{name}}", (string folder, string name) =>
             game.Tables?.Read(folder, name) is { } file ? Results.Bytes(file) : Results.NotFound());

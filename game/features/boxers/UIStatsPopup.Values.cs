@@ -27,6 +27,10 @@ public partial class UIStatsPopup
         + ProcTabFilterValue(system, _GearStatTableTypes, charId, statType)
         + ProcTabFilterValue(system, _characterStatDataTypes, charId, statType);
 
+    /// <summary>What some sources bring to the battle point.</summary>
+    public static long GetUISourceValue(UserStatSystemBase system, int charId, params eClientStatTableType[] sources) =>
+        _counted.Sum(type => ProcTabFilterValue(system, sources, charId, type));
+
     /// <summary>What some sources bring.</summary>
     public static long ProcTabFilterValue(UserStatSystemBase system, IEnumerable<eClientStatTableType> sources, int charId, StatType statType) =>
         sources.Sum(source => (long)CommonLogicFunc.GetStatLevelToValue(

@@ -1,0 +1,45 @@
+namespace Career;
+
+/// <summary>What one day of a career brought.</summary>
+sealed class Day(int number)
+{
+    public int Number => number;
+    public int Matches { get; set; }
+    public int Won { get; set; }
+
+    /// <summary>Opponents of the arcade who were beaten today.</summary>
+    public int Opponents { get; set; }
+
+    /// <summary>Minutes without energy for any match.</summary>
+    public int Stopped { get; set; }
+
+    /// <summary>A level, an opponent, a piece of gear: something rose.</summary>
+    public bool HasGrown { get; private set; }
+
+    public Money Money { get; } = new();
+    public Strength Strength { get; private set; } = null!;
+    public int Level { get; private set; }
+    public long StarPoints { get; private set; }
+    public long Gold { get; private set; }
+    public int Diamonds { get; private set; }
+    public int Boxers { get; private set; }
+
+    public void Close(Account account, Strength strength, bool hasGrown)
+    {
+        var profile = account.Get<ProfileData>();
+        (Strength, HasGrown, Level, StarPoints) = (strength, hasGrown, profile.Level, profile.Score);
+        (Gold, Diamonds, Boxers) = (profile.Gold, (int)(profile.Cash + profile.BonusCash), account.Get<Boxers>().Presets.Count);
+    }
+}
+
+/// <summary>Gold and diamonds by the request that brought or took them.</summary>
+sealed class Money
+{
+    public Dictionary<string, (long gold, long diamonds)> ByPath { get; } = [];
+
+    public void Note(string path, long gold, long diamonds)
+    {
+        var known = ByPath.GetValueOrDefault(path);
+        ByPath[path] = (known.gold + gold, known.diamonds + diamonds);
+    }
+}

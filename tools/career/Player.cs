@@ -1,0 +1,168 @@
+namespace Career;
+
+/// <summary>
+/// A player who reads his opponents, but is no master: he wins by the chance that his strength gives him. All else happens as in the game, by
+/// requests.
+/// </summary>
+sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, Random luck, int pace)
+{
+    /// <summary>A match with all around it.</summary>
+    const int MinutesOfMatch = 4;
+
+    static readonly List<IHabit> _habits = [.. typeof(Player).Assembly.GetTypes()
+        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IHabit)))
+        .Select(type => (IHabit)Activator.CreateInstance(type)!).OrderBy(habit => habit.Order)];
+
+    readonly List<(string path, string reason)> _refused = [];
+    Day _today = null!;
+    int _defeats;
+
+    public Account Account => server.Accounts.Find(GameService.memberIdx)!;
+
+    public ProfileData Profile => Account.Get<ProfileData>();
+
+    public int Boxer => Account.Get<Boxers>().Main?.Character_id ?? 0;
+
+    public DateTime Now => clock.Now;
+
+    /// <summary>What requests refused, to look into.</summary>
+    public IReadOnlyList<(string path, string reason)> Refused => _refused;
+
+    /// <summary>One session with everything that the player does in it.</summary>
+    public Day PlayDay(int day)
+    {
+        clock.Now = clock.Now.Date.AddHours(18).AddDays(day == 1 ? 0 : 1);
+        _today = new(day);
+        LogIn(isNew: day == 1);
+        var before = Growth.Of(Account);
+        var minutes = day == 1 && pace == 180 ? 180 : 40;
+        for (var end = Now.AddMinutes(minutes); Now < end;)
+        {
+            Live();
+            if (Fight())
+                continue;
+
+            clock.Now = clock.Now.AddMinutes(5);
+            _today.Stopped += 5;
+        }
+
+        Live();
+        Load();
+        _today.Close(Account, Strength.Of(AccountDataManager.UserData!), Growth.Of(Account) != before);
+        return _today;
+    }
+
+    /// <summary>Sends a request as the client does. None when the server refuses it.</summary>
+    public JsonData? Send(string path, params ReadOnlySpan<(string key, object value)> body)
+    {
+        var values = new Dictionary<string, object>();
+        foreach (var (key, value) in body)
+            values[key] = value;
+
+        var (gold, diamonds) = (Profile.Gold, Diamonds);
+        var (result, answer) = client.Ask<(QuorinsResult, JsonData?)>(done => QuorinsKitController.Instance.SendPacket(path,
+            JsonMapper.ToObject(JsonMapper.ToJson(values)), (result, _, answer) => done((result, answer))));
+        if (!result.isSuccess)
+        {
+            _refused.Add((path, $"{result}"));
+            if (Environment.GetEnvironmentVariable("CAREER_REFUSALS") != null)
+                Console.Error.WriteLine($"day {_today.Number}: {path}: {result} {(answer?["EXCEPT_MSG"] is { } why ? (string)why : "")}");
+            return null;
+        }
+
+        _today.Money.Note(path, Profile.Gold - gold, Diamonds - diamonds);
+        return answer;
+    }
+
+    int Diamonds => (int)(Profile.Cash + Profile.BonusCash);
+
+    void LogIn(bool isNew)
+    {
+        if (isNew)
+            client.Ask<QuorinsResult>(done => GameService.Login(PlatformType.GUEST, done));
+        else
+            client.Ask<QuorinsResult>(done => GameService.Login(done));
+
+        Load();
+        if (!isNew)
+            return;
+
+        var name = client.Ask<string>(done => CharacterService.RequestRecommentNickname((_, name) => done(name)));
+        var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId;
+        client.Ask<QuorinsResult>(done => CharacterService.RequestCreateCharacter(name, "Ready!", QuorinsNative.GetCountryCode(), face, (result, _) => done(result)));
+        Load();
+    }
+
+    /// <summary>The client reads the whole account, as at every start.</summary>
+    void Load()
+    {
+        var (gold, diamonds) = (Profile.Gold, Diamonds);
+        var it = client.Ask<Intent>(done => GameService.LoadGameData(0, null, (_, it) => done(it)));
+        QuorinsInventory.Instance.Init(it);
+        AccountDataManager.instance.Init(it);
+        _today.Money.Note("Game/requestGameData", Profile.Gold - gold, Diamonds - diamonds);
+    }
+
+    void Live()
+    {
+        foreach (var habit in _habits)
+            habit.Act(this);
+    }
+
+    /// <summary>The next opponent of the arcade while he can be beaten, else the league. False when there is no energy for any.</summary>
+    bool Fight()
+    {
+        var strength = Strength.Of(AccountDataManager.UserData!).Total;
+        var place = Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount).FirstOrDefault(place =>
+            !Account.Get<ArcadeLadder>().Cleared.Exists(done => done.NpcID == ArcadeNpcTable.Instance.GetOpponent(place)?.NpcID), -1);
+        var next = place < 0 ? null : ArcadeNpcTable.Instance.GetOpponent(place);
+        var chance = next == null ? 0 : Strength.ChanceOf(strength, Strength.OfArcade(place + 1));
+        if (next != null && (chance >= 0.45 && _defeats < 2 || Profile.Level < 4) && Profile.Stamina >= next.RequireAP)
+            return FightArcade(next, chance);
+
+        _defeats = 0;
+        return Profile.Level >= 4 && FightLeague(strength);
+    }
+
+    bool FightArcade(ArcadeNpcData next, double chance)
+    {
+        if (Send("ArcadeMatch/requestGameStart", ("NPC_ID", next.NpcID), ("MISSION_LEVEL", NpcMissionTable.Instance.GetMissionData(next.NpcMissionID)?.MissionLevel ?? 0)) == null)
+            return false;
+
+        var record = Decide(new ArcadeMatchAnalytics { NpcID = (short)next.NpcID }, chance);
+        _defeats = record.isPlayerWin ? 0 : _defeats + 1;
+        if (record.isPlayerWin)
+            _today.Opponents++;
+        return Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
+    }
+
+    bool FightLeague(double strength)
+    {
+        if (Profile.Stamina < ConstantTable.Instance[ConstantsType.ChallengeMatchRequireAp]
+            || Send("ChallengerMatch/requestMatchPlayer")?["PICKED_NPC_DATA"] is not { } found)
+            return false;
+
+        var opponent = JsonMapper.ToObject<MatchUserProfile>(found.ToJson())!;
+        if (Send("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent.MemberIdx)) == null)
+            return false;
+
+        var record = Decide(new ChallengerMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx }, Strength.ChanceOf(strength, 1 + opponent.SCORE / 44.0));
+        return Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
+    }
+
+    /// <summary>Time passes, and somebody wins: by a knock-out, as only that counts in the arcade.</summary>
+    T Decide<T>(T record, double chance) where T : MatchAnalytics
+    {
+        clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
+        var isWon = luck.NextDouble() < chance;
+        (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
+        record.PlayedRoundTime = record.CurrentRoundCount * 50;
+        (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);
+        (record.PlayerCurrentHP, record.EnemyCurrentHP) = isWon ? (500, 0) : (0, 500);
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (new() { isKoDown = !isWon }, new() { isKoDown = isWon });
+        _today.Matches++;
+        if (isWon)
+            _today.Won++;
+        return record;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+// Plays a player's weeks in a minute: dotnet run --project tools/career [--days 30] [--pace 40] [--user FOLDER] [--seed 1]
+// The pace is 40 minutes a day, or 180: three hours on the first day and 40 minutes after. The folder keeps the account, so that
+// ./play --user FOLDER shows any screen as a player of that day finds it. Ends with 1 when a milestone lies outside its limits.
+string? Option(string name) => args.SkipWhile(a => a != $"--{name}").ElementAtOrDefault(1);
+int Number(string name, int fallback) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : fallback;
+var (days, pace, seed) = (Number("days", 30), Number("pace", 40), Number("seed", 1));
+var folder = Path.GetFullPath(Option("user") ?? Directory.CreateTempSubdirectory("career-").FullName);
+if (Directory.Exists(Path.Combine(folder, "server")))
+{
+    Console.Error.WriteLine($"{folder} holds a player already.");
+    return 2;
+}
+
+var checkout = AppContext.BaseDirectory;
+while (!File.Exists(Path.Combine(checkout, "Korvane.slnx")))
+    checkout = Path.GetDirectoryName(checkout) ?? throw new DirectoryNotFoundException("The program lies outside the checkout.");
+
+// The last day is today, so that the game goes on where the career ends.
+var clock = new CareerClock { Now = DateTime.UtcNow.Date.AddDays(1 - days).AddHours(6) };
+var content = ContentBuild.Run(checkout);
+await using var server = await LocalServer.Start(new(Path.Combine(folder, "server"), TableFolder: Path.Combine(content.Folder, "files", "tables")), clock);
+using var client = new ConsoleClient(server.Url, content.Folder, folder);
+var player = new Player(client, server.Game, clock, new(seed), pace);
+var report = new Report(pace);
+for (var day = 1; day <= days; day++)
+    report.Add(player.PlayDay(day));
+
+report.Print();
+Console.WriteLine($"\n./play --user {folder}");
+return report.IsWithinLimits ? 0 : 1;

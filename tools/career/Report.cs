@@ -1,0 +1,87 @@
+using System.Globalization;
+
+namespace Career;
+
+/// <summary>The milestones of a career beside the plan. Each figure has limits within which players have fun.</summary>
+sealed class Report(int pace)
+{
+    /// <summary>The plan's table of milestones, for those who play 40 minutes a day.</summary>
+    static readonly (int day, int matches, int level, int opponents, int points, int strength)[] _plan =
+        [(1, 8, 4, 5, 40, 5), (3, 26, 7, 9, 420, 11), (7, 62, 11, 14, 1000, 24), (30, 269, 24, 24, 2450, 57), (90, 809, 46, 34, 4800, 110)];
+
+    static readonly (int day, int least, int most)[] _levels = [(1, 3, 5), (7, 9, 13), (30, 20, 28), (90, 40, 54)];
+
+    readonly List<Day> _days = [];
+
+    public bool IsWithinLimits { get; private set; } = true;
+
+    public void Add(Day day) => _days.Add(day);
+
+    public void Print()
+    {
+        Line($"{"after",-8} {"matches",9} {"won",5} {"level",7} {"arcade",8} {"points",12} {"strength",10}  level, gear, gym, clothes, chips");
+        foreach (var (day, matches, level, opponents, points, strength) in _plan.Where(plan => plan.day <= _days.Count))
+        {
+            var (now, until) = (_days[day - 1], _days.Take(day).ToList());
+            Line($"{$"day {day}",-8} {until.Sum(d => d.Matches),4}/{matches,-4} {Percent(until.Sum(d => d.Won), until.Sum(d => d.Matches)),4}% {now.Level,3}/{level,-3} {until.Sum(d => d.Opponents),4}/{opponents,-3} {now.StarPoints,6}/{points,-5} {now.Strength.Total,5:0}/{strength,-4}  {string.Join(", ", now.Strength.Sources.Values.Select(value => $"{Percent(value, now.Strength.Total)} %"))}");
+        }
+
+        var last = _days[^1];
+        PrintMoney("gold", money => money.gold);
+        PrintMoney("diamonds", money => money.diamonds);
+        Line($"\nin hand: {last.Gold:n0} gold, {last.Diamonds:n0} diamonds; boxers: {last.Boxers}\n");
+
+        foreach (var (day, least, most) in _levels.Where(row => row.day <= _days.Count && (pace == 40 || row.day > 1)))
+            Check($"level after day {day}", _days[day - 1].Level, least, most);
+        Check("bouts won in the first week, %", Percent(_days.Take(7).Sum(d => d.Won), _days.Take(7).Sum(d => d.Matches)), 65, 78);
+        if (_days.Count > 7)
+            Check("bouts won after it, %", Percent(_days.Skip(7).Sum(d => d.Won), _days.Skip(7).Sum(d => d.Matches)), 60, 70);
+        if (_days.Count >= 7)
+            Check("greatest share of one source of strength, %", last.Strength.Sources.Values.Max(value => Percent(value, last.Strength.Total)), 0, 55);
+        Check("sessions in which nothing grew, %", Percent(_days.Count(d => !d.HasGrown), _days.Count), 0, 2);
+        Check("days until the next arcade opponent, first month", LongestWait(), 0, 5);
+        if (_days.Count >= 30)
+        {
+            Check("gold in hand, in days of income", last.Gold / (8000.0 + 500 * last.Level), 0, 2);
+            Check("greatest source of gold, %", GreatestShare(money => money.gold), 0, 45);
+            Check("greatest sink of gold, %", GreatestShare(money => -money.gold), 0, 45);
+            Check("diamonds a day", _days.Sum(d => d.Money.ByPath.Values.Sum(money => Math.Max(0, money.diamonds))) / (double)_days.Count, 35, 60);
+        }
+        Check("minutes stopped by energy on the first day", _days[0].Stopped, 0, 0);
+    }
+
+    /// <summary>Long waits are rare: one in twenty may be longer.</summary>
+    int LongestWait()
+    {
+        var beaten = _days.Take(30).Where(day => day.Opponents > 0).Select(day => day.Number).ToList();
+        var waits = beaten.Zip(beaten.Skip(1), (one, next) => next - one).Order().ToList();
+        return waits.Count == 0 ? 0 : waits[(int)(0.95 * (waits.Count - 1))];
+    }
+
+    IEnumerable<(string path, long amount)> Sum(Func<(long gold, long diamonds), long> of) => _days.SelectMany(day => day.Money.ByPath)
+        .GroupBy(entry => entry.Key, (path, entries) => (path, entries.Sum(entry => of(entry.Value)))).OrderByDescending(entry => Math.Abs(entry.Item2));
+
+    double GreatestShare(Func<(long gold, long diamonds), long> of)
+    {
+        var all = Sum(of).Where(entry => entry.amount > 0).ToList();
+        return all.Count == 0 ? 0 : Percent(all[0].amount, all.Sum(entry => entry.amount));
+    }
+
+    void PrintMoney(string what, Func<(long gold, long diamonds), long> of)
+    {
+        Line($"\n{what}");
+        foreach (var (path, amount) in Sum(of).Where(entry => entry.amount != 0))
+            Line($"{amount,12:n0}  {path}");
+    }
+
+    void Check(string what, double value, double least, double most)
+    {
+        var isFine = value >= least && value <= most;
+        IsWithinLimits &= isFine;
+        Line($"{what,-52} {value,6:0.#}   {least:0} to {most:0}{(isFine ? "" : "   <-- outside")}");
+    }
+
+    static double Percent(double part, double whole) => whole > 0 ? Math.Round(100 * part / whole) : 0;
+
+    static void Line(FormattableString text) => Console.WriteLine(text.ToString(CultureInfo.InvariantCulture));
+}
