@@ -15,6 +15,8 @@ namespace Desktop;
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
+/// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>
+/// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// picture lobby.png
 /// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name
 /// </code>
@@ -46,7 +48,7 @@ public static class DriveScript
     }
 
     public static bool TakesPictures(string file) =>
-        File.Exists(file) && File.ReadLines(file).Any(line => line.TrimStart().StartsWith("picture", StringComparison.Ordinal) || line.TrimStart().StartsWith("album", StringComparison.Ordinal));
+        File.Exists(file) && File.ReadLines(file).Any(line => line.TrimStart().StartsWith("picture", StringComparison.Ordinal) || line.TrimStart().StartsWith("album", StringComparison.Ordinal) || line.TrimStart().StartsWith("film", StringComparison.Ordinal));
 
     public static void Follow(Driver driver, string line)
     {
@@ -71,10 +73,24 @@ public static class DriveScript
             case "scroll": driver.Scroll(Cut(ref rest, 1, out var turns), turns[0]); break;
             case "seconds": driver.Wait(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
+            case "fight": Fight(driver, rest); break;
+            case "film" when rest == "off": driver.Film(null, 0); break;
+            case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, hold, release, drag, scroll, expect, seconds, frames, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, hold, release, drag, scroll, expect, seconds, frames, fight, film, picture and album");
+        }
+    }
+
+    static void Fight(Driver driver, string style)
+    {
+        driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
+        var player = Fingers.Of(style, seed: 1);
+        while (GameManager.playing)
+        {
+            driver.Step();
+            player.Frame();
         }
     }
 

@@ -25,13 +25,27 @@ public sealed class Driver(GameLoop loop)
 
     static float FrameTime => 1f / Clock.targetFrameRate;
 
+    string? _film;
+    float _every, _untilPicture;
+    int _pictures;
+
     public void Step(int frames = 1)
     {
         Sight.isWatched = false;
         for (var i = 0; i < frames; i++)
+        {
             loop.Step(FrameTime);
+            if (_film == null || (_untilPicture -= FrameTime) > 0)
+                continue;
+            _untilPicture = _every;
+            Save(Path.Combine(_film, $"{++_pictures:0000}.jpg"));
+            Sight.isWatched = false;
+        }
         Sight.isWatched = true;
     }
+
+    /// <summary>Takes a picture every so many seconds from now on; null: no more.</summary>
+    public void Film(string? folder, float every) => (_film, _every, _untilPicture) = (folder, every, 0);
 
     public void Wait(float seconds)
     {

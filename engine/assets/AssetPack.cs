@@ -59,7 +59,7 @@ public sealed class AssetPack : IDisposable
     {
         if (!_byPath.TryGetValue((type, path), out var entry))
             return null;
-        return new(entry.Path, _read(entry.File, entry.Offset, entry.Length));
+        return new(entry.Path, entry.Length, (offset, length) => _read(entry.File, entry.Offset + offset, length));
     }
 
     /// <summary>The path of the only asset of a type whose last part is that name; "" if there is none, null if there are several.</summary>

@@ -29,8 +29,6 @@ public sealed record Plan(int Seed, int PlayerRank, int EnemyRank)
 /// <summary>A bout that was fought, also as a line between processes.</summary>
 public sealed record Played(int Seed, int PlayerRank, int EnemyRank, BoutResult Result)
 {
-    public const string Mark = "bout ";
-
     public bool IsEven => PlayerRank == EnemyRank;
 
     public bool HigherWins => Result.PlayerWins == PlayerRank > EnemyRank;
@@ -38,13 +36,13 @@ public sealed record Played(int Seed, int PlayerRank, int EnemyRank, BoutResult 
     public int Downs => Result.PlayerDowns + Result.EnemyDowns;
 
     public string Line => string.Create(CultureInfo.InvariantCulture,
-        $"{Mark}{Seed} {PlayerRank} {EnemyRank} {Result.PlayerWins} {Result.IsKnockOut} {Result.Rounds} {Result.Seconds} {Result.PlayerDowns} {Result.EnemyDowns} {Result.Fingerprint}");
+        $"{Seed} {PlayerRank} {EnemyRank} {Result.PlayerWins} {Result.IsKnockOut} {Result.Rounds} {Result.Seconds} {Result.PlayerDowns} {Result.EnemyDowns} {Result.Fingerprint}");
 
     public static Played Read(string line)
     {
         var it = line.Split(' ');
         int Whole(int place) => int.Parse(it[place], CultureInfo.InvariantCulture);
-        return new(Whole(1), Whole(2), Whole(3), new(bool.Parse(it[4]), bool.Parse(it[5]), Whole(6), float.Parse(it[7], CultureInfo.InvariantCulture),
-            Whole(8), Whole(9), ulong.Parse(it[10], CultureInfo.InvariantCulture)));
+        return new(Whole(0), Whole(1), Whole(2), new(bool.Parse(it[3]), bool.Parse(it[4]), Whole(5), float.Parse(it[6], CultureInfo.InvariantCulture),
+            Whole(7), Whole(8), ulong.Parse(it[10], CultureInfo.InvariantCulture)));
     }
 }

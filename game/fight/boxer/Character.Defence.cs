@@ -83,6 +83,16 @@ public partial class Character
         Fire(eInGameEvent.OnBlockBegin, this);
     }
 
+    /// <summary>The finger or the key that held the guard up is gone. A combo that wants it held counts this as a tap.</summary>
+    public void LetGoOfGuard()
+    {
+        SuperComboSystem?.IsGuardHoldReleased = true;
+        if (curState == BoxerState.Block)
+            Command(CommandID.Idle);
+        else if (CheckQueueCommand(CommandID.Block))
+            ClearQueuedCommands();
+    }
+
     /// <summary>His guard holds a punch.</summary>
     public void Blocking(AttackResult result)
     {

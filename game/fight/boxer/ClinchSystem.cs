@@ -85,7 +85,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
             seconds = 0;
 
         _gain = isHitter
-            ? (GameLogicFunc.Option.CalcDamageRecoveryOnClinch(target) + (target.maxHP * BoxerConstants.Get(ClinchSuccessBaseDpRecoverRate))) / Math.Max(constants.ClinchDuration, 0.1f)
+            ? (GameLogicFunc.Option.CalcDamageRecoveryOnClinch(target) + (target.maxHP * 0.01f * BoxerConstants.Get(ClinchSuccessBaseDpRecoverRate))) / Math.Max(constants.ClinchDuration, 0.1f)
             : 0;
         target.ResetAttackState();
         target.Enter(BoxerState.Clinch, eFsmEvent.clinch, isHitter ? "Clinch_Hold" : "Clinch_Held", seconds, isHitter ? ProcClinchEnd : null, fade: 0.2f);

@@ -97,7 +97,8 @@ public static partial class GameLogicFunc
                     rate = Math.Clamp(rate - buff.PercentValue, 0, 1);
             }
 
-            return Math.Max(rate + SuperComboPiercing(hitter, punch), 0);
+            // Overwhelming defence leaves less than nothing of a punch: a scratch, in the end.
+            return SuperComboPiercing(hitter, punch) is > 0 and var torn ? Math.Max(rate + torn, 0) : rate;
         }
 
         /// <summary>The better of critical and counter, and never less than a plain hit.</summary>

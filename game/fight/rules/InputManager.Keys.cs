@@ -16,13 +16,15 @@ public sealed partial class InputManager
         Obey(target, Confuse(command));
     }
 
-    /// <summary>Whoever lets go of the guard lowers it.</summary>
     static CommandID? ReadKeys(Character target, string keyPostfix)
     {
         if (!_buttons.TryGetValue(keyPostfix, out var buttons))
             _buttons[keyPostfix] = buttons = [.. _inputKeyArray.Select(key => key + keyPostfix)];
         if (NamedButtons.Up(buttons[Array.IndexOf(_inputKeyArray, "Block")]))
-            return target.CheckState(BoxerState.Block) ? CommandID.Idle : null;
+        {
+            target.LetGoOfGuard();
+            return null;
+        }
 
         if (Array.FindIndex(buttons, NamedButtons.Down) is not (>= 0 and var pressed))
             return null;

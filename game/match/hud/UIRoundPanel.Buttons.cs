@@ -57,14 +57,8 @@ public partial class UIRoundPanel
             return;
 
         guardPressCount = Math.Max(guardPressCount - 1, 0);
-        if (Player is not { } player || guardPressCount > 0)
-            return;
-
-        player.SuperComboSystem?.IsGuardHoldReleased = true;
-        if (player.curState == BoxerState.Block)
-            player.Command(CommandID.Idle);
-        else if (player.CheckQueueCommand(CommandID.Block))
-            player.ClearQueuedCommands();
+        if (guardPressCount == 0)
+            Player?.LetGoOfGuard();
     }
 
     public virtual void OnClinchClick()

@@ -6,6 +6,8 @@ public partial class UIRoundPanel
     const float END_COUNTDOWN_TIMER = 10;
     const string COUNTDOWN_SKIPPABLE = "InGameRound_Countdown_Skippable";
 
+    const string PROVOKE_ANIM_KEY = "Provoke";
+
     const string ClinchGuide = "InGameRound_HeartButtonUseGuide_ForClinch";
 
     static readonly string[] _getUpKeys = ["MegaPunch", "Jab", "Hook", "Uppercut", "Evade"];
@@ -121,10 +123,22 @@ public partial class UIRoundPanel
     public void OnProvokeWhenDown()
     {
         OnReleaseTimeScaleButton();
+        EraseMessage();
+        Player?.animationHelper?.AddOnFinishedCallback(PROVOKE_ANIM_KEY, _ => ShowCountAgain());
         GameManager.Provoke();
         InputManager.OnButtonPressed();
         GameManager.OnPlayerInput();
     }
+
+    /// <summary>After the taunt, for what is left of the count.</summary>
+    void ShowCountAgain()
+    {
+        Player?.animationHelper?.RemoveOnFinishedCallback(PROVOKE_ANIM_KEY);
+        if (_npcDownObjects.active)
+            TellHowToHurry(END_COUNTDOWN_TIMER - GameManager.downCount);
+    }
+
+    static void TellHowToHurry(float seconds) => GameManager.WriteSystemMessage(StringTable.Instance.GetItem(COUNTDOWN_SKIPPABLE), seconds, 1);
 
     public void OnGiveupWhenDown()
     {
@@ -197,7 +211,7 @@ public partial class UIRoundPanel
 
         _npcDownObjects.active = true;
         _provokeButton.isEnabled = true;
-        GameManager.WriteSystemMessage(StringTable.Instance.GetItem(COUNTDOWN_SKIPPABLE), END_COUNTDOWN_TIMER, 1);
+        TellHowToHurry(END_COUNTDOWN_TIMER);
     }
 
     void OnEventDownFinish(Character boxer)

@@ -42,4 +42,15 @@ public sealed class ClinchTests
 
         Assert.That((_ring.Player.isClinching, _ring.Enemy.gameResultAttribute.clinchEvade.evade_success), Is.EqualTo((false, 1)));
     }
+
+    [Test]
+    public void AGrabRestsABoxerButDoesNotHealHim()
+    {
+        _ring.Player.curDP = 1000;
+        _ring.Player.Command(CommandID.Clinch, "");
+        _ring.Until(() => _ring.Player.isClinching);
+        _ring.Until(() => !_ring.Player.isClinching);
+
+        Assert.That(_ring.Player.curDP - 1000, Is.EqualTo(0.12f * TestRing.MaxHP).Within(5));
+    }
 }

@@ -1,0 +1,100 @@
+namespace Bouts;
+
+/// <summary>What each move of a player brought him, by the moment in which he made it: each has one in which it is the best.</summary>
+sealed class Moments
+{
+    /// <summary>Points dealt and taken until the next move.</summary>
+    public sealed record Tally(int Thrown, int Landed, int Held, int Broken, float Dealt, float Taken)
+    {
+        public static Tally operator +(Tally a, Tally b) =>
+            new(a.Thrown + b.Thrown, a.Landed + b.Landed, a.Held + b.Held, a.Broken + b.Broken, a.Dealt + b.Dealt, a.Taken + b.Taken);
+    }
+
+    static readonly Tally _none = new(0, 0, 0, 0, 0, 0);
+
+    AttackAttribute? _punch;
+    string _now = "";
+    float _before;
+    bool _isListening, _isMega, _isClinching;
+
+    public Dictionary<string, Tally> All { get; } = [];
+
+    /// <summary>Points of defence in the whole bout.</summary>
+    public float Dealt { get; private set; }
+    public float Taken { get; private set; }
+
+    public void Watch()
+    {
+        if (GameManager.player is not { } me || GameManager.enemy is not { } him)
+            return;
+        if (!_isListening)
+            InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnAttackResult, prms => Count((AttackResult)prms[0]));
+        _isListening = true;
+
+        if (me.attackAttribute != _punch && me.curAttack is { } punch)
+        {
+            _punch = me.attackAttribute;
+            var isCounter = me.CheckPrevState(BoxerState.Evade) && me.isSuccessEvade;
+            Begin(isCounter ? $"{punch.type}, after a dodge" : $"{punch.type}, the other {Doing(him)}");
+        }
+        if (me.isClinching && !_isClinching)
+            Begin("Clinch");
+        _isClinching = me.isClinching;
+
+        // Its blows are no punches: they count by what the other has lost when it is over.
+        if (me.IsPlayingMegaPunch && !_isMega)
+        {
+            Begin("Mega punch");
+            _before = him.curDP;
+        }
+        else if (_isMega && !me.IsPlayingMegaPunch)
+            Add("Mega punch", _none with { Dealt = Math.Max(0, _before - him.curDP) });
+        _isMega = me.IsPlayingMegaPunch;
+    }
+
+    static string Doing(Character him) => him.curState switch
+    {
+        BoxerState.Attack when him.attackState == AttackState.Begin => "strikes",
+        BoxerState.Attack => "has struck",
+        BoxerState.Block => "guards",
+        BoxerState.Idle => "is free",
+        _ => "is hit, open or dodges",
+    };
+
+    void Begin(string moment)
+    {
+        _now = moment;
+        Add(moment, _none with { Thrown = 1 });
+    }
+
+    void Add(string moment, Tally more) => All[moment] = All.GetValueOrDefault(moment, _none) + more;
+
+    void Count(AttackResult it)
+    {
+        var isMine = GameManager.IsPlayer(it.hitter);
+        if (isMine)
+            Dealt += it.damageDP;
+        else
+            Taken += it.damageDP;
+        if (_now.Length == 0 || _isMega)
+            return;
+        Add(_now, !isMine ? _none with { Taken = it.damageDP } : _none with
+        {
+            Dealt = it.damageDP,
+            Landed = it.type is AttackResultType.Hit or AttackResultType.Damaged ? 1 : 0,
+            Held = it.type is AttackResultType.Block or AttackResultType.PerfectBlock ? 1 : 0,
+            Broken = it.type == AttackResultType.BlockBreak ? 1 : 0,
+        });
+    }
+
+    public static void Tell(IEnumerable<Dictionary<string, Tally>> bouts)
+    {
+        Console.WriteLine("move                                 thrown  lands  held  breaks guard  dealt  taken");
+        foreach (var rows in bouts.SelectMany(all => all).GroupBy(pair => pair.Key).OrderBy(rows => rows.Key, StringComparer.Ordinal))
+        {
+            var it = rows.Aggregate(_none, (sum, pair) => sum + pair.Value);
+            Console.WriteLine($"{rows.Key,-36} {it.Thrown,6} {100 * it.Landed / it.Thrown,4} % {100 * it.Held / it.Thrown,3} % "
+                + $"{100 * it.Broken / it.Thrown,10} %  {it.Dealt / it.Thrown,6:0} {it.Taken / it.Thrown,6:0}");
+        }
+    }
+}
