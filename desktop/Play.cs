@@ -41,12 +41,14 @@ public static class Play
             ?? throw new PlayRefusal($"There is no stage '{options.Stage}'; there are {string.Join(", ", Stages.All.Select(s => s.Name))}.");
         var content = Build();
 
-        // It starts beside the window.
-        var server = stage.NeedsServer && options is { Show: null, Server: null } ? StartServer(options, content) : null;
+        // It starts beside the window, before the game's clock runs.
+        var start = options.Date ?? DateTime.UtcNow;
+        GameLoop? loop = null;
+        var server = stage.NeedsServer && options is { Show: null, Server: null } ? StartServer(options, content, () => loop == null ? start : Clock.utcNow) : null;
 
         // A single picture has time to be a good one.
         Backend.smoothEdges |= options.Picture != null || options.Drive is { } script && DriveScript.TakesPictures(script);
-        var loop = new GameLoop(new()
+        loop = new GameLoop(new()
         {
             title = Title,
             hasWindow = !options.Headless,
@@ -55,6 +57,8 @@ public static class Play
             contentFolder = content.Folder,
             userFolder = options.UserFolder,
             seed = options.Seed,
+            utcStart = start,
+            utcPace = options.Pace,
             device = options.Device,
         });
         try
@@ -96,10 +100,10 @@ public static class Play
     }
 
     /// <summary>The game brings its server along. It ends with the program: whatever it has answered is saved.</summary>
-    static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content) => Task.Run(async () =>
+    static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content, Func<DateTime> now) => Task.Run(async () =>
     {
         var server = await EmbeddedServer.Start(new(
-            ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service));
+            ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service, Seed: options.Seed), now);
         _ = WarmUp(server.Url);
         return server;
     });

@@ -36,6 +36,12 @@ public sealed record PlayOptions
     /// <summary>The address of a game server; null: the game brings one along.</summary>
     public string? Server { get; init; }
 
+    /// <summary>The date at which the game begins; null: today.</summary>
+    public DateTime? Date { get; init; }
+
+    /// <summary>How much faster than the game the date moves.</summary>
+    public double Pace { get; init; } = 1;
+
     /// <summary>What the game's own server says when the title asks whether one may play.</summary>
     public Server.ServiceState Service { get; init; }
 
@@ -57,6 +63,8 @@ public sealed record PlayOptions
         ("user", "FOLDER", "keeps the player's progress there"),
         ("server", "URL", "plays on another game server"),
         ("service", "STATE", "of the game's own server: open, maintenance (for a minute), update or handover"),
+        ("date", "DATE", "begins at that date (2026-08-03), or later than today (+7d, +12h)"),
+        ("pace", "N", "lets the date move N times as fast; matches stay as they are"),
         ("help", "", "shows this list"),
     ];
 
@@ -97,7 +105,9 @@ public sealed record PlayOptions
             }
         }
 
-        fault = options.Picture != null && options.Headless ? "--picture needs a window, --headless has none." : null;
+        fault = options.Picture != null && options.Headless ? "--picture needs a window, --headless has none."
+            : options is { UserFolder: null, Date: not null } or { UserFolder: null, Pace: not 1 } ? "--date and --pace want --user FOLDER: the world never goes back, and your own shall not be spoilt."
+            : null;
         return fault == null ? options with { Device = device } : null;
     }
 
@@ -120,8 +130,14 @@ public sealed record PlayOptions
         "user" => this with { UserFolder = value },
         "server" => Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? this with { Server = value.TrimEnd('/') } : null,
         "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
+        "date" => ReadDate(value) is { } date ? this with { Date = date } : null,
+        "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is >= 1 and <= 100_000 ? this with { Pace = pace } : null,
         _ => this with { Help = true },
     };
+
+    static DateTime? ReadDate(string text) =>
+        text.StartsWith('+') ? TimeText.Read(text[1..]) is { } later ? DateTime.UtcNow + later : null
+        : DateTime.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal, out var date) ? date : null;
 
     static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : null;
 

@@ -20,24 +20,30 @@ public sealed class EmbeddedServer : IAsyncDisposable
     /// <summary>The address that requests are sent to, without a slash at its end.</summary>
     public string Url { get; }
 
-    public static async Task<EmbeddedServer> Start(ServerOptions options)
+    /// <param name="now">The game's own date, so that both always agree.</param>
+    public static async Task<EmbeddedServer> Start(ServerOptions options, Func<DateTime> now)
     {
         var here = typeof(EmbeddedServer).Assembly;
         var apart = new Apart(Path.GetDirectoryName(here.Location)!);
         var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
             .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-        var (url, stop) = await (Task<(string, Func<Task>)>)entry.Invoke(null, [options.ToArguments()])!;
+        var (url, stop) = await (Task<(string, Func<Task>)>)entry.Invoke(null, [options.ToArguments(), now])!;
         return new(url, stop);
     }
 
     public async ValueTask DisposeAsync() => await stop();
 
     /// <summary>Runs in the copy. Only types that both sides share may pass.</summary>
-    static async Task<(string Url, Func<Task> Stop)> Open(string[] arguments)
+    static async Task<(string Url, Func<Task> Stop)> Open(string[] arguments, Func<DateTime> now)
     {
-        var server = await LocalServer.Start(ServerOptions.Read(arguments));
+        var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now));
         return (server.Url, async () => await server.DisposeAsync());
+    }
+
+    sealed class GameDate(Func<DateTime> now) : TimeProvider
+    {
+        public override DateTimeOffset GetUtcNow() => new(DateTime.SpecifyKind(now(), DateTimeKind.Utc));
     }
 
     /// <summary>Loads our own two libraries again and shares all others.</summary>

@@ -8,7 +8,9 @@ namespace Server;
 /// The packed tables with their key, which clients download from here. Without one the rules' tables count as they are.
 /// </param>
 /// <param name="Service">What clients hear when they ask whether they may play.</param>
-public sealed record ServerOptions(string DataFolder, int Port = 0, string? TableFolder = null, ServiceState Service = ServiceState.Open)
+/// <param name="Seed">Makes chance repeat.</param>
+public sealed record ServerOptions(string DataFolder, int Port = 0, string? TableFolder = null, ServiceState Service = ServiceState.Open,
+    int? Seed = null)
 {
     /// <summary>The port of a server that runs as a process of its own.</summary>
     public const int DefaultPort = 5080;
@@ -38,7 +40,7 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
     [
         "--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture), .. TableFolder is { } tables
             ? new[] { "--tables", tables } : [],
-        "--service", $"{Service}",
+        "--service", $"{Service}", .. Seed is { } seed ? new[] { "--seed", seed.ToString(CultureInfo.InvariantCulture) } : [],
     ];
 
     /// <summary>Reads "--data FOLDER", "--port NUMBER", "--tables FOLDER" and "--service STATE".</summary>
@@ -53,8 +55,9 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
                     options with { Port = number },
                 ("--tables", { } folder) => options with { TableFolder = folder },
                 ("--service", { } state) when Enum.TryParse<ServiceState>(state, ignoreCase: true, out var service) => options with { Service = service },
+                ("--seed", { } text) when int.TryParse(text, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
                 _ => throw new ArgumentException(
-                    $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER and --service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),
+                    $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER, --seed NUMBER and --service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),
             };
 
         return options;

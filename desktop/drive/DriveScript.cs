@@ -17,6 +17,7 @@ namespace Desktop;
 /// seconds 2                  or "frames 10"
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
+/// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// picture lobby.png
 /// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name
 /// </code>
@@ -76,10 +77,11 @@ public static class DriveScript
             case "fight": Fight(driver, rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
+            case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, hold, release, drag, scroll, expect, seconds, frames, fight, film, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, press, type, key, hold, release, drag, scroll, expect, seconds, frames, later, fight, film, picture and album");
         }
     }
 

@@ -7,7 +7,12 @@ public static class Clock
     public const float fixedStep = 0.02f;
 
     static readonly float[] _lastDeltas = new float[8];
-    static DateTime? _utcStart;
+
+    static DateTime _date = DateTime.UtcNow;
+    static double _pace = 1;
+
+    /// <summary>Since when the date goes with the system's clock; null while it goes with the steps.</summary>
+    static DateTime? _systemStart = DateTime.UtcNow;
 
     /// <summary>Engine time since the start.</summary>
     public static float time => (float)exactTime;
@@ -21,8 +26,11 @@ public static class Clock
     public static double realTime { get; private set; }
     public static float realDelta { get; private set; }
 
-    /// <summary>The date. Without a window it moves by the steps alone, as all clocks do.</summary>
-    public static DateTime utcNow => _utcStart?.AddSeconds(realTime) ?? DateTime.UtcNow;
+    /// <summary>
+    /// The date. Who steps the loop by hand moves it with the steps, as all clocks. Only a loop that runs by itself follows the system,
+    /// whose clock goes on while the device sleeps.
+    /// </summary>
+    public static DateTime utcNow => _date + _pace * (_systemStart is { } start ? DateTime.UtcNow - start : TimeSpan.FromSeconds(realTime));
 
     /// <summary>Engine time that the fixed steps have reached.</summary>
     public static float fixedTime => (float)(_fixedSteps * (double)fixedStep);
@@ -39,13 +47,24 @@ public static class Clock
     internal static double exactTime { get; private set; }
     static long _fixedSteps;
 
-    /// <param name="utcStart">The date from which the steps count; null: that of the system.</param>
-    internal static void Begin(DateTime? utcStart)
+    /// <summary>Lets some time pass at once. Only the date moves.</summary>
+    public static void SkipTime(TimeSpan time) => _date += time;
+
+    /// <param name="start">The date of the first frame.</param>
+    /// <param name="pace">How much faster than the clocks it moves.</param>
+    internal static void Begin(DateTime start, double pace)
     {
-        _utcStart = utcStart;
+        (_date, _pace, _systemStart) = (start, pace, null);
         (exactTime, realTime, _fixedSteps, frame) = (0, 0, 0, 0);
         (delta, realDelta, smoothDelta, scale, targetFrameRate) = (0, 0, 0, 1, 30);
         Array.Clear(_lastDeltas);
+    }
+
+    /// <summary>From now on the date goes with the system's clock.</summary>
+    internal static void FollowSystem()
+    {
+        var now = utcNow;
+        (_date, _systemStart) = (now, DateTime.UtcNow);
     }
 
     /// <param name="passed">What the real clock counts.</param>

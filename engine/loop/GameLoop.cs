@@ -21,7 +21,7 @@ public sealed class GameLoop : IDisposable
         isHeadless = !options.hasWindow;
 
         Device.Begin(options);
-        Clock.Begin(options.hasWindow ? null : options.utcStart ?? DateTime.UtcNow);
+        Clock.Begin(options.utcStart ?? DateTime.UtcNow, options.utcPace);
         var seed = options.seed ?? Environment.TickCount;
         RandomSource.main = new(seed);
         RandomSource.looks = new(~seed);
@@ -54,6 +54,7 @@ public sealed class GameLoop : IDisposable
     /// <summary>Frames at <see cref="Clock.targetFrameRate"/> until somebody quits.</summary>
     public void Run()
     {
+        Clock.FollowSystem();
         var watch = Stopwatch.StartNew();
         var (last, next) = (0.0, 0.0);
         while (!isQuitting)

@@ -24,8 +24,11 @@ public sealed record LoopOptions
     /// <summary>The same seed and the same input give the same match; null: another one each time.</summary>
     public int? seed { get; init; }
 
-    /// <summary>The date at which a run without a window begins; null: now.</summary>
+    /// <summary>The date at which the loop begins; null: now.</summary>
     public DateTime? utcStart { get; init; }
+
+    /// <summary>How much faster than all other clocks the date moves.</summary>
+    public double utcPace { get; init; } = 1;
 
     /// <summary>What <see cref="Device"/> answers instead of the truth, by the names of its properties: country, KR.</summary>
     public IReadOnlyDictionary<string, string> device { get; init; } = new Dictionary<string, string>();

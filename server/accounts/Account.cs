@@ -13,17 +13,21 @@ public sealed class Account
     Session? session;
     bool sessionChanged;
 
-    internal Account(long memberIdx, Session? session, Dictionary<string, string> stored)
+    internal Account(long memberIdx, Session? session, Dictionary<string, string> stored, AccountStore home)
     {
-        MemberIdx = memberIdx;
+        (MemberIdx, Home) = (memberIdx, home);
         this.session = session;
         this.stored = stored;
     }
 
     public long MemberIdx { get; }
 
-    /// <summary>When the running request came.</summary>
-    public DateTime Now { get; internal set; }
+    /// <summary>When the running request came, or what happens now happened.</summary>
+    public DateTime Now => Home.Now;
+
+    public People People => Home.People;
+
+    internal AccountStore Home { get; }
 
     /// <summary>A record to read, new when the account has none. Changes to it are lost.</summary>
     public T Get<T>() where T : class, new()
@@ -56,6 +60,9 @@ public sealed class Account
     }
 
     internal bool HasChanges => changed.Count > 0;
+
+    /// <summary>Whether the running request has changed a record.</summary>
+    public bool HasChanged<T>() => changed.Contains(typeof(T).Name);
 
     /// <summary>The texts of the changed records; from then on they count as saved.</summary>
     internal IEnumerable<(string Name, string Text)> TakeChanges()

@@ -12,11 +12,17 @@ public sealed class AccountStore : IDisposable
     /// <summary>Accounts kept in memory; more are read again when they are needed.</summary>
     const int MostLoaded = 100;
 
+    /// <summary>Under this number lies what belongs to no player.</summary>
+    const long NoMember = 0;
+
     readonly SqliteConnection database;
     readonly Dictionary<long, Account> loaded = [];
+    Account? world;
 
-    public AccountStore(string file)
+    /// <param name="parts">Whoever takes part in what happens to players.</param>
+    public AccountStore(string file, params IReadOnlyList<IPart> parts)
     {
+        (Parts, Listeners, People, Documents) = (parts, [.. parts.OfType<IHearsDeeds>()], new(this), new(this));
         if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
             Directory.CreateDirectory(folder);
 
@@ -36,8 +42,30 @@ public sealed class AccountStore : IDisposable
             create table if not exists claims (
                 kind text not null, key text not null, member integer not null, primary key (kind, key)) without rowid;
             create table if not exists payments (id text primary key, member integer not null) without rowid;
+            create table if not exists documents (id text primary key, data blob not null, expires integer not null) without rowid;
             """);
     }
+
+    /// <summary>The moment that all accounts live in.</summary>
+    public DateTime Now { get; internal set; }
+
+    /// <summary>Those whom nobody plays. They can be found like everybody else, but nothing that happens to them is kept.</summary>
+    public People People { get; }
+
+    public Documents Documents { get; }
+
+    internal IReadOnlyList<IPart> Parts { get; }
+
+    /// <summary>Who hears of the deeds of all players.</summary>
+    internal IReadOnlyList<IHearsDeeds> Listeners { get; }
+
+    /// <summary>A record of what belongs to no player, to read. Otherwise as with an account's records.</summary>
+    public T World<T>() where T : class, new() => TheWorld.Get<T>();
+
+    /// <summary>A record of what belongs to no player, to change.</summary>
+    public T ChangeWorld<T>() where T : class, new() => TheWorld.Change<T>();
+
+    Account TheWorld => world ??= Load(NoMember, null);
 
     /// <summary>An account that exists, or none.</summary>
     public Account? Find(long memberIdx)
@@ -45,14 +73,15 @@ public sealed class AccountStore : IDisposable
         if (loaded.TryGetValue(memberIdx, out var account))
             return account;
 
+        if (People.IsOne(memberIdx))
+            return loaded[memberIdx] = People.Make(memberIdx, this);
+
         if (Read("select session, seq, path, answer from accounts where member = $member",
             row => row[0] is byte[] key ? new Session(key, row.GetInt64(1), row[2] as string, row[3] as byte[]) : null,
             ("$member", memberIdx)) is not [var session])
             return null;
 
-        var records = Read("select name, data from records where member = $member", row => (row.GetString(0), row.GetString(1)),
-            ("$member", memberIdx));
-        return loaded[memberIdx] = new(memberIdx, session, records.ToDictionary(record => record.Item1, record => record.Item2));
+        return loaded[memberIdx] = Load(memberIdx, session);
     }
 
     /// <summary>The account behind a platform's user, or none, with the hash of the secret that the user proves themselves with.</summary>
@@ -64,11 +93,20 @@ public sealed class AccountStore : IDisposable
         return found is [var (member, _)] ? Find(member) : null;
     }
 
-    /// <summary>An account without anything.</summary>
+    /// <summary>An account with what players begin with.</summary>
     public Account Create()
     {
         Run("insert into accounts default values");
-        return Find(Read("select last_insert_rowid()", row => row.GetInt64(0))[0])!;
+        var account = Find(Read("select last_insert_rowid()", row => row.GetInt64(0))[0])!;
+        Start(account);
+        return account;
+    }
+
+    internal void Start(Account account)
+    {
+        account.Change<ProfileData>().MemberIdx = account.MemberIdx;
+        foreach (var feature in Parts.OfType<IFeature>())
+            feature.StartAccount(account, Now);
     }
 
     /// <summary>Lets a platform's user into an account, or changes the secret of one who may enter already.</summary>
@@ -83,6 +121,10 @@ public sealed class AccountStore : IDisposable
 
     public void Unclaim(string kind, string key) =>
         Run("delete from claims where kind = $kind and key = $key", ("$kind", kind), ("$key", Fold(key)));
+
+    /// <summary>Everybody who has a thing of a kind.</summary>
+    internal List<(string Key, long Member)> Claims(string kind) =>
+        Read("select key, member from claims where kind = $kind", row => (row.GetString(0), row.GetInt64(1)), ("$kind", kind));
 
     /// <summary>The account that has something, or none.</summary>
     public Account? Owner(string kind, string key) =>
@@ -115,7 +157,7 @@ public sealed class AccountStore : IDisposable
     internal T InTransaction<T>(Func<T> work)
     {
         if (loaded.Count > MostLoaded)
-            loaded.Clear();
+            Forget();
 
         using var transaction = database.BeginTransaction(deferred: true);
         try
@@ -127,17 +169,27 @@ public sealed class AccountStore : IDisposable
         }
         catch
         {
-            // What the accounts hold in memory may be half changed.
-            loaded.Clear();
+            Forget();
             throw;
         }
     }
 
     public void Dispose() => database.Dispose();
 
+    Account Load(long memberIdx, Session? session) => new(memberIdx, session,
+        Read("select name, data from records where member = $member", row => (row.GetString(0), row.GetString(1)), ("$member", memberIdx))
+            .ToDictionary(record => record.Item1, record => record.Item2), this);
+
+    /// <summary>What the accounts hold in memory may be half changed.</summary>
+    void Forget()
+    {
+        loaded.Clear();
+        world = null;
+    }
+
     void Save()
     {
-        foreach (var account in loaded.Values)
+        foreach (var account in loaded.Values.Append(TheWorld).Where(account => !People.IsOne(account.MemberIdx)))
         {
             foreach (var (name, text) in account.TakeChanges())
                 Run("insert into records (member, name, data) values ($member, $name, $data) on conflict do update set data = $data",
@@ -153,13 +205,13 @@ public sealed class AccountStore : IDisposable
     /// <summary>Two names that look alike are the same.</summary>
     static string Fold(string name) => name.Normalize(NormalizationForm.FormKC).ToUpperInvariant();
 
-    void Run(string sql, params ReadOnlySpan<(string Name, object? Value)> values)
+    internal void Run(string sql, params ReadOnlySpan<(string Name, object? Value)> values)
     {
         using var command = Command(sql, values);
         command.ExecuteNonQuery();
     }
 
-    List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<(string Name, object? Value)> values)
+    internal List<T> Read<T>(string sql, Func<SqliteDataReader, T> row, params ReadOnlySpan<(string Name, object? Value)> values)
     {
         using var command = Command(sql, values);
         using var reader = command.ExecuteReader();

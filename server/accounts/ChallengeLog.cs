@@ -9,20 +9,17 @@ public sealed class ChallengeLog
     [JsonAttrib] public List<MatchLogItem> Matches { get; set; } = [];
     [JsonAttrib] public long LastNumber { get; set; }
 
-    /// <summary>When the next regular comes.</summary>
+    /// <summary>When the next one comes, and how many came since the player was here.</summary>
     [JsonAttrib] public DateTime Next { get; set; }
-
-    /// <summary>The challenge that the player is paying back; 0 for none.</summary>
-    [JsonAttrib] public long Running { get; set; }
+    [JsonAttrib] public int Came { get; set; }
 
     public MatchLogItem? Find(long number) => Matches.Find(match => match.MATCH_SN == number);
 
-    public void Add(MatchLogItem match, Account opponent, DateTime when)
+    public void Add(MatchLogItem match, Person opponent, DateTime when)
     {
-        var profile = opponent.Get<ProfileData>();
-        (match.MATCH_SN, match.MATCH_DATE, match.TARGET_MEMBER_IDX) = (++LastNumber, when, profile.MemberIdx);
-        (match.MemberName, match.Country, match.Profile_ImgURL) = (profile.UserName, profile.Country, profile.ProfileImageUrl);
-        (match.FrameID, match.NickID) = (profile.FrameID, profile.NickID);
+        (match.MATCH_SN, match.MATCH_DATE, match.TARGET_MEMBER_IDX) = (++LastNumber, when, opponent.Number);
+        (match.MemberName, match.Country, match.Profile_ImgURL) = (opponent.Name, opponent.Country, opponent.Picture);
+        (match.FrameID, match.NickID) = (opponent.Frame, opponent.Nick);
         Matches.Insert(0, match);
         if (Matches.Count > Most)
             Matches.RemoveRange(Most, Matches.Count - Most);

@@ -4,24 +4,27 @@ namespace Server;
 static class ComputerTraining
 {
     /// <summary>Ranks from one more place for a skill to the next, from one rarity of gloves to the next, and for each of their levels.</summary>
-    const int RanksForSlot = 8, RanksForRarity = 5, RanksForGloveLevel = 3;
+    const int LevelsOfRank = 4, RanksForSlot = 8, RanksForRarity = 5, RanksForGloveLevel = 3;
 
-    public static void Train(this Account account, int rank)
+    /// <param name="taste">Any number: what he likes best.</param>
+    /// <param name="level">Of the player.</param>
+    public static void Train(this Account account, int taste, int level)
     {
+        var rank = level / LevelsOfRank;
         if (account.Change<Boxers>() is not { Main: { } boxer } boxers)
             return;
 
-        LearnSkills(boxers, boxer, account.Get<ProfileData>().Level, rank);
+        LearnSkills(boxers, boxer, level, rank, taste);
         var gloves = GearItemTable.Items.Values.Where(row => row.gearItemType == GearItemType.GLOVE && !row.isHide && row.SellPrice > 0 && row.rarity == 1 + (rank / RanksForRarity)).ToList();
         if (gloves.Count == 0 || boxers.GearSlots.Find(slot => slot.MainSlot) is not { } hands)
             return;
 
-        var gear = account.Change<Bag>().Add(NewGear.Make(gloves[rank % gloves.Count].itemID));
+        var gear = account.Change<Bag>().Add(NewGear.Make(gloves[taste % gloves.Count].itemID, Chance.Of("gear", taste)));
         gear.level = (byte)(1 + (rank / RanksForGloveLevel));
         hands.GloveSn = gear.sn;
     }
 
-    static void LearnSkills(Boxers boxers, PresetChacterInfo boxer, int level, int rank)
+    static void LearnSkills(Boxers boxers, PresetChacterInfo boxer, int level, int rank, int taste)
     {
         var used = new List<SkillItem>();
         foreach (var place in SkillTable.Instance.Slots.Where(place => place.IsShow).Take(2 + (rank / RanksForSlot)))
@@ -33,7 +36,7 @@ static class ComputerTraining
             if (open.Count == 0)
                 continue;
 
-            var chosen = open[rank * 7 % open.Count];
+            var chosen = open[taste * 7 % open.Count];
             if (boxers.Skills.Find(skill => skill.Skill_ID == chosen.Skill_ID) is not { } skill)
             {
                 boxers.Skills.Add(skill = new() { Character_id = boxer.Character_id, Skill_ID = chosen.Skill_ID });

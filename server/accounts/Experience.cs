@@ -23,6 +23,8 @@ public static class Experience
                 boxer.skillpoint += SkillPointsOf(1);
         }
 
+        if (profile.Level > result.PREV_LEVEL)
+            account.Did(Deed.ReachLevel, profile.Level);
         (result.CURRENT_LEVEL, result.CURRENT_CEXP) = (profile.Level, profile.Exp);
         (result.AP, result.LAST_AP_CHARGE_TIME) = (profile.Stamina, profile.StaminaUpdateTime.Ticks);
         return result;

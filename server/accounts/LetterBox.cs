@@ -19,3 +19,14 @@ public sealed class LetterBox
         Letters.Add(mail);
     }
 }
+
+public static class Letters
+{
+    /// <summary>Sends a letter with a reward.</summary>
+    /// <param name="text">The key of a text in the client's tables.</param>
+    public static void Post(this Account account, string text, RewardItem reward, string sender = "") => account.Change<LetterBox>().Add(new()
+    {
+        MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text, SenderName = sender,
+        RewardItemType = reward.TYPE, RewardItemID = reward.ID, RewardItemValue = reward.VALUE,
+    }, account.Now);
+}

@@ -3,8 +3,10 @@ namespace Server;
 /// <summary>Makes gear with the options that its design can have.</summary>
 static class NewGear
 {
-    public static GearItem Make(int itemId)
+    /// <param name="luck">For gear that shall come out the same each time.</param>
+    public static GearItem Make(int itemId, Random? luck = null)
     {
+        luck ??= Chance.Source;
         var gear = new GearItem { id = itemId, level = 1 };
         for (var slot = 0; slot < GearItem.OptionCountMax; slot++)
         {
@@ -12,19 +14,12 @@ static class NewGear
             if (GearOptionTable.Instance.GetOptions(group) is not { Count: > 0 } options)
                 continue;
 
-            var option = Draw(options);
+            var option = luck.Draw(options, option => option.OptionWeight) ?? options[0];
             gear.SetOptionId(slot, GearOption.MakeOptionId(option));
             if (slot > 0)
-                gear.SetOptionLevel(slot, (byte)Random.Shared.Next(1, Math.Clamp(option.OptionValues.Count, 1, byte.MaxValue) + 1));
+                gear.SetOptionLevel(slot, (byte)luck.Next(1, Math.Clamp(option.OptionValues.Count, 1, byte.MaxValue) + 1));
         }
 
         return gear;
-    }
-
-    /// <summary>The heavier an option weighs, the likelier it comes.</summary>
-    static GearOption Draw(List<GearOption> options)
-    {
-        var left = Random.Shared.Next(Math.Max(1, options.Sum(option => option.OptionWeight)));
-        return options.Find(option => (left -= option.OptionWeight) < 0) ?? options[0];
     }
 }

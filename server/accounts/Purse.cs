@@ -21,6 +21,14 @@ public static class Purse
         };
     }
 
+    /// <summary>Takes the price that the player has chosen: gold or diamonds. The server knows both; 0 is no price.</summary>
+    public static void Pay(this Request request, long gold, long diamonds)
+    {
+        var (type, price) = request.Get("PRICE_IS_CASH", false) ? (RewardTypes.REWARD_CASH, diamonds) : (RewardTypes.REWARD_GOLD, gold);
+        request.Require(price > 0, "This can't be paid that way");
+        request.Account.Pay(type, price);
+    }
+
     /// <summary>Takes a price, or refuses the request when the player has less.</summary>
     public static void Pay(this Account account, string type, long price, int itemId = 0)
     {

@@ -38,9 +38,12 @@ public static class Rewards
     static GearItem AddGear(this Account account, int itemId)
     {
         var bag = account.Change<Bag>();
-        return bag.Gear.Count < account.Get<ProfileData>().InventoryMaxCount
-            ? bag.Add(NewGear.Make(itemId))
-            : throw new Refusal(ExceptionCodes.MATCH_GLOVE_INVEN_MAX, "The player has no room for more gear");
+        if (bag.Gear.Count >= account.Get<ProfileData>().InventoryMaxCount)
+            throw new Refusal(ExceptionCodes.MATCH_GLOVE_INVEN_MAX, "The player has no room for more gear");
+
+        var gear = bag.Add(NewGear.Make(itemId));
+        account.Did(Deed.GetGear, detail: (int)(gear.MainOption?.Type ?? 0));
+        return gear;
     }
 
     static GameItemReward ToReward(GearItem gear, DateTime now) => new(RewardTypes.REWARD_ITEM, gear.id, 1)

@@ -20,10 +20,7 @@ static class Envelope
     {
         try
         {
-            using var unpacked = new MemoryStream();
-            using (var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress))
-                CopyAtMost(gzip, unpacked, MostBytes);
-
+            using var unpacked = Unpack(packed);
             var text = unpacked.GetBuffer().AsSpan(0, (int)unpacked.Length);
             CountValues(text);
             return JsonMapper.ToObject(Encoding.UTF8.GetString(text))!;
@@ -34,13 +31,23 @@ static class Envelope
         }
     }
 
-    public static byte[] Seal(IDictionary<string, object?> answer)
+    public static byte[] Seal(IDictionary<string, object?> answer) => Pack(JsonMapper.ToJson(answer));
+
+    public static byte[] Pack(string text)
     {
         using var packed = new MemoryStream();
         using (var gzip = new GZipStream(packed, CompressionLevel.Fastest))
-            gzip.Write(Encoding.UTF8.GetBytes(JsonMapper.ToJson(answer)));
+            gzip.Write(Encoding.UTF8.GetBytes(text));
 
         return packed.ToArray();
+    }
+
+    public static MemoryStream Unpack(byte[] packed)
+    {
+        var unpacked = new MemoryStream();
+        using var gzip = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress);
+        CopyAtMost(gzip, unpacked, MostBytes);
+        return unpacked;
     }
 
     static void CopyAtMost(Stream from, MemoryStream to, int most)

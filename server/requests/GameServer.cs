@@ -19,23 +19,27 @@ public sealed class GameServer : IDisposable
 
     readonly Lock oneAtATime = new();
     readonly RequestTable table = new();
-    readonly TimeProvider clock;
+    readonly IReadOnlyList<IHappens> steps;
+    readonly WorldClock clock;
 
-    public GameServer(ServerOptions options, TimeProvider? clock = null)
+    /// <param name="device">What the date is, as far as the device knows.</param>
+    /// <param name="others">Take part beside the server's own.</param>
+    public GameServer(ServerOptions options, TimeProvider? device = null, params IReadOnlyList<IPart> others)
     {
-        this.clock = clock ?? TimeProvider.System;
-        (Options, Service, Started) = (options, options.Service, this.clock.GetUtcNow().UtcDateTime);
+        (Options, Service) = (options, options.Service);
         if (options.TableFolder is { } folder)
             (Tables = new TableFiles(folder)).Load();
 
-        Accounts = new(Path.Combine(options.DataFolder, "accounts.db"));
-        Features = [.. typeof(GameServer).Assembly.GetTypes()
-            .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IFeature)))
-            .OrderBy(type => type.FullName, StringComparer.Ordinal)
-            .Select(type => (IFeature)Activator.CreateInstance(type)!)];
-
+        Chance.Begin(options.Seed);
+        IReadOnlyList<IPart> parts = [.. MakeParts(), .. others];
+        (Features, steps) = ([.. parts.OfType<IFeature>()], [.. parts.OfType<IHappens>()]);
         foreach (var feature in Features)
             feature.AddTo(table);
+
+        Accounts = new(Path.Combine(options.DataFolder, "accounts.db"), parts);
+        OldRegulars.Replace(Accounts);
+        clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
+        Started = clock.GetUtcNow().UtcDateTime;
     }
 
     public IReadOnlyList<IFeature> Features { get; }
@@ -73,11 +77,23 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>A document for whoever knows its id.</summary>
+    internal byte[]? FindDocument(string id)
+    {
+        lock (oneAtATime)
+            return Accounts.Documents.Get(id);
+    }
+
     public void Dispose()
     {
         lock (oneAtATime)
             Accounts.Dispose();
     }
+
+    static IEnumerable<IPart> MakeParts() => typeof(GameServer).Assembly.GetTypes()
+        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IPart)))
+        .OrderBy(type => type.FullName, StringComparer.Ordinal)
+        .Select(type => (IPart)Activator.CreateInstance(type)!);
 
     byte[] Answer(string path, JsonData body)
     {
@@ -85,6 +101,8 @@ public sealed class GameServer : IDisposable
         var entry = table.Find(path) ?? throw new Refusal(ExceptionCodes.ERROR, $"The server does not know the request {path}.");
         var seq = request.Get("SEQ", 0L);
         request.Require(seq is >= 0 and < long.MaxValue, "SEQ is out of range");
+        Accounts.Now = request.Now;
+        clock.Remember(Accounts.ChangeWorld<WorldTime>());
 
         if (entry.NeedsSession)
         {
@@ -92,13 +110,17 @@ public sealed class GameServer : IDisposable
             if (AnswerAgain(request.Account.Session!, path, seq) is { } earlier)
                 return earlier;
 
-            request.Account.Now = request.Now;
+            Steps.CatchUp(steps, request.Account, request.Now);
             request.Account.Charge(request.Now);
             if (!request.Account.Get<LoginKeys>().CameBack)
                 request.Account.Change<LoginKeys>().CameBack = true;
         }
 
         entry.Handler(request);
+        if (entry.NeedsSession)
+            foreach (var feature in Features)
+                feature.AddChanges(request);
+
         request.Tell("RESULT", ExceptionCodes.SUCCESS);
         if (!Background.Contains(path))
             request.Tell("SEQ", seq + 1);

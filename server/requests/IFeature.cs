@@ -1,16 +1,25 @@
 namespace Server;
 
 /// <summary>
-/// One feature's side of the wire: the paths that it answers and what it tells at login. The server finds every class that
-/// implements this; there is no list to add it to.
+/// One feature's side of the wire: the paths that it answers and what it tells at login.
 /// </summary>
-public interface IFeature
+public interface IFeature : IPart
 {
     /// <summary>Says which paths the feature answers.</summary>
-    void AddTo(RequestTable table);
+    void AddTo(RequestTable table)
+    {
+    }
 
     /// <summary>Adds the feature's keys to the answer that brings all of a player's state after the login.</summary>
     void AddGameData(Request request)
+    {
+    }
+
+    /// <summary>
+    /// Called after each handler: adds what the request changed of the feature's record and the client has to know, whoever changed it.
+    /// See <see cref="Account.HasChanged"/>.
+    /// </summary>
+    void AddChanges(Request request)
     {
     }
 

@@ -25,6 +25,9 @@ public sealed class Request(GameServer server, string path, JsonData body, DateT
     /// <summary>All accounts, to look others up.</summary>
     public AccountStore Accounts => server.Accounts;
 
+    /// <summary>Those whom nobody plays.</summary>
+    public People People => server.Accounts.People;
+
     /// <summary>All features, for the moments that each of them takes part in.</summary>
     public IReadOnlyList<IFeature> Features => server.Features;
 
@@ -65,4 +68,7 @@ public sealed class Request(GameServer server, string path, JsonData body, DateT
 
     /// <summary>Puts a record, a list or a plain value into the answer.</summary>
     public void Tell(string key, object? value) => Answer[key] = value;
+
+    /// <summary>Where the client finds one of the server's documents.</summary>
+    public string Url(string document) => $"{server.Url}/{Documents.Path}/{document}";
 }

@@ -2,7 +2,7 @@ namespace Server.Tests;
 
 public sealed class AccountTests
 {
-    static readonly DateTime Noon = new(2025, 3, 1, 12, 0, 0);
+    static readonly DateTime Noon = new(2026, 6, 1, 12, 0, 0);
 
     [TestCase(4, 10)]           // nothing yet
     [TestCase(5, 11)]
@@ -45,7 +45,8 @@ public sealed class AccountTests
     [Test]
     public void OlderRecordsCountAsUnchanged()
     {
-        var account = new Account(1, null, new() { [nameof(ProfileData)] = """{"UserName":"Kid Lantern"}""" }) { Now = Noon };
+        using var store = new AccountStore(":memory:");
+        var account = new Account(1, null, new() { [nameof(ProfileData)] = """{"UserName":"Kid Lantern"}""" }, store);
 
         Assert.That(account.Get<ProfileData>().UserName, Is.EqualTo("Kid Lantern"));
         Assert.That(() => account.TakeChanges().Count(), Throws.Nothing);
@@ -53,7 +54,7 @@ public sealed class AccountTests
 
     static Account Rested()
     {
-        var account = new Account(1, null, []) { Now = Noon };
+        var account = new AccountStore(":memory:") { Now = Noon }.Create();
         (account.Change<ProfileData>().Level, account.Change<ProfileData>().Stamina) = (1, 20);
         return account;
     }

@@ -58,6 +58,11 @@ public sealed class ArcadeTests
             record => record.CurrentRoundCount = 4,
             record => record.PlayedRoundTime = 62,
             record => record.PlayerCurrentHP = 101,
+            record => record.CurrentRoundCount = 0,
+            record => record.PlayedRoundTime = 50,
+            record => record.Winner = (eWinnerType)77,
+            record => record.PlayerAnalytics!.isKoDown = true,
+            record => record.PlayerAnalytics!.jabHitCount = 100_000,
         };
         Start(server, Beginner);
 
@@ -78,10 +83,11 @@ public sealed class ArcadeTests
         server.Begin();
 
         // 20 condition points for 3 each; matches that were left cost them too.
-        Assert.That(Enumerable.Range(0, 8).Count(_ => Start(server, Beginner)), Is.EqualTo(6));
+        // The first of a day is given back, as it may have been a power cut.
+        Assert.That(Enumerable.Range(0, 9).Count(_ => Start(server, Beginner)), Is.EqualTo(7));
     }
 
-    internal static bool Start(TestPlayer player, int npc) => (int)player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1))["RESULT"] == 0;
+    internal static bool Start(TestServer server, int npc) => server.StartMatch("ArcadeMatch/requestGameStart", ("NPC_ID", npc), ("MISSION_LEVEL", 1));
 
     internal static JsonData End(TestPlayer player, ArcadeMatchAnalytics record) => player.Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record));
 

@@ -64,7 +64,7 @@ public sealed class FriendsTests
     {
         using var server = new TestServer();
         server.Begin();
-        var regular = server.Send("SocialSystem/RequestRecommandList").ToObject<List<RCGameFriend>>("RECOMM_LIST")!.OrderBy(player => player.score).Last();
+        var regular = server.Send("SocialSystem/RequestSearchByNickname", ("SEARCH_MEMBER_NAME", "TheLighthouse")).ToObject<RCGameFriend>("SEARCH_RESULT")!;
         server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", regular.memberidx));
         Assert.That(FriendsOf(server).Single().friend_member_idx, Is.EqualTo(regular.memberidx), "the regulars say yes at once");
 
@@ -102,8 +102,8 @@ public sealed class FriendsTests
         other.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
 
         Assert.That(server.Send("FriendlyMatch/requestMatchPlayer", friend).ToObject<MatchUserProfile>("PICKED_DATA")!.Character_preset_data!.Character_id, Is.EqualTo(TestTables.Face));
-        Assert.That(Result(server.Send("FriendlyMatch/requestGameStart", friend)), Is.Zero);
-        var end = ("MATCH_ANALYTICS", (object)new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 40 });
+        Assert.That(server.StartMatch("FriendlyMatch/requestGameStart", friend), Is.True);
+        var end = ("MATCH_ANALYTICS", (object)new FriendlyMatchResultAnalytics { Winner = eWinnerType.PLAYER, play_second = 30 });
         Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", end)), Is.Zero);
         Assert.That(Result(server.Send("FriendlyMatch/requestGameResult", end)), Is.Not.Zero, "one match has one end");
 

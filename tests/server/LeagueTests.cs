@@ -26,11 +26,11 @@ public sealed class LeagueTests
 
     static MatchUserProfile Search(TestPlayer player) => player.Send("ChallengerMatch/requestMatchPlayer").ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
 
-    static bool Start(TestPlayer player, long opponent) => (int)player.Send("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent))["RESULT"]! == 0;
+    static bool Start(TestServer server, long opponent) => server.StartMatch("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent));
 
     static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
     {
         EnemyMemberIdx = opponent, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
-        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = true },
+        PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },
     }));
 }

@@ -17,11 +17,11 @@ public sealed class RevengeTests
 
         var opponent = server.Send("RevengeMatch/requestRevengePlayer", ("MATCH_SN", challenge.MATCH_SN)).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
         Assert.That((opponent.MemberIdx, opponent.UserName), Is.EqualTo((challenge.TARGET_MEMBER_IDX, challenge.MemberName)));
-        Assert.That(Result(Start(server, challenge)), Is.Zero);
+        Assert.That(Start(server, challenge), Is.True);
         var answer = End(server, challenge);
         Assert.That((int)answer["CHANGED_DIVISION_SCORE"]!, Is.Positive.And.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That((long)answer["USER_DATA"]!["Score"], Is.EqualTo(opponent.AcquirableLeaderScore));
-        Assert.That(Result(Start(server, challenge)), Is.Not.Zero, "it is paid back");
+        Assert.That(Start(server, challenge), Is.False, "it is paid back");
     }
 
     [Test]
@@ -37,7 +37,7 @@ public sealed class RevengeTests
 
     static int Result(JsonData answer) => (int)answer["RESULT"]!;
 
-    static JsonData Start(TestPlayer player, MatchLogItem match) => player.Send("RevengeMatch/requestGameStart", ("MATCH_SN", match.MATCH_SN));
+    static bool Start(TestServer server, MatchLogItem match) => server.StartMatch("RevengeMatch/requestGameStart", ("MATCH_SN", match.MATCH_SN));
 
     static JsonData End(TestPlayer player, MatchLogItem match) => player.Send("RevengeMatch/requestGameResult", ("MATCH_ANALYTICS", new RevengeMatchAnalytics
     {

@@ -5,6 +5,7 @@ sealed class TestServer : TestPlayer, IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("server-test").FullName;
     readonly TestClock clock = new();
+    readonly Listener listener = new();
 
     GameServer server;
 
@@ -16,7 +17,18 @@ sealed class TestServer : TestPlayer, IDisposable
         set => clock.Now = value;
     }
 
-    public ServerOptions Options => new(folder);
+    public ServerOptions Options => new(folder, Seed: 1);
+
+    /// <summary>What players did since the last look.</summary>
+    public List<(Deed Deed, long Amount, int Detail)> Deeds
+    {
+        get
+        {
+            List<(Deed, long, int)> heard = [.. listener.Heard];
+            listener.Heard.Clear();
+            return heard;
+        }
+    }
 
     public void Restart()
     {
@@ -30,16 +42,33 @@ sealed class TestServer : TestPlayer, IDisposable
         Directory.Delete(folder, true);
     }
 
+    /// <summary>Sends the start of a match, and lets its first half minute pass. False when it was refused.</summary>
+    public bool StartMatch(string path, params (string Key, object Value)[] body)
+    {
+        if ((int)Send(path, body)["RESULT"] != 0)
+            return false;
+        Now += TimeSpan.FromSeconds(30);
+        return true;
+    }
+
     /// <summary>For players beside the server's own.</summary>
     public byte[] Answer(string path, byte[] body) => server.Answer(path, body);
 
     protected override byte[] Post(string path, byte[] body) => Answer(path, body);
 
-    GameServer Start() => new(Options, clock);
+    GameServer Start() => new(Options, clock, listener);
 
+    sealed class Listener : IHearsDeeds
+    {
+        public List<(Deed, long, int)> Heard { get; } = [];
+
+        public void Hear(Account account, Deed deed, long amount, int detail) => Heard.Add((deed, amount, detail));
+    }
+
+    /// <summary>A Monday.</summary>
     sealed class TestClock : TimeProvider
     {
-        public DateTimeOffset Now { get; set; } = new(2025, 3, 1, 12, 0, 0, TimeSpan.Zero);
+        public DateTimeOffset Now { get; set; } = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
         public override DateTimeOffset GetUtcNow() => Now;
     }

@@ -73,6 +73,7 @@ public sealed class TestTables
             {
                 items =
                 [
+                    new() { ItemKey = "ZR_CLAN_WAR_START_DATE", ItemType = "DATETIME", ItemValue = "2026-01-05T00:00:00" },
                     new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" },
                     new() { ItemKey = "_QN_REST_USER_TERM_STANDARD", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(7).Ticks}" },
                     new() { ItemKey = "_QN_GAME_REST_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(3).Ticks}" },

@@ -5,7 +5,11 @@ public sealed class ChosenBoxers : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestSelectMainCharacter", request => Choose(request, (preset, chosen) => preset.Main = chosen));
+        table.On("GameItem/requestSelectMainCharacter", request =>
+        {
+            Choose(request, (preset, chosen) => preset.Main = chosen);
+            request.Account.Did(Deed.ChangeBoxer);
+        });
         table.On("GameItem/requestSelectDefenseCharacter", request => Choose(request, (preset, chosen) => preset.def = chosen));
     }
 

@@ -60,7 +60,7 @@ public sealed class FirstBoxer : IFeature
         var profile = account.Change<ProfileData>();
         (profile.UserName, profile.Country, profile.IntroMessage) = (name, country, greeting);
         account.AddBoxer(face, request.Now);
-        MailBox.Welcome(account, request.Now);
+        MailBox.Welcome(account);
         Friends.Welcome(request);
         request.TellAccount();
     }

@@ -58,6 +58,7 @@ public sealed class Wardrobe : IFeature
         request.Require(!boxers.GearSlots.Exists(slot => slot.GloveSn == serial && (slot.Character_id, slot.SlotIdx) != (boxer, (byte)place)),
             "The gear is worn already");
         Change(request, boxers, boxer, place, serial);
+        request.Account.Did(Deed.EquipGear);
     }
 
     static void TakeOff(Request request)

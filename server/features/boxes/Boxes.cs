@@ -18,6 +18,6 @@ static class Boxes
     static IEnumerable<RewardItem> Draw(BoxData row, int rate)
     {
         var (least, most) = row.GetCounts(rate);
-        return most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Random.Shared.Next(least, most + 1), Random.Shared.Next) ?? [];
+        return most < 1 ? [] : BoxTable.Instance.GetRewardItem(row.GroupID, rate, Chance.Next(least, most + 1), Chance.Next) ?? [];
     }
 }

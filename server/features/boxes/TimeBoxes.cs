@@ -64,6 +64,7 @@ public sealed class TimeBoxes : IFeature
         var slot = request.Int("OPENBOX_INDEX", most: 4);
         var boxId = slot == PlayerTimeBox.WinningBoxSlotId ? TakeWinningBox(request, boxes) : TakeBox(request, boxes, boxes.Get(slot)!);
 
+        request.Account.Did(Deed.OpenBox, detail: slot);
         request.Tell("BOX_ID", boxId);
         request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId));
         request.Tell("TIMEBOX_INFO", boxes);
@@ -113,12 +114,7 @@ public sealed class TimeBoxes : IFeature
         return boxes;
     }
 
-    static int DrawBox(TierData? tier)
-    {
-        var boxes = tier?.TimeBoxes ?? [];
-        var left = Random.Shared.Next(Math.Max(1, boxes.Sum(box => box.Rate)));
-        return boxes.FirstOrDefault(box => (left -= box.Rate) < 0).BoxID;
-    }
+    static int DrawBox(TierData? tier) => Chance.Draw(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;
 
     static TierData? TierOf(Account account) => TierTable.Instance.GetBoxData((int)account.Get<ProfileData>().Score, 0);
 }

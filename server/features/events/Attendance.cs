@@ -76,14 +76,11 @@ public sealed class Attendance : IFeature
         if (visits.Gifts == _gifts.Length)
             (visits.Gifts, visits.Round) = (0, visits.Round + 1);
         visits.Gifts++;
-        Send(account, now, "Mail_Attendance", _gifts[visits.Gifts - 1]);
+        Send(account, "Mail_Attendance", _gifts[visits.Gifts - 1]);
         if (visits.Gifts == _gifts.Length)
-            Send(account, now, "Mail_Attendance_All", _last);
+            Send(account, "Mail_Attendance_All", _last);
         return visits.Gifts;
     }
 
-    static void Send(Account account, DateTime now, string text, (string Type, int Id, int Amount) gift) => account.Change<LetterBox>().Add(new()
-    {
-        MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text, RewardItemType = gift.Type, RewardItemID = gift.Id, RewardItemValue = gift.Amount,
-    }, now);
+    static void Send(Account account, string text, (string Type, int Id, int Amount) gift) => account.Post(text, new(gift.Type, gift.Id, gift.Amount));
 }

@@ -20,20 +20,16 @@ public sealed class Sights : IFeature
         if (!request.Get("ONLYSHOW", false) && !state.reward)
         {
             state.reward = true;
-            Give(request.Account, EventTractionDataTable.Instance.Get(key)!.PackageID, request.Now);
+            Give(request.Account, EventTractionDataTable.Instance.Get(key)!.PackageID);
         }
         request.Tell("USER_TRACTION_INFO", seen);
     });
 
     public void AddGameData(Request request) => request.Tell("USER_TRACTION_INFO", request.Account.Get<SeenSights>().Entries);
 
-    static void Give(Account account, int packageId, DateTime now)
+    static void Give(Account account, int packageId)
     {
         foreach (var gift in RewardTable.Instance.GetPackageItem(packageId) ?? [])
-            account.Change<LetterBox>().Add(new()
-            {
-                MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_Traction",
-                RewardItemType = gift.TYPE, RewardItemID = gift.ID, RewardItemValue = gift.VALUE,
-            }, now);
+            account.Post("Mail_Traction", gift);
     }
 }

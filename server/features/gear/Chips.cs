@@ -28,6 +28,7 @@ public sealed class Chips : IFeature
         request.Account.Pay(RewardTypes.REWARD_GOLD, step!.GoldPrice);
         chip.item_count -= step.RequiredBioGearAmount;
         chip.item_level++;
+        request.Account.Did(Deed.LevelUpBio, step.GoldPrice);
         request.TellAccount();
     }
 

@@ -42,8 +42,7 @@ public sealed class Sparring : IFeature
     {
         var table = SparringBuffSelectTable.Instance;
         var forms = table.GetSPRBuffGroupList().FindAll(row => row.SPRBuffGroupID == table.GetSPRBuffGroupSelect((int)side, level)?.Set_SPRBuffGroupID);
-        var left = Random.Shared.Next(Math.Max(1, forms.Sum(row => row.Rate)));
-        return forms.Find(row => (left -= row.Rate) < 0)?.SPRBuffID ?? 0;
+        return Chance.Draw(forms, row => row.Rate)?.SPRBuffID ?? 0;
     }
 
     static PresetChacterInfo BoxerOf(Request request)

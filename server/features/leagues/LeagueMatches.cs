@@ -1,8 +1,13 @@
 namespace Server;
 
 /// <summary>The league finds the player somebody about as good as he is, and they fight for star points.</summary>
-public sealed class LeagueMatches : IFeature
+public sealed class LeagueMatches : IFeature, ISettlesMatches
 {
+    /// <summary>One of so many who are nearest.</summary>
+    const int Choice = 12;
+
+    public MatchType Kind => MatchType.CHALLENGER;
+
     public void AddTo(RequestTable table)
     {
         table.On("ChallengerMatch/requestMatchPlayer", Search);
@@ -10,40 +15,38 @@ public sealed class LeagueMatches : IFeature
         table.On("ChallengerMatch/requestGameResult", End);
     }
 
-    /// <summary>Somebody else each time, as far as there are others.</summary>
+    /// <summary>Whoever leaves has lost.</summary>
+    public void Settle(Account account, RunningMatch match)
+    {
+        if (account.Home.Find(match.Opponent) is { } opponent)
+            account.Change<ProfileData>().Score += match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account);
+    }
+
+    /// <summary>Somebody else each time.</summary>
     static void Search(Request request)
     {
-        ComputerPlayers.MoveIn(request);
-        var match = request.Account.Change<LeagueMatch>();
-        var found = Enumerable.Range(0, 10).Select(_ => ComputerPlayers.AnyNear(request.Accounts, request.Account.Get<ProfileData>().Score)).OfType<Account>().ToList();
-        var opponent = found.Find(other => other.MemberIdx != match.Opponent) ?? found.FirstOrDefault() ?? throw new Refusal(ExceptionCodes.ERROR, "Nobody is in the gym");
-        (match.Opponent, match.IsRunning) = (opponent.MemberIdx, false);
-        StarPointMatches.Present(request, opponent);
+        var search = request.Account.Change<LeagueSearch>();
+        search.Found = Chance.Pick(request.People.Near(request.Account.Get<ProfileData>().Score, Choice).FindAll(person => person.Number != search.Found)).Number;
+        StarPointMatches.Present(request, request.Accounts.Find(search.Found)!);
     }
 
     static void Start(Request request)
     {
-        var match = request.Account.Change<LeagueMatch>();
-        request.Require(match.Opponent != 0 && request.Get<long>("ENEMY_MEMBER_IDX") == match.Opponent, "The league has found somebody else");
-        request.Account.Pay(RewardTypes.REWARD_AP, (long)ConstantTable.Instance.Get(ConstantsType.ChallengeMatchRequireAp));
-        match.IsRunning = true;
+        var found = request.Account.Get<LeagueSearch>().Found;
+        request.Require(found != 0 && request.Get<long>("ENEMY_MEMBER_IDX") == found, "The league has found somebody else");
+        request.Account.Begin(MatchType.CHALLENGER, found, (long)ConstantTable.Instance.Get(ConstantsType.ChallengeMatchRequireAp));
         request.TellAccount();
     }
 
     static void End(Request request)
     {
         var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
-        var match = request.Account.Change<LeagueMatch>();
-        request.Require(match.IsRunning && record.EnemyMemberIdx == match.Opponent, "This match was never begun");
-        MatchJudge.Check(request, record);
-        match.IsRunning = false;
-        StarPointMatches.End(request, record, request.Accounts.Find(match.Opponent) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more"), eModeType.CHALLENGE_MODE);
+        StarPointMatches.End(request, record, MatchType.CHALLENGER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
     }
 }
 
-/// <summary>Whom the league found for a player, and whether they fight.</summary>
-public sealed class LeagueMatch
+/// <summary>Whom the league found for a player; 0 for nobody.</summary>
+public sealed class LeagueSearch
 {
-    [JsonAttrib] public long Opponent { get; set; }
-    [JsonAttrib] public bool IsRunning { get; set; }
+    [JsonAttrib] public long Found { get; set; }
 }

@@ -1,51 +1,51 @@
 namespace Server;
 
-/// <summary>Regulars of the gym challenge a player's boxer from time to time. He finds it in his log, and may pay them back.</summary>
-public sealed class RevengeMatches : IFeature
+/// <summary>People of the gym challenge a player's boxer from time to time. He finds it in his log, and may pay them back.</summary>
+public sealed class RevengeMatches : IFeature, IHappens
 {
-    /// <summary>So many come at most before he looks again.</summary>
+    /// <summary>So many come at most before he is back.</summary>
     const int MostAtOnce = 3;
 
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
     public void AddTo(RequestTable table)
     {
-        table.On("RevengeMatch/requestMatchLog", request => request.Tell("MATCH_LOG_DATA", Current(request)));
+        table.On("RevengeMatch/requestMatchLog", Tell("MATCH_LOG_DATA"));
         table.On("RevengeMatch/requestRevengePlayer", request => StarPointMatches.Present(request, FindOpponent(request, FindChallenge(request))));
         table.On("RevengeMatch/requestGameStart", Start);
         table.On("RevengeMatch/requestGameResult", End);
     }
 
-    public void AddGameData(Request request) => request.Tell("MATCH_LOG", Current(request));
+    public void AddGameData(Request request) => Tell("MATCH_LOG")(request);
 
-    /// <summary>Lets in whoever came since the last look.</summary>
-    static List<MatchLogItem> Current(Request request)
+    public DateTime Next(Account account) => account.Get<ChallengeLog>() is { Next.Ticks: > 0, Came: < MostAtOnce } log ? log.Next : DateTime.MaxValue;
+
+    /// <summary>The better one mostly wins. The first challenge is lost, so that there is something to pay back.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var log = account.Change<ChallengeLog>();
+        var challenger = Chance.Pick(account.People.Near(account.Get<ProfileData>().Score, 10));
+        var chance = 0.5 + 0.08 * (account.Get<ProfileData>().Level - challenger.Level);
+        var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        log.Add(new()
+        {
+            MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH, PLAYED_ROUND_TIME = (short)Chance.Next(seconds / 4, seconds + 1),
+            WIN = log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9)),
+        }, challenger, due);
+        (log.Next, log.Came) = (due + Between, log.Came + 1);
+    }
+
+    /// <summary>He has seen them; others may come.</summary>
+    static Handler Tell(string key) => request =>
     {
         var log = request.Account.Change<ChallengeLog>();
         if (log.Next == default)
             log.Next = request.Now + FirstVisit;
-
-        for (var come = 0; come < MostAtOnce && log.Next <= request.Now; come++, log.Next += Between)
-        {
-            if (ComputerPlayers.AnyNear(request.Accounts, request.Account.Get<ProfileData>().Score) is { } regular)
-                log.Add(Defend(request.Account, regular, isFirst: log.LastNumber == 0), regular, log.Next);
-        }
-        if (log.Next <= request.Now)
+        else if (log.Came == MostAtOnce)
             log.Next = request.Now + Between;
-        return log.Matches;
-    }
-
-    /// <summary>The better one mostly wins. The first challenge is lost, so that there is something to pay back.</summary>
-    static MatchLogItem Defend(Account account, Account regular, bool isFirst)
-    {
-        var chance = 0.5 + 0.08 * (account.Get<ProfileData>().Level - regular.Get<ProfileData>().Level);
-        var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
-        return new()
-        {
-            MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH, PLAYED_ROUND_TIME = (short)Random.Shared.Next(seconds / 4, seconds + 1),
-            WIN = !isFirst && Random.Shared.NextDouble() < Math.Clamp(chance, 0.1, 0.9),
+        log.Came = 0;
+        request.Tell(key, log.Matches);
         };
-    }
 
     static MatchLogItem FindChallenge(Request request)
     {
@@ -60,21 +60,15 @@ public sealed class RevengeMatches : IFeature
     static void Start(Request request)
     {
         var match = FindChallenge(request);
-        request.Account.Pay(RewardTypes.REWARD_AP, (long)ConstantTable.Instance.Get(ConstantsType.RevengeMatchRequireAp));
-        request.Account.Change<ChallengeLog>().Running = match.MATCH_SN;
+        request.Account.Begin(MatchType.REVENGE, match.MATCH_SN, (long)ConstantTable.Instance.Get(ConstantsType.RevengeMatchRequireAp));
         request.TellAccount();
     }
 
     static void End(Request request)
     {
         var record = request.Get<RevengeMatchAnalytics>("MATCH_ANALYTICS");
-        var log = request.Account.Change<ChallengeLog>();
-        request.Require(log.Running != 0 && record.MatchSN == log.Running && log.Find(log.Running) != null, "This match was never begun");
-        MatchJudge.Check(request, record);
-
-        var match = log.Find(log.Running)!;
-        log.Running = 0;
-        StarPointMatches.End(request, record, FindOpponent(request, match), eModeType.REVENGE_MODE);
-        match.IS_REVENGED |= record.isPlayerWin;
+        var match = request.Account.Change<ChallengeLog>().Find(record.MatchSN);
+        StarPointMatches.End(request, record, MatchType.REVENGE, record.MatchSN, request.Accounts.Find(match?.TARGET_MEMBER_IDX ?? 0));
+        match!.IS_REVENGED |= record.isPlayerWin;
     }
 }

@@ -95,11 +95,7 @@ public sealed class Login : IFeature
     {
         var platform = CheckUser(param.PlatformInfo);
         var account = request.Accounts.Create();
-        account.Change<ProfileData>().MemberIdx = account.MemberIdx;
         account.Change<ProfileData>().Country = param.Nation ?? "";
-        foreach (var feature in request.Features)
-            feature.StartAccount(account, request.Now);
-
         request.Accounts.Link(platform.PlatformType, platform.PlatformId, platform.PlatformToken, account);
         return account;
     }
@@ -160,9 +156,6 @@ public sealed class Login : IFeature
             return;
 
         request.Account.Change<LoginKeys>().HasLinkedNetwork = true;
-        request.Account.Change<LetterBox>().Add(new()
-        {
-            MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_Linked", RewardItemType = RewardTypes.REWARD_CASH, RewardItemValue = diamonds,
-        }, request.Now);
+        request.Account.Post("Mail_Linked", new(RewardTypes.REWARD_CASH, 0, diamonds));
     }
 }

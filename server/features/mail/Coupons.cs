@@ -18,11 +18,7 @@ public sealed class Coupons : IFeature
         var used = request.Account.Change<UsedCoupons>().Codes;
         request.Require(!used.Contains(code), "The player has used this coupon", ExceptionCodes.COUPON_USED);
         used.Add(code);
-        request.Account.Change<LetterBox>().Add(new()
-        {
-            MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_Coupon",
-            RewardItemType = reward.TYPE, RewardItemID = reward.ID, RewardItemValue = reward.VALUE,
-        }, request.Now);
+        request.Account.Post("Mail_Coupon", reward);
     });
 }
 

@@ -33,15 +33,10 @@ public sealed class MailBox : IFeature
     }
 
     /// <summary>The gym's first letters. Their texts are in the client's tables.</summary>
-    public static void Welcome(Account account, DateTime now)
+    public static void Welcome(Account account)
     {
-        var letters = account.Change<LetterBox>();
         foreach (var (text, type, id, amount) in _welcome)
-            letters.Add(new()
-            {
-                MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = text,
-                RewardItemType = type, RewardItemID = id, RewardItemValue = amount,
-            }, now);
+            account.Post(text, new(type, id, amount));
     }
 
     static void Read(Request request)

@@ -16,7 +16,6 @@ public sealed class ArcadeMatches : IFeature
         request.Tell("PLAY_RECORD", request.Account.Get<PlayRecord>().Logs);
     }
 
-    /// <summary>Whoever begins another match has left the one before.</summary>
     static void Start(Request request)
     {
         var account = request.Account;
@@ -24,14 +23,13 @@ public sealed class ArcadeMatches : IFeature
         var npc = ArcadeNpcTable.Instance.GetNpcData(npcId);
         request.Require(npc is { Active: true, isTutorial: false }, $"Nobody fights under the number {npcId}");
 
-        var ladder = account.Change<ArcadeLadder>();
+        var ladder = account.Get<ArcadeLadder>();
         request.Require(ArcadeNpcTable.Instance.GetPrevOpponent(npcId) is not { } below || ladder.Find(below.NpcID) != null,
             "Whoever stands below must be beaten first");
         var mission = NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID);
         request.Require(request.Int("MISSION_LEVEL") == (mission?.MissionLevel ?? 0), "This opponent has another mission");
 
-        account.Pay(RewardTypes.REWARD_AP, npc.RequireAP);
-        ladder.Running = npcId;
+        account.Begin(MatchType.ARCADE, npcId, npc.RequireAP);
         request.TellAccount();
     }
 
@@ -40,21 +38,18 @@ public sealed class ArcadeMatches : IFeature
         var account = request.Account;
         var record = request.Get<ArcadeMatchAnalytics>("MATCH_ANALYTICS");
         var ladder = account.Change<ArcadeLadder>();
-        request.Require(ladder.Running != 0 && record.NpcID == ladder.Running, "This match was never begun");
-        var npc = ArcadeNpcTable.Instance.GetNpcData(record.NpcID)!;
-        MatchJudge.Check(request, record);
 
         // Only a knock-out beats an opponent of the arcade.
         if (record is not { isPlayerWin: true, EnemyAnalytics.isKoDown: true })
             record.Winner = eWinnerType.ENEMY;
-        var result = MatchJudge.Pay(request, record, npc.Level);
-        ladder.Running = 0;
+        var npc = ArcadeNpcTable.Instance.GetNpcData(record.NpcID);
+        var result = account.End(request, record, MatchType.ARCADE, record.NpcID, npc?.Level ?? 0);
 
         if (record.isPlayerWin)
         {
             request.Tell("CLEAR_NPC", ladder.Clear(record.NpcID));
             TimeBoxes.AddWin(request);
-            if (NpcMissionTable.Instance.GetMissionData(npc.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !ladder.MissionsDone.Contains(record.NpcID))
+            if (NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !ladder.MissionsDone.Contains(record.NpcID))
             {
                 ladder.MissionsDone.Add(record.NpcID);
                 result.MISSION_CLEAR_REWARD = account.Give(mission.MissionReward, request.Now).FirstOrDefault();
@@ -77,13 +72,10 @@ public sealed class ArcadeMatches : IFeature
     }
 }
 
-/// <summary>How far a player has come, and the match that he is in.</summary>
+/// <summary>How far a player has come.</summary>
 public sealed class ArcadeLadder
 {
     [JsonAttrib] public List<ArcadeClearProgress> Cleared { get; set; } = [];
-
-    /// <summary>The opponent of the match that was begun; 0 for none.</summary>
-    [JsonAttrib] public int Running { get; set; }
 
     /// <summary>Opponents whose wish was fulfilled. Each pays for it once.</summary>
     [JsonAttrib] public List<int> MissionsDone { get; set; } = [];

@@ -8,7 +8,7 @@ public sealed class FriendlyMatches : IFeature
     public void AddTo(RequestTable table)
     {
         table.On("FriendlyMatch/requestMatchPlayer", request => request.Tell("PICKED_DATA", FindFriend(request).ToOpponent()));
-        table.On("FriendlyMatch/requestGameStart", request => request.Account.Change<FriendlyMatchLog>().Running = FindFriend(request).MemberIdx);
+        table.On("FriendlyMatch/requestGameStart", request => request.Account.Begin(MatchType.FRIENDLY_MATCH, FindFriend(request).MemberIdx));
         table.On("FriendlyMatch/requestGameResult", End);
         table.On("FriendlyMatch/requestFriendlyPlayedHistory", TellLog);
     }
@@ -30,16 +30,14 @@ public sealed class FriendlyMatches : IFeature
         var (rounds, seconds) = ((int)ConstantTable.Instance.Get(ConstantsType.RoundCount), (int)ConstantTable.Instance.Get(ConstantsType.RoundTime));
         request.Require(match.play_second >= 0 && match.play_second <= rounds * seconds + 1, "No match is that long");
 
-        var own = request.Account.Change<FriendlyMatchLog>();
-        request.Require(own.Running != 0, "This match was never begun");
-        if (request.Accounts.Find(own.Running) is { } friend)
+        var opponent = request.Account.Get<RunningMatch>().Opponent;
+        request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second);
+        if (request.Accounts.Find(opponent) is { } friend)
         {
             var won = match.Winner == eWinnerType.PLAYER;
-            own.Add(Entry(request, request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second));
-            if (!friend.IsComputer())
+            request.Account.Change<FriendlyMatchLog>().Add(Entry(request, request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second));
                 friend.Change<FriendlyMatchLog>().Add(Entry(request, friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second));
         }
-        own.Running = 0;
         TellLog(request);
     }
 
@@ -61,9 +59,6 @@ public sealed class FriendlyMatches : IFeature
 public sealed class FriendlyMatchLog
 {
     [JsonAttrib] public List<FriendlyMatchLogItem> Matches { get; set; } = [];
-
-    /// <summary>The friend in the match that was begun; 0 for none.</summary>
-    [JsonAttrib] public long Running { get; set; }
 
     public void Add(FriendlyMatchLogItem match)
     {

@@ -12,7 +12,9 @@ public sealed class Knockdowns : IFeature
     /// <summary>Each time costs what the table says for it; after the last one nobody gets up for money.</summary>
     static void GetUp(Request request)
     {
-        var times = request.Int("CURRENT_IMMEDIATELY_COUNT", least: 0);
+        var match = request.Account.Change<RunningMatch>();
+        request.Require(match.Kind != null, "The player is in no match");
+        var times = match.GotUp++;
         request.Require(times < ConstantTable.Instance[ConstantsType.ImmediatelyDownRecoveryMaxCount], "The player got up that way too often");
         if (request.Get("AD_ID", 0) != 0)
         {

@@ -12,44 +12,51 @@ static class StarPointMatches
     }
 
     /// <summary>Pays for the match, moves the player in his group, and writes it into his log.</summary>
-    public static void End(Request request, ChallengerMatchAnalytics record, Account opponent, eModeType mode)
+    /// <param name="number">Of the match, as it began.</param>
+    public static void End(Request request, ChallengerMatchAnalytics record, MatchType kind, long number, Account? other)
     {
         var account = request.Account;
-        var points = record.isPlayerWin ? PointsFor(account, opponent) : mode == eModeType.CHALLENGE_MODE ? -LossOf(account) : 0;
-        var result = MatchJudge.Pay(request, record, opponent.Get<ProfileData>().Level);
-        account.Change<ProfileData>().Score += points;
+        var opponent = other ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.CHALLENGER ? -LossOf(account) : 0;
+        var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
+        var profile = account.Change<ProfileData>();
+        profile.Score += points;
+        if (points > 0)
+            account.Did(Deed.GainStarPoints, points, (int)kind);
+        account.Did(Deed.ReachStarPoints, profile.Score);
+        account.Did(Deed.ReachDivision, TierTable.Instance.GetMyTier((int)profile.Score));
         if (record.isPlayerWin)
             TimeBoxes.AddWin(request);
         account.Change<ChallengeLog>().Add(new()
         {
-            MODE_TYPE = mode, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
-        }, opponent, request.Now);
+            MODE_TYPE = kind == MatchType.REVENGE ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
+        }, opponent.AsPerson(), request.Now);
 
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGED_DIVISION_SCORE", points);
-        request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(request));
-        request.Tell("PLAY_LOG_LIST", new[] { account.Change<PlayRecord>().Count(CounterOf(mode, record.isPlayerWin)) });
+        request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
+        request.Tell("PLAY_LOG_LIST", new[] { account.Change<PlayRecord>().Count(CounterOf(kind, record.isPlayerWin)) });
         request.TellAccount();
     }
 
     /// <summary>Whoever stands higher brings more.</summary>
-    static int PointsFor(Account account, Account opponent)
+    internal static int PointsFor(Account account, Account opponent)
     {
         var own = (int)account.Get<ProfileData>().Score;
         return Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
     }
 
     /// <summary>Little for beginners, and never more than there is.</summary>
-    static int LossOf(Account account)
+    internal static int LossOf(Account account)
     {
         var own = (int)account.Get<ProfileData>().Score;
         return Math.Min(own, (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)));
     }
 
-    static PlayLogType CounterOf(eModeType mode, bool isWin) => (mode, isWin) switch
+    static PlayLogType CounterOf(MatchType kind, bool isWin) => (kind, isWin) switch
     {
-        (eModeType.REVENGE_MODE, true) => PlayLogType.RevengeMatchWinCount,
-        (eModeType.REVENGE_MODE, false) => PlayLogType.RevengeMatchLoseCount,
+        (MatchType.REVENGE, true) => PlayLogType.RevengeMatchWinCount,
+        (MatchType.REVENGE, false) => PlayLogType.RevengeMatchLoseCount,
         (_, true) => PlayLogType.ChallengerMatchWinCount,
         _ => PlayLogType.ChallengerMatchLoseCount,
     };

@@ -21,7 +21,7 @@ static class Naming
         var isFine = name.Length is >= ShortestName and <= LongestName && name == name.Trim() && !name.EnumerateRunes().Any(IsOdd);
         request.Require(isFine, "The name is not allowed", ExceptionCodes.INVALID_CHARACTER_NAME);
         request.Require(!BannedWordTable.Instance.ContainsBannedWord(name), "The name offends", ExceptionCodes.SPAM_CHARACTER_NAME);
-        request.Require(request.Accounts.Owner("name", name) is null, "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
+        request.Require(IsFree(request, name), "The name is taken", ExceptionCodes.DUPLICATED_CHARACTER_NAME);
     }
 
     public static string CheckCountry(Request request, string country)
@@ -32,13 +32,13 @@ static class Naming
 
     /// <summary>A name that nobody has; empty when too many are taken.</summary>
     public static string Propose(Request request) =>
-        Enumerable.Range(0, Tries).Select(_ => $"{Pick(Titles)}{Pick(Names)}{Random.Shared.Next(10, 1000)}")
-            .FirstOrDefault(name => request.Accounts.Owner("name", name) is null, "");
+        Enumerable.Range(0, Tries).Select(_ => $"{Chance.Pick(Titles)}{Chance.Pick(Names)}{Chance.Next(10, 1000)}")
+            .FirstOrDefault(name => IsFree(request, name), "");
+
+    static bool IsFree(Request request, string name) => request.Accounts.Owner("name", name) is null && request.People.Named(name) is null;
 
     /// <summary>Any script is fine; what one cannot see or what pretends to be layout is not.</summary>
     static bool IsOdd(Rune letter) => Rune.GetUnicodeCategory(letter) is UnicodeCategory.Control or UnicodeCategory.Format
         or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
         || letter == Rune.ReplacementChar || "<>[]{}".Contains(letter.ToString());
-
-    static string Pick(string[] words) => words[Random.Shared.Next(words.Length)];
 }

@@ -13,6 +13,7 @@ public sealed class Profile : IFeature
             var greeting = request.Get<string>("USER_INTRO_MSG");
             request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
             request.Account.Change<ProfileData>().IntroMessage = greeting;
+            request.Account.Did(Deed.ChangeQuote);
             request.TellAccount();
         });
         table.On("UserData/OpenReview", request => request.Tell("IS_REVIEW", true));

@@ -10,6 +10,7 @@ public sealed class ProfilePictures : IFeature
         var picture = ProfileItemTable.Items.Values.FirstOrDefault(row => row.ImgUrl == url);
         request.Require(picture != null && (picture.GiveDefault || request.Account.Get<Bag>().Find(picture.itemID) != null), "The player does not have this picture");
         request.Account.Change<ProfileData>().ProfileImageUrl = url;
+        request.Account.Did(Deed.ChangePicture);
         request.TellAccount();
     });
 }

@@ -24,6 +24,7 @@ public sealed class Films : IFeature
         if (places.Find(unit => unit.ID == row!.ID) is not { } unit)
             places.Add(unit = new() { ID = row!.ID });
         (unit.CooldownTime, unit.Value) = (request.Now.AddSeconds(row!.CooldownSecs), unit.Value + 1);
+        request.Account.Did(Deed.WatchFilm);
         Tell(request);
     }
 

@@ -40,6 +40,7 @@ public sealed class GameShop : IFeature
             request.Require(item.ItemValue >= count, "The player has fewer", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
             item.ItemValue -= count;
             Consumables.Use(request.Account, item.id, count, request.Now);
+            request.Account.Did(Deed.UseItem, count, item.id);
             request.Tell("CONSUME_RESULT", item);
         }
 

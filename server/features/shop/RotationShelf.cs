@@ -57,6 +57,7 @@ public sealed class RotationShelf : IFeature
         }
 
         Fill(shelf, request.Now);
+        request.Account.Did(Deed.RefreshShelf);
         Tell(request, shelf);
     }
 
@@ -67,7 +68,7 @@ public sealed class RotationShelf : IFeature
         foreach (var place in shelf.GetRotationDataList())
         {
             if (isNewDay || RotationProductTable.Instance.Get(place.productId) is not { priceAmount: 0 })
-                shelf.Put(place.place, RotationShopTable.Instance.GetRewardItem(place.place, Tier, Random.Shared.Next));
+                shelf.Put(place.place, RotationShopTable.Instance.GetRewardItem(place.place, Tier, Chance.Next));
         }
         shelf.last_update_date = now;
     }

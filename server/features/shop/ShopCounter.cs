@@ -90,6 +90,7 @@ public sealed class ShopCounter : IFeature
         var price = product is RotationProductData today ? RotationShelf.Take(request, today, count) : (long)product.priceAmount * count;
         request.Account.Pay(product.priceItemId != 0 ? RewardTypes.REWARD_ITEM : product.priceType, price, product.priceItemId);
         Deliver(request, product, count);
+        request.Account.Did(Deed.BuyProduct, count, productId);
         request.Tell("OTHER_SHOP_INFO", request.Account.Get<ShopVisits>().Limited);
         request.TellAccount();
     }

@@ -48,6 +48,7 @@ public sealed class StorePurchases : IFeature
             ShopCounter.Deliver(request, ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID)
                 ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this"), 1);
             orders.AddPayment(product.PriceAmount, request.Now);
+            request.Account.Did(Deed.BuyProduct, 1, product.ProductID);
             request.Tell("BILLING_INFO", orders.Spent);
         }
 

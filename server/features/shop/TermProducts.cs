@@ -35,16 +35,11 @@ public sealed class TermProducts : IFeature
         if (!request.Account.Get<BoughtTerms>().All.Exists(term => term.CountDue(request.Now) > 0))
             return;
 
-        var letters = request.Account.Change<LetterBox>();
         foreach (var term in request.Account.Change<BoughtTerms>().All)
         {
             var item = ItemOf(term.ProductId);
             for (; term.CountDue(request.Now) > 0; term.PaidDays++)
-                letters.Add(new()
-                {
-                    MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_Term",
-                    RewardItemType = item.DailyRewardItemType, RewardItemID = item.DailyRewardItemID, RewardItemValue = item.DailyRewardValue,
-                }, request.Now);
+                request.Account.Post("Mail_Term", new(item.DailyRewardItemType, item.DailyRewardItemID, item.DailyRewardValue));
         }
     }
 

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Finds players, makes them friends and carries their gifts.</summary>
 public sealed class Friends : IFeature
 {
-    /// <summary>Computer players who ask somebody new, so that the inbox is not empty.</summary>
+    /// <summary>Regulars who ask somebody new, so that the inbox is not empty.</summary>
     static readonly int[] Greeters = [2, 5];
 
     public void AddTo(RequestTable table)
@@ -20,24 +20,14 @@ public sealed class Friends : IFeature
     }
 
     /// <summary>Other screens know the player's friends by this list.</summary>
-    public void AddGameData(Request request) => request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend =>
-    {
-        var profile = friend.Account.Get<ProfileData>();
-        return new FriendProfileData
-        {
-            MemberIdx = profile.MemberIdx, UserName = profile.UserName, Level = profile.Level, Country = profile.Country, Score = profile.Score,
-            IntroMessage = profile.IntroMessage, ProfileImageUrl = profile.ProfileImageUrl, FriendUID = $"{profile.MemberIdx}", IsGamePlaying = true,
-            LastLoginTime = LastSeen(friend.Account, request.Now),
-        };
-    }));
+    public void AddGameData(Request request) =>
+        request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile()));
 
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
     public static void Welcome(Request request)
     {
-        ComputerPlayers.MoveIn(request);
         foreach (var rank in Greeters)
-            if (ComputerPlayers.Find(request.Accounts, rank) is { } regular)
-                request.Account.Change<FriendBook>().Ask(regular.MemberIdx);
+            request.Account.Change<FriendBook>().Ask(People.Regular(rank));
     }
 
     static int MostFriends => (int)ConstantTable.Instance[ConstantsType.SocialFriendsLimit];
@@ -45,57 +35,51 @@ public sealed class Friends : IFeature
     static void Enter(Request request)
     {
         var friends = Others(request, request.Account.Get<FriendBook>().Friends);
-        request.Tell("GAME_FRIEND_LIST", friends.ConvertAll(friend => AsFriend(request, friend)));
+        request.Tell("GAME_FRIEND_LIST", friends.ConvertAll(friend => friend.Who.AsFriend(friend.Side.Id, request.Account.MemberIdx)));
         request.Tell("TIME_LIST", friends.ConvertAll(friend => TimesOf(request, friend.Side)));
         request.Tell("SOCIAL_STATUS", Today(request));
         request.Tell("IS_SOCIAL_SYNC", false);
     }
 
-    /// <summary>Players whom the sender does not know, the latest guests of the gym among them.</summary>
+    /// <summary>People whom the sender does not know: some who are about as good as he is, and some who are not.</summary>
     static void Recommend(Request request)
     {
-        ComputerPlayers.MoveIn(request);
         var known = request.Account.Get<FriendBook>().Friends.Select(friend => friend.MemberIdx).Append(request.Account.MemberIdx).ToHashSet();
         var count = (int)ConstantTable.Instance[ConstantsType.SocialRecommendedListLimit];
-        request.Tell("RECOMM_LIST", request.Accounts.Draw("name", count + known.Count).Where(member => !known.Contains(member)).Take(count)
-            .Select(member => AsStranger(request, request.Accounts.Find(member)!)).ToList());
+        var near = request.People.Near(request.Account.Get<ProfileData>().Score, 5 * count + known.Count);
+        request.Tell("RECOMM_LIST", request.Accounts.Draw("name", count).Select(request.People.Find).OfType<Person>().Take(count / 3)
+            .Concat(Enumerable.Range(0, 2 * count).Select(_ => Chance.Pick(near))).Concat(request.People.Some(count))
+            .DistinctBy(person => person.Number).Where(person => !known.Contains(person.Number)).Take(count).Select(person => person.AsStranger()).ToList());
     }
 
     static void Search(Request request)
     {
-        var found = CheckStranger(request, request.Accounts.Owner("name", request.Get<string>("SEARCH_MEMBER_NAME")));
-        request.Tell("SEARCH_RESULT", AsStranger(request, found));
+        var name = request.Get<string>("SEARCH_MEMBER_NAME");
+        request.Tell("SEARCH_RESULT", CheckStranger(request, request.People.Named(name)?.Number ?? request.Accounts.Owner("name", name)?.MemberIdx).AsPerson().AsStranger());
     }
 
     static void Ask(Request request)
     {
-        var asked = CheckStranger(request, request.Accounts.Find(request.Get<long>("INVITE_MEMBERIDX")));
+        var asked = CheckStranger(request, request.Get<long>("INVITE_MEMBERIDX"));
         var own = request.Account.Get<FriendBook>();
         request.Require(own.Friends.Count < MostFriends, "The list of friends is full", ExceptionCodes.FRIEND_LIST_FULL);
 
-        // Computer players like company, and who asked first has said yes.
-        if (asked.IsComputer() || own.Asking.Exists(asking => asking.MemberIdx == asked.MemberIdx))
+        // The people of the gym like company, and who asked first has said yes.
+        if (People.IsOne(asked.MemberIdx) || own.Asking.Exists(asking => asking.MemberIdx == asked.MemberIdx))
             Join(request, asked);
         else if (asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit])
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
     }
 
-    static void TellAsking(Request request) => request.Tell("INVITE_LIST", Others(request, request.Account.Get<FriendBook>().Asking).ConvertAll(asking =>
-    {
-        var profile = asking.Account.Get<ProfileData>();
-        return new FriendInviteInfo
-        {
-            manidx = asking.Side.Id, memberidx = profile.MemberIdx, membername = profile.UserName, score = profile.Score,
-            profile_img_url = profile.ProfileImageUrl, nation_id = profile.Country, Frame_ID = profile.FrameID, Nick_ID = profile.NickID,
-        };
-    }));
+    static void TellAsking(Request request) =>
+        request.Tell("INVITE_LIST", Others(request, request.Account.Get<FriendBook>().Asking).ConvertAll(asking => asking.Who.AsAsking(asking.Side.Id)));
 
     static void Accept(Request request)
     {
         var sender = FindAsking(request, "INVITE_MANIDX").MemberIdx;
         var account = request.Accounts.Find(sender) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
         request.Require(request.Account.Get<FriendBook>().Friends.Count < MostFriends, "The list of friends is full", ExceptionCodes.FRIEND_LIST_FULL);
-        request.Tell("ACCPET_FRIEND", AsFriend(request, (account, Join(request, account))));
+        request.Tell("ACCPET_FRIEND", account.AsPerson().AsFriend(Join(request, account).Id, request.Account.MemberIdx));
     }
 
     static void Reject(Request request)
@@ -134,12 +118,8 @@ public sealed class Friends : IFeature
         today.cur_gift_count++;
         side.NextGift = request.Now + GiftTerm(friend, request.Now);
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
-        if (!friend.IsComputer())
-            friend.Change<LetterBox>().Add(new()
-            {
-                MailSubType = (short)MailSubType.REWARD_OF_EMAIL_STRING, MailContent = "Mail_FriendGift", SenderName = request.Account.Get<ProfileData>().UserName,
-                RewardItemType = RewardTypes.REWARD_SCOIN, RewardItemValue = value,
-            }, request.Now);
+        request.Account.Did(Deed.SendGift);
+        friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.Get<ProfileData>().UserName);
 
         request.Tell("COOLTIME", TimesOf(request, side));
         request.Tell("SOCIAL_STATUS", today);
@@ -150,12 +130,13 @@ public sealed class Friends : IFeature
     static TimeSpan GiftTerm(Account friend, DateTime now)
     {
         var custom = GameCustomTable.Instance;
-        return now - LastSeen(friend, now) > custom.GetResetUserTermStandard() ? custom.GetGameRestFriendGiftApTerm() : custom.GetGameFriendGiftApTerm();
+        return now - friend.Get<LoginKeys>().LastLogin > custom.GetResetUserTermStandard() ? custom.GetGameRestFriendGiftApTerm() : custom.GetGameFriendGiftApTerm();
     }
 
     /// <summary>Refuses those who can't become friends.</summary>
-    static Account CheckStranger(Request request, Account? other)
+    static Account CheckStranger(Request request, long? member)
     {
+        var other = request.Accounts.Find(member ?? 0);
         if (other?.Get<Boxers>().Main == null)
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
 
@@ -168,7 +149,7 @@ public sealed class Friends : IFeature
     static Friendship Join(Request request, Account other)
     {
         var theirs = other.Change<FriendBook>();
-        request.Require(other.IsComputer() || theirs.Friends.Count < MostFriends, "The other's list of friends is full", ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER);
+        request.Require(People.IsOne(other.MemberIdx) || theirs.Friends.Count < MostFriends, "The other's list of friends is full", ExceptionCodes.FRIEND_LIST_FULL_OF_SENDER);
         theirs.Befriend(request.Account.MemberIdx);
         return request.Account.Change<FriendBook>().Befriend(other.MemberIdx);
     }
@@ -180,8 +161,8 @@ public sealed class Friends : IFeature
     }
 
     /// <summary>Leaves out those who are gone.</summary>
-    static List<(Account Account, Friendship Side)> Others(Request request, List<Friendship> list) =>
-        [.. from side in list let account = request.Accounts.Find(side.MemberIdx) where account != null select (account, side)];
+    static List<(Person Who, Friendship Side)> Others(Request request, List<Friendship> list) =>
+        [.. from side in list let who = request.People.Find(side.MemberIdx) where who != null select (who, side)];
 
     /// <summary>What was done today. At midnight it starts again.</summary>
     static SocialStatus Today(Request request)
@@ -197,35 +178,4 @@ public sealed class Friends : IFeature
         manidx = side.Id, memberidx = request.Account.MemberIdx, target_memberidx = side.MemberIdx,
         gift_reamin_sec = Math.Max(0, (int)Math.Ceiling((side.NextGift - request.Now).TotalSeconds)),
     };
-
-    static GameFriendInfo AsFriend(Request request, (Account Account, Friendship Side) friend)
-    {
-        var profile = friend.Account.Get<ProfileData>();
-        return new()
-        {
-            manidx = friend.Side.Id, member_idx = request.Account.MemberIdx, friend_member_idx = profile.MemberIdx, friend_membername = profile.UserName,
-            friend_scroe = profile.Score, friend_profile_img = profile.ProfileImageUrl, Frame_ID = profile.FrameID, Nick_ID = profile.NickID,
-            friend_nationid = profile.Country, last_login_date = LastSeen(friend.Account, request.Now),
-        };
-    }
-
-    static RCGameFriend AsStranger(Request request, Account account)
-    {
-        var profile = account.Get<ProfileData>();
-        return new()
-        {
-            memberidx = profile.MemberIdx, membername = profile.UserName, nation_id = profile.Country, score = profile.Score,
-            profile_url = profile.ProfileImageUrl, Frame_ID = profile.FrameID, Nick_ID = profile.NickID, last_login_date = LastSeen(account, request.Now),
-        };
-    }
-
-    /// <summary>Computer players come every day, each at their own hour.</summary>
-    static DateTime LastSeen(Account account, DateTime now)
-    {
-        if (!account.IsComputer())
-            return account.Get<LoginKeys>().LastLogin;
-
-        var today = now.Date.AddMinutes(account.Get<ComputerPlayer>().Rank * 397 % 1440);
-        return today <= now ? today : today.AddDays(-1);
-    }
 }

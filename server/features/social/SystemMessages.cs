@@ -15,7 +15,7 @@ public sealed class SystemMessages : IFeature
                 MessageKey = "News",
                 MessageList = [.. News.Select(id => new SysMessage { Message = id, startDate = request.Now.Date, endDate = request.Now.Date.AddDays(1) })],
             });
-            request.Tell("GAME_MSG_LIST", request.Server.News.Latest(request.Accounts, request.Now));
+            request.Tell("GAME_MSG_LIST", request.Server.News.Latest(request.People, request.Now));
         });
         table.On("SystemMessage/RequestGameMessageList", _ => { });
         table.On("SystemMessage/RequestMessageList", _ => { });

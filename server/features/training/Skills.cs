@@ -29,6 +29,7 @@ public sealed class Skills : IFeature
         request.Require(!known.ContainsKey(id), "The boxer knows this skill");
         request.Require(SkillUtility.IsUnlocked(row, request.Account.Get<ProfileData>().Level, known), "The skill is not open yet");
         Spend(request, boxer, row.PurchasePriceValue);
+        request.Account.Did(Deed.BuySkill, row.PurchasePriceValue);
 
         var skill = new SkillItem { Character_id = boxer.Character_id, Skill_ID = id };
         boxers.Skills.Add(skill);
@@ -59,6 +60,7 @@ public sealed class Skills : IFeature
         }
 
         Spend(request, boxer, price);
+        request.Account.Did(Deed.BuySkill, price);
         (skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3) = (levels[0], levels[1], levels[2]);
         request.Tell("SKILL_DATA", skill);
         request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);
@@ -74,6 +76,7 @@ public sealed class Skills : IFeature
         request.Require(!boxers.SkillSlots.Exists(other => other != slot && other.Character_id == boxer.Character_id && other.EquippedSkillId == skill.Skill_ID),
             "The boxer uses this skill already");
         slot.EquippedSkillId = (short)skill.Skill_ID;
+        request.Account.Did(Deed.EquipSkill);
         request.Tell("SLOT_DATA", slot);
     }
 
@@ -117,6 +120,7 @@ public sealed class Skills : IFeature
             boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.SlotIdx == place)?.EquippedSkillId = (short)skill.Skill_ID;
         }
 
+        request.Account.Did(Deed.ResetSkills);
         request.Tell("SKILL_PURCHASED_DATA", boxers.Skills);
         request.Tell("SKILL_SLOT_DATA", boxers.SkillSlots);
         request.Tell("PRESET_CHARACTER_DATA", boxers.Presets);

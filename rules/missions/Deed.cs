@@ -1,0 +1,170 @@
+namespace Rules.Missions;
+
+/// <summary>
+/// What a player can do. Goals of all kinds count these, and <see cref="Goals"/> says which. In brackets stands what the deed's amount
+/// says, and after it what its detail says; without a word the amount is 1 and the detail 0.
+/// </summary>
+public enum Deed
+{
+    // ---- matches ----
+
+    /// <summary>(; <see cref="MatchType"/>), as of the next two.</summary>
+    PlayMatch,
+    WinMatch,
+    LoseMatch,
+
+    /// <summary>Won (; the opponent's number in the tables), told beside the victory.</summary>
+    BeatOpponent,
+
+    /// <summary>Won with that <see cref="MatchResultGrade"/> as amount (; opponent, or 0 for a player).</summary>
+    WinWithGrade,
+
+    /// <summary>Won with the best grade (; <see cref="MatchType"/>), told beside <see cref="WinWithGrade"/>.</summary>
+    WinWithS,
+
+    /// <summary>Won again and again (times; <see cref="MatchType"/>).</summary>
+    WinInARow,
+
+    /// <summary>The score of a mode that has one (score; <see cref="MatchType"/>).</summary>
+    ReachScore,
+
+    /// <summary>How far a team got (opponent's place; <see cref="MatchType"/>).</summary>
+    ReachOpponent,
+
+    /// <summary>(gold; <see cref="MatchType"/>)</summary>
+    LootGold,
+
+    /// <summary>(points; <see cref="MatchType"/>)</summary>
+    GainStarPoints,
+
+    /// <summary>The player's star points after a match (points).</summary>
+    ReachStarPoints,
+
+    /// <summary>The tier of those points, from 1 (tier).</summary>
+    ReachDivision,
+
+    /// <summary>The player's new level (level).</summary>
+    ReachLevel,
+
+    /// <summary>(times; <see cref="AttackType"/>), as of the next four. Each kind is counted by itself: a counter is no hit.</summary>
+    Hit,
+    HitCritically,
+    Counter,
+    Miss,
+
+    /// <summary>Dodged the punch.</summary>
+    Evade,
+
+    /// <summary>(times), as of all that follow up to the gear.</summary>
+    TakeHitWhileEvading,
+    HitWithMegaPunch,
+    EvadeMegaPunch,
+    TakeMegaPunch,
+    Feint,
+    DrinkInBreak,
+    RageInBreak,
+    UseSpecialSkill,
+    UseSuperCombo,
+    HitWithSuperCombo,
+
+    /// <summary>(; item), once for each piece of gear that the boxer wore.</summary>
+    PlayWith,
+    WinWith,
+
+    // ---- boxes, gear and items ----
+
+    /// <summary>(; slot, 0 for the winning box)</summary>
+    OpenBox,
+
+    /// <summary>(; group of the box), told beside <see cref="OpenBox"/>.</summary>
+    OpenBoxOfGroup,
+
+    /// <summary>(; <see cref="GearOptionType"/> of the main option). Whoever gives gear out needn't tell: <c>Rewards.Give</c> does.</summary>
+    GetGear,
+    EquipGear,
+
+    /// <summary>(coins; grade), as of the next.</summary>
+    LevelUpGlove,
+    LevelUpArmor,
+
+    /// <summary>A glove reached its last level.</summary>
+    TopGlove,
+
+    /// <summary>(pieces; group of the material)</summary>
+    UseGearMaterial,
+
+    /// <summary>(; grade), as of the next.</summary>
+    GradeUpGlove,
+    GradeUpArmor,
+    CombineGear,
+
+    /// <summary>(tickets)</summary>
+    ChangeGearOption,
+
+    /// <summary>(coins)</summary>
+    SellGear,
+    DismantleGear,
+    DoPotentialMission,
+
+    /// <summary>(coins)</summary>
+    LevelUpBio,
+
+    /// <summary>(pieces; group of the material)</summary>
+    UseBioMaterial,
+
+    /// <summary>(; item)</summary>
+    UseItem,
+
+    // ---- shops ----
+
+    /// <summary>(coins; item that the coins are)</summary>
+    SpendCoins,
+
+    /// <summary>(pieces; product)</summary>
+    BuyProduct,
+    RefreshShelf,
+    WatchFilm,
+
+    // ---- training ----
+    TrainStat,
+
+    /// <summary>(points), as of the next.</summary>
+    TrainSkill,
+    BuySkill,
+    EquipSkill,
+    ResetSkills,
+
+    /// <summary>(; partner, 0 for none)</summary>
+    TrainInGym,
+
+    /// <summary>(minutes)</summary>
+    HireStaff,
+
+    /// <summary>(points)</summary>
+    EarnCommission,
+    BuyRichItem,
+    ClaimRegularMission,
+    LevelUpSponsor,
+    EquipMastery,
+    LevelUpCostumeList,
+
+    // ---- other players ----
+    SendGift,
+    JoinClan,
+    SendSpirit,
+    ChatInClan,
+
+    /// <summary>(points)</summary>
+    DonateToClan,
+
+    // ---- the player himself ----
+    ChangeBoxer,
+    ChangePicture,
+    ChangeQuote,
+
+    /// <summary>Chose who will win the master league (; 0 before the final, 1 for it).</summary>
+    Vote,
+
+    /// <summary>Chose right (reward; as of <see cref="Vote"/>).</summary>
+    WinVote,
+}

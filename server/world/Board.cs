@@ -1,0 +1,69 @@
+namespace Server;
+
+/// <summary>A place on a board.</summary>
+/// <param name="Rank">From 1.</param>
+public sealed record Place(Person Who, long Points, int Rank);
+
+/// <summary>Who has won how much in a season. The people of the gym win as time passes, so a board is right after a month too.</summary>
+public sealed class Board
+{
+    readonly People people;
+    readonly (int Index, long Points)[] others;
+
+    Board(Account account, Season season, long points, double typical)
+    {
+        people = account.People;
+        others = [.. Enumerable.Range(0, People.Count).Select(n => (n, (long)People.PointsOf(n, season, account.Now, typical))).OrderByDescending(one => one.Item2)];
+        Own = new(account.AsPerson(), points, 1 + others.TakeWhile(other => other.Points > points).Count());
+    }
+
+    /// <summary>Where the player stands.</summary>
+    public Place Own { get; }
+
+    /// <param name="points">The player's own.</param>
+    /// <param name="typical">Points that a usual match brings.</param>
+    public static Board Of(Account account, Season season, long points, double typical) => new(account, season, points, typical);
+
+    /// <summary>The first so many, with the player when he is so good.</summary>
+    public List<Place> Top(int count) => [.. Enumerable.Range(1, Math.Min(count, People.Count + 1)).Select(At)];
+
+    /// <summary>
+    /// The player and those who were nearest to him when he came into a season: always the same people, so that they can be overtaken.
+    /// </summary>
+    public static List<Place> Group(Account account, Season season, int size)
+    {
+        var group = account.Get<Groups>().All.Find(group => group.Kind == season.Kind && group.Season == season.Number);
+        if (group == null)
+        {
+            group = new() { Kind = season.Kind, Season = season.Number, Members = [.. account.People.Near(account.Get<ProfileData>().Score, size - 1).Select(person => person.Number)] };
+            var groups = account.Change<Groups>().All;
+            groups.RemoveAll(old => old.Kind == season.Kind && old.Season < season.Number - 1);
+            groups.Add(group);
+        }
+
+        return [.. group.Members.Select(account.People.At).Append(account.AsPerson()).OrderByDescending(person => person.StarPoints)
+            .Select((person, place) => new Place(person, person.StarPoints, place + 1))];
+    }
+
+    Place At(int rank)
+    {
+        if (rank == Own.Rank)
+            return Own;
+
+        var (index, points) = others[rank < Own.Rank ? rank - 1 : rank - 2];
+        return new(people.At(People.NumberOf(index)), points, rank);
+    }
+}
+
+/// <summary>With whom a player is in a group.</summary>
+public sealed class Groups
+{
+    [JsonAttrib] public List<Group> All { get; set; } = [];
+}
+
+public sealed class Group
+{
+    [JsonAttrib] public SeasonKind Kind { get; set; }
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public List<long> Members { get; set; } = [];
+}

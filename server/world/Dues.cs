@@ -1,0 +1,58 @@
+namespace Server;
+
+/// <summary>Rewards of seasons that are over. They wait for the popup that tells of them, and go to the mail when it does not come.</summary>
+public sealed class Dues : IHappens
+{
+    static readonly TimeSpan Patience = TimeSpan.FromDays(3);
+
+    public DateTime Next(Account account) =>
+        account.Get<OpenDues>().All is [var first, ..] ? first.Since + Patience : DateTime.MaxValue;
+
+    public void Happen(Account account, DateTime due)
+    {
+        var dues = account.Change<OpenDues>().All;
+        foreach (var reward in dues[0].Rewards)
+            account.Post("Mail_Season", reward);
+        dues.RemoveAt(0);
+    }
+}
+
+public static class DuesOfAccounts
+{
+    /// <summary>Keeps a season's rewards until the player is told of them.</summary>
+    public static void Owe(this Account account, string what, Season season, List<RewardItem> rewards)
+    {
+        if (rewards.Count > 0)
+            account.Change<OpenDues>().All.Add(new() { What = what, Season = season.Number, Rewards = rewards, Since = account.Now });
+    }
+
+    /// <summary>Gives the rewards of the latest season and says which they were; none when there are none. Those of earlier ones go to the mail.</summary>
+    public static Due? Collect(this Account account, string what)
+    {
+        if (account.Get<OpenDues>().All.FindLast(due => due.What == what) is not { } latest)
+            return null;
+
+        var dues = account.Change<OpenDues>().All;
+        foreach (var reward in dues.Where(due => due.What == what && due != latest).SelectMany(due => due.Rewards))
+            account.Post("Mail_Season", reward);
+        foreach (var reward in latest.Rewards)
+            account.Give(reward, account.Now);
+        dues.RemoveAll(due => due.What == what);
+        return latest;
+    }
+}
+
+public sealed class OpenDues
+{
+    /// <summary>The oldest first.</summary>
+    [JsonAttrib] public List<Due> All { get; set; } = [];
+}
+
+/// <summary>What one season owes a player.</summary>
+public sealed class Due
+{
+    [JsonAttrib] public string What { get; set; } = "";
+    [JsonAttrib] public int Season { get; set; }
+    [JsonAttrib] public List<RewardItem> Rewards { get; set; } = [];
+    [JsonAttrib] public DateTime Since { get; set; }
+}

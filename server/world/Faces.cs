@@ -1,0 +1,46 @@
+namespace Server;
+
+/// <summary>How one and the same person looks in each list that is sent.</summary>
+public static class Faces
+{
+    public static Person AsPerson(this Account account)
+    {
+        var profile = account.Get<ProfileData>();
+        return new(profile.MemberIdx, profile.UserName, profile.Country, profile.ProfileImageUrl, profile.FrameID, profile.NickID, profile.IntroMessage,
+            account.Get<Boxers>().Main?.Character_id ?? 0, profile.Level, profile.Score, profile.ClanIdx, account.Get<LoginKeys>().LastLogin);
+    }
+
+    public static DivisionRankingProfileData InDivision(this Place place) => new()
+    {
+        MEMBER_IDX = place.Who.Number, SCORE = place.Points, USER_NAME = place.Who.Name, THUMBNAIL_URL = place.Who.Picture, COUNTRY = place.Who.Country,
+        Tierrank = place.Rank, profile_frame_id = place.Who.Frame, profile_nick_id = place.Who.Nick,
+    };
+
+    /// <summary>On the list of friends.</summary>
+    /// <param name="id">Of the friendship.</param>
+    /// <param name="owner">Whose friend he is.</param>
+    public static GameFriendInfo AsFriend(this Person who, long id, long owner) => new()
+    {
+        manidx = id, member_idx = owner, friend_member_idx = who.Number, friend_membername = who.Name, friend_scroe = who.StarPoints, friend_profile_img = who.Picture,
+        Frame_ID = who.Frame, Nick_ID = who.Nick, friend_nationid = who.Country, last_login_date = who.LastSeen,
+    };
+
+    /// <summary>As other screens know friends.</summary>
+    public static FriendProfileData AsFriendProfile(this Person who) => new()
+    {
+        MemberIdx = who.Number, UserName = who.Name, Level = (short)who.Level, Country = who.Country, Score = who.StarPoints, IntroMessage = who.Greeting,
+        ProfileImageUrl = who.Picture, FriendUID = $"{who.Number}", IsGamePlaying = true, LastLoginTime = who.LastSeen,
+    };
+
+    public static RCGameFriend AsStranger(this Person who) => new()
+    {
+        memberidx = who.Number, membername = who.Name, nation_id = who.Country, score = who.StarPoints, profile_url = who.Picture,
+        Frame_ID = who.Frame, Nick_ID = who.Nick, last_login_date = who.LastSeen,
+    };
+
+    public static FriendInviteInfo AsAsking(this Person who, long id) => new()
+    {
+        manidx = id, memberidx = who.Number, membername = who.Name, score = who.StarPoints, profile_img_url = who.Picture, nation_id = who.Country,
+        Frame_ID = who.Frame, Nick_ID = who.Nick,
+    };
+}

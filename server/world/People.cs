@@ -1,0 +1,101 @@
+namespace Server;
+
+/// <summary>
+/// The players whom nobody plays. With them nobody is alone: they can be found, befriended and fought. What a date and a number tell of
+/// them is never stored: they grow, win and come by as time passes, and are the same whenever somebody looks.
+/// </summary>
+public sealed class People(AccountStore accounts)
+{
+    public const int Count = 2400, Clans = 96, ClanSize = 20;
+
+    /// <summary>Their member numbers begin here. Below it the client makes up play records of its own.</summary>
+    const long First = 20057;
+
+    /// <summary>In so many days everybody gets as good as he will ever be.</summary>
+    const double DaysOfGrowth = 200;
+
+    const int MostStarPoints = 9999;
+
+    /// <summary>Star points that a usual match of the league brings.</summary>
+    const int PointsOfMatch = 6;
+
+    static readonly Lazy<Nature[]> Natures = new(Nature.MakeAll);
+
+    internal static long NumberOf(int index) => First + index;
+
+    public static bool IsOne(long number) => number is >= First and < First + Count;
+
+    /// <summary>The number of one whom everybody knows, from 1, the weakest.</summary>
+    public static long Regular(int rank) => NumberOf(Nature.RegularIndex(rank - 1));
+
+    public static int CountOfRegulars => PeopleNames.Regulars.Length;
+
+    /// <summary>Anybody, also a player; none for a number that nobody has.</summary>
+    public Person? Find(long number) => IsOne(number) ? At(number) : accounts.Find(number)?.AsPerson();
+
+    /// <summary>As he is now.</summary>
+    public Person At(long number)
+    {
+        var n = (int)(number - First);
+        var (nature, now) = (Natures.Value[n], accounts.Now);
+        var faces = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE) ?? [];
+        var face = faces.Count > 0 ? faces[n % faces.Count].itemId : 0;
+        return new(number, nature.Name, nature.Country, ProfileItemTable.Instance.ParsingPath2Url(CostumeItemTable.Instance.Get(face)?.iconName ?? ""), 0, 0, nature.Greeting,
+            face, (int)LevelOf(nature, now), StarPointsOf(n, now), n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
+    }
+
+    public Person? Named(string name) =>
+        Array.FindIndex(Natures.Value, nature => nature.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is >= 0 and var n ? At(First + n) : null;
+
+    /// <summary>Those whose star points are nearest, the nearest first.</summary>
+    public List<Person> Near(long score, int count)
+    {
+        var points = Enumerable.Range(0, Count).Select(n => StarPointsOf(n, accounts.Now)).ToArray();
+        return [.. Enumerable.Range(0, Count).OrderBy(n => Math.Abs(points[n] - score)).Take(count).Select(n => At(First + n))];
+    }
+
+    /// <summary>Others each time.</summary>
+    public List<Person> Some(int count) => [.. Enumerable.Range(0, count).Select(_ => At(First + Chance.Next(Count))).DistinctBy(person => person.Number)];
+
+    /// <summary>What he has won in a season up to a moment: more the better he is and the more he plays, and only in his hours.</summary>
+    /// <param name="typical">Points of a usual match.</param>
+    internal static int PointsOf(int n, Season season, DateTime now, double typical)
+    {
+        var nature = Natures.Value[n];
+        var luck = 0.85 + 0.3 * Nature.Share(n, (int)season.Kind * 100_000L + season.Number);
+        return (int)(typical * (0.5 + nature.Strength) * nature.MatchesBetween(season.Start, now < season.End ? now : season.End) * luck);
+    }
+
+    /// <summary>The whole player, as somebody meets him who looks at him or fights him. Nothing of it is kept.</summary>
+    internal static Account Make(long number, AccountStore home)
+    {
+        var account = new Account(number, null, [], home);
+        home.Start(account);
+        var person = home.People.At(number);
+        var profile = account.Change<ProfileData>();
+        (profile.MemberIdx, profile.UserName, profile.Country, profile.IntroMessage) = (number, person.Name, person.Country, person.Greeting);
+        (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)person.Level, person.StarPoints, person.Picture);
+        account.Change<LoginKeys>().LastLogin = person.LastSeen;
+        foreach (var stat in account.Change<StatData>().Values)
+            stat.STAT_LEVEL = person.Level;
+
+        account.AddBoxer(person.Face, home.Now);
+        account.Train((int)(number - First), person.Level);
+        return account;
+    }
+
+    double LevelOf(Nature nature, DateTime now)
+    {
+        var began = accounts.World<WorldTime>().Began;
+        return Math.Max(1, nature.FinalLevel * (0.7 + 0.3 * Math.Clamp((now - began).TotalDays / DaysOfGrowth, 0, 1)));
+    }
+
+    /// <summary>Each week begins with what fits his level.</summary>
+    long StarPointsOf(int n, DateTime now)
+    {
+        var week = Calendar.At(SeasonKind.League, now);
+        var level = LevelOf(Natures.Value[n], week.Start);
+        var strength = level <= 6 ? level : Math.Max(6, (level - 4) / 0.37);
+        return Math.Min(MostStarPoints, (long)(44 * (strength - 1)) + PointsOf(n, week, now, PointsOfMatch));
+    }
+}

@@ -1,0 +1,59 @@
+namespace Server;
+
+/// <summary>
+/// The date of this world: the device's, but it never goes back. So nothing that was written down lies in the future by mistake,
+/// however somebody sets his device.
+/// </summary>
+public sealed class WorldClock : TimeProvider
+{
+    /// <summary>So far behind, time stands until the device has caught up. Beyond that, whole days are added for good.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromHours(1);
+
+    readonly TimeProvider device;
+    TimeSpan ahead;
+    DateTime last;
+
+    /// <param name="kept">What the world remembers from before.</param>
+    public WorldClock(TimeProvider device, WorldTime kept)
+    {
+        this.device = device;
+        last = kept.Last > Calendar.FirstDate ? kept.Last : Calendar.FirstDate;
+
+        // A device that was wrong for a while and is right again needs no days added.
+        if (device.GetUtcNow().UtcDateTime < last - Patience)
+            ahead = TimeSpan.FromDays(kept.DaysAhead);
+    }
+
+    public override DateTimeOffset GetUtcNow()
+    {
+        var now = device.GetUtcNow().UtcDateTime + ahead;
+        if (now < last - Patience)
+        {
+            var days = TimeSpan.FromDays(Math.Ceiling((last - now).TotalDays));
+            (ahead, now) = (ahead + days, now + days);
+        }
+
+        last = now > last ? now : last;
+        return new(DateTime.SpecifyKind(last, DateTimeKind.Utc));
+    }
+
+    /// <summary>Writes down how late it is.</summary>
+    public void Remember(WorldTime kept)
+    {
+        (kept.Last, kept.DaysAhead) = (last, (int)ahead.TotalDays);
+        if (kept.Began == default)
+            kept.Began = last;
+    }
+}
+
+/// <summary>The last moment that the world has seen.</summary>
+public sealed class WorldTime
+{
+    [JsonAttrib] public DateTime Last { get; set; }
+
+    /// <summary>Days that were added to the device's date.</summary>
+    [JsonAttrib] public int DaysAhead { get; set; }
+
+    /// <summary>The world's first day.</summary>
+    [JsonAttrib] public DateTime Began { get; set; }
+}

@@ -1,0 +1,1 @@
+global using MatchType = Rules.Match.MatchType;

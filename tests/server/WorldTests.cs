@@ -1,0 +1,124 @@
+namespace Server.Tests;
+
+/// <summary>Time passes for everybody, and the gym lives on meanwhile.</summary>
+public sealed class WorldTests
+{
+    static readonly DateTime Start = new(2026, 6, 1, 12, 0, 0, DateTimeKind.Utc);
+
+    /// <summary>Hours by which the device's clock was moved, and those that the world sees.</summary>
+    [TestCase(5, 5)]
+    [TestCase(-0.5, 0)]
+    [TestCase(-5, 19)]
+    [TestCase(-49, 23)]
+    public void TheDateNeverGoesBack(double moved, double expected)
+    {
+        var (device, kept) = (new Device { Now = Start }, new WorldTime());
+        var clock = new WorldClock(device, kept);
+        clock.GetUtcNow();
+        clock.Remember(kept);
+
+        device.Now += TimeSpan.FromHours(moved);
+
+        Assert.That(clock.GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)));
+        Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddHours(expected)), "after a restart");
+    }
+
+    /// <summary>A device that woke up in another century and was put right leaves no trace.</summary>
+    [Test]
+    public void AClockThatWasWrongForOneStartIsForgiven()
+    {
+        var (device, kept) = (new Device { Now = Start }, new WorldTime());
+        var clock = new WorldClock(device, kept);
+        clock.GetUtcNow();
+        device.Now = new(1970, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        clock.GetUtcNow();
+        clock.Remember(kept);
+
+        device.Now = Start.AddDays(3);
+
+        Assert.That(new WorldClock(device, kept).GetUtcNow().UtcDateTime, Is.EqualTo(Start.AddDays(3)));
+    }
+
+    [TestCase(SeasonKind.League, "2026-06-01", 22, "2026-06-01", "2026-06-08")]
+    [TestCase(SeasonKind.League, "2026-05-31T23:59", 21, "2026-05-25", "2026-06-01")]
+    [TestCase(SeasonKind.Master, "2026-06-01", 11, "2026-05-30", "2026-06-13")]
+    [TestCase(SeasonKind.Rival, "2026-01-07", 0, "2026-01-01", "2026-01-08")]
+    public void SeasonsFollowEachOther(SeasonKind kind, string now, int number, string start, string end)
+    {
+        var season = Calendar.At(kind, Date(now));
+        Assert.That(season, Is.EqualTo(new Season(kind, number, Date(start), Date(end))));
+        Assert.That(Calendar.At(kind, season.End), Is.EqualTo(Calendar.Of(kind, number + 1)));
+    }
+
+    [Test]
+    public void ThePeopleOfTheGymGrowAndWin()
+    {
+        using var accounts = new AccountStore(":memory:") { Now = Start };
+        accounts.ChangeWorld<WorldTime>().Began = Start;
+        var before = Everybody(accounts);
+        accounts.Now = Start.AddDays(6);
+        var later = Everybody(accounts);
+        accounts.Now = Start.AddDays(210);
+        var inTheEnd = Everybody(accounts);
+
+        Assert.That(before.Select(person => person.Name.ToUpperInvariant()).Distinct().Count(), Is.EqualTo(People.Count));
+        Assert.That(before.Zip(later).All(pair => pair.Second.StarPoints >= pair.First.StarPoints), "nobody loses within a week");
+        Assert.That(before.Zip(later).Count(pair => pair.Second.StarPoints > pair.First.StarPoints), Is.GreaterThan(People.Count * 2 / 3));
+        Assert.That(before.All(person => person.LastSeen <= Start && person.LastSeen > Start.AddDays(-9)));
+
+        // Whatever his level: a player finds somebody like him.
+        Assert.That(before.GroupBy(person => person.Level).Count(level => level.Count() >= 5), Is.GreaterThan(60));
+        Assert.That(inTheEnd.Max(person => person.Level), Is.EqualTo(100));
+    }
+
+    /// <summary>A player who leaves a match has lost it. The first of a day may have been a power cut.</summary>
+    [Test]
+    public void WhoeverLeavesMatchesLosesThem()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var fresh = Stamina(server);
+        ArcadeTests.Start(server, TestTables.Beginner);
+        server.Login();
+        server.Send("Game/requestGameData");
+        Assert.That(Stamina(server), Is.EqualTo(fresh));
+
+        ArcadeTests.Start(server, TestTables.Beginner);
+        server.Login();
+        server.Send("Game/requestGameData");
+        Assert.That(Stamina(server), Is.EqualTo(fresh - 3));
+        Assert.That((int)ArcadeTests.End(server, ArcadeTests.Victory())["RESULT"], Is.Not.Zero);
+    }
+
+    [Test]
+    public void AMatchIsTheSumOfItsDeeds()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        ArcadeTests.Start(server, TestTables.Beginner);
+        var record = ArcadeTests.Victory();
+        record.PlayerAnalytics!.hookHitCount = 7;
+        _ = server.Deeds;
+
+        ArcadeTests.End(server, record);
+
+        Assert.That(server.Deeds, Is.SupersetOf(new[]
+        {
+            (Deed.PlayMatch, 1L, (int)MatchType.ARCADE), (Deed.WinMatch, 1L, (int)MatchType.ARCADE), (Deed.BeatOpponent, 1L, TestTables.Beginner),
+            (Deed.Hit, 7L, (int)AttackType.Hook), (Deed.ReachLevel, 2L, 0),
+        }));
+    }
+
+    static long Stamina(TestPlayer player) => (long)player.Send("UserData/DownloadUserData")["USER_DATA"]!["Stamina"];
+
+    static List<Person> Everybody(AccountStore accounts) => accounts.People.Near(0, People.Count).OrderBy(person => person.Number).ToList();
+
+    static DateTime Date(string text) => DateTime.Parse(text, System.Globalization.CultureInfo.InvariantCulture);
+
+    sealed class Device : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; }
+
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
