@@ -11,16 +11,23 @@ public sealed class EmbeddedServer : IAsyncDisposable
 {
     readonly Func<Task> stop;
 
-    EmbeddedServer(string url, Func<Task> stop)
+    EmbeddedServer(string url, string file, DateTime? restoredFrom, Func<Task> stop)
     {
-        Url = url;
+        (Url, File, RestoredFrom) = (url, file, restoredFrom);
         this.stop = stop;
     }
 
     /// <summary>The address that requests are sent to, without a slash at its end.</summary>
     public string Url { get; }
 
+    /// <inheritdoc cref="AccountStore.RestoredFrom"/>
+    public DateTime? RestoredFrom { get; }
+
+    /// <summary>Keeps all progress.</summary>
+    public string File { get; }
+
     /// <param name="now">The game's own date, so that both always agree.</param>
+    /// <exception cref="StartFault">The player can do something about it.</exception>
     public static async Task<EmbeddedServer> Start(ServerOptions options, Func<DateTime> now)
     {
         var here = typeof(EmbeddedServer).Assembly;
@@ -28,17 +35,24 @@ public sealed class EmbeddedServer : IAsyncDisposable
         var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
             .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-        var (url, stop) = await (Task<(string, Func<Task>)>)entry.Invoke(null, [options.ToArguments(), now])!;
-        return new(url, stop);
+        var (url, restoredFrom, stop, fault) = await (Task<(string, DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), now])!;
+        return fault is [var kind, var file, var why] ? throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why) : new(url, options.AccountFile, restoredFrom, stop);
     }
 
     public async ValueTask DisposeAsync() => await stop();
 
-    /// <summary>Runs in the copy. Only types that both sides share may pass.</summary>
-    static async Task<(string Url, Func<Task> Stop)> Open(string[] arguments, Func<DateTime> now)
+    /// <summary>Runs in the copy. Only types that both sides share may pass, so a fault comes in pieces.</summary>
+    static async Task<(string Url, DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Func<DateTime> now)
     {
-        var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now));
-        return (server.Url, async () => await server.DisposeAsync());
+        try
+        {
+            var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now));
+            return (server.Url, server.Game.Accounts.RestoredFrom, async () => await server.DisposeAsync(), []);
+        }
+        catch (StartFault fault)
+        {
+            return ("", null, () => Task.CompletedTask, [$"{fault.Kind}", fault.File, fault.Why]);
+        }
     }
 
     sealed class GameDate(Func<DateTime> now) : TimeProvider

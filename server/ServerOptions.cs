@@ -9,11 +9,14 @@ namespace Server;
 /// </param>
 /// <param name="Service">What clients hear when they ask whether they may play.</param>
 /// <param name="Seed">Makes chance repeat.</param>
+/// <param name="OwnerKey">Whoever shows it owns the data folder, and is let in without his other secrets. A game makes one for its own server.</param>
 public sealed record ServerOptions(string DataFolder, int Port = 0, string? TableFolder = null, ServiceState Service = ServiceState.Open,
-    int? Seed = null)
+    int? Seed = null, string? OwnerKey = null)
 {
     /// <summary>The port of a server that runs as a process of its own.</summary>
     public const int DefaultPort = 5080;
+
+    public string AccountFile => Path.Combine(DataFolder, "accounts.db");
 
     /// <summary>The store's public key. Whoever starts a game with a store of its own puts it there.</summary>
     public string StoreKeyFile => Path.Combine(DataFolder, "store.pem");
@@ -41,6 +44,7 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
         "--data", DataFolder, "--port", Port.ToString(CultureInfo.InvariantCulture), .. TableFolder is { } tables
             ? new[] { "--tables", tables } : [],
         "--service", $"{Service}", .. Seed is { } seed ? new[] { "--seed", seed.ToString(CultureInfo.InvariantCulture) } : [],
+        .. OwnerKey is { } owner ? new[] { "--owner", owner } : [],
     ];
 
     /// <summary>Reads "--data FOLDER", "--port NUMBER", "--tables FOLDER" and "--service STATE".</summary>
@@ -55,6 +59,7 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
                     options with { Port = number },
                 ("--tables", { } folder) => options with { TableFolder = folder },
                 ("--service", { } state) when Enum.TryParse<ServiceState>(state, ignoreCase: true, out var service) => options with { Service = service },
+                ("--owner", { } key) => options with { OwnerKey = key },
                 ("--seed", { } text) when int.TryParse(text, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
                 _ => throw new ArgumentException(
                     $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER, --seed NUMBER and --service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),

@@ -63,6 +63,8 @@ public sealed partial class GameService
         CompileDeviceInfo(param);
         var body = GetInputJsonData();
         body["LOGIN_PARAM"] = ToNode(param);
+        if (Configuration.Instance.OwnerKey is { Length: > 0 } owner)
+            body["OWNER_KEY"] = owner;
         body["IP_0"] = UnitExtensions.GetLocalIPAddress_UseDnsHost();
         body["IP_1"] = UnitExtensions.GetLocalIPAddress_UseNetworkInterface();
         QuorinsKitController.Instance.SendPacket("GameAuth/Login", body, (result, _, answer) =>

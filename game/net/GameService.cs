@@ -87,7 +87,8 @@ public sealed partial class GameService : ServiceBase
         var info = new PlatformInfo { PlatformType = type };
         if (type != PlatformType.Invalid)
         {
-            info.PlatformId = CommonUtil.GetLocalPrefs(GetKeyName(type, "ID"));
+            // It lies in both files, so that one of them may get lost.
+            info.PlatformId = CommonUtil.GetLocalPrefs(GetKeyName(type, "ID")) is { Length: > 0 } id ? id : SecretStore.Get(GetKeyName(type, "ID")) ?? "";
             info.PlatformToken = Credential(GetKeyName(type, "Token"));
         }
 
@@ -97,6 +98,7 @@ public sealed partial class GameService : ServiceBase
     public static void SetPlatformInfo(PlatformInfo info)
     {
         CommonUtil.SetLocalPrefs(GetKeyName(info.PlatformType, "ID"), info.PlatformId);
+        SecretStore.Set(GetKeyName(info.PlatformType, "ID"), info.PlatformId);
         KeepCredential(GetKeyName(info.PlatformType, "Token"), info.PlatformToken);
     }
 
@@ -104,6 +106,7 @@ public sealed partial class GameService : ServiceBase
     {
         LocalStore.Delete(GetKeyName(type, "ID"));
         LocalStore.Save();
+        SecretStore.Delete(GetKeyName(type, "ID"));
         KeepCredential(GetKeyName(type, "Token"), "");
     }
 

@@ -41,6 +41,10 @@ public sealed class Configuration : Settings<Configuration>
         set => patchServerUrl = value;
     }
 
+    /// <summary>Shows the game's own server that its folder belongs to this player; empty for other servers.</summary>
+    [Runtime]
+    public string OwnerKey { get; set; } = "";
+
     /// <summary>Tells a device the address by which others see it.</summary>
     public string ExternalIPUrl => $"{PatchServerUrl}/ip";
 

@@ -12,6 +12,9 @@ public enum ExceptionCodes
     LOGIN_BLOCK_USER = 115,
     LOGIN_HIBERNATION_USER = 117,
     GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT = 141,
+
+    /// <summary>Nothing can be saved any more.</summary>
+    STORAGE_FULL = 507,
     MEMBER_LOGIN_FAIL_INVALID_GAME_TOKEN = 1053,
     PLATFORM_LINK_FAIL_ALREADY_EXIST = 1056,
     COUPON_UNKNOWN = 2001,

@@ -15,22 +15,19 @@ public sealed class AccountStore : IDisposable
     /// <summary>Under this number lies what belongs to no player.</summary>
     const long NoMember = 0;
 
+    readonly AccountFile file;
     readonly SqliteConnection database;
     readonly Dictionary<long, Account> loaded = [];
     Account? world;
 
     /// <param name="parts">Whoever takes part in what happens to players.</param>
-    public AccountStore(string file, params IReadOnlyList<IPart> parts)
+    /// <exception cref="StartFault">The file can't be used.</exception>
+    public AccountStore(string name, params IReadOnlyList<IPart> parts)
     {
         (Parts, Listeners, People, Documents) = (parts, [.. parts.OfType<IHearsDeeds>()], new(this), new(this));
-        if (Path.GetDirectoryName(Path.GetFullPath(file)) is { } folder)
-            Directory.CreateDirectory(folder);
-
-        database = new(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ConnectionString);
-        database.Open();
+        file = AccountFile.Open(name);
+        database = file.Database;
         Run("""
-            pragma journal_mode = wal;
-            pragma synchronous = normal;
             create table if not exists accounts (
                 member integer primary key autoincrement,
                 session blob, seq integer not null default -1, path text, answer blob);
@@ -45,6 +42,9 @@ public sealed class AccountStore : IDisposable
             create table if not exists documents (id text primary key, data blob not null, expires integer not null) without rowid;
             """);
     }
+
+    /// <summary>The file was damaged, and the players go on from a copy of that time; the oldest date when there was no copy.</summary>
+    public DateTime? RestoredFrom => file.RestoredFrom;
 
     /// <summary>The moment that all accounts live in.</summary>
     public DateTime Now { get; internal set; }
@@ -174,7 +174,7 @@ public sealed class AccountStore : IDisposable
         }
     }
 
-    public void Dispose() => database.Dispose();
+    public void Dispose() => file.Dispose();
 
     Account Load(long memberIdx, Session? session) => new(memberIdx, session,
         Read("select name, data from records where member = $member", row => (row.GetString(0), row.GetString(1)), ("$member", memberIdx))

@@ -25,7 +25,14 @@ public static class Charging
     /// <summary>None while nothing came back. The clock of a full store stands: it starts when something is taken.</summary>
     static (long Amount, DateTime Charged)? Grow(long amount, long most, int step, TimeSpan term, DateTime last, DateTime now)
     {
-        if (amount >= most || step <= 0 || term <= TimeSpan.Zero || now - last < term)
+        if (amount >= most || step <= 0 || term <= TimeSpan.Zero)
+            return null;
+
+        // A clock was ahead when it was written.
+        if (last > now)
+            return (amount, now);
+
+        if (now - last < term)
             return null;
 
         var terms = (now - last).Ticks / term.Ticks;

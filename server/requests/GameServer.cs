@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Server;
 
 /// <summary>
@@ -13,6 +15,9 @@ public sealed class GameServer : IDisposable
     };
 
     const int RestartNumbering = 2;
+
+    /// <summary>What SQLite says when the disk refuses.</summary>
+    const int ReadOnly = 8, DiskFault = 10, DiskFull = 13;
 
     /// <summary>What a player hears of a fault in our own code.</summary>
     internal const string Failure = "The server failed on this request.";
@@ -36,7 +41,7 @@ public sealed class GameServer : IDisposable
         foreach (var feature in Features)
             feature.AddTo(table);
 
-        Accounts = new(Path.Combine(options.DataFolder, "accounts.db"), parts);
+        Accounts = new(options.AccountFile, parts);
         OldRegulars.Replace(Accounts);
         clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
         Started = clock.GetUtcNow().UtcDateTime;
@@ -68,6 +73,10 @@ public sealed class GameServer : IDisposable
         catch (Refusal refusal)
         {
             return Refuse(refusal.Code, refusal.Message);
+        }
+        catch (SqliteException full) when (full.SqliteErrorCode is DiskFull or ReadOnly or DiskFault)
+        {
+            return Refuse(ExceptionCodes.STORAGE_FULL, $"{Options.DataFolder} can't be written: {full.Message}");
         }
         catch (Exception fault)
         {

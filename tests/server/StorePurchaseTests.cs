@@ -65,7 +65,8 @@ public sealed class StorePurchaseTests
     [TestCase(TestTables.Diamonds, 1, 0, 0)]        // only the store sells it
     [TestCase(TestTables.Gold, 2, 20, 2 * TestTables.GoldCount)]
     [TestCase(TestTables.Gold, 3, 120, 0)]          // too dear
-    [TestCase(TestTables.Gold, -5, 70, TestTables.GoldCount)]
+    [TestCase(TestTables.Gold, 0, 70, TestTables.GoldCount)]
+    [TestCase(TestTables.Gold, -5, 120, 0)]
     [TestCase(TestTables.Once, 2, 120, 0)]          // once for each player
     public void TheShopTakesItsPrice(int product, int count, int diamondsLeft, int gold)
     {

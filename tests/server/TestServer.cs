@@ -17,7 +17,12 @@ sealed class TestServer : TestPlayer, IDisposable
         set => clock.Now = value;
     }
 
-    public ServerOptions Options => new(folder, Seed: 1);
+    public ServerOptions Options => new(folder, Seed: 1, OwnerKey: OwnerKey);
+
+    /// <summary>Counts from the next start on.</summary>
+    public string? OwnerKey { get; set; }
+
+    public DateTime? RestoredFrom => server.Accounts.RestoredFrom;
 
     /// <summary>What players did since the last look.</summary>
     public List<(Deed Deed, long Amount, int Detail)> Deeds
@@ -30,9 +35,11 @@ sealed class TestServer : TestPlayer, IDisposable
         }
     }
 
+    public void Stop() => server.Dispose();
+
     public void Restart()
     {
-        server.Dispose();
+        Stop();
         server = Start();
     }
 

@@ -82,7 +82,25 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
         UIPopupManager.instance.Init();
         yield return WaitFor.FixedStep;
         QuorinsCore.Instance.Init();
+        for (var tell = TellNotice(); tell.MoveNext();)
+            yield return tell.Current;
         CheckZyvGetStatus();
+    }
+
+    IEnumerator TellNotice()
+    {
+        if (StartNotice.next is not { } notice)
+            yield break;
+
+        var isRead = false;
+        StartNotice.next = null;
+        ShowCommonPopup(StringTable.Instance.GetItem(notice.titleId), notice.message, () => isRead = true);
+        while (!isRead)
+            yield return null;
+        if (notice.ends)
+            GameLoop.Quit();
+        while (notice.ends)
+            yield return null;
     }
 
     void CheckZyvGetStatus()

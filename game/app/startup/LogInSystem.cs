@@ -70,9 +70,21 @@ public sealed class LogInSystem : SceneComponent
             OnLoginErrorBlock(result);
         else if (result.Equals(ExceptionCodes.LOGIN_HIBERNATION_USER))
             OnLoginErrorHibernation();
+        else if (result.Equals(ExceptionCodes.LOGIN_FAIL) && GameService.IsLinked(PlatformType.GUEST) && Configuration.Instance.OwnerKey.Length == 0)
+            OfferNewBeginning();
         else
             ShowLoginErrorPopup(result, retry);
     }
+
+    /// <summary>The device has lost the key by which the server knows this guest.</summary>
+    void OfferNewBeginning() => UIPopupUtil.ShowCommonPopup(
+        Text("Popup_LostKey_Title"), Text("Popup_LostKey_Desc"), eCommonPopupType.OK_CANCEL,
+        () =>
+        {
+            GameService.ResetPlatformInfo(PlatformType.GUEST);
+            _onShowLogInPanelEvent?.Invoke(true);
+        },
+        () => _onShowLogInPanelEvent?.Invoke(true), Text("Popup_LostKey_Button_Anew"));
 
     void ShowLoginErrorPopup(QuorinsResult result, bool retry)
     {

@@ -18,11 +18,10 @@ sealed class DeviceAccount(string owner)
 
     public void SignIn()
     {
-        if (id.Length == 0 || token.Length == 0)
-        {
+        if (id.Length == 0)
             CommonUtil.SetLocalPrefs(IdKey, $"{Guid.NewGuid():N}");
+        if (token.Length == 0)
             SecretStore.Set(TokenKey, RandomNumberGenerator.GetHexString(64));
-        }
 
         isSignedIn = true;
     }

@@ -78,18 +78,29 @@ public sealed class Login : IFeature
             return null;
 
         // The answer to a guest's first login may have got lost, and the secret with it.
-        var cameBack = account.Get<LoginKeys>().CameBack;
-        if (!Secret.Matches(platform.PlatformToken, secretHash)
-            && (cameBack || platform.PlatformType != PlatformType.GUEST || platform.PlatformToken != ""))
+        var isNewGuest = !account.Get<LoginKeys>().CameBack && platform is { PlatformType: PlatformType.GUEST, PlatformToken: "" };
+        if (Secret.Matches(platform.PlatformToken, secretHash) || isNewGuest)
+            return account;
+
+        if (!IsOwner(request))
             throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The platform's token does not fit its user");
 
+        // His device has lost its secrets, so he gets new ones.
+        account.Change<LoginKeys>().CameBack = false;
+        request.Accounts.Link(platform.PlatformType, platform.PlatformId, platform.PlatformToken, account);
         return account;
     }
 
+    /// <summary>Whoever can read the server's own folder needs no other proof.</summary>
+    static bool IsOwner(Request request) =>
+        request.Server.Options.OwnerKey is { Length: > 0 } key && Secret.Matches(request.Get("OWNER_KEY", ""), Secret.Hash(key));
+
+    /// <summary>Only guests come without a secret, and only at first.</summary>
     static PlatformInfo CheckUser(PlatformInfo? platform) =>
-        platform is { isValid: true, PlatformId.Length: <= 200 }
+        platform is { isValid: true, PlatformId.Length: <= 200 } && Enum.IsDefined(platform.PlatformType)
+            && (platform.PlatformType == PlatformType.GUEST || !string.IsNullOrEmpty(platform.PlatformToken))
             ? platform
-            : throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The login names no platform user");
+            : throw new Refusal(ExceptionCodes.LOGIN_FAIL, "The login names no platform user with his secret");
 
     static Account Register(Request request, LoginParam param)
     {

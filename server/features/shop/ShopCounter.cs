@@ -77,9 +77,9 @@ public sealed class ShopCounter : IFeature
         if (product is not { used: true } || !ShopTable.Instance.Exists(productId))
             throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this");
 
-        // No count means one.
-        var count = Math.Max(1, request.Get("PRODUCT_COUNT", 1));
-        request.Require(count <= MostPieces, $"Nobody buys {count} at once");
+        // No count means one, and so does 0.
+        var count = request.Get("PRODUCT_COUNT", 1) is not 0 and var pieces ? pieces : 1;
+        request.Require(count is > 0 and <= MostPieces, $"Nobody buys {count} at once");
         request.Require(!InAppPurchaseTable.Instance.Exists(productId), "This is paid for in the store");
         if (product is OtherProductData { AddSaleCount: > 0 } limited)
         {

@@ -23,7 +23,8 @@ sealed record StoreReceipt(string Id, string ProductId)
             using var receipt = JsonDocument.Parse(text);
             if (receipt.RootElement.GetProperty("purchaseState").GetInt32() != Paid)
                 throw new Refusal(ExceptionCodes.ERROR, "The payment is still to come");
-            return new(receipt.RootElement.GetProperty("orderId").GetString()!, receipt.RootElement.GetProperty("productId").GetString()!);
+            return receipt.RootElement.GetProperty("orderId").GetString() is { Length: > 0 } id && receipt.RootElement.GetProperty("productId").GetString() is { Length: > 0 } product
+                ? new(id, product) : throw new FormatException("It names no payment or no product");
         }
         catch (Exception fault) when (fault is IOException or ArgumentException or FormatException or CryptographicException
             or KeyNotFoundException or InvalidOperationException or System.Text.Json.JsonException)
