@@ -40,5 +40,28 @@ public sealed class SuperRichData
 /// <summary>The houses, vehicles and staff that a rich boxer collects.</summary>
 public sealed class SuperRichContainer : TableContainer
 {
-    public List<SuperRichData> items = [];
+    [Rows("items")] public List<SuperRichData> items = [];
+}
+
+/// <summary>Houses, vehicles and staff, by kind in the order in which the shop shows them.</summary>
+public sealed class SuperRichTable : BaseTable<int, SuperRichData, SuperRichContainer, SuperRichTable>
+{
+    public Dictionary<eSuperRichType, List<SuperRichData>> CategoryTable { get; } = [];
+
+    public SuperRichData? GetSuperRichData(int id) => Get(id);
+
+    public List<SuperRichData>? GetSuperRichData(eSuperRichType type) => CategoryTable.GetValueOrDefault(type);
+
+    public override void Release()
+    {
+        base.Release();
+        CategoryTable.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, SuperRichContainer container, bool checkValidity)
+    {
+        foreach (var group in container.items.GroupBy(row => row.Category))
+            CategoryTable[group.Key] = [.. group.OrderBy(row => row.Order)];
+        return AddRows(message, container.items, row => row.Id);
+    }
 }

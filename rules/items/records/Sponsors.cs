@@ -23,6 +23,17 @@ public sealed class PlayerVip
 
     public int GetRotationPhase(int vip_id) => Of(vip_id).Phase;
 
+    public void Set(int vip_id, int level, int exp, int phase)
+    {
+        switch (vip_id)
+        {
+            case 50001: (StingBeeLevel, StingBeeExp, StingBeeRotationPhase) = (level, exp, phase); break;
+            case 50002: (WideStepLevel, WideStepExp, WideStepRotationPhase) = (level, exp, phase); break;
+            case 50003: (SharkJawLevel, SharkJawExp, SharkJawRotationPhase) = (level, exp, phase); break;
+            case 50004: (MegaPunchLevel, MegaPunchExp, MegaPunchRotationPhase) = (level, exp, phase); break;
+        }
+    }
+
     public EquppiedVIP GetEquppiedVIP(int vip_id) =>
         new() { VIPID = vip_id, VIPLevel = GetLevel(vip_id), VipExp = GetExp(vip_id) };
 

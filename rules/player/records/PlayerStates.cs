@@ -22,6 +22,22 @@ public sealed class PlayerStaff
     [JsonAttrib] public DateTime last_updated_date { get; set; }
 }
 
+/// <summary>How long somebody of the staff works for the player.</summary>
+public sealed class StaffInfo
+{
+    [JsonAttrib] public int id { get; set; }
+
+    /// <summary>Can be hired.</summary>
+    [JsonAttrib] public bool unlock { get; set; }
+    [JsonAttrib] public int value { get; set; }
+    [JsonAttrib] public DateTime expired_datetime { get; set; }
+    [JsonAttrib] public DateTime update_datetime { get; set; }
+
+    /// <summary>An offer follows the end of the work.</summary>
+    [JsonAttrib] public bool bonus { get; set; }
+    [JsonAttrib] public bool valid { get; set; }
+}
+
 /// <summary>A text that the server gives by name: an address, mostly.</summary>
 public sealed class ResourceItem
 {
