@@ -5,8 +5,8 @@ public sealed class Sparring : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("Gym/RequestAcquireSparingSkill", Spar);
-        table.On("Gym/RequestUpdateSparingSkillTime", Lengthen);
+        table.On(ZRServiceAddress.gym.url_requestAcquireSparingSkill, Spar);
+        table.On(ZRServiceAddress.gym.url_requestUpdateSparingSkillTime, Lengthen);
     }
 
     static void Spar(Request request)

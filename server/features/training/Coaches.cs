@@ -1,16 +1,145 @@
+using System.Globalization;
+
 namespace Server;
 
-/// <summary>The coaches of a player. One is always there: the one who trains skills.</summary>
+/// <summary>The coach gives lessons one after the other. They take time and gold, and each brings skill points to all boxers.</summary>
 public sealed class Coaches : IFeature
 {
     const int SkillCoach = 0;
+    const string FilmPlace = "SkillTraining";
 
-    public void AddTo(RequestTable table) =>
-        table.On("Training/requestCoaches", request => request.Tell("COACH_LIST", request.Account.Get<CoachList>().Coaches));
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestCoachList, request => request.Tell("COACH_LIST", request.Account.Get<CoachList>().Coaches));
+        table.On(ZRServiceAddress.url_requestTrainingStart, Start);
+        table.On(ZRServiceAddress.url_requestWorkCancel, Cancel);
+        table.On(ZRServiceAddress.url_requestWorkDone, Collect);
+        table.On(ZRServiceAddress.url_requestWorkImmediateDone, Finish);
+        table.On(ZRServiceAddress.url_requestConsumeSkillTrainingTimeDownItem, UseTickets);
+        table.On(ZRServiceAddress.url_requestTrainingAD, WatchFilm);
+        table.On(ZRServiceAddress.url_requestTrainingCoach, LevelUp);
+    }
 
     public void AddGameData(Request request) => request.Tell("COACHES", request.Account.Get<CoachList>().Coaches);
 
     public void StartAccount(Account account, DateTime now) => account.Change<CoachList>().Coaches.Add(new() { Coach_ID = SkillCoach });
+
+    static void Start(Request request)
+    {
+        var coach = CoachOf(request);
+        request.Require(coach.TaskState == eTaskType.REST, "The coach is busy");
+        var open = (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0) - coach.currentTrainingID;
+        request.Require(open > 0, "The coach knows no further lesson");
+        var count = request.Int("TASK_COUNT", least: 1, most: Math.Min(open, (int)ConstantTable.Instance.Get(ConstantsType.Select_Skill_Training_Count_Max)));
+
+        if (request.Has("AD_ID"))
+        {
+            request.Require(count == 1, "A film pays for one lesson");
+            Films.Use(request, FilmPlace);
+        }
+        else
+        {
+            var gold = SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, count);
+            var isCash = request.Get("PRICE_IS_CASH", false);
+            request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? CommonLogicFunc.GetCurrencyExchangeDiaCost(gold) : gold);
+        }
+
+        (coach.TaskState, coach.training_count, coach.useStartTime) = (eTaskType.WORK_ON_STAT_UP, count, request.Now);
+        coach.useEndTime = request.Now.AddSeconds(SkillTrainingTable.Instance.GetSkillTrainingUseTime(coach.currentTrainingID, count));
+        Tell(request, coach);
+    }
+
+    /// <summary>Nobody gets his gold back.</summary>
+    static void Cancel(Request request)
+    {
+        var coach = BusyCoach(request);
+        Rest(coach);
+        Tell(request, coach);
+    }
+
+    static void Collect(Request request)
+    {
+        var coach = BusyCoach(request);
+        request.Require(coach.useEndTime <= request.Now, "The lessons are not over");
+        var points = Enumerable.Range(coach.currentTrainingID, coach.training_count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
+        foreach (var boxer in request.Account.Change<Boxers>().Presets)
+            boxer.skillpoint += points;
+
+        coach.currentTrainingID += coach.training_count;
+        Rest(coach);
+        request.Account.Did(Deed.TrainSkill, points);
+        request.Tell("PRESET_CHARACTER_DATA", request.Account.Get<Boxers>().Presets);
+        Tell(request, coach);
+    }
+
+    static void Finish(Request request)
+    {
+        var coach = BusyCoach(request);
+        request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetImmediatlyPrice((coach.useEndTime - request.Now).TotalSeconds));
+        Shorten(coach, request.Now, TimeSpan.MaxValue);
+        Tell(request, coach);
+    }
+
+    static void UseTickets(Request request)
+    {
+        var coach = BusyCoach(request);
+        var (item, count) = (request.Int("ITEM_ID"), request.Int("CONSUME_COUNT", least: 1));
+        request.Require(ConsumeItemTable.Instance.Get(item) is { consumeType: ConsumeType.SKILLTRAINING_TIME_DOWN }, "This item shortens nothing");
+        var minutes = int.Parse(ConsumeItemTable.Instance.Get(item)!.param, CultureInfo.InvariantCulture);
+        request.Tell("CONSUME_RESULT", request.Account.Change<Bag>().TryTake(item, count) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has fewer tickets"));
+        Shorten(coach, request.Now, TimeSpan.FromMinutes((double)minutes * count));
+        Tell(request, coach);
+    }
+
+    static void WatchFilm(Request request)
+    {
+        var coach = BusyCoach(request);
+        Films.Use(request, FilmPlace);
+        Shorten(coach, request.Now, TimeSpan.FromSeconds(int.Parse(AdTable.Instance.Get(FilmPlace)!.ParamReward, CultureInfo.InvariantCulture)));
+        Tell(request, coach);
+    }
+
+    static void LevelUp(Request request)
+    {
+        var coach = CoachOf(request);
+        var row = SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel);
+        request.Require(coach.TaskState == eTaskType.REST && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
+        request.Require(SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1), "The coach knows everything");
+        request.Require(request.Account.Get<ProfileData>().Level >= row!.UpgradeCondition % 10000, "The player's level is too low");
+
+        var isCash = request.Get<eWorkDoneType>("WORK_DONE_TYPE") == eWorkDoneType.DIAMOND;
+        request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, isCash ? row.UpgradeDiamond : row.UpgradeGold);
+        coach.CurrentLevel++;
+        Tell(request, coach);
+    }
+
+    static CoachStatus CoachOf(Request request) =>
+        request.Account.Change<CoachList>().Coaches.Find(coach => coach.Coach_ID == request.Int("COACH_ID", 0)) ?? throw new Refusal(ExceptionCodes.ERROR, "The player has no such coach");
+
+    static CoachStatus BusyCoach(Request request)
+    {
+        var coach = request.Has("COACH_ID") ? CoachOf(request) : request.Account.Change<CoachList>().Coaches.Find(coach => coach.Coach_ID == SkillCoach)!;
+        request.Require(coach.TaskState != eTaskType.REST, "The coach has nothing to do");
+        return coach;
+    }
+
+    /// <summary>Start and end are one when nothing is left: so the client knows.</summary>
+    static void Shorten(CoachStatus coach, DateTime now, TimeSpan time)
+    {
+        if (coach.useEndTime - now > time)
+            coach.useEndTime -= time;
+        else
+            (coach.useStartTime, coach.useEndTime, coach.TaskState) = (now, now, eTaskType.WORK_ON_STAT_UP_COMPLETED);
+    }
+
+    static void Rest(CoachStatus coach) =>
+        (coach.TaskState, coach.training_count, coach.useStartTime, coach.useEndTime) = (eTaskType.REST, 0, default, default);
+
+    static void Tell(Request request, CoachStatus coach)
+    {
+        request.Tell("COACH_STATUS", coach);
+        request.TellAccount();
+    }
 }
 
 public sealed class CoachList

@@ -1,0 +1,82 @@
+namespace Server;
+
+/// <summary>Houses, cars and servants that players buy for S-coins. What they bring comes by itself each day.</summary>
+public sealed class Houses : IFeature, IHappens
+{
+    const string Letter = "Mail_House";
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestRequestSuperRichSlot, request => request.Tell("SUPERRICH_SLOT", request.Account.Get<Riches>().Shown));
+        table.On(ZRServiceAddress.url_requestRequestSuperRichInfo, request => request.Tell("SUPERRICH_INFO", request.Account.Get<Riches>().Owned));
+        table.On(ZRServiceAddress.url_requestRequestEquipSuperRichItem, Show);
+        table.On(ZRServiceAddress.url_requestRequestButSuperRichItem, Buy);
+    }
+
+    public DateTime Next(Account account) => account.Get<Riches>() is { Owned.Count: > 0, Paid: var paid } ? paid.Date.AddDays(1) : DateTime.MaxValue;
+
+    /// <summary>A month away brings one letter for each day, but no more than a week's.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var riches = account.Change<Riches>();
+        riches.Paid = due;
+        foreach (var row in riches.Owned.Select(owned => SuperRichTable.Instance.Get(owned.id)).OfType<SuperRichData>().Where(row => row.RewardValue > 0))
+            if (RewardOf(row) is { } reward && account.Get<LetterBox>().Letters.Count(letter => letter.MailContent == Letter) < MostLetters)
+                account.Post(Letter, reward);
+    }
+
+    const int MostLetters = 14;
+
+    static RewardItem? RewardOf(SuperRichData row) => row.RewardType switch
+    {
+        eRewardType.Coin => new(RewardTypes.REWARD_CASH, 0, row.RewardValue),
+        eRewardType.Gold => new(RewardTypes.REWARD_GOLD, 0, row.RewardValue),
+        eRewardType.GymPoint => new(RewardTypes.REWARD_GYM_POINT, 0, row.RewardValue),
+        _ => null,
+    };
+
+    static void Show(Request request)
+    {
+        var riches = request.Account.Change<Riches>();
+        riches.Shown = new()
+        {
+            equipped_house_item_id = Owned(request, riches, "EQUIP_HOUSE_ID", eSuperRichType.HOUSE),
+            equipped_vehicle_item_id = Owned(request, riches, "EQUIP_VEHICLE_ID", eSuperRichType.VEHICLE),
+            equipped_staff_item_id = Owned(request, riches, "EQUIP_STAFF_ID", eSuperRichType.STAFF),
+        };
+        request.Tell("SUPERRICH_SLOT", riches.Shown);
+    }
+
+    static int Owned(Request request, Riches riches, string key, eSuperRichType type)
+    {
+        var id = request.Get<int>(key);
+        request.Require(id <= 0 || riches.Has(id) && SuperRichTable.Instance.Get(id)?.Category == type, "The player has nothing like that");
+        return id <= 0 ? -1 : id;
+    }
+
+    static void Buy(Request request)
+    {
+        var riches = request.Account.Change<Riches>();
+        var row = SuperRichTable.Instance.Get(request.Int("BUY_ITEMID"));
+        request.Require(row is { IsActive: true } && !riches.Has(row.Id), "This can't be bought");
+        request.Account.Pay(RewardTypes.REWARD_SCOIN, row!.PriceValue);
+        if (riches.Owned.Count == 0)
+            riches.Paid = request.Now;
+        riches.Owned.Add(new() { id = row.Id });
+        request.Account.Did(Deed.BuyRichItem, 1, (int)row.Category);
+        request.Tell("SUPERRICH_INFO", riches.Owned);
+        request.TellAccount();
+    }
+}
+
+/// <summary>What a player owns beside his gear, and what of it is shown.</summary>
+public sealed class Riches
+{
+    [JsonAttrib] public List<SuperRichInfo> Owned { get; set; } = [];
+    [JsonAttrib] public SuperRichSlot Shown { get; set; } = new();
+
+    /// <summary>Until then everything has brought what it brings.</summary>
+    [JsonAttrib] public DateTime Paid { get; set; }
+
+    public bool Has(int id) => Owned.Exists(item => item.id == id);
+}

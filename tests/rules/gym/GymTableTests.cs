@@ -1,0 +1,57 @@
+namespace Rules.Tests.Gym;
+
+/// <summary>What a training costs, wears off and brings.</summary>
+public sealed class GymTableTests
+{
+    const int Bag = 5, Belt = 7;
+
+    TestTables _tables = null!;
+
+    [SetUp]
+    public void Fill()
+    {
+        _tables = new(
+            (ConstantsType.BaseDemandGymPointValue, 10), (ConstantsType.GymPointDiscountHandler, 1), (ConstantsType.GymPointDiscountCriteria, 5),
+            (ConstantsType.SameSportsGoodsTrainingDistancePenalty_0, 30), (ConstantsType.SameSportsGoodsTrainingDistancePenalty_1, 20),
+            (ConstantsType.SameSportsGoodsTrainingDistancePenalty_2, 10), (ConstantsType.SameSportsGoodsTrainingDistancePenalty_3, 5),
+            (ConstantsType.SameSportsGoodsOverCombinationCnt, 3), (ConstantsType.SameSportsGoodsOverCombinationPenalty, 15),
+            (ConstantsType.SportsGoodsOneCycleTrainingDamage, 10), (ConstantsType.SportsGoodsDamageEfficiencyController, 2),
+            (ConstantsType.BreakdownSportsGoodsTrainingHandler, 0.5));
+        _tables.Build(GymTable.Instance, new GymContainer
+        {
+            items3 =
+            [
+                new() { GoodsKind = Bag, Level = 1, TrainingPower = 200, DamagePoint = 3, GoodsStats = [StatType.POWER_JAB], GoodsStatsCapacity = [7] },
+                new() { GoodsKind = Belt, Level = 1, TrainingPower = 200, DamagePoint = 3, GoodsStats = [StatType.HEALTH], GoodsStatsCapacity = [7] },
+            ],
+            items = [new() { TrainingCharacterID = 1, MaxPowerJab = 5, MaxHealth = 60 }],
+        });
+    }
+
+    [TearDown]
+    public void Forget() => _tables.Dispose();
+
+    [TestCase(4, 40)]
+    [TestCase(5, 49)]
+    [TestCase(8, 76)]
+    public void ManyMachinesAtOnceCostLessEach(int slots, int points) => Assert.That(GymTable.Instance.GetRequiredGymPointForTraining(slots), Is.EqualTo(points));
+
+    [TestCase(6, 6)]
+    [TestCase(2, 13)]
+    public void AndWearLessEach(int slots, int wear) => Assert.That(GymTable.Instance.GetDurabilityAfterTraining(Bag, 1, slots), Is.EqualTo(wear));
+
+    [Test]
+    public void TheSameMachineAgainBringsLess()
+    {
+        var percent = new Dictionary<int, double>();
+        List<int> slots = [Bag, Bag, Belt, Bag];
+
+        Assert.That(slots.Select((_, place) => GymTable.Instance.GetExpAfterTraining(percent, slots, place, 1, 100, 1, 1)), Is.EqualTo(new[] { 200, 140, 200, 70 }));
+    }
+
+    [TestCase(StatType.POWER_JAB, 5, GymError.LimitCharacter)]
+    [TestCase(StatType.HEALTH, 7, GymError.LimitGoods)]
+    [TestCase(StatType.HEALTH, 6, GymError.Success)]
+    public void BoxerAndMachineHaveLimits(StatType stat, int level, GymError expected) =>
+        Assert.That(GymTable.Instance.IsStatMaxLevel(1, stat, level, 1), Is.EqualTo(expected));
+}

@@ -1,0 +1,28 @@
+namespace Server.Tests;
+
+/// <summary>What takes its time goes on while the player is away, and the program with him.</summary>
+public sealed class TrainingTests
+{
+    [Test]
+    public void LessonsEndWhileNobodyPlays()
+    {
+        foreach (var id in Enumerable.Range(0, 3))
+            SkillTrainingTable.Instance[id] = new() { Training_ID = id, UseGold = 100, UseTime = 3600, GetPoint = 2 };
+        SkillTrainingCoachTable.Instance[1] = new() { TrainnerLevel = 1, MaxTrainingID = 2 };
+        using var server = new TestServer();
+        server.Begin();
+
+        Assert.That(Ask("requestWorkStart", ("TASK_COUNT", 3)), Is.False, "the coach knows two lessons");
+        Assert.That(Ask("requestWorkStart", ("TASK_COUNT", 2)), Is.True);
+        Assert.That(Ask("requestWorkDone"), Is.False, "they take two hours");
+
+        server.Restart();
+        server.Now = server.Now.AddHours(2);
+        server.Login();
+        Assert.That(Ask("requestWorkDone"), Is.True);
+        Assert.That(Ask("requestWorkDone"), Is.False, "they pay once");
+        Assert.That(server.Deeds.Where(deed => deed.Deed == Deed.TrainSkill).Select(deed => deed.Amount), Is.EqualTo(new[] { 4 }));
+
+        bool Ask(string path, params (string, object)[] body) => (int)server.Send($"Training/{path}", [("COACH_ID", 0), .. body])["RESULT"] == 0;
+    }
+}
