@@ -18,9 +18,13 @@ public abstract class PvPFightMode(GameType id) : FightMode(id)
     /// <summary>The answer to the result of a match for star points.</summary>
     protected void OnResult(QuorinsResult result, MatchResult? matchResult, int starPoints)
     {
-        if (result.isSuccess)
-            GameManager.PrepareGameResult(ModeId, starPoints, matchResult, isFirstClear: false, isWeekChanged: false, (int)(AccountDataManager.UserData?.LeaderScore ?? 0), 1, 1, null, 1);
-        else
+        if (!result.isSuccess)
+        {
             OnRequestGameResultError(result);
+            return;
+        }
+
+        Deeds.MatchDone(matchType);
+        GameManager.PrepareGameResult(ModeId, starPoints, matchResult, isFirstClear: false, isWeekChanged: false, (int)(AccountDataManager.UserData?.LeaderScore ?? 0), 1, 1, null, 1);
     }
 }

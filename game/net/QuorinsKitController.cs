@@ -51,7 +51,12 @@ public sealed partial class QuorinsKitController : SceneComponent
 
         if (IsBackgroundAction(path))
         {
-            StartRoutine(SendBeside(new QuorinsWWW(path, body, listener)));
+            StartRoutine(SendBeside(new QuorinsWWW(path, body, (result, sent, answer) =>
+            {
+                if (result.isSuccess)
+                    AnswerNews.Read(answer);
+                listener?.Invoke(result, sent, answer);
+            })));
             return;
         }
 
@@ -105,6 +110,8 @@ public sealed partial class QuorinsKitController : SceneComponent
         if (result.Equals(TimeoutError) || result.Equals(WWWError))
             return;
 
+        if (result.isSuccess)
+            AnswerNews.Read(answer);
         listener?.Invoke(result, sent, answer);
         if (result.isSuccess)
             QuorinsCore.Instance.CallRefreshAttribute();

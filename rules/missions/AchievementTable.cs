@@ -36,6 +36,15 @@ public sealed class AchievementData
     public int Tab;
     [Column("Desc_Mix")] public string Desc = "";
     public string Shortcut = "";
+
+    /// <summary>The lobby tells how far the player is.</summary>
+    public bool Alarm => AlarmSequence > 0;
+
+    /// <summary>What reaching it pays; none without a package.</summary>
+    public List<RewardItem>? Rewards => RewardTable.Instance.GetPackageItem(reward_package_id);
+
+    /// <summary>Missions begin anew, so nobody keeps them for good.</summary>
+    public bool IsMission => missionType is MissionType.DailyMission or MissionType.RepeatMission;
 }
 
 /// <summary>Items to collect.</summary>
@@ -69,4 +78,135 @@ public sealed class AchievementContainer : TableContainer
     [Rows("AchivCollectTable", "AchivCollect")] public List<AchievementCollectData> CollectionList = [];
     [Rows("TrophyList", "Trophy")] public List<TrophyData> TrophyList = [];
     [Rows("TrophyAchvDestinationData")] public List<TrophyAchvDestinationData> TrophyAchvDestinationDataList = [];
+}
+
+/// <summary>The achievements, their trophies and collections. Those of one trophy share a tab.</summary>
+public sealed class AchievementTable : BaseTable<int, AchievementData, AchievementContainer, AchievementTable>
+{
+    readonly Dictionary<int, AchievementCollectData> _collections = [];
+    readonly Dictionary<int, List<AchievementData>> _tabs = [];
+    readonly Dictionary<int, TrophyData> _trophies = [];
+    readonly Dictionary<int, int> _trophyNumbers = [];
+    readonly Dictionary<int, AchievementData> _costumeUnlocks = [];
+    readonly Dictionary<int, AchievementData> _trainingStages = [];
+    readonly Dictionary<int, TrophyAchvDestinationData> _ways = [];
+    readonly Dictionary<int, List<AchievementData>> _alarms = [];
+
+    /// <summary>Where each achievement can be worked at.</summary>
+    public IReadOnlyDictionary<int, TrophyAchvDestinationData> trophyAchvDestinationData => _ways;
+
+    public AchievementCollectData? GetItemCollection(int collectID) => _collections.GetValueOrDefault(collectID);
+
+    public IReadOnlyDictionary<int, AchievementCollectData> GetItemCollectionTable() => _collections;
+
+    /// <summary>The achievements that win a trophy together.</summary>
+    public List<AchievementData>? GetTrophyTabAchivList(int tab) => _tabs.GetValueOrDefault(tab);
+
+    public TrophyData? GetTrophyData(int tab) => _trophies.GetValueOrDefault(tab);
+
+    public List<TrophyData> GetTrophyDataList() => [.. _trophies.Values];
+
+    /// <summary>Where the trophy stands in the scene that hands it over.</summary>
+    public int GetTrophyIndexNumber(int tab) => _trophyNumbers.GetValueOrDefault(tab);
+
+    /// <summary>What opens a boxer's own clothes.</summary>
+    public AchievementData? GetAchvDataByCharacterID(int charID) => _costumeUnlocks.GetValueOrDefault(charID);
+
+    public AchievementData? GetTrainingStageAchievementData(int subConditionID) => _trainingStages.GetValueOrDefault(subConditionID);
+
+    /// <summary>Everything from the first to the last of some alarms.</summary>
+    public List<AchievementData> GetAlarmSequenceAchievementList(List<int> minMaxList) => minMaxList.Count == 0 ? [] :
+        [.. Enumerable.Range(minMaxList[0], Math.Max(0, minMaxList[^1] - minMaxList[0] + 1)).SelectMany(alarm => _alarms.GetValueOrDefault(alarm) ?? [])];
+
+    /// <summary>The first one that this one opens.</summary>
+    public AchievementData? GetUnlockedItem(int clearedAchievementId) => Items.Values.FirstOrDefault(row => row.UnlockID == clearedAchievementId);
+
+    /// <summary>The whole chain that an achievement belongs to.</summary>
+    public List<AchievementData>? GetAchievementGroup(int achv_id)
+    {
+        if (Get(achv_id) is not { } row)
+            return null;
+
+        var chain = new HashSet<AchievementData>();
+        for (var step = row; step != null && chain.Add(step);)
+            step = Get(step.UnlockID);
+        for (var step = GetUnlockedItem(achv_id); step != null && chain.Add(step);)
+            step = GetUnlockedItem(step.AchievementID);
+        return [.. chain.OrderBy(step => step.AchievementID)];
+    }
+
+    public string? GetTitleStringID(int achievementID) => Get(achievementID)?.TitleStringID;
+
+    public override void Release()
+    {
+        base.Release();
+        foreach (System.Collections.IDictionary index in new System.Collections.IDictionary[]
+            { _collections, _tabs, _trophies, _trophyNumbers, _costumeUnlocks, _trainingStages, _ways, _alarms })
+            index.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, AchievementContainer container, bool checkValidity)
+    {
+        var faults = checkValidity ? FindFaults(container).ToList() : [];
+        if (faults.Count > 0)
+        {
+            message.Append($"Build Failed : {XmlFileName}\n").AppendJoin("", faults.Select(fault => $"  [Cause: {fault}]\n"));
+            return false;
+        }
+
+        foreach (var row in container.items)
+        {
+            if (row.AchievementType == AchievementType.COSTUME_UNLOCK)
+                _costumeUnlocks.TryAdd(int.Parse(row.AchievementValue, CultureInfo.InvariantCulture), row);
+
+            Add(_tabs, row.Tab, row);
+            Add(_alarms, row.AlarmSequence, row);
+
+            // The first one of a training stage counts.
+            if (row.AchievementType == AchievementType.TRAININGSTAGE_COMPLETE_STATE
+                && !_trainingStages.TryAdd(row.SubCondition.Length == 0 ? 0 : int.Parse(row.SubCondition, CultureInfo.InvariantCulture), row))
+                continue;
+
+            Items.Add(row.AchievementID, row);
+        }
+
+        foreach (var collection in container.CollectionList)
+            _collections.Add(collection.CollectionID, collection);
+        foreach (var trophy in container.TrophyList)
+        {
+            _trophies.Add(trophy.Tab, trophy);
+            if (trophy.Tab is < 4 or > 7)
+                _trophyNumbers[trophy.Tab] = _trophyNumbers.Count;
+        }
+        foreach (var way in container.TrophyAchvDestinationDataList)
+            _ways.Add(way.Set_AchvID, way);
+        return Succeed(message, Items.Count);
+    }
+
+    static void Add(Dictionary<int, List<AchievementData>> index, int key, AchievementData row)
+    {
+        if (!index.TryGetValue(key, out var rows))
+            index[key] = rows = [];
+        rows.Add(row);
+    }
+
+    static IEnumerable<string> FindFaults(AchievementContainer container)
+    {
+        var known = new HashSet<int>();
+        foreach (var collection in container.CollectionList)
+        {
+            if (!known.Add(collection.CollectionID))
+                yield return $"Collect ID :{collection.CollectionID} conflicts in the AchievementTable!";
+            foreach (var item in collection.CollectList.Where(item => GameItemTable.Instance.GetItemData(item) == null))
+                yield return $"(Collection ID :{collection.CollectionID}) Collect Item ID :{item} is not exists ItemTable!";
+        }
+
+        foreach (var row in container.items.Where(row => row.AchievementType == AchievementType.ARCADE_WINNING))
+        {
+            if (!int.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out var npc))
+                yield return $"(Achievement ID :{row.AchievementID}) Npc ID :{row.SubCondition} is invalid!";
+            if (!ArcadeNpcTable.Instance.Exists(npc))
+                yield return $"(Achievement ID :{row.AchievementID}) Npc ID :{npc} doesn't exist in the ArcadeNpcTable!";
+        }
+    }
 }

@@ -60,14 +60,29 @@ public sealed class ReplayChapterData
     [Column("Set_StoryReplayID")] public List<int> StoryReplayIDList = [];
 }
 
+/// <summary>When a story was told first.</summary>
+public enum eStoryReplayType
+{
+    Enter,
+    Clear,
+}
+
+/// <summary>What opens a story.</summary>
+public enum eUnlockConditionType
+{
+    ArcadeWinning,
+    SubStoryClear,
+    SubStoryChapterOpen,
+}
+
 /// <summary>A story that can be told again, and what opens it.</summary>
 public sealed class StoryReplayData
 {
     public int StoryReplayID;
-    [Column("Type")] public string TypeText = "";
+    public eStoryReplayType Type;
     public string Name = "";
     public string SubName = "";
-    [Column("UnlockCondition")] public string UnlockConditionText = "";
+    public eUnlockConditionType UnlockCondition;
     public int UnlockValue;
     [Column("Set_StorytellingID")] public List<int> StorytellingIDList = [];
 }
@@ -82,4 +97,74 @@ public sealed class StorytellingContainer : TableContainer
     [Rows("ReplayGroupData")] public List<ReplayGroupData> replayGroupDatas = [];
     [Rows("ReplayChapterData")] public List<ReplayChapterData> replayChapterDatas = [];
     [Rows("StoryReplayData")] public List<StoryReplayData> storyReplayDatas = [];
+}
+
+/// <summary>What is said and shown at once.</summary>
+public sealed record StorytellingNode(int storytellingId, int nodeIndex, List<StorytellingData> storytellingDataList);
+
+/// <summary>A story that is being told.</summary>
+public sealed class Storytelling(List<StorytellingNode> storytellingNodes)
+{
+    public int currentNodeIndex { get; private set; }
+
+    public StorytellingNode? GetCurrentNode() => storytellingNodes.ElementAtOrDefault(currentNodeIndex);
+
+    public void OnNext() => currentNodeIndex++;
+
+    public bool HasNextNode() => currentNodeIndex < storytellingNodes.Count;
+}
+
+/// <summary>The stories by their numbers, who tells them, and where they can be heard again.</summary>
+public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, StorytellingContainer, StorytellingTable>
+{
+    readonly Dictionary<int, string> _endMoves = [];
+    readonly Dictionary<int, ActorData> _actors = [];
+
+    public Dictionary<int, ReplayGroupData> ReplayGroupDataDictionary { get; } = [];
+    public Dictionary<int, ReplayChapterData> ReplayChapterDataDictionary { get; } = [];
+    public Dictionary<int, StoryReplayData> StoryReplayDataDictionary { get; } = [];
+
+    public List<StorytellingNode>? GetStorytellingNodeList(int storytellingId) => Get(storytellingId);
+
+    public Storytelling? CreateStorytelling(int storytellingId) => Get(storytellingId) is { Count: > 0 } nodes ? new(nodes) : null;
+
+    /// <summary>The scene to which a story leads; empty for none.</summary>
+    public string GetStorytellingEndMove(int storytellingId) => _endMoves.GetValueOrDefault(storytellingId, "");
+
+    /// <summary>The model of somebody who is no boxer.</summary>
+    public string? GetPrefabName(int actorId) => _actors.GetValueOrDefault(actorId)?.prefab;
+
+    public override void Release()
+    {
+        base.Release();
+        _endMoves.Clear();
+        _actors.Clear();
+        ReplayGroupDataDictionary.Clear();
+        ReplayChapterDataDictionary.Clear();
+        StoryReplayDataDictionary.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, StorytellingContainer container, bool checkValidity)
+    {
+        if (container.items.Count == 0)
+            return Fail(message, "Storytelling Data is empty");
+
+        foreach (var row in container.items)
+        {
+            if (!Items.TryGetValue(row.StorytellingID, out var nodes))
+                Items[row.StorytellingID] = nodes = [];
+            if (nodes is [.., var last] && last.nodeIndex == row.NodeIndex)
+                last.storytellingDataList.Add(row);
+            else
+                nodes.Add(new(row.StorytellingID, row.NodeIndex, [row]));
+        }
+
+        // Of two rows with one number the first counts.
+        container.enditems.ForEach(row => _endMoves.TryAdd(row.StorytellingID, row.EndMove));
+        container.actors.ForEach(row => _actors.Add(row.Id, row));
+        container.replayGroupDatas.ForEach(row => ReplayGroupDataDictionary.TryAdd(row.ReplayGroupID, row));
+        container.replayChapterDatas.ForEach(row => ReplayChapterDataDictionary.TryAdd(row.ReplayChapterID, row));
+        container.storyReplayDatas.ForEach(row => StoryReplayDataDictionary.TryAdd(row.StoryReplayID, row));
+        return Succeed(message, Items.Count);
+    }
 }

@@ -47,6 +47,12 @@ public sealed class TestTables
     /// <summary>Everybody hears of the second one.</summary>
     public const int PlainGear = 901, RareGear = 906;
 
+    /// <summary>Two fights in the arcade, the beginner beaten, and what comes after that.</summary>
+    public const int TwoFights = 4201, BeginnerBeaten = 4202, Afterwards = 4203, GoalGold = 77;
+
+    /// <summary>Of every day: one won fight, and all missions.</summary>
+    public const int OneFightToday = 4301, AllToday = 4302;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -79,6 +85,26 @@ public sealed class TestTables
                     new() { ItemKey = "_QN_GAME_REST_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(3).Ticks}" },
                     new() { ItemKey = "_QN_GAME_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(1).Ticks}" },
                 ],
+            },
+            new RewardContainer { items = [new() { PackageID = 42, RewardType = RewardTypes.REWARD_GOLD, RewardValue = GoalGold }] },
+            new AchievementContainer
+            {
+                items =
+                [
+                    new() { AchievementID = TwoFights, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "2", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
+                    new() { AchievementID = BeginnerBeaten, AchievementType = AchievementType.ARCADE_WINNING, SubCondition = $"{Beginner}", AchievementValue = "1", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
+                    new() { AchievementID = Afterwards, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = BeginnerBeaten },
+                    new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
+                    new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
+                ],
+            },
+            new DailyMissionContainer
+            {
+                items = [.. Enumerable.Range(0, 7).Select(day => new DailyMissionData
+                {
+                    DayIdx = day, MissionId_1 = OneFightToday, MissionId_2 = AllToday, MissionId_3 = -1, MissionId_4 = -1, MissionId_5 = -1, MissionId_6 = -1,
+                    MissionId_7 = -1, MissionId_8 = -1, MissionId_9 = -1, MissionId_10 = -1,
+                })],
             },
             new LevelContainer { items = [new() { level = 1, maxAp = 20 }, new() { level = 2, requireExp = 100, maxAp = 25 }] },
             new NpcMissionContainer { items = [new() { NpcMissionID = 1, MissionLevel = 1, RewardType = RewardTypes.REWARD_CASH, RewardValue = 7 }] },

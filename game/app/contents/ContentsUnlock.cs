@@ -37,7 +37,7 @@ public sealed class ContentsUnlock
 
         SetUnlock(row.Id);
         if (row.Notify)
-            NotificationUtils.SetNotification($"Notification/Contents/{row.Id}");
+            NotificationManager.Contents.Set(row.Id);
         return true;
     }) > 0;
 

@@ -40,8 +40,7 @@ public sealed class MatchService : ServiceBase
                 return;
             }
 
-            var worth = TakeResult(answer, out var playLogs);
-            PlayLogManager.instance.RefreshPlayLog(playLogs);
+            var worth = TakeResult(answer);
             DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
             callback(result, worth, answer.ContainsKey("CHANGED_DIVISION_SCORE") ? (int)answer["CHANGED_DIVISION_SCORE"]! : 0);
         });
@@ -97,7 +96,7 @@ public sealed class MatchService : ServiceBase
     }
 
     /// <summary>Takes what a match with a reward brought.</summary>
-    public static MatchResult? TakeResult(JsonData answer, out List<PlayLog> playLogs)
+    public static MatchResult? TakeResult(JsonData answer)
     {
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
         AccountDataManager.instance.ResetData(answer);
@@ -107,7 +106,6 @@ public sealed class MatchService : ServiceBase
             AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
         RewardService.ApplyReward(match?.levelupReward);
         RewardService.ApplyReward(match?.winningBonusReward);
-        playLogs = answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") ?? [];
         return match;
     }
 }

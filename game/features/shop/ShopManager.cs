@@ -33,7 +33,7 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
             Rotation = shelf;
             var slots = shelf.GetRotationDataList();
             _products[ShopCategory.ROTATION] = [.. slots.Select(slot => new ShopProductData { order = slot.place, productId = slot.productId, buyCount = slot.buyCount })];
-            NotificationManager.Shop.Set(slots.Exists(slot =>
+            NotificationManager.MainMenuShop.Set(slots.Exists(slot =>
                 slot.isOpen && RotationProductTable.Instance.Get(slot.productId) is { priceAmount: 0 } free && slot.buyCount < free.limitCount));
         }
 

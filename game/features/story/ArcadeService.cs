@@ -3,7 +3,7 @@ namespace Game.Features.Story;
 /// <summary>Matches on the ladder of the arcade.</summary>
 public sealed class ArcadeService : ServiceBase
 {
-    public delegate void OnGameResult(QuorinsResult result, List<PlayLog>? playLogs, MatchResult? matchResult, ArcadeClearProgress? clearProgress);
+    public delegate void OnGameResult(QuorinsResult result, MatchResult? matchResult, ArcadeClearProgress? clearProgress);
 
     /// <summary>Asks for the match, and pays for it.</summary>
     public static void StartGame(int npc_id, int mission_level, Action<QuorinsResult>? onStart)
@@ -31,13 +31,13 @@ public sealed class ArcadeService : ServiceBase
         {
             if (!result.isSuccess || answer == null)
             {
-                onResult?.Invoke(result, null, null, null);
+                onResult?.Invoke(result, null, null);
                 return;
             }
 
-            var match = MatchService.TakeResult(answer, out var playLogs);
+            var match = MatchService.TakeResult(answer);
             RewardService.ApplyReward(match?.MISSION_CLEAR_REWARD);
-            onResult?.Invoke(result, playLogs, match, answer.ToObject<ArcadeClearProgress>("CLEAR_NPC"));
+            onResult?.Invoke(result, match, answer.ToObject<ArcadeClearProgress>("CLEAR_NPC"));
         });
     }
 }

@@ -28,7 +28,7 @@ public sealed class ArcadeFightMode() : FightMode(GameType.ArcadeFightMode)
 
     protected override void RequestGameResult() => ArcadeService.GameResult(Npc.selected?.Npc_ID ?? 0, OnResult);
 
-    void OnResult(QuorinsResult result, List<PlayLog>? playLogs, MatchResult? matchResult, ArcadeClearProgress? progress)
+    void OnResult(QuorinsResult result, MatchResult? matchResult, ArcadeClearProgress? progress)
     {
         if (!result.isSuccess)
         {
@@ -41,7 +41,7 @@ public sealed class ArcadeFightMode() : FightMode(GameType.ArcadeFightMode)
         ladder.RefreshProgress(progress);
         if (isFirstClear && GameManager.isPlayerWin && ladder.nextOpponent is { } next)
             Npc.selectArcadeNpcID = next.NpcID;
-        PlayLogManager.instance.RefreshPlayLog(playLogs);
+        Deeds.MatchDone(matchType);
         GameManager.PrepareArcadeModeGameResult(ModeId, 0, matchResult, isFirstClear, isWeekChanged: false);
     }
 }

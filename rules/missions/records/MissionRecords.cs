@@ -19,16 +19,23 @@ public sealed class RepeatAchievementStatus
 /// <summary>How far the ten missions of the day are.</summary>
 public sealed class DailyMissionStatus
 {
-    [JsonAttrib] public int MissionValue1 { get; set; }
-    [JsonAttrib] public int MissionValue2 { get; set; }
-    [JsonAttrib] public int MissionValue3 { get; set; }
-    [JsonAttrib] public int MissionValue4 { get; set; }
-    [JsonAttrib] public int MissionValue5 { get; set; }
-    [JsonAttrib] public int MissionValue6 { get; set; }
-    [JsonAttrib] public int MissionValue7 { get; set; }
-    [JsonAttrib] public int MissionValue8 { get; set; }
-    [JsonAttrib] public int MissionValue9 { get; set; }
-    [JsonAttrib] public int MissionValue10 { get; set; }
+    readonly int[] values = new int[10];
+
+    [JsonAttrib] public int MissionValue1 { get => values[0]; set => values[0] = value; }
+    [JsonAttrib] public int MissionValue2 { get => values[1]; set => values[1] = value; }
+    [JsonAttrib] public int MissionValue3 { get => values[2]; set => values[2] = value; }
+    [JsonAttrib] public int MissionValue4 { get => values[3]; set => values[3] = value; }
+    [JsonAttrib] public int MissionValue5 { get => values[4]; set => values[4] = value; }
+    [JsonAttrib] public int MissionValue6 { get => values[5]; set => values[5] = value; }
+    [JsonAttrib] public int MissionValue7 { get => values[6]; set => values[6] = value; }
+    [JsonAttrib] public int MissionValue8 { get => values[7]; set => values[7] = value; }
+    [JsonAttrib] public int MissionValue9 { get => values[8]; set => values[8] = value; }
+    [JsonAttrib] public int MissionValue10 { get => values[9]; set => values[9] = value; }
+
+    /// <summary>By the place of the mission in its day, from 1; other places hold nothing.</summary>
+    public int GetMissionValue(int missionIdx) => missionIdx >= 1 && missionIdx <= values.Length ? values[missionIdx - 1] : 0;
+
+    public void SetMissionValue(int missionIdx, int value) => values[missionIdx - 1] = value;
 }
 
 /// <summary>A target that the server set for the player.</summary>

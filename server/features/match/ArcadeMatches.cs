@@ -10,11 +10,7 @@ public sealed class ArcadeMatches : IFeature
         table.On("ArcadeMatch/requestClearProgress", request => request.Tell("CLEAR_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared));
     }
 
-    public void AddGameData(Request request)
-    {
-        request.Tell("ARCADE_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared);
-        request.Tell("PLAY_RECORD", request.Account.Get<PlayRecord>().Logs);
-    }
+    public void AddGameData(Request request) => request.Tell("ARCADE_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared);
 
     static void Start(Request request)
     {
@@ -57,18 +53,7 @@ public sealed class ArcadeMatches : IFeature
         }
 
         request.Tell("MATCH_RESULT", result);
-        request.Tell("PLAY_LOG_LIST", CountMatch(account, record));
         request.TellAccount();
-    }
-
-    static List<PlayLog> CountMatch(Account account, ArcadeMatchAnalytics record)
-    {
-        var counters = account.Change<PlayRecord>();
-        if (!record.isPlayerWin)
-            return [counters.Count(PlayLogType.ArcadeLoseCount)];
-
-        var grade = CommonLogicFunc.GetMatchResultGrade(record.CurrentRoundCount, isWin: true, isKo: false);
-        return [counters.Count(PlayLogType.ArcadeWinCount), counters.Raise(PlayLogType.ArcadeRank, record.NpcID, (long)grade)];
     }
 }
 

@@ -35,7 +35,6 @@ static class StarPointMatches
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGED_DIVISION_SCORE", points);
         request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
-        request.Tell("PLAY_LOG_LIST", new[] { account.Change<PlayRecord>().Count(CounterOf(kind, record.isPlayerWin)) });
         request.TellAccount();
     }
 
@@ -52,12 +51,4 @@ static class StarPointMatches
         var own = (int)account.Get<ProfileData>().Score;
         return Math.Min(own, (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)));
     }
-
-    static PlayLogType CounterOf(MatchType kind, bool isWin) => (kind, isWin) switch
-    {
-        (MatchType.REVENGE, true) => PlayLogType.RevengeMatchWinCount,
-        (MatchType.REVENGE, false) => PlayLogType.RevengeMatchLoseCount,
-        (_, true) => PlayLogType.ChallengerMatchWinCount,
-        _ => PlayLogType.ChallengerMatchLoseCount,
-    };
 }

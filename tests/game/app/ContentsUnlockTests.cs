@@ -1,5 +1,7 @@
 using Engine.Tests;
 
+using Game.Tests.Features;
+
 namespace Game.Tests.App;
 
 public sealed class ContentsUnlockTests
@@ -21,6 +23,7 @@ public sealed class ContentsUnlockTests
     public void End()
     {
         ContentsUnlockTable.Items.Clear();
+        AchievementTable.Items.Clear();
         _loop.Dispose();
     }
 
@@ -45,8 +48,5 @@ public sealed class ContentsUnlockTests
 
     static bool Open(string content) => ContentsUnlock.IsUnlock(content);
 
-    static void Reach(params int[] achievements) => AchievementManager.instance.Init(new Intent
-    {
-        ["ACHIEVEMENTS"] = achievements.Select(id => new AchievementStatus { AchievementID = id }).ToList(),
-    });
+    static void Reach(params int[] achievements) => Achievements.Reward(achievements);
 }

@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.Tests.Features;
 
 namespace Game.Tests.UI;
 
@@ -13,13 +14,15 @@ public sealed class WaysTests
     {
         _home = new();
         _loop = new(new() { userFolder = _home.path });
-        AchievementManager.instance.Init(new() { ["ACHIEVEMENTS"] = new List<AchievementStatus> { new() { AchievementID = 7 } } });
+        AchievementTable.Items[8] = new() { AchievementID = 8, missionType = MissionType.Hide, AchievementValue = "1", UnlockID = -1 };
+        Achievements.Reward(7);
     }
 
     [TearDown]
     public void End()
     {
         DestinationTractionDataTable.Items.Clear();
+        AchievementTable.Items.Clear();
         _loop.Dispose();
         _home.Dispose();
     }

@@ -38,7 +38,7 @@ public sealed class PerformanceCoordinationManager : NormalSingleton<Performance
         if (fresh.Count == 0)
             return;
 
-        fresh.ForEach(NotificationManager.PerformanceCoordination.Set);
+        fresh.ForEach(item => NotificationManager.PerformanceCoordination.Set(item.ItemMotionType, item.ItemID));
         CommonUtil.SetString(AnnouncedKey, JsonMapper.ToJson(announced.Concat(fresh.Select(item => item.ItemID)).ToList()));
     }
 

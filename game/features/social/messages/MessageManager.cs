@@ -3,7 +3,7 @@ namespace Game.Features.Social.Messages;
 /// <summary>News of the game to everybody. It asks for them again and again.</summary>
 public sealed class MessageManager : MonoSingleton<MessageManager>
 {
-    const string Badge = "Notification/Message/SystemMessage", SavedSystemMessageKey = "Message/SystemMessage";
+    const string SavedSystemMessageKey = "Message/SystemMessage";
 
     public List<SysMessage> systemMessage { get; private set; } = [];
 
@@ -54,7 +54,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     public void SaveCurrentSystemMesssageAsRead()
     {
         CommonUtil.SetString(SavedSystemMessageKey, Texts(systemMessage));
-        NotificationUtils.ResetNotification(Badge);
+        NotificationManager.Message.Reset();
     }
 
     static string Texts(IEnumerable<SysMessage> messages) => string.Join('\n', messages.Select(message => message.Message));
@@ -65,10 +65,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
             return;
 
         var read = CommonUtil.GetString(SavedSystemMessageKey).Split('\n');
-        if (pkg.MessageList.Exists(message => !read.Contains(message.Message)))
-            NotificationUtils.SetNotification(Badge);
-        else
-            NotificationUtils.ResetNotification(Badge);
+        NotificationManager.Message.Set(pkg.MessageList.Exists(message => !read.Contains(message.Message)));
 
         if (Texts(pkg.MessageList) == Texts(systemMessage))
             return;

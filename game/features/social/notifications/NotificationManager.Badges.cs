@@ -1,81 +1,220 @@
 namespace Game.Features.Social.Notifications;
 
+/// <summary>
+/// The badges of all features. Most are a line here. A badge with a rule of its own is a class below, and one that tells more than its
+/// dot shows a banner when it is lit.
+/// </summary>
 public sealed partial class NotificationManager
 {
-    /// <summary>The badge at the mailbox.</summary>
-    public static class Mail
+    // What must be done, is full or waits to be taken: the feature lights and clears it whenever it looks.
+    public static readonly Badge Training = new("Notification/Training");
+    public static readonly Badge MaxGymPoint = new("Notification/MaxGymPoint");
+    public static readonly Badge SPRB = new("Notification/SPRB");
+    public static readonly Badge Mail = new("Notification/Mail");
+    public static readonly Badge SocialInvite = new("Notification/SocialInvite");
+    public static readonly Badge InviteFriend = new("Notification/InviteFriend/FriendCount");
+    public static readonly Badge Message = new("Notification/Message/SystemMessage");
+    public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
+    public static readonly Badge GroupMatch = new("Notification/GroupMatch/LeftMatchCount");
+    public static readonly Badge Tournament = new("Notification/Tournament/Claim");
+    public static readonly Badge MainMenuShop = new("Notification/Shop");
+    public static readonly Badge CostumeCollectionNotice = new("Notification/CostumeCollectionNotice");
+    public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");
+    public static readonly Badge EquipmentsOmega = new("Notification/OmegaSet");
+    public static readonly Badge PotentialPowerOptionUnlock = new("Notification/Potential/PotentialPowerOptionUnlock");
+    public static readonly Badge PotentialSeasonReward = new("Notification/GearPotential/IsSeasonRewardRemaining");
+    public static readonly Badge CanUpgradeCoach = new("Notification/CanUpgradeCoach");
+    public static readonly Badge<int> Shop = new("Notification/Shop/{0}");
+    public static readonly Badge<int> SeasonPass = new("Notification/SeasonPass/IsRewardRemaining/{0}");
+    public static readonly Badge<int> Attendance = new("Notification/Attendance/ExistReward/{0}");
+    public static readonly Badge<int> GearPotentialPowerTap = new("Notification/GearPotential/PotentialOpened/{0}");
+    public static readonly Badge<int> CostumeCollectionCharacterCpReward = new("Notification/CostumeCollection/CharacterCpReward/{0}");
+
+    // What is new: lit until the player has looked at it.
+    public static readonly Badge<int> CharacterUnLock = new("Notification/UnLockCharacter/{0}");
+    public static readonly Badge<int> NewCostumeCollect = new("Notification/NewCostumeCollect/{0}");
+    public static readonly Badge<int> NewCharacterCostume = new("Notification/NewCharacterCostume/{0}");
+    public static readonly Badge<int> BioGear = new("Notification/BioGear/Upgradeable/{0}");
+    public static readonly Badge<GameItemCategory, int> ProfileManagement = new("Notification/ProfileManagement/{0}/{1}");
+    public static readonly Badge<MotionType, int> PerformanceCoordination = new("Notification/PerformanceCoordination/{0}/{1}");
+    public static readonly Badge<int, int> Inventory = new("Notification/Inventory/{0}/{1}");
+
+    /// <summary>Offers that the player has seen; one that ends at another time is another offer.</summary>
+    public static readonly Badge<int, string> CRM = new("Notification/CRM/{0}/{1}");
+
+    /// <summary>The name with which an offer's end stands in its key.</summary>
+    public static string EndOf(DateTime expiry) => expiry.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+
+    /// <summary>A part of the game has opened.</summary>
+    public static class Contents
     {
-        public static void Set(int count) => Light("Notification/Mail", count > 0);
+        static readonly Badge<string> badge = new("Notification/Contents/{0}");
+
+        public static string GetKey(string name) => badge.GetKey(name);
+
+        public static void Set(string name)
+        {
+            if (badge.IsExist(name))
+                return;
+
+            badge.Set(name);
+            if (NotificationTable.Get($"ContentsUnlock{name}") != null)
+                instance.AddUINotification($"ContentsUnlock{name}", 1, isCount: true);
+        }
+
+        public static void Reset(string name) => badge.Reset(name);
     }
 
-    /// <summary>The badge at the shop: something is free today.</summary>
-    public static class Shop
+    /// <summary>The reward of an achievement waits.</summary>
+    public static class Achievement
     {
-        public static void Set(bool on) => Light("Notification/Shop", on);
+        static readonly Badge<int, int> badge = new("Notification/Achievement/{0}/{1}");
+
+        public static bool IsExist(int id) => AchievementTable.Instance.Get(id) is { } row && badge.IsExist(row.Tab, id);
+
+        public static void Set(int id, bool set)
+        {
+            if (AchievementTable.Instance.Get(id) is not { } row)
+                return;
+
+            badge.Set(row.Tab, id, set);
+            if (set && row.Tab >= 0)
+                instance.AddUINotification("Achievement", 1, isCount: true);
+        }
     }
 
-    /// <summary>The badge at gear that the player has not looked at since he got it.</summary>
+    /// <summary>Gear that the player has not looked at since he got it.</summary>
     public static class Equipments
     {
         public static bool IsNotificationSet(GameItem item) => NotificationUtils.ExistSavedData(GetGearItemKey(item));
 
-        public static void Set(GameItem item) => Light(GetGearItemKey(item), true);
+        public static void Set(GameItem item) => Badge.Light(GetGearItemKey(item), true);
 
-        public static void Reset(GameItem item) => Light(GetGearItemKey(item), false);
+        public static void Reset(GameItem item) => Badge.Light(GetGearItemKey(item), false);
 
-        static string GetGearItemKey(GameItem item) =>
-            GameItemTable.Instance.GetGear(item.id) is { } row ? $"Notification/Equipments/{row.gearItemType}/{row.mainOptionType}/{item.sn}" : "";
+        static string? GetGearItemKey(GameItem item) =>
+            GameItemTable.Instance.GetGear(item.id) is { } row ? $"Notification/Equipments/{row.gearItemType}/{row.mainOptionType}/{item.sn}" : null;
     }
 
-    /// <summary>The badge at a costume that the player has not looked at since he got it.</summary>
+    /// <summary>A costume that the player has not looked at since he got it. Faces are no clothes.</summary>
     public static class Costume
     {
-        public static bool IsNotificationSet(int itemId) => NotificationUtils.ExistSavedData(KeyOf(itemId));
+        static readonly Badge<CostumeType, int> badge = new("Notification/Costume/{0}/{1}");
 
-        public static void Set(int itemId) => Light(KeyOf(itemId), true);
+        public static bool IsNotificationSet(int itemId) => RowOf(itemId) is { } row && badge.IsExist(row.costumeType, itemId);
 
-        public static void Reset(int itemId) => Light(KeyOf(itemId), false);
+        public static void Set(int itemId)
+        {
+            if (RowOf(itemId) is { costumeType: not CostumeType.FACE } row)
+                badge.Set(row.costumeType, itemId);
+        }
 
-        static string KeyOf(int itemId) =>
-            GameItemTable.Instance.GetItemData(itemId) is CostumeItemData row ? $"Notification/Costume/{row.costumeType}/{itemId}" : "";
+        public static void Reset(int itemId)
+        {
+            if (RowOf(itemId) is { } row)
+                badge.Reset(row.costumeType, itemId);
+        }
+
+        /// <summary>Clothes that can be had from now on.</summary>
+        public static void NotifyNewCostume(List<CostumeItemData> costumes)
+        {
+            if (costumes.Count > 0)
+                instance.AddUINotification("UnlockCostume", costumes.Count, isCount: true, costumes is [var one] ? Named(StringTable.Instance.GetItem(one.nameID)) : null);
+        }
+
+        static CostumeItemData? RowOf(int itemId) => GameItemTable.Instance.GetItemData(itemId) as CostumeItemData;
     }
 
-    /// <summary>The badge at the friends: somebody new asks.</summary>
-    public static class SocialInvite
-    {
-        public static void Set(bool on) => Light("Notification/SocialInvite", on);
-    }
-
-    /// <summary>The badge at the defence record: somebody has challenged the player.</summary>
-    public static class DefenseRecord
-    {
-        public static void Set(int count) => Light("Notification/DefenseRecord", count > 0);
-    }
-
-    /// <summary>The badge at a show item that the player has for the first time.</summary>
-    public static class PerformanceCoordination
-    {
-        public static void Set(UIPerformanceCoordinationListItem.ViewModel item) => Light($"Notification/PerformanceCoordination/{item.ItemMotionType}/{item.ItemID}", true);
-    }
-
-    /// <summary>The badge at a skill that a boxer may learn now.</summary>
+    /// <summary>A skill that a boxer may learn now. Each is told once.</summary>
     public static class Skill
     {
-        public static bool IsExist(int id, int charID) => NotificationUtils.ExistSavedData(KeyOf(id, charID));
+        public static bool IsExist(int id, int charID) => NotificationUtils.ExistSavedData(GetKey(id, charID));
 
-        public static void SetAcquisition(int id, int charID) => Light(KeyOf(id, charID), true);
+        /// <summary>Another skill has opened it. Those that are open from the first level on are no news.</summary>
+        public static void SetUnlock(int id, bool isShowNewMark, int charID)
+        {
+            if (!isShowNewMark || NotificationUtils.ExistSavedData(GetKeyNoticed(id, charID)))
+                return;
 
-        public static void Reset(int id, int charID) => Light(KeyOf(id, charID), false);
+            Tell("UnlockSkill", id);
+            Mark(id, charID);
+        }
 
-        static string KeyOf(int id, int charID) => $"Notification/Skill/Tree/{SkillTable.Instance.Get(id)?.Category}/{charID}/{id}";
+        /// <summary>The boxer's new level has opened it.</summary>
+        public static void SetAcquisition(int id, int charID)
+        {
+            Tell("SkillAcquisition", id);
+            if (!NotificationUtils.ExistSavedData(GetKeyNoticed(id, charID)))
+                Mark(id, charID);
+        }
+
+        public static void Reset(int id, int charID) => Badge.Light(GetKey(id, charID), false);
+
+        static void Mark(int id, int charID)
+        {
+            Badge.Light(GetKey(id, charID), true);
+            Badge.Light(GetKeyNoticed(id, charID), true);
+        }
+
+        static void Tell(string banner, int id) => instance.AddUINotification(banner, 1, isCount: true, Named(StringTable.Instance.GetSkillName(id)));
+
+        static string? GetKey(int id, int charID) => SkillTable.Instance.Get(id) is { } row ? $"Notification/Skill/Tree/{row.Category}/{charID}/{id}" : null;
+
+        static string? GetKeyNoticed(int id, int charID) => SkillTable.Instance.Get(id) is { } row ? $"Notification/SkillNoticed/{row.Category}/{charID}/{id}" : null;
     }
 
-    static void Light(string key, bool on)
+    /// <summary>A box can be opened.</summary>
+    public static class TimeBox
     {
-        if (on)
-            NotificationUtils.SetNotification(key);
-        else
-            NotificationUtils.ResetNotification(key);
-        instance.RefreshNotificationIconsAll();
+        static readonly Badge<int> badge = new("Notification/TimeBox/{0}");
+
+        public static void Set(string boxName, int slot)
+        {
+            if (badge.IsExist(slot))
+                return;
+
+            instance.AddUINotification("TimeBoxEnd", 1, isCount: false, Named(boxName));
+            badge.Set(slot);
+        }
+
+        public static void Reset(int slot) => badge.Reset(slot);
     }
+
+    /// <summary>Enough fights are won for the winner's box.</summary>
+    public static class WinningReward
+    {
+        static readonly Badge badge = new("Notification/WinningReward");
+
+        public static void Set(int points) => badge.Set(points >= UIWinningReward.REWARD_POINT_MAX);
+    }
+
+    /// <summary>Somebody can be hired.</summary>
+    public static class Staff
+    {
+        static readonly Badge<int> badge = new("Notification/Staff/{0}");
+
+        public static bool IsExist(int id) => badge.IsExist(id);
+
+        public static void Set(int id, string name)
+        {
+            instance.AddUINotification("StaffUnlockStaffButton", 1, isCount: false, Named(name));
+            badge.Set(id);
+        }
+
+        public static void Reset(int id) => badge.Reset(id);
+    }
+
+    /// <summary>The player has more of a currency than something costs.</summary>
+    public static class WelthData
+    {
+        static readonly Badge<AssetType> badge = new("Notification/WealthData/{0}");
+
+        public static void Set(AssetType type, long held, long price) => badge.Set(type, held >= price);
+
+        public static void Reset(AssetType type) => badge.Reset(type);
+    }
+
+    /// <summary>The banner names what it is about.</summary>
+    static Action<Notification, NotificationData?> Named(string name) => (banner, row) =>
+        banner.SetText(row == null ? "" : StringTable.Instance.Format(row.textIdSingular, name) ?? "");
 }

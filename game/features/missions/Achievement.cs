@@ -1,0 +1,72 @@
+namespace Game.Features.Missions;
+
+/// <summary>A goal that the player works at: how far he is, and how far he must get.</summary>
+public class Achievement
+{
+    /// <summary>What counted before the mission began; 0 for achievements.</summary>
+    protected int baseCount;
+
+    public Achievement(AchievementData achvData)
+    {
+        data = achvData;
+        (Title, desc) = (AchievementTexts.GetTitleText(achvData), AchievementTexts.GetDescText(achvData));
+        completeCount = TargetOf(achvData);
+    }
+
+    /// <summary>An update brought it to its end.</summary>
+    public event Action<Achievement>? BecameCompletable;
+
+    public AchievementData data { get; }
+    public int id => data.AchievementID;
+    public AchievementType type => data.AchievementType;
+    public string achievementValue => data.AchievementValue;
+
+    /// <summary>The trophy that it belongs to.</summary>
+    public int missionSubGroupType => data.Tab;
+    public AchievementSuccessType SuccessType => data.SuccessType;
+    public string Title { get; }
+    public string desc { get; }
+    public int currentCount { get; protected set; }
+    public int completeCount { get; }
+    public bool canComplete => currentCount >= completeCount;
+    public float completePercent => completeCount == 0 ? 100 : currentCount * 100f / completeCount;
+    public string rate => AchievementTexts.GetRate(this, "Common_AchievementRate", "Common_AchievementCheck");
+    public string shortRate => AchievementTexts.GetRate(this, "Common_ShortAchievementRate", "Common_ShortAchievementCheck");
+
+    /// <summary>The server says how far a mission is; achievements follow the counters alone.</summary>
+    public virtual void RefreshMissionCount(int serverCount)
+    {
+    }
+
+    /// <param name="count">How far the player is by now.</param>
+    /// <param name="isInit">The look at everything after the login.</param>
+    public virtual void Refresh(int count, bool isInit) => currentCount = count;
+
+    /// <summary>Looks again. True only for the look that finds it complete for the first time.</summary>
+    public bool Update(bool isInit)
+    {
+        var before = canComplete;
+        if (AchievementProgress.Measure(this, isInit) is not { } count)
+            return false;
+
+        Refresh(count, isInit);
+        if (before || !canComplete)
+            return false;
+
+        LogManager.UserAction($"ACHIEVEMENT_END_{id}");
+        BecameCompletable?.Invoke(this);
+        return true;
+    }
+
+    public override string ToString() => $"{id}({type}): {(canComplete ? "COMPLETE" : $"{completePercent}% ({currentCount}/{completeCount})")}";
+
+    static int TargetOf(AchievementData row) => row.AchievementType switch
+    {
+        AchievementType.COLLECT_ITEMS => AchievementTable.Instance.GetItemCollection(Number(row.AchievementValue))?.CollectList.Count ?? 0,
+        AchievementType.GET_ITEMS or AchievementType.EMPLOY_COACH => 1,
+        AchievementType.DAILY_MISSION_ALL_COMPLETED => Math.Max(0, DailyMission.Today.Count - 1),
+        _ => Number(row.AchievementValue),
+    };
+
+    static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
+}

@@ -1,0 +1,112 @@
+namespace Game.Features.Missions;
+
+public sealed partial class AchievementManager
+{
+    /// <summary>The server does not see it reached, or has done it already: nothing to tell the player.</summary>
+    const int NotNow = 65002;
+
+    /// <summary>Takes the reward of an achievement. Without <paramref name="force"/> only of a reached one.</summary>
+    public void RequestComplete(int achievementId, AchievementService.OnAchievementComplete? onComplete = null, bool force = false)
+    {
+        if (!force && !CanComplete(achievementId))
+            return;
+
+        AchievementService.CompleteAchievement(achievementId, (result, complete, rewards) =>
+        {
+            OnCompleteAchievement(result, complete, rewards);
+            onComplete?.Invoke(result, complete, rewards);
+        });
+    }
+
+    public void RequestForceComplete(int achievementId, AchievementService.OnAchievementComplete? onComplete = null) =>
+        RequestComplete(achievementId, onComplete, force: true);
+
+    /// <summary>The player has risen: each of his new levels pays.</summary>
+    public void OnComplateLevelUpReward(int prevLevel, int currentLevel)
+    {
+        foreach (var record in updates.GetValueOrDefault(eUpdateType.AllMatch)?.ToArray() ?? [])
+        {
+            if (record.type == AchievementType.PLAYER_LEVEL && record.completeCount > prevLevel && record.completeCount <= currentLevel)
+                RequestComplete(record.id);
+        }
+    }
+
+    /// <summary>Asks for what the server must have forgotten, since it knows what comes behind.</summary>
+    public void ResolveConflicts()
+    {
+        foreach (var id in conflicts.ToArray())
+            RequestForceComplete(id, (result, _, _) =>
+            {
+                if (result.isSuccess)
+                    conflicts.Remove(id);
+            });
+    }
+
+    /// <summary>Another service heard that it is done.</summary>
+    public void OnCompleteUnusally(AchievementStatus complete)
+    {
+        if (complete.isRewarded)
+            AddComplete(complete.AchievementID);
+    }
+
+    public void OnLoadAchievementFailed(QuorinsResult result) => Prompts.current.ShowRequestFailed(result);
+
+    void OnCompleteAchievement(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewardList)
+    {
+        if (!result.isSuccess)
+            OnFailure(result);
+        else if (complete != null)
+            ProcessCompleteAchievement(complete.AchievementID);
+    }
+
+    void OnCompleteAchievementList(QuorinsResult result, List<int> completeIdList)
+    {
+        if (result.isSuccess)
+            completeIdList.ForEach(ProcessCompleteAchievement);
+        else
+            OnFailure(result);
+    }
+
+    static void OnFailure(QuorinsResult result)
+    {
+        if (result.errorCode != NotNow)
+            Prompts.current.ShowRequestFailed(result);
+    }
+
+    /// <summary>The server has confirmed it: what it opens begins, and what it gives is told.</summary>
+    void ProcessCompleteAchievement(int completedID)
+    {
+        AddComplete(completedID);
+        RemoveRewardable(completedID);
+        NotifyCostumeUnlock(completedID);
+        CheckAchievementAboutProfile(AchievementTable.Instance.Get(completedID)?.Rewards);
+        Completed?.Invoke(completedID);
+        if (AchievementTable.Instance.GetUnlockedItem(completedID) is { } next && !IsRewarded(next.AchievementID))
+            AddWorking(next.AchievementID);
+        GameManager.RefreshContentsUnlock();
+    }
+
+    void AddRewardable(Achievement record)
+    {
+        if (record.data.missionType == MissionType.Hide || !rewardables.Add(record.id))
+            return;
+        if (!NotificationManager.Achievement.IsExist(record.id))
+            NotificationManager.Achievement.Set(record.id, true);
+    }
+
+    void RemoveRewardable(int id)
+    {
+        if (rewardables.Remove(id))
+            NotificationManager.Achievement.Set(id, false);
+    }
+
+    /// <summary>Clothes that it opens and that no boxer wears yet.</summary>
+    static void NotifyCostumeUnlock(int achievementId) => NotificationManager.Costume.NotifyNewCostume(
+        CostumeItemTable.Instance.GetUnlockItems(achievementId).FindAll(row => AccountDataManager.UserData?.IsAnyEquipCostume(row.itemID) != true));
+
+    static void CheckAchievementAboutProfile(List<RewardItem>? rewards)
+    {
+        if (rewards?.Exists(reward => reward.TYPE == RewardTypes.REWARD_PROFILE) == true)
+            Toast.Create(StringTable.Instance.GetItem("Toast_ProfileImage_Get"), Toast.eBgColorType.Gray).Show();
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game.Features.Missions;
+
+public sealed partial class AchievementManager
+{
+    /// <summary>In which order a list of missions stands.</summary>
+    public enum eSortStardand { AlwaysFirst, Complete, Ing, None, Rewarded, End }
+
+    readonly Dictionary<MissionType, List<int>> _curMissionList = [];
+
+    /// <summary>The missions of now, by their kind.</summary>
+    public IReadOnlyDictionary<MissionType, List<int>> CurMissionList => _curMissionList;
+
+    /// <summary>
+    /// Begins with the missions of this day, with what the server has counted of each. Counters of the whole career say how far the
+    /// player is from then on.
+    /// </summary>
+    public void InitDailyMission(List<RepeatAchievementStatus> status)
+    {
+        foreach (var id in _curMissionList.GetValueOrDefault(MissionType.DailyMission) ?? [])
+        {
+            RemoveWorking(id);
+            RemoveRewardable(id);
+            completes.Remove(id);
+        }
+
+        _curMissionList[MissionType.DailyMission] = DailyMission.Today;
+        foreach (var id in DailyMission.Today)
+        {
+            if (AchievementTable.Instance.Get(id) is not { } row)
+                continue;
+
+            AddWorking(row);
+            var mission = progressing[id];
+            mission.Update(isInit: true);
+            var count = status.Find(one => one.AchievementID == id)?.StatusValue ?? 0;
+            if (count == DailyMissionRewardedStatusValue)
+                AddComplete(id);
+            else
+                mission.RefreshMissionCount(count);
+        }
+    }
+
+    /// <summary>What the server says of a mission whose reward was taken.</summary>
+    public const int DailyMissionRewardedStatusValue = -1;
+
+    public bool CheckCurrectMission(int achvID, MissionType type) => GetAchievement(achvID)?.data.missionType == type;
+
+    /// <summary>Some mission waits for the player to take its reward.</summary>
+    public bool IsExistCompleteMission() => _curMissionList.Values.Any(missions => missions.Exists(CanComplete));
+
+    /// <summary>What is nearest to its end stands first, what was taken last.</summary>
+    public static List<int> SortMissionList(List<int> missions) =>
+        [.. missions.OrderBy(GetSortStardand).ThenByDescending(id => instance.GetAchievement(id)?.completePercent ?? 0).ThenBy(id => id)];
+
+    public static eSortStardand GetSortStardand(int achievementID) =>
+        instance.IsRewarded(achievementID) ? eSortStardand.Rewarded : instance.GetAchievement(achievementID) is { currentCount: > 0 } ? eSortStardand.Ing : eSortStardand.None;
+}

@@ -1,0 +1,97 @@
+namespace Game.Features.Story;
+
+/// <summary>One side of a story: a boxer in a picture of his own, his name, and what he says.</summary>
+public sealed class StorySpeaker : SceneComponent
+{
+    static readonly Color Lit = Color.white, Dark = new(0.42f, 0.46f, 0.46f, 1);
+
+    /// <summary>How far from him the lens stands, and at which height of him.</summary>
+    const float Distance = 26, Height = 13.2f;
+
+    readonly Dictionary<int, SceneObject> _actors = [];
+
+    int _shown;
+    Character? _boxer;
+    SceneObject? _spot;
+
+    public CornerView _picture = null!;
+    public SceneObject _words = null!;
+    public UILabel _name = null!, _line = null!;
+
+    public void Speak(StorytellingData row)
+    {
+        sceneObject.active = true;
+        Show(row);
+        _picture.color = Lit;
+        _words.active = row.DescriptionID.Length > 0;
+        if (!_words.active)
+            return;
+
+        _name.SetTextWithId(row.NpcType == eNpcType.Arcade ? ArcadeNpcTable.Instance.GetNpcData(row.NpcID)?.Name ?? "" : $"Common_ArcadeNpcName_{row.NpcID}");
+        _line.SetTextWithId(row.DescriptionID);
+        if (row.AnimationName.Length > 0)
+            _boxer?.Idle(row.AnimationName);
+    }
+
+    /// <summary>The other one speaks.</summary>
+    public void Listen()
+    {
+        _picture.color = Dark;
+        _words.active = false;
+    }
+
+    public void Leave()
+    {
+        _words.active = false;
+        sceneObject.active = false;
+    }
+
+    protected override void Created()
+    {
+        // Far from everything that the game shows. Each side has a spot of its own.
+        _spot = new SceneObject($"Speaker {sceneObject.name}");
+        _spot.transform.position = new(_picture.isLeft ? -200 : 200, 4000, 0);
+        var lens = _picture.lens.transform;
+        lens.position = _spot.transform.position + new Vector3(_picture.isLeft ? 7 : -7, Height, Distance);
+        lens.rotation = Angles.Towards(_spot.transform.position + (Vector3.UnitY * Height) - lens.position);
+    }
+
+    protected override void Destroyed()
+    {
+        if (_spot is { isGone: false })
+            _spot.Destroy();
+    }
+
+    /// <summary>One boxer stands for all opponents, dressed anew; people who don't box have models of their own.</summary>
+    void Show(StorytellingData row)
+    {
+        if (row.NpcID == _shown)
+            return;
+
+        _shown = row.NpcID;
+        foreach (var (id, actor) in _actors)
+            actor.active = id == _shown;
+        _boxer?.sceneObject.active = row.NpcType == eNpcType.Arcade;
+        if (row.NpcType == eNpcType.Arcade)
+            ShowBoxer();
+        else if (!_actors.ContainsKey(_shown) && StorytellingTable.Instance.GetPrefabName(_shown) is { } template && ResourceManager.LoadPrefab(template)?.Copy(_spot!.transform) is { } made)
+            _actors[_shown] = made;
+    }
+
+    void ShowBoxer()
+    {
+        if (Npc.instance.GetNpcData(_shown) is not { } person)
+            return;
+
+        if (_boxer is { isGone: false })
+        {
+            new CharacterApplyDataBuilder().SetPlayerData(person).Build(_boxer);
+            return;
+        }
+        new CharacterCreateBuilder().SetPlayerData(person).SetParent(_spot!.transform).SetScenelingName("Speaker").Build(boxer =>
+        {
+            _boxer = boxer;
+            boxer.Idle("Shop_Idle");
+        });
+    }
+}

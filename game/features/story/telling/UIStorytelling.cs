@@ -1,0 +1,134 @@
+namespace Game.Features.Story;
+
+/// <summary>
+/// Tells a story over whatever is on the screen. Whoever speaks stands in the light, the other one listens in the dark. A click or the
+/// back key goes on; nothing advances by itself.
+/// </summary>
+public sealed class UIStorytelling : SceneComponent, IBackable
+{
+    const string TemplatePath = "prefabs/ui/panel/Storytelling";
+
+    /// <summary>Seconds in which the view comes and goes.</summary>
+    const float FadeTime = 0.25f;
+
+    static UIStorytelling? _instance;
+
+    RenderPanel _panel = null!;
+    Storytelling? _story;
+    Action? _finished;
+    string _endMove = "";
+
+    public StorySpeaker Left = null!, Right = null!;
+
+    /// <summary>A story is told; it begins no second time by itself.</summary>
+    public static bool isPlaying => _instance is { isGone: false, _story: not null };
+
+    /// <summary>Tells a story. One that was being told is dropped, and its caller hears nothing.</summary>
+    /// <param name="storyId">Its number.</param>
+    /// <param name="finished">Called once, also when there is no such story.</param>
+    public static void Play(int storyId, Action? finished = null)
+    {
+        if (StorytellingTable.Instance.CreateStorytelling(storyId) is not { } story || Instance is not { } view)
+        {
+            finished?.Invoke();
+            return;
+        }
+
+        (view._story, view._finished, view._endMove) = (story, finished, StorytellingTable.Instance.GetStorytellingEndMove(storyId));
+        view.sceneObject.active = true;
+        Tweens.Fade(view._panel, 1, FadeTime).realTime = true;
+        view.PlayNode();
+    }
+
+    /// <summary>Tells several, one after the other.</summary>
+    public static void Play(IReadOnlyList<int> stories, Action? finished = null)
+    {
+        if (stories is [var first, ..])
+            Play(first, () => Play([.. stories.Skip(1)], finished));
+        else
+            finished?.Invoke();
+    }
+
+    public bool Back()
+    {
+        if (_story == null)
+            return false;
+        OnNextStorytelling();
+        return true;
+    }
+
+    /// <summary>A touch anywhere.</summary>
+    public void OnNextStorytelling()
+    {
+        if (_story == null)
+            return;
+
+        _story.OnNext();
+        if (_story.HasNextNode())
+            PlayNode();
+        else
+            Close();
+    }
+
+    public void OnSkip()
+    {
+        if (_story != null)
+            Close();
+    }
+
+    protected override void Created()
+    {
+        _panel = sceneObject.Get<RenderPanel>()!;
+        UIManager.instance.AddHead(this);
+    }
+
+    protected override void Destroyed()
+    {
+        if (UIManager.available)
+            UIManager.instance.Remove(this);
+    }
+
+    static UIStorytelling? Instance
+    {
+        get
+        {
+            if ((_instance == null || _instance.isGone) && UIManager.available)
+                _instance = ResourceManager.LoadPrefab(TemplatePath)?.Copy(UIManager.instance.Root, "Storytelling")?.Get<UIStorytelling>();
+            return _instance;
+        }
+    }
+
+    void PlayNode()
+    {
+        foreach (var row in _story!.GetCurrentNode()!.storytellingDataList)
+        {
+            var (one, other) = row.TransformType is StorytellingTransformType.LEFT or StorytellingTransformType.LEFTOUT ? (Left, Right) : (Right, Left);
+            if (row.TransformType is StorytellingTransformType.LEFTOUT or StorytellingTransformType.RIGHTOUT)
+                one.Leave();
+            else
+                one.Speak(row);
+            other.Listen();
+            if (row.AudioName.Length > 0)
+                Sounds.Play(row.AudioName);
+        }
+    }
+
+    /// <summary>What comes next may be another story, so this one is settled before anybody hears of its end.</summary>
+    void Close()
+    {
+        var (finished, endMove) = (_finished, _endMove);
+        (_story, _finished, _endMove) = (null, null, "");
+        finished?.Invoke();
+        if (endMove.Length > 0)
+            GameManager.Goto(endMove);
+        if (_story != null)
+            return;
+
+        Left.Leave();
+        Right.Leave();
+        Tweens.Fade(_panel, 0, FadeTime).realTime = true;
+        CallLater(nameof(Hide), FadeTime);
+    }
+
+    void Hide() => sceneObject.active = _story != null;
+}

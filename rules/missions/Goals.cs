@@ -1,0 +1,341 @@
+using MatchType = Rules.Match.MatchType;
+using static Rules.Missions.AchievementType;
+using static Rules.Missions.eTargetMissionDataMissionType;
+using static Rules.Player.Records.PlayLogType;
+using static Rules.Houses.eRegularMissionCondition;
+
+namespace Rules.Missions;
+
+/// <summary>By how much a deed moves a counter.</summary>
+public enum CountBy
+{
+    Times,
+
+    /// <summary>What the deed was worth: coins, points, minutes.</summary>
+    Amount,
+
+    /// <summary>The counter keeps the highest amount.</summary>
+    Best,
+}
+
+/// <summary>Which deeds of a kind count, by their detail: from one number to another.</summary>
+public readonly record struct Details(int First, int Last)
+{
+    public static readonly Details All = new(int.MinValue, int.MaxValue);
+
+    public static implicit operator Details(int only) => new(only, only);
+
+    public static implicit operator Details(MatchType only) => (int)only;
+
+    public bool Has(int detail) => detail >= First && detail <= Last;
+}
+
+/// <summary>A counter that a deed moves.</summary>
+/// <param name="Log">The counter.</param>
+/// <param name="By">By how much.</param>
+/// <param name="Only">Which details count.</param>
+/// <param name="ForEach">There is a counter for each detail.</param>
+public sealed record Count(PlayLogType Log, CountBy By, Details Only, bool ForEach = false)
+{
+    public Count(PlayLogType log, CountBy by = CountBy.Times, bool forEach = false) : this(log, by, Details.All, forEach)
+    {
+    }
+
+    /// <summary>Which of the counters of a type.</summary>
+    public short SubtypeOf(int detail) => ForEach ? (short)detail : (short)0;
+
+    /// <summary>What a deed adds; for the best, what it reached.</summary>
+    public long Of(long amount) => By == CountBy.Times ? 1 : amount;
+}
+
+/// <summary>
+/// What each deed counts for. Features only report their deeds; counters, achievements and missions find themselves here. The server
+/// counts by this table, the client knows from it what to look at again, and the check of the content refuses goals that stand nowhere.
+/// </summary>
+public static class Goals
+{
+    const int MasterCoin = 10009, KnockoutCoin = 10005, ClanCoin = 10006, WinningBox = 0;
+
+    static readonly Details Slots = new(1, 4), Shelf = new(10000, 19999);
+
+    /// <summary>The counters of what players did, by deed.</summary>
+    static readonly Dictionary<Deed, Count[]> counters = new()
+    {
+        [Deed.PlayMatch] = [In(MatchType.KNOCKOUT, KNOCKOUT_PLAY_CNT), In(MatchType.RIVAL_LEAGUE, RIVAL_PLAY_COUNT)],
+        [Deed.WinMatch] =
+        [
+            In(MatchType.ARCADE, ArcadeWinCount), In(MatchType.CHALLENGER, ChallengerMatchWinCount), In(MatchType.REVENGE, RevengeMatchWinCount),
+            In(MatchType.RANKER, RankerMatchWinCount), In(MatchType.PROMOTER, PromoterMatchWinCount), In(MatchType.KNOCKOUT, KNOCKOUT_WIN_CNT),
+            In(MatchType.CLANBATTLE, ClanMatchAttackWinCount), In(MatchType.RIVAL_LEAGUE, RIVAL_WIN_COUNT),
+        ],
+        [Deed.LoseMatch] =
+        [
+            In(MatchType.ARCADE, ArcadeLoseCount), In(MatchType.CHALLENGER, ChallengerMatchLoseCount), In(MatchType.REVENGE, RevengeMatchLoseCount),
+            In(MatchType.RANKER, RankerMatchLoseCount), In(MatchType.PROMOTER, PromoterMatchLoseCount), In(MatchType.CLANBATTLE, ClanMatchAttackLoseCount),
+        ],
+        [Deed.WinWithGrade] = [new(ArcadeRank, CountBy.Best, forEach: true)],
+        [Deed.WinWithS] = [In(MatchType.CHALLENGER, ChallengerRankS), In(MatchType.REVENGE, RevengeRankS)],
+        [Deed.WinInARow] = [In(MatchType.CHALLENGER, MaxWinningStreakCount, CountBy.Best)],
+        [Deed.ReachScore] =
+        [
+            In(MatchType.KNOCKOUT, KNOCKOUT_MAX_SCORE, CountBy.Best), In(MatchType.RIVAL_LEAGUE, RIVAL_MAX_SCORE, CountBy.Best),
+            In(MatchType.MASTER_LEAGUE, MASTER_MAX_SCORE, CountBy.Best), In(MatchType.TAGMATCH, TAG_MODE_MAX_SCORE, CountBy.Best),
+        ],
+        [Deed.ReachOpponent] = [In(MatchType.TAGMATCH, TAG_MODE_MAX_NPCID, CountBy.Best)],
+        [Deed.LootGold] = [new(TotalLootedGold, CountBy.Amount), In(MatchType.CHALLENGER, MaxLootedGold, CountBy.Best)],
+        [Deed.ReachStarPoints] = [new(MaxThropyValue, CountBy.Best)],
+        [Deed.ReachDivision] = [new(MaxDivision, CountBy.Best)],
+
+        [Deed.Hit] = EachPunch(JabHitCount, HookHitCount, UppercutHitCount),
+        [Deed.HitCritically] = EachPunch(JabCriticalCount, HookCriticalCount, UppercutCriticalCount),
+        [Deed.Counter] = EachPunch(JabCounterCount, HookCounterCount, UppercutCounterCount),
+        [Deed.Miss] = EachPunch(JabFailuresCount, HookFailuresCount, UppercutFailuresCount),
+        [Deed.Evade] = [new(WeavingSuccessfulCount, CountBy.Amount)],
+        [Deed.TakeHitWhileEvading] = [new(WeavingAttackReceivedCount, CountBy.Amount)],
+        [Deed.EvadeMegaPunch] = [new(MegaPunchEvadeCount, CountBy.Amount)],
+        [Deed.TakeMegaPunch] = [new(MegaPunchShotCount, CountBy.Amount)],
+        [Deed.Feint] = [new(FakeCount, CountBy.Amount)],
+        [Deed.DrinkInBreak] = [new(ConsumeChocoBarCount, CountBy.Amount)],
+        [Deed.RageInBreak] = [new(ConsumeRageCount, CountBy.Amount)],
+
+        [Deed.OpenBox] = [new(TimeWaitRewardBoxOpenCount, CountBy.Times, Slots), new(CrownBoxOpenCount, CountBy.Times, WinningBox)],
+        [Deed.OpenBoxOfGroup] = [new(HOME_SLOT_BOX_GROUP_COUNT, forEach: true)],
+        [Deed.LevelUpGlove] = [new(GLOVE_ENHANCE_CONSUME_COIN, CountBy.Amount), new(GloveSuccessLevelUpCount, forEach: true)],
+        [Deed.LevelUpArmor] = [new(ARMOR_ENHANCE_CONSUME_COIN, CountBy.Amount), new(ArmorSuccessLevelUpCount, forEach: true)],
+        [Deed.TopGlove] = [new(GloveMaxLevelupCount)],
+        [Deed.UseGearMaterial] = [new(GEAR_LEVELUP_USE_SUM_OF_ITEM, CountBy.Amount, forEach: true)],
+        [Deed.GradeUpGlove] = [new(GloveGradeUpCount, forEach: true)],
+        [Deed.GradeUpArmor] = [new(ArmorGradeUpCount, forEach: true)],
+        [Deed.CombineGear] = [new(GloveCombineCount)],
+        [Deed.ChangeGearOption] = [new(OPTION_CHANGE_TICKET_COUNT, CountBy.Amount)],
+        [Deed.SellGear] = [new(EQUIP_SELL_COIN, CountBy.Amount)],
+        [Deed.LevelUpBio] = [new(BIO_ENHANCE_CONSUME_COIN, CountBy.Amount)],
+        [Deed.UseBioMaterial] = [new(BIO_MATERIAL_GROUP_USE_COUNT, CountBy.Amount, forEach: true)],
+        [Deed.SpendCoins] =
+        [
+            new(MCOIN_USE_COUNT, CountBy.Amount, MasterCoin), new(KCOIN_USE_COUNT, CountBy.Amount, KnockoutCoin), new(CLAN_COIN_USE_COUNT, CountBy.Amount, ClanCoin),
+        ],
+        [Deed.TrainStat] = [new(TrainingCount)],
+        [Deed.TrainSkill] = [new(SkillTrainingCount), new(SkillPointAccumCount, CountBy.Amount)],
+        [Deed.BuySkill] = [new(SkillPointSpendCount, CountBy.Amount)],
+        [Deed.HireStaff] = [new(STAFF_PURCHASE_MIN, CountBy.Amount)],
+        [Deed.EarnCommission] = [new(STAFF_COMMISION_COUNT, CountBy.Amount)],
+        [Deed.SendGift] = [new(FriendPointSendCount)],
+        [Deed.JoinClan] = [new(ClanJoinCount)],
+        [Deed.SendSpirit] = [new(SendSpiritGoldCount)],
+        [Deed.ChatInClan] = [new(CLAN_CHAT_COUNT)],
+        [Deed.DonateToClan] = [new(CLAN_DONATION, CountBy.Amount)],
+        [Deed.Vote] = [new(MASTER_SEASON_PRELIMINARY_VOTE_TOTAL_COUNT, CountBy.Times, 0), new(MASTER_SEASON_FINAL_VOTE_TOTAL_COUNT, CountBy.Times, 1)],
+        [Deed.WinVote] =
+        [
+            new(MASTER_SEASON_PRELIMINARY_VOTE_WINNING_COUNT, CountBy.Times, 0), new(MASTER_SEASON_FINAL_VOTE_WINNING_COUNT, CountBy.Times, 1),
+            new(MASTER_SEASON_TOTAL_REWORD, CountBy.Amount),
+        ],
+    };
+
+    /// <summary>The counters that an achievement adds up. Where there is one for each detail, the achievement says which.</summary>
+    static readonly Dictionary<AchievementType, PlayLogType[]> logs = new()
+    {
+        [CHALLENGER_MATCH_TOTAL] = [ChallengerMatchWinCount, ChallengerMatchLoseCount],
+        [CHALLENGER_WINNING_TOTAL] = [ChallengerMatchWinCount],
+        [CHALLENGER_WINNING_STREAK] = [MaxWinningStreakCount],
+        [CHALLENGER_GOLD] = [MaxLootedGold],
+        [CHALLENGER_SSS_WINNING_TOTAL] = [ChallengerRankS],
+        [CHALLENGER_GRADE] = [MaxDivision],
+        [TRAINING_TOTAL] = [TrainingCount],
+        [GLOVE_MAX_LEVELUP_TOTAL] = [GloveMaxLevelupCount],
+        [TOTAL_LOSING] = [ArcadeLoseCount, ChallengerMatchLoseCount],
+        [REVENGE_WIN] = [RevengeMatchWinCount],
+        [REVENGE_PLAY] = [RevengeMatchWinCount, RevengeMatchLoseCount],
+        [ARCADE_PLAY] = [ArcadeWinCount, ArcadeLoseCount],
+        [RANKER_MATCH_PLAY] = [RankerMatchWinCount, RankerMatchLoseCount],
+        [GLOVE_COMBINE_COUNT] = [GloveCombineCount],
+        [GLOVE_GACHA_COUNT] = [GloveGachaCount],
+        [TOTAL_LOOTED_GOLD] = [TotalLootedGold],
+        [FRIEND_POINT_SEND_COUNT] = [FriendPointSendCount],
+        [PART_TIME_COUNT] = [PartTimeCount],
+        [CONSUME_ITEM_COUNT] = [ConsumeChocoBarCount, ConsumeRageCount],
+        [CONSUME_CHOCO_BAR_COUNT] = [ConsumeChocoBarCount],
+        [CONSUME_RAGE_COUNT] = [ConsumeRageCount],
+        [CLAN_JOIN_COUNT] = [ClanJoinCount],
+        [BLACK_GOLD_ROULETTE_COUNT] = [BlackGoldRouletteCount],
+        [SEND_SPIRIT_GOLD_COUNT] = [SendSpiritGoldCount],
+        [CLAN_MATCH_ATTACK_TOTAL_COUNT] = [ClanMatchAttackWinCount, ClanMatchAttackLoseCount],
+        [CLAN_MATCH_ATTACK_WIN_COUNT] = [ClanMatchAttackWinCount],
+        [CLAN_WAR_VS_5_TOTAL_COUNT] = [ClanMode1WinCount, ClanMode1LoseCount, ClanMode1DrawCount],
+        [CLAN_WAR_VS_10_TOTAL_COUNT] = [ClanMode2WinCount, ClanMode2LoseCount, ClanMode2DrawCount],
+        [CLAN_WAR_VS_30_TOTAL_COUNT] = [ClanMode3WinCount, ClanMode3LoseCount, ClanMode3DrawCount],
+        [SP_TRAINING] = [SkillTrainingCount],
+        [SP_GET_SUM] = [SkillPointAccumCount],
+        [SP_CONSUME_SUM] = [SkillPointSpendCount],
+        [GLOVES_GRADEUP] = [GloveGradeUpCount],
+        [ARMOR_GRADEUP] = [ArmorGradeUpCount],
+        [OPEN_WAITCHEST] = [TimeWaitRewardBoxOpenCount],
+        [OPEN_CROWNCHEST] = [CrownBoxOpenCount],
+        [CHALLENGER_TROPHY] = [MaxThropyValue],
+        [GLOVES_LEVELUP] = [GloveSuccessLevelUpCount],
+        [ARMOR_LEVELUP] = [ArmorSuccessLevelUpCount],
+        [KNOCKOUT_COUNT] = [KNOCKOUT_PLAY_CNT],
+        [KNOCKOUT_WIN] = [KNOCKOUT_WIN_CNT],
+        [RIVALLEAGUE_SCORE] = [RIVAL_MAX_SCORE],
+        [RIVALLEAGUE_PLAY_COUNT] = [RIVAL_PLAY_COUNT],
+        [RIVALLEAGUE_PLAYWIN_COUNT] = [RIVAL_WIN_COUNT],
+        [RIVAL_OR_MASTER_SCORE] = [RIVAL_MAX_SCORE, MASTER_MAX_SCORE],
+        [GEAR_SELL_GOT_COIN] = [EQUIP_SELL_COIN],
+        [GLOVE_LEVELUP_USE_COIN] = [GLOVE_ENHANCE_CONSUME_COIN],
+        [ARMOR_LEVELUP_USE_COIN] = [ARMOR_ENHANCE_CONSUME_COIN],
+        [BIO_LEVELUP_USE_COIN] = [BIO_ENHANCE_CONSUME_COIN],
+        [CLAN_CHAT_TOTAL] = [CLAN_CHAT_COUNT],
+        [CLAN_DONATION_TOTAL] = [CLAN_DONATION],
+        [KNOCKOUT_SCORE] = [KNOCKOUT_MAX_SCORE],
+        [TAGMODE_SCORE] = [TAG_MODE_MAX_SCORE],
+        [TAGMODE_WIN_TARGET_ORDER] = [TAG_MODE_MAX_NPCID],
+        [HOMESLOTBOX_OPEN_SUM_OF_BOXGROUP] = [HOME_SLOT_BOX_GROUP_COUNT],
+        [BIO_LEVELUP_USE_SUM_OF_ITEMGROUP] = [BIO_MATERIAL_GROUP_USE_COUNT],
+        [GEAR_LEVELUP_USE_SUM_OF_ITEMGROUP] = [GEAR_LEVELUP_USE_SUM_OF_ITEM],
+        [USE_ITEMID_10009] = [MCOIN_USE_COUNT],
+        [USE_ITEMID_10005] = [KCOIN_USE_COUNT],
+        [USE_ITEMID_10006] = [CLAN_COIN_USE_COUNT],
+        [GEAR_OPTIONCHANGE_USE_ITEMID_10003] = [OPTION_CHANGE_TICKET_COUNT],
+        [STAFF_COMMPOINT_TOTAL] = [STAFF_COMMISION_COUNT],
+        [STAFF_HIREPERIOD_TOTAL] = [STAFF_PURCHASE_MIN],
+    };
+
+    /// <summary>Achievements that no counter tells: they ask what the player has, after the deeds that can change it.</summary>
+    static readonly (Deed[] Deeds, AchievementType[] Types)[] looks =
+    [
+        ([Deed.PlayMatch], [PLAYER_LEVEL]),
+        ([Deed.BeatOpponent], [ARCADE_WINNING, ARCADE_S_WINNING, ARCADE_A_WINNING, ARCADE_B_WINNING]),
+        ([Deed.GetGear], [COLLECT_ITEMS, GET_ITEMS]),
+        ([Deed.LevelUpGlove, Deed.GradeUpGlove, Deed.EquipGear], [GLOVE_EQUIP_COST]),
+        ([Deed.TrainStat], [.. Enumerable.Range((int)POWER_JAB_STATS_LEVEL, ALL_STATS_SUM_TOTAL - POWER_JAB_STATS_LEVEL + 1).Select(type => (AchievementType)type)]),
+        ([Deed.BuySkill], [TARGET_SKILL_LEVEL, SKILL_MAXLEVEL_ONE_OF_SKILLGROUP]),
+        ([Deed.LevelUpSponsor], [TOTAL_SPONSOR_TARGET_LEVEL]),
+        ([Deed.EquipMastery], [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP]),
+        ([Deed.BuyRichItem], [SUPERRICH_HOUSE_TOTAL_COUNT, SUPERRICH_VEHICLE_TOTAL_COUNT, SUPERRICH_STAFF_TOTAL_COUNT]),
+        ([Deed.HireStaff], [STAFF_UNLOCK]),
+        ([Deed.TrainInGym],
+        [
+            TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8,
+            TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20,
+        ]),
+        ([Deed.LevelUpCostumeList], [TOTAL_COSTUMECOLLECTION_TARGET_GRADE]),
+    ];
+
+    /// <summary>Achievements that follow from others or are told by somebody else than a deed.</summary>
+    static readonly HashSet<AchievementType> told =
+    [
+        INVITE_FRIEND_TOTAL, EMPLOY_COACH, DAILY_MISSION_ALL_COMPLETED, ACHEVEMENT_ALARM, COSTUME_UNLOCK, SUBSTORY_CAHPTER_TOTAL_MISSION,
+        SUBSTORY_STAGEMISSION_CLEAR, SUBSTORY_TARGET_STAGE_CLEAR, TRAININGSTAGE_COMPLETE_STATE,
+    ];
+
+    /// <summary>The missions of a target that each deed moves.</summary>
+    static readonly (Deed Deed, Details Only, eTargetMissionDataMissionType Type)[] targets =
+    [
+        (Deed.PlayMatch, MatchType.ARCADE, PlayGame_5_Story), (Deed.PlayMatch, MatchType.CHALLENGER, PlayGame_1_League),
+        (Deed.PlayMatch, MatchType.REVENGE, PlayGame_8_Revenge), (Deed.PlayMatch, MatchType.EVENT, PlayGame_7_Event),
+        (Deed.PlayMatch, MatchType.PROMOTER, PlayGame_4_Promoter), (Deed.PlayMatch, MatchType.KNOCKOUT, PlayGame_3_Knockout),
+        (Deed.PlayMatch, MatchType.CLANBATTLE, PlayGame_6_Clanbattle), (Deed.PlayMatch, MatchType.SUB_STORY_MODE, PlayGame_0_SubStory),
+        (Deed.WinMatch, MatchType.SUB_STORY_MODE, SubStory_Win), (Deed.GainStarPoints, Details.All, StatpointGet_0_Anything),
+        (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_A, EventModeMission_0_Anything), (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_B, EventModeMission_0_Anything),
+        (Deed.OpenBox, Slots, BoxOpen_1_Timewait), (Deed.OpenBox, WinningBox, BoxOpen_2_Victory),
+        (Deed.GetGear, Details.All, GetGearItem_0_Anything), (Deed.GetGear, (int)MainOptionType.Power_Jab, GetGearItem_1_Stingbee),
+        (Deed.GetGear, (int)MainOptionType.Power_Hook, GetGearItem_2_Widestep), (Deed.GetGear, (int)MainOptionType.Power_Uppercut, GetGearItem_3_Sharkjaw),
+        (Deed.GetGear, (int)MainOptionType.Megapunch, GetGearItem_4_Megapunch), (Deed.EquipGear, Details.All, GearChange_0_Anything),
+        (Deed.LevelUpGlove, Details.All, GearLevelUp_0_Anything), (Deed.LevelUpArmor, Details.All, GearLevelUp_0_Anything),
+        (Deed.GradeUpGlove, Details.All, GearGradeUp_0_Anything), (Deed.GradeUpArmor, Details.All, GearGradeUp_0_Anything),
+        (Deed.ChangeGearOption, Details.All, GearOptionChange_0_Anything), (Deed.SellGear, Details.All, GearSell_0_Anything),
+        (Deed.DismantleGear, Details.All, GearDismantle_0_Anything), (Deed.DoPotentialMission, Details.All, PotentialMission_0_Anything),
+        (Deed.BuyProduct, Shelf, Shop_1_PurchaseInRotation), (Deed.RefreshShelf, Details.All, RotationShopReset_0_Blackmarket),
+        (Deed.WatchFilm, Details.All, AdPlay_0_Anything), (Deed.TrainSkill, Details.All, SkillTraining_0_Anything),
+        (Deed.EquipSkill, Details.All, SkillChange_0_Anything), (Deed.ResetSkills, Details.All, SkillReset_0_Anything),
+        (Deed.TrainInGym, Details.All, GYMTraining_0_Anything), (Deed.HireStaff, Details.All, StaffHire_0_Anything),
+        (Deed.SendGift, Details.All, FriendsReward_0_Scoin), (Deed.DonateToClan, Details.All, ClanDonate_0_Anything),
+        (Deed.ChangeBoxer, Details.All, CharacterChange_0_Representative), (Deed.ChangePicture, Details.All, ProfilePictureChange_0_Anything),
+        (Deed.ChangeQuote, Details.All, ProfileQuoteChange_0_Anything),
+    ];
+
+    /// <summary>The missions of the staff that each deed moves, with their parameter.</summary>
+    static readonly (Deed Deed, Details Only, eRegularMissionCondition Condition, int Parameter)[] regular =
+    [
+        (Deed.PlayMatch, MatchType.CHALLENGER, PlayGame, 1), (Deed.PlayMatch, MatchType.KNOCKOUT, PlayGame, 3), (Deed.PlayMatch, MatchType.PROMOTER, PlayGame, 4),
+        (Deed.PlayMatch, MatchType.ARCADE, PlayGame, 5), (Deed.PlayMatch, MatchType.CLANBATTLE, PlayGame, 6), (Deed.PlayMatch, MatchType.EVENT, PlayGame, 7),
+        (Deed.PlayMatch, MatchType.REVENGE, PlayGame, 8), (Deed.PlayMatch, MatchType.MASTER_LEAGUE, PlayGame, 9), (Deed.PlayMatch, MatchType.RIVAL_LEAGUE, PlayGame, 9),
+        (Deed.PlayMatch, MatchType.EVENT, EventModeMission, 0), (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_A, EventModeMission, 0),
+        (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_B, EventModeMission, 0), (Deed.GainStarPoints, Details.All, StatpointGet, 0),
+        (Deed.OpenBox, Slots, BoxOpen, 1), (Deed.OpenBox, WinningBox, BoxOpen, 2), (Deed.OpenBox, Details.All, BoxOpen, 4),
+        (Deed.GetGear, Details.All, GetGearItem, 0), (Deed.GetGear, (int)MainOptionType.Power_Jab, GetGearItem, 1),
+        (Deed.GetGear, (int)MainOptionType.Power_Hook, GetGearItem, 2), (Deed.GetGear, (int)MainOptionType.Power_Uppercut, GetGearItem, 3),
+        (Deed.GetGear, (int)MainOptionType.Megapunch, GetGearItem, 4), (Deed.EquipGear, Details.All, GearChange, 0),
+        (Deed.LevelUpGlove, Details.All, GearLevelUp, 0), (Deed.LevelUpArmor, Details.All, GearLevelUp, 0),
+        (Deed.GradeUpGlove, Details.All, GearGradeUp, 0), (Deed.GradeUpArmor, Details.All, GearGradeUp, 0),
+        (Deed.ChangeGearOption, Details.All, eRegularMissionCondition.GearOptionChange, 0), (Deed.SellGear, Details.All, GearSell, 0), (Deed.DismantleGear, Details.All, GearSell, 0),
+        (Deed.DoPotentialMission, Details.All, PotentialMission, 0), (Deed.BuyProduct, Shelf, eRegularMissionCondition.Shop, 1), (Deed.RefreshShelf, Details.All, RotationShopReset, 0),
+        (Deed.WatchFilm, Details.All, AdPlay, 0), (Deed.TrainSkill, Details.All, SkillTraining, 0), (Deed.EquipSkill, Details.All, SkillChange, 0),
+        (Deed.ResetSkills, Details.All, SkillReset, 0), (Deed.TrainInGym, Details.All, GYMTraining, 0), (Deed.HireStaff, Details.All, StaffHire, 0),
+        (Deed.SendGift, Details.All, FriendsReward, 0), (Deed.DonateToClan, Details.All, ClanDonate, 0), (Deed.ChangeBoxer, Details.All, CharacterChange, 0),
+        (Deed.ChangePicture, Details.All, ProfilePictureChange, 0), (Deed.ChangeQuote, Details.All, ProfileQuoteChange, 0),
+    ];
+
+    /// <summary>Which achievements may have moved, by deed.</summary>
+    static readonly ILookup<Deed, AchievementType> achievements = logs
+        .SelectMany(row => counters.Where(deed => deed.Value.Any(count => row.Value.Contains(count.Log))).Select(deed => (deed.Key, Type: row.Key)))
+        .Concat(looks.SelectMany(row => row.Deeds.SelectMany(deed => row.Types.Select(type => (Key: deed, Type: type)))))
+        .Distinct().ToLookup(pair => pair.Key, pair => pair.Type);
+
+    /// <summary>The counters that a deed moves.</summary>
+    public static IEnumerable<Count> CountersOf(Deed deed, int detail) =>
+        counters.GetValueOrDefault(deed)?.Where(count => count.Only.Has(detail)) ?? [];
+
+    /// <summary>The achievements to look at again after a deed.</summary>
+    public static IEnumerable<AchievementType> AchievementsOf(Deed deed) => achievements[deed];
+
+    /// <summary>The kinds of target missions that a deed moves.</summary>
+    public static IEnumerable<eTargetMissionDataMissionType> TargetsOf(Deed deed, int detail) =>
+        targets.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => row.Type);
+
+    /// <summary>The conditions of regular missions that a deed moves.</summary>
+    public static IEnumerable<(eRegularMissionCondition Condition, int Parameter)> RegularOf(Deed deed, int detail) =>
+        regular.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => (row.Condition, row.Parameter));
+
+    /// <summary>How much a deed is worth for missions: star points count one by one, everything else each time.</summary>
+    public static long WorthOf(Deed deed, long amount) => deed == Deed.GainStarPoints ? amount : 1;
+
+    /// <summary>Whether counters alone tell how far an achievement is.</summary>
+    public static bool IsCounted(AchievementType type) => logs.ContainsKey(type);
+
+    /// <summary>How far an achievement is by the counters. Where there is a counter for each detail, the row names the detail.</summary>
+    /// <param name="read">The value of a counter with its subtype.</param>
+    public static long CountOf(AchievementData row, Func<PlayLogType, int, long> read)
+    {
+        var subtype = ForEach(row.AchievementType) && short.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out var detail) ? detail : (short)0;
+        var values = logs[row.AchievementType].Select(log => read(log, subtype));
+        return row.AchievementType switch
+        {
+            RIVAL_OR_MASTER_SCORE => values.Max(),
+            CLAN_CHAT_TOTAL => Math.Min(1, values.Sum()),
+            TAGMODE_WIN_TARGET_ORDER => int.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out var place) && values.Sum() >= place ? 1 : 0,
+            STAFF_HIREPERIOD_TOTAL => values.Sum() / 60,
+            _ => values.Sum(),
+        };
+    }
+
+    /// <summary>What a deed adds to a mission that began today. Records can't be broken anew each day, so they add nothing.</summary>
+    public static long AddedTo(AchievementData mission, Deed deed, long amount, int detail) => !IsCounted(mission.AchievementType) ? 0 :
+        CountersOf(deed, detail).Where(count => count.By != CountBy.Best && logs[mission.AchievementType].Contains(count.Log)
+            && (!count.ForEach || mission.SubCondition == detail.ToString(CultureInfo.InvariantCulture))).Sum(count => count.Of(amount));
+
+    /// <summary>Whether anything in the game moves such an achievement.</summary>
+    public static bool Knows(AchievementType type) => told.Contains(type) || achievements.Any(deed => deed.Contains(type));
+
+    public static bool Knows(eTargetMissionDataMissionType type) => type == TargetEventModeMission || targets.Any(row => row.Type == type);
+
+    public static bool Knows(eRegularMissionCondition condition, int parameter) => regular.Any(row => row.Condition == condition && row.Parameter == parameter);
+
+    static bool ForEach(AchievementType type) => counters.Values.Any(deed => deed.Any(count => count.ForEach && logs[type].Contains(count.Log)));
+
+    static Count In(MatchType match, PlayLogType log, CountBy by = CountBy.Times) => new(log, by, match);
+
+    static Count[] EachPunch(PlayLogType jab, PlayLogType hook, PlayLogType uppercut) =>
+        [new(jab, CountBy.Amount, (int)AttackType.Jab), new(hook, CountBy.Amount, (int)AttackType.Hook), new(uppercut, CountBy.Amount, (int)AttackType.Uppercut)];
+}

@@ -1,0 +1,43 @@
+using System.Globalization;
+using static Rules.Missions.AchievementType;
+
+namespace Server;
+
+/// <summary>How far a player is with an achievement, by what the server knows itself. One line for each kind that no counter tells.</summary>
+static class AchievementProgress
+{
+    static readonly Dictionary<AchievementType, Func<Account, AchievementData, long>> measures = new()
+    {
+        [PLAYER_LEVEL] = (account, _) => account.Get<ProfileData>().Level,
+        [ARCADE_WINNING] = (account, row) => account.Get<ArcadeLadder>().Find(Part(row)) != null ? 1 : 0,
+        [ARCADE_S_WINNING] = (account, row) => HasGrade(account, row, MatchResultGrade.S),
+        [ARCADE_A_WINNING] = (account, row) => HasGrade(account, row, MatchResultGrade.A),
+        [ARCADE_B_WINNING] = (account, row) => HasGrade(account, row, MatchResultGrade.B),
+        [COLLECT_ITEMS] = (account, row) => Owned(account, row),
+        [GET_ITEMS] = (account, row) => Math.Min(1, Owned(account, row)),
+        [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,
+    };
+
+    public static bool IsReached(Account account, AchievementData row) => account.Get<Achieved>().Rewarded.Contains(row.AchievementID) || Measure(account, row) >= TargetOf(row);
+
+    static long Measure(Account account, AchievementData row) => Goals.IsCounted(row.AchievementType)
+        ? Goals.CountOf(row, account.Get<PlayRecord>().GetValue)
+        : measures.GetValueOrDefault(row.AchievementType)?.Invoke(account, row) ?? -1;
+
+    /// <summary>A row that can't be read is never reached.</summary>
+    static long TargetOf(AchievementData row) => row.AchievementType switch
+    {
+        COLLECT_ITEMS => CollectionOf(row).Count,
+        GET_ITEMS => 1,
+        _ => long.TryParse(row.AchievementValue, CultureInfo.InvariantCulture, out var target) ? target : long.MaxValue,
+    };
+
+    static long HasGrade(Account account, AchievementData row, MatchResultGrade least) => account.Get<PlayRecord>().GetValue(PlayLogType.ArcadeRank, Part(row)) >= (long)least ? 1 : 0;
+
+    static int Owned(Account account, AchievementData row) => CollectionOf(row).Count(item => account.Get<Bag>().EverOwned.Contains(item));
+
+    static List<int> CollectionOf(AchievementData row) =>
+        AchievementTable.Instance.GetItemCollection(int.Parse(row.AchievementValue, CultureInfo.InvariantCulture))?.CollectList ?? [];
+
+    static int Part(AchievementData row) => int.Parse(row.SubCondition, CultureInfo.InvariantCulture);
+}

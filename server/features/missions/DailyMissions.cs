@@ -1,0 +1,81 @@
+using System.Globalization;
+
+namespace Server;
+
+/// <summary>The missions of the day. They begin at midnight, and what was not taken by then is lost.</summary>
+public sealed class DailyMissions : IFeature, IHearsDeeds
+{
+    public void AddTo(RequestTable table)
+    {
+        // What the client counted is not believed; it only learns how far the player is.
+        table.On("DailyMission/RequestUpdateDailyMission", Tell);
+        table.On("DailyMission/RequestGetDailyMission", Tell);
+        table.On("DailyMission/RequestCompletedDailyMission", Complete);
+    }
+
+    public void AddGameData(Request request) => request.Tell("REPEAT_ACHIEVEMENTS", Today(request.Account)?.MakeMissionList(Progress(request.Account)));
+
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        foreach (var (id, place) in Missions(account))
+        {
+            if (AchievementTable.Instance.Get(id) is { } mission && Goals.AddedTo(mission, deed, amount, detail) is > 0 and var more)
+                DayOf(account).Add(place, more);
+        }
+    }
+
+    static void Tell(Request request) => request.Tell("MISSION_DATA", Progress(request.Account));
+
+    static void Complete(Request request)
+    {
+        var (account, id) = (request.Account, request.Int("MISSION_ID"));
+        var place = DailyMissionTable.Instance.GetMissionIdx(id, request.Now);
+        request.Require(place > 0 && AchievementTable.Instance.Exists(id), "Today there is no such mission", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+        var mission = AchievementTable.Instance[id]!;
+        request.Require(IsReached(account, mission, place) && !DayOf(account).Taken.Contains(id), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+
+        DayOf(account).Taken.Add(id);
+        request.Tell("REWARD_LIST", (mission.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
+        Tell(request);
+        request.TellAccount();
+    }
+
+    static DailyMissionData? Today(Account account) => DailyMissionTable.Instance.GetTodayMission(account.Now);
+
+    static IEnumerable<(int Id, int Place)> Missions(Account account) =>
+        (Today(account)?.Places ?? []).Select((id, index) => (id, index + 1)).Where(mission => mission.id != DailyMissionTable.NoMission);
+
+    static bool IsReached(Account account, AchievementData mission, int place) => mission.AchievementType == AchievementType.DAILY_MISSION_ALL_COMPLETED
+        ? Missions(account).All(other => other.Place == place || AchievementTable.Instance.Get(other.Id) is { } row && IsReached(account, row, other.Place))
+        : int.TryParse(mission.AchievementValue, CultureInfo.InvariantCulture, out var target) && Progress(account).GetMissionValue(place) >= target;
+
+    /// <summary>With -1 for each mission that was paid.</summary>
+    static DailyMissionStatus Progress(Account account)
+    {
+        var (day, status) = (account.Get<MissionDay>(), new DailyMissionStatus());
+        if (day.Date != account.Now.Date)
+            return status;
+
+        foreach (var (id, place) in Missions(account))
+            status.SetMissionValue(place, day.Taken.Contains(id) ? -1 : day.Counts.GetMissionValue(place));
+        return status;
+    }
+
+    static MissionDay DayOf(Account account)
+    {
+        var day = account.Change<MissionDay>();
+        if (day.Date != account.Now.Date)
+            (day.Date, day.Counts, day.Taken) = (account.Now.Date, new(), []);
+        return day;
+    }
+}
+
+/// <summary>What a player did on the last day on which he did something.</summary>
+public sealed class MissionDay
+{
+    [JsonAttrib] public DateTime Date { get; set; }
+    [JsonAttrib] public DailyMissionStatus Counts { get; set; } = new();
+    [JsonAttrib] public List<int> Taken { get; set; } = [];
+
+    public void Add(int place, long more) => Counts.SetMissionValue(place, (int)Math.Min(int.MaxValue, Counts.GetMissionValue(place) + more));
+}

@@ -1,0 +1,107 @@
+using Game.Tests.Net;
+using Engine.Tests;
+
+namespace Game.Tests.Features;
+
+public sealed class AchievementTests
+{
+    const int EightWins = 20, Successor = 21, ByHand = 22, Never = 23;
+
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+
+    static AchievementManager Goals => AchievementManager.instance;
+
+    IEnumerable<string> Asked => _client.server.calls.Where(call => call.Path.Contains("Achievement")).Select(call => $"{call.Path.Split('/')[1]} {(call.Body["ACHIEVEMENT_ID"] ?? call.Body["ACHIEVEMENT_LIST"])!.ToJson()}");
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new();
+        _client = new(_folder.path);
+        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+        Add(EightWins, "8");
+        Add(Successor, "100", after: EightWins);
+        Add(ByHand, "8", AchievementSuccessType.MANUAL);
+        Add(Never, "x", after: Successor);
+    }
+
+    [TearDown]
+    public void End()
+    {
+        AchievementTable.Instance.Release();
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void AReachedGoalIsAskedForOnceAndOpensTheNext()
+    {
+        Login(wins: 7);
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        Assert.That(Asked, Is.Empty);
+        Assert.That((Goals.CanComplete(EightWins), Goals.IsUnlocked(EightWins), Goals.IsUnlocked(0)), Is.EqualTo((false, false, true)));
+
+        Count(8);
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        Assert.That((Goals.IsFinished(EightWins), Goals.IsRewarded(EightWins), Goals.GetAchievement(Successor)), Is.EqualTo((true, false, default(Achievement))));
+        _client.Run();
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        _client.Run();
+
+        Assert.That(Asked, Is.EqualTo(new[] { $"RequestAchievementComplete {EightWins}" }));
+        Assert.That((Goals.IsRewarded(EightWins), Goals.GetAchievement(Successor)?.currentCount), Is.EqualTo((true, 8)));
+        Assert.That(Goals.Rewardables, Is.EqualTo(new[] { ByHand }), "the player takes this one himself");
+        Assert.That(NotificationManager.Achievement.IsExist(ByHand), Is.True);
+    }
+
+    [Test]
+    public void AfterTheLoginWhatIsReachedIsAskedForTogether()
+    {
+        foreach (var id in Enumerable.Range(1000, 40))
+            Add(id, "1");
+        Login(wins: 8);
+
+        Assert.That(Asked.Select(line => line.Count(c => c == ',') + 1), Is.EqualTo(new[] { 40, 1 }));
+        Assert.That(Goals.IS_UPDATEPROGRESSALL_DONE, Is.True);
+    }
+
+    [TestCase(65002, 0)]
+    [TestCase(1, 1)]
+    public void OnlyRealFailuresAreTold(int code, int told)
+    {
+        Login(wins: 0);
+        _client.server.onRequest = (_, _) => $$"""{"RESULT":{{code}}}""";
+        Count(8);
+        Deeds.MatchDone(MatchType.CHALLENGER);
+        _client.Run();
+
+        Assert.That(_client.errors, Has.Count.EqualTo(told));
+        Assert.That((Goals.IsRewarded(EightWins), Goals.CanComplete(EightWins)), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void WhatStandsBeforeAFinishedGoalIsFinishedToo()
+    {
+        Login(wins: 0, rewarded: Never);
+
+        Assert.That(new[] { EightWins, Successor, Never }.All(Goals.IsRewarded), Is.True);
+        Assert.That(Asked, Is.Empty);
+    }
+
+    static void Add(int id, string value, AchievementSuccessType how = AchievementSuccessType.AUTO, int after = -1) => AchievementTable.Items[id] = new()
+    {
+        AchievementID = id, AchievementType = AchievementType.CHALLENGER_WINNING_TOTAL, AchievementValue = value, SuccessType = how, UnlockID = after,
+        missionType = MissionType.ContinuousMission,
+    };
+
+    void Login(int wins, params int[] rewarded)
+    {
+        Count(wins);
+        Goals.Init(new() { ["ACHIEVEMENTS"] = rewarded.Select(id => new AchievementStatus { AchievementID = id, isRewarded = true }).ToList() });
+        for (var i = 0; i < 30; i++)
+            _client.Run();
+    }
+
+    static void Count(int wins) => PlayLogManager.instance.RefreshPlayLog([new() { Type = PlayLogType.ChallengerMatchWinCount, Value = wins }]);
+}

@@ -1,0 +1,45 @@
+using MatchType = Rules.Match.MatchType;
+using static Rules.Missions.AchievementType;
+
+namespace Rules.Tests;
+
+public sealed class GoalsTests
+{
+    /// <summary>Kinds that older tables know and nothing in the game moves.</summary>
+    static readonly AchievementType[] still =
+    [
+        CHALLENGER_KO_SUCCEED_TOTAL, RENTABLE_GLOVE_TOTAL, ARCADE_KO_SUCCEED_TOTAL, TUTORIAL_COMPLETE_STATE, GLOVE_LEVELUP_COUNT, GLOVE_GACHA_COUNT, PART_TIME_COUNT,
+        SURVIVAL_MATCH_GROUP_TOTAL_COUNT, SURVIVAL_MATCH_GROUP_WIN_COUNT, SURVIVAL_MATCH_TOTAL_PLAY_COUNT, SURVIVAL_MATCH_TOTAL_WIN_COUNT, BLACK_GOLD_ROULETTE_COUNT,
+        CLAN_WAR_VS_5_TOTAL_COUNT, CLAN_WAR_VS_10_TOTAL_COUNT, CLAN_WAR_VS_30_TOTAL_COUNT, VIP_LEVELUP, EQUIPMENT_SKILL, OPEN_TIMEBOX, EQUIPMENT_GEAR, UNIQUE, EMAIL_CONNECT,
+        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_3,
+    ];
+
+    [Test]
+    public void EveryKindOfAchievementMoves() => Assert.That(Enum.GetValues<AchievementType>().Where(type => !Goals.Knows(type)), Is.EqualTo(still));
+
+    [TestCase(Deed.OpenBox, 1, 3, PlayLogType.TimeWaitRewardBoxOpenCount, 0, 1)]
+    [TestCase(Deed.OpenBox, 1, 0, PlayLogType.CrownBoxOpenCount, 0, 1)]
+    [TestCase(Deed.GradeUpGlove, 1, 4, PlayLogType.GloveGradeUpCount, 4, 1)]
+    [TestCase(Deed.SpendCoins, 30, 10005, PlayLogType.KCOIN_USE_COUNT, 0, 30)]
+    [TestCase(Deed.Hit, 12, (int)AttackType.Hook, PlayLogType.HookHitCount, 0, 12)]
+    public void ADeedMovesItsOwnCounter(Deed deed, long amount, int detail, PlayLogType log, int subtype, long by) =>
+        Assert.That(Goals.CountersOf(deed, detail).Select(count => (count.Log, (int)count.SubtypeOf(detail), count.Of(amount))), Is.EqualTo(new[] { (log, subtype, by) }));
+
+    [Test]
+    public void MissionsCountWhatIsDoneAndNoRecords()
+    {
+        Assert.That(Goals.AddedTo(Mission(CHALLENGER_MATCH_TOTAL), Deed.LoseMatch, 1, (int)MatchType.CHALLENGER), Is.EqualTo(1));
+        Assert.That(Goals.AddedTo(Mission(CHALLENGER_MATCH_TOTAL), Deed.LoseMatch, 1, (int)MatchType.ARCADE), Is.Zero);
+        Assert.That(Goals.AddedTo(Mission(GLOVES_GRADEUP, "3"), Deed.GradeUpGlove, 1, 2), Is.Zero, "another grade");
+        Assert.That(Goals.AddedTo(Mission(CHALLENGER_TROPHY), Deed.ReachStarPoints, 900, 0), Is.Zero);
+    }
+
+    [TestCase(STAFF_HIREPERIOD_TOTAL, "", 359, 5)]
+    [TestCase(CLAN_CHAT_TOTAL, "", 12, 1)]
+    [TestCase(TAGMODE_WIN_TARGET_ORDER, "7", 6, 0)]
+    [TestCase(RIVAL_OR_MASTER_SCORE, "", 40, 40, Description = "the better of two, not both")]
+    public void AnAchievementReadsItsCounters(AchievementType type, string part, long value, long expected) =>
+        Assert.That(Goals.CountOf(Mission(type, part), (_, _) => value), Is.EqualTo(expected));
+
+    static AchievementData Mission(AchievementType type, string part = "") => new() { AchievementType = type, SubCondition = part };
+}

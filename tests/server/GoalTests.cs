@@ -1,0 +1,80 @@
+using static Server.Tests.TestTables;
+
+namespace Server.Tests;
+
+public sealed class GoalTests
+{
+    [Test]
+    public void ADeedCountsOnceAndItsRewardIsPaidOnce()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Complete(server, TwoFights), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        var answer = Fight(server);
+        Assert.That(answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST").GetValue(PlayLogType.ArcadeWinCount), Is.EqualTo(1));
+        Fight(server);
+
+        // Whatever ends the program between the deed and its reward, neither is lost.
+        server.Restart();
+        server.Login();
+        var gold = Gold(server);
+        Assert.That(Complete(server, TwoFights), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(Complete(server, TwoFights), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
+
+        var status = server.Send("Game/requestGameData").ToObject<List<AchievementStatus>>("ACHIEVEMENTS")!;
+        Assert.That(status.Select(one => (one.AchievementID, one.isRewarded)), Is.EqualTo(new[] { (TwoFights, true) }));
+    }
+
+    [Test]
+    public void AListIsPaidWholeOrNotAtAll()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Fight(server);
+        var gold = Gold(server);
+
+        Assert.That(CompleteAll(server, BeginnerBeaten, TwoFights), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(CompleteAll(server, Afterwards), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "what stands before it comes first");
+        Assert.That(Gold(server), Is.EqualTo(gold));
+        Assert.That(CompleteAll(server, BeginnerBeaten, Afterwards), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(Gold(server), Is.EqualTo(gold + 2 * GoalGold));
+    }
+
+    [Test]
+    public void MissionsBeginAnewAtMidnight()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Fight(server);
+        Assert.That(Progress(server), Is.EqualTo(new[] { 1, 0 }));
+        Assert.That(CompleteToday(server, AllToday), Is.EqualTo(ExceptionCodes.SUCCESS), "they are done, paid or not");
+        Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(Progress(server), Is.EqualTo(new[] { -1, -1 }));
+
+        server.Now += TimeSpan.FromHours(12);
+        Assert.That(Progress(server), Is.EqualTo(new[] { 0, 0 }));
+        Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+    }
+
+    static JsonData Fight(TestServer server)
+    {
+        Assert.That(ArcadeTests.Start(server, Beginner), Is.True);
+        return ArcadeTests.End(server, ArcadeTests.Victory());
+    }
+
+    static ExceptionCodes Complete(TestPlayer player, int id) => ResultOf(player.Send("Achievement/RequestAchievementComplete", ("ACHIEVEMENT_ID", id)));
+
+    static ExceptionCodes CompleteAll(TestPlayer player, params int[] ids) => ResultOf(player.Send("Achievement/RequestAchievementCompleteList", ("ACHIEVEMENT_LIST", ids)));
+
+    static ExceptionCodes CompleteToday(TestPlayer player, int id) => ResultOf(player.Send("DailyMission/RequestCompletedDailyMission", ("MISSION_ID", id)));
+
+    static ExceptionCodes ResultOf(JsonData answer) => (ExceptionCodes)(int)answer["RESULT"]!;
+
+    static int[] Progress(TestPlayer player) =>
+        player.Send("DailyMission/RequestGetDailyMission").ToObject<DailyMissionStatus>("MISSION_DATA") is { } status ? [status.GetMissionValue(1), status.GetMissionValue(2)] : [];
+
+    static long Gold(TestPlayer player) => (long)player.Send("Game/requestGameData")["USER_DATA"]!["Gold"]!;
+}
