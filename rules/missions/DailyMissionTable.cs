@@ -50,7 +50,7 @@ public sealed class DailyMissionTable : BaseTable<int, DailyMissionData, DailyMi
 
     protected override bool Build(StringBuilder message, DailyMissionContainer container, bool checkValidity)
     {
-        foreach (var day in Enum.GetValues<DayOfWeek>())
+        foreach (var day in container.items.Count == 0 ? [] : Enum.GetValues<DayOfWeek>())
         {
             if (container.items.Find(row => row.DayIdx == (int)day) is not { } row)
                 return Fail(message, $"Not Found {day} Mission ");
