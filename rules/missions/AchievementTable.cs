@@ -43,6 +43,10 @@ public sealed class AchievementData
     /// <summary>What reaching it pays; none without a package.</summary>
     public List<RewardItem>? Rewards => RewardTable.Instance.GetPackageItem(reward_package_id);
 
+    /// <summary>The gold of a day's missions is for one level and three more, so it keeps its worth.</summary>
+    public List<RewardItem> RewardsAt(int level) => [.. (Rewards ?? []).Select(reward => missionType == MissionType.DailyMission && reward.TYPE == RewardTypes.REWARD_GOLD
+        ? new RewardItem(reward.TYPE, reward.ID, reward.VALUE * (level + 3)) : reward)];
+
     /// <summary>Missions begin anew, so nobody keeps them for good.</summary>
     public bool IsMission => missionType is MissionType.DailyMission or MissionType.RepeatMission;
 }

@@ -40,6 +40,27 @@ public sealed partial class AchievementManager
         }
     }
 
+    /// <summary>Takes the reward of a mission of the day.</summary>
+    /// <param name="done">Hears whether it came.</param>
+    public void RequestMissionRewarded(int id, Action<bool> done) => DailyMissionService.RequestCompletedDailyMission(id, (result, _, _) =>
+    {
+        if (result.isSuccess)
+        {
+            AddComplete(id);
+            RemoveRewardable(id);
+            Completed?.Invoke(id);
+        }
+        done(result.isSuccess);
+    });
+
+    /// <summary>Asks the server how far the missions are. A new day has others.</summary>
+    public void RefreshDailyMissions(Action done) => DailyMissionService.RequestGetDailyMission((result, status) =>
+    {
+        if (result.isSuccess && DailyMissionTable.Instance.GetTodayMission(CommonUtil.UTCNow)?.MakeMissionList(status) is { } missions)
+            InitDailyMission(missions);
+        done();
+    });
+
     /// <summary>What the server says of a mission whose reward was taken.</summary>
     public const int DailyMissionRewardedStatusValue = -1;
 

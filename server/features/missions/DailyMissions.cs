@@ -35,7 +35,7 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
         request.Require(IsReached(account, mission, place) && !DayOf(account).Taken.Contains(id), "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
         DayOf(account).Taken.Add(id);
-        request.Tell("REWARD_LIST", (mission.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
+        request.Tell("REWARD_LIST", mission.RewardsAt(account.Get<ProfileData>().Level).SelectMany(reward => account.Give(reward, request.Now)).ToList());
         Tell(request);
         request.TellAccount();
     }

@@ -8,6 +8,13 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
     public SceneObject[] unlockObjects = [], lockObjects = [];
     public EventList unLockFunctions = new(), lockFunctions = new();
 
+    /// <summary>Says what is missing.</summary>
+    public UILabel? reason;
+
+    string Reason => ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { StringID.Length: > 0 } row
+        ? StringTable.Instance.GetItem(row.StringID)
+        : StringTable.Instance.GetItem("FeedbackToast_ClosedContent");
+
     public bool IsUnlock() => ContentsUnlock.IsUnlock(contentsName);
 
     public void Refresh()
@@ -19,9 +26,8 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
         var isOpen = IsUnlock();
         target.isEnabled = isOpen;
         if (target is UICustomButton button)
-            button.SetDisableToastText(ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { StringID.Length: > 0 } row
-                ? StringTable.Instance.GetItem(row.StringID)
-                : StringTable.Instance.GetItem("FeedbackToast_ClosedContent"));
+            button.SetDisableToastText(Reason);
+        reason?.text = Reason;
         foreach (var node in unlockObjects)
             node.active = isOpen;
         foreach (var node in lockObjects)

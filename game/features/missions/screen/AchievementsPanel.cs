@@ -1,0 +1,211 @@
+namespace Game.Features.Missions.Screen;
+
+/// <summary>Everything that the player works at: missions of the day and the week, first steps, and what wins trophies.</summary>
+public sealed class AchievementsPanel : UIPanelActivity
+{
+    const float LookAgain = 1;
+
+    static int _chosen;
+
+    List<GoalPage> _pages = [];
+    List<Goal> _goals = [];
+    bool _isTaking;
+
+    public GoalTabButton[] tabs = [];
+    public UIRecyclingScrollView list = null!;
+    public UILabel title = null!, headline = null!, hint = null!;
+    public UILabelHelper timeLeft = null!, action = null!;
+    public SceneObject clock = null!, Nearest = null!, there = null!;
+    public UILabel whole = null!, nearest = null!;
+    public UISlider wholeBar = null!;
+    public UICommonRewardIcon[] waiting = [];
+    public UICustomButton main = null!;
+
+    GoalPage Page => _pages[_chosen];
+
+    List<Goal> Ready => _goals.FindAll(goal => goal.IsReady);
+
+    /// <summary>What is nearest to its end.</summary>
+    Goal? Next => _goals.Where(goal => goal is { IsTaken: false, IsReady: false }).MaxBy(goal => goal.Share);
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _pages = [.. MissionPages.All.Where(page => page.IsOpen)];
+        _chosen = Math.Min(_chosen, _pages.Count - 1);
+        Choose(Math.Max(0, _pages.FindIndex(page => page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
+        CancelCalls(nameof(ShowTime));
+        CallEvery(nameof(ShowTime), 0, LookAgain);
+    }
+
+    /// <summary>The server told something new.</summary>
+    public override void Refresh() => ShowGoals();
+
+    public void Choose(int place)
+    {
+        _chosen = place;
+        Page.Load(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                ShowGoals();
+        });
+        ShowGoals();
+        list.ResetPosition();
+    }
+
+    /// <summary>Takes all that waits, one after the other, or leads to what comes next.</summary>
+    public void OnClickMain()
+    {
+        if (Ready.Count > 0)
+            TakeAll();
+        else
+            OnClickThere();
+    }
+
+    /// <summary>To where the player can work at what comes next.</summary>
+    public void OnClickThere()
+    {
+        if (Next is { Way: > 0 } next)
+            DestinationTractionDataManager.instance.DoGuide(next.Way);
+    }
+
+    void TakeAll()
+    {
+        if (_isTaking)
+            return;
+
+        _isTaking = true;
+        var (left, taken) = (new Queue<Goal>(Ready), new List<Goal>());
+        TakeNext();
+
+        void TakeNext()
+        {
+            if (!left.TryDequeue(out var goal))
+            {
+                End();
+                return;
+            }
+
+            // What was refused stays; whatever came is told all the same.
+            goal.Take(came =>
+            {
+                if (came)
+                    taken.Add(goal);
+                TakeNext();
+            });
+        }
+
+        void End()
+        {
+            _isTaking = false;
+            if (taken.Count > 0)
+                Toast.Create(StringTable.Instance.Format("Missions_Taken", taken.Count) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+            NotificationManager.instance.RefreshNotificationIconsAll();
+        }
+    }
+
+    void ShowGoals()
+    {
+        for (var i = 0; i < tabs.Length; i++)
+            tabs[i].Show(_pages.ElementAtOrDefault(i), i == _chosen);
+
+        // What waits stands first, what was taken last; the others by how near they are.
+        _goals = [.. Page.Goals.OrderBy(goal => goal.IsReady ? 0 : goal.IsTaken ? 2 : 1).ThenByDescending(goal => goal.Share)];
+        title.SetTextWithId(Page.Key);
+        list.Initialization(_goals.Count, (item, index) =>
+        {
+            if (_goals.ElementAtOrDefault(index) is not { } goal)
+                return;
+            item.GetComponent<GoalRow>()?.Show(goal, Page.Icon, goal.IsReady ? () => Take(goal) : goal is { IsTaken: false, Way: > 0 } ? () => DestinationTractionDataManager.instance.DoGuide(goal.Way) : null);
+        });
+        ShowSheet();
+    }
+
+    void Take(Goal goal)
+    {
+        if (_isTaking)
+            return;
+
+        _isTaking = true;
+        goal.Take(_ =>
+        {
+            _isTaking = false;
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+            NotificationManager.instance.RefreshNotificationIconsAll();
+        });
+    }
+
+    void ShowSheet()
+    {
+        var (ready, next) = (Ready, Next);
+        headline.text = StringTable.Instance.Format(ready.Count > 1 ? "Missions_Wait" : ready.Count == 1 ? "Missions_WaitOne" : next == null ? "Missions_AllDone" : "Missions_Next", ready.Count) ?? "";
+        hint.text = ready.Count > 0 ? StringTable.Instance.Format("Missions_Left", _goals.Count(goal => goal is { IsTaken: false, IsReady: false })) ?? "" : next?.Text ?? "";
+
+        var rewards = (ready.Count > 0 ? ready.SelectMany(goal => goal.Rewards) : next?.Rewards ?? [])
+            .GroupBy(reward => (reward.TYPE, reward.ID)).Select(same => new RewardItem(same.Key.TYPE, same.Key.ID, same.Sum(reward => reward.VALUE))).ToList();
+        for (var i = 0; i < waiting.Length; i++)
+        {
+            waiting[i].sceneObject.active = i < rewards.Count;
+            if (i < rewards.Count)
+                waiting[i].Set(rewards[i], isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
+        }
+
+        var taken = _goals.Count(goal => goal.IsTaken);
+        whole.text = StringTable.Instance.Format("Missions_Done", taken, _goals.Count) ?? "";
+        wholeBar.value = _goals.Count == 0 ? 0 : taken / (float)_goals.Count;
+
+        // While something waits, the way to what comes next is the smaller button.
+        Nearest.active = ready.Count > 0 && next != null;
+        nearest.text = next?.Text ?? "";
+        there.active = next is { Way: > 0 };
+
+        action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
+        main.isEnabled = ready.Count > 0 || next is { Way: > 0 };
+    }
+
+    void ShowTime()
+    {
+        clock.active = Page.Ends != null;
+        if (Page.Ends is { } end)
+            timeLeft.DoRefresh([(end - CommonUtil.UTCNow).ToString(2)]);
+    }
+}
+
+/// <summary>The pages, in the order of their tabs. A feature with goals of its own adds a line.</summary>
+static class MissionPages
+{
+    public static IEnumerable<GoalPage> All =>
+    [
+        new TodayPage(),
+        .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),
+    ];
+}
+
+/// <summary>Chooses a page, and tells how much waits on it.</summary>
+public sealed class GoalTabButton : SceneComponent
+{
+    public UILabel on = null!, off = null!, count = null!;
+    public UISprite onIcon = null!, offIcon = null!;
+    public SceneObject chosen = null!, others = null!, badge = null!;
+    public int place;
+
+    public void Show(GoalPage? page, bool isChosen)
+    {
+        sceneObject.active = page != null;
+        if (page == null)
+            return;
+
+        on.SetTextWithId(page.Key);
+        off.SetTextWithId(page.Key);
+        onIcon.spriteName = offIcon.spriteName = page.Icon;
+        (chosen.active, others.active) = (isChosen, !isChosen);
+        var ready = page.Goals.Count(goal => goal.IsReady);
+        badge.active = ready > 0;
+        count.text = $"{ready}";
+    }
+
+    public void OnClick() => (UIPanelManager.instance.current as AchievementsPanel)?.Choose(place);
+}

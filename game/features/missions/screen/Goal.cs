@@ -1,0 +1,66 @@
+namespace Game.Features.Missions.Screen;
+
+/// <summary>Something to reach, as the missions screen shows it, whatever it belongs to.</summary>
+public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<RewardItem> Rewards)
+{
+    /// <summary>Its reward was taken.</summary>
+    public bool IsTaken { get; init; }
+
+    /// <summary>Where the player works at it, as ways are numbered; 0 for nowhere.</summary>
+    public int Way { get; init; }
+
+    /// <summary>Asks for its reward, and says whether it came.</summary>
+    public Action<Action<bool>> Take { get; init; } = static done => done(false);
+
+    public bool IsReady => !IsTaken && Count >= Target;
+    public float Share => Target <= 0 ? 1 : Math.Clamp(Count / (float)Target, 0, 1);
+
+    /// <summary>For an achievement that the player works at, or has done.</summary>
+    public static Goal Of(AchievementData row, Action<Action<bool>> take)
+    {
+        var (manager, level) = (AchievementManager.instance, AccountDataManager.UserData?.Level ?? 1);
+        var (record, isTaken) = (manager.GetAchievement(row.AchievementID), manager.IsRewarded(row.AchievementID));
+        var target = record?.completeCount ?? 1;
+        return new(record?.desc ?? AchievementTexts.GetDescText(row), isTaken ? target : Math.Min(target, record?.currentCount ?? 0), target, row.RewardsAt(level))
+        {
+            IsTaken = isTaken, Take = take, Way = AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(row.AchievementID)?.Set_Destination ?? 0,
+        };
+    }
+}
+
+/// <summary>A page of the missions screen.</summary>
+/// <param name="Key">Its name, and the icon beside it.</param>
+public abstract record GoalPage(string Key, string Icon)
+{
+    /// <summary>The part of the game that must be open; none for always.</summary>
+    public string Part { get; init; } = "";
+
+    /// <summary>What lies on it now.</summary>
+    public abstract IReadOnlyList<Goal> Goals { get; }
+
+    /// <summary>When it begins anew; never, for most.</summary>
+    public virtual DateTime? Ends => null;
+
+    public bool IsOpen => Part.Length == 0 || ContentsUnlock.IsUnlock(Part);
+
+    /// <summary>Asks the server for what it knows better.</summary>
+    public virtual void Load(Action done) => done();
+}
+
+/// <summary>The missions of the day.</summary>
+public sealed record TodayPage() : GoalPage("Missions_Today", "missions")
+{
+    public override IReadOnlyList<Goal> Goals => [.. DailyMission.Today.Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>().Select(row =>
+        Goal.Of(row, done => AchievementManager.instance.RequestMissionRewarded(row.AchievementID, done)))];
+
+    public override DateTime? Ends => CommonUtil.UTCNow.Date.AddDays(1);
+
+    public override void Load(Action done) => AchievementManager.instance.RefreshDailyMissions(done);
+}
+
+/// <summary>The achievements of one trophy.</summary>
+public sealed record TrophyPage(TrophyData Trophy) : GoalPage(Trophy.Name, "league")
+{
+    public override IReadOnlyList<Goal> Goals => [.. (AchievementTable.Instance.GetTrophyTabAchivList(Trophy.Tab) ?? []).Select(row =>
+        Goal.Of(row, done => AchievementManager.instance.RequestComplete(row.AchievementID, (result, _, _) => done(result.isSuccess))))];
+}

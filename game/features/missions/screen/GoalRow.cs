@@ -1,0 +1,28 @@
+namespace Game.Features.Missions.Screen;
+
+/// <summary>A line of the missions screen: what to do, how far it is, and what it pays. A click takes the reward, or leads to where it can be done.</summary>
+public sealed class GoalRow : SceneComponent
+{
+    Action? _click;
+
+    public UISprite ground = null!, icon = null!;
+    public UILabel text = null!, count = null!;
+    public SceneObject taken = null!, ready = null!;
+    public UISlider bar = null!;
+    public UICommonRewardIcon reward = null!;
+
+    public void Show(Goal goal, string iconName, Action? onClick)
+    {
+        _click = onClick;
+        icon.spriteName = iconName;
+        text.text = goal.Text;
+        count.text = StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
+        bar.value = goal.Share;
+        (taken.active, ready.active) = (goal.IsTaken, goal.IsReady);
+        reward.sceneObject.active = goal.Rewards.Count > 0;
+        if (goal.Rewards is [var first, ..])
+            reward.Set(first, isBackgroundOn: false, isDependancyIconVisible: false, boxCount: 1);
+    }
+
+    public void OnClick() => _click?.Invoke();
+}
