@@ -12,4 +12,6 @@ public abstract class BoxSaleData : ShopBaseData
     [Column("BG")] public string bg = "";
     [Column("Notice")] public string notice = "";
     public string BoxOdds = "";
+
+    public override IEnumerable<int> GetContainedItems() => BoxTable.Instance.GetBoxItems(boxID) ?? [];
 }

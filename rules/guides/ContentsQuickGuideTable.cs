@@ -17,3 +17,16 @@ public sealed class ContentsQuickGuideContainer : TableContainer
 {
     [Rows("ContentsQuickGuideData")] public List<ContentsQuickGuideData> items = [];
 }
+
+/// <summary>What a reminder shows and where it leads, by the reminder.</summary>
+public sealed class ContentsQuickGuideTable : BaseTable<int, List<ContentsQuickGuideData>, ContentsQuickGuideContainer, ContentsQuickGuideTable>
+{
+    public Dictionary<int, List<ContentsQuickGuideData>> QuickGuide => Items;
+
+    protected override bool Build(StringBuilder message, ContentsQuickGuideContainer container, bool checkValidity)
+    {
+        foreach (var group in container.items.GroupBy(row => row.GuideIdx))
+            Items[group.Key] = [.. group];
+        return Succeed(message, Items.Count);
+    }
+}

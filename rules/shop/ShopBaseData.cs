@@ -15,4 +15,7 @@ public abstract class ShopBaseData : IPurchasable
     [Column("PriceItemID")] public int priceItemId;
 
     public abstract ShopCategory category { get; }
+
+    /// <summary>The items that a buyer may get. So other screens know where to send a player who lacks one.</summary>
+    public virtual IEnumerable<int> GetContainedItems() => [];
 }

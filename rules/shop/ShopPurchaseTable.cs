@@ -14,9 +14,19 @@ public sealed class ShopPurchaseTable : ITableStep
         (ShopCategory.ROTATION, () => RotationProductTable.Items.Values),
         (ShopCategory.BOX, () => BoxProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.OTHER, () => OtherProductTable.Items.Values.OrderBy(row => row.orderNo)),
+        (ShopCategory.NONSHOP, () => NonShopProductTable.Items.Values),
         (ShopCategory.GOLD, () => GoldProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.CASH, () => CashProductTable.Items.Values),
+        (ShopCategory.CRM, () => CRMProductTable.Items.Values.OrderBy(row => row.orderNo)),
         (ShopCategory.TERM, () => TermProductTable.Items.Values.OrderBy(row => row.OrderNo)),
+        (ShopCategory.COSTUMEBOX, () => CostumeBoxProductTable.Items.Values.OrderBy(row => row.orderNo)),
+        (ShopCategory.STAFF, () => StaffProductTable.Items.Values),
+        (ShopCategory.GYMPOINT, () => GympointProductTable.Items.Values),
+        (ShopCategory.SEASONPASS, () => SeasonPassProductTable.Items.Values),
+        (ShopCategory.GYMTRAININGGOODS, () => GymTrainingGoodsProductTable.Items.Values),
+        (ShopCategory.SUBSCRIPTION, () => SubscriptionProductTable.Items.Values),
+        (ShopCategory.ATTENDANCE, () => AttendanceProductTable.Items.Values.OrderBy(row => row.OrderNo)),
+        (ShopCategory.STEPSEASONPASS, () => StepSeasonPassProductTable.Items.Values),
     ];
 
     public static ShopPurchaseTable Instance { get; } = new();

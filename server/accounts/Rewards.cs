@@ -4,13 +4,23 @@ namespace Server;
 public static class Rewards
 {
     /// <summary>
-    /// Gives a reward and says what the player got, each piece of gear by itself. Currencies do not add themselves up at the client: an
-    /// answer that gives some also tells the account.
+    /// Gives a reward and says what the player got: each piece of gear by itself, of a box what was in it. Currencies do not add
+    /// themselves up at the client: an answer that gives some also tells the account.
     /// </summary>
     public static List<GameItemReward> Give(this Account account, RewardItem reward, DateTime now)
     {
         if (reward.TYPE == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetGear(reward.ID) != null)
             return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).Select(_ => ToReward(account.AddGear(reward.ID), now))];
+
+        if (reward.TYPE == RewardTypes.REWARD_BOX)
+            return [.. Enumerable.Range(0, Math.Max(1, reward.VALUE)).SelectMany(_ => Boxes.Draw(reward.ID)).SelectMany(content => account.Give(content, now))];
+
+        if (reward.TYPE == RewardTypes.REWARD_ITEM && ExchangeRewardTable.Instance.GetExchangeReward(reward.ID) is { } instead && account.Get<Bag>().Count(reward.ID) > 0)
+        {
+            var others = account.Give(new RewardItem(instead.ExchangeRewardType, instead.ExchangeRewardID, instead.ExchangeRewardValue), now);
+            others.ForEach(other => (other.OriginalItemId, other.OriginalItemValue) = (reward.ID, reward.VALUE));
+            return others;
+        }
 
         var given = new GameItemReward(reward.TYPE, reward.ID, reward.VALUE) { PurchaseTime = now };
         switch (reward.TYPE)

@@ -1,17 +1,26 @@
 namespace Server;
 
-/// <summary>How often a player bought what is sold only a few times.</summary>
+/// <summary>How often a player bought what is sold only a few times, in all or in a period.</summary>
 public sealed class ShopVisits
 {
     [JsonAttrib] public List<LimitedProduct> Limited { get; set; } = [];
 
-    public int CountOf(int productId) => Limited.Find(product => product.ProductID == productId)?.BuyCount ?? 0;
+    /// <summary>What he bought last. Some boxes are cheaper for whoever has just opened one.</summary>
+    [JsonAttrib] public int LastProduct { get; set; }
 
-    public void Add(int productId, int count)
+    public int CountOf(int productId, DateTime now) => Limited.Find(product => product.ProductID == productId && product.ExpireDate > now)?.BuyCount ?? 0;
+
+    /// <summary>Counts a purchase, or refuses it when the player has had his share.</summary>
+    /// <param name="until">Then the count begins anew.</param>
+    public void Take(Request request, int productId, int count, int most, DateTime until)
     {
-        if (Limited.Find(product => product.ProductID == productId) is { } known)
-            known.BuyCount += count;
-        else
-            Limited.Add(new() { ProductID = productId, BuyCount = count, ExpireDate = DateTime.MaxValue });
+        var bought = CountOf(productId, request.Now);
+        request.Require(bought + count <= most, "The player has bought all that he may");
+        if (bought == 0)
+        {
+            Limited.RemoveAll(product => product.ProductID == productId);
+            Limited.Add(new() { ProductID = productId, ExpireDate = until });
+        }
+        Limited.Find(product => product.ProductID == productId)!.BuyCount += count;
     }
 }

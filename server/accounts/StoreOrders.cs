@@ -12,20 +12,21 @@ public sealed class StoreOrders
 
     [JsonAttrib] public MemberBillingInfo Spent { get; set; } = new();
 
-    public StoreOrder Add(int productId)
+    public StoreOrder Add(int productId, Purchase purchase)
     {
-        var order = new StoreOrder { Number = ++LastOrder, ProductId = productId };
+        var order = new StoreOrder { Number = ++LastOrder, ProductId = productId, Package = purchase.Package, Packages = purchase.Packages ?? [] };
         Open.Add(order);
         Open.RemoveRange(0, Math.Max(0, Open.Count - MostOpen));
         return order;
     }
 
     /// <summary>Ends the order of a payment: the one that it names, or else the newest for the same product.</summary>
-    public void Close(long number, int productId)
+    public StoreOrder? Close(long number, int productId)
     {
         var order = Open.Find(order => order.Number == number && order.ProductId == productId) ?? Open.FindLast(order => order.ProductId == productId);
         if (order != null)
             Open.Remove(order);
+        return order;
     }
 
     public void AddPayment(decimal price, DateTime now)
@@ -41,4 +42,10 @@ public sealed class StoreOrder
 {
     [JsonAttrib] public long Number { get; set; }
     [JsonAttrib] public int ProductId { get; set; }
+
+    /// <summary>What the player chose of an offer.</summary>
+    [JsonAttrib] public int Package { get; set; }
+    [JsonAttrib] public List<int> Packages { get; set; } = [];
+
+    public Purchase Purchase => new(1, Package, Packages);
 }

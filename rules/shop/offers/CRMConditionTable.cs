@@ -59,3 +59,29 @@ public sealed class CRMConditionContainer : TableContainer
 {
     [Rows("CRMCondition")] public List<CRMConditionData> items = [];
 }
+
+/// <summary>When a player gets an offer, by what earns it.</summary>
+public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMConditionContainer, CRMConditionTable>
+{
+    /// <summary>Offers that fit a player.</summary>
+    /// <param name="value">0 takes all of the category that fit otherwise, except those for players who stayed away.</param>
+    /// <param name="price">What the player has paid so far.</param>
+    /// <param name="subset">The second value must be the same, not just enough.</param>
+    public List<CRMConditionData> GetCRMConditionData(CRMConditionCategory cate, int tier, long value, int price, int subvalue, bool subset) =>
+    [
+        .. Items.Values.Where(row => row.ConditionType == cate && tier >= row.MinTier && tier <= row.MaxTier && price >= row.MinPay && price < row.MaxPay && value switch
+        {
+            0 => cate != CRMConditionCategory.NotConnected,
+            _ when row.MaxValue != 0 => value >= row.MinValue && value <= row.MaxValue,
+            _ => value == row.MinValue && (subvalue == 0 || (subset ? row.SubValue == subvalue : row.SubValue <= subvalue)),
+        }),
+    ];
+
+    /// <summary>The last row of an offer counts.</summary>
+    protected override bool Build(StringBuilder message, CRMConditionContainer container, bool checkValidity)
+    {
+        foreach (var row in container.items)
+            Items[row.ProductID] = row;
+        return Succeed(message, Items.Count);
+    }
+}

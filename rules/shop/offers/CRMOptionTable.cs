@@ -27,3 +27,16 @@ public sealed class CRMOptionContainer : TableContainer
     [Rows("SelectCRM")] public List<SelectCRMOptionData> sitems = [];
     [Rows("EventCRM")] public List<EventCRMOptionData> eitems = [];
 }
+
+/// <summary>The packages that the buyer of an offer may choose from.</summary>
+public sealed class CRMOptionTable : BaseTable<int, List<SelectCRMOptionData>, CRMOptionContainer, CRMOptionTable>
+{
+    public List<SelectCRMOptionData>? GetSelectCRMData(int groupID) => Get(groupID);
+
+    protected override bool Build(StringBuilder message, CRMOptionContainer container, bool checkValidity)
+    {
+        foreach (var group in container.sitems.GroupBy(row => row.CRMGroup))
+            Items[group.Key] = [.. group];
+        return Succeed(message, Items.Count);
+    }
+}

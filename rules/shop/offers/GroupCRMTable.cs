@@ -25,3 +25,10 @@ public sealed class GroupCRMContainer : TableContainer
 {
     [Rows("GroupCRM")] public List<GroupCRM> items = [];
 }
+
+/// <summary>Offers that are shown together, by the group.</summary>
+public sealed class GroupCRMTable : BaseTable<int, GroupCRM, GroupCRMContainer, GroupCRMTable>
+{
+    protected override bool Build(StringBuilder message, GroupCRMContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.ProductID);
+}

@@ -35,3 +35,16 @@ public sealed class RemindEventContainer : TableContainer
 {
     [Rows("RemindEventData")] public List<RemindEventData> items = [];
 }
+
+/// <summary>When a player is reminded of something, by the reminder.</summary>
+public sealed class RemindEventTable : BaseTable<int, List<RemindEventData>, RemindEventContainer, RemindEventTable>
+{
+    public Dictionary<int, List<RemindEventData>> RemindEvent => Items;
+
+    protected override bool Build(StringBuilder message, RemindEventContainer container, bool checkValidity)
+    {
+        foreach (var group in container.items.GroupBy(row => row.RemindEventID))
+            Items[group.Key] = [.. group];
+        return Succeed(message, Items.Count);
+    }
+}

@@ -60,3 +60,33 @@ public sealed class AttendanceProductContainer : TableContainer
     [Rows("AttendanceProductListData")] public List<AttendanceProductData> items = [];
     [Rows("AttendanceRewardGroupData")] public List<AttendanceRewardData> rewards = [];
 }
+
+/// <summary>Products that pay out day by day, and what they pay.</summary>
+public sealed class AttendanceProductTable : BaseTable<int, AttendanceProductData, AttendanceProductContainer, AttendanceProductTable>
+{
+    /// <summary>The taken days of a player fit into so many bits.</summary>
+    const int MostDays = 32;
+
+    static readonly Dictionary<int, List<AttendanceRewardData>> rewardDataDictionary = [];
+
+    public AttendanceProductData? GetAttendanceProductData(int productID) => Get(productID);
+
+    public List<AttendanceRewardData>? GetAttendanceRewardDataList(int groupId) => rewardDataDictionary.GetValueOrDefault(groupId);
+
+    public override void Release()
+    {
+        base.Release();
+        rewardDataDictionary.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, AttendanceProductContainer container, bool checkValidity)
+    {
+        foreach (var group in container.rewards.GroupBy(row => row.AttendanceRewardGroupID))
+        {
+            if (group.Any(row => row.AttendanceRewardOrderNo is < 1 or > MostDays))
+                return Fail(message, $"group {group.Key}: days go from 1 to {MostDays}");
+            rewardDataDictionary[group.Key] = [.. group];
+        }
+        return AddRows(message, container.items, row => row.productID);
+    }
+}

@@ -48,8 +48,7 @@ public sealed class CRMProductData : ShopBaseData
     public string CRMDesc = "";
     public string ValueLabel = "";
 
-    // One package, or several with commas.
-    public string PackageID = "";
+    [Column("PackageID")] public List<int> packageidlist = [];
     [Column("StartTime")] public string StartTimestring = "";
     [Column("EndTime")] public string EndTimestring = "";
     public ShopCrmOrderType ShopOrderType;
@@ -73,4 +72,13 @@ public sealed class CRMProductData : ShopBaseData
 public sealed class CRMProductContainer : TableContainer
 {
     [Rows("CRMProduct")] public List<CRMProductData> items = [];
+}
+
+/// <summary>Personal offers, as the game has them and as the server corrects them after a login.</summary>
+public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductContainer, CRMProductTable>
+{
+    public CRMProductData? GetCRMData(int id) => Get(id);
+
+    protected override bool Build(StringBuilder message, CRMProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
 }

@@ -11,3 +11,10 @@ public sealed class CostumeBoxProductContainer : TableContainer
 {
     [Rows("CostumeBoxProduct")] public List<CostumeBoxProductData> items = [];
 }
+
+/// <summary>Boxes with clothes by their product.</summary>
+public sealed class CostumeBoxProductTable : BaseTable<int, CostumeBoxProductData, CostumeBoxProductContainer, CostumeBoxProductTable>
+{
+    protected override bool Build(StringBuilder message, CostumeBoxProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

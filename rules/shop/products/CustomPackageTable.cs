@@ -14,3 +14,16 @@ public sealed class CustomPackageContainer : TableContainer
 {
     [Rows("CustomPackage")] public List<CustomPackageData> items = [];
 }
+
+/// <summary>Packages that players put together themselves: the slots of each, by the product.</summary>
+public sealed class CustomPackageTable : BaseTable<int, List<CustomPackageData>, CustomPackageContainer, CustomPackageTable>
+{
+    public List<CustomPackageData>? GetCustomPackageDataList(int productId) => Get(productId);
+
+    protected override bool Build(StringBuilder message, CustomPackageContainer container, bool checkValidity)
+    {
+        foreach (var group in container.items.GroupBy(row => row.CustomPackageProductID))
+            Items[group.Key] = [.. group];
+        return Succeed(message, Items.Count);
+    }
+}

@@ -21,3 +21,10 @@ public sealed class GympointProductContainer : TableContainer
 {
     [Rows("GympointProduct")] public List<GympointProduct> items = [];
 }
+
+/// <summary>Gym points by their product.</summary>
+public sealed class GympointProductTable : BaseTable<int, GympointProduct, GympointProductContainer, GympointProductTable>
+{
+    protected override bool Build(StringBuilder message, GympointProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

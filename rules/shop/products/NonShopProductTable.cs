@@ -15,3 +15,10 @@ public sealed class NonShopProductContainer : TableContainer
 {
     [Rows("NonShopProduct")] public List<NonShopProductData> items = [];
 }
+
+/// <summary>What other screens sell, by its product.</summary>
+public sealed class NonShopProductTable : BaseTable<int, NonShopProductData, NonShopProductContainer, NonShopProductTable>
+{
+    protected override bool Build(StringBuilder message, NonShopProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

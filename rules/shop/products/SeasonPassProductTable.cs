@@ -19,3 +19,15 @@ public sealed class SeasonPassProductContainer : TableContainer
 {
     [Rows("SeasonPassProductData")] public List<SeasonPassProductData> items = [];
 }
+
+/// <summary>The paid tracks of season passes.</summary>
+public sealed class SeasonPassProductTable : BaseTable<int, SeasonPassProductData, SeasonPassProductContainer, SeasonPassProductTable>
+{
+    public SeasonPassProductData? GetSeasonPassProductDataByProductID(int productID) => Get(productID);
+
+    public SeasonPassProductData? GetSeasonPassProductDataByTargetSeasonPassID(int targetSeasonPassID) =>
+        Items.Values.FirstOrDefault(row => row.TargetSeasonPassID == targetSeasonPassID);
+
+    protected override bool Build(StringBuilder message, SeasonPassProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

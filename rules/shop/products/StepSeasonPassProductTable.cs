@@ -16,3 +16,15 @@ public sealed class StepSeasonPassProductContainer : TableContainer
 {
     [Rows("StepSeasonPassProductData")] public List<StepSeasonPassProductData> items = [];
 }
+
+/// <summary>The paid tracks of step passes.</summary>
+public sealed class StepSeasonPassProductTable : BaseTable<int, StepSeasonPassProductData, StepSeasonPassProductContainer, StepSeasonPassProductTable>
+{
+    public StepSeasonPassProductData? GetSeasonPassProductDataByProductID(int productID) => Get(productID);
+
+    public StepSeasonPassProductData? GetSeasonPassProductDataByTargetSeasonPassID(int targetStepSeasonPassGroupUid) =>
+        Items.Values.FirstOrDefault(row => row.TargetStepSeasonPasssGroupUID == targetStepSeasonPassGroupUid);
+
+    protected override bool Build(StringBuilder message, StepSeasonPassProductContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
+}

@@ -80,3 +80,54 @@ public sealed class SubscriptionProductContainer : TableContainer
     [Rows("CostumeBenefitList")] public List<CostumeBenefitListData> costumeBenefitListItems = [];
     [Rows("SubscriptionDefaultCostume")] public List<SubscriptionDefaultCostume> SubscriptionDefaultCostumeItems = [];
 }
+
+/// <summary>What a subscription costs and brings, the more the longer it runs.</summary>
+public sealed class SubscriptionProductTable : BaseTable<int, SubscriptionProductData, SubscriptionProductContainer, SubscriptionProductTable>
+{
+    public const int ProductId = 60001;
+
+    static readonly Dictionary<int, OrderedDictionary<int, SubscriptionData>> _steps = [];
+    static ILookup<int, SubscriptionBenefitData> _benefits = Array.Empty<SubscriptionBenefitData>().ToLookup(row => row.BenefitID);
+    static SubscriptionProductContainer _lists = new();
+
+    public SubscriptionProductData? GetSubscriptionProductData() => Get(ProductId);
+
+    public SubscriptionData? GetSubscriptionData(int productId, int step) => _steps.GetValueOrDefault(productId)?.GetValueOrDefault(step);
+
+    public List<SubscriptionData>? GetSubscriptionDataList(int productId) => _steps.TryGetValue(productId, out var steps) ? [.. steps.Values] : null;
+
+    public List<SubscriptionBenefitData>? GetSubscriptionBenefitDataList(int benefitId) => _benefits.Contains(benefitId) ? [.. _benefits[benefitId]] : null;
+
+    public List<BenefitListData> GetBenefitList() => _lists.benefitListItems;
+
+    public List<CostumeBenefitListData> GetCostumeBenefitList() => _lists.costumeBenefitListItems;
+
+    public List<SubscriptionDefaultCostume>? GetSubscriptionDefaultCostumeList(int productId) =>
+        _lists.SubscriptionDefaultCostumeItems.Count > 0 ? _lists.SubscriptionDefaultCostumeItems.FindAll(row => row.ProductID == productId) : null;
+
+    /// <summary>0 for what a step does not bring.</summary>
+    public int GetSubscriptionBenefitValue(int productId, int step, eSubscriptionBenefitType type) =>
+        GetSubscriptionData(productId, step) is { } row ? _benefits[row.BenefitID].FirstOrDefault(benefit => benefit.BenefitType == type)?.BenefitValue ?? 0 : 0;
+
+    public override void Release()
+    {
+        base.Release();
+        _steps.Clear();
+        _benefits = Array.Empty<SubscriptionBenefitData>().ToLookup(row => row.BenefitID);
+        _lists = new();
+    }
+
+    protected override bool Build(StringBuilder message, SubscriptionProductContainer container, bool checkValidity)
+    {
+        foreach (var row in container.items)
+        {
+            if (!_steps.TryGetValue(row.ProductID, out var steps))
+                _steps[row.ProductID] = steps = [];
+            if (!steps.TryAdd(row.CumulativeStep, row))
+                return Fail(message, "SubscriptionDataDictionary");
+        }
+        _benefits = container.benefitItem.ToLookup(row => row.BenefitID);
+        _lists = container;
+        return AddRows(message, container.productItems, row => row.productID);
+    }
+}

@@ -8,10 +8,13 @@ static class Boxes
     /// <summary>Draws the content of a box and gives it to the player.</summary>
     public static List<GameItemReward> Open(Request request, int boxId)
     {
-        List<GameItemReward> rewards = [.. Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(RowOf(boxId), rate)).SelectMany(reward => request.Account.Give(reward, request.Now))];
+        List<GameItemReward> rewards = [.. Draw(boxId).SelectMany(reward => request.Account.Give(reward, request.Now))];
         request.Server.News.Tell(request.Account, eSystemMessageType.TIMEBOX_GET_ITEM, boxId, rewards, request.Now);
         return rewards;
     }
+
+    /// <summary>Draws the content of a box, for nobody yet.</summary>
+    public static IEnumerable<RewardItem> Draw(int boxId) => Enumerable.Range(1, RateGroups).SelectMany(rate => Draw(RowOf(boxId), rate)).ToList();
 
     public static BoxData RowOf(int boxId) => BoxTable.Instance.GetBoxData(boxId) ?? throw new Refusal(ExceptionCodes.ERROR, $"There is no box {boxId}");
 

@@ -32,16 +32,18 @@ public sealed class RotationShelf : IFeature
         return shelf;
     }
 
-    /// <summary>Takes pieces off the shelf and says what they cost together.</summary>
-    public static long Take(Request request, RotationProductData row, int count)
+    /// <summary>Where a product lies today.</summary>
+    public static ShopRotationData Find(Request request, int productId) =>
+        Current(request).Find(productId) ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "This is not there today");
+
+    /// <summary>Takes pieces off the shelf.</summary>
+    public static void Take(Request request, RotationProductData row, int count)
     {
-        var shelf = Current(request);
-        var place = shelf.Find(row.productID) ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "This is not there today");
+        var place = Find(request, row.productID);
         request.Require(place.isOpen, "The place is closed");
         request.Require(place.buyCount + count <= row.limitCount, "So many are not left");
-        shelf.AddPurchase(place.place, count);
-        request.Tell("ROTATIONPRODUCT_LIST", shelf);
-        return CommonLogicFunc.GetRotationPrice(row.priceAmount, place.buyCount, count);
+        Current(request).AddPurchase(place.place, count);
+        request.Tell("ROTATIONPRODUCT_LIST", Current(request));
     }
 
     static void Refresh(Request request)

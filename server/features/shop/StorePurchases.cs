@@ -23,9 +23,10 @@ public sealed class StorePurchases : IFeature
     {
         var product = FindOnSale(request.Get<int>("PRODUCT_NO"));
         request.Require(product.GetMarketProductId(MarketOf(request)) == request.Get<string>("PRODUCT_ID"), "The store sells this under another name");
-        request.Require(!TermProducts.IsRunning(request, product.ProductID), "This still runs");
+        var purchase = new Purchase(1, request.Get("SELECT_CRM_PACKAGE_ID", 0), request.Get<List<int>>("REWARD_LIST", []));
+        ShopCounter.Check(request, ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID)!, purchase);
         request.Tell("PRODUT_ID", product.ProductID);
-        request.Tell("ORDER_SEQ", request.Account.Change<StoreOrders>().Add(product.ProductID).Number);
+        request.Tell("ORDER_SEQ", request.Account.Change<StoreOrders>().Add(product.ProductID, purchase).Number);
     }
 
     static void Cancel(Request request)
@@ -42,11 +43,11 @@ public sealed class StorePurchases : IFeature
 
         request.Tell("PRODUCT_ID", product.ProductID);
         var orders = request.Account.Change<StoreOrders>();
-        orders.Close(request.Get("ORDER_SEQ", 0L), product.ProductID);
+        var order = orders.Close(request.Get("ORDER_SEQ", 0L), product.ProductID);
         if (request.Accounts.UsePayment(receipt.Id, request.Account))
         {
             ShopCounter.Deliver(request, ShopPurchaseTable.Instance.GetPurchaseData(product.ProductID)
-                ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this"), 1);
+                ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this"), order?.Purchase ?? new());
             orders.AddPayment(product.PriceAmount, request.Now);
             request.Account.Did(Deed.BuyProduct, 1, product.ProductID);
             request.Tell("BILLING_INFO", orders.Spent);

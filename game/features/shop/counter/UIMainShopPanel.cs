@@ -48,7 +48,6 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         base.OnEnter();
         offer.sceneObject.active = false;
-        CreateTabs();
         AskForProducts();
     }
 
@@ -71,7 +70,10 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
         _products = products;
         if (_current == null)
-            MoveToCategory(_asked ?? _tabs[0].shelf.gearItemType);
+        {
+            CreateTabs();
+            MoveToCategory(_asked ?? Shelves[0].gearItemType);
+        }
         else
             Fill();
     });
@@ -81,8 +83,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         _asked = type;
         var asked = _instead.GetValueOrDefault(type, type);
-        var row = Shelves.Find(shelf => shelf.gearItemType == asked) ?? _current ?? Shelves.FirstOrDefault();
-        if (_products == null || row == null || row == _current)
+        if (_products == null || (Shelves.Find(shelf => shelf.gearItemType == asked) ?? _current ?? Shelves.FirstOrDefault()) is not { } row || row == _current)
             return;
 
         if (row.GroupID != _current?.GroupID)
@@ -114,7 +115,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     /// <summary>The main tab of the shop's old lists, by its number.</summary>
     public void Select(int tab) => MoveToCategory(tab switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
 
-    static List<ShopOrderData> Shelves => [.. ShopPurchaseTable.Instance.orderList.OrderBy(row => row.GroupID).ThenBy(row => row.OrderNo)];
+    /// <summary>An empty one does not show.</summary>
+    List<ShopOrderData> Shelves =>
+        [.. ShopPurchaseTable.Instance.orderList.Where(row => _products?.GetShopProductList(row.gearItemType).Count > 0).OrderBy(row => row.GroupID).ThenBy(row => row.OrderNo)];
 
     void CreateTabs()
     {

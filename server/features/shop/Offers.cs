@@ -1,0 +1,160 @@
+namespace Server;
+
+/// <summary>
+/// Personal offers. The conditions say who gets one: everybody from some day on, somebody who rises, loses or comes back. What is for one
+/// moment comes at most once a day and never to a beginner; it stands for the hours that its condition names.
+/// </summary>
+public sealed class Offers : IFeature, IHearsDeeds
+{
+    /// <summary>Until then a player is left alone.</summary>
+    const int FirstDay = 3;
+
+    public void AddTo(RequestTable table)
+    {
+    }
+
+    /// <summary>A visit brings what is there for everybody, and something for whoever was away.</summary>
+    public void AddGameData(Request request)
+    {
+        var account = request.Account;
+        var offers = account.Change<PlayerOffers>();
+        if (offers.Since == default)
+            (offers.Since, offers.LastVisit) = (account.Now, account.Now);
+
+        Earn(account, CRMConditionCategory.NotConnected, (account.Now - offers.LastVisit).Days);
+        Earn(account, CRMConditionCategory.None, DayOf(account));
+        offers.LastVisit = account.Now;
+        request.Tell("CRM_LIST", ListOf(account));
+        request.Tell("SHOP_EVENT_DATA", EventsOf(account));
+    }
+
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<PlayerOffers>())
+            request.Tell("CRM_LIST", ListOf(request.Account));
+    }
+
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        if (deed == Deed.ReachDivision && amount > account.Get<PlayerOffers>().BestTier)
+        {
+            account.Change<PlayerOffers>().BestTier = (int)amount;
+            Earn(account, CRMConditionCategory.Division_MaxRairty, amount);
+        }
+        else if (deed is Deed.WinMatch or Deed.LoseMatch && detail == (int)MatchType.CHALLENGER)
+        {
+            var offers = account.Change<PlayerOffers>();
+            offers.Defeats = deed == Deed.WinMatch ? 0 : offers.Defeats + 1;
+            Earn(account, CRMConditionCategory.Defeat, offers.Defeats);
+        }
+    }
+
+    public static OfferState? Find(Account account, int productId) => account.Get<PlayerOffers>().All.Find(offer => offer.Id == productId && offer.End > account.Now);
+
+    public static List<CRMConditionInfo> ListOf(Account account) =>
+    [
+        .. account.Get<PlayerOffers>().All.Where(offer => offer.End > account.Now)
+            .Select(offer => new CRMConditionInfo { crm_id = offer.Id, buy_count = offer.Bought, buy = offer.Bought >= MostOf(offer.Id), expired_date = offer.End }),
+    ];
+
+    public static int MostOf(int productId) => Math.Max(1, CRMProductTable.Instance.GetCRMData(productId)?.AddSaleCount ?? 1);
+
+    /// <summary>Counted from 1, as players count.</summary>
+    static int DayOf(Account account) => (account.Now.Date - account.Get<PlayerOffers>().Since.Date).Days + 1;
+
+    static void Earn(Account account, CRMConditionCategory what, long value)
+    {
+        var offers = account.Change<PlayerOffers>();
+        var tier = TierTable.Instance.GetBoxData((int)account.Get<ProfileData>().Score, 0)?.TierKey ?? 0;
+        var paid = (int)Math.Min(int.MaxValue - 1, account.Get<StoreOrders>().Spent.TotalPrice);
+        foreach (var row in value < 1 ? [] : CRMConditionTable.Instance.GetCRMConditionData(what, tier, value, paid, 0, false))
+        {
+            var isForAll = what == CRMConditionCategory.None;
+            if (Find(account, row.ProductID) != null || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date))
+                continue;
+            if (!isForAll)
+                offers.LastPersonal = account.Now;
+
+            var end = account.Now.AddHours(row.ResetTime);
+            foreach (var id in GroupCRMTable.Instance.Get(row.ProductID) is { } group ? group.GroupProductIDs.Prepend(row.ProductID) : [row.ProductID])
+            {
+                offers.All.RemoveAll(offer => offer.Id == id);
+                offers.All.Add(new() { Id = id, End = end });
+            }
+        }
+    }
+
+    /// <summary>Groups have a banner of their own.</summary>
+    static List<ShopEventData> EventsOf(Account account) =>
+    [
+        .. account.Get<PlayerOffers>().All.Where(offer => offer.End > account.Now && GroupCRMTable.Instance.Exists(offer.Id)).Select(offer => (offer, group: GroupCRMTable.Instance.Get(offer.Id)!))
+            .Select(one => new ShopEventData
+            {
+                EventType = "CRM", ID = one.offer.Id, EventImage = one.group.CRMGroupImage, EventName = one.group.CRMGroupName, EventDesc = one.group.CRMGroupDesc,
+                StartTime = account.Now.Date, EndTime = one.offer.End,
+            }),
+    ];
+}
+
+public sealed class PlayerOffers
+{
+    [JsonAttrib] public List<OfferState> All { get; set; } = [];
+    [JsonAttrib] public DateTime Since { get; set; }
+    [JsonAttrib] public DateTime LastVisit { get; set; }
+
+    /// <summary>When an offer came that was made for a moment of this player.</summary>
+    [JsonAttrib] public DateTime LastPersonal { get; set; }
+    [JsonAttrib] public int BestTier { get; set; }
+
+    /// <summary>League matches lost in a row.</summary>
+    [JsonAttrib] public int Defeats { get; set; }
+}
+
+public sealed class OfferState
+{
+    [JsonAttrib] public int Id { get; set; }
+    [JsonAttrib] public DateTime End { get; set; }
+    [JsonAttrib] public int Bought { get; set; }
+}
+
+sealed class OfferGoods : Goods<CRMProductData>
+{
+    protected override void Check(Request request, CRMProductData row, Purchase purchase)
+    {
+        var offer = Offers.Find(request.Account, row.productID);
+        request.Require(offer != null && offer.Bought + purchase.Count <= Offers.MostOf(row.productID), "The offer is over");
+        request.Require(PackagesOf(row, purchase).Count > 0, "Something of the offer has to be chosen");
+
+        // In some groups one offer opens the next.
+        var group = GroupCRMTable.Items.Values.FirstOrDefault(group => group.OpenCondition == OpenConditionType.SerialOpen && group.GroupProductIDs.Contains(row.productID));
+        var before = group?.GroupProductIDs.TakeWhile(id => id != row.productID).LastOrDefault() ?? 0;
+        request.Require(before == 0 || Offers.Find(request.Account, before) is not { Bought: 0 }, "Another offer comes first");
+    }
+
+    protected override void Deliver(Request request, CRMProductData row, Purchase purchase)
+    {
+        request.Account.Change<PlayerOffers>();
+        if (Offers.Find(request.Account, row.productID) is { } offer)
+            offer.Bought += purchase.Count;
+        request.Tell("CRM_LIST", Offers.ListOf(request.Account));
+
+        // What was paid for is given, even when nobody knows any more what was chosen.
+        var packages = PackagesOf(row, purchase) is { Count: > 0 } chosen ? chosen : UsualOf(row);
+        Give(request, packages.SelectMany(id => Enumerable.Repeat(id, purchase.Count)).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
+    }
+
+    /// <summary>What the buyer gets. None when he has not chosen as he must.</summary>
+    static List<int> PackagesOf(CRMProductData row, Purchase purchase) => row switch
+    {
+        { CRMType: CRMCategory.SelectType } => CRMOptionTable.Instance.GetSelectCRMData(row.CRMGroup)?.Exists(option => option.PackageID == purchase.Package) == true ? [purchase.Package] : [],
+        { ShopOrderType: ShopCrmOrderType.CUSTOMPACK } => FitsSlots(CustomPackageTable.Instance.GetCustomPackageDataList(row.productID) ?? [], purchase.Packages ?? []) ? purchase.Packages! : [],
+        _ => row.packageidlist,
+    };
+
+    static List<int> UsualOf(CRMProductData row) => row.CRMType == CRMCategory.SelectType
+        ? [.. (CRMOptionTable.Instance.GetSelectCRMData(row.CRMGroup) ?? []).Take(1).Select(option => option.PackageID)]
+        : [.. (CustomPackageTable.Instance.GetCustomPackageDataList(row.productID) ?? []).Select(slot => slot.CustomPackageRewardID[0])];
+
+    static bool FitsSlots(List<CustomPackageData> slots, List<int> chosen) =>
+        slots.Count == chosen.Count && slots.Zip(chosen).All(pair => pair.First.FixedSlot ? pair.First.CustomPackageRewardID[0] == pair.Second : pair.First.CustomPackageRewardID.Contains(pair.Second));
+}

@@ -1,0 +1,89 @@
+namespace Server;
+
+/// <summary>
+/// The subscription: thirty days for each payment. It brings letters every day, a reward to take for each month paid, and a few things that
+/// other features ask for by <see cref="BenefitOf"/>.
+/// </summary>
+public sealed class Subscriptions : IFeature, IHappens
+{
+    const int Diamonds = 40;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("GameItem/requestSubscriptionInfo", Tell);
+        table.On("GameItem/requestSubscriptionReward", Reward);
+    }
+
+    public void AddGameData(Request request)
+    {
+        Tell(request);
+        request.Tell("SUBSCRIPTION_BTN_ON", true);
+        request.Tell("SUBSCRIPTION_STATE_INFO", (int)(request.Account.Get<SubscriptionAutoInfo>() switch
+        {
+            { AutoCount: 0 } => eSubscriptionStateType.NONE,
+            var info => info.ExpiredDate > request.Now ? eSubscriptionStateType.SUBSCRIBING : eSubscriptionStateType.EXPIRED,
+        }));
+    }
+
+    /// <summary>The letter of the next day that is paid for.</summary>
+    public DateTime Next(Account account) =>
+        account.Get<SubscriptionLetters>() is { Next: var next } && next < account.Get<SubscriptionAutoInfo>().ExpiredDate ? next : DateTime.MaxValue;
+
+    public void Happen(Account account, DateTime due)
+    {
+        account.Change<SubscriptionLetters>().Next = due.Date.AddDays(1);
+        account.Post("Mail_Subscription", new(RewardTypes.REWARD_CASH, 0, Diamonds));
+        account.Post("Mail_Subscription", new(RewardTypes.REWARD_GOLD, 0, 30 * (8000 + 500 * account.Get<ProfileData>().Level) / 100));
+    }
+
+    /// <summary>What a running subscription brings of something, 0 without one.</summary>
+    public static int BenefitOf(Account account, eSubscriptionBenefitType type) =>
+        account.Get<SubscriptionAutoInfo>() is { } info && info.ExpiredDate > account.Now ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
+
+    internal static void Tell(Request request) =>
+        request.Tell("SUBSCRIPTION_INFO", request.Account.Get<SubscriptionAutoInfo>() is { AutoCount: > 0 } info ? info : null);
+
+    static void Reward(Request request)
+    {
+        var step = request.Int("REWARD_AUTO_COUNT", least: 1);
+        var info = request.Account.Change<SubscriptionAutoInfo>();
+        var row = SubscriptionProductTable.Instance.GetSubscriptionData(request.Get<int>("PRODUCT_ID"), step);
+        request.Require(row != null && step <= info.AutoCount && !info.RewardInfo.GetValueOrDefault(step), "Nothing waits there");
+
+        info.RewardInfo[step] = true;
+        foreach (var reward in RewardTable.Instance.GetPackageItem(row!.RewardPackageID) ?? [])
+            request.Account.Post("Mail_Subscription", reward);
+        Tell(request);
+    }
+}
+
+/// <summary>When the next day's letter comes.</summary>
+public sealed class SubscriptionLetters
+{
+    [JsonAttrib] public DateTime Next { get; set; } = DateTime.MaxValue;
+}
+
+sealed class SubscriptionGoods : Goods<SubscriptionProductData>
+{
+    /// <summary>Nobody pays far ahead.</summary>
+    const int MostDaysLeft = 7;
+
+    protected override void Check(Request request, SubscriptionProductData row, Purchase purchase) => request.Require(
+        request.Account.Get<SubscriptionAutoInfo>().ExpiredDate < request.Now.AddDays(MostDaysLeft), "The subscription still runs", ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER);
+
+    /// <summary>The month's clothes come at once.</summary>
+    protected override void Deliver(Request request, SubscriptionProductData row, Purchase purchase)
+    {
+        var info = request.Account.Change<SubscriptionAutoInfo>();
+        var isNew = info.ExpiredDate <= request.Now;
+        info.ExpiredDate = (isNew ? request.Now : info.ExpiredDate).AddDays(row.Day);
+        (info.ID, info.AutoCount) = (row.productID, info.AutoCount + 1);
+        info.RewardInfo.TryAdd(info.AutoCount, false);
+        if (isNew)
+            request.Account.Change<SubscriptionLetters>().Next = request.Now;
+
+        var clothes = SubscriptionProductTable.Instance.GetSubscriptionData(row.productID, info.AutoCount)?.RewardPackageID_Costume ?? 0;
+        Give(request, (RewardTable.Instance.GetPackageItem(clothes) ?? []).Where(reward => request.Account.Get<Bag>().Count(reward.ID) == 0));
+        Subscriptions.Tell(request);
+    }
+}
