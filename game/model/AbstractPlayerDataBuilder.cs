@@ -11,6 +11,10 @@ public abstract class AbstractPlayerDataBuilder
     public static Dictionary<int, Dictionary<int, SkillSlotItem>> ConvertSkillSlotListToDict(List<SkillSlotItem>? slots) =>
         Group(slots, slot => slot.Character_id, slot => (int)slot.SlotIdx, slot => slot);
 
+    /// <summary>Boxer → place → slot.</summary>
+    public static Dictionary<int, Dictionary<GearSlotType, GearSlotItem>> ConvertGearSlotListToDict(List<GearSlotItem>? slots) =>
+        Group(slots, slot => slot.Character_id, slot => (GearSlotType)slot.SlotIdx, slot => slot);
+
     /// <summary>A later entry with the same keys replaces an earlier one; entries without a value are left out.</summary>
     internal static Dictionary<int, Dictionary<TKey, TValue>> Group<T, TKey, TValue>(
         IEnumerable<T>? entries, Func<T, int> boxer, Func<T, TKey> key, Func<T, TValue?> value)

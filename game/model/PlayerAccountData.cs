@@ -25,6 +25,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
     /// <summary>The first boxer who wears a piece, −1 when none does.</summary>
     public int GetEquippedGearCharacterID(long sn) => CharacterDataDict.Values.FirstOrDefault(boxer => boxer.IsEquippedGear(sn))?.ID ?? -1;
 
+    public bool IsAnyEquipGear(long sn) => GetEquippedGearCharacterID(sn) > 0;
+
     /// <summary>Makes another boxer the main one; nothing for a boxer whom the player lacks.</summary>
     public void SetMainCharacterID(int charId)
     {

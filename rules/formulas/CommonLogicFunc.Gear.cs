@@ -55,6 +55,14 @@ public static partial class CommonLogicFunc
         return rate + Math.Max(seasonBonus, 0) * 0.01m + Math.Max(vipBonus, 0) * 0.01m;
     }
 
+    /// <summary>What a piece becomes with so much more experience. A level takes the same each time; at the last one it stays full.</summary>
+    public static (byte level, byte exp) CalcGloveLevelUp(GearItem targetGlove, decimal gained)
+    {
+        var (step, last) = ((int)Strict(ConstantsType.GloveUpgradeMaxExp), GetGearCurMaxUpgradeLevel(targetGlove));
+        var total = Math.Min(targetGlove.level * (long)step + targetGlove.Exp + (long)gained, (long)last * step);
+        return total >= (long)last * step ? ((byte)last, (byte)step) : ((byte)(total / step), (byte)(total % step));
+    }
+
     public static decimal GetGloveLevelUpExp(GearItem targetGlove, GearItem materialGlove, bool staffbonus, int seasonBonus, int vipBonus) =>
         MathExt.RoundUp(GetGloveLevelUpBaseExp(targetGlove, materialGlove) * GetGloveLevelUpAddRate(targetGlove, materialGlove, staffbonus, seasonBonus, vipBonus));
 

@@ -15,3 +15,34 @@ public sealed class GearCombineContainer : TableContainer
 {
     [Rows("GearItems", "Gears")] public List<GearCombineData> items = [];
 }
+
+/// <summary>What two pieces of gear may become together: something of the next grade that has in common what they have.</summary>
+public sealed class GearCombineTable : BaseTable<(int rarity, GearItemType type), List<GearCombineData>, GearCombineContainer, GearCombineTable>
+{
+    /// <summary>Two pieces of one kind become the next grade of that kind.</summary>
+    public List<GearCombineData> CombineList(GearItemData targetItem, GearItemData materialItem)
+    {
+        if (targetItem.itemID == materialItem.itemID)
+            return targetItem.GradeUpID > 0 ? [new() { itemID = targetItem.GradeUpID, Proability = 1 }] : [];
+
+        return [.. (Get((targetItem.rarity + 1, targetItem.gearItemType)) ?? []).Where(row =>
+            row.itemID != targetItem.itemID && row.itemID != materialItem.itemID && GearItemTable.Instance.Get(row.itemID) is { } gear
+            && (targetItem.brandtype != materialItem.brandtype || gear.brandtype == targetItem.brandtype)
+            && (targetItem.mainOptionType != materialItem.mainOptionType || gear.mainOptionType == targetItem.mainOptionType))];
+    }
+
+    protected override bool Build(StringBuilder message, GearCombineContainer container, bool checkValidity)
+    {
+        foreach (var row in container.items)
+        {
+            if (GearItemTable.Instance.Get(row.itemID) is not { } gear)
+                return Fail(message, $"There is no gear {row.itemID}");
+
+            if (!Items.TryGetValue((row.rarity, gear.gearItemType), out var rows))
+                Items[(row.rarity, gear.gearItemType)] = rows = [];
+            rows.Add(row);
+        }
+
+        return Succeed(message, Items.Count);
+    }
+}

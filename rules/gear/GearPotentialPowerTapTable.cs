@@ -14,3 +14,13 @@ public sealed class GearPotentialPowerTapContainer : TableContainer
 {
     [Rows("GearPotentialPowerTapData")] public List<GearPotentialPowerTapData> items = [];
 }
+
+public sealed class GearPotentialPowerTapTable : BaseTable<int, GearPotentialPowerTapData, GearPotentialPowerTapContainer, GearPotentialPowerTapTable>
+{
+    public IReadOnlyDictionary<int, GearPotentialPowerTapData> GearPotentialPowerTapDataDictionary => Items;
+
+    public GearPotentialPowerTapData? GetGearPotentialPowerTapData(int tapID) => Get(tapID);
+
+    protected override bool Build(StringBuilder message, GearPotentialPowerTapContainer container, bool checkValidity) =>
+        AddRows(message, container.items, tab => tab.TapID);
+}

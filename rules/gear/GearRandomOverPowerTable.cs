@@ -6,10 +6,15 @@ public sealed class GearRandomOverPowerData
     public int ID;
 
     // Pairs of a material and how many of it; more of them make one result likelier.
-    public string MaterialItems = "";
-    public string RandomMaterialItems = "";
+    [Column("MaterialItems")] public string materialItems = "";
+    [Column("RandomMaterialItems")] public string randomMaterialItems = "";
     public int MaterialGearItemID;
     public int ResultGroupID;
+
+    public List<UpgradeMaterialData>? MaterialItems => UpgradeMaterialData.Parse(materialItems);
+
+    /// <summary>What it takes when one result shall come more often.</summary>
+    public List<UpgradeMaterialData>? RandomMaterialItems => UpgradeMaterialData.Parse(randomMaterialItems);
 }
 
 /// <summary>Something that gear may become, and how likely.</summary>
@@ -18,6 +23,8 @@ public sealed class GearRandomOverPowerGroupData
     public int GroupID;
     public int ResultGearID;
     public int Rate;
+
+    /// <summary>What its choice adds to the rate.</summary>
     public int ProbRate;
 }
 
@@ -27,4 +34,42 @@ public sealed class GearRandomOverPowerContainer : TableContainer
 {
     [Rows("GearRandomOverPowerData")] public List<GearRandomOverPowerData> items = [];
     [Rows("GearRandomOverPowerGroupData")] public List<GearRandomOverPowerGroupData> groups = [];
+}
+
+/// <summary>What may become of gear that is pushed beyond its limit at random. Of two recipes for one piece the first counts.</summary>
+public sealed class GearRandomOverPowerTable : BaseTable<int, GearRandomOverPowerData, GearRandomOverPowerContainer, GearRandomOverPowerTable>
+{
+    readonly Dictionary<int, List<GearRandomOverPowerGroupData>> _groups = [];
+
+    public GearRandomOverPowerData? GetRandomOverPowerDataByMaterialGearID(int gearID) => Items.Values.FirstOrDefault(row => row.MaterialGearItemID == gearID);
+
+    public GearRandomOverPowerData? GetRandomOverPowerData(int ID) => Get(ID);
+
+    /// <summary>The recipes that draw from a group.</summary>
+    public List<GearRandomOverPowerData> GetMaterialGearIDByRandomOverPowerGroupID(int groupID) => [.. Items.Values.Where(row => row.ResultGroupID == groupID)];
+
+    public List<GearRandomOverPowerGroupData>? GetResultGearIDByRandomOverPowerGroupID(int groupID) => _groups.GetValueOrDefault(groupID);
+
+    /// <summary>How likely a result is, from 0 to 1.</summary>
+    /// <param name="rateUpGearID">The chosen one; 0 for none.</param>
+    public float GetChance(GearRandomOverPowerGroupData result, int rateUpGearID) =>
+        RateOf(result, rateUpGearID) / (float)Math.Max(1, _groups.GetValueOrDefault(result.GroupID)?.Sum(row => RateOf(row, rateUpGearID)) ?? 1);
+
+    /// <summary>The weight of a result, with what its choice adds.</summary>
+    public static int RateOf(GearRandomOverPowerGroupData result, int rateUpGearID) => result.Rate + (result.ResultGearID == rateUpGearID ? result.ProbRate : 0);
+
+    public override void Release()
+    {
+        base.Release();
+        _groups.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, GearRandomOverPowerContainer container, bool checkValidity)
+    {
+        foreach (var row in container.items)
+            Items[row.ID] = row;
+        foreach (var group in container.groups.GroupBy(row => row.GroupID))
+            _groups[group.Key] = [.. group];
+        return Succeed(message, _groups.Count);
+    }
 }

@@ -14,3 +14,19 @@ public sealed class GearRankContainer : TableContainer
 {
     [Rows("GearRankData")] public List<GearRankData> GearRankDataList = [];
 }
+
+public sealed class GearRankTable : BaseTable<int, GearRankData, GearRankContainer, GearRankTable>
+{
+    /// <summary>In the order of the file.</summary>
+    public List<GearRankData> GearRankDataList { get; private set; } = [];
+
+    public GearRankData? GetGearRankData(int rankPageNumber) => Get(rankPageNumber);
+
+    public GearRankData? GetGearRankData(MainOptionType mainOptionType) => GearRankDataList.Find(page => page.MainOptionType == (int)mainOptionType);
+
+    protected override bool Build(StringBuilder message, GearRankContainer container, bool checkValidity)
+    {
+        GearRankDataList = [.. container.GearRankDataList];
+        return AddRows(message, container.GearRankDataList, page => page.GearRankPageNumber);
+    }
+}

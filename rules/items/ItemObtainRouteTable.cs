@@ -26,3 +26,27 @@ public sealed class ItemObtainRouteContainer : TableContainer
     [Rows("ItemObtainRoute")] public List<ItemObtainRouteData> itemObtainRoutes_List = [];
     [Rows("ObtainRouteData")] public List<ObtainRouteData> Route_List = [];
 }
+
+public sealed class ItemObtainRouteTable : BaseTable<int, ItemObtainRouteData, ItemObtainRouteContainer, ItemObtainRouteTable>
+{
+    readonly Dictionary<int, ObtainRouteData> _routes = [];
+
+    public ItemObtainRouteData? GetItemObtainRouteData(int itemID) => Get(itemID);
+
+    public ObtainRouteData? GetObtainRouteData(int routeID) => _routes.GetValueOrDefault(routeID);
+
+    public override void Release()
+    {
+        base.Release();
+        _routes.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, ItemObtainRouteContainer container, bool checkValidity)
+    {
+        foreach (var row in container.itemObtainRoutes_List)
+            Items.TryAdd(row.ItemID, row);
+        foreach (var route in container.Route_List)
+            _routes.TryAdd(route.ObtainRouteID, route);
+        return Succeed(message, Items.Count);
+    }
+}

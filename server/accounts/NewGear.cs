@@ -1,25 +1,46 @@
 namespace Server;
 
-/// <summary>Makes gear with the options that its design can have.</summary>
+/// <summary>Makes gear with the options that its design can have, and draws them anew.</summary>
 static class NewGear
 {
     /// <param name="luck">For gear that shall come out the same each time.</param>
     public static GearItem Make(int itemId, Random? luck = null)
     {
-        luck ??= Chance.Source;
         var gear = new GearItem { id = itemId, level = 1 };
         for (var slot = 0; slot < GearItem.OptionCountMax; slot++)
+            DrawOption(gear, slot, luck);
+        return gear;
+    }
+
+    /// <summary>Puts another option into a slot, one that the piece has nowhere yet. The heavier one weighs, the likelier it comes.</summary>
+    public static void DrawOption(GearItem gear, int slot, Random? luck = null)
+    {
+        var free = (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) ?? [])
+            .FindAll(option => !gear.Options.Exists(other => other != null && other.EqualType(option)));
+        if ((luck ?? Chance.Source).Draw(free, option => option.OptionWeight) is not { } drawn)
+            return;
+
+        gear.SetOptionId(slot, GearOption.MakeOptionId(drawn));
+        if (slot > 0)
+            DrawLevel(gear, slot, luck);
+    }
+
+    /// <summary>Another value for the option of a slot.</summary>
+    public static void DrawLevel(GearItem gear, int slot, Random? luck = null) =>
+        gear.SetOptionLevel(slot, (byte)(luck ?? Chance.Source).Next(1, Math.Clamp(gear.Options[slot]?.OptionValues.Count ?? 0, 1, byte.MaxValue) + 1));
+
+    /// <summary>Gear that comes out of other gear keeps what that could do. Slots that it did not have yet keep what was drawn.</summary>
+    public static void Inherit(GearItem gear, GearItem old)
+    {
+        for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
         {
-            var group = GearItemTable.Instance.Get(itemId)?.GetOptionGroupId(slot) ?? 0;
-            if (GearOptionTable.Instance.GetOptions(group) is not { Count: > 0 } options)
+            if (old.Options[slot]?.GroupType != GearOptionGroupType.SUB || gear.GearItemData?.GetOptionGroupId(slot) is null or <= 0)
                 continue;
 
-            var option = luck.Draw(options, option => option.OptionWeight) ?? options[0];
-            gear.SetOptionId(slot, GearOption.MakeOptionId(option));
-            if (slot > 0)
-                gear.SetOptionLevel(slot, (byte)luck.Next(1, Math.Clamp(option.OptionValues.Count, 1, byte.MaxValue) + 1));
+            gear.SetOptionId(slot, old.GetOptionId(slot));
+            gear.SetOptionLevel(slot, old.GetOptionLevel(slot));
         }
 
-        return gear;
+        gear.SetLocks(old.LockList);
     }
 }

@@ -1,77 +1,63 @@
 namespace Game.Features.Items;
 
-/// <summary>What the player bought, and how often.</summary>
-public sealed class GameItemManager : MonoSingleton<GameItemManager>
+/// <summary>
+/// Everything that the client asks or wants of the player's things. It keeps none of them: the inventory does, and the boxers know what
+/// they wear. <c>Lookups</c> answers questions, <c>Equip</c> dresses boxers, <c>Growth</c> changes gear, <c>Shop</c> buys and
+/// <c>Expiry</c> takes away what ran out.
+/// </summary>
+public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
 {
-    public List<PurchaseCountInfo> purchases { get; private set; } = [];
+    /// <summary>The key of the badge at a new costume.</summary>
+    public const string costumeNewKey = "NEW_{0}_{1}";
 
-    public int subscriptionStatus { get; private set; }
+    const string CantWear = "FeedBackToast_GearEquip_Fail", WornWithFusion = "FeedbackToast_NotUnequip_OverFusionGear", PlaceLocked = "FeedbackToast_ArmorSlotUnlock";
 
-    /// <summary>Something can be told about the reward beyond its name.</summary>
-    public static bool IsGameItemDetailInfoEnable(string type, int itemId) => type switch
+    /// <summary>A gear changed or came: lists read it anew.</summary>
+    public event Action? onNeedRefreshGloves;
+
+    /// <summary>New costumes have come, and only the server knows all of them.</summary>
+    [Runtime] public bool needRefreshCostume { get; set; }
+
+    /// <summary>Rewards changed while no letter was open.</summary>
+    [Runtime]
+    public bool needRefreshReward
     {
-        RewardTypes.REWARD_ITEM => GearItemTable.Instance.Exists(itemId) || CostumeItemTable.Instance.Exists(itemId) || ProfileFrameItemTable.Instance.Exists(itemId)
-            || ProfileNicknameItemTable.Instance.Exists(itemId) || PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(itemId),
-        RewardTypes.REWARD_BOX => BoxTable.Instance.Exists(itemId),
-        RewardTypes.REWARD_GEAR_SELECT or RewardTypes.REWARD_PROFILE_FRAME or RewardTypes.REWARD_SUPERRICH or RewardTypes.REWARD_PROFILE => true,
-        _ => false,
-    };
-
-    /// <summary>Some entry is another thing than the first.</summary>
-    public static bool IsMultipleRewards(List<RewardItem> rewards) => rewards.Exists(reward => reward.ID != rewards[0].ID);
-
-    /// <summary>Where the shop sells a costume; none when it does not.</summary>
-    public static ShopItemData? GetPurchaseData(CostumeItemData costume) => GameItemTable.Instance.FindShopItemByItemId(costume.itemID).FirstOrDefault();
-
-    /// <summary>Puts an owned costume on a boxer. A refusal changes nothing.</summary>
-    public void RequestItemEquip(int charId, long itemSn, CostumeType type, Action? onSuccess) => GameItemService.RequestItemEquip(charId, itemSn, type, (result, slots) =>
-    {
-        if (!result.isSuccess || AccountDataManager.UserData is not { } player)
-            return;
-
-        var owned = QuorinsInventory.GetItems(GameItemCategory.COSTUME)?.OfType<InventoryItem>().ToList();
-        player.InitCharactersCostumes(AccountPlayerDataBuilder.ConvertCostumeSlotListToDict(slots, owned));
-        AccountDataManager.InitViewCharacter(charId);
-        onSuccess?.Invoke();
-    });
-
-    /// <summary>Whether a boxer may wear a piece there. If not, a toast says why.</summary>
-    public static (bool ok, string? toastKey) CanEquip(GearItem? gear, GearSlotType place) => gear?.GearItemData switch
-    {
-        null or { disableEquip: true } => (false, "FeedBackToast_GearEquip_Fail"),
-        var row when !GearPlaces.IsFor(place, row) => (false, "FeedBackToast_GearEquip_Fail"),
-        _ => IsOpen(place) ? (true, null) : (false, "FeedbackToast_ArmorSlotUnlock"),
-    };
-
-    public static bool IsOpen(GearSlotType place) => (AccountDataManager.UserData?.Level ?? 0) >= GearPlaces.OpensAt(place);
-
-    /// <summary>Puts gear on a boxer, who fights and looks accordingly at once.</summary>
-    public void RequestEquipGearSlot(int charId, GearSlotType place, long gearSn, Action? onSuccess) =>
-        GameItemService.EquipGearSlot(charId, (byte)place, gearSn, (result, _) => OnGearSlot(charId, result, onSuccess));
-
-    public void RequestReleaseGloveSlot(int charId, GearSlotType place, Action? onSuccess) =>
-        GameItemService.ReleaseGloveSlot(charId, (byte)place, (result, _) => OnGearSlot(charId, result, onSuccess));
-
-    static void OnGearSlot(int charId, QuorinsResult result, Action? onSuccess)
-    {
-        if (!result.isSuccess)
+        get;
+        set
         {
-            UIPopupShortcut.CreateServerRequestFailed(result);
-            return;
+            if (!value || !UIPopupManager.instance.IsShowPopup("MailPopup"))
+                field = value;
         }
-
-        AccountDataManager.UserData?.RefreshEquipGearItem();
-        AccountDataManager.InitViewCharacter(charId);
-        onSuccess?.Invoke();
     }
+
+    /// <summary>The gear must be read again from the server.</summary>
+    [Runtime]
+    public bool needRefreshGloves
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            if (value)
+                onNeedRefreshGloves?.Invoke();
+        }
+    }
+
+    public int inappSubscriptionStatus { get; private set; }
+
+    /// <summary>How often the player bought each product of the store.</summary>
+    public List<PurchaseCountInfo>? inappPurchaseCountInfoList { get; private set; }
 
     public override void Init(Intent it)
     {
-        purchases = it.GetValue<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? [];
-        subscriptionStatus = it.GetValue<int>("SUBSCRIPTION_STATUS");
+        RefreshTimeLimitedStack();
+        SetCurrencyExchange(0, null);
+        inappSubscriptionStatus = it.GetValue<int>("SUBSCRIPTION_STATUS");
+        inappPurchaseCountInfoList = it.GetValue<List<PurchaseCountInfo>>("PURCHASEINFO_LIST");
     }
-
-    public void SetPurchaseinfoList(List<PurchaseCountInfo> counts) => purchases = counts;
 
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()

@@ -2,54 +2,57 @@ namespace Game.Features.Items;
 
 public sealed partial class GameItemService
 {
+    /// <summary>All gear, as the server knows it.</summary>
+    public static void RequestGloves(Action<QuorinsResult, List<GearItem>?>? result) => Send(ZRServiceAddress.url_requestGears, GetInputJsonData(), answer =>
+    {
+        var gears = answer.ToObject<List<GearItem>>("MY_GEARS");
+        foreach (var gear in gears?.FindAll(gear => gear.GearItemData != null) ?? [])
+            QuorinsInventory.Instance.Refresh(gear);
+        QuorinsInventory.Instance.RefreshEquipBrandItems();
+        QuorinsInventory.Instance.RefreshEquipGearPotential();
+        return gears;
+    }, result);
+
+    /// <summary>The player's costumes of a kind.</summary>
+    public static void RequestPurchasedCostume(CostumeType type, Action<QuorinsResult, List<InventoryItem>?>? result)
+    {
+        var body = GetInputJsonData();
+        body["COSTUME_TYPE"] = (int)type;
+        Send(ZRServiceAddress.url_requestPurchasedCostumes, body, answer =>
+        {
+            var costumes = answer.ToObject<List<InventoryItem>>("PURCHASED_COSTUMES");
+            QuorinsInventory.Instance.Refresh(costumes);
+            return costumes;
+        }, result);
+    }
+
+    /// <summary>Takes something out of a box that lets the player choose.</summary>
+    public static void UseGearSelectInventory(int catalogId, int itemId, int count, Action<List<GameItemReward>>? onTaken)
+    {
+        var body = GetInputJsonData();
+        (body["ITEM_ID"], body["CATALOG_ID"], body["COUNT"]) = (itemId, catalogId, count);
+        Send(ZRServiceAddress.url_RequestUseGearSelect, body, answer =>
+        {
+            var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST") ?? [];
+            RewardService.ApplyReward(rewards);
+            QuorinsInventory.Instance.RefreshCatalog(answer.ToObject<CatalogItemView>("USER_CATALOG_ITEM_VIEW"), isNew: false);
+            return rewards;
+        }, (end, rewards) => GameItemManager.Told(() => onTaken?.Invoke(rewards!))(end));
+    }
+
+    /// <summary>Has an item deleted that ran out. The caller takes it out of the inventory.</summary>
+    public static void RequestDeleteExpiredItem(Action<QuorinsResult>? result, InventoryItem gameItem)
+    {
+        var body = GetInputJsonData();
+        body["DELETE_EXPIRED_ITEM_SN"] = gameItem.sn;
+        Send(ZRServiceAddress.url_requestDeleteExpiredItems, body, _ => true, (end, _) => result?.Invoke(end));
+    }
+
     /// <summary>Buys the next extension of the inventory.</summary>
     public static void RequestPurchaseInventory(bool isShopPurchase, Action<QuorinsResult>? result)
     {
         var body = GetInputJsonData();
         body["IS_SHOP_PURCHASED"] = isShopPurchase;
-        Send(ZRServiceAddress.url_requestPurchaseInventory, body, (end, answer) =>
-        {
-            if (end.isSuccess)
-                ResetWealth(answer);
-            result?.Invoke(end);
-        });
-    }
-
-    /// <summary>Puts gear into a place of a boxer. The callback gets that place as it is now, or none.</summary>
-    public static void EquipGearSlot(int charId, byte slotIdx, long gearSn, Action<QuorinsResult, GearSlotItem?>? result)
-    {
-        var body = GetInputJsonData();
-        body["CHARACTER_ID"] = charId;
-        body["SLOT_IDX"] = (int)slotIdx;
-        body["GEAR_SN"] = gearSn;
-        ChangeGearSlot(ZRServiceAddress.url_requestUpdateGearSlot, body, result);
-    }
-
-    public static void ReleaseGloveSlot(int charId, byte slotIdx, Action<QuorinsResult, GearSlotItem?>? result)
-    {
-        var body = GetInputJsonData();
-        body["CHARACTER_ID"] = charId;
-        body["SLOT_IDX"] = (int)slotIdx;
-        ChangeGearSlot(ZRServiceAddress.url_requestReleaseGearSlot, body, result);
-    }
-
-    static void ChangeGearSlot(string path, JsonData body, Action<QuorinsResult, GearSlotItem?>? result) => Send(path, body, (end, answer) =>
-    {
-        var slot = end.isSuccess ? answer.ToObject<GearSlotItem>("CHANGED_GEAR_SLOT") : null;
-        if (end.isSuccess)
-            ResetWealth(answer);
-        if (slot != null)
-            AccountDataManager.UserData?.GetCharacterData(slot.Character_id)?.SetGear(slot);
-        result?.Invoke(end, slot);
-    });
-
-    /// <summary>The answer tells what all boxers wear now.</summary>
-    public static void RequestItemEquip(int charId, long itemSn, CostumeType type, Action<QuorinsResult, List<CostumeSlotItem>?>? result)
-    {
-        var body = GetInputJsonData();
-        body["ITEM_SN"] = itemSn;
-        body["COSTUME_TYPE"] = (int)type;
-        body["CHARACTER_ID"] = charId;
-        Send(ZRServiceAddress.url_requestItemEquip, body, (end, answer) => result?.Invoke(end, answer.ToObject<List<CostumeSlotItem>>("PRESET_EQUIPPED_COSTUMES")));
+        Send(ZRServiceAddress.url_requestPurchaseInventory, body, _ => true, (end, _) => result?.Invoke(end));
     }
 }

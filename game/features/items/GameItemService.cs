@@ -1,22 +1,46 @@
 namespace Game.Features.Items;
 
 /// <summary>
-/// Requests about items. <c>Shop</c> buys them for game money and uses them up. A failed request changes nothing; its callback
-/// gets the failure with empty values.
+/// Requests about items. <c>Equip</c> dresses boxers, <c>Growth</c> and <c>Options</c> change gear, <c>Disposal</c> turns it into something
+/// else, <c>Inventory</c> reads and extends what is there, <c>Shop</c> buys things for game money and uses them up. A failed request
+/// changes nothing; its callback gets the failure with empty values.
 /// </summary>
 public sealed partial class GameItemService : ServiceBase
 {
-    /// <summary>Has an item deleted that ran out. The caller takes it out of the inventory.</summary>
-    public static void RequestDeleteExpiredItem(Action<QuorinsResult>? result, InventoryItem gameItem)
-    {
-        var body = GetInputJsonData();
-        body["DELETE_EXPIRED_ITEM_SN"] = gameItem.sn;
-        Send(ZRServiceAddress.url_requestDeleteExpiredItems, body, (end, _) => result?.Invoke(end));
-    }
+    public const string KEY_PRICE_IS_CASH = "PRICE_IS_CASH", MATERIAL_CRAFTING_DATA_LIST = "MATERIAL_LIST";
 
     static void Send(string path, JsonData body, Action<QuorinsResult, JsonData?> onEnd) =>
         QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) => onEnd(end, answer));
 
-    /// <summary>Money and other account values that an answer carries.</summary>
-    static void ResetWealth(JsonData? answer) => AccountDataManager.instance.ResetData(answer);
+    /// <summary>Sends a request that changes gear or what the player has, and takes in what came of it.</summary>
+    /// <param name="apply">Only after a success: the callback's second value.</param>
+    static void Send<T>(string path, JsonData body, Func<JsonData, T?> apply, Action<QuorinsResult, T?>? result) => Send(path, body, (end, answer) =>
+    {
+        var value = default(T);
+        if (end.isSuccess && answer != null)
+        {
+            value = apply(answer);
+            ResetWealth(answer);
+        }
+
+        result?.Invoke(end, value);
+    });
+
+    /// <summary>Money, offers, potentials and what else an answer carries of the account.</summary>
+    static void ResetWealth(JsonData? answer)
+    {
+        if (answer == null)
+            return;
+
+        AccountDataManager.instance.ResetData(answer);
+        ShopManager.instance.RefreshTermProduct(answer);
+        GearPotentialPowerManager.instance.SetGearPotentialInfosDictionary(answer.ToObject<List<GearPotentialInfo>>("GEAR_POTENTIAL_INFO_LIST"));
+        GearPotentialSeasonService.VerfiyResultPacket(answer);
+    }
+
+    static void RemoveGear(IEnumerable<long> sns)
+    {
+        foreach (var sn in sns)
+            QuorinsInventory.Instance.Remove(GameItemCategory.GEAR, sn);
+    }
 }

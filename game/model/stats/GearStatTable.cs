@@ -29,7 +29,7 @@ public class GearStatTable : CharacterStatTable
 
         if (GearSetTable.Instance.GetGearSet(worn, charId) is { } set)
             foreach (var option in set.Options)
-                GearOptionEffects.Apply(charId, this, option, set.Level);
+                GearOptionEffects.Apply(charId, this, option, Math.Min(set.Level, option.OptionValues.Count));
 
         GearOptionEffects.Apply(charId, this, OmegaLaboratoryTable.Instance.GetOmegaSetOption(omega), 1);
         foreach (var gear in worn)

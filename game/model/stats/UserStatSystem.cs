@@ -23,6 +23,13 @@ public sealed class UserStatSystem(string name) : UserStatSystemBase(name)
         RefreshMaxHP();
     }
 
+    /// <summary>What a boxer's player has counts for him.</summary>
+    public void InitSystem(BaseCharacterData boxer)
+    {
+        if (boxer.Owner is { } player)
+            ApplySystem(player.StatSystem);
+    }
+
     public void InitSystem(MatchUserProfile profile) => InitSystem(new BasePlayerDataBuilder(profile));
 
     public void InitSystem(UserProfileData profile) => InitSystem(new BasePlayerDataBuilder(profile));

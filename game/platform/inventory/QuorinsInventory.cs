@@ -128,6 +128,30 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>
             material.ItemValue = count;
     }
 
+    /// <summary>Sponsors or gear changed: each boxer's sponsor lifts the gear of his brand anew, worn or not.</summary>
+    public void RefreshEquipBrandItems()
+    {
+        if (AccountDataManager.UserData is not { } player)
+            return;
+
+        foreach (var boxer in player.CharacterDataDict.Values)
+            foreach (var gear in GetOwnedGearAll())
+                gear.ApplySponsor(boxer.ID, player.PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid));
+        player.RefreshEquipGearItem();
+        player.RefreshBioGearEquipInfo(null);
+    }
+
+    /// <summary>Potentials opened: they work on all gear of their design.</summary>
+    public void RefreshEquipGearPotential()
+    {
+        if (AccountDataManager.UserData is not { GearPotentialList: { } potentials } player)
+            return;
+
+        foreach (var gear in GetOwnedGearAll())
+            gear.ApplyGearPotential(potentials);
+        player.RefreshEquipGearItem();
+    }
+
     /// <summary>From now on only what comes later counts as new.</summary>
     public void ClearNewGearItems()
     {

@@ -50,6 +50,12 @@ public sealed partial class GearItem : GameItem
     [JsonAttrib(Name = "option_4_lock")] public int Option4_Lock { get; set; }
     [JsonAttrib(Name = "option_5_lock")] public int Option5_Lock { get; set; }
 
+    /// <summary>The locks of the five slots in their order.</summary>
+    public List<int> LockList => [Option1_Lock, Option2_Lock, Option3_Lock, Option4_Lock, Option5_Lock];
+
+    public void SetLocks(IReadOnlyList<int> locks) =>
+        (Option1_Lock, Option2_Lock, Option3_Lock, Option4_Lock, Option5_Lock) = (locks[0], locks[1], locks[2], locks[3], locks[4]);
+
     /// <summary>The packed option of a slot, 0 outside 0 to 5.</summary>
     public long GetOptionId(int index) => optionIds.ElementAtOrDefault(index);
 

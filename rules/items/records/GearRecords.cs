@@ -55,3 +55,20 @@ public sealed class GearRankInfo
     [JsonAttrib] public long count { get; set; }
     [JsonAttrib] public long total_count { get; set; }
 }
+
+/// <summary>The outcome of two pieces that became one.</summary>
+public sealed class GloveCombineResult
+{
+    [JsonAttrib] public bool isSuccess { get; set; }
+    [JsonAttrib] public int resultItemId { get; set; }
+    [JsonAttrib] public long targetSn { get; set; }
+    [JsonAttrib] public long materialSn { get; set; }
+    [JsonAttrib(Name = "RESULT_GLOVE")] public GearItem? resultGlove { get; set; }
+}
+
+/// <summary>A costume that a boxer shall put on.</summary>
+public sealed class EquipmentItemData
+{
+    [JsonAttrib(Name = "Sn")] public long itemsn { get; set; }
+    [JsonAttrib(Name = "Type")] public CostumeType itemType { get; set; }
+}

@@ -27,3 +27,23 @@ public sealed class CostumeSetInfo
     [JsonAttrib] public int Exp { get; set; }
     [JsonAttrib] public byte SetItemCount { get; set; }
 }
+
+/// <summary>A season that favours some potentials: their gear grows faster, and opens them earlier.</summary>
+public sealed class GearPotentialPowerSeasonData
+{
+    [JsonAttrib] public int GearSeasonID { get; set; }
+    [JsonAttrib(Name = "START_DATE")] public DateTime StartDate { get; set; }
+    [JsonAttrib(Name = "END_DATE")] public DateTime EndDate { get; set; }
+    [JsonAttrib] public string TitleText { get; set; } = "";
+    [JsonAttrib] public string DescText { get; set; } = "";
+
+    /// <summary>In the order of the screen.</summary>
+    [JsonAttrib] public List<int> GearSeasonMissionGroupIdList { get; set; } = [];
+
+    /// <summary>What stands in the room of the gear meanwhile.</summary>
+    [JsonAttrib(Name = "GEAR_SEASON_OBJECT")] public string GearSeasonObject { get; set; } = "";
+
+    /// <summary>In percent.</summary>
+    [JsonAttrib(Name = "SEASON_GEAR_EXP_UP")] public int SeasonGearExpUp { get; set; }
+    [JsonAttrib(Name = "SEASON_GEAR_UNLOCK_LEVEL_DOWN")] public int SeasonGearUnlockLevelDown { get; set; }
+}

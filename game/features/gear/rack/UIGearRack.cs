@@ -55,7 +55,7 @@ public sealed class UIGearRack : SceneComponent
         if (_current is not { } gear)
             return;
 
-        if (GameItemManager.CanEquip(gear, _place) is (false, var why))
+        if (GameItemManager.CanEquip(gear, _characterId) is (false, var why))
             why?.ShowToast();
         else
             GameItemManager.instance.RequestEquipGearSlot(_characterId, _place, gear.sn, AfterChange);
@@ -64,7 +64,7 @@ public sealed class UIGearRack : SceneComponent
     public void OnClickTakeOff()
     {
         if (Boxer?.GetEquippedGearSlotFromSn(_current?.sn ?? 0) is { } slot)
-            GameItemManager.instance.RequestReleaseGloveSlot(_characterId, (GearSlotType)slot.SlotIdx, AfterChange);
+            GameItemManager.instance.RequestReleaseGearSlot(_characterId, (GearSlotType)slot.SlotIdx, AfterChange);
     }
 
     static IEnumerable<GearItem> GearFor(GearSlotType place) =>
@@ -76,8 +76,14 @@ public sealed class UIGearRack : SceneComponent
             place.Show(Boxer?.GetEquippedGearItem(place.place), place.place == _place, _characterId, GearFor(place.place).Any(NotificationManager.Equipments.IsNotificationSet));
     }
 
-    void AfterChange()
+    void AfterChange(QuorinsResult result, GearSlotItem? slot)
     {
+        if (!result.isSuccess)
+        {
+            UIPopupShortcut.CreateServerRequestFailed(result);
+            return;
+        }
+
         Sounds.Play("Global_UI_Costume_Equip");
         Refresh();
     }

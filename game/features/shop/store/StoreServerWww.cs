@@ -52,8 +52,7 @@ public sealed class StoreServerWww : ServiceBase
     {
         logPurchaseSuccess?.Invoke(marketProductId, $"{productIdx}");
         AccountDataManager.instance.ResetData(answer);
-        if (answer.ToObject<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") is { } counts)
-            GameItemManager.instance.SetPurchaseinfoList(counts);
+        GameItemManager.instance.SetPurchaseinfoList(answer);
         ShopManager.instance.RefreshTermProduct(answer);
     }
 

@@ -28,6 +28,9 @@ public sealed partial class NotificationManager
     public static readonly Badge<int> SeasonPass = new("Notification/SeasonPass/IsRewardRemaining/{0}");
     public static readonly Badge<int> Attendance = new("Notification/Attendance/ExistReward/{0}");
     public static readonly Badge<int> GearPotentialPowerTap = new("Notification/GearPotential/PotentialOpened/{0}");
+
+    /// <summary>Missions of a new season of potentials.</summary>
+    public static readonly Badge<int> GearPotentialSeason = new("Notification/GearPotentialSeason/{0}");
     public static readonly Badge<int> CostumeCollectionCharacterCpReward = new("Notification/CostumeCollection/CharacterCpReward/{0}");
 
     // What is new: lit until the player has looked at it.

@@ -1,0 +1,140 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>
+/// A piece in full: what it does now and at its last level, the set that it belongs to, and the one thing that makes it grow next. Whoever
+/// shows it says what wearing means there.
+/// </summary>
+public sealed class UIGearDetailView : SceneComponent
+{
+    /// <summary>What leads on from here.</summary>
+    public enum eGloveStatus
+    {
+        Upgrade = 0, Exchange, OptionChange, OverFusion, OverPower,
+    }
+
+    int _selectedCharacterId;
+
+    public UIGearListItem _gearIcon = null!;
+    public UIGearOptionView _optionView = null!;
+    public UILabel _gloveName = null!, _kind = null!;
+    public UILabelHelper _gloveLevel = null!, _exp = null!;
+    public ProgressBar _expBar = null!;
+    public UIToggle _showMaxLevel = null!, _notMaterial = null!;
+    public SceneObject _equip = null!, _unequip = null!, _main = null!, _growth = null!, _potential = null!, _change = null!;
+
+    /// <summary>Shows the mega punch that these gloves bring.</summary>
+    public SceneObject _watch = null!;
+    public UILabel _growthCaption = null!;
+    public UIGearSetLine _set = null!;
+
+    [Runtime] public GearItem? glove { get; private set; }
+
+    [Runtime] public eGloveStatus status { get; private set; }
+
+    public event Action<GearItem>? onClickEquip, onClickUnequip;
+
+    /// <summary>Hidden without a piece.</summary>
+    public void Open(int charId, GearItem? gear)
+    {
+        (_selectedCharacterId, glove) = (charId, gear);
+        sceneObject.active = gear != null;
+        if (gear != null)
+            Refresh();
+    }
+
+    /// <summary>Bound to the switch that shows the last level.</summary>
+    public void OnChangeShowMaxLevel() => _optionView.Set(glove!, _selectedCharacterId, _showMaxLevel.value);
+
+    /// <summary>Bound to the box that keeps a piece from being used up. A refusal takes the tick back.</summary>
+    public void OnChangeMaterialSelection()
+    {
+        if (glove is not { } gear || _notMaterial.value == gear.NotMaterial)
+            return;
+
+        GameItemService.RequestGearNotMaterial(gear.sn, _notMaterial.value, (result, changed) =>
+        {
+            if (changed == null)
+                UIPopupShortcut.CreateServerRequestFailed(result);
+            else
+                UIPanelManager.instance.BroadcastToCurPanel("OnRefreshGearItem", changed);
+            if (glove?.sn == gear.sn)
+                Open(_selectedCharacterId, changed ?? gear);
+        });
+    }
+
+    /// <summary>Bound to the main button.</summary>
+    public void OnClickGrow() => GoTo(status switch
+    {
+        eGloveStatus.OverPower => GameType.GearOverPowerMode,
+        eGloveStatus.OverFusion => GameType.OmegaOverFusionMode,
+        eGloveStatus.OptionChange => GameType.GearOptionChangeMode,
+        eGloveStatus.Exchange => GameType.GearGradeUpMode,
+        _ => glove!.Rarity >= (int)Rarity.OverPower ? GameType.GearRenovateUpgradeMode : GameType.GearUpgradeMode,
+    });
+
+    public void OnClickOptionChange() => GoTo(GameType.GearOptionChangeMode);
+
+    public void OnClickEquip() => onClickEquip?.Invoke(glove!);
+
+    public void OnClickUnEquip() => onClickUnequip?.Invoke(glove!);
+
+    public void OnClickPotential() => GameManager.Goto("GearPotentialPowerMain", new()
+    {
+        ["GearPotentialPowerGroupDataID"] = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(glove!.UniqueUpgradeID)?.GearPotentialPowerGroupID ?? 0,
+    });
+
+    public void OnClickWatch() => GameManager.Goto("MegaPunchPreview", Preview);
+
+    Intent? Preview => glove?.Options.Find(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL) is { paramInt: { } skill }
+        ? MegaPunchPreviewMode.CreateContext(skill, glove.GearItemData?.partsName) : null;
+
+    void Refresh()
+    {
+        var (gear, row) = (glove!, glove!.GearItemData!);
+        _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
+        _gloveName.SetTextWithId(row.nameID);
+        _kind.SetTextWithId("Scene_Gear_Kind", StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? ""), StringTable.Instance.GetItem(row.mainOptionTypeString));
+        _gloveLevel.DoRefresh([gear.GetTotalLevel(_selectedCharacterId), gear.MaxLevel]);
+
+        var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
+        var exp = gear.IsMaxLevel ? most : gear.Exp;
+        _exp.DoRefresh([exp, most]);
+        _expBar.value = exp / (float)most;
+
+        _showMaxLevel.value = false;
+        _optionView.Set(gear, _selectedCharacterId);
+        _notMaterial.value = gear.NotMaterial;
+        _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
+        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
+        _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
+        _watch.active = Preview != null;
+        RefreshEquipBtn(gear);
+        RefreshButtonState(gear);
+    }
+
+    void RefreshEquipBtn(GearItem gear)
+    {
+        var boxer = AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId);
+        var (isWorn, isMain) = (boxer?.IsEquippedGear(gear) == true, boxer?.IsMainGear(gear.sn) == true);
+        (_equip.active, _unequip.active, _main.active) = (!isWorn, isWorn && !isMain, isMain);
+    }
+
+    void RefreshButtonState(GearItem gear)
+    {
+        var row = gear.GearItemData!;
+        status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange
+            : GearOverPowerManager.CanGearOverPower(gear) ? eGloveStatus.OverPower
+            : !gear.IsMaxLevel ? eGloveStatus.Upgrade
+            : gear.Rarity == (int)Rarity.Legendary && GearSetTable.Instance.IsCombinable(gear.id) ? eGloveStatus.OverFusion
+            : eGloveStatus.Exchange;
+        _growthCaption.SetTextWithId($"Scene_Gear_Grow_{status}");
+        _growth.active = status switch
+        {
+            eGloveStatus.Upgrade => !row.IsDisableUpgrade(DisableUpgrade.DisableLevelup),
+            eGloveStatus.Exchange => row.GradeUpID > 0 && !row.IsDisableUpgrade(DisableUpgrade.DisableCombine),
+            _ => true,
+        };
+    }
+
+    void GoTo(GameType mode) => GameManager.ChangeGameMode(mode, new() { ["TARGET_GEAR"] = glove!, ["CHARACTER_ID"] = _selectedCharacterId });
+}

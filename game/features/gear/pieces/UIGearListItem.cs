@@ -1,0 +1,170 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>
+/// The tile that stands for a piece of gear in all lists: one that somebody owns, a row of the catalogue, a result that luck decides, an
+/// empty place, or one that can be bought. A click goes to whoever filled it.
+/// </summary>
+public sealed class UIGearListItem : SceneComponent
+{
+    const string GEAR_NOT_OWNED = "GearPotentialToolTip_ConditionListItem_NotOwned", GEAR_OWNED = "GearPotentialToolTip_ConditionListItem_Owned";
+
+    int _selectedCharacterId;
+
+    public UIGearSlotData? _uiGearData;
+    public UIGearOverlayMark? overlay;
+
+    /// <summary>The three kinds of tile.</summary>
+    public SceneObject? _gearRoot, _dummyRoot, _inventroyRoot;
+    public SceneObject? selectmark, _equipMark;
+
+    /// <summary>Who wears it, or that the boxer himself does.</summary>
+    public UILabelHelper? _equipLabel;
+    public UILabelHelper? _inventoryPrice, _gearPotentialLabel, _notAcquiredLabel;
+
+    /// <summary>None for a row of the catalogue.</summary>
+    [Runtime] public GearItem? currentGearItem { get; private set; }
+
+    [Runtime] public GearItemData? currentGearItemData { get; private set; }
+
+    [Runtime] public Action<UIGearListItem>? onClick { get; set; }
+
+    [Runtime]
+    public bool showEquipMark
+    {
+        get => _equipMark is { active: true };
+        set => _equipMark?.active = value;
+    }
+
+    /// <param name="addRate">More than 1 for material that counts more than others.</param>
+    /// <param name="showWearer">Mark gear that somebody wears.</param>
+    public void Init(GearItem item, int charId, decimal addRate, bool showWearer, Action<UIGearListItem>? clickListener)
+    {
+        if (item.GearItemData is not { } row)
+            return;
+
+        Init(row, charId);
+        (currentGearItem, onClick) = (item, clickListener);
+        sceneObject.name = GetNameFromItem(item);
+        overlay?.Init(item, charId, addRate);
+        UpdatePotentialCount(row);
+        showEquipMark = false;
+        if (showWearer)
+            RefreshEquipMark();
+    }
+
+    /// <summary>A row of the catalogue.</summary>
+    public void Init(GearItemData? itemData, int charId)
+    {
+        if (itemData == null)
+            return;
+
+        (_selectedCharacterId, currentGearItemData, currentGearItem) = (charId, itemData, null);
+        ShowRoot(_gearRoot);
+        sceneObject.name = GetNameFromItem(itemData);
+        overlay?.Hide();
+        _uiGearData?.Init(itemData);
+        _gearPotentialLabel?.sceneObject.active = false;
+        _notAcquiredLabel?.sceneObject.active = false;
+        showEquipMark = false;
+        SetSelectMark(false);
+    }
+
+    /// <summary>Offers more room.</summary>
+    public void initForInventoryExpansion(int price, Action<UIGearListItem>? clickListener)
+    {
+        Empty(_inventroyRoot, "Expansion", clickListener);
+        _inventoryPrice?.DoRefresh([price]);
+    }
+
+    public void initForDummySlot() => Empty(_dummyRoot, "GearListItem(Clone)", null);
+
+    /// <summary>Gear that nobody knows yet, but for its grade.</summary>
+    public void InitUnknownGearItem(int targetRarity, Action<UIGearListItem>? clickListener)
+    {
+        Empty(_gearRoot, "Unknown", clickListener);
+        overlay?.Hide();
+        _uiGearData?.InitUnknownGear(targetRarity);
+        _gearPotentialLabel?.sceneObject.active = false;
+    }
+
+    /// <summary>Gear as a condition: this far it must be.</summary>
+    public void InitPotentialTooltip(GearItemData item, int targetRarity, int targetLevel, bool isOwned, bool isReached)
+    {
+        Init(item, 0);
+        overlay?.SetTooltipStyle(targetLevel);
+        _uiGearData?.SetGrey(!isReached);
+        _notAcquiredLabel?.sceneObject.active = !isReached;
+        if (isOwned)
+            _notAcquiredLabel?.SetTextWithId(GEAR_OWNED, [StringTable.Instance.GetItem($"Common_EquipGrade_{targetRarity}")]);
+        else
+            _notAcquiredLabel?.SetTextWithId(GEAR_NOT_OWNED);
+    }
+
+    public void SetSelectMark(bool isSelected) => selectmark?.active = isSelected;
+
+    /// <summary>Grey while it can't be chosen.</summary>
+    public void SetGrey(bool isGrey) => _uiGearData?.SetGrey(isGrey);
+
+    /// <summary>The default glove counts as worn only by the boxer himself: everybody has it.</summary>
+    public void RefreshEquipMark()
+    {
+        var player = AccountDataManager.UserData;
+        if (currentGearItem is not { } gear || player?.GetCharacterData(_selectedCharacterId) is not { } boxer)
+        {
+            showEquipMark = false;
+            return;
+        }
+
+        var wearer = boxer.IsEquippedGear(gear.sn) ? _selectedCharacterId : player.GetEquippedGearCharacterID(gear.sn);
+        showEquipMark = wearer > 0;
+        _equipLabel?.SetTextWithId(wearer == _selectedCharacterId ? "Common_Label_Equipment" : $"Common_FACE_Name_{wearer}");
+    }
+
+    /// <summary>Keeps up with a change of the piece.</summary>
+    public void OnRefreshGearItem(GearItem newItem)
+    {
+        if (newItem.sn == currentGearItem?.sn)
+            Init(newItem, _selectedCharacterId, 1, showEquipMark, onClick);
+    }
+
+    /// <summary>Lists that sort by names show the rarest first, then the highest level.</summary>
+    public static string GetNameFromItem(GearItem gear) => gear.GearItemData is { } row
+        ? string.Create(CultureInfo.InvariantCulture, $"{100 - row.rarity:00}_{100 - gear.level:00}_{gear.id}")
+        : string.Create(CultureInfo.InvariantCulture, $"{100 - gear.level:00}_{gear.id}");
+
+    public static string GetNameFromItem(GearItemData row) => string.Create(CultureInfo.InvariantCulture, $"{row.rarity + 100}_{row.itemID}");
+
+    public void OnItemClick()
+    {
+        overlay?.ClickItem();
+        onClick?.Invoke(this);
+        if (currentGearItemData?.gearItemType == GearItemType.GLOVE)
+            GameManager.player.OrNull()?.Idle("Shop_Idle_gear");
+    }
+
+    protected override void Enabled() => GameItemService.OnGearExchanged += RefreshEquipMark;
+
+    protected override void Disabled() => GameItemService.OnGearExchanged -= RefreshEquipMark;
+
+    void UpdatePotentialCount(GearItemData row)
+    {
+        var count = GearPotentialPowerManager.instance.CountOpen(row.UniqueUpgradeID);
+        _gearPotentialLabel?.sceneObject.active = count > 0;
+        _gearPotentialLabel?.DoRefresh([count]);
+    }
+
+    void Empty(SceneObject? root, string name, Action<UIGearListItem>? clickListener)
+    {
+        sceneObject.name = name;
+        (currentGearItem, currentGearItemData, onClick) = (null, null, clickListener);
+        ShowRoot(root);
+        SetSelectMark(false);
+        showEquipMark = false;
+    }
+
+    void ShowRoot(SceneObject? shown)
+    {
+        foreach (var root in new[] { _dummyRoot, _gearRoot, _inventroyRoot })
+            root?.active = root == shown;
+    }
+}

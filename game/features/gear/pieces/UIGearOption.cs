@@ -1,0 +1,69 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>One option of a piece: its grade, what it does and how much of it. It may show a second value beside the first, and be chosen.</summary>
+public sealed class UIGearOption : SceneComponent
+{
+    Action<UIGearOption>? _onClick;
+
+    public UISprite? _spriteRarity;
+    public UILabelHelper? _rarity;
+    public UILabel? _name, _value;
+
+    /// <summary>Both values where they differ.</summary>
+    public UILabel? _before, _after;
+
+    /// <summary>Seen while it is chosen, or keeps its place.</summary>
+    public SceneObject? _mark;
+
+    [Runtime] public GearOption? option { get; private set; }
+
+    [Runtime]
+    public bool isMarked
+    {
+        get;
+        set
+        {
+            field = value;
+            _mark?.active = value;
+        }
+    }
+
+    /// <summary>Hidden for none.</summary>
+    public void Set(GearOption? shown, int level, Action<UIGearOption>? onClick = null)
+    {
+        (option, _onClick) = (shown, onClick);
+        sceneObject.active = shown != null;
+        isMarked = false;
+        if (shown == null)
+            return;
+
+        _spriteRarity?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(shown.Rarity, 1, (int)Rarity.Legendary));
+        _rarity?.DoRefresh([shown.Rarity]);
+        _name?.text = GearOptionTexts.GetOptionName(shown);
+        ShowValues(ValueAt(level), ValueAt(level));
+    }
+
+    /// <summary>What it is and what it will be. The same value shows once.</summary>
+    public void Set(int level, int after) => ShowValues(ValueAt(level), ValueAt(after));
+
+    public void OnClickOption()
+    {
+        if (option == null)
+            return;
+
+        if (_onClick != null)
+            _onClick(this);
+        else if (GearOptionTexts.GetToolTipDesc(option, 1) is { Length: > 0 } text)
+            text.ShowToast();
+    }
+
+    void ShowValues(string before, string after)
+    {
+        var isSame = before == after;
+        _value?.text = isSame ? before : "";
+        _before?.text = isSame ? "" : before;
+        _after?.text = isSame ? "" : after;
+    }
+
+    string ValueAt(int level) => option == null ? "" : GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
+}

@@ -1,0 +1,80 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>What stands over the picture of a piece: its level, and whether it is new, locked, changed or able to go further.</summary>
+public sealed class UIGearOverlayMark : SceneComponent
+{
+    GearItem? _gearItem;
+    int _selectedCharacterId;
+
+    public UINotificationIcon? iconNew;
+    public SceneObject? _iconOverPower, _lockMark, _changeGearMark, _expMark;
+    public UILabelHelper? _expLabel;
+
+    /// <summary>The level, in the colour of the sponsor where he lifts it.</summary>
+    public UILabelHelper? _normalLevel;
+    public SceneObject? _normalLevelGroup, _normalMax;
+
+    public void Init(GearItem item, int charId, decimal addRate)
+    {
+        (_gearItem, _selectedCharacterId) = (item, charId);
+        sceneObject.active = true;
+        RefreshLevel();
+        InitNewIcon();
+        _iconOverPower?.active = GearOverPowerManager.CanGearOverPower(item);
+        RefreshExpMark(addRate);
+        RefreshLockMark();
+        _changeGearMark?.active = item.ChangedId != 0;
+    }
+
+    public void Hide() => sceneObject.active = false;
+
+    public void RefreshLevel()
+    {
+        if (_gearItem is not { } gear)
+            return;
+
+        _normalLevelGroup?.active = true;
+        _normalMax?.active = GameItemManager.IsMaxLevel(gear);
+        _normalLevel?.SetTextWithId(gear.GetBrandLevel(_selectedCharacterId) > 0 ? "Icon_ColorGuide_Sponsor" : "Icon_ColorGuide_Normal", [gear.GetTotalLevel(_selectedCharacterId)]);
+    }
+
+    /// <summary>The badge goes once the player has touched the piece.</summary>
+    public void ClickItem() => iconNew?.OnClick();
+
+    public void RefreshLockMark() => _lockMark?.active = _gearItem is { NotMaterial: true };
+
+    /// <summary>Takes the piece as it is now, if it is the one shown.</summary>
+    public void RefreshLockMark(GearItem item)
+    {
+        if (item.sn != _gearItem?.sn)
+            return;
+
+        _gearItem = item;
+        RefreshLockMark();
+    }
+
+    /// <summary>Only the level that a condition asks for.</summary>
+    public void SetTooltipStyle(int level)
+    {
+        sceneObject.active = true;
+        foreach (var mark in new[] { _changeGearMark, _lockMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
+            mark?.active = false;
+        _normalLevel?.SetTextWithId("GearPotentialToolTip_ConditionListItem_PotenUnlockLevel", [level]);
+    }
+
+    void InitNewIcon()
+    {
+        if (iconNew == null || _gearItem?.GearItemData is not { } row)
+            return;
+
+        iconNew.sceneObject.active = true;
+        iconNew.Format(row.gearItemType, row.mainOptionType, _gearItem.sn);
+        iconNew.Refresh();
+    }
+
+    void RefreshExpMark(decimal addRate)
+    {
+        _expMark?.active = addRate > 1;
+        _expLabel?.DoRefresh([MathExt.Integer((double)(addRate * 100))]);
+    }
+}

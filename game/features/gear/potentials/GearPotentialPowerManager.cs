@@ -1,0 +1,130 @@
+namespace Game.Features.Gear.Potentials;
+
+/// <summary>
+/// Potentials: options that a design of gear gets for good once the player has raised it far enough. The server says which are open; this
+/// says which could be, and lights the badges.
+/// </summary>
+public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPowerManager>
+{
+    public const int INVALID_GEAR_POTENTIAL_POWER_TAP_ID = -1, MIN_GEAR_POTENTIAL_OPEN_LEVEL = 1;
+
+    /// <summary>Set on the device once the server knows what old gear has earned.</summary>
+    const string REPORTED = "RefreshPotentialList";
+
+    readonly Dictionary<int, int> _gearPotentialPowerGroupTapIds = [];
+
+    /// <summary>What is open, by its number.</summary>
+    [Runtime] public HashSet<int> MyGearPotentialInfosDictionary { get; } = [];
+
+    /// <summary>The tab that the screen shows.</summary>
+    [Runtime] public int CurrentPotentialTabID { get; set; }
+
+    static IEnumerable<GearPotentialPowerTapData> Tabs => GearPotentialPowerTapTable.Items.Values;
+
+    public override void Init(Intent it)
+    {
+        MyGearPotentialInfosDictionary.Clear();
+        SetGearPotentialInfosDictionary(it.GetValue<List<GearPotentialInfo>>("GEAR_POTENTIAL_INFO_LIST"));
+        CheckAllOpeningPotentialOptionsPossible();
+        _gearPotentialPowerGroupTapIds.Clear();
+        foreach (var tab in Tabs)
+            foreach (var group in tab.GearPotentialPowerGroupIDList)
+                _gearPotentialPowerGroupTapIds.TryAdd(group, tab.TapID);
+        CheckNewPotentialUnlockConditions();
+    }
+
+    public override void OnReset() => MyGearPotentialInfosDictionary.Clear();
+
+    /// <summary>Takes the list of an answer; one without any changes nothing. What is open stays so.</summary>
+    public void SetGearPotentialInfosDictionary(List<GearPotentialInfo>? infos)
+    {
+        if (infos == null)
+            return;
+
+        MyGearPotentialInfosDictionary.UnionWith(infos.Select(info => info.id));
+        AccountDataManager.UserData?.SetGearPotentiallist(infos);
+        QuorinsInventory.Instance.RefreshEquipGearPotential();
+    }
+
+    // ---- what is open ----
+
+    public bool IsGearPotentialOptionUnlockedByIndividual(int individualPotentialID) => MyGearPotentialInfosDictionary.Contains(individualPotentialID);
+
+    /// <summary>A design has its option of a group.</summary>
+    public bool IsGearPotentialOptionUnlocked(int potentialPowerOptionGroupID, int gearUniqueID) =>
+        GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatasByMatchID(potentialPowerOptionGroupID)?.Find(row => row.GearUniqueID == gearUniqueID) is { } condition
+        && IsGearPotentialOptionUnlockedByIndividual(condition.IndividualPotentialID);
+
+    public static bool isPotentialGear(int gearUniqueId) => PotentialPowerOptionGroupTable.Instance.PotentialPowerUnlockGradeDictionary.ContainsKey(gearUniqueId);
+
+    /// <summary>How many potentials work on a design.</summary>
+    public int CountOpen(int gearUniqueId) => !isPotentialGear(gearUniqueId) ? 0
+        : GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatas(gearUniqueId)?.Count(row => IsGearPotentialOptionUnlockedByIndividual(row.IndividualPotentialID)) ?? 0;
+
+    // ---- what could be opened ----
+
+    /// <summary>The player has a piece of that design at the grade and level, or at a higher grade.</summary>
+    public static bool CanOpenPotentialOptionGroup(int gearUniqueID, int unlockGrade, int unlockLevel) =>
+        (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? []).Exists(row => row.rarity >= unlockGrade
+            && (CheckOverPowerGearItemID(row.itemID, out var stronger) && QuorinsInventory.Find(stronger) != null
+                || QuorinsInventory.FindAll(row.itemID)?.OfType<GearItem>().Any(gear => row.rarity > unlockGrade || gear.level >= unlockLevel) == true));
+
+    /// <summary>All designs of an option group are far enough.</summary>
+    public static bool CanOpenPotentialPowerOptionGroup(int potentialPowerOptionGroupId) =>
+        (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potentialPowerOptionGroupId) ?? []).TrueForAll(IsReached);
+
+    /// <summary>One design of it is.</summary>
+    public static bool CanOpenPotentialPowerOptionGroup(int potentialPowerOptionGroupId, int gearUniqueId) =>
+        (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potentialPowerOptionGroupId) ?? []).Exists(row => row.GearUniqueID == gearUniqueId && IsReached(row));
+
+    public static bool CanOpenGearPotentialPowerGroup(GearPotentialPowerGroupData? group) =>
+        group?.PotentialPowerOptionGroupList.Exists(CanOpenPotentialPowerOptionGroup) == true;
+
+    /// <summary>Something of the group is ready to be opened now.</summary>
+    public bool CheckOpeningPotentialOptionPossible(GearPotentialPowerGroupData group) => group.PotentialPowerOptionGroupList.Exists(option =>
+        group.GearUniqueIDList.TrueForAll(gear => !IsGearPotentialOptionUnlocked(option, gear)) && CanOpenPotentialPowerOptionGroup(option));
+
+    /// <summary>A season lowers it for its own groups, never below the first level.</summary>
+    public static int GetPotentialPowerUnlockLevel(int gearPotentialPowerGroupId, int optionGroupID) =>
+        LevelFor(gearPotentialPowerGroupId, PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockLevel(optionGroupID));
+
+    public static bool CheckOverPowerGearItemID(int materialGearID, out int overPowerGearID)
+    {
+        overPowerGearID = Math.Max(0, GearOverPowerTable.Instance.GetTargetGearID(materialGearID));
+        return overPowerGearID > 0;
+    }
+
+    static bool IsReached(PotentialPowerOptionGroupData row) =>
+        GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(row.GearUniqueID) is { } group
+        && CanOpenPotentialOptionGroup(row.GearUniqueID, row.PotentialPowerUnlockGrade, LevelFor(group.GearPotentialPowerGroupID, row.PotentialPowerUnlockLevel));
+
+    static int LevelFor(int group, int level) => Math.Max(
+        MIN_GEAR_POTENTIAL_OPEN_LEVEL, GearSeasonManager.instance.IsSeasonSetList(group, out _) ? GearSeasonManager.instance.GetSeasonGearUnlockLevel(level) : level);
+
+    // ---- tabs and badges ----
+
+    public int GetGearPotentialPowerGroupTapId(int gearPotentialPowerGroupId) =>
+        _gearPotentialPowerGroupTapIds.GetValueOrDefault(gearPotentialPowerGroupId, INVALID_GEAR_POTENTIAL_POWER_TAP_ID);
+
+    /// <summary>After gear came or grew.</summary>
+    public void CheckAllOpeningPotentialOptionsPossible()
+    {
+        foreach (var tab in Tabs)
+            NotificationManager.GearPotentialPowerTap.Set(tab.TapID, tab.GearPotentialPowerGroupIDList.Exists(id =>
+                GearPotentialPowerGroupTable.Instance.Get(id) is { } group && CheckOpeningPotentialOptionPossible(group)));
+    }
+
+    /// <summary>Tells the server once what gear has earned that was raised before there were potentials.</summary>
+    void CheckNewPotentialUnlockConditions()
+    {
+        if (CommonUtil.GetBool(REPORTED))
+            return;
+
+        List<int> earned = [.. GearOptionUnlockConditionTable.Items.Values.SelectMany(rows => rows)
+            .Where(row => !IsGearPotentialOptionUnlockedByIndividual(row.IndividualPotentialID)
+                && CanOpenPotentialOptionGroup(row.GearUniqueID, row.OptionUnlockRarity, row.OptionUnlockLevel))
+            .Select(row => row.IndividualPotentialID).Distinct()];
+        if (earned.Count > 0)
+            GameItemService.UpdatePotentialPowerInfo(earned, _ => CommonUtil.SetBool(REPORTED, true));
+    }
+}

@@ -1,0 +1,119 @@
+namespace Game.Features.Gear.Potentials;
+
+/// <summary>The season that favours some potentials: their gear grows faster, opens them earlier, and has missions of its own.</summary>
+public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
+{
+    public const string GEAR_POTENTIAL_SCHEDULE = "GEAR_POTENTIAL_SCHEDULE", GEAR_SEASON_3D_OBJECT_PATH = "Prefabs/effects/{0}";
+    public const string ICON_POTENTIALSEASON_BENEFIT = "icon_PotentialSeason_Benefits{0}";
+
+    /// <summary>The last season that the player has seen, on this device.</summary>
+    const string GEAR_SEASON_ENTER_CHECKING_KEY = "SavedLastSeasonId";
+
+    SceneObject? _seasonObject;
+
+    /// <summary>Missions of a group moved on.</summary>
+    event Action<int>? _onRefresh;
+
+    /// <summary>The season last heard of; it may be over.</summary>
+    [Runtime] public GearPotentialPowerSeasonData? GearPotentialPowerSeasonData { get; private set; }
+
+    [Runtime] public IReadOnlyList<GearSeasonMissionGroup> GearSeasonMissionGroups { get; private set; } = [];
+
+    public bool IsGearPotentialPowerSeasonOn => GearPotentialPowerSeasonData is { } season && season.EndDate > CommonUtil.UTCNow;
+
+    /// <summary>0 while none runs.</summary>
+    public int CurrentGearSeasonID => IsGearPotentialPowerSeasonOn ? GearPotentialPowerSeasonData!.GearSeasonID : 0;
+
+    /// <summary>In percent.</summary>
+    public int SeasonGearExpUp => GearPotentialPowerSeasonData?.SeasonGearExpUp ?? 0;
+
+    public int GetSeasonGearUnlockLevel(int level) => level - (GearPotentialPowerSeasonData?.SeasonGearUnlockLevelDown ?? 0);
+
+    public GearSeasonMissionGroup? GetSeasonMissionGroup(int missionGroupId) => GearSeasonMissionGroups.FirstOrDefault(group => group.GearSeasonMissionGroupID == missionGroupId);
+
+    /// <summary>The season favours a group of potentials, with these missions.</summary>
+    public bool IsSeasonSetList(int gearPotentialPowerGroupId, out int gearSeasonMissionGroupId)
+    {
+        var group = IsGearPotentialPowerSeasonOn ? GearSeasonMissionGroups.FirstOrDefault(group => group.GearPotentialPowerGroupID == gearPotentialPowerGroupId) : null;
+        gearSeasonMissionGroupId = group?.GearSeasonMissionGroupID ?? 0;
+        return group != null;
+    }
+
+    /// <summary>The season is new to the player.</summary>
+    /// <param name="setKey">He sees it now.</param>
+    public bool CheckFirstEnterInThisSeason(bool setKey)
+    {
+        if (!IsGearPotentialPowerSeasonOn)
+        {
+            CommonUtil.DeleteKey(GEAR_SEASON_ENTER_CHECKING_KEY);
+            return false;
+        }
+
+        if (CommonUtil.GetInt(GEAR_SEASON_ENTER_CHECKING_KEY) == CurrentGearSeasonID)
+            return false;
+
+        if (setKey)
+        {
+            CommonUtil.SetInt(GEAR_SEASON_ENTER_CHECKING_KEY, CurrentGearSeasonID);
+            foreach (var group in GearSeasonMissionGroups)
+                NotificationManager.GearPotentialSeason.Set(group.GearSeasonMissionGroupID);
+        }
+
+        return true;
+    }
+
+    public bool CheckAllExistingSeasonSetRewards() => IsGearPotentialPowerSeasonOn && GearSeasonMissionGroups.Any(group => group.HasRewardClaim);
+
+    public bool CheckExistingSeasonSetReward(int missionGroupID) => IsGearPotentialPowerSeasonOn && GetSeasonMissionGroup(missionGroupID)?.HasRewardClaim == true;
+
+    /// <summary>Nobody hears twice.</summary>
+    public void AddRefreshEvent(Action<int> handler)
+    {
+        _onRefresh -= handler;
+        _onRefresh += handler;
+    }
+
+    public void RemoveRefreshEvent(Action<int> handler) => _onRefresh -= handler;
+
+    public override void Init(Intent it)
+    {
+        OnReset();
+        if (it.GetValue<GearPotentialPowerSeasonData>(GEAR_POTENTIAL_SCHEDULE) is { } season)
+        {
+            GearPotentialPowerSeasonData = season;
+            GearSeasonMissionGroups = [.. season.GearSeasonMissionGroupIdList.Select(id => new GearSeasonMissionGroup(id))];
+        }
+
+        RefreshGearPotentialSeasonInfos(it.GetValue<List<GearPotentialSeasonInfo>>("GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST"), callback: false);
+        RefreshGearPotentialSeasonMissionInfos(it.GetValue<List<GearPotentialSeasonMissionInfo>>("GEAR_POTENTIAL_SEASON_MISSION_LIST"), callback: false);
+    }
+
+    public override void OnReset() => (GearPotentialPowerSeasonData, GearSeasonMissionGroups) = (null, []);
+
+    public void RefreshGearPotentialSeasonInfos(List<GearPotentialSeasonInfo>? received, bool callback) =>
+        Refresh((received ?? []).ToLookup(info => info.id), (group, infos) => group.RefreshAhievedData(infos), callback);
+
+    public void RefreshGearPotentialSeasonMissionInfos(List<GearPotentialSeasonMissionInfo>? received, bool callback) =>
+        Refresh((received ?? []).ToLookup(info => info.id), (group, infos) => group.RefreshMissionData(infos), callback);
+
+    /// <summary>What the season brings into the room of the gear.</summary>
+    public void ActiveSeasonObject(SceneObject? place)
+    {
+        if (_seasonObject.OrNull() == null && place != null && GearPotentialPowerSeasonData is { GearSeasonObject.Length: > 0 } season && IsGearPotentialPowerSeasonOn)
+            _seasonObject = place.transform.AttatchObject(string.Format(CultureInfo.InvariantCulture, GEAR_SEASON_3D_OBJECT_PATH, season.GearSeasonObject));
+        _seasonObject.OrNull()?.active = IsGearPotentialPowerSeasonOn;
+    }
+
+    public void DectiveSeasonObject() => _seasonObject.OrNull()?.active = false;
+
+    void Refresh<T>(ILookup<int, T> received, Action<GearSeasonMissionGroup, IEnumerable<T>> refresh, bool callback)
+    {
+        foreach (var infos in received)
+        {
+            if (GetSeasonMissionGroup(infos.Key) is { } group)
+                refresh(group, infos);
+            if (callback)
+                _onRefresh?.Invoke(infos.Key);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+namespace Game.Features.Gear.Potentials;
+
+/// <summary>The missions that a season has for one group of potentials, and what the player has done of them.</summary>
+public sealed class GearSeasonMissionGroup
+{
+    readonly List<Mission> _missions;
+    readonly List<Step> _steps;
+
+    public GearSeasonMissionGroup(int groupId)
+    {
+        GearSeasonMissionGroupID = groupId;
+        var steps = GearPotentialPowerSeasonTable.Instance.GetGearSeasonArchivementMissionDataList(groupId) ?? [];
+        GearPotentialPowerGroupID = steps.FirstOrDefault()?.GearPotentialPowerGroupID ?? -1;
+        _steps = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count).Select(row => new Step(row))];
+        _missions = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order).Select(row => new Mission(row))];
+    }
+
+    public int GearSeasonMissionGroupID { get; }
+
+    /// <summary>The potentials that it belongs to; −1 without steps.</summary>
+    public int GearPotentialPowerGroupID { get; }
+
+    public IReadOnlyList<Mission> Missions => _missions;
+
+    /// <summary>What so many missions pay together.</summary>
+    public IReadOnlyList<Step> Steps => _steps;
+
+    public int CurrentSuccessedMissionCount => _missions.Count(mission => mission.IsSuccess);
+
+    public int MaxAchievementTargetValue => _steps.LastOrDefault()?.Row.Reward_Achievement_Count ?? 0;
+
+    public float MissionCompleteRate => _missions.Count == 0 ? 0 : CurrentSuccessedMissionCount / (float)_missions.Count;
+
+    public float AchievementCompleteRate => MaxAchievementTargetValue <= 0 ? 0 : Math.Min(1, CurrentSuccessedMissionCount / (float)MaxAchievementTargetValue);
+
+    /// <summary>Something waits to be taken.</summary>
+    public bool HasRewardClaim => _missions.Exists(mission => mission.CanClaim) || _steps.Exists(CanClaim);
+
+    public bool IsAchievementSuccessed(Step step) => CurrentSuccessedMissionCount >= step.Row.Reward_Achievement_Count;
+
+    public bool CanClaim(Step step) => step.Row.Reward_Package_ID != 0 && !step.IsRewarded && IsAchievementSuccessed(step);
+
+    public void RefreshMissionData(IEnumerable<GearPotentialSeasonMissionInfo> infos)
+    {
+        foreach (var info in infos)
+            if (_missions.Find(mission => mission.Row.Order == info.value) is { } mission)
+                (mission.Progress, mission.IsRewarded) = (info.progress, info.reward);
+    }
+
+    public void RefreshAhievedData(IEnumerable<GearPotentialSeasonInfo> infos)
+    {
+        foreach (var info in infos)
+            _steps.Find(step => step.Row.Order == info.value)?.IsRewarded = true;
+    }
+
+    /// <summary>A mission as far as the player is with it.</summary>
+    public sealed class Mission(GearSeasonMissionData row)
+    {
+        public GearSeasonMissionData Row => row;
+        public int Progress { get; internal set; }
+        public bool IsRewarded { get; internal set; }
+        public bool IsSuccess => Progress >= row.SeasonMissionTargetValue;
+        public bool CanClaim => row.MissionCompensation != 0 && IsSuccess && !IsRewarded;
+
+        public string GetMissionText()
+        {
+            var target = $"{row.SeasonMissionTargetValue}";
+            var gear = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(row.SeasonMissionTypeSubCondition)?.FirstOrDefault()?.nameID;
+            object[] values = row.SeasonMissionType switch
+            {
+                eGearPotentialSeasonMissionType.PlayOnEquipGroup or eGearPotentialSeasonMissionType.VictoryOnEquipGroup =>
+                    [Text(GearPotentialPowerGroupTable.Instance.Get(row.SeasonMissionTypeSubCondition)?.GearPotentialPowerGroupString), target],
+                eGearPotentialSeasonMissionType.GearGradeUp => [Text(gear), Text($"Common_EquipGrade_{target}")],
+                eGearPotentialSeasonMissionType.GearOptionChange when gear == null => [target],
+                eGearPotentialSeasonMissionType.PlayGame or eGearPotentialSeasonMissionType.WinGame => [target],
+                _ => [Text(gear), target],
+            };
+            return StringTable.Instance.Format(row.SeasonMissionText, values) ?? "";
+        }
+
+        static string Text(string? id) => string.IsNullOrEmpty(id) ? "" : StringTable.Instance.GetItem(id);
+    }
+
+    /// <summary>A reward for some of the missions.</summary>
+    public sealed class Step(GearSeasonAchievementMissionData row)
+    {
+        public GearSeasonAchievementMissionData Row => row;
+        public bool IsRewarded { get; internal set; }
+    }
+}

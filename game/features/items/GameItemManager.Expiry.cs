@@ -1,0 +1,57 @@
+namespace Game.Features.Items;
+
+/// <summary>Things that the player may use for some time only.</summary>
+public sealed partial class GameItemManager
+{
+    static readonly TimeSpan _look = TimeSpan.FromSeconds(1);
+
+    /// <summary>What runs out first lies on top.</summary>
+    readonly Stack<InventoryItem> cacheTimeLimitedStack = [];
+
+    DateTime _nextLook;
+    bool _isDeleting;
+
+    /// <summary>After things came.</summary>
+    public void RefreshTimeLimitedStack()
+    {
+        cacheTimeLimitedStack.Clear();
+        foreach (var item in QuorinsInventory.GetTimeLimitItems() ?? [])
+            cacheTimeLimitedStack.Push(item);
+    }
+
+    /// <summary>Nobody loses something in the middle of a match, or while he reads.</summary>
+    public bool IsPossibleCheckTimeLimitedItem() =>
+        cacheTimeLimitedStack.Count > 0 && !GameManager.playing && !UIPopupManager.instance.showing && !UIPanelManager.instance.IsPanelActive("LoadingPanel");
+
+    public void CheckExpiredItems()
+    {
+        if (!_isDeleting && IsPossibleCheckTimeLimitedItem() && QuorinsInventory.IsExpired(cacheTimeLimitedStack.Peek()))
+            DeleteExpiredItems(cacheTimeLimitedStack.Pop());
+    }
+
+    protected override void EachFrame()
+    {
+        if (CommonUtil.UTCNow < _nextLook)
+            return;
+
+        _nextLook = CommonUtil.UTCNow + _look;
+        CheckExpiredItems();
+    }
+
+    /// <summary>Has the server take an item, and tells the player which one is gone.</summary>
+    void DeleteExpiredItems(InventoryItem item)
+    {
+        _isDeleting = true;
+        var wasWorn = AccountDataManager.UserData?.IsAnyEquipCostume(item.id) == true;
+        QuorinsInventory.Instance.DeleteExpiredItems(result =>
+        {
+            _isDeleting = false;
+            if (!result.isSuccess || GameItemTable.Instance.GetItemData(item.id) is not { } row)
+                return;
+
+            var text = StringTable.Instance.Format(wasWorn ? "Popup_ItemExpired_Worn_Desc" : "Popup_ItemExpired_Desc", StringTable.Instance.GetItem(row.nameID));
+            SerialTaskManager.instance.AddSerialTask(new InstantTask(null, SerialTaskPriority.Default,
+                () => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_ItemExpired_Title"), text ?? "")));
+        }, item);
+    }
+}

@@ -1,0 +1,86 @@
+namespace Game.Features.Items;
+
+public sealed partial class GameItemManager
+{
+    /// <summary>Whether a piece can take these in. Gear that can't be used up is named to the player.</summary>
+    public static bool CheckGloveLevelUp(long itemSn, List<long>? materialSns)
+    {
+        if (materialSns == null || GetGearItemFromSn(itemSn) is not { GearItemData: { } row } target
+            || row.IsDisableUpgrade(DisableUpgrade.DisableLevelup) || IsMaxLevel(target))
+            return false;
+
+        if (!materialSns.Exists(sn => GetGearItemDataFromSn(sn)?.IsDisableMaterial(DisableMaterial.DisableLevelup) == true))
+            return true;
+
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_ProhibitedGlovesGuide_Title"), StringTable.Instance.GetItem("Popup_ProhibitedGlovesGuide_Des"));
+        return false;
+    }
+
+    /// <summary>Uses gear up to let another piece grow. The callback gets it as it was and as it is.</summary>
+    public void RequestGearUpgrade(int charId, long itemSn, List<long> materialSns, string priceType, Action<GearItem, GearItem>? onSuccess)
+    {
+        if (!CheckGloveLevelUp(itemSn, materialSns))
+            return;
+
+        var before = GetGearItemFromSn(itemSn)!.Clone();
+        GameItemService.RequestGearUpgrade(itemSn, materialSns, priceType, Grown(charId, gear => onSuccess?.Invoke(before, gear)));
+    }
+
+    public void RequestGearGradeUp(int charId, long targetSn, Action<GearItem>? onSuccess) =>
+        GameItemService.RequestGearGradeUp(charId, targetSn, Grown(charId, onSuccess));
+
+    public void RequestGearOverPower(int charId, int gearId, long targetSn, Action<GearItem>? onSuccess) =>
+        GameItemService.RequestGearOverPower(charId, gearId, targetSn, Grown(charId, onSuccess));
+
+    public void RequestGearRandomOverPower(int charId, int gearId, long targetSn, int overpowerId, int percentageUpGearId, Action<GearItem>? onSuccess) =>
+        GameItemService.RequestGearRandomOverPower(charId, gearId, targetSn, overpowerId, percentageUpGearId, Grown(charId, onSuccess));
+
+    public static bool CheckGearExchange(long itemSn, long materialSn) =>
+        GetGearItemFromSn(itemSn) is { } target && GetGearItemFromSn(materialSn) is { } material
+        && UIPopupShortcut.CheckMoney(CommonLogicFunc.CalcGearCombinePrice(target, material), RewardTypes.REWARD_GOLD);
+
+    /// <summary>Two pieces become one of another design.</summary>
+    public void RequestGearExchange(int charId, long itemSn, long materialSn, Action<GloveCombineResult, GearItem>? onResult) =>
+        GameItemService.RequestGearExchange(itemSn, materialSn, (result, combined) =>
+        {
+            if (!result.isSuccess || combined?.resultGlove is not { } gear)
+            {
+                UIPopupShortcut.CreateServerRequestFailed(result);
+                return;
+            }
+
+            RefreshGearOptions(charId, changePart: true);
+            onResult?.Invoke(combined, gear);
+        });
+
+    /// <summary>Draws options anew, or only their values. The callback gets the piece as it was and as it is.</summary>
+    public void RequestGearOptionChange(int charId, GearItem gear, List<int> keptOptions, bool cash, bool onlyValue, Action<GearItem, GearItem>? onSuccess)
+    {
+        var before = gear.Clone();
+        GameItemService.ChangeGearOption(gear.LockList, gear.sn, keptOptions, cash, onlyValue, Grown(charId, changed =>
+        {
+            LogManager.UserAction(onlyValue ? LogBase.ActionName.OPTION_VALUECHANGE_USE : LogBase.ActionName.OPTION_CHANGE_USE, $"{gear.id}", $"{keptOptions.Count}");
+            UIPanelManager.instance.BroadcastToCurPanel("OnRefreshGearItem", changed);
+            onSuccess?.Invoke(before, changed);
+        }));
+    }
+
+    public void RequestGearSell(List<long> sns, Action? onSold) => GameItemService.GearSell(sns, Told(onSold));
+
+    /// <summary>Tells the player of a failure; else goes on.</summary>
+    public static Action<QuorinsResult> Told(Action? onSuccess) => result =>
+    {
+        if (result.isSuccess)
+            onSuccess?.Invoke();
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+    };
+
+    /// <summary>The same for answers that bring changed gear. Its wearer changes with it.</summary>
+    Action<QuorinsResult, GearItem?> Grown(int charId, Action<GearItem>? onSuccess) => (result, gear) => Told(() =>
+    {
+        RefreshGearItem(charId, gear);
+        if (gear != null)
+            onSuccess?.Invoke(gear);
+    })(result);
+}

@@ -1,0 +1,143 @@
+namespace Game.Features.Items;
+
+public sealed partial class GameItemManager
+{
+    static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()];
+
+    static int DefaultGlove => (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
+
+    // ---- gear ----
+
+    /// <summary>The first piece of a design and grade.</summary>
+    public static GearItem? GetGearItem(int itemId) => QuorinsInventory.Find(itemId) as GearItem;
+
+    public static GearItem? GetGearItemFromSn(long sn) => QuorinsInventory.GetItem(GameItemCategory.GEAR, sn) as GearItem;
+
+    public static GearItemData? GetGearItemDataFromSn(long sn) => GetGearItemFromSn(sn)?.GearItemData;
+
+    /// <summary>One for each serial; none where the player has no such piece.</summary>
+    public static List<GearItem?>? GetGloveListFromSn(List<long>? sns) => sns?.ConvertAll(GetGearItemFromSn);
+
+    /// <summary>What a boxer wears. While a bout is watched again, what he wore then.</summary>
+    public static List<GearItem> GetEquipGears(int charId) =>
+        ReplayedBoxer is { EquippedGears: { } worn } ? [.. worn.OfType<GearItem>()]
+        : [.. (AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearSlotList() ?? []).Select(slot => GetGearItemFromSn(slot.GloveSn)).OfType<GearItem>()];
+
+    /// <inheritdoc cref="GetEquipGears"/>
+    public static GearItem? GetMainGlove(int charId) =>
+        ReplayedBoxer is { characterData.MainGlove: { } worn } ? worn : AccountDataManager.UserData?.GetCharacterData(charId)?.MainGlove;
+
+    /// <summary>Only known while a bout is watched again.</summary>
+    public static OmegaSet? GetOmegaSet() => ReplayedBoxer?.characterData?.EquippedOmegaSet;
+
+    static Character? ReplayedBoxer => GameManager.curGameMode?.ModeId is GameType.ReplayWaitMode or GameType.ReplayFightMode ? GameManager.player.OrNull() : null;
+
+    // ---- mega punches ----
+
+    /// <summary>Tells each piece that brings a mega punch.</summary>
+    public static void FindGloveIdBySkillId(int skillId, Action<int>? found)
+    {
+        foreach (var gear in Gears.FindAll(gear => gear.Options.Exists(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL && option.paramInt == skillId)))
+            found?.Invoke(gear.id);
+    }
+
+    public static List<GearItem>? GetGearItemInFromSkillID(int skillId)
+    {
+        List<GearItem>? gears = null;
+        FindGloveIdBySkillId(skillId, id =>
+        {
+            if (GetGearItem(id) is { } gear)
+                (gears ??= []).Add(gear);
+        });
+        return gears;
+    }
+
+    /// <summary>The mega punch of a complete set, else that of the first piece with one.</summary>
+    public static MegaPunchSkillItem? GetMegapunchSkillWithGear(List<GearItem>? gears, int charId)
+    {
+        if (gears == null)
+            return null;
+
+        if (GearSetTable.Instance.GetGearSet(gears, charId) is { Options: [{ paramInt: { } setSkill }, ..] } set)
+            return Skill(setSkill, set.Level, set.MaxLevel);
+
+        return gears.Find(gear => gear.MainOption?.paramInt is { } id && SkillTable.Instance.GetSkillItemData(id) != null) is { } first
+            ? Skill(first.MainOption!.paramInt!.Value, first.GetTotalLevel(charId), first.MaxLevel) : null;
+
+        static MegaPunchSkillItem Skill(int id, int level, int most)
+        {
+            var skill = new MegaPunchSkillItem();
+            skill.Set(id, level, most);
+            return skill;
+        }
+    }
+
+    // ---- what can be done with gear ----
+
+    public static bool IsMaxLevel(GearItem? gear) => gear != null && gear.level >= CommonLogicFunc.GetGearCurMaxUpgradeLevel(gear);
+
+    /// <summary>The player has neither looked at it nor used it.</summary>
+    public static bool IsNewGearItem(long sn) =>
+        GetGearItemFromSn(sn) is { level: < 2 } gear && gear.id != DefaultGlove && NotificationManager.Equipments.IsNotificationSet(gear);
+
+    public static PremiumGearType GetPremiumGearType(long sn) => GetGearItemFromSn(sn)?.premiumGear ?? PremiumGearType.Normal;
+
+    /// <summary>How many of the pieces are of a better line: exclusive ones and omega gear.</summary>
+    public static (int exclusiveCount, int omegaCount) CheckGearPremiumCount(List<long>? sns)
+    {
+        var lines = (sns ?? []).ConvertAll(GetPremiumGearType);
+        return (lines.Count(line => line == PremiumGearType.Premium), lines.Count(line => line == PremiumGearType.Omega));
+    }
+
+    /// <summary>Lists show the rarest first, then the highest level.</summary>
+    public static int Sort(GearItem a, GearItem b) => a.GearItemData == null || b.GearItemData == null ? 0
+        : (b.Rarity, b.level, b.id, a.sn).CompareTo((a.Rarity, a.level, a.id, b.sn));
+
+    /// <summary>Gear that nobody wears, and that the player does not keep.</summary>
+    public static List<long> GetGearsForSell(GearItemType type) =>
+        [.. Gears.Where(gear => !gear.NotMaterial && gear.GearItemData?.gearItemType == type && CheckGloveSell(gear.sn)).Select(gear => gear.sn)];
+
+    public static bool CheckGloveSell(long sn) =>
+        AccountDataManager.UserData?.IsAnyEquipGear(sn) == false && GetGearItemFromSn(sn) is { } gear && gear.id != DefaultGlove;
+
+    public static bool CheckGloveSell(List<long>? sns) => sns is { Count: > 0 } && sns.TrueForAll(CheckGloveSell);
+
+    // ---- costumes ----
+
+    public static List<InventoryItem> GetCostumeItemsInMyList(int itemId) => [.. (QuorinsInventory.FindAll(itemId) ?? []).OfType<InventoryItem>()];
+
+    /// <summary>Costumes that the player has or can get; none for a kind without any. What an offer sold shows only to its buyer.</summary>
+    public static List<CostumeItemData>? GetCostumeItemDataByType(CostumeType type)
+    {
+        var rows = Costumes.Where(row => row.costumeType == type && (row.IsActive || row.PurchasedCRMID > 0 || QuorinsInventory.IsOwnItem(row.itemID)))
+            .Where(row => row.PurchasedCRMID <= 0 || QuorinsInventory.IsPurchasedItem(row.itemID)).ToList();
+        return rows.Count > 0 ? rows : null;
+    }
+
+    /// <summary>A part of the costume collection, in its order.</summary>
+    public static List<CostumeItemData> GetCostumeItemDataList(int collectionDivisionId) =>
+        [.. Costumes.Where(row => row.CollectionDivisionID == collectionDivisionId).OrderBy(row => row.CollectionOrder)];
+
+    public static bool IsCompleteSetCostume(List<CostumeItemData?>? setItems) =>
+        setItems is { Count: > 0 } && setItems.TrueForAll(row => row == null || QuorinsInventory.IsOwnItem(row.itemID));
+
+    /// <summary>Where the shop sells a costume; none when it does not.</summary>
+    public static ShopItemData? GetPurchaseData(CostumeItemData costume) => GameItemTable.Instance.FindShopItemByItemId(costume.itemID).FirstOrDefault();
+
+    static IEnumerable<CostumeItemData> Costumes => GameItemTable.Instance.GetCostumeList().OfType<CostumeItemData>();
+
+    // ---- rewards ----
+
+    /// <summary>Something can be told about the reward beyond its name.</summary>
+    public static bool IsGameItemDetailInfoEnable(string type, int itemId) => type switch
+    {
+        RewardTypes.REWARD_ITEM => GearItemTable.Instance.Exists(itemId) || CostumeItemTable.Instance.Exists(itemId) || ProfileFrameItemTable.Instance.Exists(itemId)
+            || ProfileNicknameItemTable.Instance.Exists(itemId) || PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(itemId),
+        RewardTypes.REWARD_BOX => BoxTable.Instance.Exists(itemId),
+        RewardTypes.REWARD_GEAR_SELECT or RewardTypes.REWARD_PROFILE_FRAME or RewardTypes.REWARD_SUPERRICH or RewardTypes.REWARD_PROFILE => true,
+        _ => false,
+    };
+
+    /// <summary>Some entry is another thing than the first.</summary>
+    public static bool IsMultipleRewards(List<RewardItem> rewards) => rewards.Exists(reward => reward.ID != rewards[0].ID);
+}

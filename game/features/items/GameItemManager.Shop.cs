@@ -1,0 +1,141 @@
+using static QuorinsKit.QuorinsResult;
+
+namespace Game.Features.Items;
+
+public sealed partial class GameItemManager
+{
+    const string ShopTitle = "Popup_GoodsPurchaseGuide_Title", ShopFailure = "Popup_GoodsPurchaseGuide_PurchaseFailureDes_Common";
+
+    /// <summary>Only a restart helps after most failures, since money may have changed hands. These tell more than that.</summary>
+    const int NoRoom = 98601, Cancelled = 10008, Unconfirmed = 10032;
+
+    /// <summary>The gold that the player lacks, and what goes on once he has it.</summary>
+    int exchangeItemBuyCost;
+    OnClickAction? onExchangeReconfirm;
+
+    /// <summary>The game shop has its products.</summary>
+    public static bool initDone => QuorinsGameShop.Available && QuorinsGameShop.Instance.isLoaded;
+
+    static bool IsShopFree => initDone && !QuorinsGameShop.Instance.isBusy;
+
+    // ---- products ----
+
+    public static bool IsOnSale(int productId) => ShopItemTable.Instance.Get(productId)?.IsOnSale(CommonUtil.UTCNow) == true;
+
+    /// <summary>Whether the player can pay for a product. If not, the price is remembered, so that he can buy the gold for it.</summary>
+    public bool CheckBuyItem(int productId, OnClickAction? reconfirm)
+    {
+        if (ShopItemTable.Instance.Get(productId) is not { } row || !IsOnSale(productId))
+            return false;
+
+        SetCurrencyExchange(row.priceAmount, reconfirm);
+        return AccountDataManager.WealthData?.CanPurchase(row.priceType, row.priceAmount, 0) == true;
+    }
+
+    /// <summary>What the game shop asks for a product; none for an unknown one.</summary>
+    public static (int price, string priceType)? GetProductPriceData(int productId) =>
+        initDone && QuorinsGameShop.Instance.FindProduct(productId) is { } product ? (product.PriceAmount, product.PriceType) : null;
+
+    public int GetInappPurchaseCount(string productId, int productNo) =>
+        inappPurchaseCountInfoList?.Find(info => info.ProductID == productId && info.ProductNo == productNo)?.PurchaseCount ?? 0;
+
+    public void SetSubscriptionStatus(JsonData answer)
+    {
+        if (answer.ContainsKey("SUBSCRIPTION_STATUS"))
+            inappSubscriptionStatus = (int)answer["SUBSCRIPTION_STATUS"];
+    }
+
+    public void SetPurchaseinfoList(JsonData answer) => inappPurchaseCountInfoList = answer.ToObject<List<PurchaseCountInfo>>("PURCHASEINFO_LIST") ?? inappPurchaseCountInfoList;
+
+    /// <summary>Whether a thing would do anything now. Whoever is rested needs no drink.</summary>
+    public static bool CheckStaminaFull(int itemId)
+    {
+        if (GameItemTable.Instance.GetItemData(itemId) is not { } row)
+            return false;
+
+        if (row is not ConsumeItemData { consumeType: ConsumeType.STAMINA } || AccountDataManager.ConfigData is not { IsFullStamina: true, IsStaminaLimited: true })
+            return true;
+
+        UIPopupShortcut.OnFullStamina();
+        return false;
+    }
+
+    // ---- buying ----
+
+    /// <summary>Buys a product for game money. Whoever is short of it gets a way out.</summary>
+    public void RequestBuyCostumeItem(int productId, Action? onSuccess, OnClickAction? reconfirm)
+    {
+        if (CheckBuyItem(productId, reconfirm))
+            SendBuyItem(productId, onSuccess);
+        else if (ShopItemTable.Instance.Get(productId) is { } row && IsOnSale(productId))
+            UIPopupShortcut.CheckMoney(row.priceAmount, row.priceType);
+    }
+
+    void SendBuyItem(int productId, Action? onSuccess)
+    {
+        if (!IsShopFree)
+            return;
+
+        QuorinsGameShop.Instance.PurchaseGameShopProduct(productId, (result, _, _, _) =>
+        {
+            if (!result.isSuccess)
+            {
+                OnFailedBuyItem(result);
+                return;
+            }
+
+            onSuccess?.Invoke();
+            UIPanelManager.instance.BroadcastToAll("OnPurchaseSuccess");
+        });
+    }
+
+    static void OnFailedBuyItem(QuorinsResult result)
+    {
+        switch (result.errorTag, result.errorCode)
+        {
+            case (ErrorTag.CLIENT, Cancelled):
+                break;
+            case (ErrorTag.SERVER, NoRoom) or (ErrorTag.CLIENT, 10030 or 10031 or 10040):
+                UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", null);
+                break;
+            case (ErrorTag.CLIENT, Unconfirmed):
+                ShowAndRestart("Popup_Error_Title", StringTable.Instance.GetItem("Client_ErrorCode_10032"));
+                break;
+            case (ErrorTag.SERVER, _):
+                ShowAndRestart(ShopTitle, StringTable.Instance.Format($"{ShopFailure}ServerError", result.errorCode));
+                break;
+            case (ErrorTag.CLIENT, _):
+                ShowAndRestart(ShopTitle, StringTable.Instance.Format($"{ShopFailure}ClientError", result.detailMessage));
+                break;
+        }
+
+        static void ShowAndRestart(string title, string? text) => UIPopupUtil.ShowCommonPopup(
+            StringTable.Instance.GetItem(title), text ?? "", eCommonPopupType.OK, () => QuorinsKitController.Instance.Restart());
+    }
+
+    // ---- gold for diamonds ----
+
+    public void SetCurrencyExchange(int gold, OnClickAction? reconfirm) => (exchangeItemBuyCost, onExchangeReconfirm) = (gold, reconfirm);
+
+    /// <summary>Buys the gold that was missing, and goes on where the player was.</summary>
+    public void SendExchangeBuyItem()
+    {
+        if (!IsShopFree)
+            return;
+
+        if (TessalyExtension.GetMoney(isCash: true) < CommonLogicFunc.GetCurrencyExchangeDiaCost(exchangeItemBuyCost))
+        {
+            UIPopupShortcut.ShowShortagePopup();
+            return;
+        }
+
+        UIPopupManager.instance.ClosePopup();
+        QuorinsGameShop.Instance.ExchangeGoldByCash(exchangeItemBuyCost, result =>
+        {
+            var goOn = onExchangeReconfirm;
+            SetCurrencyExchange(0, null);
+            if (result.isSuccess)
+                goOn?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,70 @@
+namespace Server;
+
+/// <summary>Turns gear into gold or coins, and materials into others.</summary>
+public sealed class GearDisposal : IFeature
+{
+    const int MostAtOnce = 9999;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On("GameItem/requestGearSell", Sell);
+        table.On("GameItem/requestDismantleGear", TakeApart);
+        table.On("GameItem/RequestGearMaterialCraft", request => Mill(request, isCraft: true));
+        table.On("GameItem/RequestGearMaterrialDismantle", request => Mill(request, isCraft: false));
+    }
+
+    static void Sell(Request request)
+    {
+        var gears = Spares(request);
+        var coins = gears.Sum(gear => (long)CommonLogicFunc.GetGloveSellCost(gear, gear.GearItemData!));
+        request.Bag().Gear.RemoveAll(gears.Contains);
+        request.Account.Give(RewardTypes.REWARD_GOLD, coins);
+        request.Account.Did(Deed.SellGear, coins);
+        request.TellAccount();
+    }
+
+    static void TakeApart(Request request)
+    {
+        var gears = Spares(request);
+        var coins = gears.Sum(gear => CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!));
+        request.Require(coins > 0, "There is nothing in this gear");
+        request.Bag().Gear.RemoveAll(gears.Contains);
+        request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetOCointItemID, coins, request.Now));
+        request.Account.Did(Deed.DismantleGear);
+        request.TellAccount();
+    }
+
+    /// <summary>Materials out of others. Where any kind will do, the player's say which.</summary>
+    static void Mill(Request request, bool isCraft)
+    {
+        var (id, count) = (request.Int("ITEM_ID"), request.Int("ITEM_COUNT", 1, MostAtOnce));
+        var row = GearMaterialTable.Instance.OmegaMaterialCraftList.Find(row => row.itemID == id);
+        request.Require(row != null && (isCraft ? row.isCraftable : row.isDismantlable), "There is no recipe");
+        var price = new CraftingItemData(isCraft ? row!.craftPriceListString : row!.dismantlePriceListString, ':');
+        request.PayGold((long)price.value * count);
+
+        var recipe = CraftingItemData.ParseList(isCraft ? row.materialItemListString : row.dismantleItemString);
+        if (isCraft && row.IsMaterialSwappable || !isCraft && row.IsDismantleSwappable)
+        {
+            var chosen = isCraft ? request.Get<CraftingItemData>("MATERIAL_LIST") : request.Get<List<CraftingItemData>>("MATERIAL_LIST")[0];
+            recipe = recipe.FindAll(item => item.itemId == chosen.itemId);
+            request.Require(recipe.Count == 1, "That is not in the recipe");
+        }
+
+        List<CraftingItemData> taken = isCraft ? recipe : [new(id, 1)], made = isCraft ? [new(id, 1)] : recipe;
+        foreach (var item in taken)
+            request.Account.Pay(RewardTypes.REWARD_ITEM, (long)item.value * count, item.itemId);
+        foreach (var item in made)
+            request.Bag().Add(item.itemId, item.value * count, request.Now);
+        request.TellMaterials(taken.Concat(made).Select(item => item.itemId));
+        request.Tell("REWARD_ITEM_LIST", made.ConvertAll(item => new RewardItem(RewardTypes.REWARD_ITEM, item.itemId, item.value * count)));
+        request.TellAccount();
+    }
+
+    static List<GearItem> Spares(Request request)
+    {
+        var serials = request.Get<List<long>>("GEAR_SN_LIST");
+        request.Require(serials.Count > 0 && serials.Distinct().Count() == serials.Count, "Nothing was chosen, or something twice");
+        return serials.ConvertAll(request.Spare);
+    }
+}

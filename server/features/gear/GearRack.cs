@@ -1,0 +1,46 @@
+namespace Server;
+
+/// <summary>Who wears what: all gear of two boxers swapped at once, and the power of sets that the player owns.</summary>
+public sealed class GearRack : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("GameItem/requestGears", request => request.Tell("MY_GEARS", request.Account.Get<Bag>().Gear));
+        table.On("GameItem/requestChangeCharacterGear", Swap);
+        table.On("GameItem/requestSelectOmegaSet", SelectOmega);
+        table.On("Character/RequestLogChangeGlove", _ => { });
+    }
+
+    static void Swap(Request request)
+    {
+        var (one, other) = (request.Int("MAIN_CHARACTER_ID"), request.Int("TARGET_CHARACTER_ID"));
+        var boxers = request.Account.Change<Boxers>();
+        request.Require(one != other && boxers.Find(one) != null && boxers.Find(other) != null, "The player has no such boxers");
+        foreach (var slot in boxers.GearSlots.Where(slot => slot.Character_id == one || slot.Character_id == other))
+            slot.Character_id = slot.Character_id == one ? other : one;
+        foreach (var chip in request.Account.Change<BioGears>().Owned.Where(chip => chip.equip_character_id == one || chip.equip_character_id == other))
+        {
+            var wearer = chip.equip_character_id == one ? other : one;
+            chip.equip_character_id = BioGearTable.Instance.GetBioGear(chip.item_id)?.Suits(wearer) == true ? wearer : 0;
+        }
+
+        (var a, var b) = (boxers.Find(one)!, boxers.Find(other)!);
+        (a.omega_set_id, a.omega_rarity, b.omega_set_id, b.omega_rarity) = (b.omega_set_id, b.omega_rarity, a.omega_set_id, a.omega_rarity);
+        request.Tell("PRESET_CHARACTER_INFO", boxers.Presets);
+        request.Tell("EQUIPPED_GEAR_SLOT", boxers.GearSlots);
+        request.TellAccount();
+    }
+
+    /// <summary>A set counts by all that the player ever had of it.</summary>
+    static void SelectOmega(Request request)
+    {
+        var boxer = request.Account.Change<Boxers>().Find(request.Int("CHARACTER_ID"));
+        request.Require(boxer != null, "The player has no such boxer");
+        var set = request.Int("SET_ID");
+        var rarity = request.Get<bool>("EQUIP") ? OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(request.Account.Get<Bag>().EverOwned, set) : 0;
+        request.Require(!request.Get<bool>("EQUIP") || OmegaLaboratoryTable.Instance.GetOmegaSetEffect(set, Math.Min(rarity, (int)Rarity.Legendary)) > 0, "The set is not complete");
+        (boxer!.omega_set_id, boxer.omega_rarity) = rarity > 0 ? (set, (byte)Math.Min(rarity, (int)Rarity.Legendary)) : (0, (byte)0);
+        request.Tell("PRESET_CHARACTER_INFO", request.Account.Get<Boxers>().Presets);
+        request.TellAccount();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Server;
+
+/// <summary>What all requests about gear need.</summary>
+static class GearRequests
+{
+    public static Bag Bag(this Request request) => request.Account.Change<Bag>();
+
+    /// <summary>A piece of the player's, by the serial under a key.</summary>
+    public static GearItem Gear(this Request request, string key) => request.Gear(request.Get<long>(key));
+
+    public static GearItem Gear(this Request request, long serial)
+    {
+        var gear = request.Bag().Gear.Find(gear => gear.sn == serial);
+        request.Require(gear?.GearItemData != null, "The player has no such gear");
+        return gear!;
+    }
+
+    /// <summary>One that may go: nobody wears it, the player does not keep it, and it is not what every boxer starts with.</summary>
+    public static GearItem Spare(this Request request, long serial)
+    {
+        var gear = request.Gear(serial);
+        request.Require(!gear.NotMaterial && gear.id != (int)ConstantTable.Instance[ConstantsType.DefaultGlove]
+            && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
+        return gear;
+    }
+
+    /// <summary>Takes gold, or diamonds in its place when the player chose so.</summary>
+    public static void PayGold(this Request request, long gold)
+    {
+        if (request.Get("PRICE_IS_CASH", false))
+            request.Account.Pay(RewardTypes.REWARD_CASH, CommonLogicFunc.GetCurrencyExchangeDiaCost((int)gold));
+        else
+            request.Account.Pay(RewardTypes.REWARD_GOLD, gold);
+    }
+
+    /// <summary>The piece as it is now, and what the player has left.</summary>
+    public static void TellGear(this Request request, string key, GearItem gear)
+    {
+        request.Tell(key, gear);
+        request.TellAccount();
+    }
+
+    /// <summary>How much is left of some things.</summary>
+    public static void TellMaterials(this Request request, IEnumerable<int> items) =>
+        request.Tell("PRICE_ITEM_LIST", items.Distinct().Select(request.Bag().Find).OfType<InventoryItem>().ToList());
+
+    /// <summary>What the sponsors of the player add to the growth of gear, in percent.</summary>
+    public static int GearBonus(this Account account) => 0;
+
+    /// <summary>Somebody works for the player who knows about gear.</summary>
+    public static bool HasGearStaff(this Account account) => false;
+}

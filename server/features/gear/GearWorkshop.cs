@@ -1,0 +1,150 @@
+namespace Server;
+
+/// <summary>Lets gear grow: by taking other gear in, to the next grade, and beyond the last one.</summary>
+public sealed class GearWorkshop : IFeature
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On("GameItem/requestGearLevelup", LevelUp);
+        table.On("GameItem/requestGearGradeUp", GradeUp);
+        table.On("GameItem/requestGearCombine", Combine);
+        table.On("GameItem/RequestGearOverPower", OverPower);
+        table.On("GameItem/RequestGearRandomOverPower", RandomOverPower);
+        table.On("GameItem/RequestGearOverFusion", Fuse);
+        table.On("GameItem/RequestGearRenovate", Renovate);
+    }
+
+    static void LevelUp(Request request)
+    {
+        var target = request.Gear("TARGET_ITEM_SN");
+        var serials = request.Get<List<long>>("MATERIAL_ITEM_SN");
+        request.Require(serials.Count > 0 && serials.Distinct().Count() == serials.Count && !serials.Contains(target.sn), "These can't go into the gear");
+        var materials = serials.ConvertAll(sn => request.Spare(sn));
+        request.Require(!target.IsMaxLevel && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup), "The gear can't grow");
+        request.Require(materials.TrueForAll(gear => !gear.GearItemData!.IsDisableMaterial(DisableMaterial.DisableLevelup)), "This gear is never used up");
+
+        var price = (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials);
+        request.PayGold(price);
+        var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(), GearSeasons.ExpUp(request.Now, target), request.Account.GearBonus()));
+        (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
+        request.Bag().Gear.RemoveAll(materials.Contains);
+
+        var isGlove = target.GearType == GearItemType.GLOVE;
+        request.Account.Did(isGlove ? Deed.LevelUpGlove : Deed.LevelUpArmor, price, target.Rarity);
+        if (isGlove && target.IsMaxLevel)
+            request.Account.Did(Deed.TopGlove);
+        request.TellGear("RESULT_GEAR", target);
+    }
+
+    static void GradeUp(Request request)
+    {
+        var target = request.Gear("GRADEUP_ITEM_SN");
+        var row = target.GearItemData!;
+        request.Require(row.GradeUpID > 0 && GearItemTable.Instance.Exists(row.GradeUpID) && target.IsMaxLevel, "The gear has no next grade yet");
+        request.PayGold(CommonLogicFunc.GetGearGradeUpPrice(row));
+        var left = TakeMaterials(request, row.UpgradeMaterials);
+        var result = Become(request, target, row.GradeUpID);
+        request.Account.Did(result.GearType == GearItemType.GLOVE ? Deed.GradeUpGlove : Deed.GradeUpArmor, 1, result.Rarity);
+        request.Tell("RESULT_DATA", Graded(target, result, left));
+        request.TellAccount();
+    }
+
+    static void OverPower(Request request)
+    {
+        var target = request.Gear("MATERIAL_GEAR_SN");
+        var recipe = GearOverPowerTable.Instance.GetGearOverPowerData(target.id);
+        request.Require(recipe != null && target.IsMaxLevel, "The gear can't go beyond its limit");
+        var left = TakeMaterials(request, recipe!.MaterialItems);
+        request.Tell("RESULT_GEAR", Graded(target, Become(request, target, recipe.ResultGearID), left));
+        request.TellAccount();
+    }
+
+    static void RandomOverPower(Request request)
+    {
+        var target = request.Gear("MATERIAL_GEAR_SN");
+        var recipe = GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(target.id);
+        request.Require(recipe != null && target.IsMaxLevel, "The gear can't go beyond its limit");
+        var (results, chosen) = (GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(recipe!.ResultGroupID) ?? [], request.Get("RATEUP_GEAR_ID", 0));
+        request.Require(chosen == 0 || results.Exists(row => row.ResultGearID == chosen), "That is no result");
+        var left = TakeMaterials(request, chosen == 0 ? recipe.MaterialItems : recipe.RandomMaterialItems);
+        var drawn = Chance.Draw(results, row => GearRandomOverPowerTable.RateOf(row, chosen));
+        request.Require(drawn != null, "The group has no result");
+        request.Tell("RESULT_GEAR", Graded(target, Become(request, target, drawn!.ResultGearID), left));
+        request.TellAccount();
+    }
+
+    /// <summary>Without luck a common grade of the target comes out.</summary>
+    static void Combine(Request request)
+    {
+        var (target, material) = (request.Spare(request.Get<long>("TARGET_ITEM_SN")), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
+        request.Require(target != material && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine) && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
+        var results = GearCombineTable.Instance.CombineList(target.GearItemData!, material.GearItemData!);
+        request.Require(results.Count > 0, "Nothing comes of these two");
+        request.PayGold(CommonLogicFunc.CalcGearCombinePrice(target, material));
+
+        request.Bag().Gear.RemoveAll(gear => gear == target || gear == material);
+        var result = request.Bag().Add(NewGear.Make(Chance.Draw(results, row => row.Proability)!.itemID));
+        request.Account.Did(Deed.CombineGear);
+        request.Tell("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = result.id, targetSn = target.sn, materialSn = material.sn, resultGlove = result });
+        request.TellAccount();
+    }
+
+    static void Fuse(Request request)
+    {
+        string[] keys = ["JAP_GEAR_SN", "HOOK_GEAR_SN", "UPPER_GEAR_SN"];
+        var pieces = keys.Select(key => request.Spare(request.Get<long>(key))).ToList();
+        var recipe = GearSetTable.Instance.GetGearSetCombineData(request.Int("OVERFUSION_ID"));
+        var heir = pieces.Find(gear => gear.sn == request.Get<long>("OPTION_GEAR_SN"));
+        request.Require(recipe != null && heir != null && pieces.TrueForAll(gear => gear.IsMaxLevel)
+            && pieces.Select(gear => gear.id).SequenceEqual(recipe.MaterialGearItemIDList), "These three don't make a set");
+        TakeMaterials(request, [new(recipe!.MaterialItem.itemId, recipe.MaterialItem.value)]);
+
+        var result = NewGear.Make(recipe.resultGearID);
+        NewGear.Inherit(result, heir!);
+        request.Bag().Gear.RemoveAll(pieces.Contains);
+        request.TellGear("RESULT_GEAR", request.Bag().Add(result));
+    }
+
+    /// <summary>What is beyond all grades grows by one level for a price.</summary>
+    static void Renovate(Request request)
+    {
+        var target = request.Gear("GEAR_SN");
+        var step = GearUpgradeTable.Instance.GetCombineUpgradeData(target.id, target.level);
+        request.Require(step != null && !target.IsMaxLevel, "The gear has no further level");
+        request.PayGold(step!.UpgradePrice.value);
+        foreach (var material in step.UpgradeMaterials)
+            request.Account.Pay(RewardTypes.REWARD_ITEM, material.value, material.itemId);
+        target.level++;
+        request.TellMaterials(step.UpgradeMaterials.Select(material => material.itemId));
+        request.TellGear("RESULT_GEAR", target);
+    }
+
+    /// <summary>The piece goes, and one of another design or grade comes, with the options that it had. Its wearer keeps it on.</summary>
+    static GearItem Become(Request request, GearItem old, int itemId)
+    {
+        var gear = NewGear.Make(itemId);
+        NewGear.Inherit(gear, old);
+        gear.NotMaterial = old.NotMaterial;
+        request.Bag().Gear.Remove(old);
+        request.Bag().Add(gear);
+        foreach (var slot in request.Account.Change<Boxers>().GearSlots.FindAll(slot => slot.GloveSn == old.sn))
+            slot.GloveSn = gear.sn;
+        return gear;
+    }
+
+    static List<GearGradeUpResultMaterial> TakeMaterials(Request request, List<UpgradeMaterialData>? materials)
+    {
+        materials = (materials ?? []).FindAll(material => material.Count > 0);
+        foreach (var (id, count) in materials)
+        {
+            request.Account.Pay(RewardTypes.REWARD_ITEM, count, id);
+            request.Account.Did(Deed.UseGearMaterial, count, (int)(GearMaterialTable.Instance.Get(id)?.MaterialType ?? 0));
+        }
+
+        request.TellMaterials(materials.Select(material => material.MaterialId));
+        return materials.ConvertAll(material => new GearGradeUpResultMaterial { materialID = material.MaterialId, materialCount = request.Bag().Count(material.MaterialId) });
+    }
+
+    static GearGradeUpResult Graded(GearItem old, GearItem result, List<GearGradeUpResultMaterial> left) =>
+        new() { resultItemId = result.id, targetSn = old.sn, resultGear = result, materialList = left };
+}
