@@ -89,10 +89,10 @@ public sealed class KeyCurve
     /// <summary>A ball that falls onto 1 and leaps up three times.</summary>
     static float Bounce(float t)
     {
-        const float pull = 7.5625f;
-        return t < 1 / 2.75f ? pull * t * t
-            : t < 2 / 2.75f ? pull * (t -= 1.5f / 2.75f) * t + 0.75f
-            : t < 2.5f / 2.75f ? pull * (t -= 2.25f / 2.75f) * t + 0.9375f
-            : pull * (t -= 2.625f / 2.75f) * t + 0.984375f;
+        const float Pull = 7.5625f;
+        return t < 1 / 2.75f ? Pull * t * t
+            : t < 2 / 2.75f ? Pull * (t -= 1.5f / 2.75f) * t + 0.75f
+            : t < 2.5f / 2.75f ? Pull * (t -= 2.25f / 2.75f) * t + 0.9375f
+            : Pull * (t -= 2.625f / 2.75f) * t + 0.984375f;
     }
 }

@@ -58,7 +58,7 @@ public sealed class TestTables
     [OneTimeSetUp]
     public void Write()
     {
-        const string key = "0123456789abcdef01234567";
+        const string Key = "0123456789abcdef01234567";
         object[] filled =
         [
             new ConstantContainer
@@ -213,8 +213,8 @@ public sealed class TestTables
             File.WriteAllBytes(Path.Combine(Folder, XmlUtil.FileNameOf(type, "xml")),
                 TableXml.Write(filled.FirstOrDefault(container => container.GetType() == type) ?? Activator.CreateInstance(type)!));
 
-        XmlUtil.EncryptSerializeAll(Folder, key, new StringBuilder());
-        File.WriteAllText(Path.Combine(Folder, "key.txt"), key);
+        XmlUtil.EncryptSerializeAll(Folder, Key, new StringBuilder());
+        File.WriteAllText(Path.Combine(Folder, "key.txt"), Key);
         new TableFiles(Folder).Load();
     }
 

@@ -56,12 +56,12 @@ public sealed class TableXmlTests
     [Test]
     public void WhatNobodyKnowsIsSkipped()
     {
-        const string document = """
+        const string Document = """
             <?xml version="1.0"?><GymTable new="1"><!-- x --><rings><Data><deep/></Data>text</rings>
             <boxers new="2"><Data ID="4" hat="red"><hat>red</hat><Word>x</Word></Data><Other ID="5"/><Data/></boxers></GymTable>
             """;
 
-        var gym = (GymContainer)TableXml.Read(typeof(GymContainer), new MemoryStream(Encoding.UTF8.GetBytes(document)));
+        var gym = (GymContainer)TableXml.Read(typeof(GymContainer), new MemoryStream(Encoding.UTF8.GetBytes(Document)));
 
         Assert.That(gym.boxers.Select(boxer => (boxer.id, boxer.name)), Is.EqualTo(new[] { (4, "nobody"), (0, "nobody") }));
         Assert.That(gym.boxers[0].words, Is.EqualTo(new[] { "x" }));

@@ -27,11 +27,11 @@ public sealed class ConcussionBuff(BuffArgs args) : BaseBuff(args)
     /// <summary>His gear may make combinations on a shocked boxer stronger.</summary>
     void HelpOpponent()
     {
-        const GearOptionType option = GearOptionType.COMBINATION_INCREASE_ON_ENEMYSHOKED;
+        const GearOptionType Option = GearOptionType.COMBINATION_INCREASE_ON_ENEMYSHOKED;
         if (Opponent is not { } boxer || boxer.Gear() is not { } gear)
             return;
 
-        foreach (var key in gear.GetParamKeys(boxer.CharId, option) ?? [])
-            boxer.BuffStats()?.SetValue(option, key, gear.GetValue(boxer.CharId, option, key));
+        foreach (var key in gear.GetParamKeys(boxer.CharId, Option) ?? [])
+            boxer.BuffStats()?.SetValue(Option, key, gear.GetValue(boxer.CharId, Option, key));
     }
 }
