@@ -11,7 +11,7 @@ public sealed partial class GameManager
     /// <summary>When each kind is due, in UTC; none while nothing runs.</summary>
     static readonly (NotificationGroupItemType type, Func<DateTime?> time)[] _notices =
     [
-        (SkillTrainingEnd, () => First(TrainingManager.instance.coaches.Select(coach => coach.useEndTime))),
+        (SkillTrainingEnd, () => First(TrainingManager.instance.coaches.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP).Select(coach => coach.useEndTime))),
         (TimeBoxDeliveryEnd, () => First(TimeBoxService.TimeBoxData?.GetTimeBoxList().Where(box => box.CheckState(TimeBoxSlotState.Progress)).Select(box => box.box_time))),
         (MatchProtectEnd, () => AccountDataManager.ConfigData is { IsSuperProtect: true } config ? config.superProtectTime : null),
         (GymPointFullCharge, () => AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: true } wealth ? wealth.GetGymPointFullChargeTime() : null),

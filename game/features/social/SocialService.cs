@@ -56,14 +56,6 @@ public sealed class SocialService : ServiceBase
     public static void UpdateProfileUrl(string url, Action<QuorinsResult, JsonData?> result) =>
         Send(ZRServiceAddress.url_requestUpdateProfileUrl, Body(("PROFILE_IMG_URL", url)), result);
 
-    static JsonData Body(params ReadOnlySpan<(string Key, JsonData Value)> values)
-    {
-        var body = GetInputJsonData();
-        foreach (var (key, value) in values)
-            body[key] = value;
-        return body;
-    }
-
     static void Send(string path, JsonData? body, Action<QuorinsResult, JsonData?> onEnd) =>
         QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) => onEnd(end, answer));
 }

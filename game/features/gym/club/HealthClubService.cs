@@ -1,0 +1,57 @@
+namespace Game.Features.Gym.Club;
+
+/// <summary>Asks the server about the player's gym. It computes each training; the client only says which machines stand in a row.</summary>
+public sealed class HealthClubService : ServiceBase
+{
+    /// <summary>The film that repairs machines, and from how much wear on it is offered; none when nothing is.</summary>
+    public static AdUnitData? adGymGoodsRepair { get; private set; }
+
+    public static int? adConditionadGymGoodsRepair { get; private set; }
+
+    public static void Init()
+    {
+        adGymGoodsRepair = (XmlUtil.GetContainer(typeof(AdContainer)) as AdContainer)?.items.Find(unit => unit.Name == "GymGoodsRepair");
+        if (int.TryParse(adGymGoodsRepair?.ParamCondition, CultureInfo.InvariantCulture, out var wear))
+            adConditionadGymGoodsRepair = wear;
+    }
+
+    public static void RequestGymInfo(Action<QuorinsResult, JsonData?> done) => Ask(ZRServiceAddress.gym.url_requestGymInfo, null, done);
+
+    public static void RequestTraining(GymSet set, int charId, Action<QuorinsResult, JsonData?> done) =>
+        Ask(ZRServiceAddress.gym.url_requestTraining, BodyOf(set, charId), done);
+
+    /// <param name="partner">0 for none.</param>
+    /// <param name="pass">The item that makes each training a great one; 0 for none.</param>
+    public static void RequestIntensiveTraining(GymSet set, int charId, int partner, int pass, int steps, Action<QuorinsResult, JsonData?> done)
+    {
+        var body = BodyOf(set, charId);
+        (body["MEMBER_SHIP_ID"], body["TRAINING_CNT"]) = (pass, steps);
+        if (partner > 0)
+            body["PARTNER_CHARACTER_ID"] = partner;
+        Ask(ZRServiceAddress.gym.url_requestIntensiveTraining, body, (result, answer) =>
+        {
+            if (answer.ToObject<InventoryItem>("REMAIN_MEBMER_SHIP") is { } left)
+                QuorinsInventory.Instance.Refresh(left);
+            done(result, answer);
+        });
+    }
+
+    public static void RequestRepairGoods(IEnumerable<int> goods, bool isAd, Action<QuorinsResult, JsonData?> done)
+    {
+        var body = Body(("GOODS_LIST", ToNode(goods.ToList())));
+        if (isAd && adGymGoodsRepair != null)
+            body["AD_ID"] = adGymGoodsRepair.ID;
+        Ask(ZRServiceAddress.gym.url_requestRepairSportingGoods, body, done);
+    }
+
+    public static void RequestInstall(int goods_id, bool isCash, Action<QuorinsResult, JsonData?> done) =>
+        Ask(ZRServiceAddress.gym.url_requestInstallSportingGoods, Body(("GOODS_ID", goods_id), ("PRICE_IS_CASH", isCash)), done);
+
+    public static void RequestGoodsLevelUp(int goods_id, bool isCash, Action<QuorinsResult, JsonData?> done) =>
+        Ask(ZRServiceAddress.gym.url_requestLevelupSportingGoods, Body(("GOODS_ID", goods_id), ("PRICE_IS_CASH", isCash)), done);
+
+    public static void RequestUnlockSlot(Action<QuorinsResult, JsonData?> done) => Ask(ZRServiceAddress.gym.url_requestUnlockSlot, null, done);
+
+    static JsonData BodyOf(GymSet set, int charId) => Body(
+        ("GOODS_SLOT", ToNode(set.Select(place => place.Goods).ToList())), ("GOODS_STAT", ToNode(set.Select(place => place.Stat).ToList())), ("CHARACTER_ID", charId));
+}

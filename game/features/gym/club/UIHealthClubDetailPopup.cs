@@ -1,0 +1,71 @@
+namespace Game.Features.Gym.Club;
+
+/// <summary>One machine: what it trains, what its next level is good for, and how it gets whole at once.</summary>
+public sealed class UIHealthClubDetailPopup : UIPopupActivity
+{
+    int _id;
+    Action? _changed;
+
+    public UISprite _machine = null!;
+    public UILabel _name = null!, _desc = null!, _state = null!;
+    public UIChangeRow[] _rows = [];
+    public SceneObject _repair = null!;
+    public UILabelHelper _repairPrice = null!;
+    public UIPriceItem _buy = null!;
+
+    SportingGoods Goods => HealthClubManager.instance.GetGoods(_id)!;
+
+    public override void OnCreate(Intent it)
+    {
+        _id = it.GetValue<SportingGoods>("SPORTING_GOODS")!.goods_id;
+        _changed = it.GetValue<Action>("ON_CHANGED");
+        Refresh();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnGradeUp()
+    {
+        if (Next(Goods) is { } next)
+            ResourceShortage.CheckSoftCurrency(next.CostValue, () => Buy(isCash: false), () => Buy(isCash: true));
+
+        void Buy(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
+    }
+
+    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.RepairPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_id], isAd: false, After));
+
+    static TrainingGoodsData? Next(SportingGoods goods) => GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1);
+
+    void After()
+    {
+        if (!isGone)
+            Refresh();
+        _changed?.Invoke();
+    }
+
+    void Refresh()
+    {
+        var (goods, next) = (Goods, Next(Goods));
+        var now = GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level);
+        var row = now ?? next!;
+        _machine.SetSprite(row.ImageSmall);
+        _name.text = StringTable.Instance.GetItem(row.GoodsName);
+        _desc.text = StringTable.Instance.GetItem(row.GoodsDesc);
+        var isBroken = goods is { goods_level: > 0, durability: 0 };
+        _state.text = isBroken ? StringTable.Instance.Format("Popup_Gym_Broken", (goods.EndOfRepair - CommonUtil.UTCNow).ToText(2)) ?? "" : "";
+
+        Show(0, "Popup_Gym_Level", now?.Level ?? 0, next?.Level);
+        Show(1, "Popup_Gym_Power", (int)(now?.TrainingPower ?? 0), (int?)next?.TrainingPower);
+        Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0] ?? 0, next?.GoodsStatsCapacity[0]);
+
+        _repair.active = isBroken;
+        _repairPrice.DoRefresh([HealthClubManager.RepairPrice(goods)]);
+        _buy.sceneObject.active = next != null;
+        if (next != null)
+            _buy.SetPrice(next.CostKind, next.CostValue);
+    }
+
+    void Show(int place, string text, int now, int? next) => _rows[place].Show(StringTable.Instance.GetItem(text), $"{now}", $"{next ?? now}");
+}

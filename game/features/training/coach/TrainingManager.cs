@@ -1,0 +1,84 @@
+namespace Game.Features.Training.Coach;
+
+/// <summary>What the coach is doing. Lessons go on while nobody plays.</summary>
+public sealed class TrainingManager : MonoSingleton<TrainingManager>
+{
+    const string Film = "SkillTraining";
+
+    readonly Dictionary<int, CoachStatus> _coachStatus = [];
+
+    Routine? _watch;
+
+    /// <summary>What he may be doing, by which he chooses his words.</summary>
+    public enum CoachScriptState
+    {
+        REST,
+        STAT_WORK,
+        STAT_WORK_DONE,
+        LIMIT,
+        MASTER,
+    }
+
+    public IReadOnlyCollection<CoachStatus> coaches => _coachStatus.Values;
+
+    /// <summary>The film that shortens the wait; 0 for none.</summary>
+    public static int AdId => AdTable.Instance.Get(Film)?.ID ?? 0;
+
+    public static bool IsAdReady() => AdId != 0 && AdManager.instance.IsReady(Film);
+
+    /// <summary>The one who teaches skills.</summary>
+    public CoachStatus? GetCoachStatus() => GetCoachStatus(0);
+
+    public CoachStatus? GetCoachStatus(int coachId) => _coachStatus.GetValueOrDefault(coachId);
+
+    /// <summary>The next lesson, or the one that runs.</summary>
+    public SkillTrainingItemData? GetTrainingItem() => SkillTrainingTable.Instance.Get(GetCoachStatus()?.currentTrainingID ?? -1);
+
+    public static bool IsWorkDone(CoachStatus coach) =>
+        coach.TaskState == eTaskType.WORK_ON_STAT_UP_COMPLETED || coach.TaskState == eTaskType.WORK_ON_STAT_UP && CommonUtil.UTCNow >= coach.useEndTime;
+
+    /// <summary>What he says: another of his lines each time.</summary>
+    public string GetCoachScript(CoachScriptState state)
+    {
+        var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(0)?.ScriptTypeID}_{state}_{n}")).TakeWhile(line => line != StringTable.ErrorString).ToList();
+        var line = lines.Count == 0 ? "" : lines[RandomSource.looks.Range(0, lines.Count)];
+        return line.Replace("{1}", GetCoachStatus()?.GetRemainTime().ToText(1), StringComparison.Ordinal);
+    }
+
+    /// <summary>Whoever holds the record sees what it says now.</summary>
+    public void RefreshCoachStatus(CoachStatus? status)
+    {
+        if (status == null)
+            return;
+
+        _coachStatus[status.Coach_ID] = status;
+        UpdateNotification();
+        StopRoutine(_watch);
+        _watch = StartRoutine(NotifyWorkingDone());
+    }
+
+    public override void Init(Intent it)
+    {
+        _coachStatus.Clear();
+        foreach (var coach in it.GetValue<List<CoachStatus>>("COACHES") ?? [])
+            RefreshCoachStatus(coach);
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
+    {
+    }
+
+    /// <summary>Something waits at the coach: a lesson that is over, or one that could begin.</summary>
+    void UpdateNotification() => NotificationManager.Training.Set(GetCoachStatus() is { } coach
+        && (IsWorkDone(coach) || coach.TaskState == eTaskType.REST && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
+
+    IEnumerator NotifyWorkingDone()
+    {
+        if (GetCoachStatus() is not { TaskState: eTaskType.WORK_ON_STAT_UP } coach)
+            yield break;
+
+        yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
+        UpdateNotification();
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game.Features.Training.Coach;
+
+/// <summary>Requests about the lessons of the coach. Each answer brings how he stands now.</summary>
+public sealed class TrainingService : ServiceBase
+{
+    public static void RequestTrainingWorkStart(int count, bool isCash, int? ad, Action<QuorinsResult, CoachStatus?> done)
+    {
+        var body = Body(("COACH_ID", 0), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0), ("TASK_COUNT", count), ("PRICE_IS_CASH", isCash));
+        if (ad is { } film)
+            body["AD_ID"] = film;
+        Ask(ZRServiceAddress.url_requestTrainingStart, body, "COACH_STATUS", done);
+    }
+
+    public static void RequestTrainingWorkDone(Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", 0), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
+        {
+            if (answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA") is { } boxers)
+                AccountDataManager.UserData?.InitPresetCharacterInfoList(boxers);
+            done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
+        });
+
+    public static void RequestTrainingWorkImmediateDone(Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestWorkImmediateDone, Body(("COACH_ID", 0), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0)), "COACH_STATUS", done);
+
+    public static void RequestConsumeSkillTrainingTimeDownItem(int itemID, int count, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestConsumeSkillTrainingTimeDownItem, Body(("ITEM_ID", itemID), ("CONSUME_COUNT", count)), (result, answer) =>
+        {
+            if (answer.ToObject<InventoryItem>("CONSUME_RESULT") is { } tickets)
+                QuorinsInventory.Instance.Refresh(tickets);
+            done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
+        });
+
+    public static void RequestTrainingAdReward(int ad, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestTrainingAD, Body(("COACH_ID", 0), ("AD_ID", ad)), "COACH_STATUS", done);
+
+    public static void RequestTrainingWorkLevelUp(eWorkDoneType type, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestTrainingCoach, Body(("COACH_ID", 0), ("WORK_DONE_TYPE", (int)type)), "COACH_STATUS", done);
+}
