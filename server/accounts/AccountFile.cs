@@ -1,3 +1,5 @@
+using System.Text;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -9,6 +11,8 @@ namespace Server;
 sealed class AccountFile : IDisposable
 {
     const int Corrupt = 11, NoDatabase = 26;
+
+    static readonly UTF8Encoding _strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
 
     readonly FileStream? inUse;
 
@@ -93,7 +97,7 @@ sealed class AccountFile : IDisposable
             database.Open();
             using var command = database.CreateCommand();
             command.CommandText = "pragma quick_check(1)";
-            if (command.ExecuteScalar() is not "ok")
+            if (command.ExecuteScalar() is not "ok" || !IsReadable(command))
                 throw new SqliteException("It is damaged", Corrupt);
 
             command.CommandText = "pragma journal_mode = wal; pragma synchronous = normal";
@@ -104,6 +108,33 @@ sealed class AccountFile : IDisposable
         {
             database.Dispose();
             throw;
+        }
+    }
+
+    /// <summary>The database looks after its own pages only, not after what long records hold.</summary>
+    static bool IsReadable(SqliteCommand command)
+    {
+        command.CommandText = "select 1 from sqlite_master where name = 'records'";
+        if (command.ExecuteScalar() == null)
+            return true;
+
+        command.CommandText = "select cast(data as blob) from records";
+        using var records = command.ExecuteReader();
+        try
+        {
+            while (records.Read())
+            {
+                var text = (byte[])records[0];
+                _strict.GetCharCount(text);
+                for (var reader = new Utf8JsonReader(text, new JsonReaderOptions { MaxDepth = 200 }); reader.Read();)
+                {
+                }
+            }
+            return true;
+        }
+        catch (Exception fault) when (fault is System.Text.Json.JsonException or DecoderFallbackException)
+        {
+            return false;
         }
     }
 
