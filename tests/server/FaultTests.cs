@@ -46,6 +46,20 @@ public sealed class FaultTests
         File.Delete(file);
     }
 
+    /// <summary>The player hears why, loses nothing, and goes on once there is room.</summary>
+    [Test]
+    public void AFullDiskIsNamed()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.LimitSpace(full: true);
+        int Enter(int guest) => (int)server.Login(new() { PlatformId = $"{guest}" })["RESULT"];
+        Assert.That(Enumerable.Range(0, 50).Select(Enter).First(result => result != 0), Is.EqualTo((int)ExceptionCodes.STORAGE_FULL));
+
+        server.LimitSpace(full: false);
+        Assert.That(Enter(100), Is.Zero);
+    }
+
     /// <summary>Whoever has lost his secrets gets in again where the folder is his own, and nowhere else.</summary>
     [TestCase("the key of the folder", 0)]
     [TestCase("another key", (int)ExceptionCodes.LOGIN_FAIL)]

@@ -35,6 +35,9 @@ sealed class TestServer : TestPlayer, IDisposable
         }
     }
 
+    /// <summary>The disk has no room for a further page, or has some again.</summary>
+    public void LimitSpace(bool full) => server.Accounts.Run($"pragma max_page_count = {(full ? 1 : 1_000_000)}");
+
     public void Stop() => server.Dispose();
 
     public void Restart()
