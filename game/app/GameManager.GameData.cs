@@ -3,6 +3,9 @@ namespace Game.App;
 /// <summary>Hands what the player owns to all managers.</summary>
 public partial class GameManager
 {
+    public static readonly IntentKey<bool> DISABLE_GEAR_MODIFY = new();
+    public static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
+
     /// <summary>
     /// Who takes something from the game data. The order is part of the design: many look at what those before them have read.
     /// </summary>
@@ -72,7 +75,7 @@ public partial class GameManager
         ("Managers of the scene", it => instance.managers.ForEach(manager => manager.Init(it))),
         ("HealthClubManager", it => HealthClubManager.instance.Init(it)),
         ("HealthClubService", _ => HealthClubService.Init()),
-        ("GearModifyDisabled", it => GearModifyDisabled = it.GetValue<bool>("DISABLE_GEAR_MODIFY")),
+        ("GearModifyDisabled", it => GearModifyDisabled = it.Get(DISABLE_GEAR_MODIFY)),
         ("SceneProcessManager", it => SceneProcessManager.instance.Init(it)),
         ("MasterLeagueService", _ => RequestTopRankers()),
         ("SavedCustomData", SendCustomData),
@@ -92,6 +95,9 @@ public partial class GameManager
         ("RESTAPIManager", it => RESTAPIManager.instance.Init(it)),
         ("BioGearCollectionManager", it => BioGearCollectionManager.instance.Init(it)),
     ];
+
+    /// <summary>It travels as a text.</summary>
+    static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
 
     static Intent? cachedInitGameData;
 
@@ -127,18 +133,15 @@ public partial class GameManager
 
     static void UpdateProfile(Intent it)
     {
-        if (it.Contains("PROFILE_IMAGE_INFO"))
-            ProfileItemTable.Instance.UpdateProfileItemDataDictionary(it.GetValue<List<ProfileImageInfoData>>("PROFILE_IMAGE_INFO"));
+        if (it.Contains(PROFILE_IMAGE_INFO))
+            ProfileItemTable.Instance.UpdateProfileItemDataDictionary(it.Get(PROFILE_IMAGE_INFO));
     }
 
     /// <summary>Tells the server what the player chose before it knew him.</summary>
     static void SendCustomData(Intent it)
     {
-        if (it.GetValue<SavedCustomData>(SavedCustomData.SAVED_CUSTOM_DATA) is not { IsDirty: true } data)
-            return;
-
-        QuorinsKitController.Instance.SendPacket(
-            ZRServiceAddress.url_requestSetUserCustomData, new() { [SavedCustomData.SAVED_CUSTOM_DATA] = JsonMapper.ToJson(data) },
-            (result, _, _) => data.IsDirty &= !result.isSuccess);
+        var data = it.Get(SAVED_CUSTOM_DATA) ?? new() { ForceSend = true };
+        if (data.IsDirty)
+            UserDataService.SetCustomData(data, result => data.IsDirty &= !result.isSuccess);
     }
 }

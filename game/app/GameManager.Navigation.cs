@@ -108,5 +108,5 @@ public partial class GameManager : IBackable
         }
     }
 
-    public bool Back() => Back(new Intent { [UIPanelActivity.INTENT_IS_BACK] = true });
+    public bool Back() => Back(new Intent { { UIPanelActivity.INTENT_IS_BACK, true } });
 }

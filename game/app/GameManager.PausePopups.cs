@@ -19,10 +19,7 @@ public sealed partial class GameManager
             return;
         }
 
-        var it = new Intent();
-        it["PLAYER_BUFF_LIST"] = playerBuffList ?? [];
-        it["EMEMY_BUFF_LIST"] = enemyBuffList ?? [];
-        ShowPause(it);
+        ShowPause(new() { { UIPausedPopup.PLAYER_BUFFS, playerBuffList }, { UIPausedPopup.ENEMY_BUFFS, enemyBuffList } });
     }
 
     public static void OnGiveupPopup(string? title_id, string? desc_id, Intent? it) =>

@@ -18,9 +18,7 @@ public partial class GameManager
         SetNewSkill(matchResult?.LEVELUP_RESULT);
         ShowResult(GameType.GameResult, new()
         {
-            ["changedLeaderScore"] = trophyDelta, ["trophy"] = cur_trophy, ["rewards"] = rewards, ["boxQuality"] = boxQuality,
-            ["SetMatchResultData"] = matchResult, ["_prevGameMode"] = prevGameType, ["isWeekChanged"] = isWeekChanged, ["isFirstClear"] = isFirstClear,
-            ["plunGold"] = gold, ["max_plunGold"] = max_gold, ["CLANBOSS_INFO"] = clanBossInfo,
+            { UIMatchResult.STAR_POINTS, trophyDelta }, { UIMatchResult.RESULT, matchResult }, { UIMatchResult.IS_FIRST_CLEAR, isFirstClear },
         });
         RefreshContentsUnlock();
         TimeBoxService.RequestTimeBoxInfo(null);
@@ -31,63 +29,11 @@ public partial class GameManager
         SetNewSkill(matchResult?.LEVELUP_RESULT);
         ShowResult(GameSceneType.DetailRecordGameResult, new()
         {
-            ["_prevGameMode"] = type, ["changedLeaderScore"] = trophyDelta, ["SetMatchResultData"] = matchResult, ["isWeekChanged"] = isWeekChanged,
-            ["isFirstClear"] = isFirstClear,
+            { UIMatchResult.STAR_POINTS, trophyDelta }, { UIMatchResult.RESULT, matchResult }, { UIMatchResult.IS_FIRST_CLEAR, isFirstClear },
         });
     }
 
-    public static void PrepareMasterLeagueGameResult(int addMasterLeagueScore, List<GameItemReward>? rewardList, object? analytics) =>
-        ShowResult(GameType.GameResult, new()
-        {
-            ["_prevGameMode"] = GameType.MasterLeagueIngameFightMode, ["changedLeaderScore"] = addMasterLeagueScore, ["rewards"] = rewardList,
-            ["STR_ANALYTICS"] = analytics,
-        });
-
-    public static void RivalLeagueGameResult(bool isWin, int lastRank, object? scoreData) =>
-        ShowResult(GameSceneType.RivalGameMatchResult, new()
-        {
-            ["INTENT_KEY_IS_WIN"] = isWin, ["INTENT_KEY_LAST_RANK"] = lastRank, ["INTENT_KEY_SCORE_DATA"] = scoreData,
-        });
-
-    /// <summary>Goes to the result of a match. The keys of <paramref name="context"/> are what the screen of its kind reads.</summary>
-    public static void PrepareGameResult(Intent context) => ShowResult(GameType.GameResult, context);
-
-    public static void PrepareClanBattleGameResult(int addClanCoin, int addClanBattlePoint) =>
-        ShowResult(GameType.GameResult, new()
-        {
-            ["_prevGameMode"] = GameType.ClanBattleFightMode, ["changedLeaderScore"] = addClanCoin, ["trophy"] = addClanBattlePoint,
-        });
-
-    public static void PrepareKnockoutGameResult(List<RewardItem>? rewards, int knockoutScore, int bonusScore) =>
-        ShowResult(GameType.GameResult, new()
-        {
-            ["_prevGameMode"] = GameType.KnockoutFightMode, ["rewards"] = rewards, ["changedLeaderScore"] = knockoutScore,
-            ["challangeBonusScore"] = bonusScore,
-        });
-
-    public static void PrepareEventModeAGameResult(GameType type) => ShowResult(GameType.GameResult, new() { ["_prevGameMode"] = type });
-
-    public static void PrepareEventModeBGameResult(GameType type) =>
-        ShowResult(GameSceneType.DetailRecordGameResult, new() { ["_prevGameMode"] = type });
-
-    public static void PrepareSubStoryModeGameResult() =>
-        ShowResult(GameType.SubStoryModeBattleResultMode, new() { ["_prevGameMode"] = GameType.SubStoryModeFightMode });
-
-    public static void FriendlyMatchGameResult() =>
-        ShowResult(GameType.FriendlyMatchGameResult, new() { ["_prevGameMode"] = GameType.FriendlyMatchFightMode });
-
-    /// <summary>What is not known is left out.</summary>
-    public static void PrepareLeagueUpMatchResult(bool? isPlayAble = null, bool? isLeagueUp = null, int? earnPoint = null)
-    {
-        var it = new Intent();
-        if (isPlayAble is { } playable)
-            it["IS_PLAY_ABLE"] = playable;
-        if (isLeagueUp is { } up)
-            it["IS_LEAGUE_UP"] = up;
-        if (earnPoint is { } points)
-            it["EARN_POINT"] = points;
-        ShowResult(GameSceneType.LeagueUpMatchEachResult, it);
-    }
+    public static void FriendlyMatchGameResult() => ShowResult(GameType.FriendlyMatchGameResult, new());
 
     /// <summary>Marks the skills that a new level of the player opens.</summary>
     static void SetNewSkill(LevelUpResult? levels)

@@ -6,6 +6,8 @@ namespace Game.Model;
 /// </summary>
 public sealed partial class AccountDataManager : MonoSingleton<AccountDataManager>
 {
+    public static readonly IntentKey<ProfileData> USER_DATA = new();
+
     /// <summary>Keys that only an answer about the account has: they tell such an answer from a bare profile.</summary>
     static readonly string[] AccountKeys =
     [
@@ -99,7 +101,7 @@ public sealed partial class AccountDataManager : MonoSingleton<AccountDataManage
     /// <summary>Reading the player must not make the manager: before the login there is nothing to read.</summary>
     static T? Find<T>() where T : class, IAccountData => available ? instance.GetData<T>() : null;
 
-    static ProfileData? ToProfile(JsonData node) => JsonMapper.ToObject<ProfileData>(node.ToJson());
+    static ProfileData? ToProfile(JsonData node) => JsonMapper.ToObject<ProfileData>(node);
 
     static bool HasAccountKeys(JsonData node) => AccountKeys.Any(node.ContainsKey);
 }

@@ -3,33 +3,47 @@ namespace Game.Model;
 /// <summary>Makes the player's boxers out of the game-data answer.</summary>
 public sealed class AccountPlayerDataBuilder(Intent it)
 {
+    public static readonly IntentKey<StatData> TRAINING_DATA = new();
+    public static readonly IntentKey<List<CostumeCollectionListInfo>> COSTUME_COLLECTION_STAT_LIST = new();
+    public static readonly IntentKey<List<VipInfo>> VIP_INFO_LIST = new();
+    public static readonly IntentKey<List<PresetChacterInfo>> PRESET_CHARACTER_INFO = new();
+    public static readonly IntentKey<List<CostumeSlotItem>> PRESET_EQUIPPED_COSTUMES = new();
+    public static readonly IntentKey<List<MotionSlotItem>> PRESET_EQUIPPED_MOTIONS = new();
+    public static readonly IntentKey<List<SkillItem>> PURCHASED_SKILLS = new();
+    public static readonly IntentKey<List<SkillItem>> SKILL_DATA = new();
+    public static readonly IntentKey<List<SkillSlotItem>> SKILL_SLOTS = new();
+    public static readonly IntentKey<List<GearSlotItem>> EQUIPPED_GEAR_SLOT = new();
+    public static readonly IntentKey<PlayerVip> PLAYER_VIP = new();
+    public static readonly IntentKey<Dictionary<int, StatData>> CHARACTER_STAT_LIST = new();
+    public static readonly IntentKey<StatData> CHARACTER_STAT = new();
+
     public void Fill(PlayerAccountData player)
     {
-        player.LevelStatTable.UpdateStat(it.GetValue<StatData>("PLAYER_STAT") ?? []);
-        player.SetGearPotentiallist(it.GetValue<List<GearPotentialInfo>>("GEAR_POTENTIAL_INFO_LIST"));
-        player.SetCostumeCollectionList(it.GetValue<List<CostumeCollectionListInfo>>("COSTUME_COLLECTION_STAT_LIST"));
-        player.VipInfoList = it.GetValue<List<VipInfo>>("VIP_INFO_LIST") ?? [];
+        player.LevelStatTable.UpdateStat(it.Get(TRAINING_DATA) ?? []);
+        player.SetGearPotentiallist(it.Get(GearPotentialPowerManager.GEAR_POTENTIAL_INFO_LIST));
+        player.SetCostumeCollectionList(it.Get(COSTUME_COLLECTION_STAT_LIST));
+        player.VipInfoList = it.Get(VIP_INFO_LIST) ?? [];
 
-        var presets = it.GetValue<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO") ?? [];
+        var presets = it.Get(PRESET_CHARACTER_INFO) ?? [];
         player.InitPresetCharacterInfoList(presets.Count > 0 ? presets : [Stranger()]);
         player.InitCharactersCostumes(ConvertCostumeSlotListToDict(
-            it.GetValue<List<CostumeSlotItem>>("PRESET_EQUIPPED_COSTUMES"), it.GetValue<List<InventoryItem>>("USER_INVENTORY")));
-        player.InitCharactersPerformance(ConvertMotionSlotListToDict(it.GetValue<List<MotionSlotItem>>("PRESET_EQUIPPED_MOTIONS")));
+            it.Get(PRESET_EQUIPPED_COSTUMES), it.Get(QuorinsInventory.USER_INVENTORY)));
+        player.InitCharactersPerformance(ConvertMotionSlotListToDict(it.Get(PRESET_EQUIPPED_MOTIONS)));
         player.InitCharactersSkills(
-            AbstractPlayerDataBuilder.ConvertSkillListToDict(it.GetValue<List<SkillItem>>("PURCHASED_SKILLS")
-                ?? it.GetValue<List<SkillItem>>("PLAYER_SKILL")),
-            AbstractPlayerDataBuilder.ConvertSkillSlotListToDict(it.GetValue<List<SkillSlotItem>>("SKILL_SLOTS")));
+            AbstractPlayerDataBuilder.ConvertSkillListToDict(it.Get(PURCHASED_SKILLS)
+                ?? it.Get(SKILL_DATA)),
+            AbstractPlayerDataBuilder.ConvertSkillSlotListToDict(it.Get(SKILL_SLOTS)));
 
-        foreach (var slot in it.GetValue<List<GearSlotItem>>("EQUIPPED_GEAR_SLOT") ?? [])
+        foreach (var slot in it.Get(EQUIPPED_GEAR_SLOT) ?? [])
             player.GetCharacterData(slot.Character_id)?.SetGear(slot);
 
-        player.InitAllVipInfo(it.GetValue<PlayerVip>("PLAYER_VIP"));
+        player.InitAllVipInfo(it.Get(PLAYER_VIP));
         player.StatSystem.InitSystem(player);
-        player.RefreshBioGearEquipInfo(it.GetValue<List<BioInfo>>("BIO_INFO_LIST") ?? []);
-        if (it.GetValue<Dictionary<int, StatData>>("CHARACTER_STAT_LIST") is { } stats)
+        player.RefreshBioGearEquipInfo(it.Get(BioGearManager.BIO_INFO_LIST) ?? []);
+        if (it.Get(CHARACTER_STAT_LIST) is { } stats)
             player.SetGymStatDatas(stats);
         else if (player.MainCharacterData is { } main)
-            main.GymStatData = it.GetValue<StatData>("CHARACTER_STAT");
+            main.GymStatData = it.Get(CHARACTER_STAT);
     }
 
     /// <summary>New players fight before they have made a boxer.</summary>

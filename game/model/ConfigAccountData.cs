@@ -3,6 +3,11 @@ namespace Game.Model;
 /// <summary>The player's stamina, protections and settings of the account.</summary>
 public sealed class ConfigAccountData : IAccountData
 {
+    public static readonly IntentKey<int> FACEBOOK_INVITED_COUNT = new();
+    public static readonly IntentKey<bool> SYSTEMMSG_ON = new();
+    public static readonly IntentKey<string> SYSTEMMSG_STRING_TITLE_ID = new();
+    public static readonly IntentKey<string> SYSTEMMSG_STRING_MESSAGE_ID = new();
+
     long _currentStamina;
     DateTime _lastStaminaCharge;
 
@@ -68,13 +73,13 @@ public sealed class ConfigAccountData : IAccountData
 
     public void InitWithIntent(Intent it)
     {
-        if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
+        if (it.Get(AccountDataManager.USER_DATA) is { } profile)
             InitWithProfileData(profile);
 
-        friendInviteCount = it.GetValue<int>("FACEBOOK_INVITED_COUNT");
-        isSystemMsg_On = it.GetValue<bool>("SYSTEMMSG_ON");
-        systemMsg_Titleid = it.GetValue<string>("SYSTEMMSG_STRING_TITLE_ID") ?? "";
-        systemMsg_id = it.GetValue<string>("SYSTEMMSG_STRING_MESSAGE_ID") ?? "";
+        friendInviteCount = it.Get(FACEBOOK_INVITED_COUNT);
+        isSystemMsg_On = it.Get(SYSTEMMSG_ON);
+        systemMsg_Titleid = it.Get(SYSTEMMSG_STRING_TITLE_ID) ?? "";
+        systemMsg_id = it.Get(SYSTEMMSG_STRING_MESSAGE_ID) ?? "";
     }
 
     public void InitWithProfileData(ProfileData profile)

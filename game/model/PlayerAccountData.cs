@@ -107,7 +107,7 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
 
     public void InitWithIntent(Intent it)
     {
-        if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
+        if (it.Get(AccountDataManager.USER_DATA) is { } profile)
             InitWithProfileData(profile);
 
         new AccountPlayerDataBuilder(it).Fill(this);
@@ -126,8 +126,8 @@ public sealed class PlayerAccountData : BasePlayerData, IAccountData
         if (answer.ContainsKey("STAR_POINT_CURRENT"))
             LeaderScore = (long)answer["STAR_POINT_CURRENT"];
 
-        if (answer.ContainsKey("PRESET_CHARACTER_DATA"))
-            InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
+        if ((answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA") ?? answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO")) is { } presets)
+            InitPresetCharacterInfoList(presets);
 
         BioGearManager.instance.Refresh(answer.ToObject<List<BioInfo>>("BIO_INFO_LIST"));
 

@@ -5,14 +5,14 @@ public sealed class UserDataService : ServiceBase
 {
     /// <summary>Brings currencies and stamina up to date.</summary>
     public static void RequestDownloadUserData(Action<QuorinsResult>? result = null) =>
-        SendAndReset(ZRServiceAddress.url_requestDownloadUserData, GetInputJsonData(), result);
+        Do(ZRServiceAddress.url_requestDownloadUserData, null, result, quiet: true);
 
-    public static void RequestChangeUserIntro(string msg, Action<QuorinsResult>? result)
-    {
-        var body = GetInputJsonData();
-        body["USER_INTRO_MSG"] = msg;
-        SendAndReset(ZRServiceAddress.url_requestChangeUserIntroduction, body, result);
-    }
+    public static void RequestChangeUserIntro(string msg, Action<QuorinsResult>? result) =>
+        Do(ZRServiceAddress.url_requestChangeUserIntroduction, Body(("USER_INTRO_MSG", msg)), result);
+
+    /// <summary>Keeps on the server what the player has chosen and seen.</summary>
+    public static void SetCustomData(SavedCustomData data, Action<QuorinsResult>? result) => Do(
+        ZRServiceAddress.url_requestSetUserCustomData, Body((SavedCustomData.SAVED_CUSTOM_DATA, JsonMapper.ToJson(data))), result, quiet: true);
 
     /// <summary>A player with their main boxer.</summary>
     public static void RequestUserProfileData(long memberIdx, Action<QuorinsResult, UserProfileData?>? result) =>
@@ -20,8 +20,7 @@ public sealed class UserDataService : ServiceBase
 
     public static void RequestUserProfileData(long memberIdx, int characterId, Action<QuorinsResult, UserProfileData?>? result)
     {
-        var body = GetInputJsonData();
-        body["TARGET_MEMBER_IDX"] = memberIdx;
+        var body = Body(("TARGET_MEMBER_IDX", memberIdx));
         if (characterId != 0)
             body["CHARACTER_ID"] = characterId;
 
@@ -29,23 +28,6 @@ public sealed class UserDataService : ServiceBase
     }
 
     /// <summary>How a player fights, for the AI that stands in for them.</summary>
-    public static void RequestGamePlayData(long memberIdx, Action<QuorinsResult, GamePlayData?>? result)
-    {
-        var body = GetInputJsonData();
-        body["TARGET_MEMBER_IDX"] = memberIdx;
-        Ask(ZRServiceAddress.url_requestPlayedUserData, body, "GAME_PLAY_DATA", result);
-    }
-
-    static void SendAndReset(string path, JsonData body, Action<QuorinsResult>? result) =>
-        QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) =>
-        {
-            if (end.isSuccess)
-                AccountDataManager.instance.ResetData(answer);
-
-            result?.Invoke(end);
-        });
-
-    static void Ask<T>(string path, JsonData body, string key, Action<QuorinsResult, T?>? result) where T : class =>
-        QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) =>
-            result?.Invoke(end, end.isSuccess ? answer.ToObject<T>(key) : null));
+    public static void RequestGamePlayData(long memberIdx, Action<QuorinsResult, GamePlayData?>? result) =>
+        Ask(ZRServiceAddress.url_requestPlayedUserData, Body(("TARGET_MEMBER_IDX", memberIdx)), "GAME_PLAY_DATA", result, quiet: true);
 }

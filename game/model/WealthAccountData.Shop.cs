@@ -2,6 +2,16 @@ namespace Game.Model;
 
 public sealed partial class WealthAccountData
 {
+    public static readonly IntentKey<List<CRMConditionInfo>> CRM_LIST = new();
+    public static readonly IntentKey<List<CRMImageUrlData>> CRM_URL_INFO = new();
+    public static readonly IntentKey<List<ShopEventData>> SHOP_EVENT_DATA = new();
+    public static readonly IntentKey<List<ShopConditionInfo>> SHOP_CONDITION_LIST = new();
+    public static readonly IntentKey<List<LimitedProduct>> OTHER_SHOP_INFO = new();
+    public static readonly IntentKey<List<ClanShopInfo>> CLAN_SHOP_INFO = new();
+    public static readonly IntentKey<List<KoutShopInfo>> KOUT_SHOP_INFO = new();
+    public static readonly IntentKey<List<MasterLeagueShopInfo>> MASTERLEAGUE_SHOP_INFO = new();
+    public static readonly IntentKey<bool> FIRST_BILL_STATE = new();
+
     public List<CRMConditionInfo> CrmConditionInfoList { get; set; } = [];
     public List<CRMImageUrlData> crmImageUrls { get; set; } = [];
     public List<ShopEventData> ShopEventDataList { get; set; } = [];
@@ -48,15 +58,15 @@ public sealed partial class WealthAccountData
 
     void InitShop(Intent it)
     {
-        CrmConditionInfoList = it.GetValue<List<CRMConditionInfo>>("CRM_LIST") ?? [];
-        crmImageUrls = it.GetValue<List<CRMImageUrlData>>("CRM_URL_INFO") ?? [];
-        ShopEventDataList = it.GetValue<List<ShopEventData>>("SHOP_EVENT_DATA") ?? [];
-        ShopConditionInfoList = it.GetValue<List<ShopConditionInfo>>("SHOP_CONDITION_LIST") ?? [];
-        LimitedProducts = it.GetValue<List<LimitedProduct>>("OTHER_SHOP_INFO") ?? [];
-        ClanShopInfoList = it.GetValue<List<ClanShopInfo>>("CLAN_SHOP_INFO") ?? [];
-        KnockOutShopInfoList = it.GetValue<List<KoutShopInfo>>("KOUT_SHOP_INFO") ?? [];
-        MasterLeagueShopInfoList = it.GetValue<List<MasterLeagueShopInfo>>("MASTERLEAGUE_SHOP_INFO") ?? [];
-        SubscriptionInfo = it.GetValue<SubscriptionAutoInfo>("SUBSCRIPTION_INFO");
-        IsFirstPurchase = it.GetValue<bool>("FIRST_BILL_STATE");
+        CrmConditionInfoList = it.Get(CRM_LIST) ?? [];
+        crmImageUrls = it.Get(CRM_URL_INFO) ?? [];
+        ShopEventDataList = it.Get(SHOP_EVENT_DATA) ?? [];
+        ShopConditionInfoList = it.Get(SHOP_CONDITION_LIST) ?? [];
+        LimitedProducts = it.Get(OTHER_SHOP_INFO) ?? [];
+        ClanShopInfoList = it.Get(CLAN_SHOP_INFO) ?? [];
+        KnockOutShopInfoList = it.Get(KOUT_SHOP_INFO) ?? [];
+        MasterLeagueShopInfoList = it.Get(MASTERLEAGUE_SHOP_INFO) ?? [];
+        SubscriptionInfo = it.Get(ShopManager.SUBSCRIPTION_INFO);
+        IsFirstPurchase = it.Get(FIRST_BILL_STATE);
     }
 }

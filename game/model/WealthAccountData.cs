@@ -3,6 +3,9 @@ namespace Game.Model;
 /// <summary>What the player can pay with. <c>WealthAccountData.Shop.cs</c> holds what shops know about the player.</summary>
 public sealed partial class WealthAccountData : IAccountData
 {
+    public static readonly IntentKey<PlayerWealth> WEALTH_DATA = new();
+    public static readonly IntentKey<PlayerWealthGymPoint> WEALTH_GYM_POINT = new();
+
     public long money { get; private set; }
 
     /// <summary>Paid diamonds.</summary>
@@ -49,11 +52,11 @@ public sealed partial class WealthAccountData : IAccountData
 
     public void InitWithIntent(Intent it)
     {
-        if (it.GetValue<ProfileData>("USER_DATA") is { } profile)
+        if (it.Get(AccountDataManager.USER_DATA) is { } profile)
             InitWithProfileData(profile);
 
-        InitPlayerWealth(it.GetValue<PlayerWealth>("WEALTH_DATA"));
-        InitPlayerWealthGymPoint(it.GetValue<PlayerWealthGymPoint>("WEALTH_GYM_POINT"));
+        InitPlayerWealth(it.Get(WEALTH_DATA));
+        InitPlayerWealthGymPoint(it.Get(WEALTH_GYM_POINT));
         KCoin = (int)GetWealthAmount(AssetType.KCoin);
         ClanCoin = (int)GetWealthAmount(AssetType.ClanCoin);
         InitShop(it);

@@ -1,10 +1,16 @@
 namespace Game.Net;
 
-/// <summary>What any answer may carry, whatever was asked. It is applied before the one who asked hears of the answer.</summary>
+/// <summary>
+/// What any answer may tell of the player beside what was asked for. Each owner takes his own keys, before the listener of the
+/// request runs; no service needs to think of it.
+/// </summary>
 static class AnswerNews
 {
-    public static void Read(JsonData? answer)
+    public static void Read(JsonData answer)
     {
+        AccountDataManager.instance.ResetData(answer);
+        AdManager.instance.Refresh(answer);
+        TimeBoxService.Refresh(answer);
         if (answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") is { } logs && PlayLogManager.available)
             PlayLogManager.instance.RefreshPlayLog(logs);
     }

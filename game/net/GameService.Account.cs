@@ -14,7 +14,7 @@ public sealed partial class GameService
     public static void Logout(bool restart, bool keepGuest = false)
     {
         if (isLogin)
-            QuorinsKitController.Instance.SendPacket("GameAuth/Logout", GetInputJsonData());
+            QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestLogout, GetInputJsonData());
 
         foreach (var type in CustomSocial.PlatformTypes.Where(type => IsLinked(type) && !(keepGuest && type == PlatformType.GUEST)))
         {
@@ -38,7 +38,7 @@ public sealed partial class GameService
 
         var atHome = string.Equals(AccountDataManager.UserData?.Country, QuorinsNative.DomesticCountryCode, StringComparison.OrdinalIgnoreCase);
         var text = atHome && !isGuest ? "OptionPopup_Alert_SignOut_Done_Desc" : "OptionPopup_Alert_SignOut_Done_Desc_NotKR";
-        QuorinsKitController.Instance.SendPacket("GameAuth/Withdraw", GetInputJsonData(), (result, _, _) =>
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestWithdraw, GetInputJsonData(), (result, _, _) =>
         {
             if (result.isSuccess)
                 Prompts.current.ShowMessage("OptionPopup_Alert_SignOut_Done", text, OnWithDraw);
@@ -64,7 +64,7 @@ public sealed partial class GameService
             CompileDeviceInfo(param);
             var body = GetInputJsonData();
             body["LOGIN_PARAM"] = ToNode(param);
-            QuorinsKitController.Instance.SendPacket("GameAuth/CancelWithdraw", body, (result, _, _) => callback?.Invoke(result));
+            QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestCancelWithdraw, body, (result, _, _) => callback?.Invoke(result));
         },
         onFail: () => loginPlatform = PlatformType.Invalid);
 
@@ -77,7 +77,7 @@ public sealed partial class GameService
             body["PLATFORM_INFO"] = ToNode(account);
             if (linkPlatform == PlatformType.Facebook)
                 Facebook.SendRequestLoginFacebook();
-            QuorinsKitController.Instance.SendPacket("GameAuth/SetPlatformLink", body, (result, _, answer) =>
+            QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestLink, body, (result, _, answer) =>
             {
                 var link = answer.ToObject<GetLinkResult>("GET_LINK_RESULT");
                 result = Judge(result, link, linkPlatform);
@@ -99,7 +99,7 @@ public sealed partial class GameService
     }
 
     public static void AppleTransferTermsConfirm(Action? callback) =>
-        QuorinsKitController.Instance.SendPacket("GameAuth/AppleTransferTermsConfirm", GetInputJsonData(), (result, _, _) =>
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.url_requestAppleTransferTermsConfirm, GetInputJsonData(), (result, _, _) =>
         {
             if (!result.isSuccess)
                 return;

@@ -24,11 +24,9 @@ public sealed partial class GameService
         attribution?.AddTo(body);
         QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestGameData, body, (result, sent, answer) =>
         {
-            var it = new Intent();
+            var it = new Intent(answer);
             if (result.isSuccess)
-                result = ReadGameData(answer!, it);
-
-            GameDataKeys.ReadAlways(answer, it);
+                result = Check(it);
             if (result.isSuccess && sent.ContainsKey("TRACKING_INDICATOR"))
                 CommonUtil.SetString(TrackingIndicatorsKey, "");
 
@@ -36,12 +34,13 @@ public sealed partial class GameService
         });
     }
 
-    /// <summary>An answer that lacks something fails as a whole: the game does not start on half a player.</summary>
-    static QuorinsResult ReadGameData(JsonData answer, Intent it)
+    /// <summary>The game does not start on half a player. What only one feature needs may be missing, or damaged: then that feature stays empty.</summary>
+    static QuorinsResult Check(Intent it)
     {
         try
         {
-            GameDataKeys.Read(answer, it);
+            it.Require(AccountDataManager.USER_DATA, QuorinsInventory.USER_INVENTORY, QuorinsInventory.GEAR_LIST, AccountPlayerDataBuilder.TRAINING_DATA,
+                AccountPlayerDataBuilder.EQUIPPED_GEAR_SLOT);
             return QuorinsResult.CreateSuccess();
         }
         catch (Exception e)

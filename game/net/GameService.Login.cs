@@ -67,7 +67,7 @@ public sealed partial class GameService
             body["OWNER_KEY"] = owner;
         body["IP_0"] = UnitExtensions.GetLocalIPAddress_UseDnsHost();
         body["IP_1"] = UnitExtensions.GetLocalIPAddress_UseNetworkInterface();
-        QuorinsKitController.Instance.SendPacket("GameAuth/Login", body, (result, _, answer) =>
+        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Auth.requestLogin, body, (result, _, answer) =>
         {
             ServiceProviderChange = !answer.ContainsKey("APPLE_TRANSFER_TERM_CONFIRM") || (bool)answer!["APPLE_TRANSFER_TERM_CONFIRM"];
             if (result.isSuccess)

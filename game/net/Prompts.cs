@@ -20,7 +20,7 @@ public class Prompts
     }
 
     /// <summary>The message popup with its usual keys; "POPUP_TYPE" says which buttons it has.</summary>
-    public virtual void ShowCommonPopup(Intent it) => it.GetValue<OnClickAction>("ON_OK")?.Invoke();
+    public virtual void ShowCommonPopup(Intent it) => it.Get(UIPopupActivity.ON_OK)?.Invoke();
 
     /// <summary>An error of the program or the connection. OK restarts the game when asked to.</summary>
     public virtual void ShowSystemError(string titleId, string messageId, bool restart) =>
@@ -41,10 +41,10 @@ public class Prompts
     /// <summary>One message with OK.</summary>
     public void ShowMessage(string titleId, string messageId, OnClickAction onOK) => ShowCommonPopup(new Intent
     {
-        ["TITLE"] = Text(titleId),
-        ["CONTENTS"] = Text(messageId),
-        ["POPUP_TYPE"] = eCommonPopupType.OK,
-        ["ON_OK"] = onOK,
-        ["ON_CANCEL"] = onOK,
+        { UIPopupActivity.TITLE, Text(titleId) },
+        { UIPopupActivity.CONTENTS, Text(messageId) },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+        { UIPopupActivity.ON_OK, onOK },
+        { UIPopupActivity.ON_CANCEL, onOK },
     });
 }

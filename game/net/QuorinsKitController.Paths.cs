@@ -1,3 +1,5 @@
+using static Rules.Wire.ZRServiceAddress;
+
 namespace Game.Net;
 
 /// <summary>Which requests wait how.</summary>
@@ -5,25 +7,20 @@ public sealed partial class QuorinsKitController
 {
     /// <summary>Queued, but the player may go on meanwhile. The lobby asks for its boxes by itself, and must not swallow a press for that.</summary>
     static readonly HashSet<int> ignoreBlockInputSet = Hashes(
-        "R3/CheckGameVersion", "Character/RequestCreateCharacter", "Game/requestGameData", "GameAuth/Login",
-        "DivisionLeague/RequestPrevReward", "Stamp/Event", "UserData/DownloadUserData", "Mail/DownloadMailList",
-        "Mail/GetUnreadMailCount", "GameItem/DeleteExpiredGameitem", "RevengeMatch/requestMatchLog",
-        "SystemMessage/RequestMessageList", "SystemMessage/RequestSystemMessageList", "SystemMessage/RequestGameMessageList",
-        "TimeBox/RequestTimeBoxInfo");
+        url_VersionChecker_CheckGameVersion, url_requestCreateCharacter, url_requestGameData, Auth.requestLogin, url_requestDivisionLeaguePrevReward,
+        url_requestStampEventData, url_requestDownloadUserData, url_requestDownloadMailList, url_requestGetUnreadMailCount,
+        url_requestDeleteExpiredItems, url_requestChallengerMatchLog, url_requestMessageList, url_requestSystemMessageList,
+        url_requestGameMessageList, url_requestTimeBoxInfo);
 
     /// <summary>The player waits without being shown so.</summary>
-    static readonly HashSet<int> hideWaitResponseUISet = Hashes("ChallengerMatch/requestMatchPlayer", "Clan/RequestGetClanChatList");
-
-    /// <summary>Sent at once, beside the queue, and never again.</summary>
-    static readonly HashSet<int> backgroundSet = Hashes(
-        "Clan/RequestGetClanChatList", "SystemMessage/RequestGameMessageList", "SystemMessage/RequestSystemMessageList",
-        "Clan/RequestSendClanChat");
+    static readonly HashSet<int> hideWaitResponseUISet = Hashes(url_requestMatchPlayer, url_requestGetClanChatList);
 
     public static bool IsIgnoreBlockInput(int hash) => ignoreBlockInputSet.Contains(hash);
 
     public static bool IsHideWaitResponseUI(int hash) => hideWaitResponseUISet.Contains(hash);
 
-    public static bool IsBackgroundAction(string path) => backgroundSet.Contains(QuorinsWWW.Hash(path));
+    /// <summary>Sent at once, beside the queue, and never again.</summary>
+    public static bool IsBackgroundAction(string path) => Background.Contains(path);
 
     static HashSet<int> Hashes(params IEnumerable<string> paths) => [.. paths.Select(QuorinsWWW.Hash)];
 }

@@ -51,12 +51,7 @@ public sealed partial class QuorinsKitController : SceneComponent
 
         if (IsBackgroundAction(path))
         {
-            StartRoutine(SendBeside(new QuorinsWWW(path, body, (result, sent, answer) =>
-            {
-                if (result.isSuccess)
-                    AnswerNews.Read(answer);
-                listener?.Invoke(result, sent, answer);
-            })));
+            StartRoutine(SendBeside(new QuorinsWWW(path, body, (result, sent, answer) => Hear(listener, result, sent, answer))));
             return;
         }
 
@@ -110,11 +105,16 @@ public sealed partial class QuorinsKitController : SceneComponent
         if (result.Equals(TimeoutError) || result.Equals(WWWError))
             return;
 
-        if (result.isSuccess)
-            AnswerNews.Read(answer);
-        listener?.Invoke(result, sent, answer);
+        Hear(listener, result, sent, answer);
         if (result.isSuccess)
             QuorinsCore.Instance.CallRefreshAttribute();
+    }
+
+    static void Hear(QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
+    {
+        if (result.isSuccess)
+            AnswerNews.Read(answer!);
+        listener?.Invoke(result, sent, answer);
     }
 
     static IEnumerator SendBeside(QuorinsWWW request)
@@ -172,18 +172,18 @@ public sealed partial class QuorinsKitController : SceneComponent
 
     void ShowRetryPopup(Action done) => Prompts.current.ShowCommonPopup(new Intent
     {
-        ["TITLE"] = Prompts.Text("Popup_NetworkOut_Title"),
-        ["CONTENTS"] = Prompts.Text("Popup_NetworkOut_Desc"),
-        ["POPUP_TYPE"] = eCommonPopupType.YES_NO,
-        ["ON_OK"] = new OnClickAction(done),
-        ["ON_CANCEL"] = new OnClickAction(() =>
+        { UIPopupActivity.TITLE, Prompts.Text("Popup_NetworkOut_Title") },
+        { UIPopupActivity.CONTENTS, Prompts.Text("Popup_NetworkOut_Desc") },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.YES_NO },
+        { UIPopupActivity.ON_OK, new OnClickAction(done) },
+        { UIPopupActivity.ON_CANCEL, new OnClickAction(() =>
         {
             Restart();
             done();
-        }),
-        ["ON_YES_NAME"] = Prompts.Text("Popup_NetworkOut_Button_Retry"),
-        ["ON_NO_NAME"] = Prompts.Text("Popup_NetworkOut_Button_Cancel"),
-        ["YES_COLORID"] = "Common_Popup_Button_Yes_Color",
-        ["NO_COLORID"] = "Common_Popup_Button_No_Color",
+        }) },
+        { PopupCaptions.ON_YES_NAME, Prompts.Text("Popup_NetworkOut_Button_Retry") },
+        { PopupCaptions.ON_NO_NAME, Prompts.Text("Popup_NetworkOut_Button_Cancel") },
+        { PopupCaptions.YES_COLORID, "Common_Popup_Button_Yes_Color" },
+        { PopupCaptions.NO_COLORID, "Common_Popup_Button_No_Color" },
     });
 }

@@ -1,8 +1,9 @@
 namespace Game.Net;
 
 /// <summary>
-/// Base of the request services. A service operation takes a body, sets its keys and hands it to
-/// <see cref="QuorinsKitController.SendPacket"/> with a path of the request table; its listener maps the answer.
+/// Base of the request services: one for each feature, with a static operation for each request. Paths come from
+/// <see cref="ZRServiceAddress"/>, where the server finds them too. When a callback runs, <see cref="AnswerNews"/> has applied what the
+/// answer tells of the account, and the player has read why the server refused, unless the operation is quiet.
 /// </summary>
 public abstract class ServiceBase
 {
@@ -39,16 +40,26 @@ public abstract class ServiceBase
     protected static void Ask(string path, JsonData? body, Action<QuorinsResult, JsonData?> callback, bool quiet = false) =>
         QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
         {
-            if (result.isSuccess)
-                AccountDataManager.instance.ResetData(answer);
-            else if (!quiet)
+            if (!result.isSuccess && !quiet)
                 Prompts.current.ShowRequestFailed(result);
             callback(result, result.isSuccess ? answer : null);
         });
 
-    /// <summary>Has the server do something.</summary>
+    /// <summary>Asks for something, and takes in what came of it.</summary>
+    /// <param name="take">Only after a success: makes the callback's value.</param>
+    protected static void Ask<T>(string path, JsonData? body, Func<JsonData, T?> take, Action<QuorinsResult, T?>? callback, bool quiet = false) =>
+        Ask(path, body, (result, answer) =>
+        {
+            var value = answer == null ? default : take(answer);
+            callback?.Invoke(result, value);
+        }, quiet);
+
+    /// <summary>Has the server do something. What it changes comes with <see cref="AnswerNews"/>.</summary>
     protected static void Do(string path, JsonData? body, Action<QuorinsResult>? callback, bool quiet = false) =>
         Ask(path, body, (result, _) => callback?.Invoke(result), quiet);
+
+    /// <summary>Tells the server something. Nobody waits for what it says.</summary>
+    protected static void Tell(string path, JsonData? body = null) => QuorinsKitController.Instance.SendPacket(path, body);
 
     /// <summary>A record as the object that travels.</summary>
     protected static JsonData? ToNode(object record) => JsonData.Parse(JsonMapper.ToJson(record));

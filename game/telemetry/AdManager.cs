@@ -6,7 +6,7 @@ namespace Game.Telemetry;
 /// </summary>
 public sealed class AdManager : MonoSingleton<AdManager>
 {
-    public const string AD_DATA_KEY = "AD_INFO_LIST";
+    public static readonly IntentKey<List<AdUnit>> AD_DATA_KEY = new("AD_INFO_LIST");
 
     /// <summary>Seconds in which a film that is closed may still turn out to be paid for.</summary>
     const float DELAY_TIME = 0.5f;
@@ -44,7 +44,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     /// <summary>Takes what an answer tells of the places.</summary>
     public void Refresh(JsonData? answer)
     {
-        foreach (var unit in answer.ToObject<List<AdUnit>>(AD_DATA_KEY) ?? [])
+        foreach (var unit in answer.ToObject<List<AdUnit>>(AD_DATA_KEY.Name) ?? [])
         {
             var before = units.GetValueOrDefault(unit.ID)?.Value ?? 0;
             units[unit.ID] = unit;
@@ -71,7 +71,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
     public override void Init(Intent it)
     {
         OnReset();
-        foreach (var unit in it.GetValue<List<AdUnit>>(AD_DATA_KEY) ?? [])
+        foreach (var unit in it.Get(AD_DATA_KEY) ?? [])
             units[unit.ID] = unit;
     }
 

@@ -3,11 +3,13 @@ namespace Game.Telemetry;
 /// <summary>What the player did so far, counted.</summary>
 public sealed class PlayLogManager : MonoSingleton<PlayLogManager>
 {
+    public static readonly IntentKey<List<PlayLog>> PLAY_RECORD = new();
+
     public List<PlayLog> LogList { get; private set; } = [];
 
     public long GetValue(PlayLogType type) => LogList.GetValue(type);
 
-    public override void Init(Intent it) => LogList = it.GetValue<List<PlayLog>>("PLAY_RECORD") ?? [];
+    public override void Init(Intent it) => LogList = it.Get(PLAY_RECORD) ?? [];
 
     public long GetValue(PlayLogType type, int subtype) => LogList.GetValue(log => log.Type == type && log.Subtype == subtype);
 

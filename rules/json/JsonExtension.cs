@@ -14,7 +14,7 @@ public static class JsonExtension
         ? default
         : node[key] is { Type: > JsonType.Array } scalar
             ? JsonMapper.Change<T>(scalar.Scalar)
-            : JsonMapper.ToObject<T>(node[key]!.ToJson());
+            : JsonMapper.ToObject<T>(node[key]);
 
     /// <summary>The records of an array. A single record counts as a list of one.</summary>
     public static List<T?>? ParseArray<T>(this JsonData? node)
@@ -25,8 +25,8 @@ public static class JsonExtension
         if (node.Type == JsonType.None)
             node.DeclareArray();
         if (node.IsArray)
-            return [.. node.Select(item => item is null ? default : JsonMapper.ToObject<T>(item.ToJson()))];
-        return JsonMapper.ToObject<T>(node.ToJson()) is { } only ? [only] : null;
+            return [.. node.Select(item => item is null ? default : JsonMapper.ToObject<T>(item))];
+        return JsonMapper.ToObject<T>(node) is { } only ? [only] : null;
     }
 
     public static List<T?>? ParseArray<T>(this JsonData? node, string key) => node.ContainsKey(key) ? node[key].ParseArray<T>() : null;

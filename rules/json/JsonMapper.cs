@@ -43,18 +43,27 @@ public static class JsonMapper
     public static object? ToObject(string text, Type type)
     {
         var reader = new JsonReader(text);
-        var value = Read(ref reader, type, 0);
+        var tree = ReadTree(ref reader, 0);
         reader.End();
-        return value;
+        return Map(tree, type);
     }
+
+    /// <summary>What a tree stands for.</summary>
+    public static T? ToObject<T>(JsonData? tree) => (T?)Map(tree, typeof(T));
 
     /// <summary>The general conversion between numbers, texts and flags; none stays none for what can be none.</summary>
     internal static T? Change<T>(object? value) => (T?)Change(value, typeof(T));
 
-    internal static object? Change(object? value, Type type) =>
-        value is null && (!type.IsValueType || Nullable.GetUnderlyingType(type) is not null) || type.IsInstanceOfType(value)
-            ? value
-            : Convert.ChangeType(value, Nullable.GetUnderlyingType(type) ?? type, CultureInfo.InvariantCulture);
+    internal static object? Change(object? value, Type type)
+    {
+        var target = Nullable.GetUnderlyingType(type) ?? type;
+        if (value is null && (!type.IsValueType || target != type) || type.IsInstanceOfType(value))
+            return value;
+
+        return value is not null && _importers.TryGetValue((value.GetType(), target), out var importer)
+            ? importer(value)
+            : Convert.ChangeType(value, target, CultureInfo.InvariantCulture);
+    }
 
     static void Write(object? value, JsonWriter writer, int depth)
     {
@@ -163,40 +172,26 @@ public static class JsonMapper
         return text;
     }
 
-    static object? Read(ref JsonReader reader, Type type, int depth)
+    static JsonData? ReadTree(ref JsonReader reader, int depth)
     {
         if (depth > MaxDepth)
             throw new JsonException("The text is nested too deeply");
 
-        var next = reader.Peek();
-        if (type == typeof(JsonData))
-            return ReadTree(ref reader, next, depth);
-
-        return next switch
-        {
-            '{' => ReadObject(ref reader, type, depth),
-            '[' => ReadArray(ref reader, type, depth),
-            _ => Import(reader.Scalar(), type),
-        };
-    }
-
-    static JsonData? ReadTree(ref JsonReader reader, char next, int depth)
-    {
         var tree = new JsonData();
-        switch (next)
+        switch (reader.Peek())
         {
             case '{':
                 tree.DeclareDictionary();
                 reader.Take('{');
                 while (NextKey(ref reader, tree.Count == 0, out var key))
-                    tree[key] = (JsonData?)Read(ref reader, typeof(JsonData), depth + 1);
+                    tree[key] = ReadTree(ref reader, depth + 1);
                 return tree;
 
             case '[':
                 tree.DeclareArray();
                 reader.Take('[');
                 while (NextItem(ref reader, tree.Count == 0))
-                    tree.Add((JsonData?)Read(ref reader, typeof(JsonData), depth + 1));
+                    tree.Add(ReadTree(ref reader, depth + 1));
                 return tree;
 
             default:
@@ -211,37 +206,36 @@ public static class JsonMapper
         }
     }
 
-    static object ReadObject(ref JsonReader reader, Type type, int depth)
+    static object? Map(JsonData? tree, Type type) => tree switch
+    {
+        _ when type == typeof(JsonData) => tree,
+        { IsObject: true } => MapObject(tree, type),
+        { IsArray: true } => MapArray(tree, type),
+        { Scalar: int number } => Import((long)number, type),
+        _ => Import(tree?.Scalar, type),
+    };
+
+    static object MapObject(JsonData tree, Type type)
     {
         var shape = JsonShape.Of(type);
         var record = shape.Create();
-        reader.Take('{');
-        for (var first = true; NextKey(ref reader, first, out var key); first = false)
+        foreach (var (key, value) in tree.Pairs)
         {
             if (shape.Read.TryGetValue(key, out var member))
-            {
-                var value = ReadMember(ref reader, member.Type, key, depth);
-                member.Set?.Invoke(record, value);
-            }
+                member.Set?.Invoke(record, MapMember(value, member.Type, key));
             else if (shape.ValueType is { } valueType)
-            {
-                AddPair((IDictionary)record, shape.KeyType!, key, ReadMember(ref reader, valueType, key, depth));
-            }
-            else
-            {
-                Skip(ref reader, depth + 1);
-            }
+                AddPair((IDictionary)record, shape.KeyType!, key, MapMember(value, valueType, key));
         }
 
         return record;
     }
 
     /// <summary>A value that does not fit says where it stood.</summary>
-    static object? ReadMember(ref JsonReader reader, Type type, string key, int depth)
+    static object? MapMember(JsonData? value, Type type, string key)
     {
         try
         {
-            return Read(ref reader, type, depth + 1);
+            return Map(value, type);
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException or ArgumentException)
         {
@@ -261,43 +255,16 @@ public static class JsonMapper
         }
     }
 
-    static object ReadArray(ref JsonReader reader, Type type, int depth)
+    static object MapArray(JsonData tree, Type type)
     {
         var shape = JsonShape.Of(type);
         if (shape.ElementType is not { } elementType)
             throw new JsonException($"Type {type} can't act as an array");
 
         var list = type.IsArray ? new ArrayList() : (IList)shape.Create();
-        reader.Take('[');
-        while (NextItem(ref reader, list.Count == 0))
-            list.Add(Read(ref reader, elementType, depth + 1));
+        foreach (var item in tree)
+            list.Add(Map(item, elementType));
         return list is ArrayList items ? items.ToArray(elementType) : list;
-    }
-
-    static void Skip(ref JsonReader reader, int depth)
-    {
-        if (depth > MaxDepth)
-            throw new JsonException("The text is nested too deeply");
-
-        var first = true;
-        switch (reader.Peek())
-        {
-            case '{':
-                reader.Take('{');
-                for (; NextKey(ref reader, first, out _); first = false)
-                    Skip(ref reader, depth + 1);
-                break;
-
-            case '[':
-                reader.Take('[');
-                for (; NextItem(ref reader, first); first = false)
-                    Skip(ref reader, depth + 1);
-                break;
-
-            default:
-                reader.Scalar();
-                break;
-        }
     }
 
     static bool NextKey(ref JsonReader reader, bool first, out string key)

@@ -7,13 +7,6 @@ namespace Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    /// <summary>Paths that the client sends beside its queue. They carry no number of their own, so their answers don't either.</summary>
-    static readonly HashSet<string> Background = new(StringComparer.OrdinalIgnoreCase)
-    {
-        "Clan/RequestGetClanChatList", "Clan/RequestSendClanChat",
-        "SystemMessage/RequestGameMessageList", "SystemMessage/RequestSystemMessageList",
-    };
-
     const int RestartNumbering = 2;
 
     /// <summary>What SQLite says when the disk refuses.</summary>
@@ -131,14 +124,14 @@ public sealed class GameServer : IDisposable
                 feature.AddChanges(request);
 
         request.Tell("RESULT", ExceptionCodes.SUCCESS);
-        if (!Background.Contains(path))
+        if (!ZRServiceAddress.Background.Contains(path))
             request.Tell("SEQ", seq + 1);
 
         if (!entry.NeedsSession)
             request.Tell("PACKET_TYPE", RestartNumbering);
 
         var answer = Envelope.Seal(request.Answer);
-        if (entry.NeedsSession && !Background.Contains(path) && request.Account is { HasChanges: true, Session: { } session } account)
+        if (entry.NeedsSession && !ZRServiceAddress.Background.Contains(path) && request.Account is { HasChanges: true, Session: { } session } account)
             account.Session = session with { Seq = seq, Path = path, Answer = answer };
 
         return answer;
@@ -159,7 +152,7 @@ public sealed class GameServer : IDisposable
     /// </summary>
     static byte[]? AnswerAgain(Session session, string path, long seq)
     {
-        if (Background.Contains(path) || seq > session.Seq)
+        if (ZRServiceAddress.Background.Contains(path) || seq > session.Seq)
             return null;
 
         if (seq == session.Seq && string.Equals(path, session.Path, StringComparison.OrdinalIgnoreCase))

@@ -40,8 +40,8 @@ public sealed class Request(GameServer server, string path, JsonData body, DateT
         try
         {
             // Some records travel as a text that holds their JSON.
-            var text = node.Type == JsonType.String && typeof(T) != typeof(string) ? (string)node : node.ToJson();
-            return JsonMapper.ToObject<T>(text) ?? throw new FormatException("It is null");
+            var value = node.Type == JsonType.String && typeof(T) != typeof(string) ? JsonMapper.ToObject<T>((string)node) : JsonMapper.ToObject<T>(node);
+            return value ?? throw new FormatException("It is null");
         }
         catch (Exception)
         {

@@ -13,24 +13,24 @@ public sealed class LeagueSamples : IScreenSamples
             Fill();
             return
             [
-                ("DecisionMakingPopup", new() { ["CurrentDecisionMakingID"] = 1100 }),
-                ("DecisionMakingPopup", new() { ["CurrentDecisionMakingID"] = 1000 }),
-                ("BoxGradePopup", new() { ["CASE"] = 1 }),
-                ("BoxGradePopup", new() { ["CASE"] = -1 }),
-                ("LeagueClosedPopup", new() { ["DIVISION_RANKING"] = Ranking(), ["DIVISION_REWARD"] = new List<RewardItem> { new("G", 0, 3000) } }),
-                ("DefenseRecordPopup", new() { ["RECORDS"] = Records() }),
-                ("DefenseRecordPopup", new() { ["RECORDS"] = new List<MatchLogItem>() }),
+                ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1100 } }),
+                ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1000 } }),
+                ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, 1 } }),
+                ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, -1 } }),
+                ("LeagueClosedPopup", new() { { UILeagueClosedPopup.DIVISION_RANKING, Ranking() }, { UILeagueClosedPopup.DIVISION_REWARD, new List<RewardItem> { new("G", 0, 3000) } } }),
+                ("DefenseRecordPopup", new() { { UIDefenseRecordPopup.RECORDS, Records() } }),
+                ("DefenseRecordPopup", new() { { UIDefenseRecordPopup.RECORDS, new List<MatchLogItem>() } }),
                 ("RivalLeagueClosedAndStartPopup", new()
                 {
-                    ["CURRENT_SEASON_LEAGUE_GRADE"] = 3, ["LAST_SEASON_LEAGUE_GRADE"] = 2, ["LAST_SEASON_MY_RANKING"] = 4, ["LAST_SEASON_REWARD_ID"] = 1,
-                    ["LAST_SEASON_RANKING_LIST"] = _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3 ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList(),
+                    { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, 3 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, 2 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_MY_RANKING, 4 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_REWARD_ID, 1 },
+                    { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_RANKING_LIST, _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3 ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList() },
                 }),
                 ("CommonSweepPopup", new()),
-                ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.Survival }),
-                ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.MegaPunch }),
-                ("CommonGuidePopup", new() { ["GUIDE_TYPE"] = LoseGuideType.Skill }),
-                ("GloveResultPopup", new() { ["MAIN_GLOVE"] = new GearItem { id = 21103, level = 4 }, ["SUB_GLOVE"] = new GearItem { id = 21101, level = 9 } }),
-                ("GloveResultPopup", new() { ["MAIN_GLOVE"] = new GearItem { id = 21102, level = 1 } }),
+                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Survival } }),
+                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.MegaPunch } }),
+                ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Skill } }),
+                ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21103, level = 4 } }, { UIGloveResultPopup.SUB_GLOVE, new GearItem { id = 21101, level = 9 } } }),
+                ("GloveResultPopup", new() { { UIGloveResultPopup.MAIN_GLOVE, new GearItem { id = 21102, level = 1 } } }),
             ];
         }
     }
@@ -41,7 +41,7 @@ public sealed class LeagueSamples : IScreenSamples
         var days = new[] { ("G", 0, 500), ("I", 90001, 2), ("C", 0, 10), ("G", 0, 1000), ("I", 90003, 1), ("C", 0, 20), ("G", 0, 2000) };
         EventManager.instance.Init(new Intent
         {
-            ["GAME_EVENT"] = new List<GameEvent>
+            { EventManager.GAME_EVENT, new List<GameEvent>
             {
                 new GameEventAttend
                 {
@@ -49,9 +49,9 @@ public sealed class LeagueSamples : IScreenSamples
                     attend_event_days = [.. days.Select((one, i) => new GameEventAttendDay { reward_item_day = i + 1, reward_item_type = one.Item1, reward_item_id = one.Item2, reward_item_value = one.Item3 })],
                 },
                 new() { event_uid = 2, exposure_order = 1, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title" },
-            },
-            ["GAME_EVENT_ATTEND_REWARD"] = new List<GameEventAttendReward> { new() { event_uid = 1, days = [1, 2, 3], current_day = 3, reward_day = 3 } },
-            ["USER_TRACTION_INFO"] = new List<TractionDataInfo> { new() { type = 1 }, new() { type = 2 } },
+            } },
+            { EventManager.GAME_EVENT_ATTEND_REWARD, new List<GameEventAttendReward> { new() { event_uid = 1, days = [1, 2, 3], current_day = 3, reward_day = 3 } } },
+            { EventManager.USER_TRACTION_INFO, new List<TractionDataInfo> { new() { type = 1 }, new() { type = 2 } } },
         });
         EventTractionDataManager.instance.Init(new Intent());
         TagMatchTable.Items[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "A", PackageID = 7101, Max = 1000 }];

@@ -5,7 +5,7 @@ public sealed class MatchSamples : IScreenSamples
 {
     public IEnumerable<(string Name, Intent Data)> Samples =>
     [
-        ("CommonReaffirmedPopup", new() { ["ReaffirmedType"] = eReaffirmedType.DownRecoveryNow, ["ResourceType"] = eResourceType.Diamond, ["COST"] = 30 }),
-        ("BuffInfoPopup", new() { ["PLAYER_BUFF_LIST"] = SkillTable.Instance.Buffs.Take(8).ToList(), ["EMEMY_BUFF_LIST"] = SkillTable.Instance.Buffs.Skip(8).Take(3).ToList() }),
+        ("CommonReaffirmedPopup", new() { { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.DownRecoveryNow }, { UICommonReaffirmedPopup.ResourceType, eResourceType.Diamond }, { UICommonReaffirmedPopup.COST, 30 } }),
+        ("BuffInfoPopup", new() { { UIBuffInfoPopup.PLAYER_BUFF_LIST, SkillTable.Instance.Buffs.Take(8).ToList() }, { UIBuffInfoPopup.EMEMY_BUFF_LIST, SkillTable.Instance.Buffs.Skip(8).Take(3).ToList() } }),
     ];
 }

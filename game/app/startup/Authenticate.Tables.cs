@@ -75,8 +75,8 @@ public sealed partial class Authenticate
         _loginPanel.Show(false);
         UIPopupUtil.ShowPopup(UITermsPopup.NAME, new()
         {
-            [UITermsPopup.INTENT_ONALLOW] = (Action<bool>)OnAllowAccetedTerms,
-            [UITermsPopup.INTENT_ONCLICK] = (Action)OnCompleteAccetedTermsAlert,
+            { UITermsPopup.INTENT_ONALLOW, (Action<bool>)OnAllowAccetedTerms },
+            { UITermsPopup.INTENT_ONCLICK, (Action)OnCompleteAccetedTermsAlert },
         });
     }
 

@@ -62,8 +62,8 @@ public sealed partial class Authenticate : SceneComponent, IBackable, IResponse
     /// <summary>A message with one button.</summary>
     public void ShowCommonPopup(string title, string message, OnClickAction? action) => UIPopupUtil.ShowCommonPopup(new()
     {
-        ["TITLE"] = title, ["CONTENTS"] = message, ["ON_OK"] = action, ["ON_CANCEL"] = action,
-        ["ON_OK_NAME"] = StringTable.Instance.GetItem("DIALOG_OK"), ["POPUP_TYPE"] = eCommonPopupType.OK,
+        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, action }, { UIPopupActivity.ON_CANCEL, action },
+        { PopupCaptions.ON_OK_NAME, StringTable.Instance.GetItem("DIALOG_OK") }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
     }, showBackground: true, needInput: false);
 
     /// <summary>Keeps the player from pressing anything meanwhile.</summary>

@@ -6,7 +6,10 @@ namespace Game.App.Startup;
 /// </summary>
 public sealed class UITermsPopup : UIPopupActivity
 {
-    public const string NAME = "UITermsPopup", INTENT_ONALLOW = "INTENT_ONALLOW", INTENT_ONCLICK = "INTENT_ONCLICK";
+    public const string NAME = "UITermsPopup";
+
+    public static readonly IntentKey<Action<bool>> INTENT_ONALLOW = new();
+    public static readonly IntentKey<Action> INTENT_ONCLICK = new();
 
     /// <summary>Seconds until the confirmation closes by itself.</summary>
     const float ConfirmationTime = 3;
@@ -21,8 +24,8 @@ public sealed class UITermsPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        onDone = it.GetValue<Action<bool>>(INTENT_ONALLOW);
-        onClick = it.GetValue<Action>(INTENT_ONCLICK);
+        onDone = it.Get(INTENT_ONALLOW);
+        onClick = it.Get(INTENT_ONCLICK);
     }
 
     public override void OnClose()

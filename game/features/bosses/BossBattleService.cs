@@ -4,16 +4,10 @@ namespace Game.Features.Bosses;
 public sealed class BossBattleService : ServiceBase
 {
     /// <summary>Takes the reward of the last fight once more, without fighting.</summary>
-    public static void RequestClanBossQuickResult(int bossIndex, Action onSuccess)
-    {
-        var body = GetInputJsonData();
-        body["BOSS_IDX"] = bossIndex;
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestClanBossQuickResult, body, (result, _, _) =>
+    public static void RequestClanBossQuickResult(int bossIndex, Action onSuccess) =>
+        Do(ZRServiceAddress.url_requestClanBossQuickResult, Body(("BOSS_IDX", bossIndex)), result =>
         {
             if (result.isSuccess)
                 onSuccess();
-            else
-                UIPopupShortcut.CreateServerRequestFailed(result);
         });
-    }
 }

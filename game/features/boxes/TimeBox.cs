@@ -20,8 +20,6 @@ public sealed class TimeBox : SceneComponent
             return;
         if (result.isSuccess)
             RefreshTimeBox(boxes);
-        else
-            UIPopupShortcut.CreateServerRequestFailed(result);
     });
 
     /// <summary>Told by name when something else changed them.</summary>

@@ -55,31 +55,21 @@ public sealed class TimeBoxService : ServiceBase
     public static void RefreshBoxState() => TimeBoxChanged?.Invoke();
 
     public static void RequestTimeBoxInfo(OnTimeBoxInfo? callback) =>
-        Send(ZRServiceAddress.url_requestTimeBoxInfo, GetInputJsonData(), null, (result, boxes, _) => callback?.Invoke(result, boxes));
+        Do(ZRServiceAddress.url_requestTimeBoxInfo, null, result => callback?.Invoke(result, TimeBoxData), quiet: callback == null);
 
     /// <summary>A box has just opened by itself.</summary>
     public static void UpdateBoxesState() => RequestTimeBoxInfo(null);
 
-    public static void RequestTimeBoxStart(int slotID, OnTimeBoxResult? callback)
-    {
-        var body = GetInputJsonData();
-        body["STARTBOX_INDEX"] = slotID;
-        Send(ZRServiceAddress.url_requestTimeBoxStart, body, _ => new() { ["SLOT_ID"] = slotID }, callback);
-    }
+    public static void RequestTimeBoxStart(int slotID, OnTimeBoxResult? callback) =>
+        Send(ZRServiceAddress.url_requestTimeBoxStart, Body(("STARTBOX_INDEX", slotID)), _ => new() { { UIRewardBoxPopup.SLOT_ID, slotID } }, callback);
 
-    public static void RequestReserveTimeBox(int boxIndex, OnTimeBoxResult? callback)
-    {
-        var body = GetInputJsonData();
-        body["BOX_INDEX"] = boxIndex;
-        Send(ZRServiceAddress.url_requestReserveTimeBox, body, null, callback);
-    }
+    public static void RequestReserveTimeBox(int boxIndex, OnTimeBoxResult? callback) =>
+        Send(ZRServiceAddress.url_requestReserveTimeBox, Body(("BOX_INDEX", boxIndex)), null, callback);
 
     /// <param name="state">Open: its time is over. Progress: paid for with diamonds. Idle: for a film that was watched.</param>
     public static void RequestTimeBoxOpen(int slotIndex, TimeBoxSlotState state, OnTimeBoxResult? callback)
     {
-        var body = GetInputJsonData();
-        body["OPENBOX_INDEX"] = slotIndex;
-        body["OPENBOX_STATE"] = (int)state;
+        var body = Body(("OPENBOX_INDEX", slotIndex), ("OPENBOX_STATE", (int)state));
         if (state == TimeBoxSlotState.Idle)
             body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.FilmPlace)?.ID ?? 0;
         Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, callback);
@@ -97,31 +87,21 @@ public sealed class TimeBoxService : ServiceBase
     }
 
     /// <summary>Takes what a match brought.</summary>
-    public static void ApplyMatchResult(JsonData answer)
+    public static void ApplyMatchResult(JsonData answer) => ResultTimeBoxID = answer.ToObject<int>("GET_TIMEBOX_ID");
+
+    /// <summary>Takes what an answer tells of the boxes.</summary>
+    public static void Refresh(JsonData answer)
     {
-        ResultTimeBoxID = answer.ContainsKey("GET_TIMEBOX_ID") ? (int)answer["GET_TIMEBOX_ID"]! : 0;
-        if (answer["TIMEBOX_INFO"] is { } boxes)
-            TimeBoxData = JsonMapper.ToObject<PlayerTimeBox>(boxes.ToJson());
+        if (answer.ToObject<PlayerTimeBox>("TIMEBOX_INFO") is { } boxes)
+            TimeBoxData = boxes;
     }
 
     static Intent? ReadContents(JsonData answer)
     {
-        var boxId = answer.ContainsKey("BOX_ID") ? (int)answer["BOX_ID"]! : 0;
-        return BoxTable.Instance.Exists(boxId) ? new() { ["BOX_ID"] = boxId, ["REWARD_LIST"] = ApplyRewardBox(answer) } : null;
+        var boxId = answer.ToObject<int>("BOX_ID");
+        return BoxTable.Instance.Exists(boxId) ? new() { { UIBoxOpenPopupBase.BOX_ID, boxId }, { UIBoxOpenPopupBase.REWARD_LIST, ApplyRewardBox(answer) } } : null;
     }
 
     static void Send(string path, JsonData body, Func<JsonData, Intent?>? read, OnTimeBoxResult? callback) =>
-        QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
-        {
-            Intent? it = null;
-            if (result.isSuccess && answer != null)
-            {
-                it = read?.Invoke(answer);
-                AdManager.instance.Refresh(answer);
-                AccountDataManager.instance.ResetData(answer);
-                if (answer["TIMEBOX_INFO"] is { } boxes)
-                    TimeBoxData = JsonMapper.ToObject<PlayerTimeBox>(boxes.ToJson());
-            }
-            callback?.Invoke(result, TimeBoxData, it);
-        });
+        Ask(path, body, (result, answer) => callback?.Invoke(result, TimeBoxData, answer == null ? null : read?.Invoke(answer)));
 }

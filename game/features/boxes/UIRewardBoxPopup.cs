@@ -3,6 +3,15 @@ namespace Game.Features.Boxes;
 /// <summary>Tells what a box may hold, and offers what can be done with it. Its opener does it.</summary>
 public sealed class UIRewardBoxPopup : UIPopupActivity
 {
+    public static readonly IntentKey<int> SLOT_ID = new();
+    public static readonly IntentKey<Action> CLICK_OPEN_BUTTON = new();
+    public static readonly IntentKey<Action> CLICK_OPEN_NOW_BUTTON = new();
+    public static readonly IntentKey<Action> CLICK_OPEN_AD_BUTTON = new();
+    public static readonly IntentKey<int> OPEN_NOW_VALUE = new();
+    public static readonly IntentKey<string> BOX_IMG = new();
+    public static readonly IntentKey<BoxData> BOX_DATA = new();
+    public static readonly IntentKey<bool> OPEN_NOW = new();
+
     const string Name = "RewardPopup";
 
     int? _slotID;
@@ -32,30 +41,30 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     {
         var it = new Intent
         {
-            ["TITLE"] = StringTable.Instance.GetItem(box.BoxName), ["BOX_IMG"] = box.BoxImage, ["BOX_DATA"] = box, ["OPEN_NOW"] = isOpenNow, ["OPEN_NOW_VALUE"] = openPrice,
-            ["CLICK_OPEN_BUTTON"] = start, ["CLICK_OPEN_NOW_BUTTON"] = openNow, ["CLICK_OPEN_AD_BUTTON"] = openAd,
+            { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box }, { UIRewardBoxPopup.OPEN_NOW, isOpenNow }, { UIRewardBoxPopup.OPEN_NOW_VALUE, openPrice },
+            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, start }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, openNow }, { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, openAd },
         };
         if (slotId != null)
-            it["SLOT_ID"] = slotId.Value;
+            it.Add(UIRewardBoxPopup.SLOT_ID, slotId.Value);
         UIPopupUtil.ShowPopup(Name, it);
     }
 
     public override void OnCreate(Intent it)
     {
         _isActivePopup = true;
-        _slotID = it.Contains("SLOT_ID") ? it.GetValue<int>("SLOT_ID") : null;
-        _start = it.GetValue<Action>("CLICK_OPEN_BUTTON");
-        _openNow = it.GetValue<Action>("CLICK_OPEN_NOW_BUTTON");
-        _openAd = it.GetValue<Action>("CLICK_OPEN_AD_BUTTON");
-        _openNowGold = it.GetValue<int>("OPEN_NOW_VALUE");
+        _slotID = it.Contains(SLOT_ID) ? it.Get(SLOT_ID) : null;
+        _start = it.Get(CLICK_OPEN_BUTTON);
+        _openNow = it.Get(CLICK_OPEN_NOW_BUTTON);
+        _openAd = it.Get(CLICK_OPEN_AD_BUTTON);
+        _openNowGold = it.Get(OPEN_NOW_VALUE);
 
-        title.text = it.GetValue<string>("TITLE");
-        boxSprite.SetSprite(it.GetValue<string>("BOX_IMG"));
-        var row = it.GetValue<BoxData>("BOX_DATA");
+        title.text = it.Get(TITLE);
+        boxSprite.SetSprite(it.Get(BOX_IMG));
+        var row = it.Get(BOX_DATA);
         for (var i = 0; i < columns.Length; i++)
             columns[i].SetRewardColumn(row?.GetRateGroup(i));
 
-        var isOpenNow = it.GetValue<bool>("OPEN_NOW");
+        var isOpenNow = it.Get(OPEN_NOW);
         btnRequestDelivery?.active = !isOpenNow && _start != null;
         btnOpenNowSet?.active = isOpenNow && _openNow != null;
         btnOpenAd?.active = _openAd != null;

@@ -3,6 +3,9 @@ namespace Game.Features.Boxes;
 /// <summary>One place for a box: empty, waiting to be unlocked, being unlocked, or ready to be opened.</summary>
 public sealed class UITimeBoxItem : SceneComponent
 {
+    public static readonly IntentKey<int> BOX_ID = new();
+    public static readonly IntentKey<List<GameItemReward>> REWARD_LIST = new();
+
     const float WAIT_TIME_IN_SEC = 1;
 
     Routine? _lateUpdate;
@@ -138,15 +141,11 @@ public sealed class UITimeBoxItem : SceneComponent
     {
         if (result.isSuccess)
             QuorinsNotification.ShowAgreePopup();
-        else
-            UIPopupShortcut.CreateServerRequestFailed(result);
     }
 
     internal static void OnTimeBoxRewardResult(QuorinsResult result, PlayerTimeBox? boxes, Intent? it)
     {
-        if (!result.isSuccess)
-            UIPopupShortcut.CreateServerRequestFailed(result);
-        else if (it != null)
-            UIPopupUtil.ShowBoxOpenPopup(it.GetValue<int>("BOX_ID"), it.GetValue<List<GameItemReward>>("REWARD_LIST") ?? []);
+        if (it != null)
+            UIPopupUtil.ShowBoxOpenPopup(it.Get(BOX_ID), it.Get(REWARD_LIST) ?? []);
     }
 }

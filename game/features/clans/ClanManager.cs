@@ -3,6 +3,15 @@ namespace Game.Features.Clans;
 /// <summary>The player's clan.</summary>
 public sealed class ClanManager : MonoSingleton<ClanManager>
 {
+    public static readonly IntentKey<List<ClanLevelExpInfo>> CLAN_LEVEL_TABLE = new();
+    public static readonly IntentKey<string> CLAN_BANNERIMG_URL = new();
+    public static readonly IntentKey<DateTime> CLANMATCH_SEASON_END_DATE = new();
+    public static readonly IntentKey<DateTime> CLANMATCH_MATCH_END_DATE = new();
+    public static readonly IntentKey<int> CLANMATCH_SEASON_NUMBER = new();
+    public static readonly IntentKey<int> CLANMATCH_SEASON_REWARD_NUMBER = new();
+    public static readonly IntentKey<bool> CLANMATCH_SEASON_REWARD_GET = new();
+    public static readonly IntentKey<DateTime> CLAN_SHOP_EXPIRED_DATE = new();
+
     public List<ClanLevelExpInfo> levels { get; private set; } = [];
 
     public string? BannerImageUrl { get; private set; }
@@ -35,14 +44,14 @@ public sealed class ClanManager : MonoSingleton<ClanManager>
 
     public override void Init(Intent it)
     {
-        levels = it.GetValue<List<ClanLevelExpInfo>>("CLAN_LEVEL_TABLE") ?? [];
-        BannerImageUrl = it.GetValue<string>("CLAN_BANNERIMG_URL");
-        ClanBattleSeasonEndDate = it.GetValue<DateTime>("CLANMATCH_SEASON_END_DATE");
-        ClanBattleMatchEndDate = it.GetValue<DateTime>("CLANMATCH_MATCH_END_DATE");
-        ClanBattleSeasonNumber = it.GetValue<int>("CLANMATCH_SEASON_NUMBER");
-        ClanBattleSeasonRewardNumber = it.GetValue<int>("CLANMATCH_SEASON_REWARD_NUMBER");
-        IsClanBattleSeasonRewardTaken = it.GetValue<bool>("CLANMATCH_SEASON_REWARD_GET");
-        ClanShopExpiredDate = it.GetValue<DateTime>("CLAN_SHOP_EXPIRED_DATE");
+        levels = it.Get(CLAN_LEVEL_TABLE) ?? [];
+        BannerImageUrl = it.Get(CLAN_BANNERIMG_URL);
+        ClanBattleSeasonEndDate = it.Get(CLANMATCH_SEASON_END_DATE);
+        ClanBattleMatchEndDate = it.Get(CLANMATCH_MATCH_END_DATE);
+        ClanBattleSeasonNumber = it.Get(CLANMATCH_SEASON_NUMBER);
+        ClanBattleSeasonRewardNumber = it.Get(CLANMATCH_SEASON_REWARD_NUMBER);
+        IsClanBattleSeasonRewardTaken = it.Get(CLANMATCH_SEASON_REWARD_GET);
+        ClanShopExpiredDate = it.Get(CLAN_SHOP_EXPIRED_DATE);
     }
 
     /// <summary>The next game data replace everything.</summary>

@@ -3,6 +3,13 @@ namespace Game.Features.Events;
 /// <summary>Events that run now, and how the player stands in them.</summary>
 public sealed class EventManager : MonoSingleton<EventManager>
 {
+    public static readonly IntentKey<List<GameEvent>> GAME_EVENT = new(ReadEvents);
+    public static readonly IntentKey<List<GameEventAttendReward>> GAME_EVENT_ATTEND_REWARD = new();
+    public static readonly IntentKey<List<Sale_Event_Info>> SALE_EVENT_INFO = new();
+    public static readonly IntentKey<List<Exp_Event_Info>> EXP_EVENT_INFO = new();
+    public static readonly IntentKey<AttendInfo> ATTEND_INFO = new();
+    public static readonly IntentKey<List<TractionDataInfo>> USER_TRACTION_INFO = new();
+
     const string EventDataUids = "EventDataUids";
 
     /// <summary>It opens by itself once in a session.</summary>
@@ -45,7 +52,7 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public void ShowLoginEventAlarmPopup()
     {
-        UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { ["ITEMS"] = nOntabIndex });
+        UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.ITEMS, nOntabIndex } });
         EventDataSave();
         nOntabIndex = 0;
     }
@@ -64,6 +71,14 @@ public sealed class EventManager : MonoSingleton<EventManager>
             done?.Invoke(result.isSuccess && EventTractionReward.GetValueOrDefault(primarykey));
         });
 
+    /// <summary>The kind of an event says which record it is.</summary>
+    static List<GameEvent> ReadEvents(JsonData events) => [.. events.Select(one => (string)one!["EVENT_TYPE"] switch
+    {
+        "Login" or "LongtermLogin" => JsonMapper.ToObject<GameEventAttend>(one)!,
+        "WebImage" or "WebEvent" => JsonMapper.ToObject<GameEventWeb>(one)!,
+        _ => JsonMapper.ToObject<GameEvent>(one)!,
+    })];
+
     public void SetTractionEventReward(IEnumerable<TractionDataInfo>? entries)
     {
         foreach (var entry in entries ?? [])
@@ -72,12 +87,12 @@ public sealed class EventManager : MonoSingleton<EventManager>
 
     public override void Init(Intent it)
     {
-        gameEvents = [.. (it.GetValue<List<GameEvent>>("GAME_EVENT") ?? []).OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
-        attendRewards = it.GetValue<List<GameEventAttendReward>>("GAME_EVENT_ATTEND_REWARD") ?? [];
-        saleEvents = it.GetValue<List<Sale_Event_Info>>("SALE_EVENT_INFO") ?? [];
-        expEvents = it.GetValue<List<Exp_Event_Info>>("EXP_EVENT_INFO") ?? [];
-        attendInfo = it.GetValue<AttendInfo>("ATTEND_INFO");
-        SetTractionEventReward(it.GetValue<List<TractionDataInfo>>("USER_TRACTION_INFO"));
+        gameEvents = [.. (it.Get(GAME_EVENT) ?? []).OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
+        attendRewards = it.Get(GAME_EVENT_ATTEND_REWARD) ?? [];
+        saleEvents = it.Get(SALE_EVENT_INFO) ?? [];
+        expEvents = it.Get(EXP_EVENT_INFO) ?? [];
+        attendInfo = it.Get(ATTEND_INFO);
+        SetTractionEventReward(it.Get(USER_TRACTION_INFO));
         StateChanged?.Invoke();
     }
 

@@ -3,14 +3,17 @@ namespace Game.Features.Events;
 /// <summary>Modes that run for some weeks.</summary>
 public sealed class EventModeManager : MonoSingleton<EventModeManager>
 {
+    public static readonly IntentKey<List<EventMode_MissionRewardProgress>> EVENTMODE_MISSION_PROGRESS = new();
+    public static readonly IntentKey<List<EventMode_RewardProgress>> EVENTMODE_WINNING_REWARD_PROGRESS = new();
+
     public List<EventMode_MissionRewardProgress> missionProgress { get; private set; } = [];
 
     public List<EventMode_RewardProgress> rewardProgress { get; private set; } = [];
 
     public override void Init(Intent it)
     {
-        missionProgress = it.GetValue<List<EventMode_MissionRewardProgress>>("EVENTMODE_MISSION_PROGRESS") ?? [];
-        rewardProgress = it.GetValue<List<EventMode_RewardProgress>>("EVENTMODE_WINNING_REWARD_PROGRESS") ?? [];
+        missionProgress = it.Get(EVENTMODE_MISSION_PROGRESS) ?? [];
+        rewardProgress = it.Get(EVENTMODE_WINNING_REWARD_PROGRESS) ?? [];
     }
 
     /// <summary>The next game data replace everything.</summary>

@@ -3,6 +3,8 @@ namespace Game.Features.Events;
 /// <summary>What is worth a look now: entries that lead to some place of the game, some with a gift for going there.</summary>
 public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataManager>
 {
+    public static readonly IntentKey<List<EventTractionData>> EVENT_TRACTION_DATA = new();
+
     /// <summary>In use and not over; some may begin later.</summary>
     readonly List<EventTractionData> _entries = [];
 
@@ -28,7 +30,7 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public void ShowEventTractionPopup()
     {
         if (IsEventTractionAvailable() && !UIPopupManager.instance.GetInstancePopupNames().Contains(UIEventInfoTractionPopup.NAME))
-            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME, new() { ["ACTIVE_EVENT_INDEX"] = FindUnseen() is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() });
+            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME, new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, FindUnseen() is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() } });
     }
 
     /// <summary>Entries of the server take the place of those of the table.</summary>
@@ -36,7 +38,7 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     {
         _entries.Clear();
         _entries.AddRange(EventTractionDataTable.Items.Values.Where(entry => entry.DataUseCheck));
-        foreach (var entry in it.GetValue<List<EventTractionData>>("EVENT_TRACTION_DATA") ?? [])
+        foreach (var entry in it.Get(EVENT_TRACTION_DATA) ?? [])
         {
             _entries.RemoveAll(old => old.Primarykey == entry.Primarykey);
             if (entry.DataUseCheck)

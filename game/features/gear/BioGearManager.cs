@@ -3,11 +3,13 @@ namespace Game.Features.Gear;
 /// <summary>The player's chips for gloves.</summary>
 public sealed class BioGearManager : MonoSingleton<BioGearManager>
 {
+    public static readonly IntentKey<List<BioInfo>> BIO_INFO_LIST = new();
+
     public List<BioInfo> bioGears { get; private set; } = [];
 
     public override void Init(Intent it)
     {
-        Refresh(it.GetValue<List<BioInfo>>("BIO_INFO_LIST") ?? []);
+        Refresh(it.Get(BIO_INFO_LIST) ?? []);
         BioGearCollectionManager.instance.SetCurrentBioChipLevelInfo();
     }
 

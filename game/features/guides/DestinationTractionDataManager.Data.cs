@@ -6,19 +6,18 @@ public sealed partial class DestinationTractionDataManager
     public static Intent? MakeSceneIntent(string destination, string subDestination) => Enum.TryParse(destination, out GameSceneType scene) ? scene switch
     {
         GameSceneType.ShopShortcut or GameSceneType.InAppMode =>
-            new() { ["ShopCategory"] = Enum.TryParse(subDestination, out ShopCategory category) ? category : ShopCategory.ROTATION },
-        GameSceneType.ProfileMode_Mine => new() { ["MEMBER_IDX"] = GameService.memberIdx },
-        GameSceneType.GearManagementMode => new() { ["GEAR_TAP_MENU"] = NumberOf(subDestination) },
-        GameSceneType.FriendsMode => new() { ["INTENT_DESTINATIONTRACTION_DATA"] = subDestination },
+            new() { { UIMainShopPanel.SHOP_CATEGORY, Enum.TryParse(subDestination, out ShopCategory category) ? category : ShopCategory.ROTATION } },
+        GameSceneType.ProfileMode_Mine => new() { { UIProfilePanel.MEMBER_IDX, GameService.memberIdx } },
+        GameSceneType.FriendsMode => new() { { UISocialPanel.INTENT_DESTINATIONTRACTION_DATA, subDestination } },
         _ => null,
     } : null;
 
     /// <summary>What a popup needs to know; none for most.</summary>
     public static Intent? MakePrefabIntent(string destination, string subDestination) => destination switch
     {
-        UIEventPopup.NAME when EventManager.instance.FindTab(NumberOf(subDestination)) is { } tab => new() { ["EVENT_ID"] = tab.event_uid },
-        UIEventInfoTractionPopup.NAME => new() { ["ACTIVE_EVENT_INDEX"] = EventTractionDataManager.instance.FindIndexAtOperationalEventID(NumberOf(subDestination)) },
-        UIDecisionMakingPopup.NAME => new() { [UIDecisionMakingPopup.CurrentDecisionMakingID] = NumberOf(subDestination) },
+        UIEventPopup.NAME when EventManager.instance.FindTab(NumberOf(subDestination)) is { } tab => new() { { UIEventPopup.EVENT_ID, tab.event_uid } },
+        UIEventInfoTractionPopup.NAME => new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, EventTractionDataManager.instance.FindIndexAtOperationalEventID(NumberOf(subDestination)) } },
+        UIDecisionMakingPopup.NAME => new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, NumberOf(subDestination) } },
         _ => null,
     };
 
@@ -29,9 +28,6 @@ public sealed partial class DestinationTractionDataManager
         {
             case "RivalOrMaster":
                 GameManager.Goto(RivalLeagueManager.Instance.IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
-                break;
-            case "GearSellMode" when subDestination.Length > 0:
-                GameManager.Goto(GameSceneType.GearSellMode, new() { ["IS_SELL"] = NumberOf(subDestination) == 1 });
                 break;
             case "ClanMode":
                 GameManager.Goto(AccountDataManager.UserData is { ClanIDX: > 0 } ? GameSceneType.ClanHub : GameSceneType.ClanCreateMode);

@@ -8,6 +8,8 @@ namespace Game.Features.Guides;
 /// </summary>
 public sealed partial class DestinationTractionDataManager : MonoSingleton<DestinationTractionDataManager>
 {
+    public static readonly IntentKey<List<DestinationTractionData>> DESTINATION_TRACTION_DATA = new();
+
     /// <summary>From here on a way needs no achievement.</summary>
     const int NO_REQUIRED_ACHIEVEMENT = -1;
 
@@ -19,7 +21,7 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
     {
         _operating.Clear();
         _operating.AddRange(DestinationTractionDataTable.Items.Values.Where(row => row.DataUseCheck));
-        foreach (var row in it.GetValue<List<DestinationTractionData>>("DESTINATION_TRACTION_DATA") ?? [])
+        foreach (var row in it.Get(DESTINATION_TRACTION_DATA) ?? [])
         {
             _operating.RemoveAll(old => old.Primarykey == row.Primarykey);
             if (row.DataUseCheck)

@@ -21,7 +21,7 @@ public sealed class OvercomingDefeatManager : MonoSingleton<OvercomingDefeatMana
         if (_defeatsInARow < DefeatsBeforeAdvice)
             return;
         _defeatsInARow = 0;
-        var it = new Intent { ["GUIDE_TYPE"] = HasPointsToSpend ? LoseGuideType.Skill : FindWeakness(GameManager.RecentlyPlayerGameResult) };
+        var it = new Intent { { UICommonGuidePopup.GUIDE_TYPE, HasPointsToSpend ? LoseGuideType.Skill : FindWeakness(GameManager.RecentlyPlayerGameResult) } };
         SerialTaskManager.instance.AddSerialTask(new PopupTask(new NextGameModeTrigger(), SerialTaskPriority.CommonGuidePopup, new(UICommonGuidePopup.NAME, it)));
     }
 

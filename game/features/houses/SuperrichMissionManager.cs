@@ -3,6 +3,8 @@ namespace Game.Features.Houses;
 /// <summary>Missions of the house owners.</summary>
 public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionManager>
 {
+    public static readonly IntentKey<List<SuperRichEventMissionInfo>> SUPERRICH_EVENT_MISSION_INFO_LIST = new();
+
     public List<SuperRichEventMissionInfo> missions { get; private set; } = [];
 
     /// <summary>A match counts for one of them.</summary>
@@ -10,7 +12,7 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
 
     public override void Init(Intent it)
     {
-        missions = it.GetValue<List<SuperRichEventMissionInfo>>("SUPERRICH_EVENT_MISSION_INFO_LIST") ?? [];
+        missions = it.Get(SUPERRICH_EVENT_MISSION_INFO_LIST) ?? [];
     }
 
     /// <summary>The next game data replace everything.</summary>

@@ -7,6 +7,9 @@ namespace Game.Features.Items;
 /// </summary>
 public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
 {
+    public static readonly IntentKey<int> SUBSCRIPTION_STATUS = new();
+    public static readonly IntentKey<List<PurchaseCountInfo>> PURCHASEINFO_LIST = new();
+
     /// <summary>The key of the badge at a new costume.</summary>
     public const string costumeNewKey = "NEW_{0}_{1}";
 
@@ -55,8 +58,8 @@ public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
     {
         RefreshTimeLimitedStack();
         SetCurrencyExchange(0, null);
-        inappSubscriptionStatus = it.GetValue<int>("SUBSCRIPTION_STATUS");
-        inappPurchaseCountInfoList = it.GetValue<List<PurchaseCountInfo>>("PURCHASEINFO_LIST");
+        inappSubscriptionStatus = it.Get(SUBSCRIPTION_STATUS);
+        inappPurchaseCountInfoList = it.Get(PURCHASEINFO_LIST);
     }
 
     /// <summary>The next game data replace everything.</summary>

@@ -78,7 +78,7 @@ public sealed partial class GameItemService
         body["USER_LEVEL"] = AccountDataManager.UserData?.Level ?? 0;
         (body["BEFORE_GLOVE_ID"], body["BEFORE_GLOVE_LEVEL"]) = (before.id, (int)before.level);
         (body["AFTER_GLOVE_ID"], body["AFTER_GLOVE_LEVEL"]) = (after.id, (int)after.level);
-        Send(ZRServiceAddress.url_requestLogChangeGlove, body, (_, _) => { });
+        Tell(ZRServiceAddress.url_requestLogChangeGlove, body);
     }
 
     static GearSlotItem? TakeSlot(JsonData answer)

@@ -9,30 +9,18 @@ public sealed partial class GameItemService : ServiceBase
 {
     public const string KEY_PRICE_IS_CASH = "PRICE_IS_CASH", MATERIAL_CRAFTING_DATA_LIST = "MATERIAL_LIST";
 
-    static void Send(string path, JsonData body, Action<QuorinsResult, JsonData?> onEnd) =>
-        QuorinsKitController.Instance.SendPacket(path, body, (end, _, answer) => onEnd(end, answer));
-
     /// <summary>Sends a request that changes gear or what the player has, and takes in what came of it.</summary>
     /// <param name="apply">Only after a success: the callback's second value.</param>
-    static void Send<T>(string path, JsonData body, Func<JsonData, T?> apply, Action<QuorinsResult, T?>? result) => Send(path, body, (end, answer) =>
+    static void Send<T>(string path, JsonData body, Func<JsonData, T?> apply, Action<QuorinsResult, T?>? result) => Ask(path, body, answer =>
     {
-        var value = default(T);
-        if (end.isSuccess && answer != null)
-        {
-            value = apply(answer);
-            ResetWealth(answer);
-        }
+        var value = apply(answer);
+        ResetWealth(answer);
+        return value;
+    }, result, quiet: true);
 
-        result?.Invoke(end, value);
-    });
-
-    /// <summary>Money, offers, potentials and what else an answer carries of the account.</summary>
-    static void ResetWealth(JsonData? answer)
+    /// <summary>Offers, potentials and seasons.</summary>
+    static void ResetWealth(JsonData answer)
     {
-        if (answer == null)
-            return;
-
-        AccountDataManager.instance.ResetData(answer);
         ShopManager.instance.RefreshTermProduct(answer);
         GearPotentialPowerManager.instance.SetGearPotentialInfosDictionary(answer.ToObject<List<GearPotentialInfo>>("GEAR_POTENTIAL_INFO_LIST"));
         GearPotentialSeasonService.VerfiyResultPacket(answer);

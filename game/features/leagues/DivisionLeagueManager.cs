@@ -3,6 +3,11 @@ namespace Game.Features.Leagues;
 /// <summary>The league of this week.</summary>
 public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
 {
+    public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new(DivisionRanking.Parse);
+    public static readonly IntentKey<LeagueSchedule> DIVISION_SCHEDULE = new();
+    public static readonly IntentKey<bool> BLINDMATCH_ON = new();
+    public static readonly IntentKey<bool> TOP_DIVISION_BLINDMATCH_ON = new();
+
     /// <summary>So many tiers up or down that the player does not know of yet.</summary>
     int? tierDelta;
 
@@ -42,7 +47,7 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
     /// <summary>What the popup of the last week tells. It comes once.</summary>
     public Intent GetLeagueClosedPopupIntent()
     {
-        var it = new Intent { ["DIVISION_RANKING"] = prevRanking, ["DIVISION_REWARD"] = RewardList };
+        var it = new Intent { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } };
         prevRanking = null;
         return it;
     }
@@ -59,7 +64,7 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
         (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week));
 
     public void ShowTierChangePopup() =>
-        UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { ["CASE"] = tierDelta ?? 0, ["ON_OK"] = (OnClickAction)ResetTierDelta });
+        UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { { UIBoxGradePopup.CASE, tierDelta ?? 0 }, { UIPopupActivity.ON_OK, (OnClickAction)ResetTierDelta } });
 
     public void ResetTierDelta() => tierDelta = null;
 
@@ -79,10 +84,10 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
 
     public override void Init(Intent it)
     {
-        RefreshRankingList(it.GetValue<DivisionRanking>("DIVISION_RANKING"));
-        schedule = it.GetValue<LeagueSchedule>("DIVISION_SCHEDULE");
-        isBlindMatchOn = it.GetValue<bool>("BLINDMATCH_ON");
-        isTopDivisionBlindMatchOn = it.GetValue<bool>("TOP_DIVISION_BLINDMATCH_ON");
+        RefreshRankingList(it.Get(DIVISION_RANKING));
+        schedule = it.Get(DIVISION_SCHEDULE);
+        isBlindMatchOn = it.Get(BLINDMATCH_ON);
+        isTopDivisionBlindMatchOn = it.Get(TOP_DIVISION_BLINDMATCH_ON);
         if (ranking?.MyData != null)
             LoadLastWeekLeague();
     }

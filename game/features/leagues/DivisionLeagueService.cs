@@ -6,17 +6,14 @@ public sealed class DivisionLeagueService : ServiceBase
     public delegate void OnLoadPrevReward(List<RewardItem> rewardList, DivisionRanking prevRankList, int prevWeekIdx);
 
     public static void LoadDivisionLeague(Action<QuorinsResult, DivisionRanking?> result) =>
-        QuorinsKitController.Instance.SendPacket("DivisionLeague/RequestDivisionRanking", GetInputJsonData(), (end, _, answer) =>
-            result(end, end.isSuccess ? DivisionRanking.Parse(answer!["RANKING_DATA"]) : null));
+        Ask(ZRServiceAddress.url_requestDivisionLeagueRanking, null, (end, answer) =>
+            result(end, answer == null ? null : DivisionRanking.Parse(answer["RANKING_DATA"])));
 
     /// <summary>How the last week ended. Nobody is told while there is nothing to tell.</summary>
     public static void LoadPrevReward(OnLoadPrevReward result) =>
-        QuorinsKitController.Instance.SendPacket("DivisionLeague/RequestPrevReward", GetInputJsonData(), (end, _, answer) =>
+        Ask(ZRServiceAddress.url_requestDivisionLeaguePrevReward, null, (_, answer) =>
         {
-            if (!end.isSuccess || answer?.ContainsKey("PREV_RANKING") != true)
-                return;
-
-            AccountDataManager.instance.ResetData(answer);
-            result(answer["PREV_REWARD"].ParseArray<RewardItem>()?.OfType<RewardItem>().ToList() ?? [], DivisionRanking.Parse(answer["PREV_RANKING"]), (int)answer["PREV_WEEK_IDX"]);
-        });
+            if (answer.ContainsKey("PREV_RANKING"))
+                result(answer.ToObject<List<RewardItem>>("PREV_REWARD") ?? [], DivisionRanking.Parse(answer["PREV_RANKING"]), answer.ToObject<int>("PREV_WEEK_IDX"));
+        }, quiet: true);
 }

@@ -3,6 +3,9 @@ namespace Game.Features.Leagues;
 /// <summary>The league of the best.</summary>
 public sealed class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
 {
+    public static readonly IntentKey<MasterLeagueScheduleInfo> MASTERLEAGUE_SCHEDULE_INFO = new();
+    public static readonly IntentKey<int> MASTERLEAGUE_STATE = new();
+
     public MasterLeagueScheduleInfo? CurrentMasterLeagueScheduleInfo { get; private set; }
 
     /// <summary>NONE between the seasons.</summary>
@@ -19,8 +22,8 @@ public sealed class MasterLeagueManager : MonoSingleton<MasterLeagueManager>
 
     public override void Init(Intent it)
     {
-        CurrentMasterLeagueScheduleInfo = it.GetValue<MasterLeagueScheduleInfo>("MASTERLEAGUE_SCHEDULE_INFO");
-        CurrentMasterLeagueState = (eMasterLeagueState)it.GetValue<int>("MASTERLEAGUE_STATE");
+        CurrentMasterLeagueScheduleInfo = it.Get(MASTERLEAGUE_SCHEDULE_INFO);
+        CurrentMasterLeagueState = (eMasterLeagueState)it.Get(MASTERLEAGUE_STATE);
     }
 
     public void OnTopScoreRankers(bool isSuccess, List<MatchUserProfileHub>? rankers)

@@ -5,13 +5,9 @@ public sealed class MasterLeagueService : ServiceBase
 {
     /// <summary>A failure is told to nobody: the league shows them when it can.</summary>
     public static void RequestMasterLeagueScoreTopRankers(Action<bool, List<MatchUserProfileHub>?>? onResult) =>
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.MasterLeague.url_requestMasterLeagueScoreRankers, GetInputJsonData(), (result, _, answer) =>
+        Ask<List<string>>(ZRServiceAddress.MasterLeague.url_requestMasterLeagueScoreRankers, null, "PICKED_USER_LIST", (result, texts) =>
         {
-            if (!result.isSuccess)
-                return;
-            var rankers = answer.ToObject<List<string>>("PICKED_USER_LIST") is { Count: > 0 } texts
-                ? texts.Where(text => text.Length > 0).Select(text => JsonMapper.ToObject<MatchUserProfileHub>(text)!).ToList()
-                : null;
-            onResult?.Invoke(true, rankers);
-        });
+            if (result.isSuccess)
+                onResult?.Invoke(true, texts is { Count: > 0 } ? [.. texts.Where(text => text.Length > 0).Select(text => JsonMapper.ToObject<MatchUserProfileHub>(text)!)] : null);
+        }, quiet: true);
 }

@@ -7,34 +7,22 @@ public sealed class MatchService : ServiceBase
 
     /// <summary>The league finds an opponent.</summary>
     public static void RequestMatchPlayer(Action<QuorinsResult, BasePlayerData?> callback) =>
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestMatchPlayer, GetInputJsonData(), (result, _, answer) =>
-            callback(result, ReadOpponent(answer)));
+        Ask(ZRServiceAddress.url_requestMatchPlayer, null, (result, answer) => callback(result, ReadOpponent(answer)), quiet: true);
 
     /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
-    public static void StartGame(Action<QuorinsResult> callback)
-    {
-        var body = GetInputJsonData();
-        body["ENEMY_MEMBER_IDX"] = GameManager.searchedPlayerData?.MemberIDX ?? 0;
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ChallengerMatchStart, body, (result, _, answer) =>
-        {
-            if (result.isSuccess)
-                AccountDataManager.instance.ResetData(answer);
-            callback(result);
-        });
-    }
+    public static void StartGame(Action<QuorinsResult> callback) =>
+        Do(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback);
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
         SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics { EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, EnemyAiID = (short)aiID }, callback);
 
-    /// <summary>Tells how a match for star points went.</summary>
+    /// <summary>Tells how a match for star points went. Whoever asks tells of a refusal, since the match is over.</summary>
     public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback)
     {
         Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
-        var body = GetInputJsonData();
-        body["MATCH_ANALYTICS"] = ToNode(record);
-        QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
+        Ask(path, Body(("MATCH_ANALYTICS", ToNode(record))), (result, answer) =>
         {
-            if (!result.isSuccess || answer == null)
+            if (answer == null)
             {
                 callback(result, null, 0);
                 return;
@@ -42,8 +30,8 @@ public sealed class MatchService : ServiceBase
 
             var worth = TakeResult(answer);
             DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
-            callback(result, worth, answer.ContainsKey("CHANGED_DIVISION_SCORE") ? (int)answer["CHANGED_DIVISION_SCORE"]! : 0);
-        });
+            callback(result, worth, answer.ToObject<int>("CHANGED_DIVISION_SCORE"));
+        }, quiet: true);
     }
 
     public static BasePlayerData? ReadOpponent(JsonData? answer) =>
@@ -54,30 +42,15 @@ public sealed class MatchService : ServiceBase
     /// <param name="ad">For a film that he watches after the match, not for money.</param>
     public static void DownRecovery(int curImmediatelyCount, bool ad, Action<QuorinsResult> onResult)
     {
-        var body = GetInputJsonData();
-        body["CURRENT_IMMEDIATELY_COUNT"] = curImmediatelyCount;
+        var body = Body(("CURRENT_IMMEDIATELY_COUNT", curImmediatelyCount));
         if (ad)
             body["AD_ID"] = AdTable.Instance.Get(GameManager.RecoveryAd)?.ID ?? 0;
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_DownRecoveryAction, body, (result, _, answer) =>
-        {
-            if (result.isSuccess)
-            {
-                AccountDataManager.instance.ResetData(answer);
-                AdManager.instance.Refresh(answer);
-            }
-            onResult(result);
-        });
+        Do(ZRServiceAddress.url_DownRecoveryAction, body, onResult, quiet: true);
     }
 
     /// <summary>Tells what both corners did in the break. Nobody waits for an answer.</summary>
-    public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice)
-    {
-        var body = GetInputJsonData();
-        body["ENEMY_MEMBER_IDX"] = GameManager.searchedPlayerData?.MemberIDX ?? 0;
-        body["ENEMY_CHOICE"] = enemyChoice;
-        body["MY_CHOICE"] = playerChoice;
-        QuorinsKitController.Instance.SendPacket(url, body, (_, _, _) => { });
-    }
+    public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice) =>
+        Tell(url, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0), ("ENEMY_CHOICE", enemyChoice), ("MY_CHOICE", playerChoice)));
 
     /// <summary>What all kinds of matches tell.</summary>
     public static void Fill(MatchAnalytics record, int enemyLevel)
@@ -99,7 +72,6 @@ public sealed class MatchService : ServiceBase
     public static MatchResult? TakeResult(JsonData answer)
     {
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
-        AccountDataManager.instance.ResetData(answer);
         AccountDataManager.WealthData?.RefreshShop(answer);
         TimeBoxService.ApplyMatchResult(answer);
         if (answer.ToObject<StatData>("PLAYER_STAT") is { } stats)

@@ -3,6 +3,9 @@ namespace Game.Features.Leagues;
 /// <summary>Players who challenged the player while he was away.</summary>
 public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 {
+    public static readonly IntentKey<bool> ONLINE_REVENGE = new();
+    public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
+
     const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", NEWLEAGUERECORDS = "NewLeagueRecords";
 
     int newWinCount, newLoseCount;
@@ -55,19 +58,14 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
                 SetMatchLog(matches ?? []);
                 onSuccess();
             }
-            else
-                UIPopupShortcut.CreateServerRequestFailed(result);
         });
     }
 
     /// <summary>Both meet in the ring before the match.</summary>
     public void OnRevengeMatch(MatchLogItem match, Action onSuccess) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
     {
-        if (!result.isSuccess || opponent == null)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
+        if (opponent == null)
             return;
-        }
 
         (GameManager.selectedMatchLogItem, GameManager.searchedPlayerData) = (match, opponent);
         onSuccess();
@@ -86,8 +84,8 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     public override void Init(Intent it)
     {
-        isOnlineRevenge = it.GetValue<bool>("ONLINE_REVENGE");
-        SetMatchLog(it.GetValue<List<MatchLogItem>>("MATCH_LOG") ?? []);
+        isOnlineRevenge = it.Get(ONLINE_REVENGE);
+        SetMatchLog(it.Get(MATCH_LOG) ?? []);
     }
 
     /// <summary>The next game data replace everything.</summary>

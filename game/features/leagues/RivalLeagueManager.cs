@@ -3,6 +3,9 @@ namespace Game.Features.Leagues;
 /// <summary>The league of ten rivals.</summary>
 public sealed class RivalLeagueManager : NormalSingleton<RivalLeagueManager>
 {
+    public static readonly IntentKey<RivalLeaguePlayerInfo> RIVAL_PLAYER_DATA = new();
+    public static readonly IntentKey<LeagueSchedule> RIVAL_SCHEDULE = new();
+
     public RivalLeaguePlayerInfo? playerInfo { get; private set; }
 
     public LeagueSchedule? schedule { get; private set; }
@@ -23,7 +26,7 @@ public sealed class RivalLeagueManager : NormalSingleton<RivalLeagueManager>
 
     public void Init(Intent it)
     {
-        playerInfo = it.GetValue<RivalLeaguePlayerInfo>("RIVAL_PLAYER_DATA");
-        schedule = it.GetValue<LeagueSchedule>("RIVAL_SCHEDULE");
+        playerInfo = it.Get(RIVAL_PLAYER_DATA);
+        schedule = it.Get(RIVAL_SCHEDULE);
     }
 }

@@ -3,6 +3,9 @@ namespace Game.Features.Leagues;
 /// <summary>Matches of two against two.</summary>
 public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
 {
+    public static readonly IntentKey<List<LaboratoryInfo>> BATTLELABORATORY_LIST = new();
+    public static readonly IntentKey<List<TagMatchPlayerRewardInfo>> TAGMATCH_REWARD_LIST = new();
+
     public List<LaboratoryInfo> laboratories { get; private set; } = [];
 
     public List<TagMatchPlayerRewardInfo> rewards { get; private set; } = [];
@@ -11,27 +14,20 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
     public (LaboratoryInfo season, TagMatchPlayerInfo player)? CurrentUIInfo { get; set; }
 
     /// <summary>Takes the reward for playing once more, on the strength of the best score.</summary>
-    public void RequestGameSweep(int seasonID, Action? callback)
+    public void RequestGameSweep(int seasonID, Action? callback) => TagMatchService.RequestGameSweep(seasonID, (result, now) =>
     {
-        var body = ServiceBase.GetInputJsonData();
-        body["SEASON_ID"] = seasonID;
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.TagMatch.url_requestGameSweep, body, (result, _, answer) =>
-        {
-            if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result);
-                return;
-            }
-            if (CurrentUIInfo is { } shown && answer?.ToObject<TagMatchPlayerInfo>("TAG_MATCH_PLAYER_INFO") is { } now)
-                CurrentUIInfo = (shown.season, now);
-            callback?.Invoke();
-        });
-    }
+        if (!result.isSuccess)
+            return;
+
+        if (CurrentUIInfo is { } shown && now != null)
+            CurrentUIInfo = (shown.season, now);
+        callback?.Invoke();
+    });
 
     public override void Init(Intent it)
     {
-        laboratories = it.GetValue<List<LaboratoryInfo>>("BATTLELABORATORY_LIST") ?? [];
-        rewards = it.GetValue<List<TagMatchPlayerRewardInfo>>("TAGMATCH_REWARD_LIST") ?? [];
+        laboratories = it.Get(BATTLELABORATORY_LIST) ?? [];
+        rewards = it.Get(TAGMATCH_REWARD_LIST) ?? [];
     }
 
     /// <summary>The next game data replace everything.</summary>

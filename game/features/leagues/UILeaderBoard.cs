@@ -3,6 +3,8 @@ namespace Game.Features.Leagues;
 /// <summary>The player's group in the league of the week: who stands where, and how long it lasts.</summary>
 public sealed class UILeaderBoard : UIPanelActivity
 {
+    public static readonly IntentKey<long> SelectedMemberIDX = new();
+
     /// <summary>So many places show above the player's own.</summary>
     const int PlacesAbove = 3;
 
@@ -18,8 +20,8 @@ public sealed class UILeaderBoard : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        if (it.Contains("SelectedMemberIDX"))
-            _selectedMemberIdx = it.GetValue<long>("SelectedMemberIDX");
+        if (it.Contains(SelectedMemberIDX))
+            _selectedMemberIdx = it.Get(SelectedMemberIDX);
     }
 
     public override void OnEnter()
@@ -31,8 +33,6 @@ public sealed class UILeaderBoard : UIPanelActivity
                 return;
             if (result.isSuccess)
                 Fill(DivisionLeagueManager.instance.ranking);
-            else
-                UIPopupShortcut.CreateServerRequestFailed(result);
         });
     }
 

@@ -3,6 +3,8 @@ namespace Game.Features.Lobby;
 /// <summary>The player has reached a new level. Above a hundred the hundreds stand beside the number.</summary>
 public sealed class UILevelUpPopup : UIPopupActivity
 {
+    public static readonly IntentKey<int> LEVEL = new();
+
     public UILabelHelper levelLabel = null!, descLevel = null!;
 
     /// <summary>Holds the hundreds.</summary>
@@ -10,7 +12,7 @@ public sealed class UILevelUpPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var level = it.GetValue<int>("LEVEL");
+        var level = it.Get(LEVEL);
         var hundreds = (level - 1) / 100;
         mark.sceneObject.active = hundreds > 0;
         mark.text = $"{hundreds}";

@@ -15,6 +15,6 @@ public sealed partial class UIMainPanel
             return;
         CommonUtil.SetInt(SeenLevel, player.Level);
         if (seen > 0 && player.Level > seen)
-            UIPopupUtil.ShowPopup("LevelUpPopup", new() { ["LEVEL"] = (int)player.Level });
+            UIPopupUtil.ShowPopup("LevelUpPopup", new() { { UILevelUpPopup.LEVEL, (int)player.Level } });
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class UIMainPanel
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        if (it.Contains("IS_BACK_FROM_TUTORIAL"))
+        if (it.Contains(IntroTutorialManager.IS_BACK_FROM_TUTORIAL))
             ShowDecisionMakingPopup(BackFromTutorial_Decision_Menu_ID);
     }
 
@@ -29,7 +29,7 @@ public sealed partial class UIMainPanel
     {
         var player = AccountDataManager.UserData;
         LogManager.UserAction(LogBase.ActionName.LEAGUE_LEADERBOARD, $"{player?.Level}", $"{player?.MemberIDX}", $"{player?.LeaderScore}", GameManager.curSceneName);
-        GameManager.Goto("LeaderBoardMode", new() { ["SelectedMemberIDX"] = player?.MemberIDX });
+        GameManager.Goto("LeaderBoardMode", new() { { UILeaderBoard.SelectedMemberIDX, player?.MemberIDX ?? 0 } });
     }
 
     public void OnClickShare() => UISharing.Show();
@@ -47,14 +47,14 @@ public sealed partial class UIMainPanel
 
         UIPopupUtil.ShowPopup("RewardMessegePopup", new()
         {
-            ["ON_ONE"] = (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)),
-            ["ON_TWO"] = (OnClickAction)(() =>
+            { UILeagueRewardFullPopup.ON_ONE, (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)) },
+            { UILeagueRewardFullPopup.ON_TWO, (OnClickAction)(() =>
             {
                 _fightsWithoutBox = true;
                 fight();
-            }),
+            }) },
         });
     }
 
-    static void ShowDecisionMakingPopup(int decisionMakingID) => UIPopupUtil.ShowPopup("DecisionMakingPopup", new() { ["CurrentDecisionMakingID"] = decisionMakingID });
+    static void ShowDecisionMakingPopup(int decisionMakingID) => UIPopupUtil.ShowPopup("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, decisionMakingID } });
 }

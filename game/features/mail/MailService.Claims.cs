@@ -35,10 +35,7 @@ public sealed partial class MailService
         QuorinsMailPost.Instance.ReadMail(mailData, ad, (result, read, exchange) =>
         {
             if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result);
                 return;
-            }
 
             if (read is { mail: { } mail, rewards: { Count: > 0 } rewards })
                 Show(mail, rewards, exchange, isShowToast);

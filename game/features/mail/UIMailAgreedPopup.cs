@@ -3,6 +3,8 @@ namespace Game.Features.Mail;
 /// <summary>A letter that the player must have read: once he says so, its reward is his, and the letter goes.</summary>
 public sealed class UIMailAgreedPopup : UIPopupActivity
 {
+    public static readonly IntentKey<UIMailListItem> uiItem = new();
+
     public UILabel titleLabel = null!, bodyLabel = null!;
     public UICommonRewardIcon rewardIcon = null!;
     public UICustomButton btnConfirm = null!;
@@ -14,13 +16,12 @@ public sealed class UIMailAgreedPopup : UIPopupActivity
     {
         agree.value = false;
         Togle();
-        if (it.GetValue<UIMailListItem>("uiItem") is not { } row)
+        if (it.Get(uiItem) is not { } row)
             return;
 
         var mail = row.Mail;
         var hasReward = mail.RewardItemType != RewardTypes.REWARD_NONE;
-        it[ON_OK] = (OnClickAction)(hasReward ? row.OnReceivePresent : row.OnDeleteClick);
-        SetOnOK(it);
+        _onOK = hasReward ? row.OnReceivePresent : row.OnDeleteClick;
 
         var parts = mail.MailContent.Split('|', 2);
         (titleLabel.text, bodyLabel.text) = parts.Length == 2 ? (parts[0], parts[1]) : ("", mail.MailContent);

@@ -56,11 +56,9 @@ public sealed class UIMailListItem : SceneComponent
     {
         if (result.isSuccess)
             onRead?.Invoke();
-        else
-            UIPopupShortcut.CreateServerRequestFailed(result);
     });
 
-    public void OnMoreClick() => UIPopupUtil.ShowPopup("MailAgreedPopup", new() { ["uiItem"] = this });
+    public void OnMoreClick() => UIPopupUtil.ShowPopup("MailAgreedPopup", new() { { UIMailAgreedPopup.uiItem, this } });
 
     static string ContentsOf(MailData mail, MailSubTypeData? kind) => mail switch
     {

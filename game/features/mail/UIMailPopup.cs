@@ -52,10 +52,7 @@ public sealed class UIMailPopup : UIPopupActivity
         if (isGone || !sceneObject.isShown)
             return;
         if (!result.isSuccess)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
             return;
-        }
 
         // Gifts of friends lie with the friends.
         cachedMailList = QuorinsMailPost.Instance.MailList.FindAll(mail =>

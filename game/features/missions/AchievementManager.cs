@@ -11,6 +11,9 @@ namespace Game.Features.Missions;
 /// </summary>
 public sealed partial class AchievementManager : MonoSingleton<AchievementManager>
 {
+    public static readonly IntentKey<List<AchievementStatus>> ACHIEVEMENTS = new();
+    public static readonly IntentKey<List<RepeatAchievementStatus>> REPEAT_ACHIEVEMENTS = new();
+
     /// <summary>Only achievements of the first trophy count for those who count achievements.</summary>
     const int AlarmTab = 1;
 
@@ -107,7 +110,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     public override void Init(Intent it)
     {
         Clear();
-        foreach (var status in it.GetValue<List<AchievementStatus>>("ACHIEVEMENTS") ?? [])
+        foreach (var status in it.Get(ACHIEVEMENTS) ?? [])
             Take(status);
         foreach (var id in completes.ToList())
             CompleteChain(id);
@@ -115,7 +118,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
             SetCostumeUnlockAchievement(character, 0);
         foreach (var row in AchievementTable.Items.Values.Where(row => !IsRewarded(row.AchievementID) && IsUnlocked(row.UnlockID)))
             AddWorking(row.AchievementID);
-        InitDailyMission(it.GetValue<List<RepeatAchievementStatus>>("REPEAT_ACHIEVEMENTS") ?? []);
+        InitDailyMission(it.Get(REPEAT_ACHIEVEMENTS) ?? []);
 
         StopRoutine(_lookAtAll);
         _lookAtAll = StartRoutine(UpdateProgressAll());

@@ -1,6 +1,6 @@
 namespace Game.Features.Missions;
 
-/// <summary>Requests about achievements.</summary>
+/// <summary>Requests about achievements. What the server counts otherwise is no matter for the player.</summary>
 public sealed class AchievementService : ServiceBase
 {
     public delegate void OnAchievementComplete(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewards);
@@ -11,107 +11,67 @@ public sealed class AchievementService : ServiceBase
     const string Registered = "ACHIEVEMENT_LIST ";
 
     public static void LoadAchievement(Action<QuorinsResult, List<AchievementStatus>?>? callback) =>
-        Send(ZRServiceAddress.url_requestAchievementList, GetInputJsonData(), (result, answer) =>
-            callback?.Invoke(result, answer.ToObject<List<AchievementStatus>>("ACHIEVEMENT_LIST")));
+        Ask(ZRServiceAddress.url_requestAchievementList, null, "ACHIEVEMENT_LIST", callback, quiet: true);
 
     /// <summary>Asks for one reward.</summary>
-    public static void CompleteAchievement(int achievementID, OnAchievementComplete? callback)
-    {
-        var body = GetInputJsonData();
-        body["ACHIEVEMENT_ID"] = achievementID;
-        Send(ZRServiceAddress.url_requestAchievementComplete, body, (result, answer) =>
+    public static void CompleteAchievement(int achievementID, OnAchievementComplete? callback) =>
+        Ask(ZRServiceAddress.url_requestAchievementComplete, Body(("ACHIEVEMENT_ID", achievementID)), (result, answer) =>
         {
-            if (!result.isSuccess)
-            {
-                callback?.Invoke(result, null, null);
-                return;
-            }
-
-            var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
-            ApplyAccount(answer);
-            RewardService.ApplyReward(rewards);
-            callback?.Invoke(result, new() { AchievementID = achievementID, isRewarded = true }, rewards);
-        });
-    }
+            var rewards = TakeRewards(answer);
+            callback?.Invoke(result, result.isSuccess ? new() { AchievementID = achievementID, isRewarded = true } : null, rewards);
+        }, quiet: true);
 
     /// <summary>Asks for many rewards at once.</summary>
-    public static void CompleteAchievementList(List<int> achievementIDs, Action<QuorinsResult, List<int>>? callback)
-    {
-        var body = GetInputJsonData();
-        body["ACHIEVEMENT_LIST"] = ToNode(achievementIDs);
-        Send(ZRServiceAddress.url_requestAchievementCompleteList, body, (result, answer) =>
+    public static void CompleteAchievementList(List<int> achievementIDs, Action<QuorinsResult, List<int>>? callback) =>
+        Ask(ZRServiceAddress.url_requestAchievementCompleteList, Body(("ACHIEVEMENT_LIST", ToNode(achievementIDs))), (result, answer) =>
         {
-            if (result.isSuccess)
-            {
-                if (answer.ToObject<List<InventoryItem>>("USER_INVENTORY") is { } inventory)
-                    QuorinsInventory.Instance.Refresh(inventory);
-                ApplyAccount(answer);
-            }
+            QuorinsInventory.Instance.Refresh(answer.ToObject<List<InventoryItem>>("USER_INVENTORY"));
+            TakeRewards(answer);
             callback?.Invoke(result, achievementIDs);
-        });
-    }
+        }, quiet: true);
 
-    public static void AchievementRegister(int achvID, Action<List<AchievementStatus>>? callback)
-    {
-        var body = GetInputJsonData();
-        body["ACHIEVEMENT_ID"] = achvID;
-        Register(ZRServiceAddress.url_requestAchievementRegister, body, callback);
-    }
+    public static void AchievementRegister(int achvID, Action<List<AchievementStatus>>? callback) =>
+        Register(ZRServiceAddress.url_requestAchievementRegister, Body(("ACHIEVEMENT_ID", achvID)), callback);
 
-    public static void AchievementListRegister(List<int> achvID, Action<List<AchievementStatus>>? callback)
-    {
-        var body = GetInputJsonData();
-        body["ACHIEVEMENT_IDLIST"] = ToNode(achvID);
-        Register(ZRServiceAddress.url_requestAchievementRegisterList, body, callback);
-    }
+    public static void AchievementListRegister(List<int> achvID, Action<List<AchievementStatus>>? callback) =>
+        Register(ZRServiceAddress.url_requestAchievementRegisterList, Body(("ACHIEVEMENT_IDLIST", ToNode(achvID))), callback);
 
     public static void LoadRepeatAchievement(Action<QuorinsResult, List<RepeatAchievementStatus>?>? callback) =>
-        Send(ZRServiceAddress.url_requestRepeatAchievementList, GetInputJsonData(), (result, answer) =>
-            callback?.Invoke(result, answer.ToObject<List<RepeatAchievementStatus>>("ACHIEVEMENT_LIST")));
+        Ask(ZRServiceAddress.url_requestRepeatAchievementList, null, "ACHIEVEMENT_LIST", callback, quiet: true);
 
-    public static void UpdateRepeatAchievement(int achievementID, int achievementValue, Action<QuorinsResult, RepeatAchievementStatus?>? callback)
-    {
-        var body = GetInputJsonData();
-        body["ACHIEVEMENT_ID"] = achievementID;
-        body["ACHIEVEMENT_VALUE"] = achievementValue;
-        Send(ZRServiceAddress.url_requestRepeatAchievementUpdate, body, (result, answer) =>
-            callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA")));
-    }
+    public static void UpdateRepeatAchievement(int achievementID, int achievementValue, Action<QuorinsResult, RepeatAchievementStatus?>? callback) =>
+        Ask(
+            ZRServiceAddress.url_requestRepeatAchievementUpdate, Body(("ACHIEVEMENT_ID", achievementID), ("ACHIEVEMENT_VALUE", achievementValue)),
+            "ACHIEVEMENT_DATA", callback, quiet: true);
 
-    public static void CompleteRepeatAchievement(int achievementID, OnRepeatAchievementComplete? callback)
-    {
-        var body = GetInputJsonData();
-        body["ACHIEVEMENT_ID"] = achievementID;
-        Send(ZRServiceAddress.url_requestRepeatAchievementComplete, body, (result, answer) =>
+    public static void CompleteRepeatAchievement(int achievementID, OnRepeatAchievementComplete? callback) =>
+        Ask(ZRServiceAddress.url_requestRepeatAchievementComplete, Body(("ACHIEVEMENT_ID", achievementID)), (result, answer) =>
         {
-            var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
-            if (result.isSuccess)
-            {
-                ApplyAccount(answer);
-                RewardService.ApplyReward(rewards);
-            }
+            var rewards = TakeRewards(answer);
             callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
-        });
-    }
+        }, quiet: true);
 
-    static void Register(string path, JsonData body, Action<List<AchievementStatus>>? callback) => Send(path, body, (result, answer) =>
-    {
-        if (!result.isSuccess || answer.ToObject<List<AchievementStatus>>(Registered) is not { } list)
-            return;
-        AchievementManager.instance.AddAchievementList(list);
-        callback?.Invoke(list);
-    });
+    static void Register(string path, JsonData body, Action<List<AchievementStatus>>? callback) =>
+        Ask<List<AchievementStatus>>(path, body, Registered, (_, list) =>
+        {
+            if (list == null)
+                return;
 
-    static void ApplyAccount(JsonData? answer)
+            AchievementManager.instance.AddAchievementList(list);
+            callback?.Invoke(list);
+        }, quiet: true);
+
+    static List<GameItemReward>? TakeRewards(JsonData? answer)
     {
         if (answer.ToObject<StatItem>("CHANGED_STAT") is { } stat)
             AccountDataManager.UserData?.LevelStatTable.UpdateStat(stat);
         else if (answer.ToObject<StatData>("PLAYER_STAT") is { } stats)
             AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
-        AccountDataManager.instance.ResetData(answer);
-        AccountDataManager.WealthData?.RefreshShop(answer);
-    }
 
-    static void Send(string path, JsonData body, Action<QuorinsResult, JsonData?> onEnd) =>
-        QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) => onEnd(result, answer));
+        var rewards = answer.ToObject<List<GameItemReward>>("REWARD_LIST");
+        RewardService.ApplyReward(rewards);
+        if (answer != null)
+            AccountDataManager.WealthData?.RefreshShop(answer);
+        return rewards;
+    }
 }

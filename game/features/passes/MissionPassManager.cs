@@ -3,6 +3,10 @@ namespace Game.Features.Passes;
 /// <summary>The pass that missions fill.</summary>
 public sealed class MissionPassManager : MonoSingleton<MissionPassManager>
 {
+    public static readonly IntentKey<int> SEASONMISSION_PASS_ID = new();
+    public static readonly IntentKey<MissionPassGameInfo> MISSION_PASS_DATA = new();
+    public static readonly IntentKey<List<MissionPassMissionInfo>> MISSION_PASS_MISSION_LIST = new();
+
     public int passId { get; private set; }
 
     public MissionPassGameInfo? data { get; private set; }
@@ -11,9 +15,9 @@ public sealed class MissionPassManager : MonoSingleton<MissionPassManager>
 
     public override void Init(Intent it)
     {
-        passId = it.GetValue<int>("SEASONMISSION_PASS_ID");
-        data = it.GetValue<MissionPassGameInfo>("MISSION_PASS_DATA");
-        missions = it.GetValue<List<MissionPassMissionInfo>>("MISSION_PASS_MISSION_LIST") ?? [];
+        passId = it.Get(SEASONMISSION_PASS_ID);
+        data = it.Get(MISSION_PASS_DATA);
+        missions = it.Get(MISSION_PASS_MISSION_LIST) ?? [];
     }
 
     /// <summary>The next game data replace everything.</summary>

@@ -3,6 +3,10 @@ namespace Game.Features.Passes;
 /// <summary>Passes of the season.</summary>
 public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
 {
+    public static readonly IntentKey<List<SeasonPassRewardProgress>> SEASONPASS_PROGRESS_LIST = new();
+    public static readonly IntentKey<List<SeasonPassPurchaseInfo>> SEASONPASS_PURCHASE_LIST = new();
+    public static readonly IntentKey<List<SeasonPassMemberInfo>> SEASONPASS_STATUS_LIST = new();
+
     public List<SeasonPassRewardProgress> progress { get; private set; } = [];
 
     public List<SeasonPassPurchaseInfo> purchases { get; private set; } = [];
@@ -11,9 +15,9 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
 
     public override void Init(Intent it)
     {
-        progress = it.GetValue<List<SeasonPassRewardProgress>>("SEASONPASS_PROGRESS_LIST") ?? [];
-        purchases = it.GetValue<List<SeasonPassPurchaseInfo>>("SEASONPASS_PURCHASE_LIST") ?? [];
-        states = it.GetValue<List<SeasonPassMemberInfo>>("SEASONPASS_STATUS_LIST") ?? [];
+        progress = it.Get(SEASONPASS_PROGRESS_LIST) ?? [];
+        purchases = it.Get(SEASONPASS_PURCHASE_LIST) ?? [];
+        states = it.Get(SEASONPASS_STATUS_LIST) ?? [];
     }
 
     /// <summary>The next game data replace everything.</summary>

@@ -7,13 +7,10 @@ public static class ProfilePictureService
     public static event Action<string>? actRefreshProfile;
 
     /// <summary>A refused picture changes nothing.</summary>
-    public static void RequestUpdateProfile(string url, Action? cb) => SocialService.UpdateProfileUrl(url, (result, answer) =>
+    public static void RequestUpdateProfile(string url, Action? cb) => SocialService.UpdateProfileUrl(url, result =>
     {
-        if (!result.isSuccess)
-            return;
-
-        AccountDataManager.instance.ResetData(answer!);
-        cb?.Invoke();
+        if (result.isSuccess)
+            cb?.Invoke();
     });
 
     /// <summary>Tells all that show the player.</summary>

@@ -3,6 +3,8 @@ namespace Game.Features.Shop;
 /// <summary>Counts how far purchases in the store get, and tells the server when it wants to know.</summary>
 public static class IAPChecker
 {
+    public static readonly IntentKey<bool> BILL_CONSUME_ON = new();
+
     static readonly Dictionary<Stage, int> _counts = [];
 
     /// <summary>The numbers are those of the reports.</summary>
@@ -10,7 +12,7 @@ public static class IAPChecker
 
     public static bool isOn { get; private set; }
 
-    public static void Init(Intent it) => isOn = it.GetValue<bool>("BILL_CONSUME_ON");
+    public static void Init(Intent it) => isOn = it.Get(BILL_CONSUME_ON);
 
     public static void Reset() => _counts.Clear();
 

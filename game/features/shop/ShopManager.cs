@@ -3,6 +3,9 @@ namespace Game.Features.Shop;
 /// <summary>Offers of the shop, and when the player hears of them.</summary>
 public sealed class ShopManager : MonoSingleton<ShopManager>
 {
+    public static readonly IntentKey<List<TermInfo>> TERMPRODUCT_INFO = new();
+    public static readonly IntentKey<SubscriptionAutoInfo> SUBSCRIPTION_INFO = new();
+
     /// <summary>The place where a film fills the changing shelf anew.</summary>
     public const string RotationAd = "RotationShop";
 
@@ -50,8 +53,8 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
 
     public override void Init(Intent it)
     {
-        termProducts = it.GetValue<List<TermInfo>>("TERMPRODUCT_INFO") ?? [];
-        subscription = it.GetValue<SubscriptionAutoInfo>("SUBSCRIPTION_INFO");
+        termProducts = it.Get(TERMPRODUCT_INFO) ?? [];
+        subscription = it.Get(SUBSCRIPTION_INFO);
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
     }

@@ -27,9 +27,9 @@ public sealed class ShopService : ServiceBase
             return;
         }
 
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestShopProductList, GetInputJsonData(), (result, _, answer) =>
+        Ask(ZRServiceAddress.url_requestShopProductList, null, (result, answer) =>
         {
-            _cachedProductInfo = result.isSuccess ? new(answer!) : null;
+            _cachedProductInfo = answer != null ? new(answer) : null;
             cachedProductListExpireTime = result.isSuccess ? new[] { CommonUtil.UTCNow.AddMinutes(CACHED_PRODUCT_LIST_EXPIRE_MINUTE), NextDay }.Min() : default;
             callback(result, _cachedProductInfo);
         });
@@ -55,50 +55,37 @@ public sealed class ShopService : ServiceBase
             return;
         }
 
-        var body = GetInputJsonData();
-        (body["PRODUCT_ID"], body["PRODUCT_COUNT"]) = (productID, productCount);
-        (body["SELECT_CRM_PACKAGE_ID"], body["REPURCHASE"]) = (packageID, repurchase);
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_requestPurchaseShopProduct, body, (result, _, answer) =>
-            EndPurchase(answer, result, null, purchaseCallback, productID));
+        var body = Body(("PRODUCT_ID", productID), ("PRODUCT_COUNT", productCount), ("SELECT_CRM_PACKAGE_ID", packageID), ("REPURCHASE", repurchase));
+        Ask(ZRServiceAddress.url_requestPurchaseShopProduct, body, (result, answer) => EndPurchase(answer, result, null, purchaseCallback, productID), quiet: true);
     }
 
     /// <summary>Fills the changing shelf anew, for diamonds or a film.</summary>
     public static void RequestRefreshRotationShopProductList(bool isAdButton, Action? done)
     {
-        var body = GetInputJsonData();
+        var body = Body();
         if (isAdButton && AdTable.Instance.Get(ShopManager.RotationAd) is { } place)
             body["AD_ID"] = place.ID;
         SendAboutRotation(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, body, done);
     }
 
     /// <param name="slot">1 or 2: the two places that begin closed.</param>
-    public static void RequestPurchaseRotationShopProductSlot(int slot, Action? done)
-    {
-        var body = GetInputJsonData();
-        body["SLOT"] = slot;
-        SendAboutRotation(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, body, done);
-    }
+    public static void RequestPurchaseRotationShopProductSlot(int slot, Action? done) =>
+        SendAboutRotation(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, Body(("SLOT", slot)), done);
 
     /// <summary>When the player leaves the shop.</summary>
     public static void SendShopTraceLog()
     {
-        var (trace, body) = (ShopTraceLogManager.instance, GetInputJsonData());
-        (body["PREV_PAGE_ID"], body["TRACE_STRING"]) = (trace.PrevPageID, trace.GetTraceStr());
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.Shop.RequestShopTraceLog, body);
+        var trace = ShopTraceLogManager.instance;
+        Tell(ZRServiceAddress.Shop.RequestShopTraceLog, Body(("PREV_PAGE_ID", trace.PrevPageID), ("TRACE_STRING", trace.GetTraceStr())));
         trace.ResetCount();
     }
 
-    static void SendAboutRotation(string path, JsonData body, Action? done) => QuorinsKitController.Instance.SendPacket(path, body, (result, _, answer) =>
+    static void SendAboutRotation(string path, JsonData body, Action? done) => Ask(path, body, (_, answer) =>
     {
-        if (!result.isSuccess)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
+        if (answer == null)
             return;
-        }
 
-        AccountDataManager.instance.ResetData(answer);
-        AdManager.instance.Refresh(answer);
-        _cachedProductInfo?.SetRotationInfo(answer!);
+        _cachedProductInfo?.SetRotationInfo(answer);
         done?.Invoke();
     });
 
@@ -130,7 +117,6 @@ public sealed class ShopService : ServiceBase
         if (answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") is { } limits)
             AccountDataManager.WealthData?.LimitedProducts = limits;
         _cachedProductInfo?.SetRotationInfo(answer);
-        AccountDataManager.instance.ResetData(answer);
         ShopManager.instance.RefreshTermProduct(answer);
         purchaseCallback?.Invoke(result, customPackIds);
     }

@@ -7,7 +7,7 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 
     public override void Init(Intent it)
     {
-        saleEvents = it.GetValue<List<Sale_Event_Info>>("SALE_EVENT_INFO") ?? [];
+        saleEvents = it.Get(EventManager.SALE_EVENT_INFO) ?? [];
     }
 
     /// <summary>The next game data replace everything.</summary>

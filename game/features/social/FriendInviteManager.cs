@@ -3,6 +3,10 @@ namespace Game.Features.Social;
 /// <summary>Friends whom the player invited, and what he gets for them. Another account begins with nothing.</summary>
 public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
 {
+    public static readonly IntentKey<FriendWebInviteInfo> FRIEND_WEB_INVITE_INFO = new();
+    public static readonly IntentKey<List<FriendWebInviteAchievInfo>> FRIEND_WEB_INVITE_ACHIEV_INFO = new();
+    public static readonly IntentKey<WelcomeInviteInfo> WELCOME_INVITE_INFO = new();
+
     public FriendWebInviteInfo? info { get; private set; }
 
     public List<FriendWebInviteAchievInfo> achievements { get; private set; } = [];
@@ -12,8 +16,8 @@ public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
 
     public void Init(Intent it)
     {
-        info = it.GetValue<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO");
-        achievements = it.GetValue<List<FriendWebInviteAchievInfo>>("FRIEND_WEB_INVITE_ACHIEV_INFO") ?? [];
-        welcomeInfo = it.GetValue<WelcomeInviteInfo>("WELCOME_INVITE_INFO");
+        info = it.Get(FRIEND_WEB_INVITE_INFO);
+        achievements = it.Get(FRIEND_WEB_INVITE_ACHIEV_INFO) ?? [];
+        welcomeInfo = it.Get(WELCOME_INVITE_INFO);
     }
 }

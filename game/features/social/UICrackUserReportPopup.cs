@@ -10,8 +10,8 @@ public sealed class UICrackUserReportPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        title.text = it.GetValue<string>("TITLE");
-        message.text = it.GetValue<string>("CONTENTS");
+        title.text = it.Get(TITLE);
+        message.text = it.Get(CONTENTS);
         reportCount?.DoRefresh([AccountDataManager.ConfigData?.CrackerReportCount ?? 0]);
         SetOnOK(it);
         SetOnCancel(it);

@@ -3,6 +3,8 @@ namespace Game.Features.Story;
 /// <summary>How far the player has come on the ladder of the arcade, and what of it he has not been shown yet.</summary>
 public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 {
+    public static readonly IntentKey<List<ArcadeClearProgress>> ARCADE_PROGRESS = new();
+
     const string KeyNameNext = "ArcadeNext", KeyNameClear = "ArcadeClear", KeyNameUnlock = "ArcadeUnlock";
 
     readonly Dictionary<int, ArcadeClearProgress> clearTable = [];
@@ -43,7 +45,7 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     public override void Init(Intent it)
     {
-        if (it.GetValue<List<ArcadeClearProgress>>("ARCADE_PROGRESS") is not { } progress)
+        if (it.Get(ARCADE_PROGRESS) is not { } progress)
             return;
 
         clearTable.Clear();

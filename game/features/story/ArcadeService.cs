@@ -6,30 +6,18 @@ public sealed class ArcadeService : ServiceBase
     public delegate void OnGameResult(QuorinsResult result, MatchResult? matchResult, ArcadeClearProgress? clearProgress);
 
     /// <summary>Asks for the match, and pays for it.</summary>
-    public static void StartGame(int npc_id, int mission_level, Action<QuorinsResult>? onStart)
-    {
-        var body = GetInputJsonData();
-        body["NPC_ID"] = npc_id;
-        body["MISSION_LEVEL"] = mission_level;
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ArcadeMatchStart, body, (result, _, answer) =>
-        {
-            if (result.isSuccess)
-                AccountDataManager.instance.ResetData(answer);
-            onStart?.Invoke(result);
-        });
-    }
+    public static void StartGame(int npc_id, int mission_level, Action<QuorinsResult>? onStart) =>
+        Do(ZRServiceAddress.url_ArcadeMatchStart, Body(("NPC_ID", npc_id), ("MISSION_LEVEL", mission_level)), onStart);
 
-    /// <summary>Tells how the match went. The answer says what it was worth.</summary>
+    /// <summary>Tells how the match went. The answer says what it was worth. Whoever asks tells of a refusal, since the match is over.</summary>
     public static void GameResult(int npc_id, OnGameResult? onResult)
     {
         var record = new ArcadeMatchAnalytics { NpcID = (short)npc_id, PlayedMissionLevel = Npc.selectedMission?.MissionLevel ?? 0 };
         MatchService.Fill(record, Npc.selected?.Level ?? 0);
 
-        var body = GetInputJsonData();
-        body["MATCH_ANALYTICS"] = ToNode(record);
-        QuorinsKitController.Instance.SendPacket(ZRServiceAddress.url_ArcadeMatchResult, body, (result, _, answer) =>
+        Ask(ZRServiceAddress.url_ArcadeMatchResult, Body(("MATCH_ANALYTICS", ToNode(record))), (result, answer) =>
         {
-            if (!result.isSuccess || answer == null)
+            if (answer == null)
             {
                 onResult?.Invoke(result, null, null);
                 return;
@@ -38,6 +26,6 @@ public sealed class ArcadeService : ServiceBase
             var match = MatchService.TakeResult(answer);
             RewardService.ApplyReward(match?.MISSION_CLEAR_REWARD);
             onResult?.Invoke(result, match, answer.ToObject<ArcadeClearProgress>("CLEAR_NPC"));
-        });
+        }, quiet: true);
     }
 }

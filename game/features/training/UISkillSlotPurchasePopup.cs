@@ -3,6 +3,12 @@ namespace Game.Features.Training;
 /// <summary>Offers one more place for a skill, for a set of skills, or for training goods. Its opener buys it.</summary>
 public sealed class UISkillSlotPurchasePopup : UIPopupActivity
 {
+    public static readonly IntentKey<PurchasePopupType> PURCHASE_TYPE = new();
+    public static readonly IntentKey<SkillSlotItemData> SLOT_DATA = new();
+    public static readonly IntentKey<SkillPresetData> PRESET_DATA = new();
+    public static readonly IntentKey<bool> IS_CLAN_SKILL_SLOT = new();
+    public static readonly IntentKey<int> GOODS_SLOT_PRICE = new();
+
     const string Slot = "SkillEquipSlotOpenGuide", Preset = "SkillPresetSlotOpenGuide", DefencePreset = "DefenceSkillPresetSlotOpenGuide";
 
     public UISprite? _moneySprite;
@@ -14,19 +20,19 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
         _keepWindowAfterOnOk = true;
         SetOnOK(it);
 
-        switch (it.GetValue<PurchasePopupType>("PURCHASE_TYPE"))
+        switch (it.Get(PURCHASE_TYPE))
         {
-            case PurchasePopupType.SkillSlot when it.GetValue<bool>("IS_CLAN_SKILL_SLOT"):
+            case PurchasePopupType.SkillSlot when it.Get(IS_CLAN_SKILL_SLOT):
                 Fill(eMoneyType.Spirit.GetPriceIconName(), (int)ConstantTable.Instance.Get(ConstantsType.ClanOpenSkillSlot2BySpritGold), Slot, "SlotOpen");
                 break;
-            case PurchasePopupType.SkillSlot when it["SLOT_DATA"] is SkillSlotItemData slot:
+            case PurchasePopupType.SkillSlot when it.Get(SLOT_DATA) is { } slot:
                 Fill(TessalyExtension.GetPriceIconName(slot.PriceType), slot.Price, Slot, "SlotOpen");
                 break;
-            case PurchasePopupType.SkillPreset when it["PRESET_DATA"] is SkillPresetData preset:
+            case PurchasePopupType.SkillPreset when it.Get(PRESET_DATA) is { } preset:
                 Fill(TessalyExtension.GetPriceIconName(preset.PriceType), preset.price, preset.PresetType == SkillPresetType.ABSENCE ? DefencePreset : Preset, "SlotOpen");
                 break;
             case PurchasePopupType.GoodsSlot:
-                Fill(null, it.GetValue<int>("GOODS_SLOT_PRICE"), "SportsGoodsTrainingSlotSale", "BuySlot");
+                Fill(null, it.Get(GOODS_SLOT_PRICE), "SportsGoodsTrainingSlotSale", "BuySlot");
                 break;
         }
     }

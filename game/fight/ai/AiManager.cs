@@ -2,6 +2,9 @@ namespace Game.Fight.Ai;
 /// <summary>Gives every boxer of a match an agent, tells the agents what happens, and finds an opponent's way to fight.</summary>
 public sealed class AiManager : MonoSingleton<AiManager>
 {
+    public static readonly IntentKey<int> LOSING_STREAK = new();
+    public static readonly IntentKey<int> LAST_LOGIN_DAY = new();
+
     const string AgentTemplatePath = "Prefabs/AI/Agent_01";
 
     bool _isListening;
@@ -49,8 +52,8 @@ public sealed class AiManager : MonoSingleton<AiManager>
     /// <summary>Takes from the login how the player fares.</summary>
     public override void Init(Intent it)
     {
-        continuousDefeatCount = it.GetValue<int>("LOSING_STREAK");
-        loginTermDay = it.GetValue<int>("LAST_LOGIN_TERM");
+        continuousDefeatCount = it.Get(LOSING_STREAK);
+        loginTermDay = it.Get(LAST_LOGIN_DAY);
     }
 
     /// <summary>The next match scene has boxers of its own.</summary>

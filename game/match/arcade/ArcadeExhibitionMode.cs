@@ -73,10 +73,7 @@ public sealed class ArcadeExhibitionMode : GameMode
         {
             IsRequestGameStart = false;
             if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result, null);
                 return;
-            }
 
             Sounds.Stop("BGM_Main");
             Sounds.Play("Referee_Fight");

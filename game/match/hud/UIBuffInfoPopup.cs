@@ -3,6 +3,10 @@ namespace Game.Match.Hud;
 /// <summary>What the buffs of both boxers do.</summary>
 public sealed class UIBuffInfoPopup : UIPopupActivity
 {
+    public static readonly IntentKey<OnClickAction> CLOSE_CALLBACK = new();
+    public static readonly IntentKey<List<BuffItemData>> PLAYER_BUFF_LIST = new();
+    public static readonly IntentKey<List<BuffItemData>> EMEMY_BUFF_LIST = new();
+
     public const string POPUP_NAME = "BuffInfoPopup";
 
     OnClickAction? closeCallback;
@@ -11,9 +15,9 @@ public sealed class UIBuffInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        closeCallback = it.GetValue<OnClickAction>("CLOSE_CALLBACK");
-        Fill(_playerScrollView, it.GetValue<List<BuffItemData>>("PLAYER_BUFF_LIST"));
-        Fill(_enemyScrollView, it.GetValue<List<BuffItemData>>("EMEMY_BUFF_LIST"));
+        closeCallback = it.Get(CLOSE_CALLBACK);
+        Fill(_playerScrollView, it.Get(PLAYER_BUFF_LIST));
+        Fill(_enemyScrollView, it.Get(EMEMY_BUFF_LIST));
     }
 
     public override void OnClose()

@@ -3,6 +3,12 @@ namespace Game.Match.Hud;
 /// <summary>The match stands: give up or go on. It tells how often the player may still pause, which keys there are, and what the buffs do.</summary>
 public sealed class UIPausedPopup : UIPopupActivity
 {
+    public static readonly IntentKey<string> RED_BTN = new();
+    public static readonly IntentKey<bool> SKIP_LIMIT_GUIDE = new();
+
+    /// <summary>The icons of the buffs that run.</summary>
+    public static readonly IntentKey<IReadOnlyList<SceneComponent>> PLAYER_BUFFS = new(), ENEMY_BUFFS = new();
+
     List<BuffItemData> playerBuffList = [], enemyBuffList = [];
 
     public UILabel labelRedBtn = null!;
@@ -13,16 +19,16 @@ public sealed class UIPausedPopup : UIPopupActivity
     {
         SetOnOK(it);
         SetOnCancel(it);
-        if (it.GetValue<string>("RED_BTN") is { Length: > 0 } caption)
+        if (it.Get(RED_BTN) is { Length: > 0 } caption)
             labelRedBtn.text = caption;
 
         var left = GameManager.RemainPauseCount - 1;
-        var isLimited = !it.GetValue<bool>("SKIP_LIMIT_GUIDE") && GameManager.RemainPauseCountMax >= 0;
+        var isLimited = !it.Get(SKIP_LIMIT_GUIDE) && GameManager.RemainPauseCountMax >= 0;
         (labelHelperGuideTip.sceneObject.active, labelHelperLimitCount.sceneObject.active) = (isLimited, isLimited);
         labelHelperGuideTip.DoRefresh([GameManager.RemainPauseCountMax]);
         labelHelperLimitCount.SetTextWithId(left < 1 ? "Popup_Quit_Pause_CountZero" : "Popup_Quit_Pause_LimitCount", [Math.Max(left, 0)]);
 
-        (playerBuffList, enemyBuffList) = (RowsOf(it, "PLAYER_BUFF_LIST"), RowsOf(it, "EMEMY_BUFF_LIST"));
+        (playerBuffList, enemyBuffList) = (RowsOf(it.Get(PLAYER_BUFFS)), RowsOf(it.Get(ENEMY_BUFFS)));
         tooltipBtn.sceneObject.active = playerBuffList.Count + enemyBuffList.Count > 0;
     }
 
@@ -39,7 +45,7 @@ public sealed class UIPausedPopup : UIPopupActivity
     }
 
     public void OnClickBuffInfoButton() =>
-        UIPopupUtil.ShowPopup(UIBuffInfoPopup.POPUP_NAME, new() { ["PLAYER_BUFF_LIST"] = playerBuffList, ["EMEMY_BUFF_LIST"] = enemyBuffList });
+        UIPopupUtil.ShowPopup(UIBuffInfoPopup.POPUP_NAME, new() { { UIBuffInfoPopup.PLAYER_BUFF_LIST, playerBuffList }, { UIBuffInfoPopup.EMEMY_BUFF_LIST, enemyBuffList } });
 
     public override void OnClose()
     {
@@ -49,7 +55,7 @@ public sealed class UIPausedPopup : UIPopupActivity
     }
 
     /// <summary>Only buffs that have something to read.</summary>
-    static List<BuffItemData> RowsOf(Intent it, string key) => [.. (it[key] as IEnumerable<SceneComponent> ?? [])
+    static List<BuffItemData> RowsOf(IReadOnlyList<SceneComponent>? icons) => [.. (icons ?? [])
         .OfType<UIBuffItem>().Select(icon => icon.baseBuff?.buffItemData).OfType<BuffItemData>()
         .Where(row => row is { BuffName.Length: > 0, BuffDesc.Length: > 0 })];
 }

@@ -135,7 +135,7 @@ public partial class UIRoundPanel
 
     public void OnGiveUp()
     {
-        UIPopupUtil.ShowPopup("GiveUpPopup", new() { ["ON_OK"] = (OnClickAction)GameManager.ForceForgiveGame });
+        UIPopupUtil.ShowPopup("GiveUpPopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)GameManager.ForceForgiveGame } });
         InputManager.OnButtonPressed();
     }
 

@@ -93,8 +93,8 @@ public partial class UIRoundPanel
 
         UIPopupUtil.ShowPopup("CommonReaffirmedPopup", new()
         {
-            ["ReaffirmedType"] = eReaffirmedType.DownRecoveryNow, ["ResourceType"] = eResourceType.Diamond, ["COST"] = (int)RecoveryPrice,
-            ["ON_OK"] = (OnClickAction)BuyRecovery, ["ON_CANCEL"] = (OnClickAction)GameManager.ForceResume,
+            { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.DownRecoveryNow }, { UICommonReaffirmedPopup.ResourceType, eResourceType.Diamond }, { UICommonReaffirmedPopup.COST, (int)RecoveryPrice },
+            { UIPopupActivity.ON_OK, (OnClickAction)BuyRecovery }, { UIPopupActivity.ON_CANCEL, (OnClickAction)GameManager.ForceResume },
         });
     }
 

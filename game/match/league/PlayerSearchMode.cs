@@ -37,12 +37,7 @@ public sealed class PlayerSearchMode : PvPWaitMode
         CallLater(nameof(RequestOpponent), SearchTime);
     }
 
-    protected override void RequestGameStart(Action<bool> onEnd) => MatchService.StartGame(result =>
-    {
-        onEnd(result.isSuccess);
-        if (!result.isSuccess)
-            UIPopupShortcut.CreateServerRequestFailed(result);
-    });
+    protected override void RequestGameStart(Action<bool> onEnd) => MatchService.StartGame(result => onEnd(result.isSuccess));
 
     /// <summary>Whoever has left meanwhile is not disturbed.</summary>
     void RequestOpponent()

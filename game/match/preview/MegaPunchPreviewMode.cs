@@ -4,7 +4,8 @@ namespace Game.Match.Preview;
 [Mode(GameType.MegaPunchPreview)]
 public sealed class MegaPunchPreviewMode : GameMode
 {
-    const string SKILL = "SKILL", GLOVE_PARTS_NAME = "GLOVE_PARTS_NAME";
+    static readonly IntentKey<SkillItemData> SKILL = new();
+    static readonly IntentKey<string> GLOVE_PARTS_NAME = new();
 
     /// <summary>What a boxer in armour is struck with, and how long one looks at each.</summary>
     static readonly (string name, SideType side)[] _blows = [("Jab", SideType.Right), ("Jab", SideType.Left), ("Uppercut", SideType.Right)];
@@ -37,10 +38,7 @@ public sealed class MegaPunchPreviewMode : GameMode
         if (SkillTable.Instance.Get(skillId) is not { } row)
             return null;
 
-        var it = new Intent { [SKILL] = row };
-        if (!string.IsNullOrEmpty(partsName))
-            it[GLOVE_PARTS_NAME] = partsName;
-        return it;
+        return new() { { SKILL, row }, { GLOVE_PARTS_NAME, partsName } };
     }
 
     public override void OnEnterMode()
@@ -51,12 +49,12 @@ public sealed class MegaPunchPreviewMode : GameMode
             return;
 
         handler ??= new(boxer);
-        if (GameManager.GetContext() is { } it && it.GetValue<SkillItemData>(SKILL) is { } row)
+        if (GameManager.GetContext() is { } it && it.Get(SKILL) is { } row)
         {
             skill = row;
             handler.Init(AttackAttributeTable.GetMegaPunchAttribute(row.Skill_ID));
             handler.Finished += OnPreviewFinished;
-            if (it.GetValue<string>(GLOVE_PARTS_NAME) is { } gloves)
+            if (it.Get(GLOVE_PARTS_NAME) is { Length: > 0 } gloves)
             {
                 backupPartsName = boxer.GetPartsNames().ElementAtOrDefault((int)CostumeType.GLOVES) ?? "";
                 Equip(gloves);

@@ -67,7 +67,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     {
         OvercomingDefeatManager.instance.OfferAdvice();
         GameManager.QuitGame();
-        var it = new Intent { [UIPanelActivity.INTENT_IS_BACK_FROM_MATCH] = true };
+        var it = new Intent { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } };
         if (!Origins.GetValueOrDefault(GameManager.matchType, []).Any(scene => GameManager.Back(scene, it)))
             GameManager.ForceBack(null);
     }

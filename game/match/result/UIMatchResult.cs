@@ -9,6 +9,10 @@ namespace Game.Match.Result;
 /// </remarks>
 public partial class UIMatchResult : UIPanelActivity, IBackable
 {
+    public static readonly IntentKey<MatchResult> RESULT = new();
+    public static readonly IntentKey<bool> IS_FIRST_CLEAR = new();
+    public static readonly IntentKey<int> STAR_POINTS = new();
+
     /// <summary>Seconds of one step. A touch skips the rest of them.</summary>
     public float globalDuration = 0.5f;
 
@@ -50,9 +54,9 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
 
     public override void HandleContext(Intent it)
     {
-        matchResult = it.GetValue<MatchResult>("SetMatchResultData");
-        isFirstClear = it.GetValue<bool>("isFirstClear");
-        _starPoints = it.GetValue<int>("changedLeaderScore");
+        matchResult = it.Get(RESULT);
+        isFirstClear = it.Get(IS_FIRST_CLEAR);
+        _starPoints = it.Get(STAR_POINTS);
     }
 
     public override void OnEnter()

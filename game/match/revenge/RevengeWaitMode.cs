@@ -18,11 +18,6 @@ public sealed class RevengeWaitMode : PvPWaitMode
             return;
         }
 
-        RevengeService.RequestGameStart(match, result =>
-        {
-            onEnd(result.isSuccess);
-            if (!result.isSuccess)
-                UIPopupShortcut.CreateServerRequestFailed(result);
-        });
+        RevengeService.RequestGameStart(match, result => onEnd(result.isSuccess));
     }
 }

@@ -3,6 +3,8 @@ namespace Game.Platform.Events;
 /// <summary>Addresses of pages and pictures that the server gives by name.</summary>
 public sealed class CommonResource : QuorinsBase<CommonResource>
 {
+    public static readonly IntentKey<List<ResourceItem>> RESOURCE_LIST = new();
+
     readonly Dictionary<string, string> _resources = [];
 
     public IReadOnlyDictionary<string, string> Resources => _resources;
@@ -11,7 +13,7 @@ public sealed class CommonResource : QuorinsBase<CommonResource>
     {
         base.Init(it);
         _resources.Clear();
-        foreach (var item in it?.GetValue<List<ResourceItem>>("RESOURCE_LIST") ?? [])
+        foreach (var item in it?.Get(RESOURCE_LIST) ?? [])
             _resources[item.ItemKey] = item.ItemValue;
     }
 }

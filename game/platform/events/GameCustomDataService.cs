@@ -3,6 +3,8 @@ namespace Game.Platform.Events;
 /// <summary>Weeks of the leagues and of the clans, counted from 1 at their first day.</summary>
 public static class GameCustomDataService
 {
+    public static readonly IntentKey<long> WEEK_INDEX_BASE_DATETIME = new();
+
     /// <summary>The first day of the leagues; none before the login.</summary>
     static DateTime? _leagueBase;
 
@@ -18,7 +20,7 @@ public static class GameCustomDataService
     public static DayOfWeek DeviceLocalDayOfWeek => CommonUtil.GetLocalTimeFromUtc(CommonUtil.UTCNow).DayOfWeek;
 
     public static void init(Intent it) =>
-        _leagueBase = it.GetValue<long>("WEEK_INDEX_BASE_DATETIME") is > 0 and var ticks ? new DateTime(ticks) : null;
+        _leagueBase = it.Get(WEEK_INDEX_BASE_DATETIME) is > 0 and var ticks ? new DateTime(ticks) : null;
 
     /// <summary>0 before the first week, and while nobody knows when that is.</summary>
     static short WeekFrom(DateTime first) =>

@@ -41,13 +41,15 @@ public sealed record EventItem(eEventType type, int eventId, string eventValue, 
 /// <summary>The events that the login brought.</summary>
 public sealed class QuorinsEvent : QuorinsBase<QuorinsEvent>
 {
+    public static readonly IntentKey<List<InGameEventInfo>> INGAME_EVENT_LIST = new();
+
     List<InGameEventInfo> eventList = [];
 
     public List<EventItem> nowEvents { get; private set; } = [];
 
     public override void Init(Intent? it)
     {
-        eventList = it?.GetValue<List<InGameEventInfo>>("INGAME_EVENT_LIST") ?? [];
+        eventList = it?.Get(INGAME_EVENT_LIST) ?? [];
         eventList.Sort((a, b) => a.GetRemainTime().CompareTo(b.GetRemainTime()));
         nowEvents = [];
         base.Init(it);

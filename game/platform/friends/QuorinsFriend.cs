@@ -3,6 +3,8 @@ namespace QuorinsKit;
 /// <summary>The friends that came with the game data, whoever was there last first.</summary>
 public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
 {
+    public static readonly IntentKey<List<FriendProfileData>> FRIENDS_LIST = new();
+
     readonly Dictionary<long, FriendProfileData> _friendTable = [];
     readonly Dictionary<string, FriendProfileData> _friendUidTable = [];
     readonly List<FriendProfileData> _friendList = [];
@@ -14,7 +16,7 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
         _friendTable.Clear();
         _friendUidTable.Clear();
         _friendList.Clear();
-        foreach (var friend in it?.GetValue<List<FriendProfileData>>("FRIENDS_LIST") ?? [])
+        foreach (var friend in it?.Get(FRIENDS_LIST) ?? [])
         {
             if (string.IsNullOrEmpty(friend.UserName))
                 continue;

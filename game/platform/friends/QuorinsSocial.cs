@@ -20,7 +20,7 @@ public sealed class QuorinsSocial : QuorinsBase<QuorinsSocial>
 
         var seen = CommonUtil.GetJson<List<long>>(ReadInviteKey) ?? [];
         NotificationManager.SocialInvite.Set(invites?.Exists(invite => !seen.Contains(invite.memberidx)) ?? false);
-    });
+    }, quiet: true);
 
     public static void MarkInviteAsRead(IEnumerable<FriendInviteInfo> invites) =>
         CommonUtil.SetJson(ReadInviteKey, invites.Select(invite => invite.memberidx.ToString(CultureInfo.InvariantCulture)).ToList());

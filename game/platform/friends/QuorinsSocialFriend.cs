@@ -22,7 +22,7 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
 
     public override void Init(Intent? it)
     {
-        _friendTable[eFriendType.Friend] = it?.GetValue<List<FriendProfileData>>("FRIENDS_LIST") ?? [];
+        _friendTable[eFriendType.Friend] = it?.Get(QuorinsFriend.FRIENDS_LIST) ?? [];
         _friendTable[eFriendType.Relation] = [];
         base.Init(it);
     }

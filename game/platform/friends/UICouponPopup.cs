@@ -27,8 +27,6 @@ public sealed class UICouponPopup : UIPopupActivity
             if (result.isSuccess)
                 UIPopupUtil.ShowCommonPopupByStringID("Popup_Coupon_Success_Title", "Popup_Coupon_Success_Desc", eCommonPopupType.YES_NO, OnResultSuccessYes,
                     textYesID: "Popup_Coupon_ToLetters", textNoID: "Common_Confirmation");
-            else
-                UIPopupShortcut.CreateServerRequestFailed(result);
         });
     }
 

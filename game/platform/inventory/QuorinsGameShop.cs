@@ -3,6 +3,8 @@ namespace QuorinsKit;
 /// <summary>The game shop's products, and one purchase at a time: a call made meanwhile does nothing and is not answered.</summary>
 public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
 {
+    public static readonly IntentKey<List<GameShopProduct>> SHOP_PRODUCT = new();
+
     Dictionary<int, GameShopProduct>? _products;
 
     public delegate void OnConsumeResult(QuorinsResult result, InventoryItem? item);
@@ -16,8 +18,8 @@ public sealed class QuorinsGameShop : QuorinsBase<QuorinsGameShop>
     {
         // What an earlier login asked for is never answered.
         isBusy = false;
-        if (it?.Contains("SHOP_PRODUCT") == true)
-            _products = (it.GetValue<List<GameShopProduct>>("SHOP_PRODUCT") ?? []).ToDictionary(p => p.ProductID);
+        if (it?.Get(SHOP_PRODUCT) is { } products)
+            _products = products.ToDictionary(p => p.ProductID);
         else
             LoadGameShopProducts(0, null);
 

@@ -6,6 +6,11 @@ namespace QuorinsKit;
 /// </summary>
 public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>
 {
+    public static readonly IntentKey<List<ExperienceData>> PURCHASED_GEARS = new();
+    public static readonly IntentKey<List<InventoryItem>> USER_INVENTORY = new();
+    public static readonly IntentKey<List<GearItem>> GEAR_LIST = new();
+    public static readonly IntentKey<List<CatalogItemView>> USER_CATALOG_ITEM_VIEW_LIST = new();
+
     /// <summary>Kind of experience that says that an item was owned once.</summary>
     const int OwnedOnce = ExperienceData.ItemOwned;
 
@@ -34,20 +39,20 @@ public sealed partial class QuorinsInventory : QuorinsBase<QuorinsInventory>
     public override void Init(Intent? it)
     {
         Reset();
-        SetProfileData(it?.GetValue<ProfileData>("USER_DATA"));
-        foreach (var entry in it?.GetValue<List<ExperienceData>>("PURCHASED_GEARS") ?? [])
+        SetProfileData(it?.Get(AccountDataManager.USER_DATA));
+        foreach (var entry in it?.Get(PURCHASED_GEARS) ?? [])
         {
             if (entry.ExperienceType == OwnedOnce)
                 _PurchasedItems.Add(entry.ExperienceSubType);
         }
 
-        foreach (var item in it?.GetValue<List<InventoryItem>>("USER_INVENTORY") ?? [])
+        foreach (var item in it?.Get(USER_INVENTORY) ?? [])
             Add(item, isInit: true);
 
-        foreach (var gear in it?.GetValue<List<GearItem>>("GEAR_LIST") ?? [])
+        foreach (var gear in it?.Get(GEAR_LIST) ?? [])
             Add(gear, isInit: true);
 
-        SetCatalog(it?.GetValue<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
+        SetCatalog(it?.Get(USER_CATALOG_ITEM_VIEW_LIST));
         base.Init(it);
         initialized = true;
     }

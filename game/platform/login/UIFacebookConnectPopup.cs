@@ -3,7 +3,9 @@ namespace Game.Platform.Login;
 /// <summary>Offers diamonds to a player who links his game to the social network.</summary>
 public sealed class UIFacebookConnectPopup : UIPopupActivity
 {
-    const string NAME = "FacebookConnectPopup", OfferedKey = "Offer/SocialNetwork", INTENT_EVENTMODE_POPUP_OPEN_ACTION = "EVENTMODE_POPUP_OPEN_ACTION";
+    const string NAME = "FacebookConnectPopup", OfferedKey = "Offer/SocialNetwork";
+
+    static readonly IntentKey<Action> INTENT_EVENTMODE_POPUP_OPEN_ACTION = new();
 
     static readonly TimeSpan Pause = TimeSpan.FromDays(1);
 
@@ -23,13 +25,13 @@ public sealed class UIFacebookConnectPopup : UIPopupActivity
             return false;
 
         CommonUtil.SetDateTime(OfferedKey, CommonUtil.UTCNow);
-        UIPopupUtil.ShowPopup(NAME, new() { [INTENT_EVENTMODE_POPUP_OPEN_ACTION] = after });
+        UIPopupUtil.ShowPopup(NAME, new() { { INTENT_EVENTMODE_POPUP_OPEN_ACTION, after } });
         return true;
     }
 
     public override void OnCreate(Intent it)
     {
-        onAction = it.GetValue<Action>(INTENT_EVENTMODE_POPUP_OPEN_ACTION);
+        onAction = it.Get(INTENT_EVENTMODE_POPUP_OPEN_ACTION);
         rewardText.DoRefresh([Reward]);
         LogManager.UserAction(LogBase.ActionName.FACEBOOK_POPUP_OPEN_AUTO);
     }

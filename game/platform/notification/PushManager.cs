@@ -9,6 +9,8 @@ public enum ePushGroup
 /// <summary>Which push messages the player wants, and the messages that the device shows while the game is closed.</summary>
 public sealed class PushManager : MonoSingleton<PushManager>
 {
+    public static readonly IntentKey<List<NotificationGroupItem>> NOTIFICATION_GROUP_LIST = new();
+
     List<NotificationGroupItem>? _notificationGroupItemList;
 
     /// <summary>The player's word on adverts, which the server does not know yet.</summary>
@@ -46,7 +48,7 @@ public sealed class PushManager : MonoSingleton<PushManager>
             QuorinsNotification.Instance.UnregisterLocalNotification(type);
     }
 
-    public override void Init(Intent it) => _notificationGroupItemList = it.GetValue<List<NotificationGroupItem>>("NOTIFICATION_GROUP_LIST");
+    public override void Init(Intent it) => _notificationGroupItemList = it.Get(NOTIFICATION_GROUP_LIST);
 
     public override void OnReset() => _notificationGroupItemList = null;
 

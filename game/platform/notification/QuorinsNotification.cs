@@ -27,7 +27,7 @@ public sealed class QuorinsNotification
         if (CommonUtil.LocalHasKey(KeyNameShownAgreePopup) || QuorinsNative.IsDomestic())
             return;
 
-        UIPopupUtil.ShowPopup("AgreePopup", new() { ["ON_OK"] = (OnClickAction)OnAgreePopupOK, ["ON_CANCEL"] = (OnClickAction)OnAgreePopupCancel });
+        UIPopupUtil.ShowPopup("AgreePopup", new() { { UIPopupActivity.ON_OK, (OnClickAction)OnAgreePopupOK }, { UIPopupActivity.ON_CANCEL, (OnClickAction)OnAgreePopupCancel } });
         LogManager.UserAction(LogBase.ActionName.PUSH_AGREE_SHOW);
     }
 

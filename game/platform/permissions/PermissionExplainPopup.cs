@@ -3,6 +3,10 @@ namespace Game.Platform.Permissions;
 /// <summary>Says why the game needs to be allowed something, and goes on once it is.</summary>
 public sealed class PermissionExplainPopup : UIPopupActivity
 {
+    public static readonly IntentKey<string> EXPLAINMAIN = new();
+    public static readonly IntentKey<string> EXPLAINSUB = new();
+    public static readonly IntentKey<OnClickAction> ACTION = new();
+
     /// <summary>Stored while the player has refused for good.</summary>
     public const string DontAskAgainCheck = "DontAskAgainCheck";
 
@@ -14,10 +18,10 @@ public sealed class PermissionExplainPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _labelTitle.SetTextWithId(it.GetValue<string>("TITLE") ?? "");
-        _labelExplainMain.SetTextWithId(it.GetValue<string>("EXPLAINMAIN") ?? "");
-        _labelExplainSub.SetTextWithId(it.GetValue<string>("EXPLAINSUB") ?? "");
-        _action = it.GetValue<OnClickAction>("ACTION");
+        _labelTitle.SetTextWithId(it.Get(TITLE) ?? "");
+        _labelExplainMain.SetTextWithId(it.Get(EXPLAINMAIN) ?? "");
+        _labelExplainSub.SetTextWithId(it.Get(EXPLAINSUB) ?? "");
+        _action = it.Get(ACTION);
     }
 
     public override void OnClose()

@@ -5,7 +5,7 @@ public sealed class PermissionInGamePopup : UIPopupActivity
 {
     public UILabelHelper _labelTitle = null!;
 
-    public override void OnCreate(Intent it) => _labelTitle.SetTextWithId(it.GetValue<string>("TITLE") ?? "");
+    public override void OnCreate(Intent it) => _labelTitle.SetTextWithId(it.Get(TITLE) ?? "");
 
     public override void OnClose()
     {

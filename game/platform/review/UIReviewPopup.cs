@@ -7,8 +7,8 @@ public sealed class UIReviewPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        title.text = it.GetValue<string>("TITLE");
-        message.text = it.GetValue<string>("CONTENTS");
+        title.text = it.Get(TITLE);
+        message.text = it.Get(CONTENTS);
     }
 
     /// <summary>Whichever way it went: nobody is asked twice.</summary>
@@ -16,7 +16,7 @@ public sealed class UIReviewPopup : UIPopupActivity
 
     public void OnGood()
     {
-        QuorinsCS.SendReviewPacket(new());
+        QuorinsCS.SendReviewPacket();
         Open(GameCustomTable.Instance.GetAndroidReviewUrl());
     }
 

@@ -155,11 +155,11 @@ public static partial class QuorinsResources
             OnClickAction answer = () => isAnswered = true;
             Prompts.current.ShowCommonPopup(new Intent
             {
-                ["TITLE"] = Prompts.Text("SYSTEM_POPUP_TITLE_WARNING"),
-                ["CONTENTS"] = StringTable.Instance.Format("STORAGE_SPACE_WARNING_DESC", Math.Max(50, needed / Mebibyte)),
-                ["POPUP_TYPE"] = eCommonPopupType.OK,
-                ["ON_OK"] = answer,
-                ["ON_CANCEL"] = answer,
+                { UIPopupActivity.TITLE, Prompts.Text("SYSTEM_POPUP_TITLE_WARNING") },
+                { UIPopupActivity.CONTENTS, StringTable.Instance.Format("STORAGE_SPACE_WARNING_DESC", Math.Max(50, needed / Mebibyte)) },
+                { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+                { UIPopupActivity.ON_OK, answer },
+                { UIPopupActivity.ON_CANCEL, answer },
             });
             while (!isAnswered)
                 yield return null;
@@ -173,17 +173,17 @@ public static partial class QuorinsResources
         var isAnswered = false;
         Prompts.current.ShowCommonPopup(new Intent
         {
-            ["TITLE"] = Prompts.Text("DOWNLOAD_RETRY_TITLE"),
-            ["CONTENTS"] = Prompts.Text("DOWNLOAD_RETRY_DESC"),
-            ["POPUP_TYPE"] = eCommonPopupType.YES_NO,
-            ["ON_YES_NAME"] = Prompts.Text("Popup_NetworkOut_Button_Retry"),
-            ["ON_NO_NAME"] = Prompts.Text("Popup_NetworkOut_Button_Cancel"),
-            ["ON_OK"] = new OnClickAction(() => isAnswered = true),
-            ["ON_CANCEL"] = new OnClickAction(() =>
+            { UIPopupActivity.TITLE, Prompts.Text("DOWNLOAD_RETRY_TITLE") },
+            { UIPopupActivity.CONTENTS, Prompts.Text("DOWNLOAD_RETRY_DESC") },
+            { UICommonPopup.POPUP_TYPE, eCommonPopupType.YES_NO },
+            { PopupCaptions.ON_YES_NAME, Prompts.Text("Popup_NetworkOut_Button_Retry") },
+            { PopupCaptions.ON_NO_NAME, Prompts.Text("Popup_NetworkOut_Button_Cancel") },
+            { UIPopupActivity.ON_OK, new OnClickAction(() => isAnswered = true) },
+            { UIPopupActivity.ON_CANCEL, new OnClickAction(() =>
             {
                 obj.StopRoutines();
                 QuorinsKitController.Instance.Restart();
-            }),
+            }) },
         });
         while (!isAnswered)
             yield return null;

@@ -16,15 +16,15 @@ public sealed class ScreenPrompts : Prompts
     public override void ShowCommonPopup(Intent it)
     {
         var isAnswered = false;
-        Listen("ON_OK");
-        Listen("ON_CANCEL");
+        Listen(UIPopupActivity.ON_OK);
+        Listen(UIPopupActivity.ON_CANCEL);
         UIPopupUtil.ShowCommonPopup(it, showBackground: true, needInput: true);
         QuorinsKitController.Instance.StartRoutine(Watch(UIPopupManager.instance.CurPopup));
 
-        void Listen(string key)
+        void Listen(IntentKey<OnClickAction> key)
         {
-            var told = it.GetValue<OnClickAction>(key);
-            it[key] = (OnClickAction)(() =>
+            var told = it.Get(key);
+            it.Add(key, () =>
             {
                 isAnswered = true;
                 told?.Invoke();
@@ -38,7 +38,7 @@ public sealed class ScreenPrompts : Prompts
             // The callback comes right after the popup is gone.
             yield return null;
             if (!isAnswered)
-                it.GetValue<OnClickAction>("ON_OK")!.Invoke();
+                it.Get(UIPopupActivity.ON_OK)!.Invoke();
         }
     }
 

@@ -5,12 +5,12 @@ public sealed class ChosenBoxers : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestSelectMainCharacter", request =>
+        table.On(ZRServiceAddress.url_requestSelectMainCharacter, request =>
         {
             Choose(request, (preset, chosen) => preset.Main = chosen);
             request.Account.Did(Deed.ChangeBoxer);
         });
-        table.On("GameItem/requestSelectDefenseCharacter", request => Choose(request, (preset, chosen) => preset.def = chosen));
+        table.On(ZRServiceAddress.url_requestSelectDefenseCharacter, request => Choose(request, (preset, chosen) => preset.def = chosen));
     }
 
     static void Choose(Request request, Action<PresetChacterInfo, bool> mark)

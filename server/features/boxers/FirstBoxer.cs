@@ -7,9 +7,9 @@ public sealed class FirstBoxer : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Character/RequestRecommendNickname", request => request.Tell("NICKNAME", Naming.Propose(request)));
-        table.On("Character/requestCheckValidateNickname", request => Naming.CheckName(request, request.Get<string>("USER_NAME")));
-        table.On("Character/RequestCreateCharacter", Create);
+        table.On(ZRServiceAddress.url_requestRecommendNickname, request => request.Tell("NICKNAME", Naming.Propose(request)));
+        table.On(ZRServiceAddress.url_requestValidateNickname, request => Naming.CheckName(request, request.Get<string>("USER_NAME")));
+        table.On(ZRServiceAddress.url_requestCreateCharacter, Create);
     }
 
     public void AddGameData(Request request)

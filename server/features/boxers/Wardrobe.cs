@@ -5,10 +5,10 @@ public sealed class Wardrobe : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestItemEquip", PutOn);
-        table.On("GameItem/requestMotionEquip", Show);
-        table.On("GameItem/requestUpdateGearSlot", ArmWith);
-        table.On("GameItem/requestReleaseGearSlot", TakeOff);
+        table.On(ZRServiceAddress.url_requestItemEquip, PutOn);
+        table.On(ZRServiceAddress.url_requestMotionEquip, Show);
+        table.On(ZRServiceAddress.url_requestUpdateGearSlot, ArmWith);
+        table.On(ZRServiceAddress.url_requestReleaseGearSlot, TakeOff);
     }
 
     static void PutOn(Request request)

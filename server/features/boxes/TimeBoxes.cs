@@ -8,11 +8,11 @@ public sealed class TimeBoxes : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("TimeBox/RequestTimeBoxInfo", Tell);
-        table.On("TimeBox/RequestTimeBoxStart", Start);
-        table.On("TimeBox/RequestTimeBoxOpen", Open);
-        table.On("TimeBox/requestReserveTimeBox", request => throw new Refusal(ExceptionCodes.ERROR, "Only subscribers can reserve boxes"));
-        table.On("TimeBox/RequestTimeBoxBuff", request => throw new Refusal(ExceptionCodes.ERROR, "The player has no wheel"));
+        table.On(ZRServiceAddress.url_requestTimeBoxInfo, Tell);
+        table.On(ZRServiceAddress.url_requestTimeBoxStart, Start);
+        table.On(ZRServiceAddress.url_requestTimeBoxOpen, Open);
+        table.On(ZRServiceAddress.url_requestReserveTimeBox, request => throw new Refusal(ExceptionCodes.ERROR, "Only subscribers can reserve boxes"));
+        table.On(ZRServiceAddress.url_requestTimeBoxBuff, request => throw new Refusal(ExceptionCodes.ERROR, "The player has no wheel"));
     }
 
     /// <summary>The first box opens within seconds and shows how it goes.</summary>

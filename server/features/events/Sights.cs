@@ -9,7 +9,7 @@ public sealed class SeenSights
 /// <summary>Entries that lead the player to places of the game. Some give something to whoever follows.</summary>
 public sealed class Sights : IFeature
 {
-    public void AddTo(RequestTable table) => table.On("Game/RequestTractionReward", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestTractionReward, request =>
     {
         var key = request.Get<int>("TYPE");
         request.Require(EventTractionDataTable.Instance.Get(key) is { } entry && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry");

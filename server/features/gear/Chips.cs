@@ -5,8 +5,8 @@ public sealed class Chips : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("Bio/RequestBioEquip", Wear);
-        table.On("Bio/RequestBioUpgrade", Train);
+        table.On(ZRServiceAddress.Bio.url_requestBioEquip, Wear);
+        table.On(ZRServiceAddress.Bio.url_requestBioUpgrade, Train);
     }
 
     static void Wear(Request request)

@@ -7,10 +7,10 @@ public sealed class GearDisposal : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestGearSell", Sell);
-        table.On("GameItem/requestDismantleGear", TakeApart);
-        table.On("GameItem/RequestGearMaterialCraft", request => Mill(request, isCraft: true));
-        table.On("GameItem/RequestGearMaterrialDismantle", request => Mill(request, isCraft: false));
+        table.On(ZRServiceAddress.url_requestGearSell, Sell);
+        table.On(ZRServiceAddress.url_requestDismantleGear, TakeApart);
+        table.On(ZRServiceAddress.url_requestGearMaterialCraft, request => Mill(request, isCraft: true));
+        table.On(ZRServiceAddress.url_requestGearMaterrialDismantle, request => Mill(request, isCraft: false));
     }
 
     static void Sell(Request request)

@@ -7,15 +7,15 @@ public sealed class GearOptions : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestChangeGearOption", Draw);
-        table.On("GameItem/RequestSelectGearOption", Choose);
-        table.On("GameItem/UpdateGearOptionLockInfo", request =>
+        table.On(ZRServiceAddress.url_requestChangeGearOption, Draw);
+        table.On(ZRServiceAddress.url_requestSelectGearOption, Choose);
+        table.On(ZRServiceAddress.url_UpdateGearOptionLockInfo, request =>
         {
             var gear = request.Gear("GEAR_SN");
             Lock(request, gear);
             request.Tell("RESULT_GEAR", gear);
         });
-        table.On("GameItem/requestChangeGearNotMaterial", request =>
+        table.On(ZRServiceAddress.url_requestChangeGearNotMaterial, request =>
         {
             var gear = request.Gear("GEAR_SN");
             gear.NotMaterial = request.Get<bool>("NOT_MATERIAL");

@@ -5,10 +5,10 @@ public sealed class GearPotentials : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/EquipGearPotential", Open);
+        table.On(ZRServiceAddress.url_EquipGearPotential, Open);
 
         // Nobody has gear from before there were potentials, so there is nothing to grant.
-        table.On("GameItem/requestGearOptionUnlockCondition", Tell);
+        table.On(ZRServiceAddress.url_requestGearOptionUnlockCondition, Tell);
     }
 
     public void AddGameData(Request request) => Tell(request);

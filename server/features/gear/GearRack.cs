@@ -5,10 +5,10 @@ public sealed class GearRack : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestGears", request => request.Tell("MY_GEARS", request.Account.Get<Bag>().Gear));
-        table.On("GameItem/requestChangeCharacterGear", Swap);
-        table.On("GameItem/requestSelectOmegaSet", SelectOmega);
-        table.On("Character/RequestLogChangeGlove", _ => { });
+        table.On(ZRServiceAddress.url_requestGears, request => request.Tell("MY_GEARS", request.Account.Get<Bag>().Gear));
+        table.On(ZRServiceAddress.url_requestChangeCharacterGear, Swap);
+        table.On(ZRServiceAddress.url_requestSelectOmegaSet, SelectOmega);
+        table.On(ZRServiceAddress.url_requestLogChangeGlove, _ => { });
     }
 
     static void Swap(Request request)

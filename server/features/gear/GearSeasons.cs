@@ -10,8 +10,8 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
 
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/RequestGearPotentialSeasonMissionReward", ClaimMission);
-        table.On("GameItem/RequestGearPotentialSeasonAchievementReward", ClaimStep);
+        table.On(ZRServiceAddress.url_requestGearPotentialSeasonMissionReward, ClaimMission);
+        table.On(ZRServiceAddress.url_requestGearPotentialSeasonAchievementReward, ClaimStep);
     }
 
     public void AddGameData(Request request)

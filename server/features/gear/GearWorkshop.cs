@@ -5,13 +5,13 @@ public sealed class GearWorkshop : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestGearLevelup", LevelUp);
-        table.On("GameItem/requestGearGradeUp", GradeUp);
-        table.On("GameItem/requestGearCombine", Combine);
-        table.On("GameItem/RequestGearOverPower", OverPower);
-        table.On("GameItem/RequestGearRandomOverPower", RandomOverPower);
-        table.On("GameItem/RequestGearOverFusion", Fuse);
-        table.On("GameItem/RequestGearRenovate", Renovate);
+        table.On(ZRServiceAddress.url_requestGearLevelup, LevelUp);
+        table.On(ZRServiceAddress.url_requestGearGradeUp, GradeUp);
+        table.On(ZRServiceAddress.url_requestGearCombine, Combine);
+        table.On(ZRServiceAddress.url_requestGearOverPower, OverPower);
+        table.On(ZRServiceAddress.url_requestGearRandomOverPower, RandomOverPower);
+        table.On(ZRServiceAddress.url_requestGearOverFusion, Fuse);
+        table.On(ZRServiceAddress.url_requestGearRenovate, Renovate);
     }
 
     static void LevelUp(Request request)

@@ -13,8 +13,8 @@ public sealed class Divisions : IFeature, IHappens
 
     public void AddTo(RequestTable table)
     {
-        table.On("DivisionLeague/RequestDivisionRanking", request => request.Tell("RANKING_DATA", GroupOf(request.Account)));
-        table.On("DivisionLeague/RequestPrevReward", TellOfLast);
+        table.On(ZRServiceAddress.url_requestDivisionLeagueRanking, request => request.Tell("RANKING_DATA", GroupOf(request.Account)));
+        table.On(ZRServiceAddress.url_requestDivisionLeaguePrevReward, TellOfLast);
     }
 
     public void AddGameData(Request request)

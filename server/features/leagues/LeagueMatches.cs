@@ -10,9 +10,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
 
     public void AddTo(RequestTable table)
     {
-        table.On("ChallengerMatch/requestMatchPlayer", Search);
-        table.On("ChallengerMatch/requestGameStart", Start);
-        table.On("ChallengerMatch/requestGameResult", End);
+        table.On(ZRServiceAddress.url_requestMatchPlayer, Search);
+        table.On(ZRServiceAddress.url_ChallengerMatchStart, Start);
+        table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
     }
 
     /// <summary>Whoever leaves has lost.</summary>

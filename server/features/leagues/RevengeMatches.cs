@@ -10,10 +10,10 @@ public sealed class RevengeMatches : IFeature, IHappens
 
     public void AddTo(RequestTable table)
     {
-        table.On("RevengeMatch/requestMatchLog", Tell("MATCH_LOG_DATA"));
-        table.On("RevengeMatch/requestRevengePlayer", request => StarPointMatches.Present(request, FindOpponent(request, FindChallenge(request))));
-        table.On("RevengeMatch/requestGameStart", Start);
-        table.On("RevengeMatch/requestGameResult", End);
+        table.On(ZRServiceAddress.url_requestChallengerMatchLog, Tell("MATCH_LOG_DATA"));
+        table.On(ZRServiceAddress.url_requestRevengePlayer, request => StarPointMatches.Present(request, FindOpponent(request, FindChallenge(request))));
+        table.On(ZRServiceAddress.url_requestRevengeStart, Start);
+        table.On(ZRServiceAddress.url_requestRevengeResult, End);
     }
 
     public void AddGameData(Request request) => Tell("MATCH_LOG")(request);

@@ -13,13 +13,13 @@ public sealed class Login : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.OnAnyone("GameAuth/Login", LogIn);
-        table.OnAnyone("GameAuth/CancelWithdraw", CancelWithdraw);
-        table.On("GameAuth/Logout", request => request.Account.Session = null);
-        table.On("GameAuth/Withdraw", Withdraw);
-        table.On("GameAuth/SetPlatformLink", LinkPlatform);
-        table.On("SocialSystem/RequestLoginFacebook", request => request.Get<string>("PLATFORM_ID"));
-        table.On("GameAuth/AppleTransferTermsConfirm", request => request.Account.Change<LoginKeys>().AcceptedProvider = true);
+        table.OnAnyone(ZRServiceAddress.Auth.requestLogin, LogIn);
+        table.OnAnyone(ZRServiceAddress.Auth.requestCancelWithdraw, CancelWithdraw);
+        table.On(ZRServiceAddress.Auth.requestLogout, request => request.Account.Session = null);
+        table.On(ZRServiceAddress.Auth.requestWithdraw, Withdraw);
+        table.On(ZRServiceAddress.Auth.requestLink, LinkPlatform);
+        table.On(ZRServiceAddress.Social.url_requestRequestLoginFacebook, request => request.Get<string>("PLATFORM_ID"));
+        table.On(ZRServiceAddress.Auth.url_requestAppleTransferTermsConfirm, request => request.Account.Change<LoginKeys>().AcceptedProvider = true);
     }
 
     static void LogIn(Request request)

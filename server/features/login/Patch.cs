@@ -7,9 +7,9 @@ public sealed class Patch : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.OnAnyone("Patch/RequestPatchInfo", TellService);
-        table.OnAnyone("Public/RequestResourcesInfo", TellResources);
-        table.OnAnyone("R3/CheckGameVersion", _ => { });
+        table.OnAnyone(ZRServiceAddress.url_requestPatchInfo, TellService);
+        table.OnAnyone(ZRServiceAddress.url_requestResourcesInfo, TellResources);
+        table.OnAnyone(ZRServiceAddress.url_VersionChecker_CheckGameVersion, _ => { });
     }
 
     static void TellService(Request request)

@@ -9,7 +9,7 @@ public sealed class Coupons : IFeature
         ["RINGSIDE"] = new(RewardTypes.REWARD_GOLD, 0, 3000),
     };
 
-    public void AddTo(RequestTable table) => table.On("Coupon/UseCoupon", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestSendCouponCode, request =>
     {
         var code = request.Get<string>("COUPON_CODE").Trim().ToUpperInvariant();
         if (!Codes.TryGetValue(code, out var reward))

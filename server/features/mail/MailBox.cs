@@ -15,21 +15,21 @@ public sealed class MailBox : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Mail/GetUnreadMailCount", request =>
+        table.On(ZRServiceAddress.url_requestGetUnreadMailCount, request =>
         {
             var kind = request.Get("SUB_TYPE", AllKinds);
             WriteLetters(request);
             request.Tell("UNREAD_COUNT", Letters(request).Count(mail => kind == AllKinds || mail.MailSubType == kind));
         });
-        table.On("Mail/DownloadMailList", request =>
+        table.On(ZRServiceAddress.url_requestDownloadMailList, request =>
         {
             WriteLetters(request);
             request.Tell("MAIL_ARRAY", Letters(request).FindAll(mail => !IsFromFriend(mail)));
         });
-        table.On("Mail/DownloadFriendPointMailList", request =>
+        table.On(ZRServiceAddress.url_requestDownloadFriendPointMailList, request =>
             request.Tell("MAIL_ARRAY", Letters(request).FindAll(IsFromFriend)));
-        table.On("Mail/ReadMail", Read);
-        table.On("Mail/DeleteMail", request => request.Account.Change<LetterBox>().Letters.Remove(Find(request)));
+        table.On(ZRServiceAddress.url_requestReadMail, Read);
+        table.On(ZRServiceAddress.url_requestDeleteMail, request => request.Account.Change<LetterBox>().Letters.Remove(Find(request)));
     }
 
     /// <summary>The gym's first letters. Their texts are in the client's tables.</summary>

@@ -5,9 +5,9 @@ public sealed class ArcadeMatches : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("ArcadeMatch/requestGameStart", Start);
-        table.On("ArcadeMatch/requestGameResult", End);
-        table.On("ArcadeMatch/requestClearProgress", request => request.Tell("CLEAR_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared));
+        table.On(ZRServiceAddress.url_ArcadeMatchStart, Start);
+        table.On(ZRServiceAddress.url_ArcadeMatchResult, End);
+        table.On(ZRServiceAddress.url_ArcadeClearProgress, request => request.Tell("CLEAR_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared));
     }
 
     public void AddGameData(Request request) => request.Tell("ARCADE_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared);

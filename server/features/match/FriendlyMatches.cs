@@ -7,10 +7,10 @@ public sealed class FriendlyMatches : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("FriendlyMatch/requestMatchPlayer", request => request.Tell("PICKED_DATA", FindFriend(request).ToOpponent()));
-        table.On("FriendlyMatch/requestGameStart", request => request.Account.Begin(MatchType.FRIENDLY_MATCH, FindFriend(request).MemberIdx));
-        table.On("FriendlyMatch/requestGameResult", End);
-        table.On("FriendlyMatch/requestFriendlyPlayedHistory", TellLog);
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchPlayer, request => request.Tell("PICKED_DATA", FindFriend(request).ToOpponent()));
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchGameStart, request => request.Account.Begin(MatchType.FRIENDLY_MATCH, FindFriend(request).MemberIdx));
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchGameResult, End);
+        table.On(ZRServiceAddress.url_RequestFriendlyPlayedHistory, TellLog);
     }
 
     public void AddGameData(Request request) => TellLog(request);

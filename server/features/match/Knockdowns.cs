@@ -5,8 +5,8 @@ public sealed class Knockdowns : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("MatchBase/requestDownRecovery", GetUp);
-        table.On("MatchBase/RequestBreakTimeAction", _ => { });
+        table.On(ZRServiceAddress.url_DownRecoveryAction, GetUp);
+        table.On(ZRServiceAddress.url_requestRankerMatchBreakTimeAction, _ => { });
     }
 
     /// <summary>Each time costs what the table says for it; after the last one nobody gets up for money.</summary>

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Whoever comes back finds the match settled that he was in.</summary>
 public sealed class LeftMatches : IFeature
 {
-    public void AddTo(RequestTable table) => table.On("MatchBase/requestAdWinSave", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestAdWinSave, request =>
     {
         if (request.Account.Get<RunningMatch>().Kind != null)
             request.Account.Change<RunningMatch>().IsWon = true;

@@ -8,11 +8,11 @@ public sealed class Achievements : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Achievement/RequestAchievementComplete", Complete);
-        table.On("Achievement/RequestAchievementCompleteList", CompleteList);
-        table.On("Achievement/RequestAchievementList", request => request.Tell("ACHIEVEMENT_LIST", StatusOf(request.Account)));
-        table.On("Achievement/RequestAchievementRegister", request => Register(request, [request.Int("ACHIEVEMENT_ID")]));
-        table.On("Achievement/RequestAchievementRegisterList", request => Register(request, request.Get<List<int>>("ACHIEVEMENT_IDLIST")));
+        table.On(ZRServiceAddress.url_requestAchievementComplete, Complete);
+        table.On(ZRServiceAddress.url_requestAchievementCompleteList, CompleteList);
+        table.On(ZRServiceAddress.url_requestAchievementList, request => request.Tell("ACHIEVEMENT_LIST", StatusOf(request.Account)));
+        table.On(ZRServiceAddress.url_requestAchievementRegister, request => Register(request, [request.Int("ACHIEVEMENT_ID")]));
+        table.On(ZRServiceAddress.url_requestAchievementRegisterList, request => Register(request, request.Get<List<int>>("ACHIEVEMENT_IDLIST")));
     }
 
     public void AddGameData(Request request) => request.Tell("ACHIEVEMENTS", StatusOf(request.Account));

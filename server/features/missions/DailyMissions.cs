@@ -8,9 +8,9 @@ public sealed class DailyMissions : IFeature, IHearsDeeds
     public void AddTo(RequestTable table)
     {
         // What the client counted is not believed; it only learns how far the player is.
-        table.On("DailyMission/RequestUpdateDailyMission", Tell);
-        table.On("DailyMission/RequestGetDailyMission", Tell);
-        table.On("DailyMission/RequestCompletedDailyMission", Complete);
+        table.On(ZRServiceAddress.url_requestUpdateDailyMission, Tell);
+        table.On(ZRServiceAddress.url_requestGetDailyMission, Tell);
+        table.On(ZRServiceAddress.url_requestCompletedDailyMission, Complete);
     }
 
     public void AddGameData(Request request) => request.Tell("REPEAT_ACHIEVEMENTS", Today(request.Account)?.MakeMissionList(Progress(request.Account)));

@@ -5,7 +5,7 @@ public sealed class CustomData : IFeature
 {
     const string Key = "SAVED_CUSTOM_DATA";
 
-    public void AddTo(RequestTable table) => table.On("UserData/RequestSetUserCustomData", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestSetUserCustomData, request =>
         request.Account.Change<SavedRecord>().Saved = request.Get<SavedChoice>(Key));
 
     /// <summary>It comes back as text. A player who never sent one gets none, and so sends it.</summary>

@@ -13,7 +13,7 @@ public sealed class GameData : IFeature
         "GACHA_DISCOUNT_LIST", "PURCHASEINFO_LIST", "CLAN_LEVEL_TABLE", "RESOURCE_LIST", "COSTUME_SET_LIST",
     ];
 
-    public void AddTo(RequestTable table) => table.On("Game/requestGameData", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameData, request =>
     {
         foreach (var feature in request.Features)
             feature.AddGameData(request);

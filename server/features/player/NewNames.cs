@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Lets players change their name or country for money.</summary>
 public sealed class NewNames : IFeature
 {
-    public void AddTo(RequestTable table) => table.On("Character/requestChangeUserProfile", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestChangeUserProfile, request =>
     {
         var product = ShopTable.Instance.Get(request.Get<int>("PRODUCT_ID"));
         if (product is not { used: true })

@@ -7,8 +7,8 @@ public sealed class Profile : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("UserData/DownloadUserData", request => request.TellAccount());
-        table.On("UserData/ChangeUserIntro", request =>
+        table.On(ZRServiceAddress.url_requestDownloadUserData, request => request.TellAccount());
+        table.On(ZRServiceAddress.url_requestChangeUserIntroduction, request =>
         {
             var greeting = request.Get<string>("USER_INTRO_MSG");
             request.Require(greeting.Length <= LongestGreeting, "The greeting is too long");
@@ -16,14 +16,14 @@ public sealed class Profile : IFeature
             request.Account.Did(Deed.ChangeQuote);
             request.TellAccount();
         });
-        table.On("UserData/OpenReview", request => request.Tell("IS_REVIEW", true));
-        table.On("UserData/PlayedUserData", request => request.Tell("GAME_PLAY_DATA", FindTarget(request).Get<GamePlayData>()));
-        table.On("Profile/RequestProfile", request =>
+        table.On(ZRServiceAddress.url_requestOpenReview, request => request.Tell("IS_REVIEW", true));
+        table.On(ZRServiceAddress.url_requestPlayedUserData, request => request.Tell("GAME_PLAY_DATA", FindTarget(request).Get<GamePlayData>()));
+        table.On(ZRServiceAddress.url_requestProfile, request =>
         {
             var target = FindTarget(request);
             request.Tell("PICKED_NPC_DATA", MakeProfile(target, request.Get("CHARACTER_ID", 0)));
         });
-        table.On("Profile/RequestCharacterProfile", request =>
+        table.On(ZRServiceAddress.url_requestCharacterProfile, request =>
             request.Tell("CHARACTER_PROFILE_DATA", MakeProfile(request.Account, request.Get<int>("CHARACTER_ID"))));
     }
 

@@ -3,7 +3,7 @@ namespace Server;
 /// <summary>Lets players choose the picture that others see.</summary>
 public sealed class ProfilePictures : IFeature
 {
-    public void AddTo(RequestTable table) => table.On("Game/UpdateProfileUrl", request =>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestUpdateProfileUrl, request =>
     {
         // Any address would show others whatever somebody likes.
         var url = request.Get<string>("PROFILE_IMG_URL");

@@ -5,8 +5,8 @@ public sealed class AttendanceProducts : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/RequestAttendanceProductInfo", Tell);
-        table.On("GameItem/RequestAttendanceProductReward", Reward);
+        table.On(ZRServiceAddress.url_requestAttendanceProductInfo, Tell);
+        table.On(ZRServiceAddress.url_requestAttendanceProductReward, Reward);
     }
 
     public void AddGameData(Request request)

@@ -7,14 +7,14 @@ public sealed class Extras : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Gameitem/ExchangeGoldByCash", request =>
+        table.On(ZRServiceAddress.url_requestExchangeGoldByCash, request =>
         {
             var gold = request.Int("EXCHANGE_GOLD", least: 1, most: MostGold);
             request.Account.Pay(RewardTypes.REWARD_CASH, Math.Max(1, CommonLogicFunc.GetCurrencyExchangeDiaCost(gold)));
             request.Account.Give(RewardTypes.REWARD_GOLD, gold);
             request.TellAccount();
         });
-        table.On("GameItem/PurchaseInventory", request =>
+        table.On(ZRServiceAddress.url_requestPurchaseInventory, request =>
         {
             var profile = request.Account.Change<ProfileData>();
             var next = InventoryCostTable.Instance.GetNextItem(profile.InventoryMaxCount)

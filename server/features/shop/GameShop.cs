@@ -5,15 +5,15 @@ public sealed class GameShop : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("Gameitem/DownloadGameshopProduct", request =>
+        table.On(ZRServiceAddress.url_requestDownloadGameshopProductList, request =>
         {
             var group = request.Get("PRODUCT_GROUP", 0);
             request.Tell("SHOP_PRODUCT", ShopItemTable.Items.Values
                 .Where(row => (group == 0 || row.productGroup == group) && row.IsOnSale(request.Now)).Select(ToProduct).ToList());
         });
-        table.On("Gameitem/PurchaseGameshopProduct", Purchase);
-        table.On("Gameitem/ConsumeGameitem", Consume);
-        table.On("GameItem/DeleteExpiredGameitem", DeleteExpired);
+        table.On(ZRServiceAddress.url_requestPurchaseGameShopProduct, Purchase);
+        table.On(ZRServiceAddress.url_requestConsumeGameitem, Consume);
+        table.On(ZRServiceAddress.url_requestDeleteExpiredItems, DeleteExpired);
     }
 
     static void Purchase(Request request)

@@ -8,8 +8,8 @@ public sealed class RotationShelf : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Shop/RequestRefreshRotationShopProductList", Refresh);
-        table.On("Shop/RequestPurchaseRotationShopProductSlot", request =>
+        table.On(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, Refresh);
+        table.On(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, request =>
         {
             var slot = request.Int("SLOT", least: 1, most: ShopRotationInfoData.LockedSlotCount);
             var shelf = Current(request);

@@ -19,14 +19,14 @@ public sealed class ShopCounter : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Shop/RequestShopProductList", request =>
+        table.On(ZRServiceAddress.url_requestShopProductList, request =>
         {
             foreach (var (key, category) in Shelves)
                 request.Tell(key, ListOf(request, category));
             request.Tell("ROTATIONPRODUCT_LIST", RotationShelf.Current(request));
         });
-        table.On("Shop/RequestPurchaseShopProduct", Sell);
-        table.On("Shop/RequestShopTraceLog", _ => { });
+        table.On(ZRServiceAddress.url_requestPurchaseShopProduct, Sell);
+        table.On(ZRServiceAddress.Shop.RequestShopTraceLog, _ => { });
     }
 
     public void AddGameData(Request request) => request.Tell("OTHER_SHOP_INFO", request.Account.Get<ShopVisits>().Limited);

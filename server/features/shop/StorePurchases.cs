@@ -8,12 +8,12 @@ public sealed class StorePurchases : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("Bill/RequestPurchasable", Order);
-        table.On("Bill/RequestPurchaseGrant", Grant);
-        table.On("Bill/RequestPurchaseCancel", Cancel);
-        table.On("Bill/RequestPurchaseTry", request => request.Get<long>("ORDER_SEQ"));
-        table.On("Bill/RequestPurchaseConsume", _ => { });
-        table.On("Bill/DownloadBillGoodsInformation", request =>
+        table.On(ZRServiceAddress.url_requestPurchasable, Order);
+        table.On(ZRServiceAddress.url_requestPurchaseGrant, Grant);
+        table.On(ZRServiceAddress.url_requestPurchaseCancel, Cancel);
+        table.On(ZRServiceAddress.url_requestPurchaseTry, request => request.Get<long>("ORDER_SEQ"));
+        table.On(ZRServiceAddress.url_requestPurchaseConsume, _ => { });
+        table.On(ZRServiceAddress.url_requestDownloadBillGoodsInfo, request =>
             request.Tell("BILL_GOODS_INFO", ShopPurchaseTable.Instance.cashList.Where(IsInStore).Select(row => ToGoods(row, request)).ToList()));
     }
 

@@ -10,8 +10,8 @@ public sealed class Subscriptions : IFeature, IHappens
 
     public void AddTo(RequestTable table)
     {
-        table.On("GameItem/requestSubscriptionInfo", Tell);
-        table.On("GameItem/requestSubscriptionReward", Reward);
+        table.On(ZRServiceAddress.url_requestSubscriptionInfo, Tell);
+        table.On(ZRServiceAddress.url_requestSubscriptionReward, Reward);
     }
 
     public void AddGameData(Request request)

@@ -8,15 +8,15 @@ public sealed class Friends : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("SocialSystem/EnterFriend", Enter);
-        table.On("SocialSystem/RequestRecommandList", Recommend);
-        table.On("SocialSystem/RequestSearchByNickname", Search);
-        table.On("SocialSystem/RequestInviteFriend", Ask);
-        table.On("SocialSystem/RequestGetInviteFriendList", TellAsking);
-        table.On("SocialSystem/RequestAcceptInvite", Accept);
-        table.On("SocialSystem/RequestRejectInviteFriend", Reject);
-        table.On("SocialSystem/RequestReleaseFriend", Release);
-        table.On("SocialSystem/RequestSendPoint", Give);
+        table.On(ZRServiceAddress.Social.url_requestEnterFriend, Enter);
+        table.On(ZRServiceAddress.Social.url_requestRecommandList, Recommend);
+        table.On(ZRServiceAddress.Social.url_requestSearchByNickname, Search);
+        table.On(ZRServiceAddress.Social.url_requestInviteFriend, Ask);
+        table.On(ZRServiceAddress.Social.url_requestGetInviteFriendList, TellAsking);
+        table.On(ZRServiceAddress.Social.url_requestAcceptInvite, Accept);
+        table.On(ZRServiceAddress.Social.url_requestRejectInviteFriend, Reject);
+        table.On(ZRServiceAddress.Social.url_requestReleaseFriend, Release);
+        table.On(ZRServiceAddress.Social.url_requestSendPoint, Give);
     }
 
     /// <summary>Other screens know the player's friends by this list.</summary>

@@ -7,20 +7,20 @@ public sealed class PushMessages : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("Notification/RequestNotifications", request =>
+        table.On(ZRServiceAddress.url_requestNotifications, request =>
             request.Tell("NOTIFICATION_LIST", request.Account.Get<PushChoices>().Kinds));
-        table.On("Notification/RequestUpdateNotificationMidnightAllow", request =>
+        table.On(ZRServiceAddress.url_requestUpdateNotificationMidnightAllow, request =>
         {
             var allowed = request.Get<bool>("IS_ALLOW");
             foreach (var kind in request.Account.Change<PushChoices>().Kinds)
                 kind.isMidnightAllow = allowed;
         });
-        table.On("Notification/RequestGroupNotificationUpdate", request =>
+        table.On(ZRServiceAddress.url_requestUpdateGroupNotification, request =>
         {
             var id = request.Get<int>("NOTIFICATION_GROUP_ID");
             Allow(request, group => group.groupID == id);
         });
-        table.On("Notification/RequestGroupNotificationUpdateAll", request => Allow(request, _ => true));
+        table.On(ZRServiceAddress.url_requestUpdateGroupNotificationAll, request => Allow(request, _ => true));
     }
 
     public void AddGameData(Request request) => request.Tell("NOTIFICATION_GROUP_LIST", request.Account.Get<PushChoices>().Groups);

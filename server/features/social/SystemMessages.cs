@@ -8,7 +8,7 @@ public sealed class SystemMessages : IFeature
 
     public void AddTo(RequestTable table)
     {
-        table.On("SystemMessage/RequestSystemMessageList", request =>
+        table.On(ZRServiceAddress.url_requestSystemMessageList, request =>
         {
             request.Tell("SYSTEM_MSG_LIST", new SystemMessagePackage
             {
@@ -17,7 +17,7 @@ public sealed class SystemMessages : IFeature
             });
             request.Tell("GAME_MSG_LIST", request.Server.News.Latest(request.People, request.Now));
         });
-        table.On("SystemMessage/RequestGameMessageList", _ => { });
-        table.On("SystemMessage/RequestMessageList", _ => { });
+        table.On(ZRServiceAddress.url_requestGameMessageList, _ => { });
+        table.On(ZRServiceAddress.url_requestMessageList, _ => { });
     }
 }

@@ -5,13 +5,13 @@ public sealed class Skills : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On("Skill/requestPurchaseSkill", Learn);
-        table.On("Skill/requestUpdateSkillAbility", Train);
-        table.On("Skill/requestEquipSkill", Choose);
-        table.On("Skill/requestUnEquipSkill", PutAway);
-        table.On("Skill/requestPurchaseSlot", OpenSlot);
-        table.On("Skill/RequestResetSkill", Forget);
-        table.On("Character/RequestSkillData", request =>
+        table.On(ZRServiceAddress.url_requestPurchaseSkill, Learn);
+        table.On(ZRServiceAddress.url_requestUpdateSkillAbility, Train);
+        table.On(ZRServiceAddress.url_requestEquipSkill, Choose);
+        table.On(ZRServiceAddress.url_requestUnEquipSkill, PutAway);
+        table.On(ZRServiceAddress.url_requestPurchaseSlot, OpenSlot);
+        table.On(ZRServiceAddress.url_requestResetSkill, Forget);
+        table.On(ZRServiceAddress.url_requestSkillData, request =>
         {
             request.Tell("SKILL_DATA", request.Account.Get<Boxers>().Skills);
             request.Tell("SKILL_SLOTS", request.Account.Get<Boxers>().SkillSlots);

@@ -20,11 +20,11 @@ public sealed class AccountTests
         GameItemTable.Instance.Build(new());
         _loop = new TestLoop();
         var it = new Intent();
-        it.AddIntentData("USER_DATA", new ProfileData { UserName = "Anna", Gold = 100, Cash = 1 });
-        it.AddIntentData("PRESET_CHARACTER_INFO",
+        it.Add(AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Gold = 100, Cash = 1 });
+        it.Add(AccountPlayerDataBuilder.PRESET_CHARACTER_INFO,
             new List<PresetChacterInfo> { new() { Character_id = Anna, def = true }, new() { Character_id = Ben, Main = true } });
-        it.AddIntentData("GEAR_LIST", new List<GearItem> { new() { sn = Glove, id = 1 } });
-        it.AddIntentData("EQUIPPED_GEAR_SLOT",
+        it.Add(QuorinsInventory.GEAR_LIST, new List<GearItem> { new() { sn = Glove, id = 1 } });
+        it.Add(AccountPlayerDataBuilder.EQUIPPED_GEAR_SLOT,
             new List<GearSlotItem> { new() { Character_id = Ben, SlotIdx = (byte)GearSlotType.GLOVE_SLOT1, GloveSn = Glove } });
         QuorinsInventory.Instance.Init(it);
         Account.Init(it);

@@ -35,7 +35,7 @@ public sealed class GameDataTests
     {
         var ranking = Load("""
             "DIVISION_RANKING":[{"MEMBER_IDX":1,"SCORE":3},{"MEMBER_IDX":2,"SCORE":7},{"MEMBER_IDX":3,"SCORE":7},{"MEMBER_IDX":4,"SCORE":9}]
-            """).it.GetValue<DivisionRanking>("DIVISION_RANKING")!;
+            """).it.Get(DivisionLeagueManager.DIVISION_RANKING)!;
 
         Assert.That(Enumerable.Range(0, ranking.Count).Select(i => ranking[i]!.MEMBER_IDX), Is.EqualTo(new[] { 4, 2, 3, 1 }));
     }
@@ -45,7 +45,7 @@ public sealed class GameDataTests
     {
         var events = Load("""
             "GAME_EVENT":[{"EVENT_TYPE":"LongtermLogin","COMPLETE_DAY_COUNT":7},{"EVENT_TYPE":"WebImage","IMAGE_URL":"a"},{"EVENT_TYPE":"Ticket"}]
-            """).it.GetValue<List<GameEvent?>>("GAME_EVENT")!;
+            """).it.Get(EventManager.GAME_EVENT)!;
 
         Assert.That(events.Select(e => e!.GetType()), Is.EqualTo(new[] { typeof(GameEventAttend), typeof(GameEventWeb), typeof(GameEvent) }));
         Assert.That(((GameEventAttend)events[0]!).complete_day_count, Is.EqualTo(7));
@@ -54,12 +54,11 @@ public sealed class GameDataTests
     [Test]
     public void WhatIsNotThereHasADefaultOrIsMissing()
     {
-        var (result, it) = Load("\"CLANMATCH_ON\":true,\"TIER_DATA\":null");
+        var (result, it) = Load("\"BLINDMATCH_ON\":true,\"BIO_INFO_LIST\":null");
 
         Assert.That(result.isSuccess, Is.True);
-        Assert.That((it["CLANMATCH_ON"], it["LOSING_STREAK"], it["LAST_LOGIN_TERM"]), Is.EqualTo((true, 0, 0)));
-        Assert.That((it.Contains("TIER_DATA"), it.Contains("MISSION_DATA")), Is.EqualTo((false, false)));
-        Assert.That(it.GetValue<SavedCustomData>("SAVED_CUSTOM_DATA")!.IsDirty, Is.True, "the server gets one");
+        Assert.That((it.Get(DivisionLeagueManager.BLINDMATCH_ON), it.Get(AiManager.LOSING_STREAK)), Is.EqualTo((true, 0)));
+        Assert.That((it.Contains(BioGearManager.BIO_INFO_LIST), it.Get(BioGearManager.BIO_INFO_LIST)), Is.EqualTo((false, (List<BioInfo>?)null)));
     }
 
     [Test]

@@ -83,12 +83,12 @@ public sealed class RequestTests
         Assert.That(_client.popups, Has.Count.EqualTo(1));
         Assert.That(_client.waiting, Is.Empty, "nothing may cover the question");
 
-        _client.Press("ON_OK");
+        _client.Press(UIPopupActivity.ON_OK);
         _client.Run();
         Assert.That(_client.server.last.Body.ToJson(), Is.EqualTo(_client.server.calls[0].Body.ToJson()), "the same request goes again");
 
         Fail(emptyAnswer);
-        _client.Press("ON_CANCEL");
+        _client.Press(UIPopupActivity.ON_CANCEL);
         Assert.That(GameManager.systemReset, Is.True);
         _client.Run();
         Assert.That((_results.Count, _client.server.calls.Count, GameManager.systemReset), Is.EqualTo((0, 2, false)));
@@ -102,7 +102,7 @@ public sealed class RequestTests
         for (var i = 0; i < 4; i++)
         {
             Fail(emptyAnswer: false);
-            _client.Press("ON_OK");
+            _client.Press(UIPopupActivity.ON_OK);
             _client.Run();
         }
 

@@ -47,7 +47,7 @@ sealed class TestClient : Prompts, IDisposable
 
     public override void ShowRequestFailed(QuorinsResult result, OnClickAction? done = null) => errors.Add($"{result.errorCode}");
 
-    public void Press(string button) => popups[^1].GetValue<OnClickAction>(button)!.Invoke();
+    public void Press(IntentKey<OnClickAction> button) => popups[^1].Get(button)!.Invoke();
 
     public void Dispose()
     {

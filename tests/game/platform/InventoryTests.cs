@@ -24,8 +24,8 @@ public sealed class InventoryTests
         _bag = QuorinsInventory.Instance;
         _bag.Init(new Intent
         {
-            ["USER_INVENTORY"] = new List<InventoryItem> { Item(Bar, 10, 3), Item(Shirt, 11) },
-            ["GEAR_LIST"] = new List<GearItem> { new() { id = Glove, sn = 12 } },
+            { QuorinsInventory.USER_INVENTORY, new List<InventoryItem> { Item(Bar, 10, 3), Item(Shirt, 11) } },
+            { QuorinsInventory.GEAR_LIST, new List<GearItem> { new() { id = Glove, sn = 12 } } },
         });
     }
 

@@ -50,7 +50,7 @@ public sealed class PlatformTests
     public void WeeksCountFromTheirFirstDay(int begin, int week, int daysLeft)
     {
         var noon = CommonUtil.UTCNow;
-        GameCustomDataService.init(new() { ["WEEK_INDEX_BASE_DATETIME"] = noon.AddDays(begin).Ticks });
+        GameCustomDataService.init(new() { { GameCustomDataService.WEEK_INDEX_BASE_DATETIME, noon.AddDays(begin).Ticks } });
         Assert.That((GameCustomDataService.CurWeekIdx, (GameCustomDataService.NextWeekDateTime - noon).Days), Is.EqualTo(((short)week, daysLeft)));
     }
 

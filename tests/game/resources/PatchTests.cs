@@ -75,9 +75,9 @@ public sealed class PatchTests
         _server.isCut = key => isDead && key == "XML/12.ffs";
         _client.onQuestion = it =>
         {
-            Assert.That(it["ON_YES_NAME"], Is.EqualTo("Try again"));
+            Assert.That(it.Get(PopupCaptions.ON_YES_NAME), Is.EqualTo("Try again"));
             isDead = false;
-            it.GetValue<OnClickAction>("ON_OK")!.Invoke();
+            it.Get(UIPopupActivity.ON_OK)!.Invoke();
         };
         _client.Play();
         Assert.That(_client.questions, Has.Count.EqualTo(1));
@@ -90,7 +90,7 @@ public sealed class PatchTests
     {
         _server.Publish(25);
         _server.isCut = key => key == "XML/12.ffs";
-        _client.onQuestion = it => it.GetValue<OnClickAction>("ON_CANCEL")!.Invoke();
+        _client.onQuestion = it => it.Get(UIPopupActivity.ON_CANCEL)!.Invoke();
         _client.Play(isBrokenOff: true);
         Assert.That(GameManager.systemReset);
 
@@ -135,9 +135,9 @@ public sealed class PatchTests
         _client = new(_folder.path, _server, freeSpace: 1_000);
         _client.onQuestion = it =>
         {
-            Assert.That($"{it["CONTENTS"]}", Does.Contain(" 50 "));
+            Assert.That(it.Get(UIPopupActivity.CONTENTS), Does.Contain(" 50 "));
             if (_client.questions.Count < 3)
-                it.GetValue<OnClickAction>("ON_OK")!.Invoke();
+                it.Get(UIPopupActivity.ON_OK)!.Invoke();
         };
         _client.Play(isBrokenOff: true);
         Assert.That(_client.questions, Has.Count.EqualTo(3));

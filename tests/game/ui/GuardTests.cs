@@ -26,7 +26,7 @@ public sealed class GuardTests
     public void GoldThatIsMissingCanBePaidInDiamonds(int gold, int diamonds, int paidInGold, int paidInDiamonds)
     {
         ConstantTable.Items[(ConstantsType)270] = 0.01;
-        AccountDataManager.instance.Init(new Intent { ["USER_DATA"] = new ProfileData { Gold = gold, Cash = diamonds } });
+        AccountDataManager.instance.Init(new Intent { { AccountDataManager.USER_DATA, new() { Gold = gold, Cash = diamonds } } });
         Assume.That(TessalyExtension.GetMoney(isCash: false), Is.EqualTo(gold));
 
         var (inGold, inDiamonds) = (0, 0);
@@ -34,7 +34,7 @@ public sealed class GuardTests
         _screens.Step(frames: 2);
         if (gold < 1000)
         {
-            Assert.That(_screens.popups.CurPopup!.intentData["Price"], Is.EqualTo("10"), "for the whole price");
+            Assert.That(_screens.popups.CurPopup!.intentData.Get(CommonRequireResourcePopup.PRICE), Is.EqualTo("10"), "for the whole price");
             _screens.Settle();
             _screens.Click("action");
         }

@@ -93,7 +93,15 @@ public sealed class PopupTests
     [TestCase(eCommonPopupType.OK_CANCEL, "HIDE_CLOSE_BUTTON SHOW_CLOSE_BUTTON", "_btnOK")]
     public void TheOpenerChoosesTheButtons(eCommonPopupType type, string keys, string shown)
     {
-        UIPopupUtil.ShowCommonPopup(TestScreens.Message(type, [.. keys.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(k => (k, (object?)"Caption"))]), true, false);
+        var it = TestScreens.Message(type);
+        foreach (var key in keys.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            it.Add(new IntentKey<string>(key), "Caption");
+            if (key.EndsWith("BUTTON", StringComparison.Ordinal))
+                it.Add(new IntentKey<bool>(key), true);
+        }
+
+        UIPopupUtil.ShowCommonPopup(it, true, false);
         string[] all = ["_btnOK", "_btnYes", "_btnNo", "_button1", "_button2", "_progress", "close"];
         Assert.That(all.Where(_screens.Shows), Is.EquivalentTo(shown.Split(' ')));
     }
@@ -105,8 +113,10 @@ public sealed class PopupTests
     public void TheBackKeyAnswers(eCommonPopupType type, string expected)
     {
         var heard = "";
-        OnClickAction Hear(string key) => () => heard += key;
-        UIPopupUtil.ShowCommonPopup(TestScreens.Message(type, ("ON_OK", Hear("ON_OK")), ("ON_CANCEL", Hear("ON_CANCEL"))), true, false);
+        var it = TestScreens.Message(type);
+        it.Add(UIPopupActivity.ON_OK, () => heard += "ON_OK");
+        it.Add(UIPopupActivity.ON_CANCEL, () => heard += "ON_CANCEL");
+        UIPopupUtil.ShowCommonPopup(it, true, false);
         _screens.Settle();
         UIManager.instance.Back();
         Assert.That((heard, Popups.Count), Is.EqualTo((expected, expected.Length > 0 ? 0 : 1)));

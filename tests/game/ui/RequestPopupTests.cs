@@ -79,7 +79,7 @@ public sealed class RequestPopupTests
         var isFatal = UIPopupShortcut.CreateServerRequestFailed(CreateError(level, ErrorTag.SERVER, code, "why"), null, shown);
         _screens.Settle();
 
-        var (contents, resets) = (_screens.popups.CurPopup!.intentData.GetValue<string>("CONTENTS"), 0);
+        var (contents, resets) = (_screens.popups.CurPopup!.intentData.Get(UIPopupActivity.CONTENTS), 0);
         GameManager.OnSystemReset += () => resets++;
         _screens.Click("_btnOK");
         _screens.Step(frames: 2);

@@ -4,10 +4,12 @@ public sealed class TabTests
 {
     sealed class Page : UITabActivity
     {
+        public static readonly IntentKey<string> Text = new();
+
         public static List<string> log = [];
 
-        public override void OnEnterPanel() => log.Add($"enter {sceneObject.name} {Parcel?["X"]}");
-        public override void OnLeavePanel() => log.Add($"leave {sceneObject.name} {Parcel?["X"]}");
+        public override void OnEnterPanel() => log.Add($"enter {sceneObject.name} {Parcel?.Get(Text)}");
+        public override void OnLeavePanel() => log.Add($"leave {sceneObject.name} {Parcel?.Get(Text)}");
         public override void OnClose() => log.Add($"close {sceneObject.name}");
     }
 
@@ -33,10 +35,10 @@ public sealed class TabTests
     [Test]
     public void PagesAreLeftBeforeTheNextIsEntered()
     {
-        Assert.That(_panel.SetTab(0, new() { ["X"] = "a" }), Is.True);
-        _panel.SetTab(2, new() { ["X"] = "b" });
-        Assert.That(_panel.SetTab(2, new() { ["X"] = "c" }), Is.False);
-        _panel.SetTabEnterRefresh(2, new() { ["X"] = "d" });
+        Assert.That(_panel.SetTab(0, new() { { Page.Text, "a" } }), Is.True);
+        _panel.SetTab(2, new() { { Page.Text, "b" } });
+        Assert.That(_panel.SetTab(2, new() { { Page.Text, "c" } }), Is.False);
+        _panel.SetTabEnterRefresh(2, new() { { Page.Text, "d" } });
         _panel.OnExit();
 
         Assert.That(Page.log, Is.EqualTo(new[] { "enter 0 a", "leave 0 a", "enter 2 b", "leave 2 b", "enter 2 d", "leave 2 d", "close 2" }));

@@ -54,7 +54,7 @@ public sealed class TaskQueueTests
         {
             _screens.Step(frames: 2);
             _screens.Settle();
-            seen.Add(((CommonReward)_screens.popups.CurPopup!.intentData["REWARD"]!).amount);
+            seen.Add(_screens.popups.CurPopup!.intentData.Get(CommonRewardPopup.REWARD)!.amount);
             Assert.That(done, Is.Zero);
             _screens.popups.CurPopup.OnOK();
         }

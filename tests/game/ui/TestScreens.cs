@@ -41,13 +41,8 @@ sealed class TestScreens : IDisposable
     public bool Shows(string name) =>
         popups.CurPopup!.sceneObject.AllBelow<Transform>(hiddenToo: true).Exists(t => t.sceneObject is { isShown: true } node && node.name == name);
 
-    public static Intent Message(eCommonPopupType type, params (string Key, object? Value)[] more)
-    {
-        var it = new Intent { ["TITLE"] = "Title", ["CONTENTS"] = "Text", ["POPUP_TYPE"] = type };
-        foreach (var (key, value) in more)
-            it[key] = value;
-        return it;
-    }
+    public static Intent Message(eCommonPopupType type) =>
+        new() { { UIPopupActivity.TITLE, "Title" }, { UIPopupActivity.CONTENTS, "Text" }, { UICommonPopup.POPUP_TYPE, type } };
 
     public void Dispose()
     {

@@ -42,7 +42,7 @@ public sealed class WaysTests
         ways.Init(new());
         Assert.That(ways.DoGuide(5), Is.True);
 
-        ways.Init(new() { ["DESTINATION_TRACTION_DATA"] = new List<DestinationTractionData> { new() { Primarykey = 1, DestinationTractionID = 5 } } });
+        ways.Init(new() { { DestinationTractionDataManager.DESTINATION_TRACTION_DATA, new List<DestinationTractionData> { new() { Primarykey = 1, DestinationTractionID = 5 } } } });
         Assert.That(ways.DoGuide(5), Is.False);
     }
 }

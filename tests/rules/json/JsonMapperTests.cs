@@ -62,7 +62,7 @@ public sealed class JsonMapperTests
     [TestCase("""{"LEVEL":[1]}""", "can't act as an array")]
     [TestCase("""{"NAME":5}""", "Can't assign value '5'")]
     [TestCase("""{"FLAGS":{"7L":true}}""", "7L")]
-    [TestCase("""{"FLAGS":{"7I":true,"7I":true}}""", "7I")]
+    [TestCase("""{"FLAGS":{"7I":true,"07I":true}}""", "7I")]
     [TestCase("""{"LEVEL":5""", "proper JSON")]
     [TestCase("""{"LEVEL" 5}""", "Invalid token '5'")]
     [TestCase("""{"LEVEL":5} x""", "Invalid token 'x'")]

@@ -4,7 +4,8 @@ namespace Game.App.Modes.Screens;
 [Mode(GameType.AchievementsMode)]
 public sealed class AchievementsMode() : ScreenMode(LastBack.AsksToQuit)
 {
-    public const string SELECT_SCENE_TYPE = "SELECT_SCENE_TYPE";
+    /// <summary>The screen of the trophies or of the costumes, when that is where the player wants to go.</summary>
+    public static readonly IntentKey<GameSceneType> SELECT_SCENE_TYPE = new();
 
     Intent? _sceneChangeContext;
 
@@ -24,8 +25,8 @@ public sealed class AchievementsMode() : ScreenMode(LastBack.AsksToQuit)
     void OnSceneChangeEnd(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        if (_sceneChangeContext?[SELECT_SCENE_TYPE] is GameSceneType and (GameSceneType.TrophyCaseMode or GameSceneType.CostumeCollectionMode) and var goal)
-            GameManager.Goto((GameSceneType)goal);
+        if (_sceneChangeContext?.Get(SELECT_SCENE_TYPE) is (GameSceneType.TrophyCaseMode or GameSceneType.CostumeCollectionMode) and var goal)
+            GameManager.Goto(goal);
         _sceneChangeContext = null;
     }
 }

@@ -82,10 +82,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, _, _, _) =>
         {
             if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result);
                 return;
-            }
 
             // Whoever buys something has seen it, and wants to wear it.
             NotificationManager.Costume.Reset(row.itemID);

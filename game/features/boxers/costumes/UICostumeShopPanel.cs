@@ -3,6 +3,8 @@ namespace Game.Features.Boxers.Costumes;
 /// <summary>The dressing room of one boxer.</summary>
 public sealed class UICostumeShopPanel : UIPanelActivity
 {
+    public static readonly IntentKey<int> CHARACTER_ID = new();
+
     public UIAvatarDecoItemListPanel ItemDisplayPanel = null!;
 
     /// <summary>In place of the costumes while gear is chosen.</summary>
@@ -14,7 +16,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
 
     [Runtime] public int SelectedCharacterID { get; private set; }
 
-    public override void HandleContext(Intent it) => SelectedCharacterID = it.GetValue<int>("CHARACTER_ID");
+    public override void HandleContext(Intent it) => SelectedCharacterID = it.Get(CHARACTER_ID);
 
     public override void OnEnter()
     {

@@ -4,7 +4,7 @@ namespace Game.Features.Boxers.Shows;
 public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
 {
     /// <summary>The kind to begin with.</summary>
-    public const string INTENT_FOCUS_TAB = "INTENT_FOCUS_TAB";
+    public static readonly IntentKey<MotionType> INTENT_FOCUS_TAB = new();
 
     /// <summary>Nothing, of each kind.</summary>
     readonly List<UIPerformanceCoordinationListItem.ViewModel> _default =
@@ -21,7 +21,7 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
 
     [Runtime] public MotionType FOCUS_TAB { get; private set; }
 
-    public override void HandleContext(Intent it) => FOCUS_TAB = it.GetValue<MotionType>(INTENT_FOCUS_TAB);
+    public override void HandleContext(Intent it) => FOCUS_TAB = it.Get(INTENT_FOCUS_TAB);
 
     public override void OnEnter()
     {

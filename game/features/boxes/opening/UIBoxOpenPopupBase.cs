@@ -19,6 +19,10 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         public int room => int.TryParse(name, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
 
+    public static readonly IntentKey<List<GameItemReward>> REWARD_LIST = new();
+    public static readonly IntentKey<OnClickAction> ACTION = new();
+    public static readonly IntentKey<int> BOX_ID = new();
+
     const string IconTemplate = "Prefabs/UI/UIItems/CommonRewardIcon";
 
     BoxContents _contents = new([]);
@@ -53,11 +57,11 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _contents = new(it.GetValue<List<GameItemReward>>("REWARD_LIST"));
+        _contents = new(it.Get(REWARD_LIST));
         _marks = new();
-        _endAction = it.GetValue<OnClickAction>("ACTION");
+        _endAction = it.Get(ACTION);
 
-        _boxData = BoxTable.Instance.GetBoxData(it.GetValue<int>("BOX_ID"));
+        _boxData = BoxTable.Instance.GetBoxData(it.Get(BOX_ID));
         labelBoxName?.text = _boxData == null ? "" : StringTable.Instance.GetItem(_boxData.BoxName);
         spriteBox.SetSprite(_boxData?.BoxImage);
         if (_boxData is { BGM.Length: > 0 } box)

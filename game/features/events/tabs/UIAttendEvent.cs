@@ -15,7 +15,7 @@ public sealed class UIAttendEvent : UITabActivity
 
     public override void OnEnterPanel()
     {
-        if (Parcel?.GetValue<GameEventAttend>("EVENT_DATA") is not { } plan)
+        if (Parcel?.Get(UIEventPopup.EVENT_DATA) is not GameEventAttend plan)
             return;
 
         var state = EventManager.instance.GetEventAttendReward(plan.event_uid) ?? new();

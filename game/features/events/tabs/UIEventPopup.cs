@@ -3,6 +3,12 @@ namespace Game.Features.Events.Tabs;
 /// <summary>The events that run now, a tab for each. The server counts and rewards; the pages show how the player stands.</summary>
 public sealed class UIEventPopup : UIPopupActivity
 {
+    /// <summary>What a page shows.</summary>
+    public static readonly IntentKey<GameEvent> EVENT_DATA = new();
+
+    public static readonly IntentKey<int> EVENT_ID = new();
+    public static readonly IntentKey<int> ITEMS = new();
+
     public const string NAME = "EventPopup";
 
     const string TabTemplate = "prefabs/ui/uiitems/EventTabButton";
@@ -28,8 +34,8 @@ public sealed class UIEventPopup : UIPopupActivity
         foreach (var one in EventManager.instance.gameEvents.Where(CheckEndDate))
             AddTab(one);
 
-        var named = it.Contains("EVENT_ID") ? _tabs.FindIndex(one => one.event_uid == it.GetValue<int>("EVENT_ID")) : -1;
-        var first = named >= 0 ? named : it.GetValue<int>("ITEMS");
+        var named = it.Contains(EVENT_ID) ? _tabs.FindIndex(one => one.event_uid == it.Get(EVENT_ID)) : -1;
+        var first = named >= 0 ? named : it.Get(ITEMS);
         if (first < _tabs.Count)
             OnEventTab(first);
     }
@@ -55,7 +61,7 @@ public sealed class UIEventPopup : UIPopupActivity
             base.OnBackButton();
     }
 
-    public void OnEventTab(int index) => tabPanelActivity.SetTab(index, new() { ["EVENT_DATA"] = _tabs[index] });
+    public void OnEventTab(int index) => tabPanelActivity.SetTab(index, new() { { EVENT_DATA, _tabs[index] } });
 
     static bool CheckEndDate(GameEvent one) => one.event_type != "WebEvent" || CommonUtil.IsInTime(one.start_date, one.end_date);
 

@@ -27,7 +27,7 @@ public class UIWebViewEvent : UITabActivity
     {
     }
 
-    protected virtual string GetAddress() => Parcel?.GetValue<GameEventWeb>("EVENT_DATA")?.webEvent_url ?? "";
+    protected virtual string GetAddress() => (Parcel?.Get(UIEventPopup.EVENT_DATA) as GameEventWeb)?.webEvent_url ?? "";
 }
 
 /// <summary>All notices. Whoever opens it has seen the newest.</summary>

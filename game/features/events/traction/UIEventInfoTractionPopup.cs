@@ -3,6 +3,8 @@ namespace Game.Features.Events.Traction;
 /// <summary>Turns the pages of what is worth a look now, by itself until the player does.</summary>
 public sealed class UIEventInfoTractionPopup : UIPopupActivity
 {
+    public static readonly IntentKey<int> ACTIVE_EVENT_INDEX = new();
+
     public const string NAME = "EventInfoTractionPopup";
 
     List<EventTractionData> _entries = [];
@@ -25,7 +27,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
         _entries = EventTractionDataManager.instance.Running;
         pager.active = _entries.Count > 1;
         if (_entries.Count > 0)
-            Show(Math.Clamp(it.GetValue<int>("ACTIVE_EVENT_INDEX"), 0, _entries.Count - 1));
+            Show(Math.Clamp(it.Get(ACTIVE_EVENT_INDEX), 0, _entries.Count - 1));
     }
 
     /// <summary>Nothing runs any more.</summary>

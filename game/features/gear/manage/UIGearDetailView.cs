@@ -6,6 +6,11 @@ namespace Game.Features.Gear.Manage;
 /// </summary>
 public sealed class UIGearDetailView : SceneComponent
 {
+    /// <summary>What the screens that change gear begin with.</summary>
+    public static readonly IntentKey<GearItem> TARGET_GEAR = new();
+
+    public static readonly IntentKey<int> CHARACTER_ID = new(), GearPotentialPowerGroupDataID = new();
+
     /// <summary>What leads on from here.</summary>
     public enum eGloveStatus
     {
@@ -80,7 +85,7 @@ public sealed class UIGearDetailView : SceneComponent
 
     public void OnClickPotential() => GameManager.Goto("GearPotentialPowerMain", new()
     {
-        ["GearPotentialPowerGroupDataID"] = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(glove!.UniqueUpgradeID)?.GearPotentialPowerGroupID ?? 0,
+        { GearPotentialPowerGroupDataID, GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(glove!.UniqueUpgradeID)?.GearPotentialPowerGroupID ?? 0 },
     });
 
     public void OnClickWatch() => GameManager.Goto("MegaPunchPreview", Preview);
@@ -136,5 +141,5 @@ public sealed class UIGearDetailView : SceneComponent
         };
     }
 
-    void GoTo(GameType mode) => GameManager.ChangeGameMode(mode, new() { ["TARGET_GEAR"] = glove!, ["CHARACTER_ID"] = _selectedCharacterId });
+    void GoTo(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
 }

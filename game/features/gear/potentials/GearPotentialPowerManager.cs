@@ -6,6 +6,8 @@ namespace Game.Features.Gear.Potentials;
 /// </summary>
 public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPowerManager>
 {
+    public static readonly IntentKey<List<GearPotentialInfo>> GEAR_POTENTIAL_INFO_LIST = new();
+
     public const int INVALID_GEAR_POTENTIAL_POWER_TAP_ID = -1, MIN_GEAR_POTENTIAL_OPEN_LEVEL = 1;
 
     /// <summary>Set on the device once the server knows what old gear has earned.</summary>
@@ -24,7 +26,7 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public override void Init(Intent it)
     {
         MyGearPotentialInfosDictionary.Clear();
-        SetGearPotentialInfosDictionary(it.GetValue<List<GearPotentialInfo>>("GEAR_POTENTIAL_INFO_LIST"));
+        SetGearPotentialInfosDictionary(it.Get(GEAR_POTENTIAL_INFO_LIST));
         CheckAllOpeningPotentialOptionsPossible();
         _gearPotentialPowerGroupTapIds.Clear();
         foreach (var tab in Tabs)

@@ -3,7 +3,12 @@ namespace Game.Features.Gear.Potentials;
 /// <summary>The season that favours some potentials: their gear grows faster, opens them earlier, and has missions of its own.</summary>
 public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 {
-    public const string GEAR_POTENTIAL_SCHEDULE = "GEAR_POTENTIAL_SCHEDULE", GEAR_SEASON_3D_OBJECT_PATH = "Prefabs/effects/{0}";
+    public static readonly IntentKey<List<GearPotentialSeasonInfo>> GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST = new();
+    public static readonly IntentKey<List<GearPotentialSeasonMissionInfo>> GEAR_POTENTIAL_SEASON_MISSION_LIST = new();
+
+    public static readonly IntentKey<GearPotentialPowerSeasonData> GEAR_POTENTIAL_SCHEDULE = new();
+
+    public const string GEAR_SEASON_3D_OBJECT_PATH = "Prefabs/effects/{0}";
     public const string ICON_POTENTIALSEASON_BENEFIT = "icon_PotentialSeason_Benefits{0}";
 
     /// <summary>The last season that the player has seen, on this device.</summary>
@@ -78,14 +83,14 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
     public override void Init(Intent it)
     {
         OnReset();
-        if (it.GetValue<GearPotentialPowerSeasonData>(GEAR_POTENTIAL_SCHEDULE) is { } season)
+        if (it.Get(GEAR_POTENTIAL_SCHEDULE) is { } season)
         {
             GearPotentialPowerSeasonData = season;
             GearSeasonMissionGroups = [.. season.GearSeasonMissionGroupIdList.Select(id => new GearSeasonMissionGroup(id))];
         }
 
-        RefreshGearPotentialSeasonInfos(it.GetValue<List<GearPotentialSeasonInfo>>("GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST"), callback: false);
-        RefreshGearPotentialSeasonMissionInfos(it.GetValue<List<GearPotentialSeasonMissionInfo>>("GEAR_POTENTIAL_SEASON_MISSION_LIST"), callback: false);
+        RefreshGearPotentialSeasonInfos(it.Get(GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST), callback: false);
+        RefreshGearPotentialSeasonMissionInfos(it.Get(GEAR_POTENTIAL_SEASON_MISSION_LIST), callback: false);
     }
 
     public override void OnReset() => (GearPotentialPowerSeasonData, GearSeasonMissionGroups) = (null, []);

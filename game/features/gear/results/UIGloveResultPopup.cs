@@ -3,6 +3,9 @@ namespace Game.Features.Gear.Results;
 /// <summary>A piece of gear that the player has just got, and the one that went into it.</summary>
 public sealed class UIGloveResultPopup : UIPopupActivity
 {
+    public static readonly IntentKey<GearItem> MAIN_GLOVE = new();
+    public static readonly IntentKey<GearItem> SUB_GLOVE = new();
+
     public UIGearItem mainGlove = null!, subGlove = null!;
     public UILabel gloveName = null!, gradeName = null!;
 
@@ -13,8 +16,8 @@ public sealed class UIGloveResultPopup : UIPopupActivity
     {
         SetOnOK(it);
         SetOnCancel(it);
-        Show(mainGlove, it.GetValue<GearItem>("MAIN_GLOVE"));
-        var hasSource = Show(subGlove, it.GetValue<GearItem>("SUB_GLOVE"));
+        Show(mainGlove, it.Get(MAIN_GLOVE));
+        var hasSource = Show(subGlove, it.Get(SUB_GLOVE));
         foreach (var one in subGloveObjects)
             one.active = hasSource;
         if (mainGlove.ItemData is not { } row)

@@ -3,7 +3,9 @@ namespace Game.Features.Guides.Decisions;
 /// <summary>Somebody of the gym asks what the player wants to do next. Each answer leads to another place.</summary>
 public sealed class UIDecisionMakingPopup : UIPopupActivity
 {
-    public const string NAME = "DecisionMakingPopup", CurrentDecisionMakingID = "CurrentDecisionMakingID";
+    public const string NAME = "DecisionMakingPopup";
+
+    public static readonly IntentKey<int> CurrentDecisionMakingID = new();
 
     readonly List<(DecisionMenuData menu, eMenuButtonColor color)> _answers = [];
 
@@ -19,7 +21,7 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        if (DecisionMakingTable.Instance.GetDecisionMakingData(it.GetValue<int>(CurrentDecisionMakingID)) is not { } question
+        if (DecisionMakingTable.Instance.GetDecisionMakingData(it.Get(CurrentDecisionMakingID)) is not { } question
             || question.Set_DecisionMenu_ID_List.Count != question.DecisionMenuButtonColor.Count)
             return;
 

@@ -4,7 +4,7 @@ namespace Game.Features.Guides.Intro;
 public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 {
     /// <summary>For the lobby: the player comes from the lesson, which he wanted to see again.</summary>
-    public const string IS_BACK_FROM_TUTORIAL = "IS_BACK_FROM_TUTORIAL";
+    public static readonly IntentKey<bool> IS_BACK_FROM_TUTORIAL = new();
 
     /// <summary>The first lesson in which punches of the other land, and how many of them are forgiven.</summary>
     const int FirstHarm = 3, FORCE_SKIP_COUNT = 2;
@@ -80,7 +80,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
         if (destination is eTutorialEndDestinationType.MainMenu or eTutorialEndDestinationType.TrainingStageList)
             GameManager.ForceBack(
                 destination == eTutorialEndDestinationType.MainMenu ? GameSceneType.Menu : GameSceneType.TrainingStageList,
-                context: new() { [IS_BACK_FROM_TUTORIAL] = true });
+                context: new() { { IS_BACK_FROM_TUTORIAL, true } });
         else
             GameManager.Goto("CharacterCreate");
     }

@@ -3,6 +3,8 @@ namespace Game.Features.Gym.Club;
 /// <summary>The gym of the player: his machines, the places for them, and who trains.</summary>
 public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 {
+    public static readonly IntentKey<GymProductSalesPeriod> GYM_PRODUCT_SALES_SCHEDULE = new();
+
     public GymProductSalesPeriod? salesPeriod { get; private set; }
 
     /// <summary>One for each kind of machine; level 0 while the player has none.</summary>
@@ -92,7 +94,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     public override void Init(Intent it)
     {
-        salesPeriod = it.GetValue<GymProductSalesPeriod>("GYM_PRODUCT_SALES_SCHEDULE");
+        salesPeriod = it.Get(GYM_PRODUCT_SALES_SCHEDULE);
         listSportingGoods = [];
         DicOpenSlot.Clear();
     }

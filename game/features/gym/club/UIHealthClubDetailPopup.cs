@@ -3,6 +3,9 @@ namespace Game.Features.Gym.Club;
 /// <summary>One machine: what it trains, what its next level is good for, and how it gets whole at once.</summary>
 public sealed class UIHealthClubDetailPopup : UIPopupActivity
 {
+    public static readonly IntentKey<SportingGoods> SPORTING_GOODS = new();
+    public static readonly IntentKey<Action> ON_CHANGED = new();
+
     int _id;
     Action? _changed;
 
@@ -17,8 +20,8 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _id = it.GetValue<SportingGoods>("SPORTING_GOODS")!.goods_id;
-        _changed = it.GetValue<Action>("ON_CHANGED");
+        _id = it.Get(SPORTING_GOODS)!.goods_id;
+        _changed = it.Get(ON_CHANGED);
         Refresh();
     }
 

@@ -80,7 +80,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Change();
     }
 
-    public void OpenDetail(SportingGoods goods) => UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { ["SPORTING_GOODS"] = goods, ["ON_CHANGED"] = (Action)Refresh });
+    public void OpenDetail(SportingGoods goods) => UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { { UIHealthClubDetailPopup.SPORTING_GOODS, goods }, { UIHealthClubDetailPopup.ON_CHANGED, (Action)Refresh } });
 
     /// <summary>The machine trains its next stat.</summary>
     public void ChangeStat(int place)
@@ -111,7 +111,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     public void OnInstensiveConfirm()
     {
         if (_set.Count > 0)
-            UIPopupUtil.ShowPopup("HealthClubSpecialTrainingPopup", new() { ["SET"] = _set, ["ON_DONE"] = (Action<GymResult>)After });
+            UIPopupUtil.ShowPopup("HealthClubSpecialTrainingPopup", new() { { UIHealthClubSpecialTrainingPopup.SET, _set }, { UIHealthClubSpecialTrainingPopup.ON_DONE, (Action<GymResult>)After } });
         else
             "Scene_HealthClub_Empty".ShowToast();
     }

@@ -3,6 +3,9 @@ namespace Game.Features.Gym.Club;
 /// <summary>Many trainings at once for diamonds, also with another of the player's boxers, who learns along.</summary>
 public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 {
+    public static readonly IntentKey<GymSet> SET = new();
+    public static readonly IntentKey<Action<GymResult>> ON_DONE = new();
+
     GymSet _set = [];
     Action<GymResult>? _done;
     int _currentStep = 1, _partner;
@@ -19,7 +22,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_set, _done) = (it.GetValue<GymSet>("SET") ?? [], it.GetValue<Action<GymResult>>("ON_DONE"));
+        (_set, _done) = (it.Get(SET) ?? [], it.Get(ON_DONE));
         RefreshProgressBar(1);
     }
 

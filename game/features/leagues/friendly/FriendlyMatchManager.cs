@@ -3,6 +3,8 @@ namespace Game.Features.Leagues.Friendly;
 /// <summary>Matches with friends: the one that comes, and those that were.</summary>
 public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
 {
+    public static readonly IntentKey<List<FriendlyMatchLogItem>> FRIENDLY_MATCH_LOG = new();
+
     const string KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME = "FRIENDLY_MATCH_LOG_LASTCKECK_TIME";
 
     eFriendlyMatchType _currentFriendlyMatchType;
@@ -19,7 +21,7 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     public void Init(Intent it)
     {
         LAST_CHECK_TIME = CommonUtil.GetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME);
-        UpdateFriendlyMatchLog(it.GetValue<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG"));
+        UpdateFriendlyMatchLog(it.Get(FRIENDLY_MATCH_LOG));
     }
 
     /// <summary>His own attacks are no news to the player.</summary>

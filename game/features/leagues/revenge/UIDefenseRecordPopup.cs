@@ -3,6 +3,8 @@ namespace Game.Features.Leagues.Revenge;
 /// <summary>Who challenged the player's boxer while he was away, the latest first.</summary>
 public sealed class UIDefenseRecordPopup : UIPopupActivity
 {
+    public static readonly IntentKey<List<MatchLogItem>> RECORDS = new();
+
     List<MatchLogItem> record_list = [];
 
     public UIRecyclingScrollView _scrollView = null!;
@@ -11,7 +13,7 @@ public sealed class UIDefenseRecordPopup : UIPopupActivity
     /// <param name="it">"RECORDS" shows others than the player's own.</param>
     public override void OnCreate(Intent it)
     {
-        if (it.GetValue<List<MatchLogItem>>("RECORDS") is { } records)
+        if (it.Get(RECORDS) is { } records)
         {
             Show(records);
             return;

@@ -24,10 +24,7 @@ public sealed class UIRivalGameTicketOffer : SceneComponent
         ResourceShortage.CheckHardCurrency(row.priceAmount, () => GameItemService.RequestPurchaseGameshopProduct(row.productID, (result, _, _, _) =>
         {
             if (!result.isSuccess)
-            {
-                UIPopupShortcut.CreateServerRequestFailed(result);
                 return;
-            }
             Toast.Create(StringTable.Instance.GetItem("FeedbackToast_TicketsBought"), "ticket_rival", Toast.eBgColorType.Blue).Show();
             if (!isGone)
                 _onBought?.Invoke();

@@ -3,6 +3,8 @@ namespace Game.Features.Leagues.Rivals;
 /// <summary>Sells tickets for another round against the rivals.</summary>
 public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
 {
+    public static readonly IntentKey<Action> BUY_ITEM_ACTION = new();
+
     public const string NAME = "RivalGameTicketPurchasePopup";
 
     Action? _onBuyItemAction;
@@ -16,7 +18,7 @@ public sealed class UIRivalGameTicketPurchasePopup : UIPopupActivity
     /// <param name="it">"BUY_ITEM_ACTION" is told of each purchase.</param>
     public override void OnCreate(Intent it)
     {
-        _onBuyItemAction = it.GetValue<Action>("BUY_ITEM_ACTION");
+        _onBuyItemAction = it.Get(BUY_ITEM_ACTION);
         var rows = ShopItemTable.Items.Values.Where(row => row.itemID == ConsumeItemTable.Instance.GetRivalTicketID).OrderBy(row => row.arrayPriority).ToList();
         for (var i = 0; i < offers.Length; i++)
         {

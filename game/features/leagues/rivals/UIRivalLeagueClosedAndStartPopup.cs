@@ -3,6 +3,12 @@ namespace Game.Features.Leagues.Rivals;
 /// <summary>A season is over: first how it ended and what it brought, then the grade in which the next one begins.</summary>
 public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
 {
+    public static readonly IntentKey<int> CURRENT_SEASON_LEAGUE_GRADE = new();
+    public static readonly IntentKey<int> LAST_SEASON_LEAGUE_GRADE = new();
+    public static readonly IntentKey<List<RivalBoardInfo>> LAST_SEASON_RANKING_LIST = new();
+    public static readonly IntentKey<int> LAST_SEASON_MY_RANKING = new();
+    public static readonly IntentKey<int> LAST_SEASON_REWARD_ID = new();
+
     public const string NAME = "RivalLeagueClosedAndStartPopup";
 
     int _currentSeasonLeagueGrade, _lastSeasonLeagueGrade;
@@ -26,17 +32,17 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         _seasonGradePopup.sceneObject.active = false;
-        (_currentSeasonLeagueGrade, _lastSeasonLeagueGrade) = (it.GetValue<int>("CURRENT_SEASON_LEAGUE_GRADE"), it.GetValue<int>("LAST_SEASON_LEAGUE_GRADE"));
-        _lastSeasonRankingBoardInfoList = it.GetValue<List<RivalBoardInfo>>("LAST_SEASON_RANKING_LIST") ?? [];
+        (_currentSeasonLeagueGrade, _lastSeasonLeagueGrade) = (it.Get(CURRENT_SEASON_LEAGUE_GRADE), it.Get(LAST_SEASON_LEAGUE_GRADE));
+        _lastSeasonRankingBoardInfoList = it.Get(LAST_SEASON_RANKING_LIST) ?? [];
 
         if (RivalLeagueTable.Instance.Get(_lastSeasonLeagueGrade) is { } grade)
         {
             _leagueGradeIcon.SetSprite(grade.GradeImg);
             _leagueGradeLabel.SetTextWithId(grade.GradeName);
         }
-        _rankingInfoLabel.DoRefresh([StringTable.Instance.GetRankingString($"{it.GetValue<int>("LAST_SEASON_MY_RANKING")}")]);
+        _rankingInfoLabel.DoRefresh([StringTable.Instance.GetRankingString($"{it.Get(LAST_SEASON_MY_RANKING)}")]);
         _scrollView.Initialization(_lastSeasonRankingBoardInfoList.Count, OnScrolling);
-        ShowRewards(RivalLeagueTable.Instance.GetEndReward(it.GetValue<int>("LAST_SEASON_REWARD_ID")));
+        ShowRewards(RivalLeagueTable.Instance.GetEndReward(it.Get(LAST_SEASON_REWARD_ID)));
     }
 
     /// <summary>The player sees his own place.</summary>

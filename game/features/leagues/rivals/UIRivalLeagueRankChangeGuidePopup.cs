@@ -3,6 +3,11 @@ namespace Game.Features.Leagues.Rivals;
 /// <summary>Others have passed the player in his group. The button leads to the league.</summary>
 public sealed class UIRivalLeagueRankChangeGuidePopup : UIPopupActivity
 {
+    public static readonly IntentKey<int> PREVIOUS_RANK = new();
+    public static readonly IntentKey<int> CURRENT_RANK = new();
+    public static readonly IntentKey<eRivalLeagueGameType> LEAGUE_GAME_TYPE = new();
+    public static readonly IntentKey<Action> SAVING_CURRENT_RANKING = new();
+
     public const string NAME = "RivalLeagueRankChangeGuidePopup";
 
     eRivalLeagueGameType _gameModeType = eRivalLeagueGameType.RivalGame;
@@ -12,14 +17,14 @@ public sealed class UIRivalLeagueRankChangeGuidePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var (before, now) = (it.GetValue<int>("PREVIOUS_RANK"), it.GetValue<int>("CURRENT_RANK"));
-        if (it.Contains("LEAGUE_GAME_TYPE"))
-            _gameModeType = it.GetValue<eRivalLeagueGameType>("LEAGUE_GAME_TYPE");
+        var (before, now) = (it.Get(PREVIOUS_RANK), it.Get(CURRENT_RANK));
+        if (it.Contains(LEAGUE_GAME_TYPE))
+            _gameModeType = it.Get(LEAGUE_GAME_TYPE);
         _rankChangeResultLabel.DoRefresh([now - before]);
         _currentRankLabel.DoRefresh([now]);
 
         // Now that it is told, the same drop is no news any more.
-        it.GetValue<Action>("SAVING_CURRENT_RANKING")?.Invoke();
+        it.Get(SAVING_CURRENT_RANKING)?.Invoke();
     }
 
     public override void OnClose()

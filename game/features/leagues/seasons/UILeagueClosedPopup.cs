@@ -3,7 +3,8 @@ namespace Game.Features.Leagues.Seasons;
 /// <summary>How the last week of the league ended: the group, the player's place in it, and what it brought.</summary>
 public sealed class UILeagueClosedPopup : UIPopupActivity
 {
-    const string DIVISION_RANKING = "DIVISION_RANKING", DIVISION_REWARD = "DIVISION_REWARD";
+    public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new();
+    public static readonly IntentKey<List<RewardItem>> DIVISION_REWARD = new();
 
     /// <summary>So many places show above the player's own.</summary>
     const int PlacesAbove = 2;
@@ -19,7 +20,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (prevRanking, prevReward) = (it.GetValue<DivisionRanking>(DIVISION_RANKING), it.GetValue<List<RewardItem>>(DIVISION_REWARD));
+        (prevRanking, prevReward) = (it.Get(DIVISION_RANKING), it.Get(DIVISION_REWARD));
         if (prevRanking is not { } ranking)
             return;
 
@@ -39,5 +40,5 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
 
     public override void OnClose() => QuorinsMailPost.Instance.Invalidate();
 
-    public override Intent Backup() => new() { [DIVISION_RANKING] = prevRanking, [DIVISION_REWARD] = prevReward };
+    public override Intent Backup() => new() { { DIVISION_RANKING, prevRanking }, { DIVISION_REWARD, prevReward } };
 }

@@ -3,6 +3,8 @@ namespace Game.Features.Leagues.Tiers;
 /// <summary>The player rose to another tier of the league, or fell: what its boxes hold from now on.</summary>
 public sealed class UIBoxGradePopup : UIPopupActivity
 {
+    public static readonly IntentKey<int> CASE = new();
+
     public const string NAME = "BoxGradePopup";
 
     public UISprite tierImage = null!;
@@ -18,8 +20,8 @@ public sealed class UIBoxGradePopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
-        SetOnCancel(new() { [ON_CANCEL] = _onOK });
-        var isRise = it.GetValue<int>("CASE") >= 0;
+        SetOnCancel(new() { { ON_CANCEL, _onOK } });
+        var isRise = it.Get(CASE) >= 0;
         titleLabel.SetTextWithId(isRise ? "Event_TrophyBoxUpDown_UpTitle" : "Event_TrophyBoxUpDown_DownTitle");
         upBack.active = isRise;
         Sounds.Play(isRise ? upGradeAudioName : downGradeAudioName);

@@ -51,7 +51,7 @@ public sealed class UIAlarmRewardType : UIAlarm
         else if (row.shortcutLocal == "RivalGameTicket")
             UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME);
         else if (!isHere && (row.ShortcutMode != "ClanGrowthMode" || AccountDataManager.UserData is { ClanIDX: > 0 }))
-            GameManager.Goto(row.ShortcutMode, CategoryOf(row) is { } category ? new() { ["ShopCategory"] = category } : new());
+            GameManager.Goto(row.ShortcutMode, CategoryOf(row) is { } category ? new() { { UIMainShopPanel.SHOP_CATEGORY, category } } : new());
     }
 
     protected override void Enabled()

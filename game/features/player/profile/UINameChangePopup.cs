@@ -3,6 +3,8 @@ namespace Game.Features.Player.Profile;
 /// <summary>Sells the player a new name. Who changes it after the check has to check again.</summary>
 public sealed class UINameChangePopup : UIPopupActivity
 {
+    public static readonly IntentKey<Action> CALLBACK = new();
+
     string _changeName = "";
     Action? _callBack;
 
@@ -18,7 +20,7 @@ public sealed class UINameChangePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _callBack = it.GetValue<Action>("CALLBACK");
+        _callBack = it.Get(CALLBACK);
         if (product is { } row)
         {
             _price.text = $"{row.priceAmount}";

@@ -3,6 +3,8 @@ namespace Game.Features.Player.Profile;
 /// <summary>Sells the player another country on the profile.</summary>
 public sealed class UINationalityChangePopup : UIPopupActivity
 {
+    public static readonly IntentKey<Action> CALLBACK = new();
+
     Action? _callBack;
 
     public UILabel _price = null!;
@@ -17,7 +19,7 @@ public sealed class UINationalityChangePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _callBack = it.GetValue<Action>("CALLBACK");
+        _callBack = it.Get(CALLBACK);
         if (product is { } row)
         {
             _price.text = $"{row.priceAmount}";

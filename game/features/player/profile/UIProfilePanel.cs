@@ -3,6 +3,11 @@ namespace Game.Features.Player.Profile;
 /// <summary>A player as others see him: the own one, who can be changed here, or somebody else.</summary>
 public sealed class UIProfilePanel : UIPanelActivity
 {
+    public static readonly IntentKey<long> MEMBER_IDX = new();
+    public static readonly IntentKey<bool> IS_MY_KNOCKOUT_PROFILE = new();
+    public static readonly IntentKey<bool> IS_FIX_ABLE = new();
+    public static readonly IntentKey<UserProfileData> TARGET_PROFILEDATA = new();
+
     /// <summary>The server has an answer to give before the player goes on.</summary>
     sealed class Asking : IResponse;
 
@@ -66,13 +71,13 @@ public sealed class UIProfilePanel : UIPanelActivity
         base.OnEnter();
         (profileData, target_member_idx) = (null, null);
         ShowEvasion(null);
-        if (GameManager.GetContext() is not { } it || !it.Contains("MEMBER_IDX"))
+        if (GameManager.GetContext() is not { } it || !it.Contains(MEMBER_IDX))
             return;
 
-        target_member_idx = it.GetValue<long>("MEMBER_IDX");
-        isMyKnockoutProfile = it.GetValue<bool>("IS_MY_KNOCKOUT_PROFILE");
-        isFixAble = !it.Contains("IS_FIX_ABLE") || it.GetValue<bool>("IS_FIX_ABLE");
-        if (it.GetValue<UserProfileData>("TARGET_PROFILEDATA") is { } known)
+        target_member_idx = it.Get(MEMBER_IDX);
+        isMyKnockoutProfile = it.Get(IS_MY_KNOCKOUT_PROFILE);
+        isFixAble = !it.Contains(IS_FIX_ABLE) || it.Get(IS_FIX_ABLE);
+        if (it.Get(TARGET_PROFILEDATA) is { } known)
             SetUserData(known.userprofiledata.MemberIdx, known);
         else
             Reload();
@@ -87,8 +92,6 @@ public sealed class UIProfilePanel : UIPanelActivity
                     return;
                 if (result.isSuccess)
                     SetUserData(member, profile);
-                else
-                    UIPopupShortcut.CreateServerRequestFailed(result);
             });
     }
 
@@ -124,9 +127,9 @@ public sealed class UIProfilePanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnClickName() => UIPopupUtil.ShowPopup("UINameChangePopup", new() { ["CALLBACK"] = (Action)Reload });
+    public void OnClickName() => UIPopupUtil.ShowPopup("UINameChangePopup", new() { { UINameChangePopup.CALLBACK, (Action)Reload } });
 
-    public void OnClickCountry() => UIPopupUtil.ShowPopup("UINationalityChangePopup", new() { ["CALLBACK"] = (Action)Reload });
+    public void OnClickCountry() => UIPopupUtil.ShowPopup("UINationalityChangePopup", new() { { UINationalityChangePopup.CALLBACK, (Action)Reload } });
 
     /// <summary>Too long a greeting never gets into the field; words that offend lose their letters.</summary>
     public void OnGreetingSubmit()

@@ -18,19 +18,19 @@ public abstract class UIShelfPopup : UIPopupActivity
             return;
         if (result.isSuccess)
             itemOrder.CreateCategory(category, products!, Look);
-        else
-            UIPopupShortcut.CreateServerRequestFailed(result);
     });
 }
 
 /// <summary>More diamonds, wherever they run out.</summary>
 public sealed class UIGoldBarShopPopup : UIShelfPopup
 {
+    public static readonly IntentKey<OnClickAction> OnCloseGoldBarShop = new();
+
     OnClickAction? _onClose;
 
     public override void OnCreate(Intent it)
     {
-        _onClose = it.GetValue<OnClickAction>("OnCloseGoldBarShop");
+        _onClose = it.Get(OnCloseGoldBarShop);
         Show(ShopCategory.CASH);
     }
 
@@ -40,13 +40,15 @@ public sealed class UIGoldBarShopPopup : UIShelfPopup
 /// <summary>Diamonds, gold or supplies, by the number of their list.</summary>
 public sealed class UICommonInAppPopup : UIShelfPopup
 {
+    public static readonly IntentKey<int> APP_ID = new();
+
     public UILabelHelper title = null!;
 
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
         SetOnCancel(it);
-        var list = it.GetValue<int>("APP_ID");
+        var list = it.Get(APP_ID);
         title.SetTextWithId(list == 0 ? "Popup_CashProductList_Title" : "Popup_GoldProductList_Title");
         Show(list switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
     }

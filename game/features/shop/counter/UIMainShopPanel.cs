@@ -6,7 +6,9 @@ namespace Game.Features.Shop.Counter;
 /// </summary>
 public sealed class UIMainShopPanel : UIPanelActivity
 {
-    const string Scene = "InAppMode", SHOP_CATEGORY = "ShopCategory";
+    public static readonly IntentKey<ShopCategory> SHOP_CATEGORY = new("ShopCategory");
+
+    const string Scene = "InAppMode";
 
     /// <summary>Shelves that others ask for, and where their things stand here.</summary>
     static readonly Dictionary<ShopCategory, ShopCategory> _instead = new()
@@ -39,10 +41,10 @@ public sealed class UIMainShopPanel : UIPanelActivity
         if (UIPanelManager.instance.IsPanelActive("UIShopPanel"))
             UIPanelManager.instance.BroadcastToCurPanel(nameof(MoveToCategory), category);
         else
-            GameManager.Goto(Scene, new() { [SHOP_CATEGORY] = category });
+            GameManager.Goto(Scene, new() { { SHOP_CATEGORY, category } });
     }
 
-    public override void HandleContext(Intent it) => _asked = it.Contains(SHOP_CATEGORY) ? it.GetValue<ShopCategory>(SHOP_CATEGORY) : null;
+    public override void HandleContext(Intent it) => _asked = it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : null;
 
     public override void OnEnter()
     {
@@ -63,10 +65,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         if (isGone || !sceneObject.isShown)
             return;
         if (!result.isSuccess)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
             return;
-        }
 
         _products = products;
         if (_current == null)

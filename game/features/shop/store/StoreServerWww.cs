@@ -16,14 +16,12 @@ public sealed class StoreServerWww : ServiceBase
 
     public void GetPurchaseId(GetPurchaseIdRequest request, PurchaseCallback? callback)
     {
-        var body = new JsonData
-        {
-            ["STORE_ID"] = request.gameToken, ["PRODUCT_ID"] = request.marketProductId, ["PRODUCT_NO"] = request.productIdx,
-            ["SELECT_CRM_PACKAGE_ID"] = request.packageId, ["CURRENCY"] = request.currencyCode, ["REAL_CASH"] = request.price,
-            ["MATKET_TYPE"] = $"{Configuration.Market}",
-        };
+        var body = Body(
+            ("STORE_ID", request.gameToken), ("PRODUCT_ID", request.marketProductId), ("PRODUCT_NO", request.productIdx),
+            ("SELECT_CRM_PACKAGE_ID", request.packageId), ("CURRENCY", request.currencyCode), ("REAL_CASH", request.price),
+            ("MATKET_TYPE", $"{Configuration.Market}"));
         if (request.customPackageIdList is { Count: > 0 } chosen)
-            body["REWARD_LIST"] = JsonData.Parse(JsonMapper.ToJson(chosen));
+            body["REWARD_LIST"] = ToNode(chosen);
 
         Send(ZRServiceAddress.url_requestPurchasable, body, (result, answer) =>
         {
@@ -51,7 +49,6 @@ public sealed class StoreServerWww : ServiceBase
     void ApplyPurchaseGrant(JsonData answer, string marketProductId, int productIdx)
     {
         logPurchaseSuccess?.Invoke(marketProductId, $"{productIdx}");
-        AccountDataManager.instance.ResetData(answer);
         GameItemManager.instance.SetPurchaseinfoList(answer);
         ShopManager.instance.RefreshTermProduct(answer);
     }

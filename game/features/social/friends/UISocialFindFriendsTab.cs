@@ -92,10 +92,7 @@ public sealed class UISocialFindFriendsTab : UITabActivity
         if (isGone)
             return;
         if (!result.isSuccess)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
             return;
-        }
         if (players == null)
             return;
 

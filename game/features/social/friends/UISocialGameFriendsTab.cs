@@ -103,10 +103,7 @@ public sealed class UISocialGameFriendsTab : UITabActivity
             () => SocialService.DeleteFriend(friend.manidx, (result, status) =>
             {
                 if (!result.isSuccess)
-                {
-                    UIPopupShortcut.CreateServerRequestFailed(result);
                     return;
-                }
                 if (isGone)
                     return;
                 friendList?.Remove(friend);

@@ -26,7 +26,7 @@ public sealed class UISocialInboxTab : UITabActivity
 
     public void OnRefuseAll() => QuorinsSocialFriend.Instance.RequestRejectAllFriend(RequestInvites);
 
-    void RequestInvites() => SocialService.GetInviteFriendList((result, invites) =>
+    void RequestInvites() => SocialService.GetInviteFriendList((_, invites) =>
     {
         if (invites != null)
         {
@@ -34,10 +34,10 @@ public sealed class UISocialInboxTab : UITabActivity
             NotificationManager.SocialInvite.Set(false);
         }
         if (!isGone)
-            Show(result, invites ?? []);
+            Show(invites ?? []);
     });
 
-    void Show(QuorinsResult result, List<FriendInviteInfo> invites)
+    void Show(List<FriendInviteInfo> invites)
     {
         inviteList = invites;
         none.active = invites.Count == 0;
@@ -47,8 +47,6 @@ public sealed class UISocialInboxTab : UITabActivity
             scrollView.Initialization(invites.Count, FillRow);
             Owner.FocusList(scrollView, eTabState.Inbox, member => inviteList.FindIndex(invite => invite.memberidx == member));
         }
-        if (!result.isSuccess)
-            UIPopupShortcut.CreateServerRequestFailed(result);
     }
 
     void FillRow(UIRecyclingListItem item, int index)
@@ -72,7 +70,7 @@ public sealed class UISocialInboxTab : UITabActivity
     void OnRefuseInvite(FriendInviteInfo invite) => SocialService.RejectInvite(invite, (result, left) =>
     {
         if (!isGone)
-            Show(result, result.isSuccess ? left ?? [] : inviteList);
+            Show(result.isSuccess ? left ?? [] : inviteList);
     });
 
     static void TellRefusal(QuorinsResult result)

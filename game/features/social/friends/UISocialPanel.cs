@@ -19,7 +19,7 @@ public enum eTabState
 public sealed class UISocialPanel : UIPanelActivity
 {
     /// <summary>In the data of a change of scene: the name of the page to open.</summary>
-    public const string INTENT_DESTINATIONTRACTION_DATA = "INTENT_DESTINATIONTRACTION_DATA";
+    public static readonly IntentKey<string> INTENT_DESTINATIONTRACTION_DATA = new();
 
     /// <summary>Where the player was, for the way back from a profile or a match.</summary>
     sealed record HandleContextValues(eTabState FocusedTab, long SelectedItem) : IBackup;
@@ -66,7 +66,7 @@ public sealed class UISocialPanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         isSkipOnEnter = it.Contains(INTENT_IS_BACK) || it.Contains(INTENT_IS_BACK_FROM_MATCH);
-        if (!isSkipOnEnter && ConvertTabState(it.GetValue<string>(INTENT_DESTINATIONTRACTION_DATA)) is not eTabState.None and var tab)
+        if (!isSkipOnEnter && ConvertTabState(it.Get(INTENT_DESTINATIONTRACTION_DATA)) is not eTabState.None and var tab)
             FOCUS_TAB = tab;
     }
 
@@ -99,10 +99,7 @@ public sealed class UISocialPanel : UIPanelActivity
         if (isGone)
             return;
         if (!result.isSuccess)
-        {
-            UIPopupShortcut.CreateServerRequestFailed(result);
             return;
-        }
 
         socialStatus = status ?? socialStatus;
         if (friends != null)

@@ -42,14 +42,13 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     {
     }
 
-    public void UpdateSystemMessage() =>
-        QuorinsKitController.Instance.SendPacket("SystemMessage/RequestSystemMessageList", ServiceBase.GetInputJsonData(), (result, _, answer) =>
-        {
-            if (!result.isSuccess || isGone)
-                return;
-            OnEventGameMessage(answer.ToObject<GameMessagePackage>("GAME_MSG_LIST"));
-            OnEventSystemMessage(answer.ToObject<SystemMessagePackage>("SYSTEM_MSG_LIST"));
-        });
+    public void UpdateSystemMessage() => MessageService.RequestSystemMessageList((result, system, game) =>
+    {
+        if (!result.isSuccess || isGone)
+            return;
+        OnEventGameMessage(game);
+        OnEventSystemMessage(system);
+    });
 
     public void SaveCurrentSystemMesssageAsRead()
     {

@@ -3,6 +3,8 @@ namespace Game.Features.Training.Coach;
 /// <summary>What the coach is doing. Lessons go on while nobody plays.</summary>
 public sealed class TrainingManager : MonoSingleton<TrainingManager>
 {
+    public static readonly IntentKey<List<CoachStatus>> COACHES = new();
+
     const string Film = "SkillTraining";
 
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
@@ -60,7 +62,7 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     public override void Init(Intent it)
     {
         _coachStatus.Clear();
-        foreach (var coach in it.GetValue<List<CoachStatus>>("COACHES") ?? [])
+        foreach (var coach in it.Get(COACHES) ?? [])
             RefreshCoachStatus(coach);
     }
 

@@ -136,8 +136,6 @@ public sealed class UISkillTreePanel : UIPanelActivity
     {
         if (result.isSuccess)
             Refresh();
-        else
-            UIPopupShortcut.CreateServerRequestFailed(result);
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index)

@@ -4,8 +4,8 @@ namespace Game.UI.Framework.Panels;
 public class UIPanelActivity : SceneComponent, IBackupable
 {
     /// <summary>In the data of a change of scene: the player came back.</summary>
-    public const string INTENT_IS_BACK = "IS_BACK";
-    public const string INTENT_IS_BACK_FROM_MATCH = "IS_BACK_FROM_MATCH";
+    public static readonly IntentKey<bool> INTENT_IS_BACK = new("IS_BACK");
+    public static readonly IntentKey<bool> INTENT_IS_BACK_FROM_MATCH = new("IS_BACK_FROM_MATCH");
 
     /// <summary>Stays loaded while other panels show.</summary>
     public bool DontRemove;

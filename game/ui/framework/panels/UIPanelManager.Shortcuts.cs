@@ -26,23 +26,16 @@ public sealed partial class UIPanelManager
             ShowInAppPurchase();
     }
 
-    public static void ShowProfilePanel(long memberIdx, GameType? prevGameType = null, BasePlayerData? overrideData = null)
-    {
-        var it = new Intent { ["MEMBER_IDX"] = memberIdx };
-        if (prevGameType is { } previous)
-            it["PREV_GAME_TYPE"] = previous;
-        if (overrideData != null)
-            it["OVERRIDE_PROFILE_DATA"] = overrideData;
-        GameManager.ChangeGameMode(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, it);
-    }
+    public static void ShowProfilePanel(long memberIdx) =>
+        GameManager.ChangeGameMode(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx } });
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 
     public static void ShowMyKnockoutProfilePanel() =>
-        GameManager.ChangeGameMode(GameType.ProfileMode_Mine, new() { ["MEMBER_IDX"] = MyIndex, ["IS_MY_KNOCKOUT_PROFILE"] = true });
+        GameManager.ChangeGameMode(GameType.ProfileMode_Mine, new() { { UIProfilePanel.MEMBER_IDX, MyIndex }, { UIProfilePanel.IS_MY_KNOCKOUT_PROFILE, true } });
 
     public static void ShowClanBattleProfilePanel(long memberIdx) =>
-        GameManager.ChangeGameMode(GameType.ProfileMode, new() { ["MEMBER_IDX"] = memberIdx, ["IS_FIX_ABLE"] = false });
+        GameManager.ChangeGameMode(GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx }, { UIProfilePanel.IS_FIX_ABLE, false } });
 
     static long MyIndex => AccountDataManager.UserData?.MemberIDX ?? 0;
 

@@ -14,9 +14,11 @@ public abstract class UIPopupActivity : SceneComponent
         _PlayAnimationClip = 2,
     }
 
-    public const string ON_OK = "ON_OK";
-    public const string ON_CANCEL = "ON_CANCEL";
-    public const string ON_BACK_BUTTON = "ON_BACK";
+    public static readonly IntentKey<string> TITLE = new();
+    public static readonly IntentKey<string> CONTENTS = new();
+    public static readonly IntentKey<OnClickAction> ON_OK = new();
+    public static readonly IntentKey<OnClickAction> ON_CANCEL = new();
+    public static readonly IntentKey<OnClickAction> ON_BACK_BUTTON = new("ON_BACK");
 
     static readonly OnClickAction _doNothing = static () => { };
 
@@ -175,10 +177,10 @@ public abstract class UIPopupActivity : SceneComponent
         ReleaseInput();
     }
 
-    static void Take(Intent it, string key, ref OnClickAction? callback)
+    static void Take(Intent it, IntentKey<OnClickAction> key, ref OnClickAction? callback)
     {
         if (it.Contains(key))
-            callback = (OnClickAction?)it[key];
+            callback = it.Get(key);
     }
 
     void OnTweenComplete()

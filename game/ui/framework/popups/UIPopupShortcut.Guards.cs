@@ -59,10 +59,10 @@ public static partial class UIPopupShortcut
         {
             UIPopupUtil.QueuePopup("CommonPopup", new()
             {
-                ["TITLE"] = Text("Popup_GlovesInvenFull_Title"), ["CONTENTS"] = Format("Popup_GlovesInvenFull_Desc", missing),
-                ["POPUP_TYPE"] = eCommonPopupType.OK, ["ON_OK"] = null, ["ON_CANCEL"] = null,
-                ["YES_COLORID"] = "Common_Popup_Button_Yes_Color", ["NO_COLORID"] = "Common_Popup_Button_No_Color",
-                ["ON_YES_NAME"] = Text("Common_Confirmation"),
+                { UIPopupActivity.TITLE, Text("Popup_GlovesInvenFull_Title") }, { UIPopupActivity.CONTENTS, Format("Popup_GlovesInvenFull_Desc", missing) },
+                { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK }, { UIPopupActivity.ON_OK, null }, { UIPopupActivity.ON_CANCEL, null },
+                { PopupCaptions.YES_COLORID, "Common_Popup_Button_Yes_Color" }, { PopupCaptions.NO_COLORID, "Common_Popup_Button_No_Color" },
+                { PopupCaptions.ON_YES_NAME, Text("Common_Confirmation") },
             });
             return false;
         }
@@ -86,14 +86,14 @@ public static partial class UIPopupShortcut
     public static void ShowInventoryPurchasePopup(string title, string desc, int price, Action? onPurchaseSuccess) =>
         UIPopupUtil.QueuePopup("CommonCostPopup", new()
         {
-            ["TITLE"] = title, ["CONTENT"] = desc, ["COST_TYPE"] = "C", ["CLOSE_ON_OK"] = false,
-            ["COST_BTN_NAME"] = Text("Popup_GlovesInvenExpend_PurchaseGuide_Button_SlotOpen"),
-            ["COST_VALUE"] = Format("Common_CashCost_Color", price.ToString("n0", CultureInfo.CurrentCulture)),
-            ["COST_BTN_CLICK"] = (OnClickAction)(() => ResourceShortage.CheckHardCurrency(price, () =>
+            { UIPopupActivity.TITLE, title }, { UICommonCostPopup.CONTENT, desc }, { UICommonCostPopup.COST_TYPE, "C" }, { UICommonCostPopup.CLOSE_ON_OK, false },
+            { UICommonCostPopup.COST_BTN_NAME, Text("Popup_GlovesInvenExpend_PurchaseGuide_Button_SlotOpen") },
+            { UICommonCostPopup.COST_VALUE, Format("Common_CashCost_Color", price.ToString("n0", CultureInfo.CurrentCulture)) },
+            { UICommonCostPopup.COST_BTN_CLICK, (OnClickAction)(() => ResourceShortage.CheckHardCurrency(price, () =>
             {
                 UIPopupManager.instance.ClosePopup();
                 OnPurchaseInventory(onPurchaseSuccess);
-            })),
+            })) },
         });
 
     /// <summary>Buys the next extension.</summary>
@@ -103,10 +103,7 @@ public static partial class UIPopupShortcut
         GameItemService.RequestPurchaseInventory(GameManager.curGameMode?.ModeId == GameType.ShowGloveShop, result =>
         {
             if (!result.isSuccess)
-            {
-                CreateServerRequestFailed(result);
                 return;
-            }
             onPurchaseSuccess?.Invoke();
             UIPopupUtil.ShowCommonPopup(Text("Popup_GlovesInvenExpend_Complete_Title"), Format("Popup_GlovesInvenExpend_Complete_Desc", step?.DeltaCount));
         });

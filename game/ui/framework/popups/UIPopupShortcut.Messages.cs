@@ -7,14 +7,14 @@ public static partial class UIPopupShortcut
     /// <summary>Too few diamonds; the way out leads to the shop for them.</summary>
     public static void ShowShortagePopup(OnClickAction? onCancel = null, OnClickAction? onCloseGoldBarShop = null)
     {
-        var it = new Intent { ["Title"] = Text("Popup_StarWant_Title"), ["Desc"] = Text("Popup_StarWant_Des") };
+        var it = new Intent { { UIPopupActivity.TITLE, Text("Popup_StarWant_Title") }, { CommonRequireResourcePopup.DESC, Text("Popup_StarWant_Des") } };
         if (onCancel != null)
-            it["OnCancel"] = onCancel;
-        it["Callback"] = (OnClickAction)(() =>
+            it.Add(UIPopupActivity.ON_CANCEL, onCancel);
+        it.Add(CommonRequireResourcePopup.CALLBACK, () =>
         {
             UIPopupManager.instance.ClosePopup();
             if (onCloseGoldBarShop != null)
-                it["OnCloseGoldBarShop"] = onCloseGoldBarShop;
+                it.Add(UIGoldBarShopPopup.OnCloseGoldBarShop, onCloseGoldBarShop);
             UIPopupUtil.ShowPopup("GoldBarShopPopup", it);
         });
         UIPopupUtil.ShowPopup("CommonRequireResourcePopup", it);
@@ -54,10 +54,10 @@ public static partial class UIPopupShortcut
 
     public static void OnGuestConnectPopup(string title, string contents, OnClickAction? onClose) => UIPopupUtil.ShowPopup("CommonlllustPopup", new()
     {
-        ["TITLE"] = title, ["CONTENTS"] = contents, ["ON_OK"] = (OnClickAction)OnRequestLogout, ["ON_CANCEL"] = onClose,
-        ["POPUP_TYPE"] = eCommonPopupType.YES_NO, ["COACH_MESH_ILLUST"] = Coach,
-        ["ON_YES_NAME"] = Text("Popup_GuestGoodsPurchaseGuide_Button_LogIn"), ["YES_COLORID"] = "Common_Popup_Button_Yes_Color",
-        ["ON_NO_NAME"] = Text("Popup_GuestGoodsPurchaseGuide_Button_Close"), ["NO_COLORID"] = "Common_Popup_Button_No_Color",
+        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, contents }, { UIPopupActivity.ON_OK, (OnClickAction)OnRequestLogout }, { UIPopupActivity.ON_CANCEL, onClose },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.YES_NO }, { UICommonlllustPopup.COACH_MESH_ILLUST, Coach },
+        { PopupCaptions.ON_YES_NAME, Text("Popup_GuestGoodsPurchaseGuide_Button_LogIn") }, { PopupCaptions.YES_COLORID, "Common_Popup_Button_Yes_Color" },
+        { PopupCaptions.ON_NO_NAME, Text("Popup_GuestGoodsPurchaseGuide_Button_Close") }, { PopupCaptions.NO_COLORID, "Common_Popup_Button_No_Color" },
     });
 
     /// <summary>Asks a guest before he spends real money; all others go on at once.</summary>

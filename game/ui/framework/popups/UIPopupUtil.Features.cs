@@ -6,7 +6,7 @@ public static partial class UIPopupUtil
     const string RewardTitle = "Popup_RewardConfrim_Title", RewardColor = "Popup_RewardConfrim_Label_Color";
 
     /// <param name="title">Over the page; without one it says that there is news.</param>
-    public static void ShowWebviewPopup(string url, string? title = null) => ShowPopup("WebviewPopup", new() { ["URL"] = url, ["TITLE"] = title });
+    public static void ShowWebviewPopup(string url, string? title = null) => ShowPopup("WebviewPopup", new() { { UIWebviewPopup.URL, url }, { UIPopupActivity.TITLE, title } });
 
     /// <summary>A question that a coach asks.</summary>
     public static void ShowlllustPopup(string title, string message, string? lllustPath, OnClickAction? OnOK, OnClickAction? OnCancel) =>
@@ -15,24 +15,24 @@ public static partial class UIPopupUtil
     public static void ShowlllustPopup(string title, string message, string lllustPath, eCommonPopupType type, OnClickAction? OnOK, OnClickAction? OnCancel,
         string? yesColorID, string? noColorID) => ShowPopup("CommonlllustPopup", new()
         {
-            ["TITLE"] = title, ["CONTENTS"] = message, ["ON_OK"] = OnOK, ["ON_CANCEL"] = OnCancel, ["POPUP_TYPE"] = type,
-            ["YES_COLORID"] = yesColorID, ["NO_COLORID"] = noColorID, ["COACH_MESH_ILLUST"] = lllustPath,
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, OnCancel }, { UICommonPopup.POPUP_TYPE, type },
+            { PopupCaptions.YES_COLORID, yesColorID }, { PopupCaptions.NO_COLORID, noColorID }, { UICommonlllustPopup.COACH_MESH_ILLUST, lllustPath },
         });
 
     public static void ShowIllustOKPopup(string title, string message, string? OkName, string? lllustPath, OnClickAction? OnOK) => ShowPopup("CommonlllustPopup", new()
     {
-        ["TITLE"] = title, ["CONTENTS"] = message, ["ON_OK"] = OnOK, ["ON_CANCEL"] = null, ["POPUP_TYPE"] = eCommonPopupType.OK,
-        ["ON_OK_NAME"] = OkName, ["COACH_MESH_ILLUST"] = CoachPicture(lllustPath), ["SHOW_CLOSE_BUTTON"] = true,
+        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, null }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+        { PopupCaptions.ON_OK_NAME, OkName }, { UICommonlllustPopup.COACH_MESH_ILLUST, CoachPicture(lllustPath) }, { UICommonPopup.SHOW_CLOSE_BUTTON, true },
     });
 
-    public static void ShowHelpPopup(HelpPopupType popupType, bool showBackground = true) => ShowPopup("CommonHelpPopup", new() { ["TYPE"] = popupType }, showBackground);
+    public static void ShowHelpPopup(HelpPopupType popupType, bool showBackground = true) => ShowPopup("CommonHelpPopup", new() { { CommonHelpPopup.TYPE, popupType } }, showBackground);
 
     /// <param name="toMail">The reward lies in the mail.</param>
     public static void ShowRewardPopup(RewardItem rewardData, bool toMail, string? title = null, Intent? it = null, bool showBackground = true)
     {
         it ??= new();
         Describe(it, new(rewardData), title);
-        it["SENDMAIL"] = toMail;
+        it.Add(CommonRewardPopup.SENDMAIL, toMail);
         ShowPopup(RewardPopup, it, showBackground);
     }
 
@@ -40,7 +40,7 @@ public static partial class UIPopupUtil
     {
         it ??= new();
         Describe(it, reward, title);
-        it["DESC"] = rewardDesc;
+        it.Add(CommonRewardPopup.DESC, rewardDesc);
         ShowPopup(RewardPopup, it, showBackground);
     }
 
@@ -53,8 +53,8 @@ public static partial class UIPopupUtil
         var name = reward.GetRewardText(null);
         ShowPopup(RewardPopup, new()
         {
-            ["REWARD"] = reward, ["TITLE"] = Text("Popup_FriendInviteRewardGet_Title"), ["DESC"] = Format("Popup_FriendInviteRewardGet_Desc", name),
-            ["NAME"] = name, ["PREVREWARD"] = true,
+            { CommonRewardPopup.REWARD, reward }, { UIPopupActivity.TITLE, Text("Popup_FriendInviteRewardGet_Title") }, { CommonRewardPopup.DESC, Format("Popup_FriendInviteRewardGet_Desc", name) },
+            { CommonRewardPopup.NAME, name },
         }, showBackground);
     }
 
@@ -66,7 +66,7 @@ public static partial class UIPopupUtil
             var it = new Intent();
             Describe(it, new(rewards![i]), null);
             if (i == 0)
-                it["ON_OK"] = onAction;
+                it.Add(UIPopupActivity.ON_OK, onAction);
             QueuePopup(RewardPopup, it, showBackground);
         }
     }
@@ -81,64 +81,61 @@ public static partial class UIPopupUtil
     public static void ShowPurchaseImagePopup(string title, string contentText, string contentImagePath, string purchaseButtonText, bool isCash, int cost,
         OnClickAction? onPurchase, bool showBackground = true) => ShowPopup("CommonPurchaseImagePopup", new()
         {
-            ["TITLE"] = title, ["CONTENTS_TEXT"] = contentText, ["CONTENTS_IMAGE"] = contentImagePath, ["ON_OK_NAME"] = purchaseButtonText, ["ON_OK"] = onPurchase,
-            ["PURCHASE_COST_TYPE"] = isCash ? "C" : "G", ["PURCHASE_COST_AMOUNT"] = cost.ToString(CultureInfo.InvariantCulture), ["ON_CANCEL"] = null,
+            { UIPopupActivity.TITLE, title }, { CommonPurchaseImagePopup.CONTENTS_TEXT, contentText }, { CommonPurchaseImagePopup.CONTENTS_IMAGE, contentImagePath }, { PopupCaptions.ON_OK_NAME, purchaseButtonText }, { UIPopupActivity.ON_OK, onPurchase },
+            { CommonPurchaseImagePopup.PURCHASE_COST_TYPE, isCash ? "C" : "G" }, { CommonPurchaseImagePopup.PURCHASE_COST_AMOUNT, cost.ToString(CultureInfo.InvariantCulture) }, { UIPopupActivity.ON_CANCEL, null },
         }, showBackground);
 
     public static void ShowImagePopup(string title, string content, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,
         bool showBackground = true) => ShowPopup("CommonImagePopup", new()
         {
-            ["TITLE"] = title, ["CONTENTS"] = content, ["IMAGE"] = imagePath, ["ON_OK"] = onOK, ["ON_CANCEL"] = onCancel,
-            ["POPUP_TYPE"] = CommonImagePopupType.OK_CANCEL,
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, content }, { CommonImagePopup.IMAGE, imagePath }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel },
+            { CommonImagePopup.POPUP_TYPE, CommonImagePopupType.OK_CANCEL },
         }, showBackground);
 
     public static void ShowInAppPopup(int appID, OnClickAction? onOK, OnClickAction? onCancel, bool showBackground = true) =>
-        ShowPopup("CommonInAppPopup", new() { ["APP_ID"] = appID, ["ON_OK"] = onOK, ["ON_CANCEL"] = onCancel }, showBackground);
+        ShowPopup("CommonInAppPopup", new() { { UICommonInAppPopup.APP_ID, appID }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel } }, showBackground);
 
-    public static void ShowSkillSlotPurchasePopup(object itemData, OnClickAction? onOK) => ShowPopup("SkillSlotPurchasePopup", new()
+    public static void ShowSkillSlotPurchasePopup(SkillSlotItemData itemData, OnClickAction? onOK) => ShowPopup("SkillSlotPurchasePopup", new()
     {
-        ["PURCHASE_TYPE"] = PurchasePopupType.SkillSlot, ["SLOT_DATA"] = itemData, ["IS_CLAN_SKILL_SLOT"] = false, ["ON_OK"] = onOK,
+        { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot }, { UISkillSlotPurchasePopup.SLOT_DATA, itemData }, { UISkillSlotPurchasePopup.IS_CLAN_SKILL_SLOT, false }, { UIPopupActivity.ON_OK, onOK },
     });
 
     public static void ShowGoodsSlotPurchasePopup(int price, OnClickAction? onOK) =>
-        ShowPopup("SkillSlotPurchasePopup", new() { ["PURCHASE_TYPE"] = PurchasePopupType.GoodsSlot, ["GOODS_SLOT_PRICE"] = price, ["ON_OK"] = onOK });
+        ShowPopup("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.GoodsSlot }, { UISkillSlotPurchasePopup.GOODS_SLOT_PRICE, price }, { UIPopupActivity.ON_OK, onOK } });
 
     public static void ShowCrackerReportPopup(string title, string message, OnClickAction? onOK, OnClickAction? onCancel) =>
-        ShowPopup("CrackUserReportPopup", new() { ["TITLE"] = title, ["CONTENTS"] = message, ["ON_OK"] = onOK, ["ON_CANCEL"] = onCancel });
+        ShowPopup("CrackUserReportPopup", new() { { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel } });
 
-    public static void ShowReviewPopup() => ShowPopup("ReviewPopup", new() { ["TITLE"] = Text("Popup_Review_Title"), ["CONTENTS"] = Text("Popup_Review_Desc") });
+    public static void ShowReviewPopup() => ShowPopup("ReviewPopup", new() { { UIPopupActivity.TITLE, Text("Popup_Review_Title") }, { UIPopupActivity.CONTENTS, Text("Popup_Review_Desc") } });
 
-    /// <param name="it">Must not hold these keys yet.</param>
     public static void ShowPausedPopup(string strRedBtn, OnClickAction? OnOK, OnClickAction? OnCancel, bool skipLimitGuide, Intent? it = null)
     {
         it ??= new();
         if (OnOK != null)
-            it.AddIntentData("ON_OK", OnOK);
+            it.Add(UIPopupActivity.ON_OK, OnOK);
         if (OnCancel != null)
-            it.AddIntentData("ON_CANCEL", OnCancel);
-        it.AddIntentData("RED_BTN", strRedBtn);
-        it.AddIntentData("SKIP_LIMIT_GUIDE", skipLimitGuide);
+            it.Add(UIPopupActivity.ON_CANCEL, OnCancel);
+        it.Add(UIPausedPopup.RED_BTN, strRedBtn);
+        it.Add(UIPausedPopup.SKIP_LIMIT_GUIDE, skipLimitGuide);
         ShowPopup("PausePopup", it);
     }
 
     public static void ShowCommonCostPopup(string title, string message, string costValue, string costType, string confirm, OnClickAction? OnOK, bool closeOnOk,
         OnClickAction? OnClose) => ShowPopup("CommonNewCostPopup", new()
         {
-            ["TITLE"] = title, ["CONTENTS"] = message, ["COST_VALUE"] = costValue, ["COST_TYPE"] = costType, ["ON_NEXT"] = OnOK, ["ON_CLOSE"] = OnClose,
-            ["CLOSE_ON_OK"] = closeOnOk, ["TEXT_CONFIRM"] = confirm,
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UICommonCostPopup.COST_VALUE, costValue }, { UICommonCostPopup.COST_TYPE, costType }, { UICommonNewCostPopup.ON_NEXT, OnOK }, { UICommonNewCostPopup.ON_CLOSE, OnClose },
+            { UICommonCostPopup.CLOSE_ON_OK, closeOnOk }, { UICommonNewCostPopup.TEXT_CONFIRM, confirm },
         });
 
     public static void ShowGloveResultPopup(Intent it, OnClickAction? onCloseAction)
     {
-        it["ON_CANCEL"] = onCloseAction;
+        it.Add(UIPopupActivity.ON_CANCEL, onCloseAction);
         ShowPopup("GloveResultPopup", it);
     }
 
     public static void ShowBoxOpenPopup(int boxID, List<GameItemReward> rewardList, int productID = 0, OnClickAction? action = null)
     {
-        var it = new Intent { ["BOX_ID"] = boxID, ["REWARD_LIST"] = rewardList, ["ACTION"] = action };
-        if (productID > 0)
-            it["PRODUCT_ID"] = productID;
+        var it = new Intent { { UIBoxOpenPopupBase.BOX_ID, boxID }, { UIBoxOpenPopupBase.REWARD_LIST, rewardList }, { UIBoxOpenPopupBase.ACTION, action } };
 
         // A box may have an opening of its own.
         ShowPopup(BoxTable.Instance.GetBoxData(boxID) is { OpenSequenceName.Length: > 0 } box ? box.OpenSequenceName : "RewardBoxOpenPopup", it);
@@ -147,23 +144,26 @@ public static partial class UIPopupUtil
     /// <summary>Another account of that platform has a game already; OK changes to it.</summary>
     public static void ShowLinkErrorAlreadyExist(PlatformType platformType, string? userName, int level)
     {
-        var it = new Intent { ["ON_OK"] = (OnClickAction)(() => GameService.Change(platformType)) };
+        var it = new Intent { { UIPopupActivity.ON_OK, (OnClickAction)(() => GameService.Change(platformType)) } };
         if (userName != null)
-            (it["LEVEL"], it["USER_NAME"]) = (level, userName);
+            {
+            it.Add(UIGameHistoryFoundPopup.LEVEL, level);
+            it.Add(UIGameHistoryFoundPopup.USER_NAME, userName);
+        }
         ShowPopup("GameHistoryFoundPopup", it);
     }
 
     public static void ShowAccessToLobbyPopup()
     {
-        ShowPopup("PermissionInGamePopup", new() { ["TITLE"] = "Popup_Access_Data_Request1" });
+        ShowPopup("PermissionInGamePopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request1" } });
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
 
-    public static void ShowAccessToPohtoPopup() => ShowPopup("PermissionInGamePopup", new() { ["TITLE"] = "Popup_Access_Data_Request2" });
+    public static void ShowAccessToPohtoPopup() => ShowPopup("PermissionInGamePopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request2" } });
 
     public static void ShowPermissionExplainPopup(OnClickAction? action, string title, string explainMain, string explainSub)
     {
-        ShowPopup("PermissionExplainPopup", new() { ["TITLE"] = title, ["EXPLAINMAIN"] = explainMain, ["EXPLAINSUB"] = explainSub, ["ACTION"] = action });
+        ShowPopup("PermissionExplainPopup", new() { { UIPopupActivity.TITLE, title }, { PermissionExplainPopup.EXPLAINMAIN, explainMain }, { PermissionExplainPopup.EXPLAINSUB, explainSub }, { PermissionExplainPopup.ACTION, action } });
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
 
@@ -174,16 +174,16 @@ public static partial class UIPopupUtil
 
     static void Describe(Intent it, CommonReward reward, string? title)
     {
-        it["REWARD"] = reward;
-        it["TITLE"] = title ?? Text(RewardTitle);
-        it["DESC"] = reward.GetRewardDesc();
-        it["NAME"] = reward.GetRewardText(RewardColor);
+        it.Add(CommonRewardPopup.REWARD, reward);
+        it.Add(UIPopupActivity.TITLE, title ?? Text(RewardTitle));
+        it.Add(CommonRewardPopup.DESC, reward.GetRewardDesc());
+        it.Add(CommonRewardPopup.NAME, reward.GetRewardText(RewardColor));
     }
 
     static void ShowFriendPopup(string titleId, string desc, FriendProfileData friend, OnClickAction? OnOk, OnClickAction? OnCancel, bool showbackground) =>
         ShowPopup("CommonSendPopup", new()
         {
-            ["TITLE"] = Text(titleId), ["NAME"] = Format("Popup_FriendPointSend_ReceiveName", friend.UserName),
-            ["SENDTYPELABEL"] = Text("Popup_FriendPointSend_ReceiveGuide"), ["DESC"] = desc, ["ON_OK"] = OnOk, ["ON_CANCEL"] = OnCancel, ["FriendData"] = friend,
+            { UIPopupActivity.TITLE, Text(titleId) }, { CommonSendPopup.NAME, Format("Popup_FriendPointSend_ReceiveName", friend.UserName) },
+            { CommonSendPopup.SENDTYPELABEL, Text("Popup_FriendPointSend_ReceiveGuide") }, { CommonSendPopup.DESC, desc }, { UIPopupActivity.ON_OK, OnOk }, { UIPopupActivity.ON_CANCEL, OnCancel }, { CommonSendPopup.FriendData, friend },
         }, showbackground);
 }

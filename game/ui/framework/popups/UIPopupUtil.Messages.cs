@@ -15,28 +15,14 @@ public static partial class UIPopupUtil
     /// <param name="textYes">On the main button.</param>
     /// <param name="isLabelHelperKeyChanged">The text on the main button is a key.</param>
     public static void ShowCommonPopup(string title, string message, eCommonPopupType type, OnClickAction? OnOK = null, OnClickAction? OnCancel = null,
-        string? textYes = null, string? textNo = null, bool isLabelHelperKeyChanged = false)
-    {
-        var it = new Intent { ["TITLE"] = title, ["CONTENTS"] = message, ["POPUP_TYPE"] = type };
-        if (OnOK != null)
-            it["ON_OK"] = OnOK;
-        if (OnCancel != null)
-            it["ON_CANCEL"] = OnCancel;
-
-        var yesKey = type switch
+        string? textYes = null, string? textNo = null, bool isLabelHelperKeyChanged = false) => ShowCommonPopup(new()
         {
-            eCommonPopupType.OK or eCommonPopupType.OK_CANCEL => "ON_OK_NAME",
-            eCommonPopupType.YES_NO => "ON_YES_NAME",
-            _ => null,
-        };
-        if (yesKey != null && !string.IsNullOrEmpty(textYes))
-            it[yesKey] = textYes;
-        if (type == eCommonPopupType.YES_NO && !string.IsNullOrEmpty(textNo))
-            it["ON_NO_NAME"] = textNo;
-        if (isLabelHelperKeyChanged)
-            it["CHANGE_LABEL_HELPER_KEY"] = true;
-        ShowCommonPopup(it, showBackground: true, needInput: false);
-    }
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, type },
+            { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, OnCancel },
+            { type == eCommonPopupType.YES_NO ? PopupCaptions.ON_YES_NAME : PopupCaptions.ON_OK_NAME, textYes },
+            { PopupCaptions.ON_NO_NAME, type == eCommonPopupType.YES_NO ? textNo : null },
+            { UICommonPopup.CHANGE_LABEL_HELPER_KEY, isLabelHelperKeyChanged },
+        }, showBackground: true, needInput: false);
 
     public static void ShowCommonPopup(string title, string message) => ShowCommonPopup(title, message, eCommonPopupType.OK);
 
@@ -73,16 +59,12 @@ public static partial class UIPopupUtil
 
     public static void ShowOneTwoPopup(string title, string message, OnClickAction? onButton1, OnClickAction? onButton2, string? textButton1, string? textButton2)
     {
-        var it = new Intent { ["TITLE"] = title, ["CONTENTS"] = message, ["POPUP_TYPE"] = eCommonPopupType.ONE_TWO };
-        if (onButton1 != null)
-            it[UICommonPopup.INTENT_ONETWO_ON_ONE] = onButton1;
-        if (onButton2 != null)
-            it[UICommonPopup.INTENT_ONETWO_ON_TWO] = onButton2;
-        if (!string.IsNullOrEmpty(textButton1))
-            it[UICommonPopup.INTENT_ONETWO_ONE_NAME] = textButton1;
-        if (!string.IsNullOrEmpty(textButton2))
-            it[UICommonPopup.INTENT_ONETWO_TWO_NAME] = textButton2;
-        ShowCommonPopup(it, showBackground: true, needInput: false);
+        ShowCommonPopup(new()
+        {
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.ONE_TWO },
+            { UICommonPopup.INTENT_ONETWO_ON_ONE, onButton1 }, { UICommonPopup.INTENT_ONETWO_ON_TWO, onButton2 },
+            { UICommonPopup.INTENT_ONETWO_ONE_NAME, textButton1 }, { UICommonPopup.INTENT_ONETWO_TWO_NAME, textButton2 },
+        }, showBackground: true, needInput: false);
     }
 
     public static void ShowLinkGameCenterPopup(OnClickAction? onClick) => ShowLinkPopup(onClick, "OptionPopup_Alert_GameCenterConnect_Button");

@@ -3,7 +3,10 @@ namespace Velmora.UI;
 /// <summary>The player signs in on a web page, which hands over who he is. Whoever opened it hears only of a success.</summary>
 public sealed class UIWebViewLoginPopup : UIPopupActivity
 {
-    const string NAME = "WebViewLoginPopup", INTENT_KEY_URL = "INTENT_KEY_URL", INTENT_KEY_RECEIVE_ACTION = "INTENT_KEY_RECEIVE_ACTION";
+    const string NAME = "WebViewLoginPopup";
+
+    static readonly IntentKey<string> INTENT_KEY_URL = new();
+    static readonly IntentKey<Action<string, string>> INTENT_KEY_RECEIVE_ACTION = new();
 
     /// <summary>A page that leads to "korvane://action?error=0&amp;id=...&amp;token=..." has signed the player in.</summary>
     const string MessageScheme = "korvane", ActionPath = "action", NoError = "0";
@@ -16,7 +19,7 @@ public sealed class UIWebViewLoginPopup : UIPopupActivity
     public SceneObject waiting = null!;
 
     public static void Show(string url, Action<string, string> onRecvMsg) =>
-        UIPopupUtil.ShowPopup(NAME, new() { [INTENT_KEY_URL] = url, [INTENT_KEY_RECEIVE_ACTION] = onRecvMsg });
+        UIPopupUtil.ShowPopup(NAME, new() { { INTENT_KEY_URL, url }, { INTENT_KEY_RECEIVE_ACTION, onRecvMsg } });
 
     /// <summary>Answers what went wrong: nothing after a success, an empty text without a reason.</summary>
     public static string? CheckError(WebviewMessage message) =>
@@ -25,11 +28,11 @@ public sealed class UIWebViewLoginPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _onEventReceive = it.GetValue<Action<string, string>>(INTENT_KEY_RECEIVE_ACTION);
+        _onEventReceive = it.Get(INTENT_KEY_RECEIVE_ACTION);
         webview.backButtonEnable = false;
         webview.OnReceivedMessage += OnEventMessageReceived;
         webview.OnReceivedError += OnEventErrorReceived;
-        webview.LoadPage(it.GetValue<string>(INTENT_KEY_URL) ?? "", NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax, (_, success, _) =>
+        webview.LoadPage(it.Get(INTENT_KEY_URL) ?? "", NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax, (_, success, _) =>
         {
             waiting.active = false;
             if (!success)

@@ -3,6 +3,10 @@ namespace Velmora.UI;
 /// <summary>One web page, maybe with the way back through those that were read before.</summary>
 public sealed class UIWebviewPopup : UIPopupActivity
 {
+    /// <summary>The page has a button that leads back within it.</summary>
+    public static readonly IntentKey<bool> USE_BACK_BUTTON = new();
+    public static readonly IntentKey<string> URL = new();
+
     public UIWebviewWidget webview = null!;
     public SceneObject? backButton;
     public UILabelHelper? title;
@@ -14,13 +18,13 @@ public sealed class UIWebviewPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        if (it.GetValue<string>("TITLE") is { } heading)
+        if (it.Get(TITLE) is { } heading)
             title?.Text = heading;
-        UseBackButton = it.Contains("USE_BACK_BUTTON");
+        UseBackButton = it.Get(USE_BACK_BUTTON);
         backButton?.active = false;
         failed?.active = false;
         webview.backButtonEnable = UseBackButton;
-        webview.LoadPage(it.GetValue<string>("URL") ?? "", NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax, OnLoadComplete);
+        webview.LoadPage(it.Get(URL) ?? "", NetworkSettings.Instance.TimeoutSeconds, NetworkSettings.Instance.RetryCountMax, OnLoadComplete);
     }
 
     public override void OnClose()

@@ -98,7 +98,7 @@ public sealed class AchievementTests
     void Login(int wins, params int[] rewarded)
     {
         Count(wins);
-        Goals.Init(new() { ["ACHIEVEMENTS"] = rewarded.Select(id => new AchievementStatus { AchievementID = id, isRewarded = true }).ToList() });
+        Goals.Init(new() { { AchievementManager.ACHIEVEMENTS, rewarded.Select(id => new AchievementStatus { AchievementID = id, isRewarded = true }).ToList() } });
         for (var i = 0; i < 30; i++)
             _client.Run();
     }

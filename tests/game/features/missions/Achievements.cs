@@ -8,6 +8,6 @@ static class Achievements
     {
         foreach (var id in ids)
             AchievementTable.Items[id] = new() { AchievementID = id, missionType = MissionType.Hide, UnlockID = -1 };
-        AchievementManager.instance.Init(new() { ["ACHIEVEMENTS"] = ids.Select(id => new AchievementStatus { AchievementID = id, isRewarded = true }).ToList() });
+        AchievementManager.instance.Init(new() { { AchievementManager.ACHIEVEMENTS, ids.Select(id => new AchievementStatus { AchievementID = id, isRewarded = true }).ToList() } });
     }
 }

@@ -3,6 +3,8 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>Explains one screen.</summary>
 public sealed class CommonHelpPopup : UIPopupActivity
 {
+    public static readonly IntentKey<HelpPopupType> TYPE = new();
+
     /// <summary>The texts for one screen.</summary>
     public sealed class ContainerData
     {
@@ -17,7 +19,7 @@ public sealed class CommonHelpPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var type = (HelpPopupType)it["TYPE"]!;
+        var type = it.Get(TYPE);
         if (_container.Find(c => c.type == type) is { } help)
         {
             _title?.SetTextWithId(help.titleId);

@@ -3,6 +3,12 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>Says that something is missing, and offers a way to get it, maybe at a price.</summary>
 public sealed class CommonRequireResourcePopup : UIPopupActivity
 {
+    public static readonly IntentKey<string> PRICE = new();
+    public static readonly IntentKey<string> DESC = new();
+    public static readonly IntentKey<string> PRICE_TYPE = new();
+    public static readonly IntentKey<string> BTN_LABEL = new();
+    public static readonly IntentKey<OnClickAction> CALLBACK = new();
+
     OnClickAction? _btnCallback;
 
     [Bound] UILabel? _title = null, _desc = null, _price = null, _labelBtnLeft = null, _labelBtnCenter = null;
@@ -11,21 +17,20 @@ public sealed class CommonRequireResourcePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var price = it.GetValue<string>("Price");
-        var hasPrice = it.Contains("Price");
-        _title?.text = it.GetValue<string>("Title");
-        _desc?.text = it.GetValue<string>("Desc");
+        var price = it.Get(PRICE);
+        var hasPrice = it.Contains(PRICE);
+        _title?.text = it.Get(TITLE);
+        _desc?.text = it.Get(DESC);
         _price?.text = long.TryParse(price, CultureInfo.InvariantCulture, out var amount) ? amount.ToString("n0", CultureInfo.CurrentCulture) : price;
-        _priceType?.spriteName = TessalyExtension.GetPriceIconName(it.GetValue<string>("PriceType") ?? "");
+        _priceType?.spriteName = TessalyExtension.GetPriceIconName(it.Get(PRICE_TYPE) ?? "");
 
-        if (it.GetValue<string>("BtnLabel") is { } caption)
+        if (it.Get(BTN_LABEL) is { } caption)
             (hasPrice ? _labelBtnLeft : _labelBtnCenter)?.text = caption;
         _priceObj?.active = hasPrice;
         _labelBtnCenter?.sceneObject.active = !hasPrice;
 
-        _btnCallback = it.GetValue<OnClickAction>("Callback");
-        if (it.GetValue<OnClickAction>("OnCancel") is { } cancelled)
-            _onCancel = cancelled;
+        _btnCallback = it.Get(CALLBACK);
+        SetOnCancel(it);
     }
 
     public override void OnClose()

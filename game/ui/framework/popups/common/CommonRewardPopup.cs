@@ -3,6 +3,11 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>Shows one thing that the player receives, and says what it is good for.</summary>
 public sealed class CommonRewardPopup : UIPopupActivity
 {
+    public static readonly IntentKey<CommonReward> REWARD = new();
+    public static readonly IntentKey<string> NAME = new();
+    public static readonly IntentKey<string> DESC = new();
+    public static readonly IntentKey<bool> SENDMAIL = new();
+
     public UILabel _title = null!, _name = null!, _desc = null!;
     public UISprite _rewardTexture = null!;
 
@@ -10,30 +15,22 @@ public sealed class CommonRewardPopup : UIPopupActivity
     public SceneObject? _toMail;
 
     /// <summary>For whoever queues it himself.</summary>
-    public static PopupInfo CreatePopupInfo(string? popupTitle, string? popupDesc, string? rewardName, CommonReward? reward)
-    {
-        var it = new Intent();
-        foreach (var (key, text) in new[] { ("TITLE", popupTitle), ("DESC", popupDesc), ("NAME", rewardName) })
-            if (!string.IsNullOrEmpty(text))
-                it[key] = text;
-        if (reward != null)
-            it["REWARD"] = reward;
-        return new("CommonRewardPopup", it);
-    }
+    public static PopupInfo CreatePopupInfo(string? popupTitle, string? popupDesc, string? rewardName, CommonReward? reward) =>
+        new("CommonRewardPopup", new() { { TITLE, popupTitle }, { DESC, popupDesc }, { NAME, rewardName }, { REWARD, reward } });
 
     public override void OnCreate(Intent it)
     {
-        if (it["REWARD"] is not CommonReward reward)
+        if (it.Get(REWARD) is not { } reward)
         {
             UIPopupManager.instance.ClosePopup();
             return;
         }
 
-        _title.text = it.GetValue<string>("TITLE");
-        _name.text = it.GetValue<string>("NAME");
-        _desc.text = it.GetValue<string>("DESC");
+        _title.text = it.Get(TITLE);
+        _name.text = it.Get(NAME);
+        _desc.text = it.Get(DESC);
         _rewardTexture.spriteName = new RewardItem(reward.rewardType, reward.rewardID, reward.amount).GetIconName();
-        _toMail?.active = it.GetValue<bool>("SENDMAIL");
+        _toMail?.active = it.Get(SENDMAIL);
         SetOnOK(it);
         SetOnCancel(it);
     }

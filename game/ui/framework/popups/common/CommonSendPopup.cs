@@ -3,6 +3,11 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>Sends friend points to a friend, or an invitation to somebody who is none yet.</summary>
 public sealed class CommonSendPopup : UIPopupActivity
 {
+    public static readonly IntentKey<string> SENDTYPELABEL = new();
+    public static readonly IntentKey<string> NAME = new();
+    public static readonly IntentKey<string> DESC = new();
+    public static readonly IntentKey<FriendProfileData> FriendData = new();
+
     public UILabel _title = null!, _name = null!, _sendTypeLabel = null!, _desc = null!;
 
     /// <summary>What the friend gets.</summary>
@@ -18,11 +23,11 @@ public sealed class CommonSendPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _title.text = it.GetValue<string>("TITLE") ?? "";
-        _sendTypeLabel.text = it.GetValue<string>("SENDTYPELABEL") ?? "";
-        _name.text = it.GetValue<string>("NAME") ?? "";
-        _desc.text = it.GetValue<string>("DESC") ?? "";
-        RefreshSocial(it.GetValue<FriendProfileData>("FriendData"));
+        _title.text = it.Get(TITLE) ?? "";
+        _sendTypeLabel.text = it.Get(SENDTYPELABEL) ?? "";
+        _name.text = it.Get(NAME) ?? "";
+        _desc.text = it.Get(DESC) ?? "";
+        RefreshSocial(it.Get(FriendData));
         SetOnOK(it);
         SetOnCancel(it);
     }

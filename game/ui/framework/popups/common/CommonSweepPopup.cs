@@ -6,6 +6,9 @@ namespace Game.UI.Framework.Popups.Common;
 /// </summary>
 public sealed class CommonSweepPopup : UIPopupActivity
 {
+    public static readonly IntentKey<ClanBossInfo> CLANBOSS_INFO = new();
+    public static readonly IntentKey<ClanMemberInfoEx> CLANBOSS_MEMBER_INFO = new();
+
     public const string POPUP_NAME = "CommonSweepPopup";
 
     enum eSweepType { TagMatch, ClanBossBattle }
@@ -25,7 +28,7 @@ public sealed class CommonSweepPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         SetOnOK(it);
-        _bossInfo = it.GetValue<ClanBossInfo>("CLANBOSS_INFO");
+        _bossInfo = it.Get(CLANBOSS_INFO);
         _currentType = _bossInfo == null ? eSweepType.TagMatch : eSweepType.ClanBossBattle;
         _labelTitle.SetTextWithId($"Popup_{Name}_Title");
         _labelDesc.SetTextWithId($"Popup_{Name}_Desc");
@@ -33,7 +36,7 @@ public sealed class CommonSweepPopup : UIPopupActivity
         if (_bossInfo == null)
             SetTagMatchUI();
         else
-            SetClanBossUI(_bossInfo, it.GetValue<ClanMemberInfoEx>("CLANBOSS_MEMBER_INFO") ?? new());
+            SetClanBossUI(_bossInfo, it.Get(CLANBOSS_MEMBER_INFO) ?? new());
     }
 
     public override void OnClose()

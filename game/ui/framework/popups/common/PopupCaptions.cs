@@ -1,14 +1,19 @@
 namespace Game.UI.Framework.Popups.Common;
 
 /// <summary>Captions that the opener of a popup may replace.</summary>
-static class PopupCaptions
+public static class PopupCaptions
 {
+    public static readonly IntentKey<string> ON_OK_NAME = new(), ON_CANCEL_NAME = new(), ON_YES_NAME = new(), ON_NO_NAME = new();
+
+    /// <summary>Names of formats that colour a caption.</summary>
+    public static readonly IntentKey<string> OK_COLORID = new(), YES_COLORID = new(), NO_COLORID = new();
+
     /// <summary>The caption that the opener gave, or the usual one, maybe within a format that colours it.</summary>
-    public static void SetCaption(this UILabel? label, Intent it, string usual, string nameKey, string colorKey = "")
+    internal static void SetCaption(this UILabel? label, Intent it, string usual, IntentKey<string> name, IntentKey<string>? color = null)
     {
-        var caption = it.HasText(nameKey) ? it.GetValue<string>(nameKey)! : StringTable.Instance.GetItem(usual);
-        label.OrNull()?.text = it.HasText(colorKey) ? StringTable.Instance.Format(it.GetValue<string>(colorKey)!, caption) : caption;
+        var caption = it.HasText(name) ? it.Get(name)! : StringTable.Instance.GetItem(usual);
+        label.OrNull()?.text = color != null && it.HasText(color) ? StringTable.Instance.Format(it.Get(color)!, caption) : caption;
     }
 
-    public static bool HasText(this Intent it, string key) => !string.IsNullOrEmpty(it.GetValue<string>(key));
+    internal static bool HasText(this Intent it, IntentKey<string> key) => !string.IsNullOrEmpty(it.Get(key));
 }

@@ -3,6 +3,14 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>Asks before something is paid or sold. The price stands on its button.</summary>
 public class UICommonCostPopup : UIPopupActivity
 {
+    public static readonly IntentKey<string> CONTENT = new();
+    public static readonly IntentKey<string> COST_BTN_NAME = new();
+    public static readonly IntentKey<eCommonPopupType> POPUP_TYPE = new();
+    public static readonly IntentKey<OnClickAction> COST_BTN_CLICK = new();
+    public static readonly IntentKey<string> COST_VALUE = new();
+    public static readonly IntentKey<string> COST_TYPE = new();
+    public static readonly IntentKey<bool> CLOSE_ON_OK = new();
+
     const string StarIcon = "ZRH_CommonGUI_ico_GlovesStar_1";
 
     protected bool closeOnOk = true;
@@ -14,8 +22,8 @@ public class UICommonCostPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        Fill(it, it.GetValue<string>("CONTENT"), it.GetValue<string>("COST_BTN_NAME"), it.GetValue<eCommonPopupType>("POPUP_TYPE"));
-        _onCostCallback = it.GetValue<OnClickAction>("COST_BTN_CLICK");
+        Fill(it, it.Get(CONTENT), it.Get(COST_BTN_NAME), it.Get(POPUP_TYPE));
+        _onCostCallback = it.Get(COST_BTN_CLICK);
         SetOnCancel(it);
     }
 
@@ -35,16 +43,16 @@ public class UICommonCostPopup : UIPopupActivity
 
     protected void Fill(Intent it, string? text, string? button, eCommonPopupType type)
     {
-        titleText?.text = it.GetValue<string>("TITLE");
+        titleText?.text = it.Get(TITLE);
         descText?.text = text;
         costBtnText?.text = button ?? StringTable.Instance.GetItem("Common_Confirmation");
-        sellCostLabel?.text = it.GetValue<string>("COST_VALUE");
+        sellCostLabel?.text = it.Get(COST_VALUE);
 
         // Gloves cost stars, not money.
-        var kind = it.GetValue<string>("COST_TYPE") ?? "";
+        var kind = it.Get(COST_TYPE) ?? "";
         costTypeSprite?.spriteName = kind == "S" ? StarIcon : TessalyExtension.GetPriceIconName(kind);
-        if (it.Contains("CLOSE_ON_OK"))
-            closeOnOk = it.GetValue<bool>("CLOSE_ON_OK");
+        if (it.Contains(CLOSE_ON_OK))
+            closeOnOk = it.Get(CLOSE_ON_OK);
 
         buttonOk?.active = type == eCommonPopupType.OK;
         buttonYes?.active = type == eCommonPopupType.YES_NO;

@@ -20,6 +20,9 @@ public sealed class UICommonGuidePopup : UIPopupActivity
         public string[] messages = [];
     }
 
+    public static readonly IntentKey<LoseGuideType> GUIDE_TYPE = new();
+    public static readonly IntentKey<string> GUIDE_MSG = new();
+
     public const string NAME = "CommonGuidePopup";
 
     public UILabel _messageLabel = null!, _messageTitle = null!, _buttonLabel = null!;
@@ -28,14 +31,14 @@ public sealed class UICommonGuidePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _type = it.GetValue<LoseGuideType>("GUIDE_TYPE");
+        _type = it.Get(GUIDE_TYPE);
         if (_guideDatas.Find(data => data.type == _type) is not { } advice)
             return;
         _messageTitle.SetTextWithId(advice.messageTitle);
         _buttonLabel.SetTextWithId(advice.buttonLabel);
         _messageLabel.text = advice is { randomMsg: true, messages.Length: > 0 }
             ? StringTable.Instance.GetItem(RandomSource.looks.Pick(advice.messages))
-            : it.GetValue<string>("GUIDE_MSG") ?? "";
+            : it.Get(GUIDE_MSG) ?? "";
     }
 
     public override void OnClose()

@@ -3,14 +3,18 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>Stays open after OK, unless told otherwise, and tells when it closes.</summary>
 public sealed class UICommonNewCostPopup : UICommonCostPopup
 {
+    public static readonly IntentKey<string> TEXT_CONFIRM = new();
+    public static readonly IntentKey<OnClickAction> ON_NEXT = new();
+    public static readonly IntentKey<OnClickAction> ON_CLOSE = new();
+
     OnClickAction? _onCloseCallback;
 
     public override void OnCreate(Intent it)
     {
         closeOnOk = false;
-        Fill(it, it.GetValue<string>("CONTENTS"), it.GetValue<string>("TEXT_CONFIRM"), eCommonPopupType.OK);
-        _onCostCallback = it.GetValue<OnClickAction>("ON_NEXT");
-        _onCloseCallback = it.GetValue<OnClickAction>("ON_CLOSE");
+        Fill(it, it.Get(CONTENTS), it.Get(TEXT_CONFIRM), eCommonPopupType.OK);
+        _onCostCallback = it.Get(ON_NEXT);
+        _onCloseCallback = it.Get(ON_CLOSE);
     }
 
     public override void OnClose() => _onCloseCallback?.Invoke();

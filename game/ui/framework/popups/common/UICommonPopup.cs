@@ -10,13 +10,20 @@ public enum eContentType
 /// <summary>A title, a text, and the buttons that the opener chose. Most messages and questions of the game are this popup.</summary>
 public class UICommonPopup : UIPopupActivity
 {
-    public const string INTENT_CONTENT_TYPE = "CONTENT_TYPE";
-    public const string INTENT_ONETWO_ON_ONE = "ON_ONE";
-    public const string INTENT_ONETWO_ON_TWO = "ON_TWO";
-    public const string INTENT_ONETWO_ONE_NAME = "ONE_NAME";
-    public const string INTENT_ONETWO_TWO_NAME = "TWO_NAME";
-    public const string INTENT_ONETWO_ONE_COLORID = "ONE_COLORID";
-    public const string INTENT_ONETWO_TWO_COLORID = "TWO_COLORID";
+    public static readonly IntentKey<bool> CHANGE_LABEL_HELPER_KEY = new();
+
+    public static readonly IntentKey<eCommonPopupType> POPUP_TYPE = new();
+
+    /// <summary>The cross in the corner is there, or is not, whatever the type says.</summary>
+    public static readonly IntentKey<bool> HIDE_CLOSE_BUTTON = new(), SHOW_CLOSE_BUTTON = new();
+
+    public static readonly IntentKey<eContentType> INTENT_CONTENT_TYPE = new("CONTENT_TYPE");
+    public static readonly IntentKey<OnClickAction> INTENT_ONETWO_ON_ONE = new("ON_ONE");
+    public static readonly IntentKey<OnClickAction> INTENT_ONETWO_ON_TWO = new("ON_TWO");
+    public static readonly IntentKey<string> INTENT_ONETWO_ONE_NAME = new("ONE_NAME");
+    public static readonly IntentKey<string> INTENT_ONETWO_TWO_NAME = new("TWO_NAME");
+    public static readonly IntentKey<string> INTENT_ONETWO_ONE_COLORID = new("ONE_COLORID");
+    public static readonly IntentKey<string> INTENT_ONETWO_TWO_COLORID = new("TWO_COLORID");
 
     const string Yes = "Common_Butten_Yes", No = "Common_Butten_No";
 
@@ -34,16 +41,16 @@ public class UICommonPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _title?.text = it.GetValue<string>("TITLE");
-        _contentType = it.GetValue<eContentType>(INTENT_CONTENT_TYPE);
-        _type = (eCommonPopupType)it["POPUP_TYPE"]!;
-        (_ForceHideCloseButton, _ForceShowCloseButton) = (it.Contains("HIDE_CLOSE_BUTTON"), it.Contains("SHOW_CLOSE_BUTTON"));
-        ShowText(it.GetValue<string>("CONTENTS"));
+        _title?.text = it.Get(TITLE);
+        _contentType = it.Get(INTENT_CONTENT_TYPE);
+        _type = it.Get(POPUP_TYPE);
+        (_ForceHideCloseButton, _ForceShowCloseButton) = (it.Get(HIDE_CLOSE_BUTTON), it.Get(SHOW_CLOSE_BUTTON));
+        ShowText(it.Get(CONTENTS));
 
         SetOnOK(it);
         SetOnCancel(it);
-        _onButton1 = (OnClickAction?)it[INTENT_ONETWO_ON_ONE];
-        _onButton2 = (OnClickAction?)it[INTENT_ONETWO_ON_TWO];
+        _onButton1 = it.Get(INTENT_ONETWO_ON_ONE);
+        _onButton2 = it.Get(INTENT_ONETWO_ON_TWO);
 
         ShowButtons(it);
         SetCaptions(it);
@@ -118,7 +125,7 @@ public class UICommonPopup : UIPopupActivity
         _button2?.active = _type == eCommonPopupType.ONE_TWO;
 
         // Who names the "no" asks to be refused: it stands beside the "yes", or alone when only it has a name.
-        var (namesYes, namesNo) = (it.HasText("ON_YES_NAME"), it.HasText("ON_NO_NAME"));
+        var (namesYes, namesNo) = (it.HasText(PopupCaptions.ON_YES_NAME), it.HasText(PopupCaptions.ON_NO_NAME));
         _btnYes?.active = _type == eCommonPopupType.YES_NO && (namesYes || !namesNo);
         _btnNo?.active = _type == eCommonPopupType.YES_NO && namesNo;
     }
@@ -126,9 +133,9 @@ public class UICommonPopup : UIPopupActivity
     void SetCaptions(Intent it)
     {
         if (IsOn(_btnYes))
-            _labelYes.SetCaption(it, Yes, "ON_YES_NAME", "YES_COLORID");
+            _labelYes.SetCaption(it, Yes, PopupCaptions.ON_YES_NAME, PopupCaptions.YES_COLORID);
         if (IsOn(_btnNo))
-            _labelNo.SetCaption(it, No, "ON_NO_NAME", "NO_COLORID");
+            _labelNo.SetCaption(it, No, PopupCaptions.ON_NO_NAME, PopupCaptions.NO_COLORID);
         if (IsOn(_button1) && IsOn(_button2))
         {
             _labelBotton1.SetCaption(it, Yes, INTENT_ONETWO_ONE_NAME, INTENT_ONETWO_ONE_COLORID);
@@ -136,8 +143,8 @@ public class UICommonPopup : UIPopupActivity
         }
         if (!IsOn(_btnOK))
             return;
-        _labelOk.SetCaption(it, "Common_Confirmation", "ON_OK_NAME", "OK_COLORID");
-        if (!it.HasText("OK_COLORID") && it.GetValue<bool>("CHANGE_LABEL_HELPER_KEY") && _labelOk?.text is { } key)
+        _labelOk.SetCaption(it, "Common_Confirmation", PopupCaptions.ON_OK_NAME, PopupCaptions.OK_COLORID);
+        if (!it.HasText(PopupCaptions.OK_COLORID) && it.Get(CHANGE_LABEL_HELPER_KEY) && _labelOk?.text is { } key)
             _labelOk.SetTextWithId(key);
     }
 }

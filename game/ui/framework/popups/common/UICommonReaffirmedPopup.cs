@@ -13,6 +13,10 @@ public enum eResourceType { Chocobar, Diamond, Energe, GlobePoint, Gold, Chilli,
 /// <summary>Asks once more before something is paid. Who has too little money learns it here, and the question stays.</summary>
 public sealed class UICommonReaffirmedPopup : UIPopupActivity
 {
+    public static readonly IntentKey<eResourceType> ResourceType = new();
+    public static readonly IntentKey<int> COST = new();
+    public static readonly IntentKey<eReaffirmedType> ReaffirmedType = new();
+
     eResourceType _resource;
     int _cost;
 
@@ -23,8 +27,8 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
     {
         SetOnOK(it);
         SetOnCancel(it);
-        (_resource, _cost) = (it.GetValue<eResourceType>("ResourceType"), it.GetValue<int>("COST"));
-        var type = it.GetValue<eReaffirmedType>("ReaffirmedType");
+        (_resource, _cost) = (it.Get(ResourceType), it.Get(COST));
+        var type = it.Get(ReaffirmedType);
         title.SetTextWithId($"Popup_{type}ExpenseReconfirm_Title");
         desc.SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
         amount.text = $"{_cost}";

@@ -3,6 +3,8 @@ namespace Game.UI.Framework.Popups.Common;
 /// <summary>A message that somebody says: his picture stands beside it.</summary>
 public sealed class UICommonlllustPopup : UICommonPopup
 {
+    public static readonly IntentKey<string> COACH_MESH_ILLUST = new();
+
     const float PictureScale = 8;
 
     /// <summary>Where the picture stands.</summary>
@@ -14,7 +16,7 @@ public sealed class UICommonlllustPopup : UICommonPopup
     public override void OnCreate(Intent it)
     {
         base.OnCreate(it);
-        var picture = it.GetValue<string>("COACH_MESH_ILLUST") is { Length: > 0 } path ? coachParentObj.AttatchObject(path) : null;
+        var picture = it.Get(COACH_MESH_ILLUST) is { Length: > 0 } path ? coachParentObj.AttatchObject(path) : null;
         anybody?.active = picture == null;
         if (picture == null)
             return;
