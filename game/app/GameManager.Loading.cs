@@ -97,11 +97,12 @@ public partial class GameManager
         ShowStep(eLoadingProcessType.AllTutorialResourcesLoaded, 1, 0);
         LoadingPanel?.ClearProgressBar();
 
+        // The title stands until he begins: the ring of the lesson is empty still.
+        yield return StartRoutine(WaitForTouch());
         Goto("TutorialIntroLoading");
         while (sceneManager is { isDone: false })
             yield return null;
 
-        yield return StartRoutine(WaitForTouch());
         Goto(GameSceneType.TutorialIntro);
     }
 

@@ -13,6 +13,9 @@ public sealed class BoxerUiSet : SceneComponent
     bool _feedsOnRage;
     ShownNumber _health, _shield, _armor, _armorSeconds;
 
+    /// <summary>While somebody is down, the number tells something else, so its name stands before it.</summary>
+    string _healthLeft = "";
+
     public SceneObject _Info = null!;
     public UILabel _Name = null!;
     public UISprite _Flag = null!, _portrait = null!;
@@ -47,6 +50,7 @@ public sealed class BoxerUiSet : SceneComponent
     public void Enter(Character? boxer)
     {
         SuperArmorFlag = null;
+        _healthLeft = $"'{StringTable.Instance.GetItem("InGameRound_HealthLeft")} '0'%'";
         stamina.SetTarget(boxer);
         InitRageGauge(boxer);
         SetActiveSuperArmor(boxer is { isRage: false, isSuperArmor: true });
@@ -132,7 +136,7 @@ public sealed class BoxerUiSet : SceneComponent
         else if (!GameManager.isSomeoneDown)
             _health.Show(_HpLabel, (int)boxer.displayDP);
         else
-            _health.Show(_HpLabel, Whole((IsKnockout ? boxer.normalizeDP : boxer.normalizeHP) * 100), "0'%'");
+            _health.Show(_HpLabel, Whole((IsKnockout ? boxer.normalizeDP : boxer.normalizeHP) * 100), _healthLeft);
     }
 
     /// <summary>Blow after blow only the standing health counts there.</summary>

@@ -48,13 +48,17 @@ public class GameResultMode() : GameMode(GameType.GameResult)
         GameManager.ResetCharacter();
         GameManager.ResetEffects();
         GameManager.ResetOpponentData();
+
+        // The match may have brought a new level.
+        if (AccountDataManager.UserData is { } player)
+            GameManager.player.OrNull()?.statSystem?.ApplySystem(player.StatSystem);
         base.OnLeaveMode();
     }
 
     public override void ApplyWaitMotion()
     {
         foreach (var boxer in GameManager.Boxers())
-            boxer.Idle("Shop_Idle");
+            boxer.Idle(GameManager.IsPlayer(boxer) == GameManager.isPlayerWin ? "Victory" : "Defeat");
     }
 
     public override void ResetWaitMotion() => ApplyDefaultIdle();
