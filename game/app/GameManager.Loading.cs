@@ -82,6 +82,7 @@ public partial class GameManager
             yield break;
         }
 
+        var title = CameraUtil.MainCamera;
         var load = Scenes.LoadAsync("tutorial_roundintro", LoadMode.Add);
         while (load is { isDone: false })
         {
@@ -89,6 +90,9 @@ public partial class GameManager
             LoadingPanel?.DisplayProgressBar(0.5f + 0.4f * load.progress);
             yield return null;
         }
+
+        // Its ring is empty still, so the title stays in the picture until he begins.
+        CameraUtil.DeactiveMainCameras(title);
         ShowStep(eLoadingProcessType.SettingLoadingTitleComplete, 0.85f, 0.5f);
         SoundManager.Init("AudioController_InGame", loadAsync: false);
         ShowStep(eLoadingProcessType.SoundController_InGameInitialized, 0.9f, 0.5f);
@@ -97,7 +101,6 @@ public partial class GameManager
         ShowStep(eLoadingProcessType.AllTutorialResourcesLoaded, 1, 0);
         LoadingPanel?.ClearProgressBar();
 
-        // The title stands until he begins: the ring of the lesson is empty still.
         yield return StartRoutine(WaitForTouch());
         Goto("TutorialIntroLoading");
         while (sceneManager is { isDone: false })

@@ -124,9 +124,12 @@ public sealed class CharacterApplyDataBuilder : BaseCharacterBuilder<CharacterAp
         return this;
     }
 
-    /// <summary>Without costumes he only changes his gloves.</summary>
+    /// <summary>Without costumes he only changes his gloves, and keeps these too when he is told of no others.</summary>
     protected override void EquipItemData(Character boxer)
     {
+        if (_costumes == null && _mainGlove == null && _equipGears == null && _gloveCostumeID == 0)
+            return;
+
         var body = _costumes == null ? null : CharacterBuildUtility.GetBodyData(_costumes, _faceID);
         if (_costumes != null && body == null)
             return;

@@ -189,6 +189,8 @@ public sealed partial class PartsAsset
         {
             face.FindBones(_bones);
             Keep(face, root.transform);
+            if (face.sceneObject.Get<AnimationHelper>() == null)
+                face.sceneObject.Add<AnimationHelper>().SetHelperId($"{part.Type}");
             if (part.Type is CostumeType.FACE or CostumeType.MUSTACHE && face.sceneObject.Get<FacialExpressionTarget>() == null)
                 face.sceneObject.Add<FacialExpressionTarget>();
         }

@@ -16,6 +16,15 @@ public partial class UIStatsPopup
         StatType.SPEED_DOWN_UPPERCUT, StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT,
     ];
 
+    /// <summary>What a boxer in the ring has of a stat. Some opponents have a health of their own.</summary>
+    public static long GetStatOf(Character? boxer, StatType statType) => boxer switch
+    {
+        { statSystem: { } system } => statType == StatType.HEALTH ? (long)boxer.maxHP : GetUIStatValue(system, boxer.CharId, statType),
+        _ => 0,
+    };
+
+    public static long GetPowerOf(Character? boxer) => _counted.Sum(type => GetStatOf(boxer, type));
+
     /// <summary>The battle point: one number for how strong a boxer is.</summary>
     public static long GetUITotalValue(UserStatSystemBase system, int charId) => GetUIStatValue(system, charId, _counted);
 

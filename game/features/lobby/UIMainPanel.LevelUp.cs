@@ -4,7 +4,10 @@ public sealed partial class UIMainPanel
 {
     const string SeenLevel = "Lobby/SeenLevel";
 
-    /// <summary>Whoever comes back with a higher level hears of it once.</summary>
+    /// <summary>He was told of it already.</summary>
+    public static void SeeLevel(int level) => CommonUtil.SetInt(SeenLevel, level);
+
+    /// <summary>A level that no match brought is told in the lobby, once.</summary>
     static void ShowLevelUp()
     {
         if (AccountDataManager.UserData is not { } player)
@@ -13,7 +16,7 @@ public sealed partial class UIMainPanel
         var seen = CommonUtil.GetInt(SeenLevel);
         if (seen == player.Level)
             return;
-        CommonUtil.SetInt(SeenLevel, player.Level);
+        SeeLevel(player.Level);
         if (seen > 0 && player.Level > seen)
             UIPopupUtil.ShowPopup("LevelUpPopup", new() { { UILevelUpPopup.LEVEL, (int)player.Level } });
     }

@@ -31,6 +31,10 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     public override void Initialization()
     {
         base.Initialization();
+
+        // Whoever was knocked out has got up by now.
+        foreach (var boxer in GameManager.Boxers())
+            boxer.ResetCheckFactors();
         ApplyWaitMotion();
         (GameManager.isPlayerWin ? GameManager.enemy : GameManager.player).OrNull()?.MakeFullScar();
     }
@@ -45,20 +49,20 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     public override void OnLeaveMode()
     {
         SequenceManager.Reset();
-        GameManager.ResetCharacter();
-        GameManager.ResetEffects();
-        GameManager.ResetOpponentData();
 
         // The match may have brought a new level.
         if (AccountDataManager.UserData is { } player)
             GameManager.player.OrNull()?.statSystem?.ApplySystem(player.StatSystem);
+        GameManager.ResetCharacter();
+        GameManager.ResetEffects();
+        GameManager.ResetOpponentData();
         base.OnLeaveMode();
     }
 
     public override void ApplyWaitMotion()
     {
         foreach (var boxer in GameManager.Boxers())
-            boxer.Idle(GameManager.IsPlayer(boxer) == GameManager.isPlayerWin ? "Victory" : "Defeat");
+            boxer.Idle("Shop_Idle");
     }
 
     public override void ResetWaitMotion() => ApplyDefaultIdle();

@@ -42,10 +42,15 @@ public partial class UIMatchResult
         ShowShare();
     }
 
+    /// <summary>In the number of the profile. The boxer in the ring still has what he had before.</summary>
     void OnLevelUp(int before, int now)
     {
         expSlider.value = 0;
-        expDeltaPoint.text = Text("Scene_MatchResult_LevelUp", now);
+        if (GameManager.player is not { statSystem: { } had } boxer || AccountDataManager.UserData is not { } player)
+            return;
+        expDeltaPoint.text = Text(
+            "Scene_MatchResult_LevelUp", now, UIStatsPopup.GetUITotalValue(had, boxer.CharId), UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId));
+        UIMainPanel.SeeLevel(now);
     }
 
     void ShowShare() => expShare.text = LevelTable.Instance.Exists((short)(expCounter.curLv + 1))

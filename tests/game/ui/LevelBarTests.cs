@@ -8,11 +8,12 @@ public sealed class LevelBarTests
     [TestCase(30, 370, "1-2 2-3 ", 0.25f)]
     public void ItFillsLevelAfterLevel(float had, float won, string levels, float bar)
     {
-        foreach (var atOnce in new[] { true, false })
+        foreach (var (atOnce, levelShowsNow) in new[] { (true, true), (false, true), (false, false) })
         {
             using var screens = new TestScreens();
             var counter = new SceneObject("Counter", screens.root).Add<UIAdvancedScoringSlider>();
             counter.Slider = new SceneObject("Bar", screens.root).Add<ProgressBar>();
+            counter.isChangeCurLv = levelShowsNow;
             var (told, ends) = ("", 0);
             screens.Step();
             counter.Init(had, won, [100, 200, 400], 1, 9, () => ends++, (from, to) => told += $"{from}-{to} ");

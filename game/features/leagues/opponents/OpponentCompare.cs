@@ -8,16 +8,16 @@ public enum StatCategory
     Total, Jab, Hook, Uppercut, Defense, JabResist, HookResist, UppercutResist,
 }
 
-/// <summary>Both boxers' strength side by side.</summary>
+/// <summary>Both boxers' strength side by side, in the numbers of the profile; health is what the ring shows.</summary>
 public sealed class OpponentCompare : SceneComponent
 {
     static readonly StatType[][] _stats =
     [
         [],
-        [COMBINATION_JAB, CRITICAL_JAB, POWER_JAB, SPEED_JAB],
-        [COMBINATION_HOOK, CRITICAL_HOOK, POWER_HOOK, SPEED_HOOK],
-        [COMBINATION_UPPERCUT, CRITICAL_UPPERCUT, POWER_UPPERCUT, SPEED_UPPERCUT],
-        [HEALTH, RECOVERY],
+        [COMBINATION_JAB, POWER_JAB, SPEED_JAB],
+        [COMBINATION_HOOK, POWER_HOOK, SPEED_HOOK],
+        [COMBINATION_UPPERCUT, POWER_UPPERCUT, SPEED_UPPERCUT],
+        [HEALTH],
         [RESIST_JAB],
         [RESIST_HOOK],
         [RESIST_UPPERCUT],
@@ -28,16 +28,16 @@ public sealed class OpponentCompare : SceneComponent
 
     public void Show(Character? player, Character? target)
     {
-        var (own, other) = (Sums(player), Sums(target));
+        var (own, other) = (Values(player), Values(target));
         for (var i = 0; i < rows.Length; i++)
             rows[i].Show(own[i], other[i]);
     }
 
-    static int[] Sums(Character? boxer)
+    static long[] Values(Character? boxer)
     {
-        var sums = Array.ConvertAll(_stats, types => types.Sum(type => boxer?.Level(type) ?? 0));
-        sums[(int)StatCategory.Total] = sums.Sum();
-        return sums;
+        var values = Array.ConvertAll(_stats, types => types.Sum(type => UIStatsPopup.GetStatOf(boxer, type)));
+        values[(int)StatCategory.Total] = UIStatsPopup.GetPowerOf(boxer);
+        return values;
     }
 }
 
@@ -48,7 +48,7 @@ public sealed class UIOpponentStatListItem : SceneComponent
     public SceneObject? _stat_player_rise, _stat_target_rise;
     public ProgressBar? playerBar, targetBar;
 
-    public void Show(int player, int target)
+    public void Show(long player, long target)
     {
         (_stat_player.text, _stat_target.text) = ($"{player:N0}", $"{target:N0}");
         _stat_player_rise?.active = player > target;

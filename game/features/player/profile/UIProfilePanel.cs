@@ -17,7 +17,7 @@ public sealed class UIProfilePanel : UIPanelActivity
         _speed = [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT],
         _reflex = [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT],
         _defence = [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT],
-        _health = [StatType.HEALTH, StatType.RECOVERY];
+        _health = [StatType.HEALTH];
 
     readonly Asking waitSubmitGreeting = new();
 

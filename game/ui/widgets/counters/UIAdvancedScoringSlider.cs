@@ -5,7 +5,7 @@ public sealed class UIAdvancedScoringSlider : SceneComponent
 {
     float _start, _added, _counted;
     List<float> _ends = [];
-    int _maxLevel;
+    int _firstLevel, _maxLevel;
     Routine? _slide;
 
     /// <summary>Seconds for the whole amount.</summary>
@@ -45,6 +45,7 @@ public sealed class UIAdvancedScoringSlider : SceneComponent
         StopRoutine(_slide);
         (_start, _added, _counted, _ends, _maxLevel) = (curValue, addValue, 0, endValue, maxLv);
         (this.curLv, curIndex, isSliding) = (Math.Clamp(curLv, 0, maxLv), 0, false);
+        _firstLevel = this.curLv;
         (OnFinished, OnIndexChanged) = (onfinished, onindexchanged);
         maxSprite?.active = false;
         Slider.sceneObject.active = true;
@@ -100,8 +101,7 @@ public sealed class UIAdvancedScoringSlider : SceneComponent
         if (curIndex == _ends.Count - 1)
             return false;
 
-        OnIndexChanged?.Invoke(curLv, curLv + 1);
-        curIndex++;
+        OnIndexChanged?.Invoke(_firstLevel + curIndex, _firstLevel + ++curIndex);
         if (isChangeCurLv)
             curLv++;
         return true;
