@@ -76,8 +76,8 @@ public sealed class HudStage : IStage
             GameManager.currentRoundCount = 1;
             GameManager.roundSystem!.RoundStart(47);
             GameManager.playing = true;
-            Tell("RefreshNewRound");
-            Tell("OnRoundStart");
+            Tell(hud => hud.RefreshNewRound());
+            Tell(hud => hud.OnRoundStart());
             _place = (_place + 1) % All.Length;
             All[_place]();
         }
@@ -96,9 +96,9 @@ public sealed class HudStage : IStage
                 Player.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(id), 5);
             foreach (var id in _debuffs)
                 Enemy.skillSystem!.AddBuff(SkillTable.Instance.GetBuffItemData(id), 5);
-            Tell("OnMegaPunchButtonEnable", true);
-            Tell("OnClinchButtonEnable", true);
-            Tell("OnDamageShown", new ShownDamage(Enemy, 386, AttackFlag.Critical, SkillAbilityType.NONE));
+            Tell(hud => hud.OnMegaPunchButtonEnable(true));
+            Tell(hud => hud.OnClinchButtonEnable(true));
+            Tell(hud => hud.ShowDamageLabel(isPlayer: false, 386, AttackFlag.Critical, SkillAbilityType.NONE));
         }
 
         static void Armour()
@@ -115,8 +115,8 @@ public sealed class HudStage : IStage
         static void PlayerDown()
         {
             Player.curDP = 0;
-            Tell("OnPlayerDownRecoveryStart");
-            Tell("OnDownRecoveryPointChange", 64f);
+            Tell(hud => hud.OnPlayerDownRecoveryStart());
+            Tell(hud => hud.OnDownRecoveryPointChange(64f));
         }
 
         static void EnemyDown() => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDownReocveryStart, Enemy);
@@ -129,9 +129,9 @@ public sealed class HudStage : IStage
             GameManager.breakTimeSystem.OnPlayerChose();
         }
 
-        static void Pause() => Tell("OnPause");
+        static void Pause() => Tell(hud => hud.OnPause());
 
-        static void Tell(string message, object? parameter = null) => UIPanelManager.instance.BroadcastToPanel("RoundPanel", message, parameter);
+        static void Tell(Action<UIRoundPanel> call) => UIPanelManager.instance.TellCurrent(call);
 
         static BasePlayerData Owner(int id, string name, string country)
         {

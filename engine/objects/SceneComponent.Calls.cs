@@ -51,7 +51,7 @@ partial class SceneComponent
     public int Broadcast(string message, object? argument = null) => sceneObject.Broadcast(message, argument);
 
     /// <inheritdoc cref="SceneObject.Deliver"/>
-    public int Deliver<T>(Action<T> call) where T : class => sceneObject.Deliver(call);
+    public int Deliver<T>(Action<T> call, bool below = false) where T : class => sceneObject.Deliver(call, below);
 
     /// <summary>How many of the running routines are its own.</summary>
     internal int routineCount { get; set; }

@@ -14,11 +14,12 @@ partial class SceneObject
     /// <summary>The same for the object and all shown ones below.</summary>
     public int Broadcast(string message, object? argument = null) => Tell(message, argument, below: true);
 
-    /// <summary>Calls each component that is a <typeparamref name="T"/>.</summary>
-    public int Deliver<T>(Action<T> call) where T : class
+    /// <summary>Calls each component that is a <typeparamref name="T"/>. Hidden objects hear nothing.</summary>
+    /// <param name="below">Also those of all shown objects below.</param>
+    public int Deliver<T>(Action<T> call, bool below = false) where T : class
     {
         var heard = 0;
-        var listeners = Listeners(below: false);
+        var listeners = Listeners(below);
         foreach (var component in listeners)
         {
             if (component is not T listener || component.isGone)

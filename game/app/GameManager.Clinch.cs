@@ -87,7 +87,7 @@ public sealed partial class GameManager
 
         if (performer.GetPassiveSkillExecuteAbility(SkillAbilityType.PASSIVE_STATUS_CURE) is > 0 and var cure
             && cure >= RandomSource.main.Range(0f, 100f))
-            BoxerHud.Tell("RemoveDebuffByGear", performer);
+            BoxerHud.Tell(hud => hud.RemoveDebuffByGear(performer));
 
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchSuccess, [performer]);
     }

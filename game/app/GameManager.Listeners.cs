@@ -112,7 +112,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
     public void OnRoundFuryEffectOn(string param)
     {
         if (param is "PC" or "NPC")
-            BoxerHud.Tell("OnRoundFuryEffectOn", param == "PC");
+            BoxerHud.Tell(hud => hud.OnRoundFuryEffectOn(param == "PC"));
     }
 
     public void OnRoundStart()

@@ -121,7 +121,7 @@ public partial class GameManager
         if (UIPanelManager.instance.current is not { panelName: nameof(LoadingPanel) })
             yield break;
 
-        UIPanelManager.instance.BroadcastToCurPanel("OnReadyDone");
+        LoadingPanel?.OnReadyDone();
         yield return new WaitFor.Seconds(0.5f);
         while (!touchStart)
             yield return null;

@@ -98,8 +98,7 @@ public partial class GameManager
     {
         _useAutoMode = enable;
         fightMode?.OnAutoModeChange();
-        if (UIPanelManager.available)
-            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, "OnAutoModeChange");
+        BoxerHud.Tell(hud => hud.OnAutoModeChange());
     }
 
     public static void ToggleAutoMode() => fightMode?.ToggleAutoMode();
@@ -140,8 +139,7 @@ public partial class GameManager
             RoundResume(isDownRecovery: false);
         }
 
-        foreach (var screen in ScreenRoot.all)
-            screen.sceneObject.Broadcast("OnResumeForCutscene");
+        BuffStage.ResumeScreens();
         SequenceManager.instance.Resume();
     }
 
@@ -170,7 +168,7 @@ public partial class GameManager
             for (var (shown, left) = (0, 0); (left = (int)Math.Ceiling(end - Clock.realTime)) > 0; shown = left)
             {
                 if (left != shown)
-                    BoxerHud.Tell("ShowRoundEffect", $"ResumeCount_{left}");
+                    BoxerHud.Tell(hud => hud.ShowRoundEffect($"ResumeCount_{left}"));
                 yield return null;
             }
         }

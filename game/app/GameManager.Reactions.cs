@@ -128,7 +128,7 @@ public sealed partial class GameManager
     /// <summary>A line that the player reads at a glance.</summary>
     /// <param name="lifeTime">Seconds.</param>
     public static void WriteSystemMessage(string msg, float lifeTime, float scale) =>
-        BoxerHud.Tell("WriteSystemMessage", new SystemMessage(msg, lifeTime, scale));
+        BoxerHud.Tell(hud => hud.WriteSystemMessage(new SystemMessage(msg, lifeTime, scale)));
 
     /// <summary>Letters that fly over the round panel.</summary>
     internal static void ShowPanelEffect(eEffectName effect)

@@ -26,7 +26,7 @@ public abstract partial class FightMode
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
-        BoxerHud.Tell("OnMatchDecided");
+        BoxerHud.Tell(hud => hud.OnMatchDecided());
         GameManager.NotifyGameResult();
         BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);
         BoxerRecords.Add(NewReplayEventType.WaitForSeconds, 5f);

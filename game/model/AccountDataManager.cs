@@ -91,12 +91,7 @@ public sealed partial class AccountDataManager : MonoSingleton<AccountDataManage
         OnAssetChanged();
     }
 
-    public void OnAssetChanged()
-    {
-        AssetChanged?.Invoke();
-        if (UIManager.available)
-            UIManager.instance.Notify("RefreshAssets");
-    }
+    public void OnAssetChanged() => AssetChanged?.Invoke();
 
     /// <summary>Reading the player must not make the manager: before the login there is nothing to read.</summary>
     static T? Find<T>() where T : class, IAccountData => available ? instance.GetData<T>() : null;

@@ -60,7 +60,7 @@ public sealed partial class GameItemManager
         GameItemService.ChangeGearOption(gear.LockList, gear.sn, keptOptions, cash, onlyValue, Grown(charId, changed =>
         {
             LogManager.UserAction(onlyValue ? LogBase.ActionName.OPTION_VALUECHANGE_USE : LogBase.ActionName.OPTION_CHANGE_USE, $"{gear.id}", $"{keptOptions.Count}");
-            UIPanelManager.instance.BroadcastToCurPanel("OnRefreshGearItem", changed);
+            UIPanelManager.instance.TellCurrent<UIGearListItem>(item => item.OnRefreshGearItem(changed));
             onSuccess?.Invoke(before, changed);
         }));
     }

@@ -85,7 +85,6 @@ public sealed partial class GameItemManager
             }
 
             onSuccess?.Invoke();
-            UIPanelManager.instance.BroadcastToAll("OnPurchaseSuccess");
         });
     }
 

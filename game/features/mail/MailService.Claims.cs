@@ -39,7 +39,7 @@ public sealed partial class MailService
 
             if (read is { mail: { } mail, rewards: { Count: > 0 } rewards })
                 Show(mail, rewards, exchange, isShowToast);
-            UIManager.instance.Notify("RefreshAssets");
+            AccountDataManager.instance.OnAssetChanged();
             onReadMail?.Invoke();
         });
 

@@ -1,11 +1,5 @@
 namespace Game.Fight.Boxer;
 
-/// <summary>A mega punch that its boxer can't use at present.</summary>
-public readonly record struct MegaPunchDenial(Character? boxer, bool isDenied);
-
-/// <summary>A number that appears over a boxer.</summary>
-public readonly record struct ShownDamage(Character boxer, int damage, AttackFlag flag, SkillAbilityType ability);
-
 /// <summary>Tells the panel of the round what happens. Without one nobody hears.</summary>
 static class BoxerHud
 {
@@ -16,14 +10,18 @@ static class BoxerHud
             UIPanelManager.instance.BringInPanel(RoundSystem.UIPanelName);
     }
 
-    public static void Tell(string message, object? parameter = null)
+    public static void Tell(Action<IRoundHud> call)
     {
         if (UIPanelManager.available)
-            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, message, parameter);
+            UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)?.sceneObject.Deliver(call);
     }
 
-    public static void DenyMegaPunch(Character? boxer, bool isDenied) => Tell("OnMegaPunchDenied", new MegaPunchDenial(boxer, isDenied));
+    public static void DenyMegaPunch(Character? boxer, bool isDenied)
+    {
+        if (boxer != null)
+            Tell(hud => hud.DenyMegaPunch(boxer, isDenied));
+    }
 
     public static void ShowDamage(Character boxer, int damage, AttackFlag flag, SkillAbilityType ability) =>
-        Tell("OnDamageShown", new ShownDamage(boxer, damage, flag, ability));
+        Tell(hud => hud.ShowDamageLabel(GameManager.IsPlayer(boxer), damage, flag, ability));
 }

@@ -48,7 +48,7 @@ public sealed partial class BreakTimeSystem : GameComponent
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         foreach (var girl in RingGirl.instances)
             girl.Show(GameManager.currentRoundCount + 1);
-        BoxerHud.Tell("OnBreakTimeStart");
+        BoxerHud.Tell(hud => hud.OnBreakTimeStart());
         if (GameManager.enemy.OrNull() is { } enemy)
             npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy);
     }
@@ -87,7 +87,7 @@ public sealed partial class BreakTimeSystem : GameComponent
         }
         if (GameManager.player is { } player && GameManager.enemy is { } enemy)
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBreakTimeEnd, player, enemy);
-        BoxerHud.Tell("OnBreakTimeEnd");
+        BoxerHud.Tell(hud => hud.OnBreakTimeEnd());
         GameManager.ResetPosition();
     }
 
@@ -107,7 +107,7 @@ public sealed partial class BreakTimeSystem : GameComponent
             boxer.gameResultAttribute.BreakTimeRageCount++;
         }
         GameManager.OnStatListener(boxer, [boxer.curHP, boxer.curDP, boxer.rageGauge]);
-        BoxerHud.Tell("OnValidateMessage", boxer);
+        BoxerHud.Tell(hud => hud.OnCornerHelps(boxer));
     }
 
     /// <summary>The more is left of him, the better he sits.</summary>

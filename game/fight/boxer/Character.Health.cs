@@ -87,7 +87,6 @@ public partial class Character
         var (oldHP, oldDP) = (_curHP, _curDP);
         curHP = oldHP - hp;
         curDP = oldDP - dp;
-        BoxerHud.Tell("OnBoxerDamage", this);
         BoxerRecords.Health(this);
     }
 
@@ -100,7 +99,7 @@ public partial class Character
 
         curDP += dp;
         if (dp > 0)
-            BoxerHud.Tell("OnBoxerRecovery", this);
+            BoxerHud.Tell(hud => hud.OnBoxerRecovery(this));
     }
 
     /// <summary>Practice gives back all that it took, little by little.</summary>

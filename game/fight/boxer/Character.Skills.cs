@@ -200,7 +200,7 @@ public partial class Character
         }
 
         if (GameManager.IsPlayer(this))
-            BoxerHud.Tell("OnMegaPunchButtonEnable", false);
+            BoxerHud.Tell(hud => hud.OnMegaPunchButtonEnable(false));
         Each(sender, static (component, it) => component.OnMegaPunchStart(it));
     }
 

@@ -36,7 +36,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         _hitsTaken = 0;
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnClinchEnabledOnOff, target, on);
         if (GameManager.IsPlayer(target))
-            BoxerHud.Tell("OnClinchButtonEnable", on);
+            BoxerHud.Tell(hud => hud.OnClinchButtonEnable(on));
     }
 
     /// <summary>Reaches for the other. His speed does not matter.</summary>

@@ -32,7 +32,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
         if (_getsUp)
             UseStrength();
         BoxerStage.OnPlayerDownRecovery(DownAnimData.RecoverAnimOf(target.downAnimName));
-        BoxerHud.Tell("OnPlayerDownRecoveryStart");
+        BoxerHud.Tell(hud => hud.OnPlayerDownRecoveryStart());
         SoundManager.OnPlayerRecoveryBegin();
     }
 
@@ -60,7 +60,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
 
         // The film that holds him in his fall would hold him there for ever.
         BoxerStage.Stop();
-        BoxerHud.Tell("OnPlayerDownRecoveryFinish");
+        BoxerHud.Tell(hud => hud.OnPlayerDownRecoveryFinish());
         SoundManager.OnPlayerRecoveryEnd();
         BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecoveryFinish, target);
     }
@@ -95,7 +95,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     void ShowPoints(float seconds)
     {
         _shown += (_points - _shown) * Math.Min(1, seconds * 10);
-        BoxerHud.Tell("OnDownRecoveryPointChange", progress * 100);
+        BoxerHud.Tell(hud => hud.OnDownRecoveryPointChange(progress * 100));
         BoxerStage.SetPlaybackTime(progress);
         BoxerRecords.Add(NewReplayEventType.OnDownRecoveryPointChange, target, progress * 100);
     }

@@ -78,7 +78,7 @@ public sealed partial class RoundSystem : GameComponent
 
         roundState = RoundState.RoundCountNotify;
         BoxerHud.Open();
-        BoxerHud.Tell("RefreshNewRound");
+        BoxerHud.Tell(hud => hud.RefreshNewRound());
         ShowEffect($"Round_{GameManager.currentRoundCount + 1}");
         return true;
     }
@@ -104,7 +104,7 @@ public sealed partial class RoundSystem : GameComponent
         GameManager.currentRoundCount++;
         GameTime.ResetRound();
         GameManager.ResetPosition();
-        BoxerHud.Tell("OnRoundStart");
+        BoxerHud.Tell(hud => hud.OnRoundStart());
         EnableButtons();
         GiveSponsors();
         return true;
@@ -139,7 +139,7 @@ public sealed partial class RoundSystem : GameComponent
             ShowEffect("Fight");
         EnableButtons();
         Touches.multi = true;
-        BoxerHud.Tell("OnRoundResume");
+        BoxerHud.Tell(hud => hud.OnRoundResume());
         SoundManager.OnRoundResume();
         return true;
     }
@@ -150,7 +150,7 @@ public sealed partial class RoundSystem : GameComponent
         if (!Change(RoundState.Rounding, RoundState.RoundPaused))
             return false;
 
-        BoxerHud.Tell("OnDownEvent");
+        BoxerHud.Tell(hud => hud.OnDownEvent());
         if (showEffect)
             ShowEffect("Down");
         return true;
@@ -163,7 +163,7 @@ public sealed partial class RoundSystem : GameComponent
 
         roundState = RoundState.RoundEnd;
         SoundManager.OnRoundEnd();
-        BoxerHud.Tell("OnRoundEnd");
+        BoxerHud.Tell(hud => hud.OnRoundEnd());
         if (GameManager.Surrending)
             return true;
 
@@ -182,7 +182,7 @@ public sealed partial class RoundSystem : GameComponent
     public void KoEvent()
     {
         BoxerStage.Stop();
-        BoxerHud.Tell("OnRoundEnd");
+        BoxerHud.Tell(hud => hud.OnRoundEnd());
         ShowKoEffect();
         if (GameManager.downPlayer is not { } downed)
             return;
@@ -209,7 +209,7 @@ public sealed partial class RoundSystem : GameComponent
     /// <summary>What the referee calls, in large letters.</summary>
     public static void ShowEffect(string name)
     {
-        BoxerHud.Tell("ShowRoundEffect", name);
+        BoxerHud.Tell(hud => hud.ShowRoundEffect(name));
         BoxerRecords.Add(NewReplayEventType.ShowRoundEffect, name);
     }
 
@@ -247,8 +247,8 @@ public sealed partial class RoundSystem : GameComponent
 
     static void EnableButtons()
     {
-        BoxerHud.Tell("OnEnableButtons", true);
-        BoxerHud.Tell("OnMegaPunchButtonEnable", GameManager.player is { CanUseMegaPunch: true });
+        BoxerHud.Tell(hud => hud.OnEnableButtons(true));
+        BoxerHud.Tell(hud => hud.OnMegaPunchButtonEnable(GameManager.player is { CanUseMegaPunch: true }));
     }
 
     /// <summary>Once in a match.</summary>

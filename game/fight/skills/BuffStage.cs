@@ -3,21 +3,17 @@ namespace Game.Fight.Skills;
 /// <summary>Where buffs are seen: icons, numbers, effects, scenes. Nothing here decides anything, and without a window it does nothing.</summary>
 static class BuffStage
 {
-    public static void AddIcon(BuffObject buff) => BoxerHud.Tell("OnAddBuff", buff);
+    public static void AddIcon(BuffObject buff) => BoxerHud.Tell(hud => hud.OnAddBuff(buff));
 
-    public static void RemoveIcon(BuffObject buff) => BoxerHud.Tell("OnRemoveBuff", buff);
+    public static void RemoveIcon(BuffObject buff) => BoxerHud.Tell(hud => hud.OnRemoveBuff(buff));
 
     /// <summary>Icons of a boxer who fights again.</summary>
-    public static void Activate() => BoxerHud.Tell("OnActiveBuff", true);
+    public static void Activate() => BoxerHud.Tell(hud => hud.OnActiveBuff(true));
 
-    public static void RefreshMegaPunchButton() => BoxerHud.Tell("SetMegaPunchButton");
+    public static void RefreshMegaPunchButton() => BoxerHud.Tell(hud => hud.SetMegaPunchButton());
 
-    /// <summary>Clips and effects that a buff changed go on where a scene between the punches held them.</summary>
-    public static void ResumeScreens()
-    {
-        if (UIPanelManager.available)
-            UIPanelManager.instance.BroadcastToAll("OnResumeForCutscene");
-    }
+    /// <summary>Icons that a scene between the punches hid show again.</summary>
+    public static void ResumeScreens() => Activate();
 
     /// <summary>The scene with which a buff begins, unless the round is nearly over.</summary>
     public static void PlaySequence(BaseBuff buff)

@@ -8,7 +8,7 @@ public sealed class SystemMessageLine : SceneComponent
     public SceneObject line = null!;
     public UILabel text = null!;
 
-    void WriteSystemMessage(SystemMessage message)
+    public void Write(SystemMessage message)
     {
         line.active = message.text.Length > 0;
         text.text = message.text;

@@ -16,8 +16,6 @@ public sealed class UIInGameAutoMode : SceneComponent
         onStateIcon.active = !isAllowed;
     }
 
-    public void OnAutoModeChange() => Refresh();
-
     public void OnAutoModeClick()
     {
         InputManager.OnButtonPressed();

@@ -50,8 +50,7 @@ public sealed class UIPausedPopup : UIPopupActivity
     public override void OnClose()
     {
         GameManager.RemainPauseCount--;
-        if (UIPanelManager.available)
-            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, "OnEventUpdatePauseButtonState");
+        BoxerHud.Tell(hud => hud.OnEventUpdatePauseButtonState());
     }
 
     /// <summary>Only buffs that have something to read.</summary>

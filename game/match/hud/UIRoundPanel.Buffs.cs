@@ -77,7 +77,7 @@ public partial class UIRoundPanel
     public void OnActiveBuff(bool active)
     {
         foreach (var item in playerBuffList.Concat(enemyBuffList))
-            item.sceneObject.active = active;
+            item.sceneObject.active = active && !string.IsNullOrEmpty(item.baseBuff?.buffItemData?.IconName);
     }
 
     void TurnOffEffects()

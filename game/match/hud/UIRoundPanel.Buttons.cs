@@ -171,6 +171,8 @@ public partial class UIRoundPanel
         InputManager.OnButtonPressed();
     }
 
+    public void OnAutoModeChange() => autoMode.Refresh();
+
     /// <summary>The round shows its buttons, or a scene hides them.</summary>
-    void OnEnableButtons(bool isOn) => isShowRoundButtons = isOn;
+    public void OnEnableButtons(bool isOn) => isShowRoundButtons = isOn;
 }

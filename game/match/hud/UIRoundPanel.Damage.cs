@@ -41,6 +41,4 @@ public partial class UIRoundPanel
     }
 
     static string Text(string? key) => key != null && StringTable.Instance.IsExist(key) ? StringTable.Instance.GetItem(key) : "";
-
-    void OnDamageShown(ShownDamage shown) => ShowDamageLabel(GameManager.IsPlayer(shown.boxer), shown.damage, shown.flag, shown.ability);
 }

@@ -73,12 +73,6 @@ public partial class UIRoundPanel
         }
     }
 
-    void OnMegaPunchDenied(MegaPunchDenial denial)
-    {
-        if (denial.boxer.OrNull() is { } boxer)
-            DenyMegaPunch(boxer, denial.isDenied);
-    }
-
     static void Forbid(UISprite icon, SceneObject bar, bool isForbidden)
     {
         icon.alpha = isForbidden ? ForbiddenAlpha : 1;

@@ -153,7 +153,7 @@ public partial class UIRoundPanel
             OnPlayerDownRecoveryStart();
     }
 
-    void OnSetSkippableSequenceInfoActive(bool active)
+    public void OnSetSkippableSequenceInfoActive(bool active)
     {
         _skippableSequenceInfo.SetInfoActive(active);
         _roundButtons.active = !active && isShowRoundButtons && !IsException;
@@ -161,7 +161,7 @@ public partial class UIRoundPanel
             EraseMessage();
     }
 
-    void OnToggleSkippableSequenceUsing(bool isUsing) => _skippableSequenceInfo.ToggleUsing(isUsing);
+    public void OnToggleSkippableSequenceUsing(bool isUsing) => _skippableSequenceInfo.ToggleUsing(isUsing);
 
     void ListenToFalls()
     {

@@ -65,7 +65,7 @@ public partial class UIRoundPanel
     public void OnRoundResume() => _roundButtons.active = isShowRoundButtons && !IsException;
 
     /// <summary>Now only the winner shows, and what the hall calls out.</summary>
-    void OnMatchDecided() => IsShowUI = false;
+    public void OnMatchDecided() => IsShowUI = false;
 
     public void OnBreakTimeStart()
     {
@@ -81,6 +81,10 @@ public partial class UIRoundPanel
         ShowBreak(false);
         isShowRoundButtons = true;
     }
+
+    public void OnCornerHelps(Character boxer) => _BreakTimeObject.OnCornerHelps(boxer);
+
+    public void WriteSystemMessage(SystemMessage message) => sceneObject.GetBelow<SystemMessageLine>(hiddenToo: true)?.Write(message);
 
     void ShowBreak(bool isOn)
     {
@@ -113,5 +117,5 @@ public partial class UIRoundPanel
     }
 
     /// <summary>The referee's large letters.</summary>
-    void ShowRoundEffect(string name) => UIPanelManager.instance.ShowRoundEffect(name, panelName);
+    public void ShowRoundEffect(string name) => UIPanelManager.instance.ShowRoundEffect(name, panelName);
 }

@@ -8,7 +8,7 @@ namespace Game.Match.Hud;
 // UIRoundPanel.Damage.cs     numbers that fly off a boxer
 
 /// <summary>What lies over the ring during a match. It follows both boxers and gives the player his buttons.</summary>
-public partial class UIRoundPanel : UIPanelActivity
+public partial class UIRoundPanel : UIPanelActivity, IRoundHud
 {
     readonly List<(eInGameEvent kind, InGameEventBusManager.EventFunc call)> _heard = [];
 
@@ -126,6 +126,8 @@ public partial class UIRoundPanel : UIPanelActivity
         GetUiSet(sender).SetActiveRageEffect(true);
     }
 
+    public void OnRoundFuryEffectOn(bool isPlayer) => GetUISet(isPlayer).SetActiveRageEffect(true);
+
     protected virtual void OnRageEnd(Character sender)
     {
         if (GameManager.IsPlayer(sender))
@@ -143,7 +145,7 @@ public partial class UIRoundPanel : UIPanelActivity
             GetUiSet(sender).SetActiveRageEffect(sender.isRage);
     }
 
-    void OnBoxerRecovery(Character target) => GetUiSet(target).OnRecovery();
+    public void OnBoxerRecovery(Character target) => GetUiSet(target).OnRecovery();
 
     /// <summary>Names and flags, and what the kind of match allows.</summary>
     void InitGameModeUI()

@@ -56,9 +56,6 @@ public sealed partial class UIManager : SceneComponent, IBackable
     /// <summary>Offers the back key to all in order, until one takes it. While the player waits for an answer it does nothing.</summary>
     public bool Back() => UIWaitResponse.waiting || backables.ToArray().Any(static b => b.Back());
 
-    /// <summary>Calls a method by name on every component that has it.</summary>
-    public void Notify(string methodName, object? parameter = null) => sceneObject.Broadcast(methodName, parameter);
-
     public void ChangePanel(string panelName)
     {
         if (!string.IsNullOrEmpty(panelName))

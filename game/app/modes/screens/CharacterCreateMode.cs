@@ -36,6 +36,6 @@ public sealed class CharacterCreateMode() : ScreenMode(LastBack.AsksToQuit)
     {
         LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE03);
         GameManager.player.OrNull()?.Idle(Standing);
-        UIPanelManager.instance.BroadcastToAll("OnIntroSequenceFinished");
+        UIPanelManager.instance.TellAll<UICharacterCreatePanel>(panel => panel.OnIntroSequenceFinished());
     }
 }

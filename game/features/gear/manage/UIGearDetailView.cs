@@ -61,7 +61,7 @@ public sealed class UIGearDetailView : SceneComponent
             if (changed == null)
                 UIPopupShortcut.CreateServerRequestFailed(result);
             else
-                UIPanelManager.instance.BroadcastToCurPanel("OnRefreshGearItem", changed);
+                UIPanelManager.instance.TellCurrent<UIGearListItem>(item => item.OnRefreshGearItem(changed));
             if (glove?.sn == gear.sn)
                 Open(_selectedCharacterId, changed ?? gear);
         });

@@ -182,7 +182,7 @@ public sealed class IntroLesson : TutorialBase
             yield break;
 
         GameManager.player.ProcForceGauge(1);
-        BoxerHud.Tell("SetMegaPunchButton");
+        BoxerHud.Tell(hud => hud.SetMegaPunchButton());
     }
 
     IEnumerator GoOn()

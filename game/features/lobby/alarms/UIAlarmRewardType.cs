@@ -47,7 +47,7 @@ public sealed class UIAlarmRewardType : UIAlarm
 
         var isHere = row.ShortcutMode == GameManager.curSceneName;
         if (isHere && CategoryOf(row) is { } place)
-            UIPanelManager.instance.BroadcastToCurPanel("MoveToCategory", place);
+            UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.MoveToCategory(place));
         else if (row.shortcutLocal == "RivalGameTicket")
             UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME);
         else if (!isHere && (row.ShortcutMode != "ClanGrowthMode" || AccountDataManager.UserData is { ClanIDX: > 0 }))

@@ -20,11 +20,7 @@ public sealed class UIKorvaneOptionPopup : UIPopupActivity
 
     public void OnInGameTab() => tabPanelActivity.SetTab(3, null);
 
-    public override void OnClose()
-    {
-        tabPanelActivity.OnExit();
-        UIPanelManager.instance.BroadcastToCurPanel("RefreshButtons");
-    }
+    public override void OnClose() => tabPanelActivity.OnExit();
 
     /// <summary>What lies over a page closes first.</summary>
     public override void OnBackButton()

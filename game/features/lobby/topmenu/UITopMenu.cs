@@ -150,6 +150,7 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
             overlayBackups[overlay] = overlay.depth;
 
         NotificationManager.ACTION_COUNTCHANGE += OnNotificationChange;
+        AccountDataManager.instance.AssetChanged += RefreshAssets;
         UIManager.instance.Add(this);
         helpButton.OrNull()?.sceneObject.active = false;
     }
@@ -157,6 +158,8 @@ public sealed partial class UITopMenu : SceneComponent, IBackable
     protected override void Destroyed()
     {
         NotificationManager.ACTION_COUNTCHANGE -= OnNotificationChange;
+        if (AccountDataManager.available)
+            AccountDataManager.instance.AssetChanged -= RefreshAssets;
         if (UIManager.available)
             UIManager.instance.Remove(this);
         if (UIPopupManager.available)

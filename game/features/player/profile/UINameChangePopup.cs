@@ -76,7 +76,6 @@ public sealed class UINameChangePopup : UIPopupActivity
             }
 
             UIPopupManager.instance.ClosePopup();
-            UIPanelManager.instance.BroadcastToAll("OnPurchaseSuccess");
             GameService.InvalidateLastLoginUserName();
             _callBack?.Invoke();
         }));

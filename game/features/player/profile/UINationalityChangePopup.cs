@@ -50,7 +50,6 @@ public sealed class UINationalityChangePopup : UIPopupActivity
                 }
 
                 UIPopupManager.instance.ClosePopup();
-                UIPanelManager.instance.BroadcastToAll("OnPurchaseSuccess");
                 _callBack?.Invoke();
             }));
     }

@@ -39,7 +39,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public static void Open(ShopCategory category)
     {
         if (UIPanelManager.instance.IsPanelActive("UIShopPanel"))
-            UIPanelManager.instance.BroadcastToCurPanel(nameof(MoveToCategory), category);
+            UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.MoveToCategory(category));
         else
             GameManager.Goto(Scene, new() { { SHOP_CATEGORY, category } });
     }

@@ -148,7 +148,7 @@ public sealed class UISocialPanel : UIPanelActivity
                 var reward = new RewardItem(RewardTypes.REWARD_SCOIN, 0, wealth.SCoin - own.SCoin);
                 own.InitPlayerWealth(wealth);
                 ToastCommonRewardIcon.Create(reward).ShowCommonRewardIcon();
-                UIManager.instance.Notify("RefreshAssets");
+                AccountDataManager.instance.OnAssetChanged();
             }
             if (time != null && !isGone)
                 onTime(time);

@@ -21,7 +21,7 @@ public sealed class GroggyStateWarning : GroggyStateBase
     public override void OnEnter()
     {
         (_meter, _passed, _length) = (0, 0, BoxerConstants.Get(GroggyWarning_ActiveTime));
-        BoxerHud.Tell("OnAddBuff", this);
+        BoxerHud.Tell(hud => hud.OnAddBuff(this));
         BoxerStage.Play(GameManager.IsPlayer(target) ? "State_Groggywarning_PC" : "State_Groggywarning_NPC", target);
         BoxerRecords.Add(NewReplayEventType.EnterGroggyStateWarning, target, _length);
         RecordTime();
@@ -61,7 +61,7 @@ public sealed class GroggyStateWarning : GroggyStateBase
 
     public override void OnLeave()
     {
-        BoxerHud.Tell("OnRemoveBuff", this);
+        BoxerHud.Tell(hud => hud.OnRemoveBuff(this));
         BoxerRecords.Add(NewReplayEventType.LeaveGroggyStateWarning, target);
     }
 

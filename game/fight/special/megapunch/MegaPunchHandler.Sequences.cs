@@ -43,7 +43,7 @@ public abstract partial class MegaPunchHandler
         ListenToPresses(false);
         ListenToPresses(true);
         UIOverrideInput.SetActive(true, ignoreUi: false);
-        BoxerHud.Tell("OnSetSkippableSequenceInfoActive", true);
+        BoxerHud.Tell(hud => hud.OnSetSkippableSequenceInfoActive(true));
     }
 
     protected virtual void FastforwardSkippableSequence()
@@ -52,7 +52,7 @@ public abstract partial class MegaPunchHandler
             return;
         TimeEx.gameSpeedBoostScale = Constants.instance.megapunchSkippableSequencePlayRate;
         Sounds.volume = 0;
-        BoxerHud.Tell("OnToggleSkippableSequenceUsing", true);
+        BoxerHud.Tell(hud => hud.OnToggleSkippableSequenceUsing(true));
     }
 
     protected virtual void RestoreSkippableSequence()
@@ -61,7 +61,7 @@ public abstract partial class MegaPunchHandler
             return;
         TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
         Sounds.volume = prevVolume;
-        BoxerHud.Tell("OnToggleSkippableSequenceUsing", false);
+        BoxerHud.Tell(hud => hud.OnToggleSkippableSequenceUsing(false));
     }
 
     protected virtual void OnSkippableSequenceFinished()
@@ -71,7 +71,7 @@ public abstract partial class MegaPunchHandler
         ListenToPresses(false);
         UIOverrideInput.SetActive(false, ignoreUi: true);
         isPlayingSkippableSequence = false;
-        BoxerHud.Tell("OnSetSkippableSequenceInfoActive", false);
+        BoxerHud.Tell(hud => hud.OnSetSkippableSequenceInfoActive(false));
     }
 
     protected virtual void OnPreSeqStart() => StopTheFight(pause: true);

@@ -56,8 +56,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     public void EndCountDown()
     {
         StopCountDown();
-        if (UIPanelManager.available)
-            UIPanelManager.instance.BroadcastToPanel(RoundSystem.UIPanelName, "UpdateRoundText");
+        BoxerHud.Tell(hud => hud.UpdateRoundText());
     }
 
     public void OnClickKoHealthRecoveryBtn() => Request(BreakTimeSelectionEnum.KoHealthRecovery);
@@ -73,7 +72,7 @@ public sealed class UIBreakTimeButtonEvent : SceneComponent
     }
 
     /// <summary>The help of one corner works now.</summary>
-    void OnValidateMessage(Character boxer)
+    public void OnCornerHelps(Character boxer)
     {
         StopCountDown();
         HideMenuButtons();

@@ -21,7 +21,7 @@ public sealed partial class UIPanelManager
     {
         var isOpen = GameManager.playing ? instance.IsPanelActive(ShopPanel) : GameManager.curGameMode?.ModeId == GameType.InAppMode;
         if (isOpen)
-            instance.BroadcastToCurPanel("Select", tab);
+            instance.TellCurrent<UIMainShopPanel>(shop => shop.Select(tab));
         else
             ShowInAppPurchase();
     }

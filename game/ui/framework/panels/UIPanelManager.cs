@@ -90,14 +90,14 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         if (current == null)
             return;
         current.Refresh();
-        current.sceneObject.Broadcast("RefreshText");
+        TellCurrent<UILabelHelper>(static label => label.RefreshText());
     }
 
-    public void BroadcastToAll(string message) => root?.sceneObject.Broadcast(message);
+    /// <summary>Tells something to each <typeparamref name="T"/> on the current panel: the panel itself, its widgets, its rows.</summary>
+    public void TellCurrent<T>(Action<T> call) where T : class => current?.sceneObject.Deliver(call, below: true);
 
-    public void BroadcastToCurPanel(string message, object? parameter = null) => current?.sceneObject.Broadcast(message, parameter);
-
-    public void BroadcastToPanel(string name, string message, object? parameter = null) => FindPanel(name)?.sceneObject.Broadcast(message, parameter);
+    /// <summary>The same on all panels that show.</summary>
+    public void TellAll<T>(Action<T> call) where T : class => root?.sceneObject.Deliver(call, below: true);
 
     public IBackup? Backup() => current?.Backup();
 

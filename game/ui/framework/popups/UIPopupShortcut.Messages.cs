@@ -113,12 +113,6 @@ public static partial class UIPopupShortcut
             UIPopupUtil.ShowInAppPopup(inappID, null, null, showBackground: true);
     }
 
-    public static void OnShowInAppPurchase(int inappID)
-    {
-        if (UIPopupManager.available)
-            UIPanelManager.ShowInAppPurchase(inappID);
-    }
-
     public static void ShowGameCenterProgress() => ShowProgress("GameCenter");
 
     public static void ShowGooglePlusProgress() => ShowProgress("GooglePlus");

@@ -40,9 +40,9 @@ public class UITabPopup : UIPopupActivity
         SetTab(DefaultTab);
     }
 
-    public override void OnClose() => Selected?.Send("OnClose", required: true);
+    public override void OnClose() => Selected?.OnClose();
 
-    public override void OnCreateCompleted() => Selected?.Send("OnCreateCompleted");
+    public override void OnCreateCompleted() => Selected?.OnCreateCompleted();
 
     /// <summary>Pages may take another popup for their root.</summary>
     public virtual void OnInitSharedRootPopup(ref UITabPopup? shared) => shared = this;
@@ -60,24 +60,24 @@ public class UITabPopup : UIPopupActivity
             return;
         for (var i = 0; i < _tabs.Length; i++)
         {
-            var (tab, page) = (_tabs[i], _tabs[i].TabPanel.sceneObject);
-            tab.TabPanel.SharedRootPopup = _shared;
+            var (tab, page) = (_tabs[i], _tabs[i].TabPanel);
+            page.SharedRootPopup = _shared;
             tab.TabButton?.isChecked = i == index;
             if (i == index)
             {
                 curTabIdx = index;
-                page.active = true;
-                page.Send("OnEnterPanel", receivedIntent, required: true);
+                page.sceneObject.active = true;
+                page.OnEnterPanel(receivedIntent);
             }
             else
             {
-                page.Send("OnLeavePanel");
-                page.active = false;
+                page.OnLeavePanel();
+                page.sceneObject.active = false;
             }
         }
     }
 
-    SceneObject? Selected => _tabs.ElementAtOrDefault(curTabIdx)?.TabPanel.sceneObject;
+    UITabPanel? Selected => _tabs.ElementAtOrDefault(curTabIdx)?.TabPanel;
 
     void OnClickTab(UITabButton button) => SetTab(Array.FindIndex(_tabs, t => t.TabButton == button));
 }

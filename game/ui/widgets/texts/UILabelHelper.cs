@@ -126,7 +126,7 @@ public partial class UILabelHelper : SceneComponent, IChecked
     }
 
     /// <summary>Panels send it when the language or their data changed.</summary>
-    void RefreshText()
+    public void RefreshText()
     {
         if (!_isManualText)
             DoRefresh();
