@@ -13,7 +13,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
     ];
 
     /// <summary>What the missions of a story match ask for.</summary>
-    static int _playerMegaPunchUseCount, _playerMegaPunchHitCount, _playerDownCount, _playerMegaPunchDamageCount;
+    internal static int _playerMegaPunchUseCount, _playerMegaPunchHitCount, _playerDownCount, _playerMegaPunchDamageCount;
 
     /// <summary>Whoever touches the controls fights himself again.</summary>
     public static void OnPlayerInput()
@@ -28,7 +28,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
             return;
 
         if (command is CommandID.Evade_L or CommandID.Evade_R && target.lowStamina && !practiceMode)
-            WriteSystemMessage(StringTable.Instance.GetItem("InGameRound_FeedbackGuide_LowStamina_Weaving"), 1, 1);
+            BoxerHud.WriteSystemMessage(StringTable.Instance.GetItem("InGameRound_FeedbackGuide_LowStamina_Weaving"), 1, 1);
 
         if (SequenceManager.available)
             SequenceManager.instance.OnPlayerCommand(command);
@@ -176,6 +176,6 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
             text = StringTable.Instance.Format(guide, StringTable.Instance.GetItem(name));
         }
 
-        AdviseText(text, hitter, "InGameRound_FeedbackGuide_LowStamina_Attack");
+        BoxerHud.AdviseText(text, hitter, "InGameRound_FeedbackGuide_LowStamina_Attack");
     }
 }

@@ -42,7 +42,6 @@ public partial class GameManager
 
         IsLoadingDone = true;
         ResetAbuse();
-        cachedInitGameData = null;
         if (UIManager.available)
             UIManager.instance.InitWaitResponse();
 

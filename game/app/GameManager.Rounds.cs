@@ -113,7 +113,7 @@ public partial class GameManager
         (megapunchHitter, firstAttacker, firstHitter, HitStopTime) = (null, null, null, null);
         (_isEnding, _toldEnd) = (false, false);
         _enemyFirst = false;
-        attackHistory.Clear();
+        Punches.attackHistory.Clear();
         foreach (var component in gameComponents)
             component.Reset();
     }

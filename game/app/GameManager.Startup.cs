@@ -5,7 +5,7 @@ public partial class GameManager
 {
     static bool isInit;
 
-    readonly List<GameManagerComponent> managers = [];
+    internal readonly List<GameManagerComponent> managers = [];
 
     /// <summary>The scene starts the game by itself, once its objects stand.</summary>
     public bool startsGame;
@@ -62,7 +62,7 @@ public partial class GameManager
         GameService.LoadGameData(AttributionTool.GetInviterMemberIndex(source), source, (result, it) =>
         {
             if (result.isSuccess)
-                InitGameData(it);
+                GameDataReaders.Read(it);
             afterLoadCallback?.Invoke(result);
         });
     }

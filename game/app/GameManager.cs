@@ -7,7 +7,6 @@ namespace Game.App;
 /// <remarks>
 /// GameManager.Startup.cs      how the main scene comes up
 /// GameManager.Loading.cs      the loading screen, up to the first screen of the game
-/// GameManager.GameData.cs     handing what the player owns to all managers
 /// GameManager.Match.cs        what a match is about, and what can be asked of it
 /// GameManager.Rounds.cs       the clock of the match, and the ways through its rounds
 /// GameManager.Pause.cs        holding the match, and letting the computer play
@@ -16,6 +15,7 @@ namespace Game.App;
 /// GameManager.Placement.cs    where the boxers stand
 /// GameManager.Navigation.cs   the ways between scenes, forward and back
 /// GameManager.SystemReset.cs  the way back to the title
+/// What a punch does lies in Punches, who gets the game data in GameDataReaders.
 /// </remarks>
 public sealed partial class GameManager : MonoSingleton<GameManager>
 {

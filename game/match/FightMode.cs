@@ -100,7 +100,7 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
     protected virtual void AttachListeners()
     {
         foreach (var boxer in GameManager.boxers)
-            boxer.OrNull()?.onAttackResult += GameManager.ProcAttackResult;
+            boxer.OrNull()?.onAttackResult += Punches.ProcAttackResult;
         InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
         InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
     }
@@ -110,7 +110,7 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
         InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
         InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
         foreach (var boxer in GameManager.boxers)
-            boxer.OrNull()?.onAttackResult -= GameManager.ProcAttackResult;
+            boxer.OrNull()?.onAttackResult -= Punches.ProcAttackResult;
     }
 
     void OnEventDownAnimationEnd(object[] prms) => OnDownAnimEndEvent(prms.FirstOrDefault() as Character);

@@ -25,7 +25,12 @@ public sealed class TimeBoxService : ServiceBase
     /// <summary>Slots look again.</summary>
     public static event Action? TimeBoxChanged;
 
-    public static void Init(Intent it) => RequestTimeBoxInfo(null);
+    public static void Init(Intent it)
+    {
+        PushManager.instance.Remind(NotificationGroupItemType.TimeBoxDeliveryEnd, () =>
+            TimeBoxData?.GetTimeBoxList().Where(box => box.CheckState(TimeBoxSlotState.Progress) && box.box_time > CommonUtil.UTCNow).Min(box => (DateTime?)box.box_time));
+        RequestTimeBoxInfo(null);
+    }
 
     public static int GetSlotCount(TimeBoxSlotState state) => TimeBoxData?.GetTimeBoxList().Count(box => box.CheckState(state)) ?? 0;
 

@@ -24,4 +24,26 @@ static class BoxerHud
 
     public static void ShowDamage(Character boxer, int damage, AttackFlag flag, SkillAbilityType ability) =>
         Tell(hud => hud.ShowDamageLabel(GameManager.IsPlayer(boxer), damage, flag, ability));
+
+    /// <summary>A line that the player reads at a glance.</summary>
+    /// <param name="lifeTime">Seconds.</param>
+    public static void WriteSystemMessage(string msg, float lifeTime, float scale) =>
+        Tell(hud => hud.WriteSystemMessage(new SystemMessage(msg, lifeTime, scale)));
+
+    /// <summary>Letters that fly over the round panel.</summary>
+    public static void ShowPanelEffect(eEffectName effect)
+    {
+        if (UIPanelManager.available)
+            UIPanelManager.instance.ShowEffect(effect, RoundSystem.UIPanelName);
+    }
+
+    /// <summary>A short hint for the player, with another one when he is out of breath.</summary>
+    public static void Advise(string textId, Character tired, string tiredId = "InGameRound_FeedbackGuide_LowStamina_Weaving") =>
+        AdviseText(StringTable.Instance.GetItem(textId), tired, tiredId);
+
+    public static void AdviseText(string? text, Character tired, string tiredId)
+    {
+        if (!string.IsNullOrEmpty(text) && !GameManager.practiceMode)
+            WriteSystemMessage(tired.lowStamina ? $"{text}\n{StringTable.Instance.GetItem(tiredId)}" : text, 1, 1);
+    }
 }

@@ -50,19 +50,19 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         target.gameResultAttribute.AddAction(ActionType.CLINCH);
         SetEnable(false);
         target.GetActivatedBuff(BUFF_ENABLE_CLINCH, static buff => buff.OnExit());
-        GameManager.OnClinchBegin(target);
+        Punches.OnClinchBegin(target);
     }
 
     public void OnClinchTryHit()
     {
         if (GameTime.leftRoundTime > 0)
-            GameManager.OnClinchHit(target);
+            Punches.OnClinchHit(target);
     }
 
     public void OnClinchTryEnd()
     {
         target.ResetAttackState();
-        GameManager.OnClinchEnd(target, false);
+        Punches.OnClinchEnd(target, false);
         target.Idle();
     }
 
@@ -192,7 +192,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
             held.WanderSystem?.StopClinchMove();
             held.LeaveClinch("");
         }
-        GameManager.OnClinchEnd(target, GameManager.rounding);
+        Punches.OnClinchEnd(target, GameManager.rounding);
         target.RefreshSuperCombo();
     }
 }

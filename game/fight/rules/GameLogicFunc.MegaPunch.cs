@@ -184,7 +184,7 @@ public static partial class GameLogicFunc
             .Where(buff => buff.CheckApplyType((int)part)).Sum(buff => buff.GetAddLevel(hitter.lastAttackCritChance, AllPunches))) * 0.01f;
 
         if (isCritical && !GameManager.practiceMode && GameManager.IsPlayer(hitter))
-            GameManager.ShowPanelEffect(eEffectName.CriticalHit);
+            BoxerHud.ShowPanelEffect(eEffectName.CriticalHit);
 
         return (isCritical ? rate : 1) + more;
     }

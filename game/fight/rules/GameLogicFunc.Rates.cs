@@ -111,10 +111,10 @@ public static partial class GameLogicFunc
                 return Math.Max(rate, 1);
 
             if (critical > 1)
-                GameManager.ShowPanelEffect(eEffectName.CriticalHit);
+                BoxerHud.ShowPanelEffect(eEffectName.CriticalHit);
 
             if (counter > 1)
-                GameManager.ShowPanelEffect(eEffectName.CounterHit);
+                BoxerHud.ShowPanelEffect(eEffectName.CounterHit);
 
             // A raging player's counters gain nothing on top of the rage.
             return critical < counter && hitter.isRage ? 1 : rate;

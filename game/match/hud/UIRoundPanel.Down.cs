@@ -138,7 +138,7 @@ public partial class UIRoundPanel
             TellHowToHurry(END_COUNTDOWN_TIMER - GameManager.downCount);
     }
 
-    static void TellHowToHurry(float seconds) => GameManager.WriteSystemMessage(StringTable.Instance.GetItem(COUNTDOWN_SKIPPABLE), seconds, 1);
+    static void TellHowToHurry(float seconds) => BoxerHud.WriteSystemMessage(StringTable.Instance.GetItem(COUNTDOWN_SKIPPABLE), seconds, 1);
 
     public void OnGiveupWhenDown()
     {
@@ -198,7 +198,7 @@ public partial class UIRoundPanel
             _ => "InGameRound_Button_GetUp",
         });
         if (isOn)
-            GameManager.WriteSystemMessage(StringTable.Instance.GetItem(guide), float.MaxValue, 1);
+            BoxerHud.WriteSystemMessage(StringTable.Instance.GetItem(guide), float.MaxValue, 1);
         else
             EraseMessage();
         ShowRoundButton(!isOn);
@@ -281,5 +281,5 @@ public partial class UIRoundPanel
             OnRecoveryTouchClick();
     }
 
-    static void EraseMessage() => GameManager.WriteSystemMessage("", 0, 1);
+    static void EraseMessage() => BoxerHud.WriteSystemMessage("", 0, 1);
 }

@@ -11,6 +11,7 @@ public sealed class PushManager : MonoSingleton<PushManager>
 {
     public static readonly IntentKey<List<NotificationGroupItem>> NOTIFICATION_GROUP_LIST = new();
 
+    readonly Dictionary<NotificationGroupItemType, Func<DateTime?>> _reminders = [];
     List<NotificationGroupItem>? _notificationGroupItemList;
 
     /// <summary>The player's word on adverts, which the server does not know yet.</summary>
@@ -42,6 +43,10 @@ public sealed class PushManager : MonoSingleton<PushManager>
         QuorinsNotification.Instance.RegisterLocalNotification(type, text.GetItem(row.StringID_Title), text.GetItem(row.StringID_Desc), (int)CommonUtil.GetRemainTime(fireTime).TotalSeconds);
     }
 
+    /// <summary>Tells a player who does something else when a time runs out.</summary>
+    /// <param name="due">In UTC; none while nothing runs.</param>
+    public void Remind(NotificationGroupItemType type, Func<DateTime?> due) => _reminders[type] = due;
+
     public void UnregisterAll()
     {
         foreach (var type in Enum.GetValues<NotificationGroupItemType>())
@@ -51,6 +56,20 @@ public sealed class PushManager : MonoSingleton<PushManager>
     public override void Init(Intent it) => _notificationGroupItemList = it.Get(NOTIFICATION_GROUP_LIST);
 
     public override void OnReset() => _notificationGroupItemList = null;
+
+    /// <summary>
+    /// Whoever comes back to the window sees for himself. A computer forgets its notices with the program, so the end of the game leaves
+    /// none behind.
+    /// </summary>
+    protected override void FocusChanged(bool hasFocus)
+    {
+        if (hasFocus)
+            UnregisterAll();
+        else if (GameManager.IsLoadingDone)
+            foreach (var (type, due) in _reminders)
+                if (due() is { } time && time > CommonUtil.UTCNow)
+                    RegisterLocalNotification(type, time);
+    }
 
     static bool CheckAllow(DateTime fireTime) =>
         fireTime > CommonUtil.UTCNow && !GameCustomTable.Instance.isMidnightTime(CommonUtil.GetLocalTimeFromUtc(fireTime));

@@ -114,7 +114,7 @@ public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
         if (GameManager.enemy.OrNull() is not { } partner)
             return;
 
-        partner.onAttackResult -= GameManager.ProcAttackResult;
+        partner.onAttackResult -= Punches.ProcAttackResult;
         partner.onAttackResult += OnPartnerHits;
     }
 
@@ -132,7 +132,7 @@ public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
     static void OnPartnerHits(Character partner)
     {
         if (GameManager.player.OrNull() is { } player && GameLogicFunc.CheckEvade(partner, player) || !lessons.SkipOpponentDamage())
-            GameManager.ProcAttackResult(partner);
+            Punches.ProcAttackResult(partner);
     }
 
     void OnTutorialFinished()

@@ -61,6 +61,8 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
 
     public override void Init(Intent it)
     {
+        PushManager.instance.Remind(NotificationGroupItemType.SkillTrainingEnd, () =>
+            coaches.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP && coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
         _coachStatus.Clear();
         foreach (var coach in it.Get(COACHES) ?? [])
             RefreshCoachStatus(coach);

@@ -18,7 +18,7 @@ public abstract partial class MegaPunchHandler
             boxer.CounterAttack(attack, false, SkipOpponentSequence, End, eFsmEvent.counter);
         else
             boxer.CounterAttack(attack, false, NoSkipOpponentSequence, SkipPlayerSequence, eFsmEvent.counterExceptMegapunch);
-        GameManager.OnMegaPunchCloseHitCheck(boxer);
+        Punches.OnMegaPunchCloseHitCheck(boxer);
     }
 
     /// <summary>Cuts the opponent's mega punch short.</summary>

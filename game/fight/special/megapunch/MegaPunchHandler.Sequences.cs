@@ -79,7 +79,7 @@ public abstract partial class MegaPunchHandler
     /// <summary>A fist that is on its way must not land while everybody watches the scene.</summary>
     protected void StopTheFight(bool pause)
     {
-        GameManager.OnPreMegaPunchSeqStart(boxer, pause);
+        Punches.OnPreMegaPunchSeqStart(boxer, pause);
         if (pause)
             GameManager.PauseBoxers();
     }
@@ -90,7 +90,7 @@ public abstract partial class MegaPunchHandler
         if (!GameManager.playing)
             return;
         playingSequenceName = "";
-        GameManager.OnMegaPunchSeqEnd(boxer, ncc: false, resume: true);
+        Punches.OnMegaPunchSeqEnd(boxer, ncc: false, resume: true);
         Next();
     }
 

@@ -82,7 +82,7 @@ public abstract partial class MegaPunchHandler
             return;
         }
         var isLast = Find(Damage, currentProductionIndex) == null;
-        GameManager.ProcMegaPunchDamage(boxer, RateOf(text), downCheck: isLast, addDamage: bonus);
+        Punches.ProcMegaPunchDamage(boxer, RateOf(text), downCheck: isLast, addDamage: bonus);
         if (isLast && GameManager.isSomeoneDown)
             RestoreBackground(force: true);
         else
@@ -197,7 +197,7 @@ public abstract partial class MegaPunchHandler
         boxer.Idle();
         isAttacking = true;
         boxer.Attack(attack, false, onNext);
-        GameManager.OnMegaPunchCloseHitCheck(boxer);
+        Punches.OnMegaPunchCloseHitCheck(boxer);
     }
 
     /// <summary>Empty is 1; what is no number is 0.</summary>

@@ -105,7 +105,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
         (currentProductionIndex, currentAttackIndex, isPlayingSkippableSequence, isRandomSequence) = (0, 0, false, null);
         EffectDecisionOpponentMegapunch = "";
         isPlaying = true;
-        GameManager.OnMegaPunchStart(boxer, megapunch!);
+        Punches.OnMegaPunchStart(boxer, megapunch!);
         Next();
     }
 
@@ -122,12 +122,12 @@ public abstract partial class MegaPunchHandler(Character boxer)
         ProcApplyResult();
         FreeOpponent();
         RestoreBackground(force: GameTime.leftRoundTime == 0);
-        GameManager.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0);
+        Punches.OnMegaPunchStop(boxer, megapunch?._SkillID ?? 0);
         if (IsSequenceRunning)
         {
             // The scene had taken camera and clock.
             SequenceManager.instance.Stop();
-            GameManager.OnMegaPunchSeqEnd(boxer, ncc: true, resume: GameManager.playing);
+            Punches.OnMegaPunchSeqEnd(boxer, ncc: true, resume: GameManager.playing);
         }
         playingSequenceName = "";
         DestroyEffects();
@@ -153,7 +153,7 @@ public abstract partial class MegaPunchHandler(Character boxer)
             GameCamera.instance.ActiveFollowingGameCamera();
             GameCamera.instance.Reset();
         }
-        GameManager.OnMegaPunchEnd(boxer, megapunch?._SkillID ?? 0, isNcc);
+        Punches.OnMegaPunchEnd(boxer, megapunch?._SkillID ?? 0, isNcc);
         boxer.GetEnemyMegapunchHitCount = 0;
         boxer.isHitOnCounter = false;
         foreach (var one in new[] { opponent, boxer })

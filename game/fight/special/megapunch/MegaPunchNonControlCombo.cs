@@ -131,7 +131,7 @@ public sealed class MegaPunchNonControlCombo(Character boxer) : MegaPunchHandler
     {
         isAttacking = true;
         target.SystemCommand(CommandID.CustomAttack, name);
-        GameManager.OnMegaPunchCloseHitCheck(target);
+        Punches.OnMegaPunchCloseHitCheck(target);
         if (!GameManager.rounding)
             BoxerRecords.Add(NewReplayEventType.WaitForSeconds, target.hitBeginDelay);
     }
@@ -162,7 +162,7 @@ public sealed class MegaPunchNonControlCombo(Character boxer) : MegaPunchHandler
         else if (opponent is { isBossGroggy: true } boss)
             boss.BossGroggyResume();
 
-        GameManager.OnMegaPunchSeqEnd(target, ncc: true, resume: _IsStartSequence || isSuccess && isFinished);
+        Punches.OnMegaPunchSeqEnd(target, ncc: true, resume: _IsStartSequence || isSuccess && isFinished);
         _IsStartSequence = false;
         if (isFinished)
         {

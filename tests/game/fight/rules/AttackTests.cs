@@ -85,7 +85,7 @@ public sealed class AttackTests
         Assert.That((record.curComboCount, record.hookHitCount, record.gainInitiative), Is.EqualTo((3, 3, GainInitiative.BothSuccess)));
         Assert.That(record.comboAttackDamage, Is.EqualTo(78.54f).Within(0.02f));
         Assert.That(record.totalAttackDamageDP, Is.EqualTo(392.68f).Within(0.05f));
-        Assert.That(GameManager.attackHistory, Has.Count.EqualTo(3));
+        Assert.That(Punches.attackHistory, Has.Count.EqualTo(3));
     }
 
     [Test]

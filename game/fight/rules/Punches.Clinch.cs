@@ -1,7 +1,9 @@
-namespace Game.App;
+using static Game.App.GameManager;
+
+namespace Game.Fight.Rules;
 
 /// <summary>A clinch: the try, the grab or the miss, and the end. The boxers time it and call here.</summary>
-public sealed partial class GameManager
+public static partial class Punches
 {
     public static void OnClinchBegin(Character performer)
     {
@@ -65,7 +67,7 @@ public sealed partial class GameManager
             evader.isSuccessEvade = true;
             evader.gameResultAttribute.clinchEvade.evade_success++;
             if (IsPlayer(evader))
-                Advise("InGameRound_FeedbackGuide_Atknow", evader);
+                BoxerHud.Advise("InGameRound_FeedbackGuide_Atknow", evader);
         }
 
         performer.ClinchMiss();

@@ -1,7 +1,9 @@
-namespace Game.App;
+using static Game.App.GameManager;
+
+namespace Game.Fight.Rules;
 
 /// <summary>What a punch adds to the record of the match, beside the hits and totals that the rules count.</summary>
-public sealed partial class GameManager
+public static partial class Punches
 {
     static void ProcFirstHit(AttackResult result)
     {
@@ -13,7 +15,7 @@ public sealed partial class GameManager
         {
             firstHitter = result.hitter;
             if (IsPlayer(firstHitter) && !practiceMode)
-                ShowPanelEffect(eEffectName.FirstHit);
+                BoxerHud.ShowPanelEffect(eEffectName.FirstHit);
         }
 
         if (firstHitter == null)

@@ -1,15 +1,20 @@
-namespace Game.App;
+using System.Reflection;
 
-/// <summary>Hands what the player owns to all managers.</summary>
-public partial class GameManager
+namespace Game.App.Startup;
+
+/// <summary>
+/// Hands what the player owns to all managers after a login. A <see cref="MonoSingleton{T}"/> that overrides <c>Init(Intent)</c> gets it
+/// by itself; only whom others look at stands in the list.
+/// </summary>
+static class GameDataReaders
 {
-    public static readonly IntentKey<bool> DISABLE_GEAR_MODIFY = new();
-    public static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
+    static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
 
-    /// <summary>
-    /// Who takes something from the game data. The order is part of the design: many look at what those before them have read.
-    /// </summary>
-    static readonly (string name, Action<Intent> init)[] GameDataSteps =
+    /// <summary>It travels as a text.</summary>
+    static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
+
+    /// <summary>These come first, in this order: many look at what those before them have read.</summary>
+    static readonly (string name, Action<Intent> init)[] _first =
     [
         ("IAPChecker", IAPChecker.Init),
         ("PerformanceCoordinationManager", it => PerformanceCoordinationManager.Instance.Init(it)),
@@ -49,7 +54,7 @@ public partial class GameManager
         ("BossBattleManager", it => BossBattleManager.instance.Init(it)),
         ("FriendlyMatchManager", it => FriendlyMatchManager.Instance.Init(it)),
         ("RivalLeagueManager", it => RivalLeagueManager.Instance.Init(it)),
-        ("ContentsUnlock", _ => contentsUnlock?.Init()),
+        ("ContentsUnlock", _ => GameManager.contentsUnlock?.Init()),
         ("AiManager", it => AiManager.instance.Init(it)),
         ("TimeBoxService", TimeBoxService.Init),
         ("KnockoutManager", it => KnockoutManager.instance.Init(it)),
@@ -72,10 +77,9 @@ public partial class GameManager
         ("PerformanceCoordinationManager.UpdateOwnInfos", _ => PerformanceCoordinationManager.Instance.UpdateOwnInfos()),
         ("TrainingStageAIData", _ => TrainingStageAIData.Instance.ApplyDictionary()),
         ("FriendInviteManager", it => FriendInviteManager.Instance.Init(it)),
-        ("Managers of the scene", it => instance.managers.ForEach(manager => manager.Init(it))),
+        ("Managers of the scene", it => GameManager.instance.managers.ForEach(manager => manager.Init(it))),
         ("HealthClubManager", it => HealthClubManager.instance.Init(it)),
         ("HealthClubService", _ => HealthClubService.Init()),
-        ("GearModifyDisabled", it => GearModifyDisabled = it.Get(DISABLE_GEAR_MODIFY)),
         ("SceneProcessManager", it => SceneProcessManager.instance.Init(it)),
         ("MasterLeagueService", _ => RequestTopRankers()),
         ("SavedCustomData", SendCustomData),
@@ -96,28 +100,33 @@ public partial class GameManager
         ("BioGearCollectionManager", it => BioGearCollectionManager.instance.Init(it)),
     ];
 
-    /// <summary>It travels as a text.</summary>
-    static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
-
-    static Intent? cachedInitGameData;
-
-    /// <summary>Gear can't be changed at the moment.</summary>
-    public static bool GearModifyDisabled { get; private set; }
+    static readonly PropertyInfo[] _others =
+    [
+        .. typeof(GameDataReaders).Assembly.GetTypes()
+            .Where(type => type is { IsAbstract: false } && type.IsSubclassOf(typeof(MonoSingleton)) && !Array.Exists(_first, step => step.name == type.Name)
+                && type.GetMethod(nameof(MonoSingleton.Init), [typeof(Intent)])!.DeclaringType == type)
+            .OrderBy(type => type.Name, StringComparer.Ordinal)
+            .Select(type => typeof(MonoSingleton<>).MakeGenericType(type).GetProperty("instance")!),
+    ];
 
     /// <summary>A manager that fails leaves its feature empty; the others live.</summary>
-    public static void InitGameData(Intent it)
+    public static void Read(Intent it)
     {
-        cachedInitGameData = it;
-        foreach (var (name, init) in GameDataSteps)
+        foreach (var (name, init) in _first)
+            Try(name, () => init(it));
+        foreach (var manager in _others)
+            Try(manager.PropertyType.Name, () => ((MonoSingleton)manager.GetValue(null)!).Init(it));
+    }
+
+    static void Try(string name, Action init)
+    {
+        try
         {
-            try
-            {
-                init(it);
-            }
-            catch (Exception e)
-            {
-                Log.Error($"{name} can't use the game data", e);
-            }
+            init();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{name} can't use the game data", e);
         }
     }
 

@@ -1,7 +1,9 @@
-namespace Game.App;
+using static Game.App.GameManager;
+
+namespace Game.Fight.Rules;
 
 /// <summary>What each outcome of a punch sets going.</summary>
-public sealed partial class GameManager
+public static partial class Punches
 {
     public static void ProcAttackResultType(AttackResult result, int deltaDP)
     {
@@ -46,7 +48,7 @@ public sealed partial class GameManager
         {
             result.target.OnEvadeSuccess(false);
             if (IsPlayer(result.target))
-                Advise("InGameRound_FeedbackGuide_Atknow", result.target);
+                BoxerHud.Advise("InGameRound_FeedbackGuide_Atknow", result.target);
         }
 
         SoundManager.OnEvade(result.target);
@@ -68,7 +70,7 @@ public sealed partial class GameManager
         result.target.BlockBroken();
         result.hitter.OnBreakBlocking();
         PlaySequence(result);
-        ShowPanelEffect(IsPlayer(result.target) ? eEffectName.BlockBreak_PC : eEffectName.BlockBreak_NPC);
+        BoxerHud.ShowPanelEffect(IsPlayer(result.target) ? eEffectName.BlockBreak_PC : eEffectName.BlockBreak_NPC);
     }
 
     static void ProcAttackHit(AttackResult result, int deltaDP)
@@ -89,12 +91,12 @@ public sealed partial class GameManager
         if (combo > 1 && IsPlayer(hitter) && !practiceMode && !IsTrainingStage)
         {
             BoxerRecords.Add(NewReplayEventType.SetComboCount, combo);
-            ShowPanelEffect(eEffectName.ComboHit);
+            BoxerHud.ShowPanelEffect(eEffectName.ComboHit);
         }
 
         if (IsPlayer(target) && target.CheckPrevState(BoxerState.Evade) && hitter.curAttack is { } attack
             && !GameLogicFunc.CheckEvadeSide(attack.side, target.curSide))
-            Advise("InGameRound_FeedbackGuide_WeavingFail", target);
+            BoxerHud.Advise("InGameRound_FeedbackGuide_WeavingFail", target);
     }
 
     static void ProcMegaPunchHit(AttackResult result)
@@ -123,27 +125,5 @@ public sealed partial class GameManager
     {
         if (Options.hitEffect && hitter.curAttack != null)
             hitter.skillSystem?.SpawnSkillEffect();
-    }
-
-    /// <summary>A line that the player reads at a glance.</summary>
-    /// <param name="lifeTime">Seconds.</param>
-    public static void WriteSystemMessage(string msg, float lifeTime, float scale) =>
-        BoxerHud.Tell(hud => hud.WriteSystemMessage(new SystemMessage(msg, lifeTime, scale)));
-
-    /// <summary>Letters that fly over the round panel.</summary>
-    internal static void ShowPanelEffect(eEffectName effect)
-    {
-        if (UIPanelManager.available)
-            UIPanelManager.instance.ShowEffect(effect, RoundSystem.UIPanelName);
-    }
-
-    /// <summary>A short hint for the player, with another one when he is out of breath.</summary>
-    static void Advise(string textId, Character tired, string tiredId = "InGameRound_FeedbackGuide_LowStamina_Weaving") =>
-        AdviseText(StringTable.Instance.GetItem(textId), tired, tiredId);
-
-    static void AdviseText(string? text, Character tired, string tiredId)
-    {
-        if (!string.IsNullOrEmpty(text) && !practiceMode)
-            WriteSystemMessage(tired.lowStamina ? $"{text}\n{StringTable.Instance.GetItem(tiredId)}" : text, 1, 1);
     }
 }

@@ -1,10 +1,12 @@
-namespace Game.App;
+using static Game.App.GameManager;
+
+namespace Game.Fight.Rules;
 
 /// <summary>
 /// What happens when a punch arrives: the rules decide, then the boxers, the record of the match, the screen and everybody who
 /// listens hear of it, always in the same order. A fight mode hangs one of the <c>Proc…Result</c> operations on each boxer.
 /// </summary>
-public sealed partial class GameManager
+public static partial class Punches
 {
     /// <summary>All punches of the match.</summary>
     public static List<AttackResult> attackHistory { get; } = [];

@@ -1,10 +1,10 @@
-namespace Game.App;
+using static Game.App.GameManager;
+
+namespace Game.Fight.Rules;
 
 /// <summary>A mega punch in the match. Its handler plays the steps and calls here at each of them.</summary>
-public sealed partial class GameManager
+public static partial class Punches
 {
-    static Routine? _coDelayedMegaPunchDownCheck;
-
     /// <summary>One blow of a mega punch.</summary>
     /// <param name="downCheck">The last blow: only this one knocks down.</param>
     /// <returns>Whether a knock-down began.</returns>
@@ -42,7 +42,7 @@ public sealed partial class GameManager
         {
             OnHitDown();
             OnDownListener(target, megapunch.skillId);
-            instance.StartRoutine(MegaPunchDownWithDelay(target, megapunch));
+            GameManager.instance.StartRoutine(MegaPunchDownWithDelay(target, megapunch));
         }
 
         BoxerHud.ShowDamage(target, shown, falls ? flags | AttackFlag.Down : flags, SkillAbilityType.NONE);
@@ -79,7 +79,7 @@ public sealed partial class GameManager
         if (GameCamera.available)
             (GameCamera.instance.enabled, GameCamera.instance.isFollowing) = (false, false);
 
-        fightMode?.MegapunchEvent();
+        (curGameMode as FightMode)?.MegapunchEvent();
         if (pause)
             roundSystem?.Pause();
     }
@@ -145,33 +145,6 @@ public sealed partial class GameManager
             _playerMegaPunchDamageCount++;
     }
 
-    /// <summary>A timeline's own last blow. Timelines call it by name.</summary>
-    public void OnMegaPunchDownCheck()
-    {
-        StopRoutine(_coDelayedMegaPunchDownCheck);
-        megapunchHitter ??= Boxers().FirstOrDefault(boxer => boxer.IsPlayingMegaPunch);
-        _coDelayedMegaPunchDownCheck = StartRoutine(DelayedMegaPunchDownCheck(megapunchHitter));
-    }
-
-    /// <summary>Timelines call it by name; the camera comes back with the end of the sequence.</summary>
-    public void OnMegaPunchRestoreCamera()
-    {
-    }
-
-    /// <summary>Timelines call it by name.</summary>
-    public void ActiveFollowingGameCamera()
-    {
-        if (GameCamera.available)
-            GameCamera.instance.ActiveFollowingGameCamera();
-    }
-
-    /// <summary>Timelines call it by name.</summary>
-    public void DectiveFollowingGameCamera()
-    {
-        if (GameCamera.available)
-            GameCamera.instance.DectiveFollowingGameCamera();
-    }
-
     /// <summary>When both strike with mega punches, time slows down until the first one lands.</summary>
     public static void OnMegaPunchCloseHitCheck(Character hitter)
     {
@@ -212,13 +185,12 @@ public sealed partial class GameManager
         BoxerRecords.Add(NewReplayEventType.Pause);
     }
 
-    static IEnumerator DelayedMegaPunchDownCheck(Character? hitter)
+    /// <summary>The last blow of a timeline, once its frame is over.</summary>
+    internal static IEnumerator DelayedMegaPunchDownCheck(Character? hitter)
     {
         yield return WaitFor.FrameEnd;
         if (!ProcMegaPunchDamage(hitter, 1, true, 0))
             BoxerRecords.Add(NewReplayEventType.Pause);
-
-        _coDelayedMegaPunchDownCheck = null;
     }
 
     static void CheckGearOptionOnMegaPunchDamaged(Character hitter)
