@@ -29,8 +29,7 @@ public partial class GameManager
             yield return null;
 
             QuorinsKitController.Instance.Reset();
-            if (SequenceManager.available)
-                SequenceManager.instance.OnReset();
+            MonoSingleton.ResetAll();
             EffectObject.DestroyPool();
             GameService.OnReset();
             FriendInviteManager.Destroy();

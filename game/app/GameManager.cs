@@ -21,11 +21,6 @@ public sealed partial class GameManager : MonoSingleton<GameManager>
 {
     GameSceneManager _sceneManager = null!;
 
-    /// <summary>The soft restart resets it, since it lives and dies with its scene.</summary>
-    public override void OnReset()
-    {
-    }
-
     protected override void Created()
     {
         // Everybody reaches it through static members, which only ask whether it is there.

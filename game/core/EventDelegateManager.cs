@@ -83,11 +83,6 @@ public sealed class EventDelegateManager : MonoSingleton<EventDelegateManager>
         }
     }
 
-    /// <summary>Listeners stay over a restart of the game and leave by themselves.</summary>
-    public override void OnReset()
-    {
-    }
-
     static void Call<T>(T handler, Action<T> function)
     {
         try

@@ -20,7 +20,12 @@ public abstract class MonoSingleton : SceneComponent
     {
     }
 
-    public abstract void OnReset();
+    /// <summary>The game goes back to its title: whoever lives on forgets the player.</summary>
+    public virtual void OnReset()
+    {
+    }
+
+    public static void ResetAll() => SceneObject.FindAll<MonoSingleton>().ForEach(static manager => manager.OnReset());
 
     protected virtual void OnBeforeQuit()
     {
@@ -57,12 +62,6 @@ public abstract class MonoSingleton<T> : MonoSingleton where T : MonoSingleton<T
 
     /// <summary>Whether the manager lives. Asking never makes it.</summary>
     public static bool available => _instance != null;
-
-    public static void ResetAllSingleton()
-    {
-        foreach (var manager in SceneObject.FindAll<MonoSingleton>())
-            manager.OnReset();
-    }
 
     /// <summary>Managers are listed under "Manager", whose scene takes them along when it goes.</summary>
     static void Make()

@@ -101,10 +101,6 @@ public sealed partial class Constants : MonoSingleton<Constants>, IChecked
         [_SoundStartGame, _SoundEnterLoading, _SoundPopupOpen, _SoundRoundEnd, _SoundSuperArmorHit, _SoundGroggyName, _SoundGroggyInName, _SoundGroggyOutName,
             .. _SoundLowHp.entries.Select(entry => entry.soundName)]);
 
-    public override void OnReset()
-    {
-    }
-
     static int Int(ConstantsType type) => (int)ConstantTable.Instance.Get(type);
 
     static float Float(ConstantsType type) => (float)ConstantTable.Instance.Get(type);

@@ -55,10 +55,6 @@ public sealed partial class AccountDataManager : MonoSingleton<AccountDataManage
         OnAssetChanged();
     }
 
-    public override void OnReset()
-    {
-    }
-
     public void SetProfileData(ProfileData? profile)
     {
         if (profile == null)

@@ -134,7 +134,7 @@ public sealed partial class GameService
     static QuorinsResult Judge(QuorinsResult result, GetLinkResult? link, PlatformType type)
     {
         if (link == null)
-            return QuorinsResult.CreateError(InvalidLinkResult, "Get Link Result 정보가 없습니다.");
+            return QuorinsResult.CreateError(InvalidLinkResult, "The answer does not say what became of the link");
 
         return link.PlatformLinkType == PlatformLinkType.EXIST_PLATFORM_LINK && type == CustomSocial.DefaultPlatform
             ? QuorinsResult.CreateError(ExceptionCodes.PLATFORM_LINK_FAIL_ALREADY_EXIST, "")

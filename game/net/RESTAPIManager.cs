@@ -6,10 +6,6 @@ public sealed class RESTAPIManager : MonoSingleton<RESTAPIManager>
     /// <summary>One for all calls: the first that ends lets the player go on.</summary>
     WaitResponseItem? _response;
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>Headers are names and values in turn. An error status with a JSON body counts as an answer.</summary>
     public void Request(string? uri, Action<bool, JsonData?>? onComplete, string[]? headers = null)
     {

@@ -28,10 +28,6 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
     /// <summary>Takes from the game data whether replays are kept.</summary>
     public static void Init(JsonData ack) => isEnabled = !ack.ContainsKey("REPLAY_SAVE") || (bool)ack["REPLAY_SAVE"];
 
-    public override void OnReset()
-    {
-    }
-
     public void StartRecording(MatchUserProfile? player, MatchUserProfile? enemy, string backgroundName)
     {
         (replayData, events, isRecording) = (new(player, enemy, backgroundName), [], true);

@@ -18,10 +18,6 @@ public sealed class ResourceManager : MonoSingleton<ResourceManager>, IMemoryHan
     /// <summary>The loader runs.</summary>
     public bool isLoadingAsync => loadingRoutine is { isDone: false };
 
-    public override void OnReset()
-    {
-    }
-
     public static T? Load<T>(string pathName) where T : class => AssetLoader.Load<T>(pathName);
 
     public static SceneObject? LoadPrefab(string path) => Load<SceneObject>(path);

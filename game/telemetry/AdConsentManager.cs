@@ -5,10 +5,6 @@ public sealed class AdConsentManager : MonoSingleton<AdConsentManager>
 {
     public override bool destroyOnLoad => false;
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>Goes on whatever the player answered.</summary>
     public void SetGDPR(Action? OnNext) => Services.partners.AskConsent(_ => OnNext?.Invoke());
 }

@@ -18,10 +18,6 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
             Services.partners.Tell("attribution", $"{action}", args.Length == 0 ? null : new Dictionary<string, object> { ["args"] = args });
     }
 
-    public override void OnReset()
-    {
-    }
-
     static bool IsCheckFirstTimeEvent(MarketingAction action)
     {
         var key = $"MarketingTool/{action}";

@@ -90,9 +90,4 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
         var visit = $"{_source}_{string.Join(',', _curTracking)}";
         CommonUtil.SetString(TRACKING_KEY, CommonUtil.GetString(TRACKING_KEY) is { Length: > 0 } earlier ? $"{earlier}/{visit}" : visit);
     }
-
-    /// <summary>A new login does not begin a new visit.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -29,6 +29,14 @@ public static class CellText
     /// <summary>Whether a value of this type fits into one cell.</summary>
     public static bool CanRead(Type type) => type.IsEnum || _readers.ContainsKey(type);
 
+    /// <summary>Whether the cells hold members of an enumeration.</summary>
+    public static bool HoldsNames(Type type) => type.IsEnum || type.GetElementType() is { IsEnum: true } || type.GetGenericArguments() is [{ IsEnum: true }];
+
+    /// <summary>A list of names without those that nobody knows; any other text as it is.</summary>
+    internal static string KeepKnown(string text, Type type) => type.IsEnum || !HoldsNames(type)
+        ? text
+        : string.Join(',', text.Split(',').Where(name => Enum.TryParse(type.GetElementType() ?? type.GetGenericArguments()[0], name.Trim(), out _)));
+
     public static object Read(string text, Type type) => ReaderOf(type)(text);
 
     /// <summary>The text of a value; none for a value that a file leaves out.</summary>

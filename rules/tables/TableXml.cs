@@ -16,7 +16,8 @@ public static class TableXml
     /// Reads a document. What the container does not know is skipped, and what the document lacks stays as the constructor made it;
     /// another root element or a value that does not fit spoils the whole document.
     /// </summary>
-    public static object Read(Type container, Stream document)
+    /// <param name="skipped">Given, it hears of each row that is something unknown, and the row is left out. From lists only the name goes.</param>
+    public static object Read(Type container, Stream document, Action<string>? skipped = null)
     {
         using var reader = XmlReader.Create(document, _reading);
         try
@@ -25,7 +26,7 @@ public static class TableXml
             if (reader.LocalName != TableShape.RootOf(container))
                 throw new TableException($"it begins with '{reader.LocalName}', not with '{TableShape.RootOf(container)}'");
 
-            return ReadRecord(reader, TableShape.Of(container));
+            return ReadRecord(reader, TableShape.Of(container), skipped);
         }
         catch (XmlException e)
         {
@@ -42,13 +43,13 @@ public static class TableXml
         return memory.ToArray();
     }
 
-    static object ReadRecord(XmlReader reader, TableShape shape)
+    static object ReadRecord(XmlReader reader, TableShape shape, Action<string>? skipped)
     {
         var record = shape.Create();
         while (reader.MoveToNextAttribute())
         {
             if (shape.Attributes.TryGetValue(reader.LocalName, out var column))
-                column.Set(record, Cell(reader, reader.LocalName, reader.Value, column.Type));
+                column.Set(record, Cell(reader, reader.LocalName, skipped == null ? reader.Value : CellText.KeepKnown(reader.Value, column.Type), column.Type));
         }
 
         reader.MoveToElement();
@@ -57,23 +58,23 @@ public static class TableXml
             if (reader.NodeType != XmlNodeType.Element || !shape.Elements.TryGetValue(reader.LocalName, out var column))
                 reader.Skip();
             else if (column.Place == ColumnPlace.Record)
-                column.Set(record, ReadRecord(reader, TableShape.Of(column.Type)));
+                column.Set(record, ReadRecord(reader, TableShape.Of(column.Type), skipped));
             else if (column.Place == ColumnPlace.Rows)
-                column.RowsOf(record).Add(ReadRow(reader, column));
+                AddRow(reader, column, column.RowsOf(record), skipped);
             else
-                ReadList(reader, column, column.RowsOf(record));
+                ReadList(reader, column, column.RowsOf(record), skipped);
         }
 
         reader.Read();
         return record;
     }
 
-    static void ReadList(XmlReader reader, TableColumn column, IList rows)
+    static void ReadList(XmlReader reader, TableColumn column, IList rows, Action<string>? skipped)
     {
         for (var more = Enter(reader); more; more = reader.NodeType != XmlNodeType.EndElement)
         {
             if (reader.NodeType == XmlNodeType.Element && reader.LocalName == column.RowName)
-                rows.Add(ReadRow(reader, column));
+                AddRow(reader, column, rows, skipped);
             else
                 reader.Skip();
         }
@@ -81,10 +82,35 @@ public static class TableXml
         reader.Read();
     }
 
-    static object ReadRow(XmlReader reader, TableColumn column)
+    static void AddRow(XmlReader reader, TableColumn column, IList rows, Action<string>? skipped)
+    {
+        if (skipped == null)
+        {
+            rows.Add(ReadRow(reader, column, null));
+            return;
+        }
+
+        // A reader of its own leaves the document at the end of the row, however far it came.
+        using (var row = reader.ReadSubtree())
+        {
+            row.Read();
+            try
+            {
+                rows.Add(ReadRow(row, column, skipped));
+            }
+            catch (UnknownNameException e)
+            {
+                skipped(e.Message);
+            }
+        }
+
+        reader.Read();
+    }
+
+    static object ReadRow(XmlReader reader, TableColumn column, Action<string>? skipped)
     {
         if (!CellText.CanRead(column.RowType!))
-            return ReadRecord(reader, TableShape.Of(column.RowType!));
+            return ReadRecord(reader, TableShape.Of(column.RowType!), skipped);
 
         var row = reader.LocalName;
         return Cell(reader, row, reader.ReadElementContentAsString(), column.RowType!);
@@ -109,8 +135,8 @@ public static class TableXml
         catch (Exception e) when (e is FormatException or OverflowException)
         {
             var line = (reader as IXmlLineInfo)?.LineNumber;
-            throw new TableException(
-                $"line {line}: '{text}' can't be '{name}'. Perhaps the file belongs to a newer version of the game", e);
+            var what = $"line {line}: '{text}' can't be '{name}'. Perhaps the file belongs to a newer version of the game";
+            throw CellText.HoldsNames(type) ? new UnknownNameException(what, e) : new TableException(what, e);
         }
     }
 

@@ -129,8 +129,9 @@ public static partial class XmlUtil
     public static string Deserialize(string filename) => File.ReadAllText(filename);
 
     /// <summary>Reads one of the game's own tables, which are packed without a cipher.</summary>
-    public static object ReadPlain(Type type, string pathName) =>
-        TableXml.Read(type, new MemoryStream(DecompressGZip(File.ReadAllBytes(pathName))));
+    /// <param name="skipped">Hears of each row that names something unknown; the others are read.</param>
+    public static object ReadPlain(Type type, string pathName, Action<string>? skipped = null) =>
+        TableXml.Read(type, new MemoryStream(DecompressGZip(File.ReadAllBytes(pathName))), skipped);
 
     public static byte[] ReadAllBytes(string path, string resourceKey, bool unzip)
     {

@@ -13,11 +13,6 @@ public sealed partial class GameModeManager : MonoSingleton<GameModeManager>, IG
 
     public GameMode? curGameMode => _curGameMode.OrNull();
 
-    /// <summary>The switch outlives a soft restart of the managers.</summary>
-    public override void OnReset()
-    {
-    }
-
     public void Change(GameSceneData scene) => Change(scene.gameMode);
 
     /// <summary>An unknown name changes nothing.</summary>

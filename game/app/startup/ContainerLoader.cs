@@ -104,7 +104,18 @@ public sealed partial class ContainerLoader : MonoSingleton<ContainerLoader>
         else
             XmlUtil.ParallelDecryptDeserializeAll(folder, ExtensionName, UsingFlags.Client, resourceKey, out message);
         RefuseFaults();
+        ReadPlain();
         return message;
+    }
+
+    /// <summary>Screens read these later, when it would be too late to tell that one is damaged.</summary>
+    static void ReadPlain()
+    {
+        XmlContainer<GameSceneContainer>.Load(GameSceneTable.XmlFileName);
+        XmlContainer<MenuStyleContainer>.Load(MenuStyleTable.XmlFileName);
+        XmlContainer<NotificationContainer>.Load(NotificationTable.XmlFileName);
+        XmlContainer<PartsContainer>.Load(PartsAsset.FileName);
+        XmlContainer<FacialExpressionContainer>.Load("FacialExpressionTable");
     }
 
     static void RefuseFaults()

@@ -24,10 +24,6 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
 
     public static string GetSavedMemberIndex() => CommonUtil.GetLocalPrefs(SAVE_KEY_MEMBERINDEX);
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>Hands the way to the resources over to the title, or stops it with a message that has a way on.</summary>
     public void GetGameServerState(Authenticate authenticateScene, Action? onFinished)
     {
@@ -99,10 +95,10 @@ public sealed class ServerSelectManager : MonoSingleton<ServerSelectManager>
 
     static string LabelOf(ConnectData connect) => connect switch
     {
-        { IsReview: true } => "리뷰:",
-        { GameServerUrl: var url } when url.Contains("de-", StringComparison.Ordinal) => "개발:",
-        { GameServerUrl: var url } when url.Contains("qa-", StringComparison.Ordinal) => "검수:",
-        _ => "라이브:",
+        { IsReview: true } => "Review: ",
+        { GameServerUrl: var url } when url.Contains("de-", StringComparison.Ordinal) => "Development: ",
+        { GameServerUrl: var url } when url.Contains("qa-", StringComparison.Ordinal) => "Test: ",
+        _ => "Live: ",
     };
 
     /// <summary>The server's own text when it names one that this client has.</summary>

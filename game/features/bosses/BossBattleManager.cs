@@ -11,9 +11,4 @@ public sealed class BossBattleManager : MonoSingleton<BossBattleManager>
     {
         bossBattles = it.Get(BOSS_BATTLE_INFO_LIST) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -22,10 +22,6 @@ public sealed class CharacterBuildUtility : MonoSingleton<CharacterBuildUtility>
 
     public Material? SilhouetteMaterial => field ??= ResourceManager.Load<Material>(SILHOUETTE_MATERIAL_PATH);
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>A boxer without a row of his own gets what the default face has.</summary>
     public static int GetDefaultItemID(int id, CostumeType type)
     {

@@ -3,8 +3,4 @@ namespace Game.Features.Boxers;
 /// <summary>What each boxer became a master of.</summary>
 public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryManager>
 {
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

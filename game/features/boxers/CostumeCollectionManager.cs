@@ -11,9 +11,4 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     {
         isOn = it.Get(COSTUME_COLLECTION_ON);
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

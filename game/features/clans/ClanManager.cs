@@ -53,9 +53,4 @@ public sealed class ClanManager : MonoSingleton<ClanManager>
         IsClanBattleSeasonRewardTaken = it.Get(CLANMATCH_SEASON_REWARD_GET);
         ClanShopExpiredDate = it.Get(CLAN_SHOP_EXPIRED_DATE);
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -15,9 +15,4 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
         missionProgress = it.Get(EVENTMODE_MISSION_PROGRESS) ?? [];
         rewardProgress = it.Get(EVENTMODE_WINNING_REWARD_PROGRESS) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

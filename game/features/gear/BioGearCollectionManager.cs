@@ -50,10 +50,6 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
         }
     }
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>After chips came or grew.</summary>
     public void SetCurrentCollectionLevel()
     {

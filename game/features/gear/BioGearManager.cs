@@ -29,9 +29,4 @@ public sealed class BioGearManager : MonoSingleton<BioGearManager>
     public int GetActivatedBioGearTotalLevel() => bioGears.Sum(gear => gear.item_level);
 
     public BioInfo? GetBioGearInfo(int id) => bioGears.Find(gear => gear.item_id == id);
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -6,9 +6,4 @@ public sealed class GearOverPowerManager : MonoSingleton<GearOverPowerManager>
     public static bool CanGearOverPower(GearItem? gear) =>
         gear is { Rarity: (int)Rarity.Legendary } && GameItemManager.IsMaxLevel(gear)
         && (GearOverPowerTable.Instance.ContainsGear(gear.id) || GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) != null);
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -11,9 +11,4 @@ public sealed class GearRankManager : MonoSingleton<GearRankManager>
     {
         ranks = it.Get(GEAR_USED_RANKING_LIST) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

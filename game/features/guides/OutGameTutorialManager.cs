@@ -7,9 +7,4 @@ public sealed class OutGameTutorialManager : MonoSingleton<OutGameTutorialManage
     public void OnSceneChangeEnd(GameSceneData scene)
     {
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -14,9 +14,4 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
     {
         missions = it.Get(SUPERRICH_EVENT_MISSION_INFO_LIST) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

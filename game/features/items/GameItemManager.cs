@@ -61,9 +61,4 @@ public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
         inappSubscriptionStatus = it.Get(SUBSCRIPTION_STATUS);
         inappPurchaseCountInfoList = it.Get(PURCHASEINFO_LIST);
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

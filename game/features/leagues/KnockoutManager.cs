@@ -15,9 +15,4 @@ public sealed class KnockoutManager : MonoSingleton<KnockoutManager>
         seasons = it.Get(KNOCKOUT_SEASON_DATA_LIST) ?? [];
         retrySale = it.Get(KNOUT_RETRY_SALE);
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -87,9 +87,4 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         isOnlineRevenge = it.Get(ONLINE_REVENGE);
         SetMatchLog(it.Get(MATCH_LOG) ?? []);
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

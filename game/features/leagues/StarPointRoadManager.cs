@@ -19,9 +19,4 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
         progress = it.Get(STARPOINT_ROAD_PROGRESS) ?? [];
         eventInfo = it.Get(STARPOINT_ROAD_EVENT_INFO);
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -29,9 +29,4 @@ public sealed class TagMatchManager : MonoSingleton<TagMatchManager>
         laboratories = it.Get(BATTLELABORATORY_LIST) ?? [];
         rewards = it.Get(TAGMATCH_REWARD_LIST) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

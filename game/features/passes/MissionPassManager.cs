@@ -19,9 +19,4 @@ public sealed class MissionPassManager : MonoSingleton<MissionPassManager>
         data = it.Get(MISSION_PASS_DATA);
         missions = it.Get(MISSION_PASS_MISSION_LIST) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

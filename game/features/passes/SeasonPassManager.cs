@@ -19,9 +19,4 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
         purchases = it.Get(SEASONPASS_PURCHASE_LIST) ?? [];
         states = it.Get(SEASONPASS_STATUS_LIST) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

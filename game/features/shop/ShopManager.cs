@@ -69,9 +69,4 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
         if (answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") is { } terms)
             termProducts = terms;
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -9,9 +9,4 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     {
         saleEvents = it.Get(EventManager.SALE_EVENT_INFO) ?? [];
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -5,9 +5,4 @@ public sealed class SubStoryModeManager : MonoSingleton<SubStoryModeManager>
 {
     /// <summary>The place of the stage being played, or an empty name.</summary>
     public string CurrentStageBackgroundName { get; set; } = "";
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

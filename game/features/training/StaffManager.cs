@@ -7,9 +7,4 @@ public sealed class StaffManager : MonoSingleton<StaffManager>
     public void ResetEnemyStaffInfo()
     {
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

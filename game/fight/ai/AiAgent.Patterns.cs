@@ -137,7 +137,7 @@ public sealed partial class AiAgent
             AiPatternCommandID.MegaPunch => CommandID.MegaPunch,
             AiPatternCommandID.Invalid => CommandID.Invalid,
             _ => throw new ArgumentOutOfRangeException(nameof(step),
-                $"AiPatternCommand 타입을 CommandID 타입으로 변환하는 중 문제가 발생했습니다. aiPatternCommand={step}"),
+                "This step of a pattern is no command"),
         };
     }
 }

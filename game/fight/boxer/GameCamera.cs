@@ -97,10 +97,6 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         targetCamera?.fieldOfView = ProfileFieldOfView;
     }
 
-    public override void OnReset()
-    {
-    }
-
     protected override void LateFrame()
     {
         if (!isFollowing || cameraTM is not { } camera || Place() is not var (position, aim))

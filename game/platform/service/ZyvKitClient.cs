@@ -5,10 +5,6 @@ public sealed class ZyvKitClient : MonoSingleton<ZyvKitClient>
 {
     const int StatusTimeOut = 15;
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>The address of the help desk, which then knows who asks.</summary>
     public static string GetCsUrl(string uid, string userName)
     {

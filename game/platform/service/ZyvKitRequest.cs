@@ -38,7 +38,7 @@ public abstract class ZyvKitRequest
         {
             Consts.ZyvEnvironment.Test => config.testHost,
             Consts.ZyvEnvironment.Live => UseOrigin && config.originHost.Length > 0 ? config.originHost : config.liveHost,
-            _ => throw new InvalidOperationException("대상서버 설정 에러"),
+            _ => throw new InvalidOperationException("No such server is set"),
         };
         return host.Length > 0 ? host : Configuration.Instance.PatchServerUrl;
     }

@@ -22,10 +22,6 @@ public sealed class PoolExtension : MonoSingleton<PoolExtension>
         ("DamageRecoveryPool", "prefabs/effects/DamageRecoveryEffectPool"),
     ];
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>The pools of a match; those that are there stay.</summary>
     public void InitPools()
     {

@@ -11,6 +11,7 @@ public sealed class TableXmlTests
     public sealed class Boxer : Thing
     {
         public AttackType punch;
+        public List<AttackType> moves = [];
         public DisableUpgrade bars;
         public bool tall;
         public float reach;
@@ -67,6 +68,23 @@ public sealed class TableXmlTests
         Assert.That(gym.boxers[0].words, Is.EqualTo(new[] { "x" }));
     }
 
+    /// <summary>A table of a newer version of the game: only what this one does not know is missing.</summary>
+    [Test]
+    public void WhoeverAsksForItGetsTheRowsThatHeKnows()
+    {
+        const string Document = """
+            <GymTable><boxers><Data ID="1"><Friends><Friend ID="7"/></Friends></Data><Data ID="2" punch="Kick"><Friends><Friend ID="8"/></Friends></Data>
+            <Data ID="3" moves="Jab,Kick, Hook"/></boxers></GymTable>
+            """;
+
+        var skipped = new List<string>();
+        var gym = (GymContainer)TableXml.Read(typeof(GymContainer), new MemoryStream(Encoding.UTF8.GetBytes(Document)), skipped.Add);
+
+        Assert.That(gym.boxers.Select(boxer => boxer.id), Is.EqualTo(new[] { 1, 3 }));
+        Assert.That(gym.boxers[1].moves, Is.EqualTo(new[] { AttackType.Jab, AttackType.Hook }));
+        Assert.That(skipped.Single(), Does.Contain("'Kick' can't be 'punch'"));
+    }
+
     [TestCase("""<GymTable><boxers><Data punch="Kick"/></boxers></GymTable>""", "'Kick' can't be 'punch'")]
     [TestCase("""<GymTable><boxers><Data ID="99999999999"/></boxers></GymTable>""", "can't be 'ID'")]
     [TestCase("""<GymTable><boxers><Data tall="yes"/></boxers></GymTable>""", "'yes' can't be 'tall'")]
@@ -74,5 +92,5 @@ public sealed class TableXmlTests
     [TestCase("""<!DOCTYPE GymTable [<!ENTITY x SYSTEM "file:///etc/passwd">]><GymTable/>""", "it is damaged")]
     public void AMisfitSpoilsTheDocument(string document, string reason) => Assert.That(
         () => TableXml.Read(typeof(GymContainer), new MemoryStream(Encoding.UTF8.GetBytes(document))),
-        Throws.TypeOf<TableException>().With.Message.Contains(reason));
+        Throws.InstanceOf<TableException>().With.Message.Contains(reason));
 }

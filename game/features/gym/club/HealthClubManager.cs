@@ -99,11 +99,6 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         DicOpenSlot.Clear();
     }
 
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
-
     static void Wear(int boxer, StatData stats)
     {
         if (AccountDataManager.UserData?.GetCharacterData(boxer) is { } data)

@@ -7,9 +7,4 @@ public sealed class AlarmSequenceManager : MonoSingleton<AlarmSequenceManager>
     public void RefreshUI(bool isInit)
     {
     }
-
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
 }

@@ -13,10 +13,6 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
 
     public void ResetScreenshot() => scrShotImg = null;
 
-    public override void OnReset()
-    {
-    }
-
     /// <summary>What the main camera sees goes into a PNG file.</summary>
     public void ShotForSharing(string filePath, Texture? watermark, Action<bool>? done) => StartRoutine(Shoot(filePath, watermark, done));
 

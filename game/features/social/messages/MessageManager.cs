@@ -38,10 +38,6 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         StartRoutine(Poll());
     }
 
-    public override void OnReset()
-    {
-    }
-
     public void UpdateSystemMessage() => MessageService.RequestSystemMessageList((result, system, game) =>
     {
         if (!result.isSuccess || isGone)

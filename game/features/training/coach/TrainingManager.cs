@@ -68,11 +68,6 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
             RefreshCoachStatus(coach);
     }
 
-    /// <summary>The next game data replace everything.</summary>
-    public override void OnReset()
-    {
-    }
-
     /// <summary>Something waits at the coach: a lesson that is over, or one that could begin.</summary>
     void UpdateNotification() => NotificationManager.Training.Set(GetCoachStatus() is { } coach
         && (IsWorkDone(coach) || coach.TaskState == eTaskType.REST && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0)));

@@ -29,7 +29,7 @@ public sealed class USDeviceVibrateEvent : TimelineEvent
                 GameManager.DownVibrate();
                 break;
             default:
-                throw new InvalidOperationException($"kind값에 대해서 구현되지 않았습니다. kind={kind}");
+                throw new InvalidOperationException($"No message of the kind {kind} is known");
         }
     }
 }

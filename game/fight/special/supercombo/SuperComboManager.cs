@@ -23,8 +23,4 @@ public sealed class SuperComboManager : MonoSingleton<SuperComboManager>
         var worn = gears.Count == 1 ? gears[0] : gears.Find(gear => gear.equip_character_id == boxer.CharId);
         ActivateSuperComboSystem(boxer, worn == null ? 0 : BioGearTable.Instance.GetBioGear(worn.item_id)?.SuperComboSkill_ID ?? 0, worn?.item_level ?? 1);
     }
-
-    public override void OnReset()
-    {
-    }
 }

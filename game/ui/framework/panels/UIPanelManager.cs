@@ -31,10 +31,6 @@ public sealed partial class UIPanelManager : MonoSingleton<UIPanelManager>, IPan
         FindRoots();
     }
 
-    public override void OnReset()
-    {
-    }
-
     public void Show(string name)
     {
         if ((FindPanel(name) ?? LoadPanel(name)) is { } panel)
