@@ -77,7 +77,7 @@ public partial class GameManager
         if (!GameSceneManager.IsOpen("TutorialIntro"))
         {
             yield return StartRoutine(WaitForTouch());
-            Goto("CharacterCreate");
+            Goto(GameSceneType.CharacterCreate);
             yield break;
         }
 
@@ -101,7 +101,7 @@ public partial class GameManager
         LoadingPanel?.ClearProgressBar();
 
         yield return StartRoutine(WaitForTouch());
-        Goto("TutorialIntroLoading");
+        Goto(GameSceneType.TutorialIntroLoading);
         while (sceneManager is { isDone: false })
             yield return null;
 

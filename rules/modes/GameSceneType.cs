@@ -36,5 +36,6 @@ public enum GameSceneType
     SuperComboTutorial, BioCollectionMode, BossBattleList, ClanBossBattleMain, ClanBossBattleCharacterSelect,
     ClanBossBattleFightMode = 150, ClanBossBattleResult, TrainingStageList, TrainingStagePlay1, TrainingStagePlay2,
     HealthClubSparringMode, HealthClubSparringResult, LeagueUpMatchReady, LeagueUpMatchFightMode, LeagueUpMatchEachResult,
-    LeagueUpMatchTotalResult = 160,
+    LeagueUpMatchTotalResult = 160, CharacterCreate, MegaPunchPreview, PerformanceCoordinationMode, TutorialIntroLoading,
+    TutorialFightLoading, TutorialFightMode, TutorialOutro,
 }

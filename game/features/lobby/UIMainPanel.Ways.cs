@@ -29,7 +29,7 @@ public sealed partial class UIMainPanel
     {
         var player = AccountDataManager.UserData;
         LogManager.UserAction(LogBase.ActionName.LEAGUE_LEADERBOARD, $"{player?.Level}", $"{player?.MemberIDX}", $"{player?.LeaderScore}", GameManager.curSceneName);
-        GameManager.Goto("LeaderBoardMode", new() { { UILeaderBoard.SelectedMemberIDX, player?.MemberIDX ?? 0 } });
+        GameManager.Goto(GameSceneType.LeaderBoardMode, new() { { UILeaderBoard.SelectedMemberIDX, player?.MemberIDX ?? 0 } });
     }
 
     public void OnClickShare() => UISharing.Show();

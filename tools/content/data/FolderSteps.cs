@@ -1,6 +1,9 @@
 namespace ContentBuilder.Data;
 
-/// <summary>Files that define many things of one kind and name the resource folder in which they are found.</summary>
+/// <summary>
+/// Files that define many things of one kind and name the resource folder in which they are found. One of them may name a folder of its
+/// own: so a panel, its popups and its rows stand in one file.
+/// </summary>
 public abstract class FolderStep<T> : IBuildStep where T : IAsset<T>
 {
     public abstract IReadOnlyList<string> Sources { get; }
@@ -13,8 +16,14 @@ public abstract class FolderStep<T> : IBuildStep where T : IAsset<T>
             throw file.Fault("the file names no 'folder' for what it defines");
 
         foreach (var (name, value) in file.map)
-            if (value != folder)
-                job.Add<T>($"{folder.text.Trim('/')}/{PathOf(name)}".TrimStart('/'), Convert(name, value).Write);
+        {
+            if (value == folder)
+                continue;
+
+            var own = value["folder"];
+            var thing = own == null ? value : new DataValue(value.map.Where(key => key.Key != "folder"), value.file, value.line);
+            job.Add<T>($"{(own ?? folder).text.Trim('/')}/{PathOf(name)}".TrimStart('/'), Convert(name, thing).Write);
+        }
     }
 
     protected virtual string PathOf(string name) => name;

@@ -50,7 +50,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
     }
 
     /// <summary>Victory moves, taunts and the like have a screen of their own.</summary>
-    public void OnClickShows() => GameManager.Goto("PerformanceCoordinationMode");
+    public void OnClickShows() => GameManager.Goto(GameSceneType.PerformanceCoordinationMode);
 }
 
 /// <summary>Opens one kind of costume.</summary>

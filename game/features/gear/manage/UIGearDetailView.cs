@@ -83,12 +83,12 @@ public sealed class UIGearDetailView : SceneComponent
 
     public void OnClickUnEquip() => onClickUnequip?.Invoke(glove!);
 
-    public void OnClickPotential() => GameManager.Goto("GearPotentialPowerMain", new()
+    public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain, new()
     {
         { GearPotentialPowerGroupDataID, GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(glove!.UniqueUpgradeID)?.GearPotentialPowerGroupID ?? 0 },
     });
 
-    public void OnClickWatch() => GameManager.Goto("MegaPunchPreview", Preview);
+    public void OnClickWatch() => GameManager.Goto(GameSceneType.MegaPunchPreview, Preview);
 
     Intent? Preview => glove?.Options.Find(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL) is { paramInt: { } skill }
         ? MegaPunchPreviewMode.CreateContext(skill, glove.GearItemData?.partsName) : null;

@@ -29,7 +29,7 @@ public sealed class UIGearRackDetail : SceneComponent
             _options[i].Show(options.ElementAtOrDefault(i) is { } option ? (option, gear.GetOptionLevelIndex(option, charId)) : null, Explain);
     }
 
-    public void OnClickWatch() => GameManager.Goto("MegaPunchPreview", _preview);
+    public void OnClickWatch() => GameManager.Goto(GameSceneType.MegaPunchPreview, _preview);
 
     void Explain(string text)
     {

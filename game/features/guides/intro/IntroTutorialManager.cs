@@ -82,7 +82,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
                 destination == eTutorialEndDestinationType.MainMenu ? GameSceneType.Menu : GameSceneType.TrainingStageList,
                 context: new() { { IS_BACK_FROM_TUTORIAL, true } });
         else
-            GameManager.Goto("CharacterCreate");
+            GameManager.Goto(GameSceneType.CharacterCreate);
     }
 
     /// <summary>A player who has a boxer already sees the lessons again.</summary>

@@ -63,12 +63,12 @@ public sealed class IntroTutorialMode() : ScreenMode(LastBack.AsksToQuit)
     {
         LogManager.UserAction(LogBase.ActionName.INTRO_CUTSCENE01);
         GameManager.onSceneChangeEnd += OnLoadingSceneChangeEnd;
-        GameManager.Goto("TutorialFightLoading");
+        GameManager.Goto(GameSceneType.TutorialFightLoading);
     }
 
     void OnLoadingSceneChangeEnd(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnLoadingSceneChangeEnd;
-        GameManager.Goto("TutorialFightMode");
+        GameManager.Goto(GameSceneType.TutorialFightMode);
     }
 }

@@ -151,7 +151,7 @@ public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
         new CharacterApplyDataBuilder().SetCostumes(null, 0).SetMainGlove(null).Build(GameManager.player);
         GameManager.ResetCharacter();
         GameManager.onSceneChanged += OnOutroSceneChanged;
-        GameManager.Goto("TutorialOutro");
+        GameManager.Goto(GameSceneType.TutorialOutro);
     }
 
     void OnOutroSceneChanged(GameSceneData scene)

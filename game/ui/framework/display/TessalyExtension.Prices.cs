@@ -14,8 +14,8 @@ public static partial class TessalyExtension
     /// <param name="priceType">"C" or "G"; others have no icon here.</param>
     public static string GetPriceIconName(string priceType) => priceType switch
     {
-        "C" => eMoneyType.Star.GetPriceIconName(),
-        "G" => eMoneyType.Gold.GetPriceIconName(),
+        RewardTypes.REWARD_CASH => eMoneyType.Star.GetPriceIconName(),
+        RewardTypes.REWARD_GOLD => eMoneyType.Gold.GetPriceIconName(),
         _ => "",
     };
 
@@ -25,13 +25,13 @@ public static partial class TessalyExtension
     public static long GetMoney(string priceType, int priceItemId) => priceType switch
     {
         _ when priceItemId != 0 || priceType == "I" => QuorinsInventory.GetItemCount(priceItemId),
-        "C" => AccountDataManager.WealthData?.totalCash ?? 0,
-        "G" => AccountDataManager.WealthData?.money ?? 0,
+        RewardTypes.REWARD_CASH => AccountDataManager.WealthData?.totalCash ?? 0,
+        RewardTypes.REWARD_GOLD => AccountDataManager.WealthData?.money ?? 0,
         "B" => AccountDataManager.WealthData?.SCoin ?? 0,
         _ => 0,
     };
 
-    public static long GetMoney(bool isCash) => GetMoney(isCash ? "C" : "G", 0);
+    public static long GetMoney(bool isCash) => GetMoney(isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD, 0);
 
     /// <summary>What a row of the shop sells.</summary>
     public static string GetDisplayName(this ShopItemData item) => GameItemTable.Instance.FindItemByProductId(item.productID) switch

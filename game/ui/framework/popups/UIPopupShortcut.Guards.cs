@@ -31,8 +31,8 @@ public static partial class UIPopupShortcut
             case "B":
                 UIPanelManager.ShowInAppPurchase(CoinTab);
                 break;
-            case "G" or "C":
-                selectIAPGoodsType = priceType == "C" ? eIAPGoodsType.CASH : eIAPGoodsType.GOLD;
+            case RewardTypes.REWARD_GOLD or RewardTypes.REWARD_CASH:
+                selectIAPGoodsType = priceType == RewardTypes.REWARD_CASH ? eIAPGoodsType.CASH : eIAPGoodsType.GOLD;
                 ShowShortagePopup();
                 break;
         }
@@ -86,7 +86,7 @@ public static partial class UIPopupShortcut
     public static void ShowInventoryPurchasePopup(string title, string desc, int price, Action? onPurchaseSuccess) =>
         UIPopupUtil.QueuePopup("CommonCostPopup", new()
         {
-            { UIPopupActivity.TITLE, title }, { UICommonCostPopup.CONTENT, desc }, { UICommonCostPopup.COST_TYPE, "C" }, { UICommonCostPopup.CLOSE_ON_OK, false },
+            { UIPopupActivity.TITLE, title }, { UICommonCostPopup.CONTENT, desc }, { UICommonCostPopup.COST_TYPE, RewardTypes.REWARD_CASH }, { UICommonCostPopup.CLOSE_ON_OK, false },
             { UICommonCostPopup.COST_BTN_NAME, Text("Popup_GlovesInvenExpend_PurchaseGuide_Button_SlotOpen") },
             { UICommonCostPopup.COST_VALUE, Format("Common_CashCost_Color", price.ToString("n0", CultureInfo.CurrentCulture)) },
             { UICommonCostPopup.COST_BTN_CLICK, (OnClickAction)(() => ResourceShortage.CheckHardCurrency(price, () =>

@@ -82,7 +82,7 @@ public static partial class UIPopupUtil
         OnClickAction? onPurchase, bool showBackground = true) => ShowPopup("CommonPurchaseImagePopup", new()
         {
             { UIPopupActivity.TITLE, title }, { CommonPurchaseImagePopup.CONTENTS_TEXT, contentText }, { CommonPurchaseImagePopup.CONTENTS_IMAGE, contentImagePath }, { PopupCaptions.ON_OK_NAME, purchaseButtonText }, { UIPopupActivity.ON_OK, onPurchase },
-            { CommonPurchaseImagePopup.PURCHASE_COST_TYPE, isCash ? "C" : "G" }, { CommonPurchaseImagePopup.PURCHASE_COST_AMOUNT, cost.ToString(CultureInfo.InvariantCulture) }, { UIPopupActivity.ON_CANCEL, null },
+            { CommonPurchaseImagePopup.PURCHASE_COST_TYPE, isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD }, { CommonPurchaseImagePopup.PURCHASE_COST_AMOUNT, cost.ToString(CultureInfo.InvariantCulture) }, { UIPopupActivity.ON_CANCEL, null },
         }, showBackground);
 
     public static void ShowImagePopup(string title, string content, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,

@@ -26,8 +26,8 @@ public sealed class CommonPurchaseImagePopup : UIPopupActivity
         if (it.Contains(PURCHASE_COST_TYPE))
             _purchaseCostTypeSprite?.spriteName = it.Get(PURCHASE_COST_TYPE) switch
             {
-                "G" => eMoneyType.Gold.GetPriceIconName(),
-                "C" => eMoneyType.Star.GetPriceIconName(),
+                RewardTypes.REWARD_GOLD => eMoneyType.Gold.GetPriceIconName(),
+                RewardTypes.REWARD_CASH => eMoneyType.Star.GetPriceIconName(),
                 var other => throw new ArgumentOutOfRangeException(nameof(it), $"There is no cost type {other}."),
             };
         if (it.Contains(PURCHASE_COST_AMOUNT))

@@ -50,6 +50,6 @@ public sealed class UICommonGuidePopup : UIPopupActivity
     {
         OnCancel();
         if (_type == LoseGuideType.Skill)
-            GameManager.Goto("SkillEnterMode");
+            GameManager.Goto(GameSceneType.SkillEnterMode);
     }
 }
