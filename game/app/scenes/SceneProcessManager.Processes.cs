@@ -14,6 +14,8 @@ public partial class SceneProcessManager
         [ProcessType.LeagueClosedPopup] = (() => DivisionLeagueManager.instance.IsPossiblePrevAward,
             _ => UIPopupUtil.ShowPopup("LeagueClosedPopup", DivisionLeagueManager.instance.GetLeagueClosedPopupIntent())),
         [ProcessType.EventPopup] = (() => EventManager.instance.IsLoginEvent, _ => EventManager.instance.ShowLoginEventAlarmPopup()),
+        // An offer comes alone: never behind something that the player had to close.
+        [ProcessType.ShopAlarmPopup] = (() => !instance.IsProcessing && UIShopAlarmPopup.IsDue, _ => UIShopAlarmPopup.Show()),
         [ProcessType.ReviewPopup] = (ReviewController.CheckShow, _ => UIPopupUtil.ShowReviewPopup()),
         [ProcessType.BoxGradePopup] = (() => DivisionLeagueManager.instance.NotifyTierChange, _ => DivisionLeagueManager.instance.ShowTierChangePopup()),
         [ProcessType.GraphicOptionSetGuide] = (() => Options.quality == 0 && CommonUtil.GetInt(QualityCheckKey) < 1, _ => RecommendGraphicQualityPopup()),

@@ -20,7 +20,8 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
             {
                 [ShopCategory.BOX] = Read(answer, "BOXPRODUCT_LIST"), [ShopCategory.OTHER] = Read(answer, "OTHERPRODUCT_LIST"),
                 [ShopCategory.GOLD] = Read(answer, "GOLDPRODUCT_LIST"), [ShopCategory.CASH] = Read(answer, "CASHPRODUCT_LIST"),
-                [ShopCategory.TERM] = Read(answer, "TERMPRODUCT_LIST"),
+                [ShopCategory.TERM] = Read(answer, "TERMPRODUCT_LIST"), [ShopCategory.COSTUMEBOX] = Read(answer, "COSTUMEBOXPRODUCT_LIST"),
+                [ShopCategory.GYMPOINT] = Read(answer, "GYMPOINTPRODUCT_LIST"),
             };
             SetRotationInfo(answer);
         }
@@ -40,8 +41,20 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
                 slot.isOpen && RotationProductTable.Instance.Get(slot.productId) is { priceAmount: 0 } free && slot.buyCount < free.limitCount));
         }
 
-        /// <summary>In their order.</summary>
-        public List<ShopProductData> GetShopProductList(ShopCategory category) => _products.GetValueOrDefault(category, []);
+        /// <summary>In their order. Offers are the player's own, and cards and the club are always there.</summary>
+        public List<ShopProductData> GetShopProductList(ShopCategory category) => _products.TryGetValue(category, out var products) ? products : category switch
+        {
+            ShopCategory.SUBSCRIPTION or ShopCategory.ATTENDANCE =>
+                [.. ShopPurchaseTable.Instance.shopTableData.GetValueOrDefault(category, []).Where(row => row.used).Select(row => new ShopProductData { productId = row.productID })],
+            _ => [.. OfferManager.On(category).Select(offer => new ShopProductData { productId = offer.productID })],
+        };
+
+        /// <summary>Takes a shelf whose prices grow with each purchase.</summary>
+        public void SetGymPoints(JsonData answer)
+        {
+            if (answer.ContainsKey("GYMPOINTPRODUCT_LIST"))
+                _products[ShopCategory.GYMPOINT] = Read(answer, "GYMPOINTPRODUCT_LIST");
+        }
 
         static List<ShopProductData> Read(JsonData answer, string key) =>
             [.. (answer.ToObject<List<ShopProductData>>(key) ?? []).OrderBy(product => product.order)];
@@ -49,15 +62,18 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
 
     public List<TermInfo> termProducts { get; private set; } = [];
 
-    public SubscriptionAutoInfo? subscription { get; private set; }
-
     public override void Init(Intent it)
     {
         termProducts = it.Get(TERMPRODUCT_INFO) ?? [];
-        subscription = it.Get(SUBSCRIPTION_INFO);
+        AttendanceProductManager.Init(it);
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
     }
+
+    /// <summary>What something costs while it is in the sale.</summary>
+    public static int SalePrice(SaleEvent_Type type, int price) =>
+        EventManager.instance.saleEvents.Find(sale => sale.event_type == $"{type}" && sale.start_date <= CommonUtil.UTCNow && sale.end_date > CommonUtil.UTCNow) is { } sale
+            ? price - CommonLogicFunc.Discount_Amount(price, sale.discount_rate) : price;
 
     /// <summary>When a product ends that pays every day; none when it does not run.</summary>
     public DateTime? GetTermExpiredDate(int productId) =>
@@ -66,6 +82,8 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
     public void RefreshTermProduct(JsonData answer)
     {
         AccountDataManager.WealthData?.RefreshShop(answer);
+        AttendanceProductManager.Refresh(answer);
+        SubscriptionManager.instance.Refresh(answer);
         if (answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") is { } terms)
             termProducts = terms;
     }

@@ -16,6 +16,9 @@ public sealed class ShopService : ServiceBase
     /// <summary>The changing shelf; none before the shop was asked.</summary>
     public static ShopRotationInfoData? Rotation => _cachedProductInfo?.Rotation;
 
+    /// <summary>How often the player has bought something since its shelf was filled.</summary>
+    public static int CountOf(ShopCategory category, int productId) => _cachedProductInfo?.GetShopProductList(category).Find(product => product.productId == productId)?.buyCount ?? 0;
+
     /// <summary>When the changing shelf holds other things.</summary>
     public static DateTime NextDay => CommonUtil.UTCNow.Date.AddDays(1);
 
@@ -56,6 +59,8 @@ public sealed class ShopService : ServiceBase
         }
 
         var body = Body(("PRODUCT_ID", productID), ("PRODUCT_COUNT", productCount), ("SELECT_CRM_PACKAGE_ID", packageID), ("REPURCHASE", repurchase));
+        if (customPackIds != null)
+            body["REWARD_LIST"] = ToNode(customPackIds);
         Ask(ZRServiceAddress.url_requestPurchaseShopProduct, body, (result, answer) => EndPurchase(answer, result, null, purchaseCallback, productID), quiet: true);
     }
 
@@ -117,6 +122,7 @@ public sealed class ShopService : ServiceBase
         if (answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") is { } limits)
             AccountDataManager.WealthData?.LimitedProducts = limits;
         _cachedProductInfo?.SetRotationInfo(answer);
+        _cachedProductInfo?.SetGymPoints(answer);
         ShopManager.instance.RefreshTermProduct(answer);
         purchaseCallback?.Invoke(result, customPackIds);
     }

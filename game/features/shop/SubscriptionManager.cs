@@ -1,12 +1,37 @@
 namespace Game.Features.Shop;
 
-/// <summary>What the player pays for each month.</summary>
+/// <summary>The club: what the player pays for each month, and what it brings.</summary>
 public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 {
-    public List<Sale_Event_Info> saleEvents { get; private set; } = [];
+    /// <summary>None before the first payment.</summary>
+    public SubscriptionAutoInfo? Info { get; private set; }
 
-    public override void Init(Intent it)
+    /// <summary>When the paid time ends; none when it has ended.</summary>
+    public DateTime? End => Info is { } info && info.ExpiredDate > CommonUtil.UTCNow ? info.ExpiredDate : null;
+
+    public override void Init(Intent it) => Info = it.Get(ShopManager.SUBSCRIPTION_INFO);
+
+    public void Refresh(JsonData? answer)
     {
-        saleEvents = it.Get(EventManager.SALE_EVENT_INFO) ?? [];
+        if (answer?.ContainsKey("SUBSCRIPTION_INFO") == true)
+            Info = answer.ToObject<SubscriptionAutoInfo>("SUBSCRIPTION_INFO");
     }
+
+    /// <summary>Takes what waits for a month that was paid. It comes by letter.</summary>
+    public void TakeReward(SubscriptionData month, Action done) => SubscriptionService.RequestReward(month, answer =>
+    {
+        Refresh(answer);
+        QuorinsMailPost.Instance.Invalidate();
+        done();
+    });
+}
+
+sealed class SubscriptionService : ServiceBase
+{
+    public static void RequestReward(SubscriptionData month, Action<JsonData> done) =>
+        Ask(ZRServiceAddress.url_requestSubscriptionReward, Body(("PRODUCT_ID", month.ProductID), ("REWARD_AUTO_COUNT", month.CumulativeStep)), (_, answer) =>
+        {
+            if (answer != null)
+                done(answer);
+        });
 }

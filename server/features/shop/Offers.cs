@@ -9,6 +9,9 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Until then a player is left alone.</summary>
     const int FirstDay = 3;
 
+    /// <summary>What has no last day comes again and again, everything else once.</summary>
+    const int Forever = 99999;
+
     public void AddTo(RequestTable table)
     {
     }
@@ -70,7 +73,7 @@ public sealed class Offers : IFeature, IHearsDeeds
         foreach (var row in value < 1 ? [] : CRMConditionTable.Instance.GetCRMConditionData(what, tier, value, paid, 0, false))
         {
             var isForAll = what == CRMConditionCategory.None;
-            if (Find(account, row.ProductID) != null || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date))
+            if (Find(account, row.ProductID) != null || isForAll && row.MaxValue < Forever && offers.All.Exists(offer => offer.Id == row.ProductID) || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date))
                 continue;
             if (!isForAll)
                 offers.LastPersonal = account.Now;

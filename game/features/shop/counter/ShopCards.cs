@@ -12,8 +12,10 @@ public sealed class UIShopProductCash : UIShopProductBase
 
 public sealed class UIShopProductGold : UIShopProductBase
 {
+    public override (string type, int amount) Price => (Row.priceType, ShopManager.SalePrice(SaleEvent_Type.Shop_Coin, Row.priceAmount));
+
     public override ShopGoods Goods => Row is GoldProductData row
-        ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, row.notice) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
+        ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, IsOnSale ? SaleNotice : row.notice) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
 }
 
 /// <summary>Something at once, and more every day for a while.</summary>
@@ -35,13 +37,27 @@ public sealed class UIShopProductTerm : UIShopProductBase
 }
 
 /// <summary>Boxes open as soon as they are bought.</summary>
-public sealed class UIShopProductBox : UIShopProductBase
+public class UIShopProductBox : UIShopProductBase
 {
-    public override ShopGoods Goods => Row is BoxProductData row
-        ? new(row.icon, row.name, Contents(row.boxID), 0, row.notice) : throw new InvalidOperationException($"{Row.productID} is no box");
+    public override (string type, int amount) Price =>
+        (Row.priceType, Row is BoxProductData ? ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount) : Row.priceAmount);
+
+    public override ShopGoods Goods => Row is BoxSaleData row
+        ? new(row.icon, row.name, Contents(row.boxID), 0, IsOnSale ? SaleNotice : row.notice, box: row.boxID) : throw new InvalidOperationException($"{Row.productID} is no box");
 
     internal static string Contents(int boxId) => BoxTable.Instance.GetBoxData(boxId) is { } box
         ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value }.Where(key => key.Length > 0).Select(Text)) : "";
+}
+
+/// <summary>Each further piece of a day is dearer.</summary>
+public sealed class UIShopProductGymPoint : UIShopProductBase
+{
+    int Bought => ShopService.CountOf(ShopCategory.GYMPOINT, productId);
+
+    public override (string type, int amount) Price => (Row.priceType, CommonLogicFunc.GetGymPointPrice(Row.priceAmount, Bought, 1));
+
+    public override ShopGoods Goods => Row is GympointProduct row
+        ? new(row.Icon, row.Name, Text(row.descID), row.ItemCount, left: row.BuyCount - Bought) : throw new InvalidOperationException($"{Row.productID} brings no gym points");
 }
 
 /// <summary>Drinks, bars and the like. Some are sold only a few times to each player.</summary>
@@ -70,7 +86,7 @@ public sealed class UIShopProductRotation : UIShopProductBase
         get
         {
             var (icon, name, desc, grade) = Describe();
-            return new(icon, name, desc, row.value > 1 ? row.value : 0,
+            return new(icon, name, desc, row.value > 1 ? row.value : 0, box: row.itemType == RewardTypes.REWARD_BOX ? row.itemID : 0,
                 left: place.isOpen ? row.limitCount - place.buyCount : null, grade: grade, isLocked: !place.isOpen);
         }
     }

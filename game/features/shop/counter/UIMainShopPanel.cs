@@ -10,15 +10,10 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     const string Scene = "InAppMode";
 
-    /// <summary>Shelves that others ask for, and where their things stand here.</summary>
-    static readonly Dictionary<ShopCategory, ShopCategory> _instead = new()
-    {
-        [ShopCategory.GYMPOINT] = ShopCategory.OTHER, [ShopCategory.COSTUMEBOX] = ShopCategory.BOX,
-    };
-
     static readonly Dictionary<ShopCategory, string> _icons = new()
     {
         [ShopCategory.ROTATION] = "star", [ShopCategory.BOX] = "box", [ShopCategory.CASH] = "diamond", [ShopCategory.GOLD] = "gold", [ShopCategory.OTHER] = "stamina",
+        [ShopCategory.COSTUMEBOX] = "boxers", [ShopCategory.SUBSCRIPTION] = "pass", [ShopCategory.CRM] = "events", [ShopCategory.CRMWEEKLY] = "events", [ShopCategory.CUSTOMPACK] = "events",
     };
 
     readonly List<(ShopOrderData shelf, UITabButton button)> _tabs = [], _subTabs = [];
@@ -81,8 +76,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public void MoveToCategory(ShopCategory type)
     {
         _asked = type;
-        var asked = _instead.GetValueOrDefault(type, type);
-        if (_products == null || (Shelves.Find(shelf => shelf.gearItemType == asked) ?? _current ?? Shelves.FirstOrDefault()) is not { } row || row == _current)
+        if (_products == null || (Shelves.Find(shelf => shelf.gearItemType == type) ?? _current ?? Shelves.FirstOrDefault()) is not { } row || row == _current)
             return;
 
         if (row.GroupID != _current?.GroupID)

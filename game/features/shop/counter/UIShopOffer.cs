@@ -8,7 +8,11 @@ public sealed class UIShopOffer : SceneComponent
     public UISprite icon = null!;
     public UILabelHelper itemName = null!, amount = null!, left = null!, notice = null!, caption = null!;
     public UILabel desc = null!;
-    public SceneObject noticeObject = null!;
+    public SceneObject noticeObject = null!, odds = null!;
+
+    /// <summary>Take the place of the picture.</summary>
+    public UIRewardRow rewards = null!;
+    public UIRemainTime until = null!;
     public UIPriceItem price = null!;
 
     /// <summary>None hides the sheet.</summary>
@@ -31,10 +35,25 @@ public sealed class UIShopOffer : SceneComponent
 
     public void OnClickBuy() => _card.OrNull()?.OnClickBuyItem();
 
+    public void OnClickOdds()
+    {
+        var goods = _card!.Goods;
+        if (goods.rewards is { } inside)
+            UIPopupShortcut.ShowPackageDetailViewPopup(inside, goods.name);
+        else
+            UIPopupShortcut.ShowBoxDetailViewPopup(goods.box);
+    }
+
     void Refresh()
     {
         var goods = _card!.Goods;
         icon.SetSprite(goods.icon);
+        icon.sceneObject.active = goods.rewards is not { Count: > 0 };
+        rewards.Show(goods.rewards);
+        odds.active = goods.box != 0 || goods.rewards != null;
+        until.sceneObject.active = goods.until != null;
+        if (goods.until is { } end)
+            until.Set(end);
         itemName.SetTextWithId(goods.name);
         desc.text = goods.desc;
         amount.DoRefresh([goods.count]);
@@ -46,8 +65,8 @@ public sealed class UIShopOffer : SceneComponent
         left.sceneObject.active = goods.Stock != null;
         if (goods.Stock is { } stock)
             left.SetTextWithId(stock.text, [stock.value]);
-        price.IsEnabled = !_card.IsSoldOut;
+        price.IsEnabled = _card.CanPress;
         _card.ShowPrice(price);
-        caption.SetTextWithId(goods.isLocked ? "Shop_Unlock" : "Shop_Buy");
+        caption.SetTextWithId(_card.Caption);
     }
 }

@@ -7,14 +7,19 @@ namespace Game.Features.Shop.Counter;
 /// <param name="runsUntil">The player has it until then, and may buy it again afterwards.</param>
 /// <param name="grade">Of gear; 0 for everything else.</param>
 /// <param name="isLocked">The player must open its place first.</param>
+/// <param name="rewards">What is in it, when that is more than its picture shows.</param>
+/// <param name="box">Whose odds the player may look up; 0 for none.</param>
+/// <param name="until">When the offer ends.</param>
+/// <param name="isNext">Another offer comes first.</param>
 public sealed record ShopGoods(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
-    int grade = 0, bool isLocked = false)
+    int grade = 0, bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int box = 0, DateTime? until = null, bool isNext = false)
 {
     /// <summary>How much there is of it, for whom that is known: a text and what stands in it.</summary>
     public (string text, object value)? Stock => this switch
     {
         { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
+        { isNext: true } => ("Shop_After", 0),
         { left: { } pieces } => ("Shop_Left", Math.Max(0, pieces)),
         { owned: { } pieces } => ("Popup_IntensiveTraining_MembershipItem_Amount", pieces),
         _ => null,
@@ -45,7 +50,7 @@ public abstract class UIShopProductBase : SceneComponent
     [Runtime] public int productId => Row.productID;
 
     public abstract ShopGoods Goods { get; }
-    public bool IsSoldOut => Goods is { left: < 1 } or { runsUntil: not null };
+    public bool IsSoldOut => Goods is { left: < 1 } or { runsUntil: not null } or { isNext: true };
 
     /// <summary>Of the next piece.</summary>
     public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
@@ -64,8 +69,14 @@ public abstract class UIShopProductBase : SceneComponent
         return slot;
     }
 
+    /// <summary>What the large button says.</summary>
+    public virtual string Caption => Goods.isLocked ? "Shop_Unlock" : "Shop_Buy";
+
+    /// <summary>The large button does something.</summary>
+    public virtual bool CanPress => !IsSoldOut;
+
     /// <summary>The store's own price, or the last one that it told, or that of the shop.</summary>
-    public void ShowPrice(UIPriceItem price)
+    public virtual void ShowPrice(UIPriceItem price)
     {
         var key = $"{PRODUCT_PRICE_CACHING_KEY}{productId}";
         if (QuorinsPurchase.GetProductInfo(productId) is { } known)
@@ -78,6 +89,8 @@ public abstract class UIShopProductBase : SceneComponent
             price.SetPrice(last);
         else if (Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0))
             price.SetPrice(Text("Common_Cost_Free"));
+        else if (Row.priceItemId != 0)
+            price.SetPrice(Row.priceItemId, Price.amount);
         else
             price.SetPrice(Price.type, Price.amount);
     }
@@ -100,7 +113,7 @@ public abstract class UIShopProductBase : SceneComponent
             labelLimit?.SetTextWithId(stock.text, [stock.value]);
 
         soldOut?.active = IsSoldOut;
-        soldOutText?.SetTextWithId(goods.runsUntil == null ? "Shop_SoldOut" : "Shop_Running");
+        soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.isNext ? "Shop_Next" : "Shop_SoldOut");
         priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !IsSoldOut;
         ShowPrice(priceItem);
@@ -111,12 +124,21 @@ public abstract class UIShopProductBase : SceneComponent
 
     public virtual void OnClickBuyItem()
     {
-        if (IsSoldOut || !InAppPurchaseTable.Instance.Exists(productId) && !CanPay())
-            return;
+        if (!IsSoldOut && (InAppPurchaseTable.Instance.Exists(productId) || CanPay()))
+            Buy(0, null);
+    }
 
-        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, packageID: 0, productCount: 1, repurchase: false, customPackIds: null);
+    /// <param name="package">What was chosen of an offer; 0 for none.</param>
+    /// <param name="packages">What the buyer put together.</param>
+    protected void Buy(int package, List<int>? packages)
+    {
+        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, package, productCount: 1, repurchase: false, packages);
         ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
     }
+
+    protected const string SaleNotice = "Shop_Notice_Sale";
+
+    protected bool IsOnSale => Price.amount < Row.priceAmount;
 
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 

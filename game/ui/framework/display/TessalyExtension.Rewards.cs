@@ -25,7 +25,7 @@ public static partial class TessalyExtension
     /// <summary>Goods by their letter: the end of their keys.</summary>
     static readonly Dictionary<string, string> _goods = new()
     {
-        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["K"] = "SpiritGold",
+        ["A"] = "Stamina", ["T"] = "GlovesTicket", ["G"] = "Gold", ["C"] = "Diamond", ["X"] = "StatsPoint", ["Z"] = "FriendsPoint", ["K"] = "SpiritGold", ["Y"] = "GymPoint",
     };
 
     static readonly Dictionary<ConsumeType, string> _consumables = new()
@@ -37,6 +37,15 @@ public static partial class TessalyExtension
         IconNameFuncs.TryGetValue(reward.TYPE, out var own) && own(reward) is { Length: > 0 } icon ? icon : RewardTable.Instance.GetIconData(reward.TYPE, reward.VALUE) ?? "";
 
     public static string GetDesc(this RewardItem reward) => descFuncs.TryGetValue(reward.TYPE, out var own) ? own(reward) : GetDescFromCommon(reward);
+
+    /// <summary>What a reward is called; of money also how much it is.</summary>
+    public static string GetName(this RewardItem reward) => reward.TYPE switch
+    {
+        RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetItemData(reward.ID) is { } item => Text(item.nameID),
+        RewardTypes.REWARD_BOX when BoxTable.Instance.GetBoxData(reward.ID) is { } box => Text(box.BoxName),
+        _ when _goods.ContainsKey(reward.TYPE) => reward.GetRewardText(commonstring: true),
+        _ => reward.GetDesc(),
+    };
 
     /// <summary>A reward in one line.</summary>
     /// <param name="colorID">Key of a format around it; empty for none.</param>

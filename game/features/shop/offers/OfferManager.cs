@@ -1,0 +1,34 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>Personal offers: the server says which ones the player has, the tables what they are.</summary>
+public static class OfferManager
+{
+    static List<CRMConditionInfo> All => AccountDataManager.WealthData?.CrmConditionInfoList ?? [];
+
+    /// <summary>What stands on a shelf, in its order. A group shows by the offers in it.</summary>
+    public static List<CRMProductData> On(ShopCategory category) =>
+    [
+        .. All.Where(offer => offer.expired_date > CommonUtil.UTCNow && !GroupCRMTable.Instance.Exists(offer.crm_id)).Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id))
+            .OfType<CRMProductData>().Where(row => $"{row.ShopOrderType}" == $"{category}").OrderBy(row => row.orderNo),
+    ];
+
+    /// <summary>Another offer of its group has to be bought first.</summary>
+    public static bool IsNext(int productId)
+    {
+        var group = GroupCRMTable.Items.Values.FirstOrDefault(group => group.OpenCondition == OpenConditionType.SerialOpen && group.GroupProductIDs.Contains(productId));
+        var before = group?.GroupProductIDs.TakeWhile(id => id != productId).LastOrDefault() ?? 0;
+        return before != 0 && AccountDataManager.WealthData?.GetCrmInfo(before) is { buy: false };
+    }
+
+    /// <summary>What the buyer chooses from: one package of each list.</summary>
+    public static List<List<int>> ChoicesOf(CRMProductData row) => row.CRMType switch
+    {
+        CRMCategory.SelectType => [[.. (CRMOptionTable.Instance.GetSelectCRMData(row.CRMGroup) ?? []).Select(option => option.PackageID)]],
+        CRMCategory.CustomType => [.. (CustomPackageTable.Instance.GetCustomPackageDataList(row.productID) ?? []).Select(slot => slot.CustomPackageRewardID)],
+        _ => [],
+    };
+
+    /// <summary>What is in an offer, or may be.</summary>
+    public static List<RewardItem> RewardsOf(CRMProductData row) =>
+        [.. (row.packageidlist is { Count: > 0 } packages ? packages : ChoicesOf(row).Select(choice => choice[0])).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])];
+}
