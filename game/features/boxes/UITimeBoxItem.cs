@@ -72,7 +72,10 @@ public sealed class UITimeBoxItem : SceneComponent
         if (_box == null || boxData is not { } box)
             return;
 
-        if (State != TimeBoxSlotState.Open)
+        // The first box costs neither time nor diamonds, so nothing stands between it and the player.
+        if (_box.box_id == (int)ConstantTable.Instance.Get(ConstantsType.TutorialBoxID))
+            Open(TimeBoxSlotState.Progress);
+        else if (State != TimeBoxSlotState.Open)
             UIRewardBoxPopup.Show(box, slotId, GetSlotOpenNow(), openPrice: TimeBoxService.GetOpenPrice(_box),
                 start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress),
                 openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null);

@@ -20,6 +20,10 @@ public sealed partial class UICommonMenu : SceneComponent
     public UILabel protectTitle = null!;
     public UILabelHelper protectTime = null!;
 
+    /// <summary>Until the next income that comes by itself; hidden while there is none to wait for.</summary>
+    public SceneObject GoldBonusTime = null!;
+    public UILabel goldBonus = null!;
+
     /// <summary>News that the player has not read.</summary>
     public SceneObject _alramNewMark = null!;
 
@@ -54,6 +58,7 @@ public sealed partial class UICommonMenu : SceneComponent
             activeTarget.active = true;
             RefreshUserInfo();
             RefreshProtect();
+            RefreshGoldBonus();
             UpdateNoticeNewIcon();
             ShowOffers();
             CallEvery(nameof(UpdateTime), 0, 1);
@@ -143,6 +148,15 @@ public sealed partial class UICommonMenu : SceneComponent
             RefreshProtect();
         else
             SetProtectTime();
+        RefreshGoldBonus();
+    }
+
+    void RefreshGoldBonus()
+    {
+        GoldBonusTime.active = AccountDataManager.ConfigData is { } account && account.NextExtraIncomeTime != DateTime.MaxValue
+            && account.ExtraIncomeRemainTime > TimeSpan.Zero;
+        if (GoldBonusTime.active)
+            goldBonus.text = AccountDataManager.ConfigData!.ExtraIncomeRemainTime.GetShieldRemainTimeString("Scene_Main_ExtraIncome_RemainTime");
     }
 
     void UpdateNoticeNewIcon() => _alramNewMark.active = ZyvKitHelper.HasNewNotice;
