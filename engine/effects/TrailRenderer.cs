@@ -48,7 +48,8 @@ public sealed class TrailRenderer : Renderer
         var old = 0;
         while (old < _way.Count && Clock.exactTime - _way[old].time >= time)
             old++;
-        _way.RemoveRange(0, old);
+        if (old > 0)
+            _way.RemoveRange(0, old);
         if (destroyWhenEmpty && _way.Count == 0)
             sceneObject.Destroy();
     }

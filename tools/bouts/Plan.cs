@@ -43,6 +43,6 @@ public sealed record Played(int Seed, int PlayerRank, int EnemyRank, BoutResult 
         var it = line.Split(' ');
         int Whole(int place) => int.Parse(it[place], CultureInfo.InvariantCulture);
         return new(Whole(0), Whole(1), Whole(2), new(bool.Parse(it[3]), bool.Parse(it[4]), Whole(5), float.Parse(it[6], CultureInfo.InvariantCulture),
-            Whole(7), Whole(8), ulong.Parse(it[10], CultureInfo.InvariantCulture)));
+            Whole(7), Whole(8), ulong.Parse(it[9], CultureInfo.InvariantCulture)));
     }
 }
