@@ -46,7 +46,7 @@ public static class BoutRun
                 throw new InvalidOperationException($"The bout with seed {seed} does not end; it hangs in {bout.fsm?.stateName}.");
 
             // A few pictures tell as much as all.
-            Sight.isWatched = frame % 20 == 0;
+            Sight.isWatched = frame % 120 == 0;
             loop.Step(Frame);
             foreach (var boxer in GameManager.boxers.OfType<Character>())
             {

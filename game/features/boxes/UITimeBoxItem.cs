@@ -21,6 +21,7 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>How long it takes; its text has a place for the time.</summary>
     public UILabelHelper? labelElapsedTime;
+    public UILabel? labelTier;
     public UILabel? labelPrice;
 
     /// <summary>Lit while a film opens this box.</summary>
@@ -54,6 +55,11 @@ public sealed class UITimeBoxItem : SceneComponent
 
         foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox })
             picture.SetSprite(boxData?.BoxImage);
+        labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
+        if (newState == TimeBoxSlotState.Open && boxData is { } ready)
+            NotificationManager.TimeBox.Set(StringTable.Instance.GetItem(ready.BoxName), slotId);
+        else
+            NotificationManager.TimeBox.Reset(slotId);
         switch (newState)
         {
             case TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve:

@@ -44,6 +44,7 @@ public sealed class UIWinningReward : SceneComponent
         rewardPoint = Math.Clamp(point, 0, REWARD_POINT_MAX);
         labelRewardPoint?.DoRefresh([rewardPoint, REWARD_POINT_MAX]);
         sliderRewardPoint?.value = rewardPoint / (float)REWARD_POINT_MAX;
+        NotificationManager.WinningReward.Set(rewardPoint);
 
         SetRewardDesc();
         if (TimeBox.GetWinningBoxData() is not { } box)

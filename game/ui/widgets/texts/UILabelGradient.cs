@@ -4,6 +4,9 @@ namespace Game.UI.Widgets.Texts;
 [Named("gradientlabel", styled = true)]
 public sealed class UILabelGradient : TextWidget
 {
+    /// <summary>Below it nobody reads marks above and below a letter, such as Thai has.</summary>
+    const int SmallestReadable = 12;
+
     static readonly Color _grey = new(0.7f, 0.7f, 0.7f);
 
     public bool applyGradient { get; set { field = value; MarkAsChanged(); } }
@@ -23,8 +26,8 @@ public sealed class UILabelGradient : TextWidget
         four[3] = tint * Color.Lerp(gradientLeftBottom, gradientRightBottom, t1);
     }
 
-    /// <summary>Thai marks above and below a letter can't be read any smaller: better that the text runs over.</summary>
-    protected override bool MayOverflow(int triedSize) => triedSize < 3;
+    /// <summary>Better that a text runs over than that it can't be read.</summary>
+    protected override bool MayOverflow(int triedSize) => triedSize <= SmallestReadable;
 
     void Set(ref Color field, Color value)
     {
