@@ -29,7 +29,12 @@ public static class Rewards
                 break;
 
             case RewardTypes.REWARD_ITEM or RewardTypes.REWARD_PROFILE or RewardTypes.REWARD_PROFILE_FRAME:
-                given.InventorySN = account.Change<Bag>().Add(reward.ID, reward.VALUE, now).sn;
+                // A face comes with the boxer who wears it.
+                if (CostumeItemTable.Instance.Get(reward.ID)?.costumeType == CostumeType.FACE)
+                    account.AddBoxer(reward.ID, now);
+                else
+                    account.Change<Bag>().Add(reward.ID, reward.VALUE, now);
+                given.InventorySN = account.Get<Bag>().Find(reward.ID)?.sn ?? 0;
                 break;
 
             case RewardTypes.REWARD_BIO:

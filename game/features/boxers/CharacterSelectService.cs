@@ -17,6 +17,17 @@ public sealed class CharacterSelectService : ServiceBase
         Do(ZRServiceAddress.url_requestSelectMainCharacter, Body(("CHARACTER_ID", AccountDataManager.UserData?.MainCharacterID ?? 0)),
             result => onResult?.Invoke(result.isSuccess));
 
+    /// <summary>A new boxer brings clothes, gear and skills along: the client reads all of them again, as after a login.</summary>
+    public static void LoadBoxers(Action done) => GameService.LoadGameData(0, null, (result, it) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        QuorinsInventory.Instance.Init(it);
+        AccountDataManager.instance.Init(it);
+        done();
+    });
+
     public static void RequestMyCharacterProfile(int targetCharId, Action<QuorinsResult, UserProfileData?>? callback) =>
         Ask(ZRServiceAddress.url_requestCharacterProfile, Body(("CHARACTER_ID", targetCharId)), "CHARACTER_PROFILE_DATA", callback);
 

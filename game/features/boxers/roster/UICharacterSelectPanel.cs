@@ -1,0 +1,165 @@
+namespace Game.Features.Boxers.Roster;
+
+/// <summary>All boxers that one can have. The player looks at each, hires them, and says who leads and who defends.</summary>
+public sealed class UICharacterSelectPanel : UIPanelActivity
+{
+    /// <summary>What a boxer can train, as a player would say it.</summary>
+    static readonly (string text, StatType[] stats)[] _kinds =
+    [
+        ("Power", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
+        ("Speed", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
+        ("Combination", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
+        ("Defence", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
+        ("Condition", [StatType.HEALTH, StatType.RECOVERY]),
+        ("Skills", [StatType.SKILLDAMAGE_JAB, StatType.SKILLDAMAGE_HOOK, StatType.SKILLDAMAGE_UPPERCUT]),
+    ];
+
+    readonly List<int> _boxers = [];
+
+    int _selectedCharacterId;
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabel _name = null!, _style = null!, _build = null!, _state = null!;
+    public UIRosterGroup[] _groups = [];
+    public UIPriceItem _hire = null!;
+    public UICustomButton _lead = null!, _defend = null!, _dress = null!;
+
+    static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    public override void HandleContext(Intent it) => _selectedCharacterId = it.GetValue<int>("InitCharacterId");
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _boxers.Clear();
+        _boxers.AddRange(CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).OrderByDescending(id => Player?.GetCharacterData(id) != null));
+        OnChangeTarget(_selectedCharacterId > 0 ? _selectedCharacterId : Player?.MainCharacterID ?? _boxers[0]);
+        _scrollView.ResetPosition();
+    }
+
+    public override void OnExit()
+    {
+        _selectedCharacterId = 0;
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public void OnChangeTarget(int id)
+    {
+        _selectedCharacterId = id;
+        if (Player?.GetCharacterData(id) != null)
+            AccountDataManager.InitViewCharacter(id);
+        else
+            ShowStranger(id);
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var id = _selectedCharacterId;
+        var boxer = Player?.GetCharacterData(id);
+        _scrollView.Initialization(_boxers.Count, OnScrolling);
+        _scrollView.RefreshAll();
+
+        _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
+        _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
+        _build.text = StringTable.Instance.GetItem($"Scene_Roster_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
+        var (most, trained) = (GymTable.Instance.GetTrainingStatData(id)?.CharacterStats, boxer?.GymStatData);
+        for (var i = 0; i < _groups.Length; i++)
+            _groups[i].Show($"Scene_Roster_{_kinds[i].text}", Average(trained, _kinds[i].stats), Average(most, _kinds[i].stats));
+
+        var (leads, defends) = (Player?.MainCharacterID == id, boxer?.PresetData.def == true);
+        _state.text = StringTable.Instance.GetItem(leads ? "Scene_Roster_Leads" : defends ? "Scene_Roster_Defends" : boxer != null ? "Scene_Roster_Yours" : "Scene_Roster_Free");
+        _lead.sceneObject.active = boxer != null && !leads;
+        (_defend.isEnabled, _dress.isEnabled) = (boxer != null && !defends, boxer != null);
+
+        var product = ShopTable.Instance.Get(CostumeProductTable.Instance.GetProductIdWithItemId(id));
+        _hire.sceneObject.active = boxer == null && product != null;
+        if (product != null)
+            _hire.SetPrice(product);
+    }
+
+    public void OnClickSet() => CharacterSelectService.ChangeCharacterLeader(_selectedCharacterId, (result, _) => After(result, "Scene_Roster_Leads"));
+
+    public void OnClickDefenderSet() => CharacterSelectService.ChangeCharacterDefender(_selectedCharacterId, (result, _) => After(result, "Scene_Roster_Defends"));
+
+    public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new() { ["CHARACTER_ID"] = _selectedCharacterId });
+
+    public void OnClickPurchase()
+    {
+        var id = _selectedCharacterId;
+        var product = CostumeProductTable.Instance.GetProductIdWithItemId(id);
+        ResourceShortage.CheckHardCurrency(ShopTable.Instance.Get(product)?.priceAmount ?? 0, () => ShopService.RequestPurchaseShopProduct(product, (result, _) =>
+        {
+            if (result.isSuccess)
+                CharacterSelectService.LoadBoxers(() =>
+                {
+                    "Scene_Roster_Hired".ShowToast(Toast.eBgColorType.Blue);
+                    if (!isGone)
+                        OnChangeTarget(id);
+                });
+        }, 0, 1, false, null));
+    }
+
+    static int Average(StatData? stats, StatType[] types) => stats == null ? 0 : (int)Math.Round(types.Average(type => stats.GetStatLevel(type)));
+
+    /// <summary>Nobody has dressed him yet.</summary>
+    static void ShowStranger(int id)
+    {
+        if (GameManager.player is not { } model)
+            return;
+
+        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true }, Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
+        if (owner != null)
+            new CharacterApplyDataBuilder().SetPlayerData(owner).Build(model);
+    }
+
+    void After(QuorinsResult result, string text)
+    {
+        if (!result.isSuccess)
+            return;
+
+        text.ShowToast(Toast.eBgColorType.Blue);
+        Refresh();
+    }
+
+    void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnChangeTarget);
+}
+
+/// <summary>One boxer of the list.</summary>
+public sealed class UICharacterSelectListItem : SceneComponent
+{
+    Action? _callback;
+
+    public UISprite _picture = null!;
+    public SceneObject _locked = null!, _leader = null!, _chosen = null!;
+
+    public void SetUI(int id, int selectedCharID, Action<int> callback)
+    {
+        var isOwned = AccountDataManager.UserData?.GetCharacterData(id) != null;
+        sceneObject.name = $"{id}";
+        _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(id)?.IconName);
+        _picture.alpha = isOwned ? 1 : 0.8f;
+        (_locked.active, _leader.active, _chosen.active) = (!isOwned, AccountDataManager.UserData?.MainCharacterID == id, id == selectedCharID);
+        _callback = () => callback(id);
+    }
+
+    public void OnSelectItem() => _callback?.Invoke();
+}
+
+/// <summary>What a boxer can become in one thing.</summary>
+public sealed class UIRosterGroup : SceneComponent
+{
+    const float Best = 70;
+
+    public UILabel _name = null!, _value = null!;
+    public ProgressBar _most = null!, _trained = null!;
+
+    public void Show(string text, int trained, int most)
+    {
+        _name.text = StringTable.Instance.GetItem(text);
+        _value.text = $"{trained} / {most}";
+        (_most.value, _trained.value) = (most / Best, trained / Best);
+    }
+}
