@@ -3,6 +3,8 @@ namespace Game.Features.Boxers.Roster;
 /// <summary>All boxers that one can have. The player looks at each, hires them, and says who leads and who defends.</summary>
 public sealed class UICharacterSelectPanel : UIPanelActivity
 {
+    public static readonly IntentKey<int> InitCharacterId = new();
+
     /// <summary>What a boxer can train, as a player would say it.</summary>
     static readonly (string text, StatType[] stats)[] _kinds =
     [
@@ -26,7 +28,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
-    public override void HandleContext(Intent it) => _selectedCharacterId = it.GetValue<int>("InitCharacterId");
+    public override void HandleContext(Intent it) => _selectedCharacterId = it.Get(InitCharacterId);
 
     public override void OnEnter()
     {
@@ -84,7 +86,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     public void OnClickDefenderSet() => CharacterSelectService.ChangeCharacterDefender(_selectedCharacterId, (result, _) => After(result, "Scene_Roster_Defends"));
 
-    public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new() { ["CHARACTER_ID"] = _selectedCharacterId });
+    public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new() { { UICostumeShopPanel.CHARACTER_ID, _selectedCharacterId } });
 
     public void OnClickPurchase()
     {

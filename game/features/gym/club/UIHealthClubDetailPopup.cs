@@ -6,7 +6,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public static readonly IntentKey<SportingGoods> SPORTING_GOODS = new();
     public static readonly IntentKey<Action> ON_CHANGED = new();
 
-    int _id;
+    SportingGoods _goods = null!;
     Action? _changed;
 
     public UISprite _machine = null!;
@@ -16,11 +16,12 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public UILabelHelper _repairPrice = null!;
     public UIPriceItem _buy = null!;
 
-    SportingGoods Goods => HealthClubManager.instance.GetGoods(_id)!;
+    /// <summary>The server sends all machines anew after each change.</summary>
+    SportingGoods Goods => HealthClubManager.instance.GetGoods(_goods.goods_id) ?? _goods;
 
     public override void OnCreate(Intent it)
     {
-        _id = it.Get(SPORTING_GOODS)!.goods_id;
+        _goods = it.Get(SPORTING_GOODS) ?? new() { goods_id = 1, goods_level = 1, durability = 100 };
         _changed = it.Get(ON_CHANGED);
         Refresh();
     }
@@ -37,7 +38,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         void Buy(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
     }
 
-    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.RepairPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_id], isAd: false, After));
+    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.RepairPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_goods.goods_id], isAd: false, After));
 
     static TrainingGoodsData? Next(SportingGoods goods) => GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1);
 
