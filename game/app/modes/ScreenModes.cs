@@ -41,7 +41,7 @@ static class ScreenModes
 
         // Shops and houses.
         [Shop] = asks, [ShopSelect] = plain, [ShowGloveShop] = plain, [InAppMode] = pausable, [MedalShopMode] = plain, [StepSeasonPassMode] = plain,
-        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = plain, [HealthClubSparringResult] = plain, [SponsorManage] = plain, [SponsorInfo] = plain,
+        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = new(showsEnemy: true), [HealthClubSparringResult] = plain, [SponsorManage] = plain, [SponsorInfo] = plain,
         [CreditMode] = plain,
 
         // Clans.

@@ -10,6 +10,8 @@ public sealed class UISparringPanel : UIPanelActivity
     public UILabel _cost = null!;
     public UILabelHelper _longerPrice = null!;
 
+    readonly SparringRounds _rounds = new();
+
     static int Price => (int)ConstantTable.Instance[ConstantsType.SparringStartCostValue];
 
     static int LongerPrice => (int)ConstantTable.Instance[ConstantsType.SparringBuff_ExtendCostValue];
@@ -20,6 +22,7 @@ public sealed class UISparringPanel : UIPanelActivity
     {
         base.OnEnter();
         Refresh();
+        _rounds.Begin(Boxer);
     }
 
     public override void Refresh()
@@ -42,6 +45,12 @@ public sealed class UISparringPanel : UIPanelActivity
         (_free.sceneObject.active, _paid.sceneObject.active, _longer.sceneObject.active) = (isFree, !isFree, isInForm);
         _cost.text = $"{Price}";
         _longerPrice.DoRefresh([LongerPrice]);
+    }
+
+    public override void OnExit()
+    {
+        _rounds.End();
+        base.OnExit();
     }
 
     public void OnClickFree() => Spar(new() { IsFree = true });

@@ -1,0 +1,71 @@
+namespace Game.Features.Gym.Sparring;
+
+/// <summary>Two boxers at work behind the sparring screen: the leader, and another of the player's or, while he has none, somebody of the gym.</summary>
+public sealed class SparringRounds
+{
+    /// <summary>Who comes when the player has one boxer only.</summary>
+    const int Guest = 1036;
+
+    const float Apart = 5.6f, Behind = 7;
+
+    /// <summary>What one does, and how the other takes it.</summary>
+    static readonly (string attack, string answer, float seconds)[] _exchanges =
+    [
+        ("Jab_L", "Hit_Jab", 0.55f), ("Jab_R", "Block_Hit", 0.9f), ("Hook_L", "Evade_L", 1.1f), ("Jab_L", "Block_Hit", 0.5f), ("Jab_R", "Hit_Jab", 0.6f),
+        ("Hook_R", "Hit_Hook_R", 1.2f), ("Uppercut_R", "Evade_B", 1.3f),
+    ];
+
+    (Vector3 place, Quaternion turn) _home;
+    Routine? _routine;
+
+    public void Begin(BaseCharacterData? leader)
+    {
+        if (GameManager.player is not { } player || GameManager.enemy is not { } partner || leader == null)
+            return;
+
+        Dress(partner, AccountDataManager.UserData?.CharacterDataDict.Keys.FirstOrDefault(id => id != leader.ID) is > 0 and var other ? other : leader.ID == Guest ? 1001 : Guest);
+        _home = (player.transform.localPosition, player.transform.localRotation);
+        Place(player, -Apart, 90);
+        Place(partner, Apart, 270);
+        _routine = player.StartRoutine(Box(player, partner));
+    }
+
+    public void End()
+    {
+        if (_routine == null || GameManager.player is not { } player)
+            return;
+
+        player.StopRoutine(_routine);
+        _routine = null;
+        (player.transform.localPosition, player.transform.localRotation) = _home;
+        player.ResetIdleAnimation();
+    }
+
+    static void Place(Character boxer, float x, float turn) =>
+        (boxer.transform.position, boxer.transform.rotation) = (new(x, 0, Behind), Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+
+    static void Dress(Character boxer, int id)
+    {
+        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true }, Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
+        if (owner != null)
+            new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
+    }
+
+    static IEnumerator Box(Character player, Character partner)
+    {
+        for (var n = 0; ; n++)
+        {
+            var (attack, answer, seconds) = _exchanges[n % _exchanges.Length];
+
+            // They take turns.
+            var (first, second) = n / 3 % 2 == 0 ? (player, partner) : (partner, player);
+            first.animationHelper?.Play(attack);
+            yield return new WaitFor.Seconds(0.2f);
+            second.animationHelper?.Play(answer);
+            yield return new WaitFor.Seconds(seconds);
+            first.animationHelper?.Play("Idle");
+            second.animationHelper?.Play("Idle");
+            yield return new WaitFor.Seconds(0.35f);
+        }
+    }
+}
