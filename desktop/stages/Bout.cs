@@ -16,7 +16,8 @@ public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList
 }
 
 /// <summary>A match without a login, a server or an end: when one is decided, the next two come.</summary>
-public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
+[Mode(GameType.ArcadeFightMode)]
+public sealed class Bout : FightMode
 {
     /// <summary>The two who fight next, the player's first.</summary>
     public Func<(Corner player, Corner enemy)> next = null!;
@@ -40,6 +41,8 @@ public sealed class Bout() : FightMode(GameType.ArcadeFightMode)
         mode.Prepare();
         return mode;
     }
+
+    public override Rules.Match.MatchType matchType => Rules.Match.MatchType.ARCADE;
 
     public override bool CanAutoMode() => true;
 

@@ -20,8 +20,11 @@ public sealed class HudStage : IStage
     }
 
     /// <summary>Nobody fights here: the boxers keep the values that the moment gives them.</summary>
-    sealed class Still() : FightMode(GameType.ArcadeFightMode)
+    [Mode(GameType.ArcadeFightMode)]
+    sealed class Still : FightMode
     {
+        public override Rules.Match.MatchType matchType => Rules.Match.MatchType.ARCADE;
+
         public override bool CanAutoMode() => true;
 
         protected override void RequestGameResult()

@@ -76,7 +76,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
         roundSystem?.DownEvent(true);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnDown, [fallen]);
         SoundManager.OnDown(fallen);
-        if (curGameMode?.ModeId is GameType.BossBattleFightMode or GameType.ClanBossBattleFightMode)
+        if (match is { hasCount: false })
             EffectObject.DespawnOnDown();
 
         fightMode?.DownEvent(fallen);

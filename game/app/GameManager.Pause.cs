@@ -87,11 +87,10 @@ public partial class GameManager
                 return Refuse("FeedbackToast_PauseNot_Over_LimitCount");
         }
 
-        return enemy is { IsPlayingMegaPunch: true } && !CheckGameMode(GameType.ReplayFightMode) && Refuse("FeedbackToast_PasueNotNow");
+        return enemy is { IsPlayingMegaPunch: true } && fightMode.pauses != PauseRule.Free && Refuse("FeedbackToast_PasueNotNow");
     }
 
-    public static bool IsPauseLimitedFightMode() =>
-        curGameMode is { ModeId: not (GameType.SkillTraining or GameType.ReplayFightMode or GameType.TutorialFightMode) };
+    public static bool IsPauseLimitedFightMode() => fightMode is { pauses: PauseRule.Limited };
 
     /// <summary>Lets the computer play, or the player again, for this run of the program.</summary>
     public static void SetAutoMode(bool enable)

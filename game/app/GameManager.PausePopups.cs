@@ -47,9 +47,12 @@ public sealed partial class GameManager
             || Boxers().Any(boxer => boxer.IsPlayingMegaPunch && !boxer.isSuperArmor))
             return;
 
+        if (match is { pauses: PauseRule.Never })
+            return;
+
         switch (mode.ModeId)
         {
-            case GameType.MegaPunchPreview or GameType.ClanBattleFightMode:
+            case GameType.MegaPunchPreview:
                 return;
             case GameType.SkillTraining:
                 UIPopupUtil.ShowCommonPopup(

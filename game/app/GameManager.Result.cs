@@ -36,9 +36,7 @@ public partial class GameManager
 
     /// <summary>Whether the player, who lies on the canvas, may get up at once for watching a film.</summary>
     public static bool CanInstantRecoveryWithAd() =>
-        !ClanManager.instance.IsPlayingInGame
-        && curGameMode is { ModeId: not (GameType.ClanBattleFightMode or GameType.MasterLeagueIngameFightMode or GameType.RivalGameMatchFightMode) }
-        && AdManager.instance.IsReady(RecoveryAd);
+        match is { showsFilms: true } && AdManager.instance.IsReady(RecoveryAd);
 
     /// <summary>Decides who won, and tells everybody.</summary>
     public static void ProcGameResult()

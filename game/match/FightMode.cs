@@ -6,13 +6,14 @@ namespace Game.Match;
 /// </summary>
 /// <remarks>
 /// FightMode.cs         the mode, and what it tells the graph
+/// FightMode.Kind.cs    what sets one kind of match apart
 /// FightMode.Intro.cs   getting ready, and the walk to the ring
 /// FightMode.Rounds.cs  what the graph calls while rounds are fought
 /// FightMode.Leaving.cs stopping the match, and giving it up
 /// FightMode.Result.cs  who won, and the way to the result
 /// FightMode.Ai.cs      who thinks for the boxers
 /// </remarks>
-public abstract partial class FightMode(GameType modeId = GameType.Invalid) : GameMode(modeId)
+public abstract partial class FightMode : GameMode
 {
     /// <summary>The graph of the match.</summary>
     public StateGraph? fsm;
@@ -33,8 +34,6 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
     /// <summary>The match is being prepared.</summary>
     [Runtime] public bool isLoading { get; protected set; }
 
-    public virtual MatchType matchType => MatchType.ARCADE;
-
     public virtual bool canSkipIntro => true;
 
     public override bool isShowEnemy => true;
@@ -48,6 +47,7 @@ public abstract partial class FightMode(GameType modeId = GameType.Invalid) : Ga
     public override void OnEnterMode()
     {
         base.OnEnterMode();
+        GameManager.match = this;
         fsm ??= sceneObject.Get<StateGraph>();
         fsm?.variables.Set("targetMode", sceneObject);
         foreach (var boxer in GameManager.boxers)

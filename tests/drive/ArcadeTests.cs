@@ -19,7 +19,7 @@ public sealed class ArcadeTests
         driver.Press("NextButton");
 
         // Whoever won is offered the next one.
-        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo(won ? "Opponent 2 of 15" : "Opponent 1 of 15"));
+        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo(won ? "Opponent 2 of 45" : "Opponent 1 of 45"));
         driver.Wait(0.5f);
         driver.Type(Key.Escape);
         driver.WaitFor("MainPanel");
@@ -49,7 +49,7 @@ public sealed class ArcadeTests
         driver.WaitFor("spritePlayerLose");
         Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
         driver.Press("NextButton");
-        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 15"));
+        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
     }
 
     internal static void Enter(Driver driver)
@@ -61,7 +61,7 @@ public sealed class ArcadeTests
         driver.Wait(1);
         if (Eyes("MainPanel"))
             driver.Press("Fight");
-        driver.Press("arcadeMatch/start");
+        driver.Press("Arcade/start");
         driver.Press("IntroPlayerPanel/_skipButton");
     }
 

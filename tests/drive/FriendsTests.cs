@@ -38,7 +38,7 @@ public sealed class FriendsTests
         driver.Wait(1);
         Befriend(driver, "FirstBell");
         driver.Press("FriendRow/fight");
-        driver.Press("friendlyMatch/start");
+        driver.Press("Friend/start");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         driver.Type(Engine.Key.Escape);

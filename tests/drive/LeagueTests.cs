@@ -12,7 +12,7 @@ public sealed class LeagueTests
         driver.EnterLobby();
         driver.Wait(1);
         driver.Press("MainPanel/League");
-        driver.Press("championLeague/found/start");
+        driver.Press("League/found/start");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
         driver.Type(Key.Escape);

@@ -45,8 +45,8 @@ public sealed class NewBoxerTests
         driver.Press("confirm");
         Read("MainPanel");
         driver.Press("Fight");
-        Read("arcadeMatch/start");
-        driver.Press("arcadeMatch/start");
+        Read("Arcade/start");
+        driver.Press("Arcade/start");
         Read("IntroPlayerPanel/_skipButton");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.Wait(5);

@@ -166,7 +166,7 @@ public sealed class TitleTests
         server.KeepSilent("/ArcadeMatch/requestGameStart", times: 1);
         driver.Wait(1);
         driver.Press("Fight");
-        driver.Press("arcadeMatch/start");
+        driver.Press("Arcade/start");
         driver.Press("Foot/_btnYes");
         driver.Press("IntroPlayerPanel/_skipButton");
 

@@ -31,9 +31,6 @@ public sealed class ClanManager : MonoSingleton<ClanManager>
     /// <summary>0 without a clan.</summary>
     public long ClanIdx { get; private set; }
 
-    /// <summary>The match under way counts for the clan.</summary>
-    public bool IsPlayingInGame { get; set; }
-
     public ClanMatchState ClanBattleMatchState { get; private set; } = ClanMatchState.NONE;
 
     /// <summary>The leader of the clan is among its best.</summary>

@@ -106,6 +106,7 @@ public sealed partial class BreakTimeSystem : GameComponent
             boxer.AddRageGuage(BoxerConstants.Get(RageRecoveryValue));
             boxer.gameResultAttribute.BreakTimeRageCount++;
         }
+        BoxerRecords.Health(boxer);
         GameManager.OnStatListener(boxer, [boxer.curHP, boxer.curDP, boxer.rageGauge]);
         BoxerHud.Tell(hud => hud.OnCornerHelps(boxer));
     }

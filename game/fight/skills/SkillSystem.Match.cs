@@ -27,7 +27,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     public void OnRoundEnd()
     {
         MegaPunchHandler?.Stop();
-        if (Constants.available && GameManager.currentRoundCount == Constants.instance.roundCount)
+        if (GameManager.currentRoundCount == RoundSystem.RoundCount)
         {
             RemoveBuffAll();
             ResetAllSkillCooltime();
@@ -271,8 +271,7 @@ public sealed partial class SkillSystem              // SkillSystem.Match.cs: wh
     /// <summary>The boxer who got up may get health and buffs for it.</summary>
     void ExecuteOnDownRecoveryBuff()
     {
-        if (GameManager.lastDownPlayer != _target || GameManager.CheckGameMode(GameType.BossBattleFightMode)
-            || GameManager.CheckGameMode(GameType.TagMatchFightMode))
+        if (GameManager.lastDownPlayer != _target || GameManager.match is { hasCount: false })
             return;
 
         if ((int)_target.Option(GearOptionType.DP_RECOVERY_BY_MAXHP_PERCENT) is not 0 and var percent)

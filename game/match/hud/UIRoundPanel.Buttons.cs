@@ -113,14 +113,14 @@ public partial class UIRoundPanel
         _rightEvadeButton.isEnabled = player.canEvade && player.canRightEvade;
     }
 
-    /// <summary>A match in clans can't be paused, only given up.</summary>
+    /// <summary>A match that can't be paused can be given up.</summary>
     public void ShowRoundButton(bool show)
     {
-        var isClanBattle = GameManager.CheckGameMode(GameType.ClanBattleFightMode);
+        var isPausable = GameManager.match is not { pauses: PauseRule.Never };
         _roundButtons.active = show &= !IsException;
         OnEventUpdatePauseButtonState();
-        _pauseButton.sceneObject.active = show && !isClanBattle;
-        _giveUpButton.sceneObject.active = show && isClanBattle;
+        _pauseButton.sceneObject.active = show && isPausable;
+        _giveUpButton.sceneObject.active = show && !isPausable;
     }
 
     public void OnEventUpdatePauseButtonState() => _pauseButtonBackGround.active =

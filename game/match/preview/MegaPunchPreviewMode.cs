@@ -44,6 +44,7 @@ public sealed class MegaPunchPreviewMode : GameMode
     public override void OnEnterMode()
     {
         (sceneChanged, leaving, enemyAttackIndex) = (false, false, 0);
+        GameManager.match = null;
         base.OnEnterMode();
         if (player is not { } boxer || enemy is not { } figure)
             return;

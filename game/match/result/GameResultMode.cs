@@ -4,22 +4,6 @@ namespace Game.Match.Result;
 [Mode(GameType.GameResult)]
 public class GameResultMode() : GameMode(GameType.GameResult)
 {
-    /// <summary>Where each kind of match was chosen. All others go one step back.</summary>
-    static readonly Dictionary<MatchType, GameSceneType[]> Origins = new()
-    {
-        [MatchType.ARCADE] = [GameSceneType.ArcadeWorldMap, GameSceneType.ArcadeExhibitionMode],
-        [MatchType.CHALLENGER] = [GameSceneType.Menu],
-        [MatchType.PROMOTER] = [GameSceneType.Menu],
-        [MatchType.REVENGE] = [GameSceneType.Menu],
-        [MatchType.EVENTMODE_TYPE_A] = [GameSceneType.EventModeMainTypeA],
-        [MatchType.EVENTMODE_TYPE_B] = [GameSceneType.EventModeMainTypeB],
-        [MatchType.MASTER_LEAGUE] = [GameSceneType.MasterLeagueTargetUserSelect],
-        [MatchType.BOSS_BATTLE] = [GameSceneType.BossBattleMain],
-        [MatchType.SUB_STORY_MODE] = [GameSceneType.SubStoryMode],
-        [MatchType.FRIENDLY_MATCH] = [GameSceneType.SocialMode],
-        [MatchType.CLANBOSS] = [GameSceneType.ClanBossBattleMain],
-    };
-
     public override bool isShowEnemy => true;
 
     public override bool showToastOnEnterMode => false;
@@ -75,8 +59,6 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     {
         OvercomingDefeatManager.instance.OfferAdvice();
         GameManager.QuitGame();
-        var it = new Intent { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } };
-        if (!Origins.GetValueOrDefault(GameManager.matchType, []).Any(scene => GameManager.Back(scene, it)))
-            GameManager.ForceBack(null);
+        GameManager.match?.GoHome(new() { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } });
     }
 }

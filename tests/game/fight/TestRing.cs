@@ -125,8 +125,11 @@ public sealed class TestRing : IDisposable
     }
 
     /// <summary>A match without a graph: a boxer who got up fights on.</summary>
-    sealed class TestBout() : FightMode(GameType.ArcadeFightMode)
+    [Mode(GameType.ArcadeFightMode)]
+    sealed class TestBout : FightMode
     {
+        public override MatchType matchType => MatchType.ARCADE;
+
         public override void RoundResumeEvent() => GameManager.roundSystem!.RoundResume();
 
         protected override void RequestGameResult()

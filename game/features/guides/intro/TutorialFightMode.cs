@@ -5,7 +5,7 @@ namespace Game.Features.Guides.Intro;
 /// fists; afterwards he makes his own.
 /// </summary>
 [Mode(GameType.TutorialFightMode)]
-public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
+public sealed class TutorialFightMode : FightMode
 {
     const string OUTRO_SEQUENCE_NAME = "Tutorial_Outro";
 
@@ -21,6 +21,8 @@ public sealed class TutorialFightMode() : FightMode(GameType.TutorialFightMode)
     public override bool canSkipIntro => false;
 
     public override MatchType matchType => MatchType.TUTORIAL;
+
+    public override PauseRule pauses => PauseRule.Free;
 
     static IntroTutorialManager lessons => IntroTutorialManager.instance;
 

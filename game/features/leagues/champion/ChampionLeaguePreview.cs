@@ -6,8 +6,6 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     /// <summary>One of them shows.</summary>
     public SceneObject found = null!, searching = null!;
 
-    protected override ConstantsType cost => ConstantsType.ChallengeMatchRequireAp;
-
     public override void Init()
     {
         base.Init();

@@ -6,8 +6,8 @@ public sealed class FriendlyMatchService : ServiceBase
     public static void RequestFriendlyMatchPlayer(long targetMemberIndex, eFriendlyMatchType matchType, Action<MatchUserProfile?> callback) =>
         Ask<MatchUserProfile>(ZRServiceAddress.url_RequestFriendlyMatchPlayer, About(targetMemberIndex, matchType), "PICKED_DATA", (_, friend) => callback(friend));
 
-    public static void RequestFriendlyMatchGameStart(long targetMemberIndex, eFriendlyMatchType matchType, Action<bool> callback) =>
-        Do(ZRServiceAddress.url_RequestFriendlyMatchGameStart, About(targetMemberIndex, matchType), result => callback(result.isSuccess));
+    public static void RequestFriendlyMatchGameStart(long targetMemberIndex, eFriendlyMatchType matchType, Action<QuorinsResult> callback) =>
+        Do(ZRServiceAddress.url_RequestFriendlyMatchGameStart, About(targetMemberIndex, matchType), callback);
 
     /// <summary>The answer brings the log with this match in it.</summary>
     public static void RequestFriendlyMatchGameResult(
