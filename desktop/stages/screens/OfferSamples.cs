@@ -50,8 +50,8 @@ public sealed class OfferSamples : IScreenSamples
 
     static Intent Box(int count) => new()
     {
-        { UIBoxOpenPopupBase.BOX_ID, 101 },
-        { UIBoxOpenPopupBase.REWARD_LIST, Enumerable.Range(0, count).Select(i => i switch
+        { UIRewardBoxOpenPopup.BOX_ID, 101 },
+        { UIRewardBoxOpenPopup.REWARD_LIST, Enumerable.Range(0, count).Select(i => i switch
         {
             0 => new GameItemReward("G", 0, 12000),
             1 => new GameItemReward("I", 90001, 2),

@@ -28,7 +28,7 @@ public sealed class BoxOpeningTests
         Assert.That(contents.InOrder[0].VALUE, Is.EqualTo(100), "the rewards themselves stay as they are");
     }
 
-    /// <summary>Any number of taps, quick or slow, leads to the end, where everything shows and the button takes it.</summary>
+    /// <summary>Two taps, quick or slow, lead to the end, where everything shows and the button takes it.</summary>
     [TestCase(0, 1)]
     [TestCase(1, 12)]
     [TestCase(3, 1)]
@@ -39,16 +39,16 @@ public sealed class BoxOpeningTests
         var taken = false;
         UIPopupUtil.ShowBoxOpenPopup(0, [.. Enumerable.Range(0, rewards).Select(i => new GameItemReward("I", 2, 1))], 0, () => taken = true);
         _screens.Settle();
-        var popup = (UIBoxOpenPopupBase)_screens.popups.CurPopup!;
-        for (var taps = 0; taps < 2 * rewards + 2 && !popup.allRewards!.active; taps++)
+        var popup = (UIRewardBoxOpenPopup)_screens.popups.CurPopup!;
+        for (var taps = 0; taps < 2 && !popup.IsOpen; taps++)
         {
             popup.OnTap();
             _screens.Step(frames: framesBetween);
         }
 
-        Assert.That(popup.allRewards!.active, Is.True);
-        Assert.That(popup.allRewards.AllBelow<UICommonRewardIcon>(), Has.Count.EqualTo(rewards));
-        _screens.Click("takeButton");
+        Assert.That(popup.IsOpen, Is.True);
+        Assert.That(popup.grid.sceneObject.AllBelow<UICommonRewardIcon>(), Has.Count.EqualTo(rewards));
+        _screens.Click("take");
         Assert.That((taken, _screens.popups.Count), Is.EqualTo((true, 0)));
     }
 }

@@ -27,6 +27,13 @@ public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
         _commonRewardIcon.Set(reward, true, true, reward.VALUE);
     }
 
+    /// <summary>Something that the player has just received.</summary>
+    public void Set(GameItemReward reward, bool isNew)
+    {
+        _reward = reward;
+        _commonRewardIcon.Init(reward, isNew, showPremiumFx: false);
+    }
+
     /// <summary>A package as one icon: its own picture, or that of the first thing in it.</summary>
     public void SetPackage(int packageID)
     {

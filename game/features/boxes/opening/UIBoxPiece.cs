@@ -1,0 +1,72 @@
+namespace Game.Features.Boxes.Opening;
+
+/// <summary>The sheet beside an open box: one piece of what came out, and of gear how it compares with what the boxer wears.</summary>
+public sealed class UIBoxPiece : SceneComponent
+{
+    public UILabel pieceName = null!, kind = null!, desc = null!, contents = null!;
+    public SceneObject inset = null!, columns = null!;
+    public UICommonRewardIcon icon = null!;
+    public UILabelHelper against = null!;
+    public List<UIChangeRow> rows = [];
+
+    /// <summary>The place for a piece: the first that is open and free, or else the first open one.</summary>
+    public static GearSlotType? PlaceFor(GearItem gear, int boxer)
+    {
+        List<GearSlotType> places = [.. GearPlaces.All.Where(place => GearPlaces.IsFor(place, gear.GearItemData) && GameItemManager.IsOpen(place))];
+        return places.Count == 0 ? null : places.Find(place => WornAt(place, boxer) == null) is var free && free != default ? free : places[0];
+    }
+
+    /// <summary>What the box says of itself while it is closed.</summary>
+    public void Show(BoxData? box)
+    {
+        inset.active = false;
+        Compare(null);
+        pieceName.text = box == null ? "" : StringTable.Instance.GetItem(box.BoxName);
+        (kind.text, desc.text) = ("", "");
+        contents.text = string.Join('\n', Enumerable.Range(0, 7).Select(group => box?.GetRateGroup(group)).Where(info => info is { isValid: true }).Select(info => StringTable.Instance.GetItem(info!.amountId)));
+    }
+
+    /// <returns>It is gear that the boxer may wear.</returns>
+    public bool Show(GameItemReward reward)
+    {
+        var item = GameItemTable.Instance.GetItemData(reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID);
+        var gear = item is GearItemData ? GameItemManager.GetGearItemFromSn(reward.InventorySN) : null;
+        inset.active = true;
+        contents.text = "";
+        icon.Init(reward, showNew: false, showPremiumFx: true);
+        pieceName.text = item == null ? reward.GetName() : StringTable.Instance.GetItem(item.nameID);
+        kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double")
+            : item is GearItemData row ? StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? "") : "";
+        desc.text = gear == null && item is { descID.Length: > 0 } ? StringTable.Instance.GetItem(item.descID) : "";
+        Compare(gear);
+        return gear != null && GameItemManager.CanEquip(gear, AccountDataManager.UserData?.MainCharacterID ?? 0).ok && PlaceFor(gear, AccountDataManager.UserData!.MainCharacterID) != null;
+    }
+
+    /// <summary>Each thing that the piece does, beside what the worn one does in its place.</summary>
+    void Compare(GearItem? gear)
+    {
+        var boxer = AccountDataManager.UserData?.MainCharacterID ?? 0;
+        var worn = gear != null && PlaceFor(gear, boxer) is { } place ? WornAt(place, boxer) : null;
+        columns.active = worn != null;
+        if (worn?.GearItemData is { } row)
+            against.SetTextWithId("Popup_Box_Against", [StringTable.Instance.GetItem(row.nameID)]);
+
+        var options = gear == null ? [] : GearOptionTexts.GetSortOptions(gear);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            if (i >= options.Count)
+            {
+                rows[i].Hide();
+                continue;
+            }
+
+            var (option, before) = (options[i], worn?.Options.Find(other => other?.Type == options[i].Type && other.Param == options[i].Param));
+            var value = ValueOf(gear!, option, boxer);
+            rows[i].Show(GearOptionTexts.GetOptionName(option), worn == null ? value : before == null ? "–" : ValueOf(worn, before, boxer), value);
+        }
+    }
+
+    static GearItem? WornAt(GearSlotType place, int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearItem(place);
+
+    static string ValueOf(GearItem gear, GearOption option, int boxer) => GearOptionTexts.GetOptionValueString(option, option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option, boxer)));
+}
