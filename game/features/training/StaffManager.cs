@@ -1,10 +1,43 @@
 namespace Game.Features.Training;
 
-/// <summary>The people in the corner of the ring.</summary>
+/// <summary>Who works for the player, and until when.</summary>
 public sealed class StaffManager : MonoSingleton<StaffManager>
 {
+    readonly Dictionary<StaffOptionType, StaffInfo> _playerStaffInfos = [];
+
+    /// <summary>Who is free today.</summary>
+    public PlayerStaff? Today { get; private set; }
+
+    public StaffInfo? GetPlayerStaffOfType(StaffOptionType type) => _playerStaffInfos.GetValueOrDefault(type);
+
+    public bool IsPlayerStaffOfTypeActive(StaffOptionType type) => GetPlayerStaffOfType(type) is { } staff && CommonUtil.UTCNow < staff.expired_datetime;
+
+    public bool IsPlayerStaffOfTypeUnlocked(StaffOptionType type) => GetPlayerStaffOfType(type) is { unlock: true };
+
+    /// <summary>Today's staff was not taken yet.</summary>
+    public bool IsTodaysStaff(int staffID) => Today is { today_staff_reward: false } today && today.today_staff_id == staffID;
+
+    public void Take(JsonData? answer)
+    {
+        foreach (var staff in answer.ToObject<List<StaffInfo>>("STAFF_INFO") ?? [])
+            if (StaffProductTable.Instance.GetStaffData(staff.id) is { } row)
+                _playerStaffInfos[row.StaffOptionType] = staff;
+        Today = answer.ToObject<PlayerStaff>("STAFF_DATA") ?? Today;
+    }
+
     /// <summary>The next opponent brings his own.</summary>
     public void ResetEnemyStaffInfo()
+    {
+    }
+
+    public override void Init(Intent it)
+    {
+        _playerStaffInfos.Clear();
+        StaffService.RequestStaffInfo(() => { });
+    }
+
+    /// <summary>The next game data replace everything.</summary>
+    public override void OnReset()
     {
     }
 }

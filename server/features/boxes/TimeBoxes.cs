@@ -54,7 +54,7 @@ public sealed class TimeBoxes : IFeature
         request.Require(box.CheckState(TimeBoxSlotState.Idle), "No box waits in this slot");
         request.Require(!boxes.GetTimeBoxList().Exists(other => other.CheckState(TimeBoxSlotState.Progress)), "Another box is on its way");
 
-        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(Boxes.RowOf(box.box_id).OpenTime));
+        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(TimeOf(request.Account, box.box_id)));
         request.Tell("TIMEBOX_INFO", boxes);
     }
 
@@ -70,6 +70,10 @@ public sealed class TimeBoxes : IFeature
         request.Tell("TIMEBOX_INFO", boxes);
         request.TellAccount();
     }
+
+    /// <summary>A driver on the staff brings boxes sooner.</summary>
+    static double TimeOf(Account account, int boxId) => Math.Max(5, Boxes.RowOf(boxId).OpenTime
+        - (StaffMembers.IsActive(account, StaffOptionType.IncreaseTireEffect) ? ConstantTable.Instance[ConstantsType.StaffIncreaseTireEffect] : 0));
 
     static int TakeWinningBox(Request request, PlayerTimeBox boxes)
     {

@@ -48,5 +48,5 @@ static class GearRequests
     public static int GearBonus(this Account account) => 0;
 
     /// <summary>Somebody works for the player who knows about gear.</summary>
-    public static bool HasGearStaff(this Account account) => false;
+    public static bool HasGearStaff(this Account account) => StaffMembers.IsActive(account, StaffOptionType.IncreaseUpgradeEffect);
 }

@@ -30,7 +30,9 @@ public sealed class GameShop : IFeature
     /// <summary>Uses up what the player has, or buys one piece and uses it at once.</summary>
     static void Consume(Request request)
     {
-        if (request.Has("PRODUCT_ID"))
+        if (request.Has("PRODUCT_ID") && StaffMembers.IsFree(request.Account, request.Get<int>("PRODUCT_ID")))
+            request.Account.Did(Deed.UseItem, 1, request.Get<int>("PRODUCT_ID"));
+        else if (request.Has("PRODUCT_ID"))
             Consumables.Use(request.Account, Pay(request).itemID, 1, request.Now);
         else
         {

@@ -17,6 +17,10 @@ public sealed class StaffMembers : IFeature
     public static bool IsActive(Account account, StaffOptionType type) =>
         account.Get<HiredStaff>().Staff.Exists(staff => staff.expired_datetime > account.Now && StaffProductTable.Instance.GetStaffData(staff.id)?.StaffOptionType == type);
 
+    /// <summary>Somebody in the corner brings this help in the break for nothing.</summary>
+    public static bool IsFree(Account account, int itemId) =>
+        itemId == Whole(ConstantsType.ChocobarItemId) && IsActive(account, StaffOptionType.EnergyBarFree) || itemId == Whole(ConstantsType.RageItemId) && IsActive(account, StaffOptionType.HyperBoostFree);
+
     static void Hire(Request request)
     {
         var staff = Current(request);

@@ -10,10 +10,13 @@ public sealed class BreakTimeOffer : SceneComponent
 
     public int productId => (int)BoxerConstants.Get(selection == BreakTimeSelectionEnum.KoHealthRecovery ? ConstantsType.ChocobarItemId : ConstantsType.RageItemId);
 
-    public int owned => QuorinsInventory.GetItemCount(Kind);
+    public int owned => isFree ? 0 : QuorinsInventory.GetItemCount(Kind);
+
+    /// <summary>Somebody of the staff brings it.</summary>
+    public bool isFree => StaffManager.instance.IsPlayerStaffOfTypeActive(selection == BreakTimeSelectionEnum.KoHealthRecovery ? StaffOptionType.EnergyBarFree : StaffOptionType.HyperBoostFree);
 
     /// <summary>None for what the shop does not sell.</summary>
-    public int? price => ShopItemTable.Instance.Get(productId)?.priceAmount;
+    public int? price => isFree ? 0 : ShopItemTable.Instance.Get(productId)?.priceAmount;
 
     ConsumeType Kind => selection == BreakTimeSelectionEnum.KoHealthRecovery ? ConsumeType.BREAKTIME_HP : ConsumeType.RAGE;
 
