@@ -68,7 +68,7 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
         var next = isFirstClear && GameManager.isPlayerWin ? ArcadeProgressManager.instance.unlockOpponent : null;
         nextObject.active = next != null;
         if (next != null)
-            nextLabel.text = Text("Scene_AracdeMatchResult_Next", StringTable.Instance.GetItem($"Common_ArcadeNpcName_{next.NpcID}"));
+            nextLabel.text = Text("Scene_AracdeMatchResult_Next", StringTable.Instance.GetItem(next.Name));
     }
 
     static int Damage(GameResultAttribute record) =>
