@@ -52,9 +52,12 @@ public sealed partial class Camera : SceneComponent
 
     public Matrix4x4 view => Matrix4x4.CreateLookToLeftHanded(transform.position, transform.forward, transform.up);
 
-    public Matrix4x4 projection => orthographic
+    /// <summary>Moves the picture sideways without turning the view: 1 is half its width.</summary>
+    public float shift { get; set; }
+
+    public Matrix4x4 projection => (orthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(orthographicSize * 2 * aspect, orthographicSize * 2, nearClip, farClip)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * MathF.PI / 180, aspect, nearClip, farClip);
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * MathF.PI / 180, aspect, nearClip, farClip)) * Matrix4x4.Identity with { M41 = shift };
 
     public void ResetAspect() => ownAspect = null;
 
@@ -75,7 +78,7 @@ public sealed partial class Camera : SceneComponent
     {
         // At a given distance both kinds of picture grow evenly from the middle.
         var height = orthographic ? orthographicSize : p.Z * MathF.Tan(fieldOfView * MathF.PI / 360);
-        var place = new Vector3((p.X * 2 - 1) * height * aspect, (p.Y * 2 - 1) * height, p.Z);
+        var place = new Vector3((p.X * 2 - 1 - shift) * height * aspect, (p.Y * 2 - 1) * height, p.Z);
         Matrix4x4.Invert(view, out var back);
         return Vector3.Transform(place, back);
     }

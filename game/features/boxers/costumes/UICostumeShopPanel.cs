@@ -7,8 +7,6 @@ public sealed class UICostumeShopPanel : UIPanelActivity
 
     public UIAvatarDecoItemListPanel ItemDisplayPanel = null!;
 
-    /// <summary>In place of the costumes while gear is chosen.</summary>
-    public UIGearRack _gearRack = null!;
     public UILabelHelper _name = null!;
 
     /// <summary>One for each kind of costume.</summary>
@@ -42,11 +40,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         foreach (var tab in _tabs)
             tab.on.active = tab.kind == costumeType;
 
-        var isGear = costumeType == CostumeType.GLOVES;
-        (ItemDisplayPanel.sceneObject.active, _gearRack.sceneObject.active) = (!isGear, isGear);
         ItemDisplayPanel.OnBtnAction(costumeType);
-        if (isGear)
-            _gearRack.Init(SelectedCharacterID);
     }
 
     /// <summary>Victory moves, taunts and the like have a screen of their own.</summary>

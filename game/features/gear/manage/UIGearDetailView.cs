@@ -36,7 +36,10 @@ public sealed class UIGearDetailView : SceneComponent
 
     [Runtime] public eGloveStatus status { get; private set; }
 
-    public event Action<GearItem>? onClickEquip, onClickUnequip;
+    Action<GearItem>? _onClickEquip, _onClickUnequip;
+
+    /// <summary>Says what wearing means here.</summary>
+    public void Bind(Action<GearItem> onClickEquip, Action<GearItem> onClickUnequip) => (_onClickEquip, _onClickUnequip) = (onClickEquip, onClickUnequip);
 
     /// <summary>Hidden without a piece.</summary>
     public void Open(int charId, GearItem? gear)
@@ -79,9 +82,9 @@ public sealed class UIGearDetailView : SceneComponent
 
     public void OnClickOptionChange() => GoTo(GameType.GearOptionChangeMode);
 
-    public void OnClickEquip() => onClickEquip?.Invoke(glove!);
+    public void OnClickEquip() => _onClickEquip?.Invoke(glove!);
 
-    public void OnClickUnEquip() => onClickUnequip?.Invoke(glove!);
+    public void OnClickUnEquip() => _onClickUnequip?.Invoke(glove!);
 
     public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain, new()
     {

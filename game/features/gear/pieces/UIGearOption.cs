@@ -6,7 +6,7 @@ public sealed class UIGearOption : SceneComponent
     Action<UIGearOption>? _onClick;
 
     public UISprite? _spriteRarity;
-    public UILabelHelper? _rarity;
+    public UILabel? _rarity;
     public UILabel? _name, _value;
 
     /// <summary>Both values where they differ.</summary>
@@ -38,7 +38,7 @@ public sealed class UIGearOption : SceneComponent
             return;
 
         _spriteRarity?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(shown.Rarity, 1, (int)Rarity.Legendary));
-        _rarity?.DoRefresh([shown.Rarity]);
+        _rarity?.text = $"{shown.Rarity}";
         _name?.text = GearOptionTexts.GetOptionName(shown);
         ShowValues(ValueAt(level), ValueAt(level));
     }

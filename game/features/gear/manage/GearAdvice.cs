@@ -1,0 +1,64 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>What a boxer should wear, and what is worth growing: for players who don't want to compare.</summary>
+public static class GearAdvice
+{
+    static readonly GearSlotType[] _gloves = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3];
+
+    /// <summary>The stat levels that a piece gives, and its grade where two give the same.</summary>
+    static int Worth(GearItem gear) => 10 * CommonLogicFunc.GetMainGloveStat(gear) + gear.Rarity;
+
+    /// <summary>The best piece for each place. Nobody else goes without for it, and no two gloves are for the same punch.</summary>
+    public static Dictionary<GearSlotType, GearItem> Best(BaseCharacterData boxer)
+    {
+        var best = new Dictionary<GearSlotType, GearItem>();
+        var free = Free(boxer).ToList();
+        var cost = GameItemManager.GetGloveCostMax();
+        var gloves = new List<GearItem>();
+        foreach (var glove in free.Where(gear => gear.GearType == GearItemType.GLOVE).OrderByDescending(Worth))
+        {
+            if (gloves.Count == _gloves.Count(GameItemManager.IsOpen))
+                break;
+            if (gloves.Exists(other => SamePunch(other, glove)) || cost > 0 && gloves.Sum(other => other.Rarity) + glove.Rarity > cost)
+                continue;
+            gloves.Add(glove);
+        }
+
+        // Whatever punch is trained already keeps its place, so that no two gloves ever compete on the way.
+        foreach (var glove in gloves.OrderBy(glove => PlaceOf(boxer, glove) == default))
+        {
+            var place = PlaceOf(boxer, glove) is var own && own != default && !best.ContainsKey(own) ? own : _gloves.First(other => !best.ContainsKey(other));
+            best[place] = glove;
+        }
+
+        foreach (var place in new[] { GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2 }.Where(GameItemManager.IsOpen))
+        {
+            if (free.Where(gear => GearPlaces.IsFor(place, gear.GearItemData)).MaxBy(Worth) is { } guard)
+                best[place] = guard;
+        }
+
+        return best;
+    }
+
+    /// <summary>The piece that would help most in place of another, or in an empty place.</summary>
+    public static (GearItem gear, GearItem? worn)? Better(BaseCharacterData boxer)
+    {
+        var found = Best(boxer).Where(pair => !boxer.IsEquippedGear(pair.Value)).Select(pair => (gear: pair.Value, worn: boxer.GetEquippedGearItem(pair.Key)))
+            .Where(pair => pair.worn == null || Worth(pair.gear) > Worth(pair.worn)).ToList();
+        return found.Count == 0 ? null : found.MaxBy(pair => Worth(pair.gear) - (pair.worn == null ? 0 : Worth(pair.worn)));
+    }
+
+    /// <summary>What the boxer wears that grows for the least: the lowest level of the best grade.</summary>
+    public static GearItem? GrowsMost(BaseCharacterData boxer) => boxer.GetEquippedAllGearItemList()
+        .Where(gear => gear.GearItemData is { } row && !gear.IsMaxLevel && !row.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
+        .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity).FirstOrDefault();
+
+    public static bool SamePunch(GearItem a, GearItem b) => a.GearItemData?.mainOptionType == b.GearItemData?.mainOptionType;
+
+    /// <summary>Where the boxer wears a glove for the same punch; none if nowhere.</summary>
+    public static GearSlotType PlaceOf(BaseCharacterData boxer, GearItem glove) =>
+        _gloves.FirstOrDefault(place => boxer.GetEquippedGearItem(place) is { } worn && SamePunch(worn, glove));
+
+    static IEnumerable<GearItem> Free(BaseCharacterData boxer) => (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()
+        .Where(gear => gear.GearItemData is { disableEquip: false } && gear.Rarity != (int)Rarity.OmegaFusion && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false));
+}

@@ -1,0 +1,51 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>The boxer whose gear the player looks at. It stays the same on all screens about gear, until he looks at another.</summary>
+public static class GearBoxer
+{
+    static int _chosen;
+
+    public static int Id => AccountDataManager.UserData is not { } player ? 0 : player.GetCharacterData(_chosen) != null ? _chosen : player.MainCharacterID;
+
+    public static BaseCharacterData? Data => AccountDataManager.UserData?.GetCharacterData(Id);
+
+    static List<int> All => [.. AccountDataManager.UserData?.CharacterDataDict.Keys.Order() ?? Enumerable.Empty<int>()];
+
+    public static (int place, int of) Place => (All.IndexOf(Id) + 1, All.Count);
+
+    /// <param name="boxer">0 stays with the one before.</param>
+    public static void Look(int boxer = 0)
+    {
+        if (boxer > 0)
+            _chosen = boxer;
+        AccountDataManager.InitViewCharacter(Id);
+    }
+
+    public static void LookAtNext()
+    {
+        var all = All;
+        Look(all[(all.IndexOf(Id) + 1) % all.Count]);
+    }
+}
+
+/// <summary>Whose gear it is, and the way to the next boxer.</summary>
+public sealed class UIGearBoxerBar : SceneComponent
+{
+    public UILabel _name = null!;
+    public UILabelHelper _place = null!;
+    public SceneObject _change = null!;
+
+    public void Refresh()
+    {
+        var (place, of) = GearBoxer.Place;
+        _name.SetTextWithId($"Common_FACE_Name_{GearBoxer.Id}");
+        _place.DoRefresh([place, of]);
+        _change.active = of > 1;
+    }
+
+    public void OnClickChange()
+    {
+        GearBoxer.LookAtNext();
+        sceneObject.GetAbove<UIPanelActivity>()?.Refresh();
+    }
+}

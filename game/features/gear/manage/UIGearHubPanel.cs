@@ -1,0 +1,161 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>The way into everything about gear: what the boxer wears, what it makes of him, and the one thing worth doing now.</summary>
+public sealed class UIGearHubPanel : UIPanelActivity
+{
+    GearItem? _growing, _better;
+
+    public UIGearBoxerBar _boxer = null!;
+    public GearPlace[] _places = [];
+    public UIBioGearItem _chip = null!;
+    public UILabelHelper _power = null!, _all = null!;
+    public GearStatLine[] _stats = [];
+    public UIGearSetLine _set = null!;
+
+    public SceneObject _growth = null!, _done = null!;
+    public UIGearListItem _grown = null!;
+    public UILabel _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
+
+    public SceneObject _advice = null!;
+    public UILabelHelper _fits = null!;
+    public UILabel _gain = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GearBoxer.Look();
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        if (AccountDataManager.UserData is not { } player || GearBoxer.Data is not { } boxer)
+            return;
+
+        _boxer.Refresh();
+        foreach (var place in _places)
+            place.Show(boxer.ID, chosen => GoToGear(chosen.Worn, chosen.place));
+        ShowChip(boxer);
+        _power.DoRefresh([UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.ID)]);
+        var values = _stats.Select(line => UIStatsPopup.GetUIStatValue(player.StatSystem, boxer.ID, line.Stats) / line.Stats.Length).ToList();
+        var most = _stats.Zip(values).Max(pair => pair.First.InBar(pair.Second));
+        foreach (var (line, value) in _stats.Zip(values))
+            line.Show(value, most);
+        _set.Set(boxer.GetEquippedAllGearItemList().Select(gear => GearSetTable.Instance.Find(gear.id)).FirstOrDefault(set => set != null), boxer.ID);
+        _all.DoRefresh([(QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Count]);
+        ShowGrowth(boxer);
+        ShowAdvice(boxer);
+    }
+
+    public void OnClickGloves() => GoToGear(null, GearSlotType.GLOVE_SLOT1);
+
+    public void OnClickGuards() => GoToGear(null, GearSlotType.ARMOR_SLOT1);
+
+    public void OnClickChips() => GameManager.Goto("BioGearUpgradeMode");
+
+    public void OnClickSell() => GameManager.Goto("GearSellMode");
+
+    public void OnClickGrow()
+    {
+        if (_growing != null)
+            GameManager.Goto("GearUpgradeMode", new() { ["TARGET_GEAR"] = _growing });
+    }
+
+    public void OnClickCompare() => GoToGear(_better, GearSlotType.GLOVE_SLOT1);
+
+    /// <summary>Puts on the best of all, one after the other.</summary>
+    public void OnClickBest()
+    {
+        if (GearBoxer.Data is not { } boxer)
+            return;
+
+        var left = new Queue<(GearSlotType place, GearItem gear)>(GearAdvice.Best(boxer).Where(pair => !boxer.IsEquippedGear(pair.Value)).Select(pair => (pair.Key, pair.Value)));
+        if (left.Count == 0)
+            "FeedbackToast_GearIsBest".ShowToast();
+        else
+            PutOn(boxer.ID, left);
+    }
+
+    void PutOn(int boxer, Queue<(GearSlotType place, GearItem gear)> left)
+    {
+        if (!left.TryDequeue(out var next))
+        {
+            Sounds.Play("Global_UI_Costume_Equip");
+            return;
+        }
+
+        GameItemManager.instance.RequestEquipGearSlot(boxer, next.place, next.gear.sn, (result, _) =>
+        {
+            if (isGone || !sceneObject.isShown)
+                return;
+            Refresh();
+            GameItemManager.Told(() => PutOn(boxer, left))(result);
+        });
+    }
+
+    void ShowChip(BaseCharacterData boxer)
+    {
+        var worn = BioGearManager.instance.bioGears.Find(chip => chip.equip_character_id == boxer.ID);
+        _chip.sceneObject.active = worn != null;
+        if (BioGearTable.Instance.GetBioGear(worn?.item_id ?? 0) is { } row)
+            _chip.InitBioGear(row, null);
+    }
+
+    void ShowGrowth(BaseCharacterData boxer)
+    {
+        _growing = GearAdvice.GrowsMost(boxer);
+        (_growth.active, _done.active) = (_growing != null, _growing == null);
+        if (_growing is not { MainOption: { } option } gear)
+            return;
+
+        _grown.Init(gear, boxer.ID, 1, showWearer: false, _ => OnClickGrow());
+        _grownName.SetTextWithId(gear.GearItemData!.nameID);
+        _grownStat.SetTextWithId(gear.GearItemData.mainOptionTypeString);
+        var level = gear.GetOptionLevelIndex(option, boxer.ID);
+        _now.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
+        _next.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level + 1));
+    }
+
+    void ShowAdvice(BaseCharacterData boxer)
+    {
+        var found = GearAdvice.Better(boxer);
+        (_better, _advice.active) = (found?.gear, found != null);
+        if (found is not { } better)
+            return;
+
+        _fits.DoRefresh([StringTable.Instance.GetItem(better.gear.GearItemData!.nameID)]);
+        _gain.text = StringTable.Instance.Format("Scene_Gear_Gain", CommonLogicFunc.GetMainGloveStat(better.worn), CommonLogicFunc.GetMainGloveStat(better.gear)) ?? "";
+    }
+
+    static void GoToGear(GearItem? gear, GearSlotType place) => GameManager.Goto("GearManagementMode", new()
+    {
+        ["GEAR_TAP_MENU"] = (int)(place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE),
+        ["ItemSn"] = gear?.sn ?? 0L,
+    });
+}
+
+/// <summary>A stat of the boxer beside his others.</summary>
+public sealed class GearStatLine : SceneComponent
+{
+    public StatType stat;
+    public ProgressBar _bar = null!;
+    public UILabelHelper _value = null!;
+
+    /// <summary>Defence is against all three punches.</summary>
+    public StatType[] Stats => stat == StatType.RESIST_GROUP ? [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT] : [stat];
+
+    /// <summary>Health comes in far greater numbers than the others.</summary>
+    public float InBar(long value) => stat == StatType.HEALTH ? value * 0.1f : value;
+
+    public void Show(long value, float most)
+    {
+        _bar.value = most > 0 ? InBar(value) / most : 0;
+        _value.DoRefresh([value]);
+    }
+}

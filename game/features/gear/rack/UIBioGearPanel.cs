@@ -1,0 +1,27 @@
+namespace Game.Features.Gear.Rack;
+
+/// <summary>All chips, for the gloves of one boxer.</summary>
+public sealed class UIBioGearPanel : UIPanelActivity
+{
+    public UIBioGearRack _bioRack = null!;
+    public UIGearBoxerBar _boxer = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GearBoxer.Look();
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        _boxer.Refresh();
+        _bioRack.Init(GearBoxer.Id);
+    }
+}
