@@ -64,7 +64,7 @@ public sealed class UIGearHubPanel : UIPanelActivity
     public void OnClickGrow()
     {
         if (_growing != null)
-            GameManager.Goto("GearUpgradeMode", new() { ["TARGET_GEAR"] = _growing });
+            GameManager.Goto("GearUpgradeMode", new() { { UIGearDetailView.TARGET_GEAR, _growing } });
     }
 
     public void OnClickCompare() => GoToGear(_better, GearSlotType.GLOVE_SLOT1);
@@ -135,8 +135,8 @@ public sealed class UIGearHubPanel : UIPanelActivity
 
     static void GoToGear(GearItem? gear, GearSlotType place) => GameManager.Goto("GearManagementMode", new()
     {
-        ["GEAR_TAP_MENU"] = (int)(place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE),
-        ["ItemSn"] = gear?.sn ?? 0L,
+        { UIGearManagementPanel.GEAR_TAP_MENU, (int)(place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE) },
+        { UIGearManagementPanel.ItemSn, gear?.sn ?? 0L },
     });
 }
 

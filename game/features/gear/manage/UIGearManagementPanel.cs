@@ -3,6 +3,10 @@ namespace Game.Features.Gear.Manage;
 /// <summary>All gear of the player beside the boxer who wears it.</summary>
 public sealed class UIGearManagementPanel : UIPanelActivity
 {
+    public static readonly IntentKey<int> CHARACTER_ID = new();
+    public static readonly IntentKey<int> GEAR_TAP_MENU = new();
+    public static readonly IntentKey<long> ItemSn = new();
+
     static readonly MainOptionType[] _punches = [MainOptionType.Megapunch, MainOptionType.Power_Jab, MainOptionType.Power_Hook, MainOptionType.Power_Uppercut];
     static readonly MainOptionType[] _guards = [MainOptionType.HP, MainOptionType.DEF];
     static readonly Dictionary<MainOptionType, string> _names = new()
@@ -30,10 +34,10 @@ public sealed class UIGearManagementPanel : UIPanelActivity
 
     public override void HandleContext(Intent it)
     {
-        if (it.GetValue<int>("CHARACTER_ID") is > 0 and var boxer)
+        if (it.Get(CHARACTER_ID) is > 0 and var boxer)
             GearBoxer.Look(boxer);
-        _menu = (eMenuMode)it.GetValue<int>("GEAR_TAP_MENU") == eMenuMode.ARMOR_MODE ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
-        if (GameItemManager.GetGearItemFromSn(it.GetValue<long>("ItemSn")) is { } named)
+        _menu = (eMenuMode)it.Get(GEAR_TAP_MENU) == eMenuMode.ARMOR_MODE ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
+        if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
             (_chosen, _menu) = (named, named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE);
     }
 
@@ -81,7 +85,7 @@ public sealed class UIGearManagementPanel : UIPanelActivity
     /// <summary>A piece changed.</summary>
     public void OnRefreshGearItem(GearItem changed) => _grid.Refresh();
 
-    public void OnClickSell() => GameManager.Goto("GearSellMode", new() { ["GEAR_TAP_MENU"] = (int)_menu });
+    public void OnClickSell() => GameManager.Goto("GearSellMode", new() { { UIGearManagementPanel.GEAR_TAP_MENU, (int)_menu } });
 
     public void OnClickMore()
     {
