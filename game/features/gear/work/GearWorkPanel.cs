@@ -1,0 +1,63 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>A screen that changes one piece of gear.</summary>
+public abstract class GearWorkPanel : UIPanelActivity
+{
+    long _sn;
+
+    public UIGearListItem _piece = null!;
+    public UILabel _name = null!, _kind = null!;
+
+    /// <summary>As it is in the inventory now; none once it became another.</summary>
+    protected GearItem? Gear => GameItemManager.GetGearItemFromSn(_sn);
+
+    public override void HandleContext(Intent it)
+    {
+        if (it.Get(UIGearDetailView.TARGET_GEAR) is { } gear)
+            _sn = gear.sn;
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GearBoxer.Look();
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        if (Gear is not { GearItemData: { } row } gear)
+            return;
+
+        _piece.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
+        _name.SetTextWithId(row.nameID);
+        _kind.SetTextWithId("Scene_Gear_Kind", StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? ""), StringTable.Instance.GetItem(row.mainOptionTypeString));
+        ShowGear(gear, row);
+    }
+
+    protected abstract void ShowGear(GearItem gear, GearItemData row);
+
+    /// <summary>Goes on with the piece that this one became.</summary>
+    protected void Follow(GearItem gear)
+    {
+        _sn = gear.sn;
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    }
+
+    /// <summary>Asks first when something good would be lost.</summary>
+    internal static void Confirm(IEnumerable<GearItem> lost, OnClickAction goOn)
+    {
+        var best = lost.Count(gear => gear.Rarity >= (int)ConstantTable.Instance[ConstantsType.NormalGearCareCheckGrade] || gear.premiumGear != PremiumGearType.Normal);
+        if (best == 0)
+            goOn();
+        else
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GearCare_Title"), StringTable.Instance.Format("Popup_GearCare_Desc", best) ?? "", eCommonPopupType.YES_NO, goOn);
+    }
+}

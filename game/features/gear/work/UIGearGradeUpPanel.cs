@@ -1,0 +1,58 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>A piece at its last level becomes one of the next grade.</summary>
+public sealed class UIGearGradeUpPanel : GearWorkPanel
+{
+    public UIGearListItem _next = null!;
+    public UILabelHelper _levels = null!;
+    public GearMaterialLine[] _materials = [];
+    public UIPriceItem _price = null!;
+
+    public void OnClickGradeUp()
+    {
+        if (Gear is not { GearItemData: { } row } gear)
+            return;
+        if (!gear.IsMaxLevel || row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) != true)
+            "FeedbackToast_GearNeedsMore".ShowToast();
+        else if (UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
+            GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded =>
+            {
+                UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, graded }, { UIGloveResultPopup.SUB_GLOVE, gear } }, null);
+                Follow(graded);
+            });
+    }
+
+    protected override void ShowGear(GearItem gear, GearItemData row)
+    {
+        var next = GearItemTable.Instance.Get(row.GradeUpID);
+        _next.sceneObject.active = next != null;
+        _next.Init(next, GearBoxer.Id);
+        _levels.DoRefresh([gear.level, gear.MaxLevel, next?.GetMaxLevel() ?? gear.MaxLevel]);
+        for (var i = 0; i < _materials.Length; i++)
+            _materials[i].Show(next == null ? null : row.UpgradeMaterials?.ElementAtOrDefault(i));
+        _price.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
+    }
+}
+
+/// <summary>A material that something takes, and how much of it is there.</summary>
+public sealed class GearMaterialLine : SceneComponent
+{
+    public UISprite _icon = null!;
+    public UILabel _name = null!;
+    public UILabelHelper _count = null!;
+    public SceneObject _there = null!;
+
+    public static bool IsThere(UpgradeMaterialData material) => QuorinsInventory.GetItemCount(material.MaterialId) >= material.Count;
+
+    public void Show(UpgradeMaterialData? material)
+    {
+        sceneObject.active = material != null;
+        if (material == null || GameItemTable.Instance.GetItemData(material.MaterialId) is not { } row)
+            return;
+
+        _icon.spriteName = row.iconName;
+        _name.SetTextWithId(row.nameID);
+        _count.DoRefresh([QuorinsInventory.GetItemCount(material.MaterialId), material.Count]);
+        _there.active = IsThere(material);
+    }
+}

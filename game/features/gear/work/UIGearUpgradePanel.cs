@@ -1,0 +1,120 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>Uses gear up to let another piece grow, and shows beforehand what comes of it.</summary>
+public sealed class UIGearUpgradePanel : GearWorkPanel
+{
+    readonly HashSet<long> _chosen = [];
+
+    List<GearItem> _materials = [];
+
+    public UIGearGrid _grid = null!;
+    public UILabelHelper _count = null!, _now = null!, _then = null!, _gained = null!;
+    public ProgressBar _bar = null!, _barThen = null!;
+    public UIGearOptionView _options = null!;
+    public UIPriceItem _price = null!;
+    public SceneObject _hint = null!;
+
+    List<GearItem> Chosen => _materials.FindAll(gear => _chosen.Contains(gear.sn));
+
+    public override void OnEnter()
+    {
+        _chosen.Clear();
+        base.OnEnter();
+
+        // What each piece gives is a large table, which the game reads only here.
+        if (!ContainerLoader.instance.IsLoaded(GearUpgradeTable.Instance))
+        {
+            ContainerLoader.instance.Load(GearUpgradeTable.Instance, () =>
+            {
+                if (!isGone && sceneObject.isShown)
+                    Refresh();
+            });
+        }
+    }
+
+    public void OnClickAddCommon() => Add((int)Rarity.Common);
+
+    public void OnClickAddBetter() => Add((int)Rarity.Common + 1);
+
+    public void OnClickClear()
+    {
+        _chosen.Clear();
+        Refresh();
+    }
+
+    public void OnClickGrow()
+    {
+        if (Gear is not { } gear)
+            return;
+        if (_chosen.Count == 0)
+        {
+            "FeedbackToast_ChooseGearToUse".ShowToast();
+            return;
+        }
+
+        var price = (long)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen);
+        if (UIPopupShortcut.CheckMoney(price, RewardTypes.REWARD_GOLD))
+            Confirm(Chosen, () => GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, [.. _chosen], RewardTypes.REWARD_GOLD, (_, grown) =>
+            {
+                _chosen.Clear();
+                Sounds.Play("Global_UI_Costume_Equip");
+                Follow(grown);
+            }));
+    }
+
+    protected override void ShowGear(GearItem gear, GearItemData row)
+    {
+        _materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+            .Where(other => other.sn != gear.sn && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
+            .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
+        _grid.Show(_materials, other => _chosen.Contains(other.sn), Toggle, other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, staffbonus: false, seasonBonus: 0, vipBonus: 0));
+        ShowResult(gear);
+    }
+
+    void Toggle(GearItem other)
+    {
+        if (!_chosen.Remove(other.sn) && Gear is { } gear && !IsFull(gear))
+            _chosen.Add(other.sn);
+        _grid.Refresh();
+        ShowResult(Gear!);
+    }
+
+    /// <summary>As many of a grade as the piece can take.</summary>
+    void Add(int rarity)
+    {
+        foreach (var other in _materials.Where(other => other.Rarity == rarity && other.premiumGear == PremiumGearType.Normal))
+        {
+            if (Gear is not { } gear || IsFull(gear))
+                break;
+            _chosen.Add(other.sn);
+        }
+
+        Refresh();
+    }
+
+    bool IsFull(GearItem gear) => After(gear).IsMaxLevel;
+
+    GearItem After(GearItem gear)
+    {
+        var after = gear.Clone();
+        (after.level, after.Exp) = CommonLogicFunc.CalcGloveLevelUp(gear, Gained(gear));
+        return after;
+    }
+
+    decimal Gained(GearItem gear) => Chosen.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, staffbonus: false, seasonBonus: 0, vipBonus: 0));
+
+    void ShowResult(GearItem gear)
+    {
+        var (after, full) = (After(gear), (float)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp]);
+        _now.DoRefresh([gear.level]);
+        _then.sceneObject.active = after.level > gear.level;
+        _then.DoRefresh([after.level]);
+        _bar.value = after.level > gear.level ? 0 : gear.Exp / full;
+        _barThen.value = after.Exp / full;
+        _gained.DoRefresh([(int)Gained(gear)]);
+        _count.DoRefresh([_chosen.Count]);
+        _options.Set(gear, after, GearBoxer.Id);
+        _hint.active = gear.IsMaxLevel;
+        _price.SetPrice(RewardTypes.REWARD_GOLD, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen));
+    }
+}
