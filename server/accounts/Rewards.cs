@@ -58,6 +58,7 @@ public static class Rewards
 
         var gear = bag.Add(NewGear.Make(itemId));
         account.Did(Deed.GetGear, detail: (int)(gear.MainOption?.Type ?? 0));
+        account.ImpressSponsor(gear.BrandType, eCaseType.ACQUISITION_GEAR);
         return gear;
     }
 

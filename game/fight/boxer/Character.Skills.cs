@@ -148,7 +148,7 @@ public partial class Character
     public float CalcVIPAbilityValue(VIPOptionSystem.abilityType kind) => skillSystem?.vipOptionSystem.CalcAbilityValue(kind) ?? 1;
 
     /// <summary>His sponsor helps him from now on.</summary>
-    internal void GiveSponsor() => InitSkillAbility(null);
+    internal void GiveSponsor() => InitSkillAbility(SponsorManager.GetVipOption(this));
 
     internal bool ExecuteVipCondition() => skillSystem?.vipOptionSystem.ExecuteCondition() ?? false;
 

@@ -31,6 +31,7 @@ public sealed class GearWorkshop : IFeature
 
         var isGlove = target.GearType == GearItemType.GLOVE;
         request.Account.Did(isGlove ? Deed.LevelUpGlove : Deed.LevelUpArmor, price, target.Rarity);
+        request.Account.ImpressSponsor(target.BrandType, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
         if (isGlove && target.IsMaxLevel)
             request.Account.Did(Deed.TopGlove);
         request.TellGear("RESULT_GEAR", target);
@@ -44,6 +45,7 @@ public sealed class GearWorkshop : IFeature
         request.PayGold(CommonLogicFunc.GetGearGradeUpPrice(row));
         var left = TakeMaterials(request, row.UpgradeMaterials);
         var result = Become(request, target, row.GradeUpID);
+        request.Account.ImpressSponsor(result.BrandType, eCaseType.MANAGEMENT_GEARGRADEUP);
         request.Account.Did(result.GearType == GearItemType.GLOVE ? Deed.GradeUpGlove : Deed.GradeUpArmor, 1, result.Rarity);
         request.Tell("RESULT_DATA", Graded(target, result, left));
         request.TellAccount();

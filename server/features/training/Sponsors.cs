@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Sponsors back boxers who wear their gear. Whatever is done with gear of a brand brings experience with its sponsor.</summary>
-public sealed class Sponsors : IFeature
+public sealed class Sponsors : IFeature, IHearsDeeds
 {
     const string Letter = "Mail_Sponsor";
 
@@ -17,6 +17,13 @@ public sealed class Sponsors : IFeature
     {
         if (request.Account.HasChanged<PlayerVip>())
             request.Tell("PLAYER_VIP", request.Account.Get<PlayerVip>());
+    }
+
+    /// <summary>A fight in gear of a brand is the best advertisement.</summary>
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        if (deed == Deed.PlayWith && GameItemTable.Instance.GetGear(detail) is { } gear)
+            account.ImpressSponsor(gear.brandtype, eCaseType.GAME_PLAY_GROUPMATCH);
     }
 
     static void Choose(Request request)

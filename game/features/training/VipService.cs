@@ -1,0 +1,26 @@
+namespace Game.Features.Training;
+
+/// <summary>Requests about sponsors.</summary>
+public sealed class VipService : ServiceBase
+{
+    /// <param name="vipId">0 takes the badge off.</param>
+    public static void RequestEquip(int charId, int vipId, Action done) => Ask(ZRServiceAddress.url_requestEquipVip, Body(("CHARACTER_ID", charId), ("VIPID", vipId)), (result, answer) =>
+    {
+        if (!result.isSuccess || AccountDataManager.UserData is not { } player)
+            return;
+
+        player.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
+        player.InitAllVipInfo(player.PlayerVip);
+        done();
+    });
+
+    public static void RequestLevelUp(int vipId, Action done) => Ask(ZRServiceAddress.url_requestVipLevelUp, Body(("VIP_ID", vipId)), (result, answer) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        AccountDataManager.UserData?.InitAllVipInfo(answer.ToObject<PlayerVip>("PLAYER_VIP"));
+        Deeds.Done(Deed.LevelUpSponsor);
+        done();
+    });
+}
