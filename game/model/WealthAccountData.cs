@@ -32,7 +32,8 @@ public sealed partial class WealthAccountData : IAccountData
     public DateTime LastSparringFreeTime { get; private set; }
 
     /// <summary>What time fills up.</summary>
-    public static int MaxGymPoint => (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue];
+    public static int MaxGymPoint =>
+        (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue] + SubscriptionManager.BenefitOf(eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);
     public bool IS_GYM_POINT_CHARGING => GymPoint < MaxGymPoint;
 
     /// <summary>Points have come that only the server knows of.</summary>

@@ -5,7 +5,8 @@ public static class Charging
 {
     public static int MostStamina(this Account account) => LevelTable.Instance[account.Get<ProfileData>().Level]?.maxAp ?? 0;
 
-    public static int MostGymPoints => (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue];
+    public static int MostGymPoints(this Account account) =>
+        (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue] + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);
 
     /// <summary>Adds what came back since the last look.</summary>
     internal static void Charge(this Account account, DateTime now)
@@ -18,7 +19,7 @@ public static class Charging
         var gym = account.Get<PlayerWealthGymPoint>();
         var term = TimeSpan.FromSeconds(ConstantTable.Instance[ConstantsType.GymPointChargeTerm]);
         var step = (int)ConstantTable.Instance[ConstantsType.GymPointChargeValue];
-        if (Grow(gym.gym_point, MostGymPoints, step, term, gym.last_charge_date, now) is var (points, charged))
+        if (Grow(gym.gym_point, account.MostGymPoints(), step, term, gym.last_charge_date, now) is var (points, charged))
             (account.Change<PlayerWealthGymPoint>().gym_point, gym.last_charge_date) = ((int)points, charged);
     }
 

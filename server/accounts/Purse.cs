@@ -51,7 +51,7 @@ public static class Purse
         if (type == RewardTypes.REWARD_AP && account.Holds(type) >= account.MostStamina())
             account.Change<ProfileData>().StaminaUpdateTime = account.Now;
 
-        if (type == RewardTypes.REWARD_GYM_POINT && account.Holds(type) >= Charging.MostGymPoints)
+        if (type == RewardTypes.REWARD_GYM_POINT && account.Holds(type) >= account.MostGymPoints())
             account.Change<PlayerWealthGymPoint>().last_charge_date = account.Now;
 
         account.Add(type, -price);

@@ -81,7 +81,6 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
 
     public void RefreshTermProduct(JsonData answer)
     {
-        AccountDataManager.WealthData?.RefreshShop(answer);
         AttendanceProductManager.Refresh(answer);
         SubscriptionManager.instance.Refresh(answer);
         if (answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") is { } terms)

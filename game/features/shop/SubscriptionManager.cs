@@ -24,6 +24,10 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
         QuorinsMailPost.Instance.Invalidate();
         done();
     });
+
+    /// <summary>What a running subscription brings of something, 0 without one.</summary>
+    public static int BenefitOf(eSubscriptionBenefitType type) =>
+        available && instance is { Info: { } info, End: not null } ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
 }
 
 sealed class SubscriptionService : ServiceBase

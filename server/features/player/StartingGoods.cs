@@ -20,7 +20,7 @@ public sealed class StartingGoods : IFeature
         profile.StaminaUpdateTime = now;
 
         var gym = account.Change<PlayerWealthGymPoint>();
-        (gym.gym_point, gym.last_charge_date) = (Charging.MostGymPoints, now);
+        (gym.gym_point, gym.last_charge_date) = (account.MostGymPoints(), now);
         foreach (var stat in new StatData(1).Values)
             account.Change<StatData>().UpdateStat(stat);
     }

@@ -13,7 +13,7 @@ public sealed class NewMarks
     public bool IsNew(GameItemReward reward)
     {
         var id = PerformanceCoordinationManager.Instance.IsPerformanceCoordinationItem(reward.OriginalItemId) ? reward.OriginalItemId : reward.ID;
-        return ItemTable.Instance.Get(id)?.thirdPartyData switch
+        return (ItemTable.Instance.Get(id)?.thirdPartyData ?? GameItemTable.Instance.GetItemData(id)?.category) switch
         {
             GameItemCategory.COSTUME => reward.OriginalItemId == 0,
             GameItemCategory.GEAR => _newGear.Contains(id) && IsFirst(id),

@@ -33,7 +33,7 @@ public sealed class UIBoxPiece : SceneComponent
         var gear = item is GearItemData ? GameItemManager.GetGearItemFromSn(reward.InventorySN) : null;
         inset.active = true;
         contents.text = "";
-        icon.Init(reward, showNew: false, showPremiumFx: true);
+        icon.Set(reward, true, true, 1);
         pieceName.text = item == null ? reward.GetName() : StringTable.Instance.GetItem(item.nameID);
         kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double")
             : item is GearItemData row ? StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? "") : "";

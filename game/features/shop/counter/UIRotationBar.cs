@@ -9,7 +9,8 @@ public sealed class UIRotationBar : SceneComponent
 
     static int Price => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshPrice];
 
-    static int Left => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount] - (ShopService.Rotation?.currentRefreshCount ?? 0);
+    static int Left => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount]
+        + SubscriptionManager.BenefitOf(eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH) - (ShopService.Rotation?.currentRefreshCount ?? 0);
 
     public void OnClickRefresh()
     {
