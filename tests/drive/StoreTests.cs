@@ -8,13 +8,13 @@ public sealed class StoreTests
     {
         using var game = new DrivenGame();
         var script = File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "store.drive")).ToList();
-        foreach (var line in script.TakeWhile(line => line != "press Ways/Shop"))
+        foreach (var line in script.TakeWhile(line => line != "press 3_Asset_Cash/more"))
             DriveScript.Follow(game.Driver, line);
         var (diamonds, gold) = Wealth;
 
-        foreach (var line in script.SkipWhile(line => line != "press Ways/Shop"))
+        foreach (var line in script.SkipWhile(line => line != "press 3_Asset_Cash/more"))
             DriveScript.Follow(game.Driver, line);
-        Assert.That(Wealth, Is.EqualTo((diamonds + 120 - 200, gold + 12_000)));
+        Assert.That(Wealth, Is.EqualTo((diamonds + 120 - ShopManager.SalePrice(SaleEvent_Type.Shop_Coin, 200), gold + 12_000)));
     }
 
     /// <summary>The game ends between the payment and its goods.</summary>

@@ -102,7 +102,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         foreach (var card in shelf.ProductList)
             card.onChoose = offer.Show;
         scroll.ResetPosition();
-        offer.Show(shelf.ProductList.FirstOrDefault(card => card.Goods.notice.Length > 0) ?? shelf.ProductList.FirstOrDefault());
+        offer.Show(shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice)) ?? shelf.ProductList.FirstOrDefault());
     }
 
     /// <summary>The main tab of the shop's old lists, by its number.</summary>

@@ -136,9 +136,11 @@ public abstract class UIShopProductBase : SceneComponent
         ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
     }
 
-    protected const string SaleNotice = "Shop_Notice_Sale";
+    /// <summary>What is said of every card of a shelf at once.</summary>
+    public const string SaleNotice = "Shop_Notice_Sale";
 
-    protected bool IsOnSale => Price.amount < Row.priceAmount;
+    /// <summary>Its own, or that it is cheaper now.</summary>
+    protected string NoticeOf(string own) => own.Length == 0 && Price.amount < Row.priceAmount ? SaleNotice : own;
 
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 
