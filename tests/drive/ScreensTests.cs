@@ -18,6 +18,6 @@ public sealed class ScreensTests
             game.Driver.Wait(0.4f);
             faults.AddRange(TextFaults.Of(width, height, UIPopupManager.instance.CurPopup?.sceneObject).Select(f => $"{walk.Current}: {f}"));
         }
-        Assert.That(faults, Is.Empty);
+        Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
     }
 }

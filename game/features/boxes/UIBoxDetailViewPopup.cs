@@ -76,7 +76,7 @@ public sealed class UIPackageDetailViewPopup : UIContentsPopup
     {
         title.text = StringTable.Instance.GetItem(it.Get(TITLE)!);
         foreach (var reward in it.Get(REWARDS) ?? [])
-            Add(reward, reward.VALUE > 1 ? StringTable.Instance.Format("Common_Times", reward.VALUE)! : "");
+            Add(reward, "");
         End();
     }
 }

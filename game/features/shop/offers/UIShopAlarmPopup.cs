@@ -10,7 +10,7 @@ public sealed class UIShopAlarmPopup : UIPopupActivity
     CRMProductData _row = null!;
 
     public UILabel title = null!;
-    public UISprite icon = null!;
+    public UISprite picture = null!;
     public UIRewardRow rewards = null!;
     public UIRemainTime until = null!;
 
@@ -36,7 +36,7 @@ public sealed class UIShopAlarmPopup : UIPopupActivity
     {
         _row = it.Get(ROW)!;
         title.text = StringTable.Instance.GetItem(_row.Name);
-        icon.SetSprite(_row.Image);
+        picture.SetSprite(_row.Image);
         rewards.Show(OfferManager.RewardsOf(_row is { CRMType: CRMCategory.GroupType } && GroupCRMTable.Instance.Get(_row.productID) is { } group
             ? CRMProductTable.Instance.GetCRMData(group.GroupProductIDs[0])! : _row));
         if (AccountDataManager.WealthData?.GetCrmInfo(_row.productID) is { } offer)
