@@ -30,6 +30,9 @@ public sealed class TestTables
     /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
     public const int Gold = 401, GoldCount = 1000, Once = 301;
 
+    /// <summary>An offer of the third day: gold, and one of two more packages of it.</summary>
+    public const int Offer = 601, OfferPrice = 10, Fixed = 42, Small = 43, Large = 44;
+
     /// <summary>Films that pay once an hour.</summary>
     public const int Film = 3, BoxFilm = 4, ShelfFilm = 5;
 
@@ -86,7 +89,10 @@ public sealed class TestTables
                     new() { ItemKey = "_QN_GAME_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(1).Ticks}" },
                 ],
             },
-            new RewardContainer { items = [new() { PackageID = 42, RewardType = RewardTypes.REWARD_GOLD, RewardValue = GoalGold }] },
+            new RewardContainer { items = [
+                new() { PackageID = Fixed, RewardType = RewardTypes.REWARD_GOLD, RewardValue = GoalGold },
+                new() { PackageID = Small, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 100 }, new() { PackageID = Large, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 300 },
+            ] },
             new AchievementContainer
             {
                 items =
@@ -151,6 +157,16 @@ public sealed class TestTables
             },
             new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
             new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
+            new CRMProductContainer { items = [new() { productID = Offer, CRMType = CRMCategory.CustomType, ShopOrderType = ShopCrmOrderType.CUSTOMPACK, AddSaleCount = 1 }] },
+            new CRMConditionContainer { items = [new() { ProductID = Offer, ConditionType = CRMConditionCategory.None, MinValue = 3, MaxValue = 6, ResetTime = 24, MaxTier = 99, MaxPay = int.MaxValue }] },
+            new CustomPackageContainer
+            {
+                items =
+                [
+                    new() { CustomPackageProductID = Offer, CustomPackageSlotID = 1, CustomPackageRewardID = [Fixed], FixedSlot = true },
+                    new() { CustomPackageProductID = Offer, CustomPackageSlotID = 2, CustomPackageRewardID = [Small, Large] },
+                ],
+            },
             new OtherProductContainer { items = [new() { productID = Once, ItemType = RewardTypes.REWARD_GOLD, itemCount = 1, AddSaleCount = 1 }] },
             new RotationProductContainer
             {
@@ -190,6 +206,7 @@ public sealed class TestTables
                     new() { productID = Diamonds, used = true, priceType = "USD" },
                     new() { productID = Term, used = true, priceType = "USD" },
                     new() { productID = Gold, used = true, priceType = RewardTypes.REWARD_CASH, priceAmount = 50 },
+                    new() { productID = Offer, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = OfferPrice },
                     new() { productID = Once, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 5 },
                     new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                     new() { productID = Today, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = TodayPrice },
