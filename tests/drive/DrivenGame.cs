@@ -31,6 +31,17 @@ public sealed class DrivenGame : IDisposable
 
     public void EnterLobby() => Driver.EnterLobby();
 
+    /// <summary>Enters as a new player who may go wherever his level would lead him one day.</summary>
+    public void EnterOpenLobby() => Driver.Walk(() =>
+    {
+        foreach (var row in ContentsUnlockTable.Items.Values)
+        {
+            row.AchvId = "-1";
+            row.AchvIdList.Clear();
+        }
+        return Driver.Sees("MainPanel");
+    });
+
     public void Dispose()
     {
         _game.Dispose();

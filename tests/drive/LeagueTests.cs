@@ -9,7 +9,7 @@ public sealed class LeagueTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        driver.EnterLobby();
+        game.EnterOpenLobby();
         driver.Wait(1);
         driver.Press("MainPanel/League");
         driver.Press("League/found/start");

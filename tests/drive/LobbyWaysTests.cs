@@ -24,7 +24,7 @@ public sealed class LobbyWaysTests
     {
         using var game = new DrivenGame();
         var driver = game.Driver;
-        driver.EnterLobby();
+        game.EnterOpenLobby();
         driver.Wait(1);
         driver.WaitUntil(IsInLobby, () => "the lobby does not come to rest");
 

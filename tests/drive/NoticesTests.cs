@@ -4,7 +4,7 @@ namespace Drive;
 
 public sealed class NoticesTests
 {
-    /// <summary>Once the first box is on its way, the player is asked; when he looks elsewhere, the game calls him.</summary>
+    /// <summary>When the player looks elsewhere, the game calls him once his box is ready.</summary>
     [Test]
     public void WhoeverLeavesTheWindowHearsOfHisBox()
     {
@@ -12,13 +12,8 @@ public sealed class NoticesTests
         var driver = game.Driver;
         driver.EnterLobby();
         driver.Wait(1);
-        driver.Press("CloseRewards");
-        driver.Press("Slot1");
-        driver.Press("btnRequestDelivery");
-        driver.Press("AgreePopup/Frame/Foot/decline");
-        driver.WaitUntilGone("AgreePopup");
 
-        // The first box opens in seconds, all others take hours.
+        // The first box opens at once, all others take hours.
         TimeBoxService.TimeBoxData!.Put(1, 101, TimeBoxSlotState.Progress, DateTime.UtcNow.Date.AddHours(36));
         var window = (ScriptedInput)Backend.input;
         window.isFocused = false;

@@ -12,4 +12,14 @@ public sealed class WardrobeTests
 
         Assert.That(AccountDataManager.UserData!.MainCharacterData!.GetEquippedCostumeInventoryItems().Select(item => item.id), Does.Contain(402).And.Not.Contain(611));
     }
+
+    [Test]
+    public void ABoxerLearnsAndGetsIntoForm()
+    {
+        using var game = new DrivenGame();
+        game.EnterOpenLobby();
+        game.Driver.Wait(1);
+        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "training.drive")))
+            DriveScript.Follow(game.Driver, line);
+    }
 }
