@@ -4,7 +4,7 @@ using static Rules.Missions.AchievementType;
 namespace Server;
 
 /// <summary>How far a player is with an achievement, by what the server knows itself. One line for each kind that no counter tells.</summary>
-static class AchievementProgress
+public static class AchievementProgress
 {
     static readonly Dictionary<AchievementType, Func<Account, AchievementData, long>> measures = new()
     {
