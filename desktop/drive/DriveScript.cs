@@ -19,7 +19,7 @@ namespace Desktop;
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// picture lobby.png
-/// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name
+/// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name, "album screens 1/3" of each third
 /// </code>
 /// </summary>
 public static class DriveScript
@@ -110,9 +110,10 @@ public static class DriveScript
         if (words.Length == 0)
             throw new DriveFault("'album' needs a folder");
         var walk = driver.WaitFor("Screens").Get<ScreenWalk>() ?? throw new DriveFault("only the stage 'screens' has an album");
-        for (var i = 0; i < walk.Count; i++)
+        var (part, parts) = words is [_, var share] && share.Split('/') is [var one, var of] ? ((int)Number(one) - 1, (int)Number(of)) : (0, 1);
+        for (var i = part; i < walk.Count; i += parts)
         {
-            if (words.Length > 1 && !words.Skip(1).Any(word => walk.NameOf(i).Contains(word, StringComparison.OrdinalIgnoreCase)))
+            if (parts == 1 && words.Length > 1 && !words.Skip(1).Any(word => walk.NameOf(i).Contains(word, StringComparison.OrdinalIgnoreCase)))
                 continue;
             walk.Show(i);
             driver.Wait(0.5f);
