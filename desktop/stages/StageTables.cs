@@ -16,7 +16,12 @@ static class StageTables
     {
         Configuration.SetLanguage(QuorinsLocale.userLanguage);
         var folder = Path.Combine(Device.contentFolder, "files", "tables");
-        XmlUtil.ParallelDecryptDeserializeAll(folder, "ffs", UsingFlags.Client, File.ReadAllText(Path.Combine(folder, "key.txt")).Trim(), out var message);
+        var key = File.ReadAllText(Path.Combine(folder, "key.txt")).Trim();
+        XmlUtil.ParallelDecryptDeserializeAll(folder, "ffs", UsingFlags.Client, key, out var message);
         XmlUtil.TableBuildAll(message, checkValidity: false);
+
+        // The game reads this one only where gear grows.
+        if (XmlUtil.DecryptDeserialize(typeof(GearUpgradeContainer), Path.Combine(folder, "GearUpgradeTable.ffs"), key) is { } growth)
+            ((IDataTable)GearUpgradeTable.Instance).Build(message, growth, checkValidity: false);
     }
 }

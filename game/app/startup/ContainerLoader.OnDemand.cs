@@ -3,10 +3,6 @@ namespace Game.App.Startup;
 public sealed partial class ContainerLoader
 {
     readonly Dictionary<IDataTable, CustomTableLoader> loadings = [];
-    readonly HashSet<IDataTable> loaded = [];
-
-    /// <summary>Whether the table was loaded alone since the last reset.</summary>
-    public bool IsLoaded(IDataTable table) => loaded.Contains(table);
 
     /// <summary>Loads one table. Whoever asks for one that is on its way hears of the same end.</summary>
     public void Load(IDataTable table, OnLoadDone? callback)
@@ -35,7 +31,6 @@ public sealed partial class ContainerLoader
             Prompts.current.ShowSystemError("SYSTEM_POPUP_TITLE_WARNING", "ZR_LOADING_CONTAINERLOADER_FAIL", restart: true);
             yield break;
         }
-        loaded.Add(loading.Table);
         loading.Tell();
     }
 
@@ -44,7 +39,6 @@ public sealed partial class ContainerLoader
     {
         StopRoutines();
         loadings.Clear();
-        loaded.Clear();
     }
 
     /// <summary>One table on a thread of its own. It must not be read before the end is told.</summary>

@@ -22,7 +22,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         base.OnEnter();
 
         // What each piece gives is a large table, which the game reads only here.
-        if (!ContainerLoader.instance.IsLoaded(GearUpgradeTable.Instance))
+        if (GearUpgradeTable.Items.Count == 0)
         {
             ContainerLoader.instance.Load(GearUpgradeTable.Instance, () =>
             {
