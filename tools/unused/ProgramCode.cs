@@ -1,0 +1,149 @@
+using System.Reflection;
+using System.Reflection.Emit;
+using System.Reflection.Metadata;
+using System.Reflection.PortableExecutable;
+
+namespace Unused;
+
+/// <summary>A method, or a property with both its halves.</summary>
+readonly record struct Member(string Type, string Name);
+
+/// <summary>What our assemblies define, and what their code refers to.</summary>
+sealed class ProgramCode
+{
+    static readonly Dictionary<ushort, OpCode> _codes = typeof(OpCodes).GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => (ushort)code.Value);
+
+    readonly HashSet<Member> _referred = [];
+
+    /// <summary>Names in texts: a routine that is called later, a message, a column.</summary>
+    readonly HashSet<string> _spoken = [];
+
+    public ProgramCode(IEnumerable<string> assemblies)
+    {
+        foreach (var name in assemblies)
+        {
+            using var file = new PEReader(File.OpenRead(Path.Combine(AppContext.BaseDirectory, $"{name}.dll")));
+            var code = file.GetMetadataReader();
+            foreach (var type in code.TypeDefinitions.Select(code.GetTypeDefinition))
+                Read(file, code, type);
+        }
+    }
+
+    public List<Member> Members { get; } = [];
+
+    public bool IsUsed(Member member) => _referred.Contains(member) || _spoken.Contains(member.Name);
+
+    static string Plain(string accessor) =>
+        accessor.StartsWith("get_", StringComparison.Ordinal) || accessor.StartsWith("set_", StringComparison.Ordinal) ? accessor[4..] : accessor;
+
+    void Read(PEReader file, MetadataReader code, TypeDefinition type)
+    {
+        var owner = NameOf(code, type);
+        foreach (var method in type.GetMethods().Select(code.GetMethodDefinition))
+        {
+            var name = Plain(code.GetString(method.Name));
+            if (IsOurs(code, type, method, name) && !Members.Contains(new(owner, name)))
+                Members.Add(new(owner, name));
+            if (method.RelativeVirtualAddress != 0)
+                Follow(code, file.GetMethodBody(method.RelativeVirtualAddress).GetILReader(), new(owner, name));
+        }
+    }
+
+    /// <summary>
+    /// Whether somebody wrote it to be called by name. Whoever overrides or implements something is called through that, and records, rows
+    /// and attributes are read by others.
+    /// </summary>
+    static bool IsOurs(MetadataReader code, TypeDefinition type, MethodDefinition method, string name)
+    {
+        var isInherited = method.Attributes.HasFlag(MethodAttributes.Virtual);
+        var isMade = name.Contains('<') || name.Contains('.') || method.Attributes.HasFlag(MethodAttributes.SpecialName) && name.StartsWith("op_", StringComparison.Ordinal);
+        var isRecord = type.GetMethods().Any(other => code.GetString(code.GetMethodDefinition(other).Name) == "<Clone>$" || code.GetString(code.GetMethodDefinition(other).Name) == "PrintMembers");
+        return !isInherited && !isMade && !isRecord && name is not ("Main" or "Invoke" or "BeginInvoke" or "EndInvoke")
+            && !code.GetString(type.Name).Contains('<') && !type.Attributes.HasFlag(TypeAttributes.Interface);
+    }
+
+    void Follow(MetadataReader code, BlobReader body, Member from)
+    {
+        while (body.RemainingBytes > 0)
+        {
+            ushort value = body.ReadByte();
+            if (value == 0xFE)
+                value = (ushort)(value << 8 | body.ReadByte());
+
+            switch (_codes[value].OperandType)
+            {
+                case OperandType.InlineMethod or OperandType.InlineField or OperandType.InlineTok:
+                    Refer(code, MetadataTokens(body.ReadInt32()), from);
+                    break;
+                case OperandType.InlineString:
+                    _spoken.Add(code.GetUserString((UserStringHandle)System.Reflection.Metadata.Ecma335.MetadataTokens.Handle(body.ReadInt32())));
+                    break;
+                case OperandType.InlineSwitch:
+                    var ways = body.ReadInt32();
+                    body.Offset += 4 * ways;
+                    break;
+                case OperandType.InlineNone:
+                    break;
+                case OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar:
+                    body.Offset += 1;
+                    break;
+                case OperandType.InlineVar:
+                    body.Offset += 2;
+                    break;
+                case OperandType.InlineI8 or OperandType.InlineR:
+                    body.Offset += 8;
+                    break;
+                default:
+                    body.Offset += 4;
+                    break;
+            }
+        }
+    }
+
+    static EntityHandle MetadataTokens(int token) => System.Reflection.Metadata.Ecma335.MetadataTokens.EntityHandle(token);
+
+    /// <summary>A member that only calls itself has no caller.</summary>
+    void Refer(MetadataReader code, EntityHandle handle, Member from)
+    {
+        if (handle.Kind == HandleKind.MethodSpecification)
+            handle = code.GetMethodSpecification((MethodSpecificationHandle)handle).Method;
+
+        Member? to = handle.Kind switch
+        {
+            HandleKind.MethodDefinition when code.GetMethodDefinition((MethodDefinitionHandle)handle) is var method =>
+                new(NameOf(code, code.GetTypeDefinition(method.GetDeclaringType())), Plain(code.GetString(method.Name))),
+            HandleKind.MemberReference when code.GetMemberReference((MemberReferenceHandle)handle) is var member =>
+                new(NameOf(code, member.Parent), Plain(code.GetString(member.Name))),
+            _ => null,
+        };
+        if (to is { } used && used != from)
+            _referred.Add(used);
+    }
+
+    static string NameOf(MetadataReader code, EntityHandle type) => type.Kind switch
+    {
+        HandleKind.TypeDefinition => NameOf(code, code.GetTypeDefinition((TypeDefinitionHandle)type)),
+        HandleKind.TypeReference => NameOf(code, code.GetTypeReference((TypeReferenceHandle)type)),
+        HandleKind.TypeSpecification => NameOfGeneric(code, code.GetBlobReader(code.GetTypeSpecification((TypeSpecificationHandle)type).Signature)),
+        _ => "",
+    };
+
+    static string NameOf(MetadataReader code, TypeDefinition type) => type.GetDeclaringType() is { IsNil: false } outer
+        ? $"{NameOf(code, code.GetTypeDefinition(outer))}.{code.GetString(type.Name)}"
+        : $"{code.GetString(type.Namespace)}.{code.GetString(type.Name)}";
+
+    static string NameOf(MetadataReader code, TypeReference type) => type.ResolutionScope.Kind == HandleKind.TypeReference
+        ? $"{NameOf(code, code.GetTypeReference((TypeReferenceHandle)type.ResolutionScope))}.{code.GetString(type.Name)}"
+        : $"{code.GetString(type.Namespace)}.{code.GetString(type.Name)}";
+
+    /// <summary>Of a list of boxers the list.</summary>
+    static string NameOfGeneric(MetadataReader code, BlobReader signature)
+    {
+        if (signature.ReadSignatureTypeCode() != SignatureTypeCode.GenericTypeInstance)
+            return "";
+
+        signature.ReadCompressedInteger();
+        return NameOf(code, signature.ReadTypeHandle());
+    }
+}
