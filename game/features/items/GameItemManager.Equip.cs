@@ -51,7 +51,8 @@ public sealed partial class GameItemManager
             return false;
 
         var cost = GetGloveCost(charId, place) + glove.Rarity;
-        if (cost <= GetGloveCostMax())
+        // Without a limit from the server everything goes.
+        if (GetGloveCostMax() == 0 || cost <= GetGloveCostMax())
             return true;
 
         UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GloveCostOver_Title"), StringTable.Instance.Format("Popup_GloveCostOver_Desc", cost, GetGloveCostMax()) ?? "");
