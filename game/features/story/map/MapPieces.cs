@@ -1,0 +1,116 @@
+namespace Game.Features.Story.Map;
+
+/// <summary>Stands above a hall of the town, says its name, and how many were beaten there.</summary>
+public sealed class HallPlate : SceneComponent
+{
+    Transform? _spot;
+    NpcGroupData? _group;
+
+    /// <summary>From 1, in the order of the tour.</summary>
+    public int number;
+    public UILabel hall = null!, beaten = null!;
+    public SceneObject chosen = null!, closed = null!;
+
+    public void Show(NpcGroupData? group, bool isChosen)
+    {
+        _group = group;
+        if (group == null)
+            return;
+
+        var progress = ArcadeProgressManager.instance;
+        hall.SetTextWithId(group.GroupNameID);
+        hall.color = isChosen ? Color.Hex("13201B") : Color.Hex("E7ECE4");
+        beaten.color = isChosen ? Color.Hex("475850") : Color.Hex("9DB0A7");
+        beaten.text = StringTable.Instance.Format("Arcade_Beaten", group.NpcIdxList.Count(progress.IsOpponentClear), group.npcCount) ?? "";
+        chosen.active = isChosen;
+        closed.active = !progress.IsOpponentUnlock(group.NpcIdxList[0]);
+        beaten.sceneObject.active = !closed.active;
+    }
+
+    public void OnClick()
+    {
+        if (_group != null)
+            sceneObject.GetAbove<ArcadeWorldMapPanel>()?.OnSelectHall(number);
+    }
+
+    protected override void EachFrame()
+    {
+        if (_spot is not { isGone: false })
+            _spot = SceneObject.Find($"City/Hall{number}")?.transform;
+        if (_spot == null || Camera.main is not { } eye || ScreenRoot.all is not [var screen, ..])
+            return;
+
+        var place = eye.WorldToScreen(_spot.position);
+        transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize, 0);
+    }
+}
+
+/// <summary>An opponent of the hall: his face, his level, and how well he was beaten.</summary>
+public sealed class OpponentRow : SceneComponent
+{
+    public UISprite portrait = null!;
+    public UILabel who = null!, level = null!;
+    public SceneObject chosen = null!, closed = null!, beaten = null!;
+
+    [Runtime] public int npcId { get; private set; }
+
+    public void Show(int id, int chosenId)
+    {
+        npcId = id;
+        var person = Npc.instance.GetNpcData(id);
+        sceneObject.active = person != null;
+        if (person == null)
+            return;
+
+        var progress = ArcadeProgressManager.instance;
+        var isOpen = progress.IsOpponentUnlock(id);
+        portrait.SetPortrait(person);
+        who.text = person.Name;
+        level.SetTextWithId("Scene_OpponentSearchPanel_Level", person.Level);
+        (chosen.active, closed.active, beaten.active) = (id == chosenId, !isOpen, progress.IsOpponentClear(id));
+    }
+
+    /// <summary>He was beaten for the first time.</summary>
+    public void Celebrate()
+    {
+        beaten.active = true;
+        Tweens.RestartAll(beaten);
+        Sounds.Play("Global_UI_Tier_Up");
+    }
+
+    public void OnClick() => sceneObject.GetAbove<ArcadeWorldMapPanel>()?.OnSelectOpponent(npcId);
+}
+
+/// <summary>Chooses one of the three tours.</summary>
+public sealed class TourButton : SceneComponent
+{
+    public int number;
+    public SceneObject on = null!, closed = null!;
+
+    public void Show(bool isChosen, bool isOpen) => (on.active, closed.active) = (isChosen, !isOpen);
+
+    public void OnClick() => sceneObject.GetAbove<ArcadeWorldMapPanel>()?.OnSelectGroupLevel(number);
+}
+
+/// <summary>A whole tour is done.</summary>
+public sealed class UIArcadeLevelClearPopup : UIPopupActivity
+{
+    public UILabelHelper descClear = null!, descUnlock = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        var done = it.GetValue<NpcGroupData>("GROUP_DATA")?.Difficult ?? 1;
+        descClear.DoRefresh([LevelName(done)]);
+        if (ArcadeNpcTable.Instance.GetGroups(done + 1).Count > 0)
+            descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Unlock", [LevelName(done + 1)]);
+        else
+            descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");
+        SetOnOK(it);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    static string LevelName(int level) => StringTable.Instance.Format("Arcade_Tour", level) ?? "";
+}
