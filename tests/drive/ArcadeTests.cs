@@ -18,10 +18,16 @@ public sealed class ArcadeTests
         driver.WaitFor(won ? "spritePlayerWin" : "spritePlayerLose");
         driver.Press("NextButton");
 
-        // Whoever won is offered the next one.
-        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo(won ? "Opponent 2 of 45" : "Opponent 1 of 45"));
-        driver.Wait(0.5f);
-        driver.Type(Key.Escape);
+        // Whoever was beaten has his last word on the map, before the next one speaks.
+        Assert.That(driver.TextOf("Hall1/beaten"), Is.EqualTo(won ? "1 of 3" : "0 of 3"));
+        driver.Wait(2);
+        for (var i = 0; i < 12 && won; i++)
+        {
+            driver.Type(Key.Escape);
+            driver.Wait(1);
+        }
+        if (Eyes("ArcadeWorldMapPanel"))
+            driver.Type(Key.Escape);
         driver.WaitFor("MainPanel");
     }
 
@@ -49,7 +55,9 @@ public sealed class ArcadeTests
         driver.WaitFor("spritePlayerLose");
         Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
         driver.Press("NextButton");
-        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
+        Assert.That(driver.TextOf("Hall1/beaten"), Is.EqualTo("0 of 3"));
+        driver.Press("Sheet/fight");
+        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 45"));
     }
 
     internal static void Enter(Driver driver)
@@ -61,7 +69,7 @@ public sealed class ArcadeTests
         driver.Wait(1);
         if (Eyes("MainPanel"))
             driver.Press("Fight");
-        driver.Press("Arcade/start");
+        driver.Press("arcadeMatch/start");
         driver.Press("IntroPlayerPanel/_skipButton");
     }
 

@@ -36,12 +36,12 @@ public sealed class HallPlate : SceneComponent
     protected override void EachFrame()
     {
         if (_spot is not { isGone: false })
-            _spot = SceneObject.Find($"City/Hall{number}")?.transform;
+            _spot = SceneObject.Find($"HallSpot{number}")?.transform;
         if (_spot == null || Camera.main is not { } eye || ScreenRoot.all is not [var screen, ..])
             return;
 
         var place = eye.WorldToScreen(_spot.position);
-        transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize, 0);
+        transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize + 22, 0);
     }
 }
 
@@ -95,11 +95,13 @@ public sealed class TourButton : SceneComponent
 /// <summary>A whole tour is done.</summary>
 public sealed class UIArcadeLevelClearPopup : UIPopupActivity
 {
+    public static readonly IntentKey<NpcGroupData> GROUP_DATA = new();
+
     public UILabelHelper descClear = null!, descUnlock = null!;
 
     public override void OnCreate(Intent it)
     {
-        var done = it.GetValue<NpcGroupData>("GROUP_DATA")?.Difficult ?? 1;
+        var done = it.Get(GROUP_DATA)?.Difficult ?? 1;
         descClear.DoRefresh([LevelName(done)]);
         if (ArcadeNpcTable.Instance.GetGroups(done + 1).Count > 0)
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Unlock", [LevelName(done + 1)]);
