@@ -11,6 +11,10 @@ public sealed class ContentsUnlockData
     public int NpcID;
     public string StringID = "";
 
+    /// <summary>Where it is found; the window that tells of it leads there.</summary>
+    public string Scene = "";
+    public string Icon = "";
+
     public List<int> AchvIdList => field ??= [.. AchvId.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture))];
 }
 

@@ -19,14 +19,23 @@ public sealed class ArcadeTests
         driver.Press("NextButton");
 
         // Whoever was beaten has his last word on the map, before the next one speaks.
-        Assert.That(driver.TextOf("Hall1/beaten"), Is.EqualTo(won ? "1 of 3" : "0 of 3"));
-        driver.Wait(2);
-        for (var i = 0; i < 12 && won; i++)
+        if (won)
         {
-            driver.Type(Key.Escape);
-            driver.Wait(1);
+            Assert.That(driver.TextOf("Hall1/beaten"), Is.EqualTo("1 of 3"));
+            driver.WaitUntil(() => UIStorytelling.isPlaying, () => "the beaten one says nothing");
+            driver.WaitUntil(
+                () =>
+                {
+                    driver.Type(Key.Escape);
+                    driver.Wait(1);
+                    return Eyes("MainPanel");
+                },
+                () => "the stories do not end");
         }
-        if (Eyes("ArcadeWorldMapPanel"))
+        else
+            Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
+        driver.Wait(0.5f);
+        if (!Eyes("MainPanel"))
             driver.Type(Key.Escape);
         driver.WaitFor("MainPanel");
     }
@@ -55,9 +64,7 @@ public sealed class ArcadeTests
         driver.WaitFor("spritePlayerLose");
         Assert.That(driver.TextOf("endTimeLabel"), Is.EqualTo("You gave up in round 1"));
         driver.Press("NextButton");
-        Assert.That(driver.TextOf("Hall1/beaten"), Is.EqualTo("0 of 3"));
-        driver.Press("Sheet/fight");
-        Assert.That(driver.TextOf("arcadeMatch/_stageName"), Is.EqualTo("Opponent 1 of 45"));
+        Assert.That(driver.TextOf("Arcade/_stageName"), Is.EqualTo("Opponent 1 of 45"));
     }
 
     internal static void Enter(Driver driver)
@@ -69,7 +76,7 @@ public sealed class ArcadeTests
         driver.Wait(1);
         if (Eyes("MainPanel"))
             driver.Press("Fight");
-        driver.Press("arcadeMatch/start");
+        driver.Press("Arcade/start");
         driver.Press("IntroPlayerPanel/_skipButton");
     }
 

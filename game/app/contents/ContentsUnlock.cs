@@ -6,6 +6,9 @@ public sealed class ContentsUnlock
     /// <summary>What the last look found still closed.</summary>
     readonly List<ContentsUnlockData> locks = [];
 
+    /// <summary>What has opened since the player was told last.</summary>
+    readonly List<ContentsUnlockData> _untold = [];
+
     /// <summary>Called when a part opens.</summary>
     public Dictionary<string, Action> onUnlock { get; } = [];
 
@@ -27,6 +30,16 @@ public sealed class ContentsUnlock
         locks.Clear();
         locks.AddRange(ContentsUnlockTable.Items.Values.Where(row => !IsUnlock(row.Id)));
         Refresh();
+        // On a new machine everything opens at once, and nothing of it is new.
+        _untold.Clear();
+    }
+
+    /// <summary>What has opened meanwhile and can be gone to. Who asks tells the player.</summary>
+    public List<ContentsUnlockData> TakeUntold()
+    {
+        List<ContentsUnlockData> told = [.. _untold.Where(row => row.Scene.Length > 0 && GameSceneManager.IsOpen(row.Scene)).DistinctBy(row => row.Scene)];
+        _untold.Clear();
+        return told;
     }
 
     /// <summary>Opens what the player has reached meanwhile. Answers whether anything opened.</summary>
@@ -37,7 +50,10 @@ public sealed class ContentsUnlock
 
         SetUnlock(row.Id);
         if (row.Notify)
+        {
             NotificationManager.Contents.Set(row.Id);
+            _untold.Add(row);
+        }
         return true;
     }) > 0;
 

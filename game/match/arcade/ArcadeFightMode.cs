@@ -35,6 +35,25 @@ public sealed class ArcadeFightMode : FightMode
 
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : Npc.selected?.AI_ID ?? 0;
 
+    /// <summary>Whoever was beaten for the first time has something to say on the map, wherever the match was chosen.</summary>
+    public override void GoHome(Intent it)
+    {
+        if (ArcadeProgressManager.instance.clearOpponent == null || !ShowOnMap(it))
+            base.GoHome(it);
+    }
+
+    static bool ShowOnMap(Intent it)
+    {
+        if (GameManager.Back(GameSceneType.ArcadeWorldMap, it))
+            return true;
+        if (GameManager.sceneManager is not { } scenes || !GameSceneManager.IsOpen(nameof(GameSceneType.ArcadeWorldMap)))
+            return false;
+
+        scenes.RemoveLastSceneHistory(1);
+        scenes.Penetration(GameSceneType.ArcadeWorldMap, it);
+        return true;
+    }
+
     static string? Home => Npc.selected is { } npc ? ArcadeNpcTable.Instance.GetOpponentGroup(npc.Npc_ID)?.StadiumName : null;
 
     protected override void RequestGameResult() => ArcadeService.GameResult(Npc.selected?.Npc_ID ?? 0, OnResult);
