@@ -113,7 +113,8 @@ public sealed class UIGearDetailView : SceneComponent
         _optionView.Set(gear, _selectedCharacterId);
         _notMaterial.value = gear.NotMaterial;
         _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
-        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
+        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower")
+            && GameSceneManager.IsOpen(nameof(GameSceneType.GearPotentialPowerMain));
         _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
