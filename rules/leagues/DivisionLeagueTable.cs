@@ -36,3 +36,34 @@ public sealed class DivisionLeagueContainer : TableContainer
     public List<StarpointReset> StarpointResetData = [];
     [Rows("OldStarpointResetData")] public List<StarpointReset> StarpointResetDataOld = [];
 }
+
+/// <summary>The grades of the league, and what a place brings at the end of a week.</summary>
+public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, DivisionLeagueContainer, DivisionLeagueTable>
+{
+    List<DivisionLeagueGrade> sortedGrades = [];
+    ILookup<(int Division, int Cycle), DivisionLeagueReward> rewardTable = Array.Empty<DivisionLeagueReward>().ToLookup(static _ => (0, 0));
+
+    /// <summary>Weeks until the same rewards come again.</summary>
+    public int MAX_REWARD_CYCLE { get; private set; }
+
+    /// <summary>The grade of a score; the lowest one below all.</summary>
+    public DivisionLeagueGrade? GetDivisionGrade(int score) => sortedGrades.FindLast(grade => grade.StartScore <= score) ?? sortedGrades.FirstOrDefault();
+
+    /// <summary>What a rank brings in a week of the league. Each row pays the ranks down to its own.</summary>
+    public List<RewardItem>? GetRewardItem(int week_idx, int division, int rank)
+    {
+        if (MAX_REWARD_CYCLE < 1)
+            return null;
+
+        var row = rewardTable[(division, (week_idx - 1) % MAX_REWARD_CYCLE + 1)].FirstOrDefault(row => row.RewardRange >= rank);
+        return row != null ? RewardTable.Instance.GetPackageItem(row.RewardPackageID) ?? [] : [];
+    }
+
+    protected override bool Build(StringBuilder message, DivisionLeagueContainer container, bool checkValidity)
+    {
+        sortedGrades = [.. container.DivisionGrade.OrderBy(row => row.StartScore)];
+        rewardTable = container.DivisionReward.OrderBy(row => row.RewardRange).ToLookup(row => (row.DivisionGrade, row.RewardCycle));
+        MAX_REWARD_CYCLE = container.DivisionReward.Select(row => row.RewardCycle).DefaultIfEmpty().Max();
+        return AddRows(message, container.DivisionGrade, row => row.DivisionGrade);
+    }
+}

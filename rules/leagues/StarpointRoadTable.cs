@@ -61,3 +61,33 @@ public sealed class StarpointRoadContainer : TableContainer
     [Rows("RewardInfoData")] public List<RewardInfoData> RewardInfoDataList = [];
     [Rows("SpotItemOrderData")] public List<SpotItemOrderData> SpotItemOrderDataList = [];
 }
+
+/// <summary>The road along the star points: where its stations stand, and what waits there.</summary>
+public sealed class StarpointRoadTable : BaseTable<int, StarpointSpotData, StarpointRoadContainer, StarpointRoadTable>
+{
+    /// <summary>The stations by their ids, in the order of the road.</summary>
+    public Dictionary<int, StarpointSpotData> StarPointRoadSpotData => Items;
+
+    public Dictionary<int, RewardInfoData> RewardInfoData { get; } = [];
+
+    public StarpointSpotData? GetSpotData(int spot_id) => Get(spot_id);
+
+    public RewardInfoData? GetRewardInfoData(int reward_info_id) => RewardInfoData.GetValueOrDefault(reward_info_id);
+
+    public override void Release()
+    {
+        base.Release();
+        RewardInfoData.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, StarpointRoadContainer container, bool checkValidity)
+    {
+        foreach (var row in container.RewardInfoDataList)
+        {
+            if (!RewardInfoData.TryAdd(row.RewardInfoID, row))
+                return Fail(message, $"ID : {row.RewardInfoID} is Conflicts!");
+        }
+
+        return AddRows(message, container.StarPointSpotDataList.OrderBy(spot => spot.SpotStarpoint), row => row.SpotID);
+    }
+}

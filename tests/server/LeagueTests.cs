@@ -22,6 +22,27 @@ public sealed class LeagueTests
         Assert.That((long)lost["USER_DATA"]!["Score"], Is.EqualTo(Points(won) + Points(lost)));
     }
 
+    [Test]
+    public void TheRoadGivesEachGiftOnceToWhoeverCameThatFar()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Take(server), Is.Not.Zero, "the player has no star points yet");
+
+        for (long points = 0; points < TestTables.RoadPoints;)
+        {
+            server.Now += TimeSpan.FromHours(1);
+            var opponent = Search(server).MemberIdx;
+            Start(server, opponent);
+            points = (long)End(server, opponent, eWinnerType.PLAYER)["USER_DATA"]!["Score"];
+        }
+
+        Assert.That(Take(server), Is.Zero);
+        Assert.That(Take(server), Is.Not.Zero, "it was taken");
+
+        static int Take(TestPlayer player) => (int)player.Send("StarpointRoad/RequestStarPointRoadGetReward", ("SPOT_ID", 1), ("REWARD_INFO_ID", TestTables.RoadGift))["RESULT"]!;
+    }
+
     static int Points(JsonData answer) => (int)answer["CHANGED_DIVISION_SCORE"]!;
 
     static MatchUserProfile Search(TestPlayer player) => player.Send("ChallengerMatch/requestMatchPlayer").ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;

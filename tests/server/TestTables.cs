@@ -56,6 +56,9 @@ public sealed class TestTables
     /// <summary>Of every day: one won fight, and all missions.</summary>
     public const int OneFightToday = 4301, AllToday = 4302;
 
+    /// <summary>The road's only gift, and the star points that lead there.</summary>
+    public const int RoadGift = 61, RoadPoints = 50;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -133,6 +136,16 @@ public sealed class TestTables
                 groups = [new() { GroupID = 1, RateGroup = 1, Rate = 1, Value = BoxGold, ItemKind = RewardTypes.REWARD_GOLD }],
             },
             new TierContainer { TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
+            new StarpointRoadContainer
+            {
+                StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift] }],
+                RewardInfoDataList = [new() { RewardInfoID = RoadGift, RewardPackageID = 42 }],
+            },
+            new DivisionLeagueContainer
+            {
+                DivisionGrade = [new() { DivisionGrade = 1 }],
+                DivisionReward = [new() { RewardCycle = 1, DivisionGrade = 1, RewardRange = 20, RewardPackageID = 42 }],
+            },
             new SkillContainer
             {
                 skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],

@@ -2,14 +2,12 @@ namespace Server;
 
 /// <summary>
 /// The league of the week. Star points put the player into a group of people who are about as good. At the end of the week each place
-/// brings gold, and the first three diamonds too.
+/// brings gold and diamonds, more of them in higher tiers.
 /// </summary>
 public sealed class Divisions : IFeature, IHappens
 {
     const string League = "league";
-    const int GroupSize = 20, GoldForLast = 300, GoldForPlace = 100;
-
-    static readonly int[] Diamonds = [30, 20, 10];
+    const int GroupSize = 20;
 
     public void AddTo(RequestTable table)
     {
@@ -39,11 +37,9 @@ public sealed class Divisions : IFeature, IHappens
         account.Home.Now = due;
         season.Week = 0;
 
-        var place = season.Last.FindIndex(player => player.MEMBER_IDX == account.MemberIdx);
-        List<RewardItem> rewards = [new(RewardTypes.REWARD_GOLD, 0, GoldForLast + GoldForPlace * (season.Last.Count - 1 - place))];
-        if (place < Diamonds.Length)
-            rewards.Add(new(RewardTypes.REWARD_CASH, 0, Diamonds[place]));
-        account.Owe(League, week, rewards);
+        var grade = DivisionLeagueTable.Instance.GetDivisionGrade((int)account.Get<ProfileData>().Score)?.DivisionGrade ?? 0;
+        var place = season.Last.FindIndex(player => player.MEMBER_IDX == account.MemberIdx) + 1;
+        account.Owe(League, week, DivisionLeagueTable.Instance.GetRewardItem(week.Number, grade, place) ?? []);
     }
 
     internal static List<DivisionRankingProfileData> GroupOf(Account account) =>

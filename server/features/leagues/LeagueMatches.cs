@@ -6,6 +6,12 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>One of so many who are nearest.</summary>
     const int Choice = 12;
 
+    /// <summary>After so many defeats in a row somebody weaker comes.</summary>
+    const int Streak = 3;
+
+    /// <summary>His share of the player's star points.</summary>
+    const double Weaker = 0.85;
+
     public MatchType Kind => MatchType.CHALLENGER;
 
     public void AddTo(RequestTable table)
@@ -18,6 +24,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>Whoever leaves has lost.</summary>
     public void Settle(Account account, RunningMatch match)
     {
+        Remember(account, match.IsWon);
         if (account.Home.Find(match.Opponent) is { } opponent)
             account.Change<ProfileData>().Score += match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account);
     }
@@ -26,7 +33,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     static void Search(Request request)
     {
         var search = request.Account.Change<LeagueSearch>();
-        search.Found = Chance.Pick(request.People.Near(request.Account.Get<ProfileData>().Score, Choice).FindAll(person => person.Number != search.Found)).Number;
+        var score = (long)(request.Account.Get<ProfileData>().Score * (search.Defeats >= Streak ? Weaker : 1));
+        search.Found = Chance.Pick(request.People.Near(score, Choice).FindAll(person => person.Number != search.Found)).Number;
         StarPointMatches.Present(request, request.Accounts.Find(search.Found)!);
     }
 
@@ -42,11 +50,22 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var record = request.Get<ChallengerMatchAnalytics>("MATCH_ANALYTICS");
         StarPointMatches.End(request, record, MatchType.CHALLENGER, record.EnemyMemberIdx, request.Accounts.Find(record.EnemyMemberIdx));
+        Remember(request.Account, record.isPlayerWin);
+    }
+
+    static void Remember(Account account, bool isWon)
+    {
+        var search = account.Change<LeagueSearch>();
+        search.Defeats = isWon ? 0 : search.Defeats + 1;
     }
 }
 
-/// <summary>Whom the league found for a player; 0 for nobody.</summary>
+/// <summary>Whom the league looks for.</summary>
 public sealed class LeagueSearch
 {
+    /// <summary>The last one; 0 for nobody.</summary>
     [JsonAttrib] public long Found { get; set; }
+
+    /// <summary>The player's defeats since his last win.</summary>
+    [JsonAttrib] public int Defeats { get; set; }
 }

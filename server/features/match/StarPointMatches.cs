@@ -45,10 +45,11 @@ static class StarPointMatches
         return Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
     }
 
-    /// <summary>Little for beginners, and never more than there is.</summary>
+    /// <summary>Little for beginners, and nobody falls out of the best tier that he has reached.</summary>
     internal static int LossOf(Account account)
     {
         var own = (int)account.Get<ProfileData>().Score;
-        return Math.Min(own, (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)));
+        var floor = StarpointDropProtectTable.Instance.GetDropProtectValue(account.Get<PlayRecord>().GetValue(PlayLogType.MaxThropyValue));
+        return Math.Min(Math.Max(0, own - floor), (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)));
     }
 }

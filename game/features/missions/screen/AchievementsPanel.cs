@@ -180,6 +180,7 @@ static class MissionPages
     public static IEnumerable<GoalPage> All =>
     [
         new TodayPage(),
+        new StarPointRoadPage { Part = "League" },
         .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),
     ];
 }
