@@ -5,7 +5,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
 {
     public static readonly IntentKey<List<StarPointRoadProgressData>> STARPOINT_ROAD_PROGRESS = new();
 
-    public static long MyBestStarPointScore => PlayLogManager.instance.GetValue(PlayLogType.MaxThropyValue);
+    public static long MyBestStarPointScore => Math.Max(PlayLogManager.instance.GetValue(PlayLogType.MaxThropyValue), AccountDataManager.UserData?.LeaderScore ?? 0);
 
     /// <summary>What the player took.</summary>
     public List<StarPointRoadProgressData> StarPointRoadProgressDatas { get; private set; } = [];
@@ -45,12 +45,15 @@ public sealed record StarPointRoadPage() : GoalPage("Scene_StarPointRoad_Title",
         select ToGoal(spot, gift),
     ];
 
+    /// <summary>Leads to the league.</summary>
+    const int League = 107;
+
     static Goal ToGoal(StarpointSpotData spot, RewardInfoData gift)
     {
         var road = StarPointRoadManager.instance;
         return new(StringTable.Instance.Format("StarpointRoad_Spot", spot.SpotStarpoint) ?? "", (int)Math.Min(StarPointRoadManager.MyBestStarPointScore, spot.SpotStarpoint), spot.SpotStarpoint, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? [])
         {
-            IsTaken = road.CheckSpotRewardCondition(spot.SpotID, gift), Take = done => road.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, done),
+            Way = League, IsTaken = road.CheckSpotRewardCondition(spot.SpotID, gift), Take = done => road.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, done),
         };
     }
 }

@@ -49,7 +49,7 @@ static class StarPointMatches
     internal static int LossOf(Account account)
     {
         var own = (int)account.Get<ProfileData>().Score;
-        var floor = StarpointDropProtectTable.Instance.GetDropProtectValue(account.Get<PlayRecord>().GetValue(PlayLogType.MaxThropyValue));
+        var floor = StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));
         return Math.Min(Math.Max(0, own - floor), (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)));
     }
 }
