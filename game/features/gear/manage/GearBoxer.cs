@@ -13,6 +13,9 @@ public static class GearBoxer
 
     public static (int place, int of) Place => (All.IndexOf(Id) + 1, All.Count);
 
+    /// <summary>Serial number of the piece that the player looked at last: he finds it again when he comes back.</summary>
+    public static long Piece { get; set; }
+
     /// <param name="boxer">0 stays with the one before.</param>
     public static void Look(int boxer = 0)
     {
@@ -25,6 +28,23 @@ public static class GearBoxer
     {
         var all = All;
         Look(all[(all.IndexOf(Id) + 1) % all.Count]);
+    }
+}
+
+/// <summary>A screen about the gear of one boxer, who stands on it.</summary>
+public abstract class GearPanel : UIPanelActivity
+{
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GearBoxer.Look();
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
     }
 }
 

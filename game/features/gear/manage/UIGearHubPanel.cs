@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Manage;
 
 /// <summary>The way into everything about gear: what the boxer wears, what it makes of him, and the one thing worth doing now.</summary>
-public sealed class UIGearHubPanel : UIPanelActivity
+public sealed class UIGearHubPanel : GearPanel
 {
     GearItem? _growing, _better;
 
@@ -19,19 +19,6 @@ public sealed class UIGearHubPanel : UIPanelActivity
     public SceneObject _advice = null!;
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        GearBoxer.Look();
-        Refresh();
-    }
-
-    public override void OnExit()
-    {
-        AccountDataManager.InitViewCharacter();
-        base.OnExit();
-    }
 
     public override void Refresh()
     {

@@ -37,6 +37,7 @@ public sealed class UIGearManagementPanel : UIPanelActivity
         if (it.Get(CHARACTER_ID) is > 0 and var boxer)
             GearBoxer.Look(boxer);
         _menu = (eMenuMode)it.Get(GEAR_TAP_MENU) == eMenuMode.ARMOR_MODE ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
+        _chosen = GameItemManager.GetGearItemFromSn(GearBoxer.Piece);
         if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
             (_chosen, _menu) = (named, named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE);
     }
@@ -76,6 +77,7 @@ public sealed class UIGearManagementPanel : UIPanelActivity
             .Where(gear => _filter.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type).ToList();
         shown.Sort((a, b) => (NotificationManager.Equipments.IsNotificationSet(b), 0).CompareTo((NotificationManager.Equipments.IsNotificationSet(a), 0)) is not 0 and var newFirst ? newFirst : GameItemManager.Sort(a, b));
         _chosen = shown.Find(gear => gear.sn == _chosen?.sn) ?? shown.Find(gear => boxer.IsEquippedGear(gear)) ?? shown.FirstOrDefault();
+        GearBoxer.Piece = _chosen?.sn ?? 0;
         _grid.Show(shown, gear => gear.sn == _chosen?.sn, Choose);
         _count.DoRefresh([Gears.Count(), QuorinsInventory.Instance.InventoryMaxCount]);
         _more.active = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) != null;
@@ -114,6 +116,7 @@ public sealed class UIGearManagementPanel : UIPanelActivity
     void Choose(GearItem gear)
     {
         _chosen = gear;
+        GearBoxer.Piece = gear.sn;
         _grid.Refresh();
         _detail.Open(GearBoxer.Id, gear);
         LightPlaces(false);

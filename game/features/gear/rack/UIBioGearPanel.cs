@@ -1,23 +1,10 @@
 namespace Game.Features.Gear.Rack;
 
 /// <summary>All chips, for the gloves of one boxer.</summary>
-public sealed class UIBioGearPanel : UIPanelActivity
+public sealed class UIBioGearPanel : GearPanel
 {
     public UIBioGearRack _bioRack = null!;
     public UIGearBoxerBar _boxer = null!;
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        GearBoxer.Look();
-        Refresh();
-    }
-
-    public override void OnExit()
-    {
-        AccountDataManager.InitViewCharacter();
-        base.OnExit();
-    }
 
     public override void Refresh()
     {

@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Work;
 
 /// <summary>A screen that changes one piece of gear.</summary>
-public abstract class GearWorkPanel : UIPanelActivity
+public abstract class GearWorkPanel : GearPanel
 {
     long _sn;
 
@@ -15,19 +15,6 @@ public abstract class GearWorkPanel : UIPanelActivity
     {
         if (it.Get(UIGearDetailView.TARGET_GEAR) is { } gear)
             _sn = gear.sn;
-    }
-
-    public override void OnEnter()
-    {
-        base.OnEnter();
-        GearBoxer.Look();
-        Refresh();
-    }
-
-    public override void OnExit()
-    {
-        AccountDataManager.InitViewCharacter();
-        base.OnExit();
     }
 
     public override void Refresh()

@@ -46,7 +46,7 @@ public class UIShopProductBox : UIShopProductBase
         ? new(row.icon, row.name, Contents(row.boxID), 0, NoticeOf(row.notice), box: row.boxID) : throw new InvalidOperationException($"{Row.productID} is no box");
 
     internal static string Contents(int boxId) => BoxTable.Instance.GetBoxData(boxId) is { } box
-        ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value }.Where(key => key.Length > 0).Select(Text)) : "";
+        ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value, box.Info_D_Value }.Where(key => key.Length > 0).Select(Text)) : "";
 }
 
 /// <summary>Each further piece of a day is dearer.</summary>
