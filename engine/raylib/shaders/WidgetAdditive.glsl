@@ -7,24 +7,7 @@
 // Light is only added: nothing behind it gets darker.
 uniform sampler2D _MainTex;
 
-#vertex
-out vec2 place;
-out vec2 world;
-out vec4 tint;
-
-void main()
-{
-    vec4 p = InWorld();
-    place = texturePoint;
-    world = p.xy;
-    tint = vec4(vertexColor.rgb * vertexColor.a, vertexColor.a);
-    gl_Position = _WorldToClip * p;
-}
-
-#fragment
-in vec2 place;
-in vec2 world;
-in vec4 tint;
+#include WidgetCorners
 
 void main()
 {

@@ -9,24 +9,7 @@ uniform sampler2D _MainTex;
 uniform sampler2D _Mask;
 uniform vec4 _MaskRect = vec4(0.0, 0.0, 1.0, 1.0);
 
-#vertex
-out vec2 place;
-out vec2 world;
-out vec4 tint;
-
-void main()
-{
-    vec4 p = InWorld();
-    place = texturePoint;
-    world = p.xy;
-    tint = vec4(vertexColor.rgb * vertexColor.a, vertexColor.a);
-    gl_Position = _WorldToClip * p;
-}
-
-#fragment
-in vec2 place;
-in vec2 world;
-in vec4 tint;
+#include WidgetCorners
 
 void main()
 {
