@@ -51,11 +51,11 @@ public sealed partial class QuorinsKitController : SceneComponent
 
         if (IsBackgroundAction(path))
         {
-            StartRoutine(SendBeside(new QuorinsWWW(path, body, (result, sent, answer) => Hear(listener, result, sent, answer))));
+            StartRoutine(SendBeside(new QuorinsWWW(path, body, (result, sent, answer) => Hear(path, listener, result, sent, answer))));
             return;
         }
 
-        var request = new QuorinsWWW(path, body, (result, sent, answer) => Answer(listener, result, sent, answer));
+        var request = new QuorinsWWW(path, body, (result, sent, answer) => Answer(path, listener, result, sent, answer));
         LogGameResult(request);
         requestQueue.Enqueue(request);
         if (_isSending)
@@ -100,21 +100,23 @@ public sealed partial class QuorinsKitController : SceneComponent
 
     protected override void FocusChanged(bool focus) => CustomSocial.OnApplicationFocus(focus);
 
-    static void Answer(QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
+    static void Answer(string path, QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
     {
         if (result.Equals(TimeoutError) || result.Equals(WWWError))
             return;
 
-        Hear(listener, result, sent, answer);
+        Hear(path, listener, result, sent, answer);
         if (result.isSuccess)
             QuorinsCore.Instance.CallRefreshAttribute();
     }
 
-    static void Hear(QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
+    static void Hear(string path, QuorinsWWW.ResultListener? listener, QuorinsResult result, JsonData? sent, JsonData? answer)
     {
         if (result.isSuccess)
             AnswerNews.Read(answer!);
         listener?.Invoke(result, sent, answer);
+        if (result.isSuccess)
+            Deeds.Answered(path);
     }
 
     static IEnumerator SendBeside(QuorinsWWW request)

@@ -27,6 +27,8 @@ public readonly record struct Details(int First, int Last)
 
     public static implicit operator Details(MatchType only) => (int)only;
 
+    public bool Meets(Details other) => First <= other.Last && other.First <= Last;
+
     public bool Has(int detail) => detail >= First && detail <= Last;
 }
 
@@ -297,6 +299,10 @@ public static class Goals
     /// <summary>The conditions of regular missions that a deed moves.</summary>
     public static IEnumerable<(eRegularMissionCondition Condition, int Parameter)> RegularOf(Deed deed, int detail) =>
         regular.Where(row => row.Deed == deed && row.Only.Has(detail)).Select(row => (row.Condition, row.Parameter));
+
+    /// <summary>The conditions of regular missions that a deed may have moved, whoever knows its detail only roughly.</summary>
+    public static IEnumerable<(eRegularMissionCondition Condition, int Parameter)> RegularOf(Deed deed, Details details) =>
+        regular.Where(row => row.Deed == deed && row.Only.Meets(details)).Select(row => (row.Condition, row.Parameter));
 
     /// <summary>How much a deed is worth for missions: star points count one by one, everything else each time.</summary>
     public static long WorthOf(Deed deed, long amount) => deed == Deed.GainStarPoints ? amount : 1;

@@ -24,6 +24,7 @@ public enum SeasonKind
     Sale,
     WinningBox,
     Experience,
+    MissionRewards,
 }
 
 /// <summary>One of them, from its start until just before its end.</summary>
@@ -50,7 +51,7 @@ public static class Calendar
         [SeasonKind.Clan] = (28, 0, 28), [SeasonKind.Gear] = (28, 14, 28), [SeasonKind.Ticket] = (14, 0, 14),
         [SeasonKind.MissionPass] = (28, 0, 28), [SeasonKind.SeasonPass] = (28, 7, 28), [SeasonKind.StepPass] = (28, 14, 28),
         [SeasonKind.HealthClubSale] = (7, 0, 2), [SeasonKind.StarPointBuff] = (7, 1, 1), [SeasonKind.Sale] = (7, 2, 2),
-        [SeasonKind.WinningBox] = (7, 4, 1), [SeasonKind.Experience] = (7, 5, 2),
+        [SeasonKind.WinningBox] = (7, 4, 1), [SeasonKind.Experience] = (7, 5, 2), [SeasonKind.MissionRewards] = (7, 3, 1),
     };
 
     static DateTime Monday => GameCustomTable.Instance.GetClanWeekIndexBaseDateTime();

@@ -59,6 +59,33 @@ public sealed class GoalTests
         Assert.That(CompleteToday(server, OneFightToday), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
     }
 
+    [Test]
+    public void TheHouseholdHasAWishEachDay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var wish = Wish(server);
+        Assert.That((wish.MissionID, wish.Value), Is.EqualTo((1, 0)));
+        Fight(server);
+        Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "one fight is not enough");
+        Fight(server);
+        var gold = Gold(server);
+        Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(Claim(server, wish), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "it pays once");
+        Assert.That(Gold(server), Is.EqualTo(gold + GoalGold));
+        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.ERROR), "nothing is left to exchange");
+
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(Wish(server), Has.Property("Value").Zero.And.Property("IsRewarded").False);
+        Assert.That(ResultOf(server.Send("SuperRich/RequestChangeSuperRichMissionInfo")), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(Wish(server).MissionID, Is.EqualTo(2));
+    }
+
+    static SuperRichMissionInfo Wish(TestServer server) =>
+        server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!.Single();
+
+    static ExceptionCodes Claim(TestServer server, SuperRichMissionInfo wish) => ResultOf(server.Send("SuperRich/RequestSuperRichMissionReward", ("PERIOD_TYPE", 0), ("ID", wish.ID)));
+
     static JsonData Fight(TestServer server)
     {
         Assert.That(ArcadeTests.Start(server, Beginner), Is.True);

@@ -56,6 +56,9 @@ public sealed class TestTables
     /// <summary>Of every day: one won fight, and all missions.</summary>
     public const int OneFightToday = 4301, AllToday = 4302;
 
+    /// <summary>The servant whom everybody has. He wants two fights in the arcade; whoever pays gets another wish.</summary>
+    public const int Everybodys = 30000;
+
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, RoadPoints = 50;
 
@@ -70,6 +73,7 @@ public sealed class TestTables
             new ConstantContainer
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
+                    new() { TypeName = "SuperRich_Dummy_Staff", Value = Everybodys },
                     new() { TypeName = "expPerOneGame", Value = 120 }, new() { TypeName = "MaxGameResultScore", Value = 100 },
                     new() { TypeName = "goldPerOneGame", Value = 50 }, new() { TypeName = "SocialFriendsLimit", Value = 3 },
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
@@ -106,6 +110,17 @@ public sealed class TestTables
                     new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
+            },
+            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }] },
+            new SuperRichContainer { items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 }] },
+            new SuperRichRegularMissionContainer
+            {
+                dailyMissions = [.. new[] { eRegularMissionCondition.PlayGame, eRegularMissionCondition.SkillChange }.Select((wish, i) => new SuperRichDailyRegularMission
+                {
+                    ID = i + 1, MissionTypeID = i + 1, SuperRichID = Everybodys, Tier = 1, Rate = 1 - i, RegularMissionCondition = wish, RegularMissionParam = 5 * (1 - i),
+                    RegularMissionValue = 2, RegularMissionRewardID = Fixed, EventMissionRewardID = Large,
+                })],
+                rotateDats = [new() { Tier = 1, ItemType = RewardTypes.REWARD_GOLD, ItemValue = 10 }],
             },
             new DailyMissionContainer
             {

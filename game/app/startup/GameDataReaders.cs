@@ -86,6 +86,11 @@ static class GameDataReaders
         ("SubscriptionManager", it => SubscriptionManager.instance.Init(it)),
         ("DestinationTractionDataManager", it => DestinationTractionDataManager.instance.Init(it)),
         ("EventTractionDataManager", it => EventTractionDataManager.instance.Init(it)),
+        ("SuperRichService", _ =>
+        {
+            SuperRichService.RequestMySuperRichSlot();
+            SuperRichService.RequestMySuperRichData();
+        }),
         ("SuperrichMissionManager", it => SuperrichMissionManager.instance.Init(it)),
         ("CharacterMasteryManager", it => CharacterMasteryManager.instance.Init(it)),
         ("BioGearManager", it => BioGearManager.instance.Init(it)),

@@ -1,17 +1,71 @@
 namespace Game.Features.Houses;
 
-/// <summary>The houses of the player.</summary>
+/// <summary>What the player owns beside his gear: houses, vehicles and servants, and which of them he shows.</summary>
 public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
 {
-    /// <summary>The house being bought.</summary>
-    public SuperRichSlot? purchaseSuperRich { get; set; }
+    readonly List<SuperRichInfo> _retainSuperRichList = [];
+    SuperRichSlot _equipSuperRich = new();
+
+    /// <summary>The player owns other things than before.</summary>
+    public static event Action? onChangeSuperRichCount;
+
+    public IReadOnlyList<SuperRichInfo> retainSuperRichList => _retainSuperRichList;
+
+    /// <summary>What he will show after the purchase that is being shown; none without one.</summary>
+    public SuperRichSlot? purchaseSuperRich { get; private set; }
+
+    IEnumerable<SuperRichData> Retained => _retainSuperRichList.Select(item => SuperRichTable.Instance.GetSuperRichData(item.id)).OfType<SuperRichData>();
+
+    public void InitSuperRich(List<SuperRichInfo>? retain)
+    {
+        _retainSuperRichList.Clear();
+        _retainSuperRichList.AddRange(retain ?? []);
+        onChangeSuperRichCount?.Invoke();
+    }
+
+    public bool IsOwnSuperRich(int id) => _retainSuperRichList.Exists(item => item.id == id);
+
+    public List<SuperRichData> GetRetainList(eSuperRichType type) => [.. Retained.Where(row => row.Category == type)];
+
+    public int GetRetainCount(eSuperRichType type) => GetRetainList(type).Count;
+
+    /// <summary>How many of them bring something.</summary>
+    public int GetRealRetainEffectCount(eSuperRichType type) => Retained.Count(row => row.Category == type && row.RewardValue != 0);
+
+    /// <summary>What all that he owns brings of one kind.</summary>
+    public int GetRealRetainEffectTotalValue(eRewardType rewardType) => Retained.Where(row => row.RewardType == rewardType).Sum(row => row.RewardValue);
+
+    public SuperRichSlot GetMyEquipData() => _equipSuperRich;
+
+    public void SetEquipInfo(SuperRichSlot slot) => _equipSuperRich = slot;
+
+    /// <summary>Of a kind of which he shows nothing, the plain thing that everybody has counts as shown.</summary>
+    public bool IsEquipSuperRich(int itemID) =>
+        _equipSuperRich.IsEquipSuperRich(itemID) || Enumerable.Range(0, (int)eSuperRichType.MAX).Any(type => _equipSuperRich.Get((eSuperRichType)type) == -1 && PlainOf((eSuperRichType)type) == itemID);
+
+    public SuperRichData? GetEquipSuperRich(eSuperRichType type) => SuperRichTable.Instance.GetSuperRichData(_equipSuperRich.Get(type));
 
     /// <summary>The scene of the house that the player lives in, or an empty name.</summary>
-    public string GetCurEquipHouseScene() => "";
+    public string GetCurEquipHouseScene() => GetHouseScene(_equipSuperRich);
 
-    public string GetHouseScene(SuperRichSlot? slot) => "";
+    public string GetHouseScene(SuperRichSlot? slot) =>
+        SuperRichTable.Instance.GetSuperRichData(slot?.equipped_house_item_id ?? -1) is { SceneHouse.Length: > 0 } house ? house.SceneHouse
+        : SuperRichTable.Instance.GetSuperRichData(PlainOf(eSuperRichType.HOUSE))?.SceneHouse ?? "";
 
-    public void Init(Intent it)
+    /// <summary>Shows a purchase in its place, beside what he shows already.</summary>
+    public void SetPurchaseData(int itemID)
     {
+        purchaseSuperRich = null;
+        if (SuperRichTable.Instance.GetSuperRichData(itemID) is not { } item)
+            return;
+
+        var slot = new SuperRichSlot();
+        _equipSuperRich.copyTo(slot);
+        if (slot.SetItem(item))
+            purchaseSuperRich = slot;
     }
+
+    public void ClearPurchaseData() => purchaseSuperRich = null;
+
+    static int PlainOf(eSuperRichType type) => (int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_House + (int)type];
 }

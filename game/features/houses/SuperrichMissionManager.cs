@@ -1,17 +1,91 @@
 namespace Game.Features.Houses;
 
-/// <summary>Missions of the house owners.</summary>
+/// <summary>
+/// The regular missions, which the household offers each day and each week. The server chooses, counts and pays; whenever the player did
+/// something that one of them asks for, they are read again.
+/// </summary>
 public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionManager>
 {
     public static readonly IntentKey<List<SuperRichEventMissionInfo>> SUPERRICH_EVENT_MISSION_INFO_LIST = new();
 
-    public List<SuperRichEventMissionInfo> missions { get; private set; } = [];
+    const string SUPERRICH_REGULAR_MISSION_CONTENTS_KEY = "RegularMission";
 
-    /// <summary>A match counts for one of them.</summary>
+    bool _isRead;
+
+    /// <summary>They changed.</summary>
+    public event Action? OnRefreshMissionInfo;
+
+    public SuperRichDailyMissionGroup DailyMissionGroup { get; } = new();
+    public SuperRichMissionGroup WeeklyMissionGroup { get; } = new(ePeriodType.WeeklyRegularMission);
+    public SuperRichMissionChecker MissionChecker { get; } = new();
+
+    /// <summary>What the player said of a servant's wager on a match. Nobody offers any, so nothing of a match counts for one.</summary>
     public bool isMissionActive => false;
+
+    public static bool IsUnlockContents => ContentsUnlock.IsUnlock(SUPERRICH_REGULAR_MISSION_CONTENTS_KEY);
+
+    public SuperRichMissionGroup GroupOf(ePeriodType period) => period == ePeriodType.DailyRegularMission ? DailyMissionGroup : WeeklyMissionGroup;
 
     public override void Init(Intent it)
     {
-        missions = it.Get(SUPERRICH_EVENT_MISSION_INFO_LIST) ?? [];
+        foreach (var running in it.Get(SUPERRICH_EVENT_MISSION_INFO_LIST) ?? [])
+            GroupOf((ePeriodType)running.PeriodType).SetEventTerms(running.expiredDate);
+        OnReset();
+    }
+
+    public override void OnReset()
+    {
+        OnChangeMissionInfo([]);
+        _isRead = false;
+    }
+
+    /// <summary>Reads them again when the player did something for them.</summary>
+    /// <param name="force">In any case.</param>
+    public void RequestRefreshMissionStatus(bool force, Action? onRefresh = null)
+    {
+        if (force || MissionChecker.IsDirty)
+            SuperRichRegularMissionService.RequestSuperRichMissionInfo(_ => onRefresh?.Invoke());
+    }
+
+    /// <summary>Takes the missions of an answer.</summary>
+    public void OnChangeMissionInfo(List<SuperRichMissionInfo> missionInfos)
+    {
+        _isRead = true;
+        DailyMissionGroup.Refresh(missionInfos);
+        WeeklyMissionGroup.Refresh(missionInfos);
+        MissionChecker.Watch(DailyMissionGroup.Missions.Concat(WeeklyMissionGroup.Missions).Where(mission => !mission.IsClearMission));
+        OnRefreshMissionInfo?.Invoke();
+        if (NotificationManager.available)
+            NotificationManager.instance.RefreshNotificationIconsAll();
+    }
+
+    /// <summary>Takes the reward of a mission.</summary>
+    public static void RequestReward(ePeriodType period, MissionInfo mission, Action<QuorinsResult, List<GameItemReward>?> onResponse) =>
+        SuperRichRegularMissionService.RequestSuperRichMissionReward(period, mission.Current.ID, onResponse);
+
+    /// <summary>Asks for other missions of the day, for a film or for their price.</summary>
+    public static void RequestRefreshDailyMission(int? adId, Action<QuorinsResult> onResponse) =>
+        SuperRichRegularMissionService.RequestChangeSuperRichMissionInfo(adId, onResponse);
+
+    protected override void Created()
+    {
+        MissionChecker.onChangeDirtyFlag += OnChangeDirtyFlag;
+        GameManager.onSceneChanged += OnSceneChanged;
+    }
+
+    protected override void Destroyed() => GameManager.onSceneChanged -= OnSceneChanged;
+
+    /// <summary>In the lobby he sees it at once; anywhere else it can wait until he comes back.</summary>
+    void OnChangeDirtyFlag()
+    {
+        if (GameManager.curSceneName == $"{GameType.Menu}")
+            RequestRefreshMissionStatus(force: true);
+    }
+
+    /// <summary>The level that opens them may have come since.</summary>
+    void OnSceneChanged(GameSceneData scene)
+    {
+        if (scene.name == $"{GameType.Menu}" && IsUnlockContents)
+            RequestRefreshMissionStatus(force: !_isRead);
     }
 }

@@ -20,7 +20,6 @@ public sealed class VipService : ServiceBase
             return;
 
         AccountDataManager.UserData?.InitAllVipInfo(answer.ToObject<PlayerVip>("PLAYER_VIP"));
-        Deeds.Done(Deed.LevelUpSponsor);
         done();
     });
 }

@@ -51,6 +51,18 @@ public sealed class SuperRichSlot
         _ => 0,
     };
 
+    /// <summary>Puts something into the place of its kind. False: there is no such place.</summary>
+    public bool SetItem(SuperRichData data)
+    {
+        switch (data.Category)
+        {
+            case eSuperRichType.HOUSE: equipped_house_item_id = data.Id; return true;
+            case eSuperRichType.VEHICLE: equipped_vehicle_item_id = data.Id; return true;
+            case eSuperRichType.STAFF: equipped_staff_item_id = data.Id; return true;
+            default: return false;
+        }
+    }
+
     public bool IsEquipSuperRich(int id) => id == equipped_house_item_id || id == equipped_vehicle_item_id || id == equipped_staff_item_id;
 
     public void copyTo(SuperRichSlot other) =>

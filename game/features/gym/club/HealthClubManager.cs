@@ -103,7 +103,6 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     {
         if (AccountDataManager.UserData?.GetCharacterData(boxer) is { } data)
             data.GymStatData = stats;
-        Deeds.Done(Deed.TrainInGym);
     }
 
     Action<QuorinsResult, JsonData?> After(Action success) => (result, answer) =>

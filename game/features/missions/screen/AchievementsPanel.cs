@@ -20,6 +20,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     public UISlider wholeBar = null!;
     public UICommonRewardIcon[] waiting = [];
     public UICustomButton main = null!;
+    public GoalOfferButton[] offers = [];
 
     GoalPage Page => _pages[_chosen];
 
@@ -113,7 +114,7 @@ public sealed class AchievementsPanel : UIPanelActivity
 
         // What waits stands first, what was taken last; the others by how near they are.
         _goals = [.. Page.Goals.OrderBy(goal => goal.IsReady ? 0 : goal.IsTaken ? 2 : 1).ThenByDescending(goal => goal.Share)];
-        title.SetTextWithId(Page.Key);
+        title.text = StringTable.Instance.GetItem(Page.Key) + (Page.Note.Length > 0 ? $" · {StringTable.Instance.GetItem(Page.Note)}" : "");
         list.Initialization(_goals.Count, (item, index) =>
         {
             if (_goals.ElementAtOrDefault(index) is not { } goal)
@@ -162,6 +163,9 @@ public sealed class AchievementsPanel : UIPanelActivity
         nearest.text = next?.Text ?? "";
         there.active = next is { Way: > 0 };
 
+        for (var i = 0; i < offers.Length; i++)
+            offers[i].Show(Page.Offers.ElementAtOrDefault(i));
+
         action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
         main.isEnabled = ready.Count > 0 || next is { Way: > 0 };
     }
@@ -180,6 +184,8 @@ static class MissionPages
     public static IEnumerable<GoalPage> All =>
     [
         new TodayPage(),
+        new RegularMissionPage(ePeriodType.DailyRegularMission),
+        new RegularMissionPage(ePeriodType.WeeklyRegularMission),
         new StarPointRoadPage { Part = "League" },
         .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),
     ];
@@ -209,4 +215,23 @@ public sealed class GoalTabButton : SceneComponent
     }
 
     public void OnClick() => (UIPanelManager.instance.current as AchievementsPanel)?.Choose(place);
+}
+
+/// <summary>Something that a page offers beside its goals.</summary>
+public sealed class GoalOfferButton : SceneComponent
+{
+    GoalOffer? _offer;
+
+    public UICustomButton button = null!;
+    public UILabel caption = null!;
+
+    public void Show(GoalOffer? offer)
+    {
+        _offer = offer;
+        sceneObject.active = offer != null;
+        button.isEnabled = offer is { IsOpen: true };
+        caption.text = offer?.Text ?? "";
+    }
+
+    public void OnClick() => _offer?.Click();
 }

@@ -28,6 +28,9 @@ public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<Rewa
     }
 }
 
+/// <summary>A small button of a page.</summary>
+public sealed record GoalOffer(string Text, bool IsOpen, Action Click);
+
 /// <summary>A page of the missions screen.</summary>
 /// <param name="Key">Its name, and the icon beside it.</param>
 public abstract record GoalPage(string Key, string Icon)
@@ -38,10 +41,16 @@ public abstract record GoalPage(string Key, string Icon)
     /// <summary>What lies on it now.</summary>
     public abstract IReadOnlyList<Goal> Goals { get; }
 
+    /// <summary>What the page offers beside its goals.</summary>
+    public virtual IReadOnlyList<GoalOffer> Offers => [];
+
     /// <summary>When it begins anew; never, for most.</summary>
     public virtual DateTime? Ends => null;
 
-    public bool IsOpen => Part.Length == 0 || ContentsUnlock.IsUnlock(Part);
+    /// <summary>A word beside its name; none for most.</summary>
+    public virtual string Note => "";
+
+    public virtual bool IsOpen => Part.Length == 0 || ContentsUnlock.IsUnlock(Part);
 
     /// <summary>Asks the server for what it knows better.</summary>
     public virtual void Load(Action done) => done();

@@ -16,6 +16,8 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public override void Init(Intent it)
     {
         StopWatchingInventory();
+        foreach (var (key, isLit) in LiveBadges)
+            _exceptionDictionary[key] = _ => isLit();
         QuorinsInventory.Instance.Added += OnItemAdded;
         QuorinsInventory.Instance.Removed += OnItemRemoved;
     }

@@ -15,10 +15,7 @@ public sealed class TrainingService : ServiceBase
         Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", 0), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
         {
             if (answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA") is { } boxers)
-            {
                 AccountDataManager.UserData?.InitPresetCharacterInfoList(boxers);
-                Deeds.Done(Deed.TrainSkill);
-            }
             done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
         });
 

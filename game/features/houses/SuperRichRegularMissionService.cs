@@ -1,0 +1,27 @@
+namespace Game.Features.Houses;
+
+/// <summary>Requests about the regular missions. Each answer brings all of them.</summary>
+public sealed class SuperRichRegularMissionService : ServiceBase
+{
+    public static void RequestSuperRichMissionInfo(Action<QuorinsResult>? onResponse) =>
+        Ask(ZRServiceAddress.url_requestSuperRichMissionInfo, null, (result, answer) => Take(result, answer, onResponse), quiet: true);
+
+    /// <param name="adId">The film that pays for it; none when the player pays.</param>
+    public static void RequestChangeSuperRichMissionInfo(int? adId, Action<QuorinsResult>? onResponse) => Ask(
+        ZRServiceAddress.url_requestChangeSuperRichMissionInfo, adId is { } film ? Body(("AD_ID", film)) : null, (result, answer) => Take(result, answer, onResponse));
+
+    public static void RequestSuperRichMissionReward(ePeriodType periodType, int slotId, Action<QuorinsResult, List<GameItemReward>?>? onResponse) => Ask(
+        ZRServiceAddress.url_requestSuperRichMissionReward, Body(("PERIOD_TYPE", (int)periodType), ("ID", slotId)), (result, answer) =>
+        {
+            var rewards = answer.ToObject<List<GameItemReward>>("SUPERRICH_MISSION_REWARD_INFO");
+            RewardService.ApplyReward(rewards);
+            Take(result, answer, _ => onResponse?.Invoke(result, rewards));
+        });
+
+    static void Take(QuorinsResult result, JsonData? answer, Action<QuorinsResult>? onResponse)
+    {
+        if (answer.ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO") is { } missions)
+            SuperrichMissionManager.instance.OnChangeMissionInfo(missions);
+        onResponse?.Invoke(result);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Server;
+
+/// <summary>
+/// Missions that the household offers each day and each week. Everybody has one who offers a few; servants that are hired offer more,
+/// and better ones. Unclaimed rewards are lost when the day or the week ends.
+/// </summary>
+public sealed class RegularMissions : IFeature, IHearsDeeds
+{
+    const string Part = "RegularMission", Film = "DailyMissionRotate";
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_requestSuperRichMissionInfo, request =>
+        {
+            request.NeedOpen(Part);
+            Tell(request);
+        });
+        table.On(ZRServiceAddress.url_requestChangeSuperRichMissionInfo, Exchange);
+        table.On(ZRServiceAddress.url_requestSuperRichMissionReward, Pay);
+    }
+
+    /// <summary>While an event runs, the missions of the day pay double.</summary>
+    public void AddGameData(Request request)
+    {
+        if (EventOf(request.Now) is { } season)
+            request.Tell("SUPERRICH_EVENT_MISSION_INFO_LIST", new SuperRichEventMissionInfo[] { new() { PeriodType = (int)ePeriodType.DailyRegularMission, expiredDate = season.End } });
+    }
+
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        var moved = Goals.RegularOf(deed, detail).ToList();
+        if (moved.Count == 0 || !account.IsOpen(Part))
+            return;
+
+        foreach (var mission in Current(account))
+        {
+            if (RowOf(mission) is { } row && mission.Value < row.RegularMissionValue && moved.Contains((row.RegularMissionCondition, row.RegularMissionParam)))
+                mission.Value = (int)Math.Min(int.MaxValue, mission.Value + Goals.WorthOf(deed, amount));
+        }
+    }
+
+    static void Tell(Request request) => request.Tell("SUPERRICH_MISSION_INFO", Current(request.Account));
+
+    /// <summary>Other missions for those of today that were not paid yet.</summary>
+    static void Exchange(Request request)
+    {
+        var account = request.Account;
+        request.NeedOpen(Part);
+        if (request.Get("AD_ID", 0) != 0)
+            Films.Use(request, Film);
+        else if (SuperRichRegularMissionTable.Instance.GetRotateData(TierOf(account)) is { } price)
+            account.Pay(price.ItemType, price.ItemValue);
+        else
+            throw new Refusal(ExceptionCodes.ERROR, "In this tier missions can't be exchanged");
+
+        var missions = Current(account);
+        var left = missions.FindAll(mission => mission is { PeriodType: ePeriodType.DailyRegularMission, IsRewarded: false });
+        request.Require(left.Count > 0, "All missions of the day are done");
+        missions.RemoveAll(left.Contains);
+        // Whoever pays wants to see other missions; the old ones come back only where there are no others.
+        DrawDay(account, missions, left);
+        Tell(request);
+        request.TellAccount();
+    }
+
+    static void Pay(Request request)
+    {
+        var (account, period, id) = (request.Account, request.Get("PERIOD_TYPE", 0), request.Int("ID"));
+        var mission = Current(account).Find(one => one.ID == id && (int)one.PeriodType == period);
+        request.Require(mission != null && RowOf(mission) is { } wanted && mission.Value >= wanted.RegularMissionValue && !mission.IsRewarded,
+            "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+
+        mission!.IsRewarded = true;
+        var row = RowOf(mission)!;
+        var package = mission.PeriodType == ePeriodType.DailyRegularMission && EventOf(request.Now) != null ? row.EventMissionRewardID : row.RegularMissionRewardID;
+        request.Tell("SUPERRICH_MISSION_REWARD_INFO", (RewardTable.Instance.GetPackageItem(package) ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
+        account.Did(Deed.ClaimRegularMission);
+        Tell(request);
+        request.TellAccount();
+    }
+
+    /// <summary>The missions of now. The first look on a new day or in a new week draws them.</summary>
+    static List<SuperRichMissionInfo> Current(Account account)
+    {
+        var held = account.Change<HeldMissions>();
+        var (day, week) = (account.Now.Date, Calendar.At(SeasonKind.League, account.Now).Start);
+        if (held.Week != week)
+        {
+            held.Week = week;
+            held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.WeeklyRegularMission);
+            foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Household(account), RankOf(account), TierOf(account)))
+                Add(held, ePeriodType.WeeklyRegularMission, row);
+        }
+        if (held.Day != day)
+        {
+            held.Day = day;
+            held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
+            DrawDay(account, held.Missions, []);
+        }
+        return held.Missions;
+    }
+
+    static void DrawDay(Account account, List<SuperRichMissionInfo> missions, List<SuperRichMissionInfo> unwanted)
+    {
+        var wanted = Effect(account, eRewardType.DailyMissionCount) - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
+        foreach (var avoided in new[] { unwanted, [] })
+        {
+            var held = missions.Where(mission => mission.PeriodType == ePeriodType.DailyRegularMission).Concat(avoided);
+            foreach (var row in SuperRichRegularMissionTable.Instance.GetDailyMissions(Household(account), RankOf(account), TierOf(account), wanted, held, Chance.Next))
+            {
+                Add(account.Change<HeldMissions>(), ePeriodType.DailyRegularMission, row);
+                wanted--;
+            }
+        }
+    }
+
+    static void Add(HeldMissions held, ePeriodType period, SuperRichRegularMission row) =>
+        held.Missions.Add(new() { PeriodType = period, ID = ++held.LastId, MissionID = row.ID });
+
+    static SuperRichRegularMission? RowOf(SuperRichMissionInfo mission) => SuperRichRegularMissionTable.Instance.GetMission(mission.PeriodType, mission.MissionID);
+
+    /// <summary>What the player owns, and the one who serves everybody.</summary>
+    static List<int> Household(Account account) => [(int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_Staff], .. account.Get<Riches>().Owned.Select(item => item.id)];
+
+    static int Effect(Account account, eRewardType type) =>
+        Household(account).Select(SuperRichTable.Instance.GetSuperRichData).Where(row => row?.RewardType == type).Sum(row => row!.RewardValue);
+
+    static int RankOf(Account account) => Effect(account, eRewardType.SuperRichStaffRank);
+
+    static int TierOf(Account account) => TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);
+
+    static Season? EventOf(DateTime now) => Calendar.At(SeasonKind.MissionRewards, now) is var season && season.IsOn(now) ? season : null;
+}
+
+/// <summary>The regular missions of a player.</summary>
+public sealed class HeldMissions
+{
+    [JsonAttrib] public DateTime Day { get; set; }
+    [JsonAttrib] public DateTime Week { get; set; }
+    [JsonAttrib] public int LastId { get; set; }
+    [JsonAttrib] public List<SuperRichMissionInfo> Missions { get; set; } = [];
+}
