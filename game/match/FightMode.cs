@@ -103,10 +103,12 @@ public abstract partial class FightMode : GameMode
             boxer.OrNull()?.onAttackResult += Punches.ProcAttackResult;
         InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
         InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
+        PublicSkillTriggerManager.Instance.AttachIngameEvents();
     }
 
     protected virtual void DetachListeners()
     {
+        PublicSkillTriggerManager.Instance.DetachIngameEvents();
         InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnBreakTimeEnd, OnEventBreakTimeEnd);
         InGameEventBusManager.Instance.RemoveEventSubscribe(eInGameEvent.OnDownAnimEnd, OnEventDownAnimationEnd);
         foreach (var boxer in GameManager.boxers)

@@ -22,6 +22,7 @@ public static class Opponents
             Skills = [.. boxers.Skills.Where(skill => skill.Character_id == id)], SkillSlots = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             GearSlot = gear.Find(slot => slot.MainSlot), GearItems = bag.Gear.FindAll(item => gear.Exists(slot => slot.GloveSn == item.sn)),
             Costumes = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
+            CharacterMastertList = account.Get<Mastered>().Masteries.FindAll(mastery => mastery.equip && mastery.character_id == id),
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid),
         };

@@ -147,6 +147,12 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetEquippedSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();
         boxer.ApplyGearOptions(data.ID, [.. data.GetEquippedAllGearItemList()], data.EquippedOmegaSet, player.GearPotentialList, true);
+        if (player is AIPlayerData)
+            boxer.MasterySystem?.ApplyMasteryData(player.PublicCharEquippedMasteryIDList);
+        else if (player == AccountDataManager.UserData)
+            boxer.MasterySystem?.ApplyMasteryData(data.ID, isForceApplyData: true);
+        else
+            boxer.MasterySystem?.ApplyMasteryData([.. player.EquippedMasteryInfoList.Where(mastery => mastery.character_id == data.ID)]);
         if (GameManager.matchType != MatchType.TUTORIAL)
             SuperComboManager.instance.Activate(boxer, player);
         if (_costumes != null)

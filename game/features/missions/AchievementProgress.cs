@@ -13,6 +13,8 @@ public static class AchievementProgress
         [COLLECT_ITEMS] = row => Collection(row)?.Count(QuorinsInventory.IsPurchasedItem),
         [GET_ITEMS] = row => Collection(row)?.Exists(QuorinsInventory.IsPurchasedItem) == true ? 1 : null,
         [PLAYER_LEVEL] = _ => AccountDataManager.UserData?.Level,
+        [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP] = row => CharacterMasteryManager.instance.CharacterMasteryInfoList == null ? null
+            : CharacterTable.Instance.GetSelectableCommonDatas().Count(boxer => CharacterMasteryManager.instance.IsTagrgetLevelEquipMastery(boxer.CharacterID, Part(row))),
         [ACHEVEMENT_ALARM] = _ => AchievementManager.instance.alarmCompleteCount,
         [TARGET_SKILL_LEVEL] = row => GameManager.player?.GetSkillItem(Part(row)) is { } skill ? skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3 : null,
         [DAILY_MISSION_ALL_COMPLETED] = _ => DailyMission.Today is { Count: > 0 } today ? today.Count(AchievementManager.instance.IsFinished) : null,

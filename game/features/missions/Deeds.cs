@@ -63,8 +63,12 @@ public static class Deeds
     /// <summary>The server has done what a request asked for, and its answer is applied.</summary>
     public static void Answered(string path)
     {
-        if (deedsOfRequests.GetValueOrDefault(path) is { } deeds)
-            Look(deeds, Details.All);
+        if (deedsOfRequests.GetValueOrDefault(path) is not { } deeds)
+            return;
+
+        Look(deeds, Details.All);
+        if (deeds.Contains(Deed.TrainInGym))
+            CharacterMasteryMissionManager.instance.RefreshTrainingData();
     }
 
     /// <summary>A match has ended, and its result is applied.</summary>
@@ -72,6 +76,8 @@ public static class Deeds
     {
         AchievementManager.OnArcadeAutoReceiveClear();
         Look(matchDeeds, type);
+        if (type is MatchType.CHALLENGER or MatchType.RIVAL_LEAGUE)
+            CharacterMasteryMissionManager.instance.RefreshPlayLogData();
     }
 
     static void Look(Deed[] deeds, Details details)

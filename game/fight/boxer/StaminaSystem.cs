@@ -162,7 +162,7 @@ public sealed class StaminaSystem(Character boxer) : CharacterComponent(boxer), 
     void Pay(ConstantsType cost, CommandID command) => StaminaConsume(
         Value(cost, 0) * CalStaminaConsumeChangeDeBuffRate(command)
             * (1 + (target.Option(GearOptionType.STAMINA_CONSUME_UP) - target.Option(GearOptionType.STAMINA_CONSUME_DOWN)) * 0.01f)
-            * (target.costumeOptionSystem?.GetEquipCostumeOptionValue(CostumeItemOption.CONSUME_STAMINA) ?? 1),
+            * ((target.costumeOptionSystem?.GetEquipCostumeOptionValue(CostumeItemOption.CONSUME_STAMINA) ?? 1) - target.BuildMastery(2) * 0.01f),
         byOther: false);
 
     /// <summary>Gear that answers effort: each time he has spent another so much, its buff comes.</summary>

@@ -59,6 +59,7 @@ public sealed class PublicSkillTriggerTable : BaseTable<int, PublicSkillTriggerD
 
     protected override bool Build(StringBuilder message, PublicSkillTriggerContainer container, bool checkValidity)
     {
+        container.Public_Skill_Trigger_Data.ForEach(static row => row.SkillTriggerValueList.RemoveAll(static value => value <= 0));
         PublicSkillTriggerDataList = container.Public_Skill_Trigger_Data;
         return AddRows(message, PublicSkillTriggerDataList, row => row.SkillTriggerID);
     }

@@ -18,7 +18,7 @@ public sealed class CostumeCollectionInfo
     [JsonAttrib] public int COLLECTION_LEVEL { get; set; }
 }
 
-/// <summary>A mastery that a boxer owns.</summary>
+/// <summary>A mastery that is open to a boxer, and whether he uses it.</summary>
 public sealed class CharacterMasteryInfo
 {
     [JsonAttrib] public int character_id { get; set; }

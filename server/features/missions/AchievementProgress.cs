@@ -15,6 +15,8 @@ public static class AchievementProgress
         [ARCADE_B_WINNING] = (account, row) => HasGrade(account, row, MatchResultGrade.B),
         [COLLECT_ITEMS] = (account, row) => Owned(account, row),
         [GET_ITEMS] = (account, row) => Math.Min(1, Owned(account, row)),
+        [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP] = (account, row) => account.Get<Mastered>().Masteries
+            .Where(mastery => mastery.equip && CharacterMasteryTable.Instance.Get(mastery.mastery_id)?.MasteryLevel == Part(row)).DistinctBy(mastery => mastery.character_id).Count(),
         [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,
     };
 

@@ -77,6 +77,21 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     {
         const string Key = "Notification/Once/{0}";
 
+        /// <summary>A mastery has opened. Its boxer and its level are lit as long as it is.</summary>
+        public static void SetMastery(CharacterMasteryData mastery)
+        {
+            var key = PathOf(GetKey(mastery));
+            if (CommonUtil.HasKey(key))
+                return;
+
+            NotificationUtils.SetNotification(key);
+            instance.AddUINotification("MasteryOpen", 1, isCount: false, Named(StringTable.Instance.GetItem(mastery.MasteryName)));
+            instance.RefreshNotificationIconsAll();
+        }
+
+        /// <summary>The key of the badge of a mastery; that of its level and its boxer is the path above.</summary>
+        public static string GetKey(CharacterMasteryData mastery) => $"MASTERY_OPEN/{mastery.CharacterID}/{mastery.MasteryLevel}/{mastery.CharacterMasteryId}";
+
         public static bool IsShowNoticeMark(string key) => CommonUtil.HasKey(PathOf(key)) && CommonUtil.GetBool(PathOf(key));
 
         /// <summary>True when there was one.</summary>
@@ -84,6 +99,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
         {
             if (!IsShowNoticeMark(key))
                 return false;
+            NotificationUtils.ResetNotification(PathOf(key));
             CommonUtil.SetBool(PathOf(key), false);
             return true;
         }

@@ -1,0 +1,109 @@
+namespace Game.Features.Boxers.Masteries;
+
+/// <summary>What a mastery or its place is to the player now.</summary>
+public enum eMasteryState
+{
+    Closed,
+    Equipped,
+    Equipable,
+}
+
+/// <summary>What each boxer became a master of, as the server last told it, and what he uses of it.</summary>
+public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryManager>
+{
+    public const int HighesMasteryLevel = 4;
+
+    /// <summary>All masteries that are open, of all boxers; none until the server has told them.</summary>
+    [Runtime] public List<CharacterMasteryInfo>? CharacterMasteryInfoList { get; private set; }
+
+    static CharacterMasteryTable Table => CharacterMasteryTable.Instance;
+
+    public override void Init(Intent it) => CharacterMasteryService.RequsetMasteryInfoData(null);
+
+    public override void OnReset() => CharacterMasteryInfoList = null;
+
+    public void SetInfos(List<CharacterMasteryInfo>? infos)
+    {
+        CharacterMasteryInfoList = infos;
+        AccountDataManager.UserData?.SetMasteryInfoList(infos);
+    }
+
+    /// <summary>All masteries that a boxer can have at a level, in the order of the table.</summary>
+    public static List<CharacterMasteryData> GetMasteries(int characterID, int level) =>
+        [.. CharacterMasteryTable.Items.Values.Where(row => row.CharacterID == characterID && row.MasteryLevel == level)];
+
+    /// <summary>What he uses, the lowest level first.</summary>
+    public List<CharacterMasteryData>? GetEquippedMasteryList(int characterID) =>
+        Table.GetCharacterMasteryDataListByInfoList(CharacterMasteryInfoList?.FindAll(info => info.character_id == characterID))?.OrderBy(row => row.MasteryLevel).ToList();
+
+    public bool IsTagrgetLevelEquipMastery(int characterID, int level) => GetEquippedMasteryList(characterID)?.Exists(row => row.MasteryLevel == level) ?? false;
+
+    /// <summary>Where the player has got with a boxer.</summary>
+    public int GetHighestMasteryLevelAchieved(int characterID)
+    {
+        var highest = 1;
+        foreach (var info in CharacterMasteryInfoList ?? [])
+        {
+            if (info.character_id == characterID && Table.Get(info.mastery_id) is { } row && row.MasteryLevel > highest && IsMasteryLevelFullyOpened(characterID, highest))
+                highest = row.MasteryLevel;
+        }
+
+        return highest;
+    }
+
+    /// <summary>All of a level are open; only then is the next one.</summary>
+    public bool IsMasteryLevelFullyOpened(int characterID, int level) =>
+        CharacterMasteryInfoList != null && GetMasteries(characterID, level).TrueForAll(row => IsOwnedMastery(row.CharacterMasteryId));
+
+    public bool IsEquipped(int masteryID) => Find(masteryID)?.equip ?? false;
+
+    public bool IsOwnedMastery(int masteryID) => Find(masteryID) != null;
+
+    public bool IsThisSlotOpened(int masteryID) =>
+        Table.Get(masteryID) is { } row && (row.MasteryLevel == 1 || IsMasteryLevelFullyOpened(row.CharacterID, row.MasteryLevel - 1));
+
+    /// <summary>What waits behind a level that has just been finished.</summary>
+    public List<CharacterMasteryData>? GetNextLevelOwnedMasteryDataList(int masteryID) => CharacterMasteryInfoList == null ? null
+        : Table.Get(masteryID) is { } row ? GetMasteries(row.CharacterID, row.MasteryLevel + 1).FindAll(next => IsOwnedMastery(next.CharacterMasteryId)) : [];
+
+    /// <summary>A mastery has opened: its badges light up, and those of what it opened on the way.</summary>
+    public void RefreshNotificationIcons(int masteryID)
+    {
+        if (!IsThisSlotOpened(masteryID) || Table.Get(masteryID) is not { } row)
+            return;
+
+        NotificationManager.Once.SetMastery(row);
+        if (row.MasteryLevel < HighesMasteryLevel && IsMasteryLevelFullyOpened(row.CharacterID, row.MasteryLevel))
+            GetNextLevelOwnedMasteryDataList(masteryID)?.ForEach(NotificationManager.Once.SetMastery);
+    }
+
+    /// <summary>
+    /// What the masteries of a boxer add to his body: the sums stand in the order in which they are met, which is that of the options of
+    /// his face.
+    /// </summary>
+    public List<float>? GetMasteryBodyStat(int charID)
+    {
+        if (GetEquippedMasteryList(charID) is not { } masteries)
+            return null;
+
+        var sums = new OrderedDictionary<SkillAbilityType, float>();
+        foreach (var ability in masteries.SelectMany(Table.AbilitiesOf).Where(ability => ability.MasteryAbilityType == eMasteryAbilityType.MASTERY_BODY_STAT_UP_DOWN_VALUE))
+        {
+            foreach (var value in ability.SkillAbilityList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, ability.SkillAbilityLv)).OfType<SkillAbilityItemData>())
+                sums[value.AbilityType] = sums.GetValueOrDefault(value.AbilityType) + value.AbilityValue;
+        }
+
+        return [.. sums.Values];
+    }
+
+    /// <summary>The server counts again, and opens the mastery if it agrees.</summary>
+    public void OnAchieveMissionProgress(int missionID)
+    {
+        if (CharacterMasteryTable.Items.Values.FirstOrDefault(row => row.MasteryMissionID == missionID) is not { CharacterMasteryId: var id } || IsOwnedMastery(id))
+            return;
+
+        CharacterMasteryService.RequestOpenMastery(id, false, _ => RefreshNotificationIcons(id));
+    }
+
+    CharacterMasteryInfo? Find(int masteryID) => CharacterMasteryInfoList?.Find(info => info.mastery_id == masteryID);
+}

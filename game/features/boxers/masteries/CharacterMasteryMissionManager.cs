@@ -1,0 +1,77 @@
+namespace Game.Features.Boxers.Masteries;
+
+/// <summary>How far a boxer is with what opens one of his masteries.</summary>
+public sealed class CharacterMasteryMissionNode(CharacterMasteryMissionData row)
+{
+    public CharacterMasteryMissionData Row => row;
+
+    public int CUR_PROGRESS { get; private set; }
+
+    public int MAX_PROGRESS => row.MissionValue;
+
+    /// <summary>Once reached, it stays so.</summary>
+    public bool IS_MISSION_COMPLETE { get; private set; }
+
+    public void UpdateProgress(int curValue)
+    {
+        CUR_PROGRESS = curValue;
+        if (curValue < MAX_PROGRESS)
+            return;
+
+        IS_MISSION_COMPLETE = true;
+        CharacterMasteryManager.instance.OnAchieveMissionProgress(row.MasteryMissionID);
+    }
+}
+
+/// <summary>The missions that lead to masteries. Each source tells its totals; whatever is reached opens a mastery.</summary>
+public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMasteryMissionManager>
+{
+    public const int MISSION_ID_ERROR = -1;
+    public const string MISSION_TEXT_ERROR = "mission id uncontain";
+
+    readonly Dictionary<int, CharacterMasteryMissionNode> _nodes = [];
+
+    /// <summary>Once for each login.</summary>
+    public override void Init(Intent it)
+    {
+        if (_nodes.Count > 0)
+            return;
+
+        foreach (var (id, row) in CharacterMasteryTable.Instance.CharacterMasteryMissionDataDict)
+            _nodes[id] = new(row);
+        RefreshPlayLogData();
+        RefreshTrainingData();
+    }
+
+    public override void OnReset() => _nodes.Clear();
+
+    /// <summary>Asks the server for the fights of each boxer.</summary>
+    public void RefreshPlayLogData()
+    {
+        if (_nodes.Count > 0)
+            CharacterMasteryService.RequestCharacterMasteryPlayLogData(logs => logs.ForEach(log => UpdatePlayLogData(log.Subtype, log.Type, (int)log.Value)));
+    }
+
+    public void UpdatePlayLogData(int targetCharacterID, PlayLogType missionType, int value) =>
+        Of(missionType).Where(node => node.Row.TargetCharacterID == targetCharacterID).ToList().ForEach(node => node.UpdateProgress(value));
+
+    /// <summary>What the boxers have trained in the health club.</summary>
+    public void RefreshTrainingData()
+    {
+        if (AccountDataManager.UserData?.StatSystem.GetTable<GymStatTable>() is not { } gym)
+            return;
+
+        foreach (var node in Of(PlayLogType.GET_GYM_STAT))
+            node.UpdateProgress(Enum.GetValues<StatType>().Sum(type => gym.GetLevel(node.Row.TargetCharacterID, type)));
+    }
+
+    public bool IsMissionFinished(int missionID) => _nodes.GetValueOrDefault(missionID)?.IS_MISSION_COMPLETE ?? false;
+
+    public int GetMissionCurProgress(int missionID) => _nodes.GetValueOrDefault(missionID)?.CUR_PROGRESS ?? MISSION_ID_ERROR;
+
+    public int GetMissionMaxProgress(int missionID) => _nodes.GetValueOrDefault(missionID)?.MAX_PROGRESS ?? MISSION_ID_ERROR;
+
+    public string GetMissionText(int missionID) => _nodes.GetValueOrDefault(missionID)?.Row.MissionText ?? MISSION_TEXT_ERROR;
+
+    IEnumerable<CharacterMasteryMissionNode> Of(PlayLogType type) => _nodes.Values.Where(node => node.Row.MissionType == type);
+}
