@@ -7,7 +7,8 @@ namespace Desktop;
 /// <param name="Ai">How he fights; 0: as is usual.</param>
 /// <param name="Level">Of all his stats.</param>
 /// <param name="BioGear">The chip in his glove that teaches him a super combo; 0 for none.</param>
-public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0)
+/// <param name="Masteries">Those that he uses.</param>
+public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0, IReadOnlyList<int>? Masteries = null)
 {
     /// <summary>An opponent of the arcade, who brings all that he has.</summary>
     public ArcadeNpcData? Opponent { get; private init; }
@@ -98,6 +99,7 @@ public sealed class Bout : FightMode
             Character_preset_data = new() { Character_id = corner.Boxer, Main = true },
             StatData = stats,
             BioList = corner.BioGear > 0 ? [new() { item_id = corner.BioGear, item_level = 1 }] : [],
+            CharacterMastertList = [.. (corner.Masteries ?? []).Select(id => new CharacterMasteryInfo { character_id = corner.Boxer, mastery_id = id, equip = true })],
             Costumes = [.. CharacterBuildUtility.GetDefaultCostumes(corner.Boxer), .. GameManager.IsPlayer(boxer) ? [] : _red],
         }).Build()!;
         new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);

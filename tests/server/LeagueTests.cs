@@ -32,15 +32,21 @@ public sealed class LeagueTests
         for (long points = 0; points < TestTables.RoadPoints;)
         {
             server.Now += TimeSpan.FromHours(1);
-            var opponent = Search(server).MemberIdx;
-            Start(server, opponent);
-            points = (long)End(server, opponent, eWinnerType.PLAYER)["USER_DATA"]!["Score"];
+            points = (long)Fight(server, eWinnerType.PLAYER)["USER_DATA"]!["Score"];
         }
 
         Assert.That(Take(server), Is.Zero);
         Assert.That(Take(server), Is.Not.Zero, "it was taken");
 
         static int Take(TestPlayer player) => (int)player.Send("StarpointRoad/RequestStarPointRoadGetReward", ("SPOT_ID", 1), ("REWARD_INFO_ID", TestTables.RoadGift))["RESULT"]!;
+    }
+
+    /// <summary>One fight against whom the search finds.</summary>
+    internal static JsonData Fight(TestServer server, eWinnerType winner)
+    {
+        var opponent = Search(server).MemberIdx;
+        Start(server, opponent);
+        return End(server, opponent, winner);
     }
 
     static int Points(JsonData answer) => (int)answer["CHANGED_DIVISION_SCORE"]!;

@@ -59,6 +59,9 @@ public sealed class TestTables
     /// <summary>The servant whom everybody has. He wants two fights in the arcade; whoever pays gets another wish.</summary>
     public const int Everybodys = 30000;
 
+    /// <summary>Masteries of the first boxer: the first two make a level, and one fight opens the first of them. The others cost gold.</summary>
+    public const int Mastery = 71, DearMastery = 72, LateMastery = 73, MasteryPrice = 100;
+
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, RoadPoints = 50;
 
@@ -171,6 +174,18 @@ public sealed class TestTables
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
+            new CharacterMasteryContainer
+            {
+                CharacterMasteryDataList = [.. new[] { (Mastery, 1), (DearMastery, 1), (LateMastery, 2) }.Select(one => new CharacterMasteryData
+                {
+                    CharacterMasteryId = one.Item1, CharacterID = Face, MasteryLevel = one.Item2, MasteryMissionID = one.Item1,
+                    SkipPriceType = RewardTypes.REWARD_GOLD, SkipLevelPrice = MasteryPrice, ChangeLevelPrice = MasteryPrice,
+                })],
+                CharacterMasteryMissionDataList = [.. new[] { (Mastery, 1), (DearMastery, 99), (LateMastery, 99) }.Select(one => new CharacterMasteryMissionData
+                {
+                    MasteryMissionID = one.Item1, TargetCharacterID = Face, MissionType = PlayLogType.PLAY_LEAGUE_MODE, MissionValue = one.Item2,
+                })],
+            },
             new SystemMessageContainer { items = [new() { Type = eSystemMessageType.TIMEBOX_GET_ITEM, _Values = "6", _Values2 = "1", _Values3 = "1" }] },
             new CharacterCustomizeContainer { items = [new() { type = CostumeType.FACE, itemId = Face }] },
             new CountryContainer { items = [new() { CountryCode = "DE" }] },

@@ -3,7 +3,8 @@ using System.Globalization;
 
 // dotnet run --project tools/bouts [COUNT]: computer boxers fight out as many bouts (1000) and a table tells how they went.
 // Each seed is one bout, on its own the same every time: --seed N plays only that one, and tells what happens in it;
-// --players STYLES TIMES [FIRST LAST] lets players whose fingers follow a rule fight each opponent of the arcade so many times. Styles are
+// --players STYLES TIMES [FIRST LAST [MASTERIES]] lets players whose fingers follow a rule fight each opponent of the arcade so many times,
+// with masteries such as 100261,100262 (of the table, with commas between them), if any. Styles are
 // "all", "readers" or some of desktop/drive/players/Fingers.cs, with commas between them; a single one also gets a table of his moves;
 // --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a computer boxer of their own level;
 // --draw N SECONDS draws the beginning of one, which must not change it.
@@ -11,9 +12,9 @@ switch (args)
 {
     case ["--players", var styles, var each, .. var span]:
         _ = Folder();
-        return await PlayerTable.Tell(styles, Whole(each), Whole(span.ElementAtOrDefault(0) ?? "1"), Whole(span.ElementAtOrDefault(1) ?? "15"));
-    case ["--share", var share, var of, "--players", var styles, var each, var first, var last]:
-        PlayerTable.Play(Folder(), Whole(share), Whole(of), styles, Whole(each), Whole(first), Whole(last));
+        return await PlayerTable.Tell(styles, Whole(each), Whole(span.ElementAtOrDefault(0) ?? "1"), Whole(span.ElementAtOrDefault(1) ?? "15"), span.ElementAtOrDefault(2) ?? "0");
+    case ["--share", var share, var of, "--players", var styles, var each, var first, var last, var masteries]:
+        PlayerTable.Play(Folder(), Whole(share), Whole(of), styles, Whole(each), Whole(first), Whole(last), [.. masteries.Split(',').Select(Whole)]);
         return 0;
     case ["--share", var share, var of, var most]:
         var folder = Folder();

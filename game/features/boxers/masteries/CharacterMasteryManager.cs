@@ -69,7 +69,7 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     /// <summary>A mastery has opened: its badges light up, and those of what it opened on the way.</summary>
     public void RefreshNotificationIcons(int masteryID)
     {
-        if (!IsThisSlotOpened(masteryID) || Table.Get(masteryID) is not { } row)
+        if (!ContentsUnlock.IsUnlock("Mastery") || !IsThisSlotOpened(masteryID) || Table.Get(masteryID) is not { } row)
             return;
 
         NotificationManager.Once.SetMastery(row);
@@ -81,10 +81,17 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
     /// What the masteries of a boxer add to his body: the sums stand in the order in which they are met, which is that of the options of
     /// his face.
     /// </summary>
-    public List<float>? GetMasteryBodyStat(int charID)
+    /// <param name="tried">Counts in place of what he uses at its level.</param>
+    public List<float>? GetMasteryBodyStat(int charID, CharacterMasteryData? tried = null)
     {
         if (GetEquippedMasteryList(charID) is not { } masteries)
             return null;
+
+        if (tried != null)
+        {
+            masteries.RemoveAll(mastery => mastery.MasteryLevel == tried.MasteryLevel);
+            masteries.Add(tried);
+        }
 
         var sums = new OrderedDictionary<SkillAbilityType, float>();
         foreach (var ability in masteries.SelectMany(Table.AbilitiesOf).Where(ability => ability.MasteryAbilityType == eMasteryAbilityType.MASTERY_BODY_STAT_UP_DOWN_VALUE))

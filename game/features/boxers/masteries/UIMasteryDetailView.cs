@@ -1,0 +1,118 @@
+namespace Game.Features.Boxers.Masteries;
+
+/// <summary>The chosen mastery: what it does, what opens it, and what it makes of the boxer.</summary>
+public sealed class UIMasteryDetailView : SceneComponent
+{
+    int _characterID;
+
+    public UISprite _icon = null!;
+    public UILabel _name = null!, _level = null!, _desc = null!, _condition = null!, _count = null!, _used = null!;
+    public ProgressBar _progress = null!;
+    public UICharacterBodyStat _body = null!;
+    public UICustomButton _select = null!;
+    public UIPriceItem _change = null!, _openNow = null!;
+    public SceneObject _mission = null!;
+
+    /// <summary>What is looked at.</summary>
+    [Runtime] public CharacterMasteryData? Current { get; private set; }
+
+    [Runtime] public Action? Changed { get; set; }
+
+    static CharacterMasteryManager Manager => CharacterMasteryManager.instance;
+
+    static CharacterMasteryMissionManager Missions => CharacterMasteryMissionManager.instance;
+
+    /// <summary>Begins where the player has got with that boxer: with what he uses there, or with the first one.</summary>
+    public void Choose(int characterID)
+    {
+        _characterID = characterID;
+        var level = CharacterMasteryManager.GetMasteries(characterID, Manager.GetHighestMasteryLevelAchieved(characterID));
+        Current = level.Find(mastery => Manager.IsEquipped(mastery.CharacterMasteryId)) ?? level.FirstOrDefault();
+    }
+
+    public void Choose(CharacterMasteryData mastery) => Current = mastery;
+
+    public void Refresh()
+    {
+        if (Current is not { } mastery)
+            return;
+
+        var state = UICharacterMasteryItem.StateOf(mastery);
+        _icon.SetSprite(mastery.MasteryIcon);
+        _name.text = StringTable.Instance.GetItem(mastery.MasteryName);
+        _level.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryLevel", mastery.MasteryLevel) ?? "";
+        _desc.text = StringTable.Instance.GetItem(mastery.MasteryDesc);
+        _body.SetStatUI(_characterID, mastery);
+
+        var isLevelUsed = Manager.IsTagrgetLevelEquipMastery(_characterID, mastery.MasteryLevel);
+        _used.sceneObject.active = state == eMasteryState.Equipped;
+        _select.sceneObject.active = state == eMasteryState.Equipable && !isLevelUsed;
+        _change.sceneObject.active = state == eMasteryState.Equipable && isLevelUsed;
+        _change.SetPrice(mastery.ChangePriceType, mastery.ChangeLevelPrice);
+        ShowMission(mastery, state == eMasteryState.Closed);
+    }
+
+    /// <summary>The first one of a level costs nothing.</summary>
+    public void OnClickSelectButton() => Equip(isCash: true);
+
+    public void OnClickChangeButton() => ResourceShortage.CheckSoftCurrency(Current!.ChangeLevelPrice, () => Equip(isCash: false), () => Equip(isCash: true));
+
+    public void OnClickOpenNowButton() => ResourceShortage.CheckHardCurrency(Current!.SkipLevelPrice, () =>
+    {
+        var id = Current.CharacterMasteryId;
+        CharacterMasteryService.RequestOpenMastery(id, true, _ =>
+        {
+            // The player has it before his eyes, so it is no news.
+            Manager.RefreshNotificationIcons(id);
+            NotificationManager.Once.Reset(NotificationManager.Once.GetKey(CharacterMasteryTable.Instance[id]!));
+            NotificationManager.instance.RefreshNotificationIconsAll();
+            Changed?.Invoke();
+        });
+    });
+
+    void Equip(bool isCash) => CharacterMasteryService.RequestEquipMastery(Current!.CharacterMasteryId, isCash, _ => Changed?.Invoke());
+
+    void ShowMission(CharacterMasteryData mastery, bool isClosed)
+    {
+        (_mission.active, _openNow.sceneObject.active) = (isClosed, isClosed);
+        if (!isClosed)
+            return;
+
+        var (current, target) = (Missions.GetMissionCurProgress(mastery.MasteryMissionID), Missions.GetMissionMaxProgress(mastery.MasteryMissionID));
+        var shown = Math.Min(current, target);
+        _condition.text = StringTable.Instance.Format(Missions.GetMissionText(mastery.MasteryMissionID), _characterID, target) ?? "";
+        _count.text = StringTable.Instance.Format("Scene_CharacterMastery_LabelMasteryMissionCount", shown, target) ?? "";
+        _progress.value = target > 0 ? shown / (float)target : 0;
+
+        var isHired = AccountDataManager.UserData?.GetCharacterData(_characterID) != null;
+        _openNow.SetPrice(mastery.SkipPriceType, mastery.SkipLevelPrice, isHired ? "FeedbackToast_SlotLockMasteryCondition" : "FeedbackToast_NoCharacter");
+        _openNow.SetButtonEnabled(isHired && Manager.IsThisSlotOpened(mastery.CharacterMasteryId) && !Manager.IsOwnedMastery(mastery.CharacterMasteryId));
+    }
+}
+
+/// <summary>How hard and fast a boxer's body punches, and what breath it saves: by nature, and with his masteries.</summary>
+public sealed class UICharacterBodyStat : SceneComponent
+{
+    public UIChangeRow _damage = null!, _speed = null!, _stamina = null!;
+
+    /// <param name="tried">Shows what would change with it.</param>
+    public void SetStatUI(int characterID, CharacterMasteryData? tried = null)
+    {
+        var options = CostumeItemTable.Instance.GetCostumeOptionElemList(CostumeItemTable.Instance.Get(characterID)?.optionID ?? 0) ?? [];
+        var (now, then) = (CharacterMasteryManager.instance.GetMasteryBodyStat(characterID), CharacterMasteryManager.instance.GetMasteryBodyStat(characterID, tried));
+        for (var i = 0; i < options.Count; i++)
+        {
+            var (row, text) = options[i].TypeID switch
+            {
+                CostumeItemOption.INCREASE_DAMAGE => (_damage, "Scene_CharacterMastery_Damage"),
+                CostumeItemOption.INCREASE_SPEED => (_speed, "Scene_CharacterMastery_Speed"),
+                _ => (_stamina, "Scene_CharacterMastery_Breath"),
+            };
+            row.Show(StringTable.Instance.GetItem(text), Percent(options[i].ValueParam + At(now, i)), Percent(options[i].ValueParam + At(then, i)));
+        }
+    }
+
+    static float At(List<float>? values, int index) => values != null && index < values.Count ? values[index] : 0;
+
+    static string Percent(float value) => $"{(value > 0 ? "+" : "")}{value.ToString("0.#", CultureInfo.InvariantCulture)} %";
+}

@@ -1,0 +1,77 @@
+using static Rules.Boxers.eMasteryAbilityType;
+using static Rules.Fight.Skills.eSkillTriggerType;
+
+namespace Game.Tests.Fight.Skills;
+
+public sealed class MasteryTests
+{
+    const int EachRound = 11, AgainstLight = 12, InRage = 13, AfterRage = 14;
+
+    /// <summary>The player masters one that always acts, one against light boxers, and one that ends with his rage.</summary>
+    static TestRing Ring(int opponentsBody)
+    {
+        var ring = new TestRing();
+        Fill(PublicSkillTriggerTable.Instance, new PublicSkillTriggerContainer
+        {
+            Public_Skill_Trigger_Data =
+            [
+                new() { SkillTriggerID = EachRound, SkillTriggerType = ROUND_START, SkillTriggerParam = 4 },
+                new() { SkillTriggerID = AgainstLight, SkillTriggerType = TARGET_BODY_TYPE, SkillTriggerTarget = eSkillTriggerTarget.Opponent, SkillTriggerParam = 1 },
+                new() { SkillTriggerID = InRage, SkillTriggerType = ON_RAGE },
+                new() { SkillTriggerID = AfterRage, SkillTriggerType = OFF_RAGE },
+            ],
+        });
+        Fill(CharacterMasteryTable.Instance, new CharacterMasteryContainer
+        {
+            CharacterMasteryDataList =
+            [
+                new() { CharacterMasteryId = 1, PublicSkillTriggerIdList = [EachRound], MasteryAblityIdList = [1] },
+                new() { CharacterMasteryId = 2, PublicSkillTriggerIdList = [EachRound, AgainstLight], MasteryAblityIdList = [2] },
+                new() { CharacterMasteryId = 3, PublicSkillTriggerIdList = [InRage], PublicSkillOffTriggerIdList = [AfterRage], MasteryAblityIdList = [3] },
+            ],
+            CharacterMasteryAbilityDataList = [.. new[] { MASTERY_POWER_UP_PCT_VALUE, MASTERY_RAGE_TIME_UP_VALUE, MASTERY_SHOCK_CHANCE_UP_PCT_VALUE }
+                .Select((type, n) => new CharacterMasteryAbilityData { CharacterMasteryAbilityID = n + 1, MasteryAbilityType = type, SkillAbilityList = [n + 1] })],
+        });
+        BuffGiving.Build(new()
+        {
+            SkillAbilities = [.. new[] { 1, 2, 3 }.Select(id => new SkillAbilityItemData { Ability_ID = id, AbilityValue = id })],
+            skillPresetDataList = [new() { PresetType = SkillPresetType.ABSENCE }],
+        });
+        Fill(CharacterTable.Instance, new CharacterContainer { BodyDatas = [new() { CharacterID = 1001, BodyType = 2 }, new() { CharacterID = 1006, BodyType = opponentsBody }] });
+
+        PublicSkillTriggerManager.Instance.Init(new());
+        PublicSkillTriggerManager.Instance.AttachIngameEvents();
+        ring.Player.MasterySystem!.OnAttachEvent();
+        ring.Player.MasterySystem.ApplyMasteryData([1, 2, 3]);
+        return ring;
+    }
+
+    static void Fill<T>(IDataTable table, T container) where T : TableContainer => Assert.That(table.Build(new(), container, true), Is.True);
+
+    [TestCase(1, 2f)]
+    [TestCase(3, 0f)]
+    public void SomeActOnlyAgainstABodyOfOneKind(int body, float expected)
+    {
+        using var ring = Ring(body);
+        var masteries = ring.Player.MasterySystem!;
+        Assert.That(masteries.GetMasteryAbilityValue(MASTERY_POWER_UP_PCT_VALUE), Is.Zero, "no round has begun");
+
+        for (var round = 1; round <= 2; round++)
+            InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnLateRoundStart, round);
+
+        Assert.That(masteries.GetMasteryAbilityValue(MASTERY_POWER_UP_PCT_VALUE), Is.EqualTo(1), "a second round adds nothing");
+        Assert.That(masteries.GetMasteryAbilityValue(MASTERY_RAGE_TIME_UP_VALUE), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void SomeEndWithWhatBeganThem()
+    {
+        using var ring = Ring(2);
+        ring.Player.RageSystem!.ForceRageGauge(1);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnSkillTriggerRage, ring.Player);
+        Assert.That(ring.Player.MasterySystem!.GetMasteryAbilityValue(MASTERY_SHOCK_CHANCE_UP_PCT_VALUE), Is.EqualTo(3));
+
+        ring.Player.RageSystem.ForceRageGauge(0);
+        ring.Until(() => ring.Player.MasterySystem.GetMasteryAbilityValue(MASTERY_SHOCK_CHANCE_UP_PCT_VALUE) == 0);
+    }
+}
