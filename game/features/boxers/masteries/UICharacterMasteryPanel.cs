@@ -46,7 +46,7 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.Initialization(_boxers.Count, OnScrolling);
         _scrollView.RefreshAll();
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
-        _build.text = StringTable.Instance.GetItem($"Scene_CharacterMastery_Label{(eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? 0)}Weight");
+        _build.text = StringTable.Instance.GetItem($"Scene_CharacterMastery_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
         for (var i = 0; i < _levels.Length; i++)
             _levels[i].Show(id, i + 1, _detail.Current, OnClickMasteryItem);
         Array.ForEach(_slots, slot => slot.SetMasterySlot(id, OnClickMasteryItem));
