@@ -132,6 +132,10 @@ public class BaseCharacterData
     public List<BaseSkillItem> GetEquippedSkills() =>
         [.. GetEquippedSkillSlots().Select(slot => GetOwnedSkill(slot.EquippedSkillId)).OfType<BaseSkillItem>()];
 
+    /// <summary>Those in the slots, and what follows on another skill: that needs no slot.</summary>
+    public List<BaseSkillItem> GetFightSkills() =>
+        [.. GetEquippedSkills().Union(OwnedSkillDict.Values.Where(skill => skill.data is { Skill_Type: SkillType.ACQUIRE }))];
+
     /// <summary>−1 for an empty slot.</summary>
     public int GetEquippedSkillId(eSkillSlotType slot) => GetEquippedSkillSlot((int)slot)?.EquippedSkillId ?? SkillSlotItem.Empty;
 

@@ -144,7 +144,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
         boxer.BotSkillSystem?.ResetSkillData();
         boxer.BotSkillSystem?.AddSkillRange((player as AIPlayerData)?.BotSkillDataList);
         boxer.skillSystem?.RemoveAll();
-        boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetEquippedSkills());
+        boxer.skillSystem?.SetSkills(eSkillGroup.Default, data.GetFightSkills());
         boxer.staminaSystem?.SetUsedStaminaOptions();
         boxer.ApplyGearOptions(data.ID, [.. data.GetEquippedAllGearItemList()], data.EquippedOmegaSet, player.GearPotentialList, true);
         if (player is AIPlayerData)

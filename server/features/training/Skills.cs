@@ -28,12 +28,18 @@ public sealed class Skills : IFeature
         var known = boxers.Skills.Where(skill => skill.Character_id == boxer.Character_id).ToDictionary(skill => skill.Skill_ID, BaseSkillItem (skill) => skill);
         request.Require(!known.ContainsKey(id), "The boxer knows this skill");
         request.Require(SkillUtility.IsUnlocked(row, request.Account.Get<ProfileData>().Level, known), "The skill is not open yet");
-        Spend(request, boxer, row.PurchasePriceValue);
-        request.Account.Did(Deed.BuySkill, row.PurchasePriceValue);
-
         var skill = new SkillItem { Character_id = boxer.Character_id, Skill_ID = id };
+        if (request.Get("IS_MAX_PURCHASE", false))
+        {
+            var best = row.Abilities.Select(SkillTable.Instance.GetAbilityMaxLevel).ToArray();
+            (skill.AbilityLevel_1, skill.AbilityLevel_2, skill.AbilityLevel_3) = (best[0], best[1], best[2]);
+        }
+
+        var price = SkillUtility.PointsIn(skill);
+        Spend(request, boxer, price);
+        request.Account.Did(Deed.BuySkill, price);
         boxers.Skills.Add(skill);
-        if (boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.EquippedSkillId == SkillSlotItem.Empty && IsFor(slot.SlotIdx, row)) is { } free)
+        if (row.Skill_Type != SkillType.ACQUIRE && boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.EquippedSkillId == SkillSlotItem.Empty && IsFor(slot.SlotIdx, row)) is { } free)
         {
             free.EquippedSkillId = (short)id;
             request.Tell("SKILL_SLOT", free);

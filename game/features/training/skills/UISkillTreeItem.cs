@@ -1,67 +1,62 @@
 namespace Game.Features.Training.Skills;
 
-/// <summary>A skill in the list: owned, open to learn, or closed.</summary>
+/// <summary>One skill in the tree, with the line that leads to it from the skill above.</summary>
 public sealed class UISkillTreeItem : SceneComponent
 {
-    Action? _onClick;
+    public int skill_id;
+    public UISprite _icon = null!, _frame = null!, _line = null!;
+    public UILabel _name = null!;
+    public SceneObject _lock = null!, _new = null!, _equip = null!, _select = null!;
 
-    public UISprite _icon = null!;
-    public UILabel _level = null!;
-    public SceneObject _used = null!, _locked = null!, _chosen = null!, _open = null!;
+    /// <summary>What the boxer knows, what he could learn now, and what is closed.</summary>
+    public Color known, open, closed, lit;
 
-    public void Show(AccountCharacterData boxer, SkillItemData row, bool isChosen, Action<SkillItemData> onClick)
+    public SkillItemData? Data => SkillTable.Instance.Get(skill_id);
+
+    public void Refresh(AccountCharacterData boxer)
     {
-        var owned = boxer.GetOwnedSkill(row.Skill_ID);
-        sceneObject.name = $"{row.Skill_ID}";
-        _icon.SetSprite(row.Skill_ImgName);
-        _icon.alpha = owned != null ? 1 : 0.45f;
-        _level.text = owned != null ? $"{SkillExtension.GetDisplaySkillLevel(owned)}" : "";
-        _used.active = boxer.IsEquippedSkill(row.Skill_ID);
-        _locked.active = owned == null && !boxer.IsUnlockSkill(row.Skill_ID);
-        _open.active = owned == null && !_locked.active && boxer.GetSkillPoint() >= row.PurchasePriceValue;
-        (_chosen.active, _onClick) = (isChosen, () => onClick(row));
-    }
-
-    public void OnClickSkill() => _onClick?.Invoke();
-}
-
-/// <summary>A place for a skill that the boxer fights with.</summary>
-public sealed class UISkillTreeSlot : SceneComponent
-{
-    SkillItemData? _skill;
-    bool _isOpen;
-
-    public int slotIdx;
-    public UISprite _icon = null!;
-    public SceneObject _closed = null!, _chosen = null!;
-
-    public void Show(bool isOpen, SkillItemData? skill, SkillItemData? current)
-    {
-        (_isOpen, _skill) = (isOpen, skill);
-        _closed.active = !isOpen;
-        _chosen.active = skill != null && skill == current;
-        _icon.sceneObject.active = skill != null;
-        if (skill != null)
-            _icon.SetSprite(skill.Skill_ImgName);
-    }
-
-    public void OnClickSlot()
-    {
-        if (sceneObject.GetAbove<UISkillTreePanel>() is not { } panel)
+        if (Data is not { } row)
             return;
 
-        if (!_isOpen)
-            panel.OpenSlot(slotIdx);
-        else if (_skill != null)
-            panel.Choose(_skill);
+        var owned = boxer.GetOwnedSkill(row.Skill_ID);
+        var isOpen = boxer.IsUnlockSkill(row.Skill_ID);
+        sceneObject.name = $"{row.Skill_ID}";
+        _icon.SetSprite(row.Skill_ImgName);
+        _icon.color = owned != null ? known : open;
+        _icon.sceneObject.active = owned != null || isOpen;
+        _lock.active = !_icon.sceneObject.active;
+        _frame.color = owned != null ? lit : isOpen ? open : closed;
+        _line.sceneObject.active = !row.isRoot;
+        _line.color = owned != null ? lit : closed;
+        _name.text = $"{StringTable.Instance.GetItem(row.Name)}\n[9DB0A7]{LevelText(row, owned, isOpen)}[-]";
+        _name.color = owned != null || isOpen ? known : open;
+        _equip.active = boxer.IsEquippedSkill(row.Skill_ID);
+        RefreshNewIcon(boxer.ID);
+    }
+
+    public void RefreshNewIcon(int boxer) => _new.active = NotificationManager.Skill.IsExist(skill_id, boxer);
+
+    public void OnClickSkill() => sceneObject.GetAbove<UISkillTreePanel>()?.OnClickSkillTreeItem(this);
+
+    static string LevelText(SkillItemData row, BaseSkillItem? owned, bool isOpen)
+    {
+        if (owned != null)
+            return owned.GetSkillTotalLevel() >= row.MaxLevel ? StringTable.Instance.GetItem("Scene_Skill_SkillIcon_Lv_MAX")
+                : StringTable.Instance.Format("Scene_Skill_SkillIcon_Lv", SkillExtension.GetDisplaySkillLevel(owned)) ?? "";
+        return isOpen ? StringTable.Instance.GetItem("Scene_Skill_Tree_Open")
+            : row.isRoot ? StringTable.Instance.Format("Scene_Skill_Tree_AtLevel", row.Unlock_LV) ?? "" : "";
     }
 }
 
-/// <summary>Opens one kind of skills.</summary>
-public sealed class UISkillTreeTab : SceneComponent
+/// <summary>Four skills that lead from one to the next.</summary>
+public sealed class UISkillBranch : SceneComponent
 {
-    public int index;
-    public SceneObject _selected = null!;
+    public int[] ids = [];
+    public UISkillTreeItem[] _skills = [];
 
-    public void OnClickTab() => sceneObject.GetAbove<UISkillTreePanel>()?.Select(index);
+    public IEnumerable<UISkillTreeItem> Skills => _skills.Zip(ids, (item, id) =>
+    {
+        item.skill_id = id;
+        return item;
+    });
 }

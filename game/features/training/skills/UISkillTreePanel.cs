@@ -1,55 +1,87 @@
 namespace Game.Features.Training.Skills;
 
 /// <summary>Where a boxer learns skills, trains them, and takes up to four of them into the ring.</summary>
-public sealed class UISkillTreePanel : UIPanelActivity
+public sealed partial class UISkillTreePanel : UIPanelActivity
 {
-    /// <summary>What the three tabs show.</summary>
-    static readonly SkillType[][] _kinds = [[SkillType.ACTIVE], [SkillType.BUFF, SkillType.PASSIVE, SkillType.ACQUIRE], [SkillType.STANCE]];
+    /// <summary>Whose skills are shown. Without it, those of the boxer who leads.</summary>
+    public static readonly IntentKey<int> CHARACTER_ID = new();
 
-    SkillItemData? _current;
-    List<SkillItemData> _shown = [];
+    SkillCategoryType _curMenu = SkillCategoryType.INVALID;
 
-    public UILabelHelper _points = null!;
-    public UISkillTreeSlot[] _slots = [];
+    public UILabelHelper _skillPointLabel = null!;
+    public UILabel _characterName = null!;
+    public SceneObject _otherBoxer = null!;
+    public UICustomButton _resetButton = null!;
     public UISkillTreeTab[] _tabs = [];
-    public UIRecyclingScrollView _scrollView = null!;
-    public UISkillDetail _detail = null!;
+    public UISkillTreeSlot[] _slots = [];
+    public UISkillDetailPopup _upgradePopup = null!;
+    public UIPurchaseSkillPopup _purchasePopup = null!;
 
-    [Runtime] public int Kind { get; private set; }
+    [Runtime] public int selectedCharacterId { get; private set; }
 
-    static AccountCharacterData? Boxer => AccountDataManager.UserData is { } player ? player.GetCharacterData(player.MainCharacterID) : null;
+    public UISkillTreeItem? currentSkillTreeItem { get; private set; }
+
+    public AccountCharacterData? Boxer => AccountDataManager.UserData?.GetCharacterData(selectedCharacterId);
+
+    UISkillTreeItem[] Items => field ??= [.. sceneObject.AllBelow<UISkillBranch>(hiddenToo: true).SelectMany(branch => branch.Skills)];
+
+    public override void HandleContext(Intent it)
+    {
+        base.HandleContext(it);
+        selectedCharacterId = it.Get(CHARACTER_ID);
+    }
 
     public override void OnEnter()
     {
         base.OnEnter();
-        AccountDataManager.InitViewCharacter();
-        Select(0);
-
-        // A plus at each skill says what is open.
-        foreach (var row in SkillTable.Instance.Skills.Where(row => Boxer is { } boxer && NotificationManager.Skill.IsExist(row.Skill_ID, boxer.ID)))
-            NotificationManager.Skill.Reset(row.Skill_ID, Boxer!.ID);
+        if (Boxer == null)
+            selectedCharacterId = AccountDataManager.UserData?.MainCharacterID ?? 0;
+        ShowBoxer();
+        ChoiceMenu(_curMenu == SkillCategoryType.INVALID ? SkillCategoryType.COUNTER : _curMenu);
     }
 
     public override void OnExit()
     {
-        // The boxer fights with what was chosen here.
+        // The boxer who leads fights with what was chosen here.
         AccountDataManager.InitViewCharacter();
         base.OnExit();
     }
 
-    public void Select(int kind)
+    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?.skill_id, selectedCharacterId);
+
+    public override void Restore(IBackup? backup)
     {
-        Kind = kind;
-        for (var i = 0; i < _tabs.Length; i++)
-            _tabs[i]._selected.active = i == kind;
-        _shown =
-        [
-            .. SkillTable.Instance.Skills.Where(row => SkillUtility.IsForPlayers(row) && _kinds[kind].Contains(row.Skill_Type))
-                .OrderBy(row => row.Control).ThenBy(row => row.Unlock_LV).ThenBy(row => row.Skill_ID),
-        ];
-        _current = _shown.Find(row => Boxer?.IsEquippedSkill(row.Skill_ID) ?? false) ?? _shown.FirstOrDefault();
+        base.Restore(backup);
+        if (backup is not BackupData before)
+            return;
+
+        selectedCharacterId = before.charId;
+        ShowBoxer();
+        ChoiceMenu(before.tab);
+        MoveSkillTreeItem(before.skillID ?? 0);
+    }
+
+    /// <summary>Opens a kind of skills with the first one that the boxer could do something about.</summary>
+    public void ChoiceMenu(SkillCategoryType category)
+    {
+        _curMenu = category;
+        foreach (var tab in _tabs)
+            tab.SetSelected(category);
+        if (Boxer is { } boxer && currentSkillTreeItem?.Data?.Category != category)
+        {
+            var shown = Items.Where(item => item.Data?.Category == category).ToList();
+            OnClickSkillTreeItem(shown.Find(item => boxer.IsEquippedSkill(item.skill_id)) ?? shown.Find(item => boxer.IsUnlockSkill(item.skill_id)) ?? shown[0]);
+        }
+    }
+
+    public void OnClickSkillTreeItem(UISkillTreeItem item)
+    {
+        SetSelectSkillSlot(false);
+        currentSkillTreeItem?._select.active = false;
+        currentSkillTreeItem = item;
+        item._select.active = true;
+        NotificationManager.Skill.Reset(item.skill_id, selectedCharacterId);
         Refresh();
-        _scrollView.ResetPosition();
     }
 
     public override void Refresh()
@@ -58,89 +90,81 @@ public sealed class UISkillTreePanel : UIPanelActivity
         if (Boxer is not { } boxer)
             return;
 
-        _points.DoRefresh([boxer.GetSkillPoint()]);
+        _skillPointLabel.DoRefresh([boxer.GetSkillPoint()]);
+        _resetButton.isEnabled = boxer.GetUseSkillPoint() > 0;
+        foreach (var item in Items)
+            item.Refresh(boxer);
         foreach (var slot in _slots)
-            slot.Show(boxer.GetEquippedSkillSlot(slot.slotIdx) is { } place, boxer.GetEquippedSkill(slot.slotIdx)?.data, _current);
-        _scrollView.Initialization(_shown.Count, OnScrolling);
-        _scrollView.RefreshAll();
-        if (_current != null)
-            _detail.Show(boxer, _current);
+            slot.Refresh(boxer, currentSkillTreeItem?.Data);
+        foreach (var tab in _tabs)
+        {
+            tab.SetPoint(GetTabUsePoint(boxer, tab.category));
+            tab.RefreshNewIcon(boxer.ID);
+        }
+        if (currentSkillTreeItem?.Data is { } row)
+            ShowPopup(boxer, row);
     }
 
-    /// <summary>Looks at a skill closely.</summary>
-    public void Choose(SkillItemData row)
+    /// <summary>The next boxer of the player.</summary>
+    public void OnClickCharacterChange()
     {
-        _current = row;
+        if (AccountDataManager.UserData is not { } player)
+            return;
+
+        var boxers = player.CharacterDataDict.Keys.Order().ToList();
+        selectedCharacterId = boxers[(boxers.IndexOf(selectedCharacterId) + 1) % boxers.Count];
+        ShowBoxer();
         Refresh();
     }
 
-    /// <summary>Buys the next place for a skill.</summary>
-    public void OpenSlot(int slotIdx)
-    {
-        if (Boxer?.GetPurchasableSlot() is not { } next || next.SlotIdx != slotIdx)
-            return;
-
-        UIPopupUtil.ShowSkillSlotPurchasePopup(next, () =>
-        {
-            if (!UIPopupShortcut.CheckMoney(next.Price, next.PriceType))
-                return;
-
-            UIPopupManager.instance.ClosePopup();
-            SkillService.PurchaseSlot((byte)next.SlotIdx, After);
-        });
-    }
-
-    public void OnClickLearn()
-    {
-        if (_current is { } row && Boxer is { } boxer)
-            SkillService.PurchaseSkill(boxer.ID, row.Skill_ID, (result, _, _) => After(result));
-    }
-
-    /// <summary>Into the first free slot, else in place of the skill in the last one.</summary>
-    public void OnClickUse()
-    {
-        if (_current is not { } row || Boxer is not { } boxer || boxer.GetOwnedSkill(row.Skill_ID) is not { } skill)
-            return;
-
-        var slot = boxer.FindSkillSlotToEquip(skill) ?? boxer.GetEquippedSkillSlots().LastOrDefault(place => place.SlotIdx > SkillTable.STANCE_SLOTIDX);
-        if (slot != null)
-            SkillService.EquipSkill(boxer.ID, row.Skill_ID, slot.SlotIdx, (result, _) => After(result));
-    }
-
-    public void OnClickPutAway()
-    {
-        if (Boxer is { } boxer && boxer.GetEquippedSkillSlots().Find(place => place.EquippedSkillId == _current?.Skill_ID) is { } slot)
-            SkillService.UnEquipSkill(boxer.ID, slot.SlotIdx, (result, _) => After(result));
-    }
-
-    /// <summary>One level more for one of the three abilities.</summary>
-    public void Train(int ability)
-    {
-        if (_current is not { } row || Boxer is not { } boxer)
-            return;
-
-        var increases = new byte[row.Abilities.Length];
-        increases[ability] = 1;
-        SkillService.RequestUpgradeAbility(boxer.ID, row, increases, (result, _, _) => After(result));
-    }
-
-    public void OnClickReset() => UIPopupUtil.ShowCommonPopup(
-        StringTable.Instance.GetItem("Popup_SkillReset_Title"), StringTable.Instance.Format("Popup_SkillReset_Desc", Constants.instance.ResetSkillPoint) ?? "",
+    public void OnResetPopup() => UIPopupUtil.ShowCommonPopup(
+        StringTable.Instance.GetItem("Popup_Skill_Management_Reset_Title"), StringTable.Instance.Format("Popup_Skill_Management_Reset_Desc", Constants.instance.ResetSkillPoint) ?? "",
         eCommonPopupType.OK_CANCEL, () =>
         {
-            if (Boxer is { } boxer && UIPopupShortcut.CheckMoney(Constants.instance.ResetSkillPoint, RewardTypes.REWARD_CASH))
-                SkillService.RequestResetSkillPoint(boxer.ID, After);
-        }, null);
+            if (UIPopupShortcut.CheckMoney(Constants.instance.ResetSkillPoint, RewardTypes.REWARD_CASH))
+                SkillService.RequestResetSkillPoint(selectedCharacterId, After);
+        }, null, StringTable.Instance.GetItem("Scene_Skill_Management_Btn_Reset"));
 
-    void After(QuorinsResult result)
+    /// <summary>Points come from levels, and from the coach.</summary>
+    public static void OfferTraining() => UIPopupUtil.ShowCommonPopupByStringID("Popup_Skill_Management_GoTraining_Title", "Popup_Skill_Management_GoTraining_Desc",
+        eCommonPopupType.OK_CANCEL, () => GameManager.Goto(GameSceneType.SkillCoachMode), null, "Popup_Skill_Management_GoTraining_Go");
+
+    public void After(QuorinsResult result)
     {
         if (result.isSuccess)
             Refresh();
     }
 
-    void OnScrolling(UIRecyclingListItem entry, int index)
+    /// <summary>The points that went into all skills of a kind.</summary>
+    static int GetTabUsePoint(AccountCharacterData boxer, SkillCategoryType category) =>
+        boxer.OwnedSkillDict.Values.Where(skill => skill.data?.Category == category).Sum(SkillUtility.PointsIn);
+
+    void ShowBoxer()
     {
-        if (_shown.ElementAtOrDefault(index) is { } row && Boxer is { } boxer)
-            entry.GetComponent<UISkillTreeItem>()?.Show(boxer, row, row == _current, Choose);
+        AccountDataManager.InitViewCharacter(selectedCharacterId);
+        _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{selectedCharacterId}");
+        _otherBoxer.active = AccountDataManager.UserData?.CharacterDataDict.Count > 1;
     }
+
+    void MoveSkillTreeItem(int skill)
+    {
+        if (Items.FirstOrDefault(item => item.skill_id == skill) is not { } found)
+            return;
+
+        OnClickSkillTreeItem(found);
+        ChoiceMenu(found.Data!.Category);
+    }
+
+    void ShowPopup(AccountCharacterData boxer, SkillItemData row)
+    {
+        var isKnown = boxer.GetOwnedSkill(row.Skill_ID) != null;
+        (_upgradePopup.sceneObject.active, _purchasePopup.sceneObject.active) = (isKnown, !isKnown);
+        if (isKnown)
+            _upgradePopup.Show(boxer, row);
+        else
+            _purchasePopup.Show(boxer, row);
+    }
+
+    /// <summary>What was open when another screen came.</summary>
+    sealed record BackupData(SkillCategoryType tab, int? skillID, int charId) : IBackup;
 }

@@ -1,0 +1,126 @@
+namespace Game.Features.Training.Skills;
+
+/// <summary>A skill that the boxer knows. Levels are planned first, and then trained all at once.</summary>
+public sealed class UISkillDetailPopup : UISkillPopupBase
+{
+    static readonly string[] _maxLabelOnOff = ["Scene_Skill_Button_AbilityMAXView_Off", "Scene_Skill_Button_AbilityMAXView_On"];
+
+    public UISkillAbilityItem[] _skillAbilities = [];
+    public UISkillPrice _buttonUpgrade = null!;
+    public UICustomButton _upgrade = null!;
+    public SceneObject _buttonEquip = null!, _showMaxLevelToggle = null!;
+    public UILabelHelper _equipBtnText = null!, _maxLevelLabel = null!;
+
+    BaseSkillItem? SkillItem => Boxer.GetOwnedSkill(Skill.Skill_ID);
+
+    bool IsMaxLevel => SkillItem?.GetSkillTotalLevel() >= Skill.MaxLevel;
+
+    IEnumerable<UISkillAbilityItem> Trainable => _skillAbilities.Where(item => item.sceneObject.active && !item.IsMaxLevel);
+
+    int TotalPrice => _skillAbilities.Sum(item => item.GetTotalSkillPointPrice());
+
+    public override void Show(AccountCharacterData boxer, SkillItemData row)
+    {
+        base.Show(boxer, row);
+        _skillLevel.text = IsMaxLevel ? StringTable.Instance.GetItem("Popup_SkillInfo_SkillLevel_LvMax")
+            : StringTable.Instance.Format("Popup_SkillInfo_SkillLevel", SkillExtension.GetDisplaySkillLevel(SkillItem)) ?? "";
+        for (var i = 0; i < _skillAbilities.Length; i++)
+            _skillAbilities[i].Initialization(row, i, SkillItem);
+
+        // One level is planned already, so that one click trains.
+        Trainable.MinBy(item => item.CurrentAbilityLevel)?.Plan(1);
+        _buttonEquip.active = row.Skill_Type != SkillType.ACQUIRE;
+        _equipBtnText.SetTextWithId(boxer.IsEquippedSkill(row.Skill_ID) ? "Scene_Skill_Management_Btn_UnEquip" : "Scene_Skill_Management_Btn_Equip");
+        RefreshPlan();
+    }
+
+    public void RefreshPlan()
+    {
+        _buttonUpgrade.SetPrice(TotalPrice, Boxer.GetSkillPoint());
+        _upgrade.isEnabled = TotalPrice > 0;
+        _upgrade.SetDisableToastStringID(IsMaxLevel ? "Popup_SkillInfo_Title_MaxLv" : "Scene_Skill_PlanFirst");
+        _showMaxLevelToggle.active = !IsMaxLevel;
+        _maxLevelLabel.SetTextWithId(_maxLabelOnOff[Trainable.All(item => item.IsTemporarilyMaxOn) ? 1 : 0]);
+    }
+
+    /// <summary>Plans everything, or nothing.</summary>
+    public void OnClickMaxButton()
+    {
+        var isAll = Trainable.All(item => item.IsTemporarilyMaxOn);
+        foreach (var item in Trainable.ToList())
+            item.Plan(isAll ? 0 : int.MaxValue);
+        RefreshPlan();
+    }
+
+    public void OnClickEquip()
+    {
+        if (SkillItem is { } skill)
+            Panel?.OnSkillEquip(skill);
+    }
+
+    public void OnImmediatelyClick()
+    {
+        if (TotalPrice > Boxer.GetSkillPoint())
+            UISkillTreePanel.OfferTraining();
+        else if (TotalPrice > 0)
+            SkillService.RequestUpgradeAbility(Boxer.ID, Skill, [.. _skillAbilities.Select(item => (byte)item.AbilityIncreaseCount)], (result, _, _) => Panel?.After(result));
+    }
+}
+
+/// <summary>One of a skill's three abilities: what it does now, and what it would do with the planned levels.</summary>
+public sealed class UISkillAbilityItem : SceneComponent
+{
+    List<SkillAbilityItemData> _abilityList = [];
+
+    public UILabel _title = null!, _curAbility = null!;
+    public UILabelHelper _levelLabel = null!;
+    public UICustomButton _btnMinus = null!, _btnPlus = null!;
+
+    /// <summary>The value as it is, and with planned levels.</summary>
+    public Color now, planned;
+
+    public int CurrentAbilityLevel { get; private set; }
+
+    public int AbilityIncreaseCount { get; private set; }
+
+    public bool IsMaxLevel => CurrentAbilityLevel >= MaxLevel;
+
+    public bool IsTemporarilyMaxOn => CurrentAbilityLevel + AbilityIncreaseCount >= MaxLevel;
+
+    int MaxLevel => _abilityList.Count - 1;
+
+    public void Initialization(SkillItemData row, int index, BaseSkillItem? owned)
+    {
+        _abilityList = row.GetAbilityData(index + 1) ?? [];
+        CurrentAbilityLevel = owned?.GetAbilityLevel(row.Abilities[index]) ?? 0;
+        sceneObject.active = _abilityList.Count > 0;
+        Plan(0);
+    }
+
+    public void Plan(int levels)
+    {
+        AbilityIncreaseCount = Math.Clamp(levels, 0, Math.Max(0, MaxLevel - CurrentAbilityLevel));
+        if (_abilityList.ElementAtOrDefault(CurrentAbilityLevel + AbilityIncreaseCount) is not { } ability)
+            return;
+
+        _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
+        _curAbility.text = StringTable.Instance.Format(ability.DescStringID, ability.AbilityValue) ?? "";
+        _curAbility.color = AbilityIncreaseCount > 0 ? planned : now;
+        _levelLabel.SetTextWithId(IsMaxLevel ? "Scene_Skill_Management_LvCountMax" : "Scene_Skill_Management_LvCount", [ability.Level, MaxLevel]);
+        (_btnMinus.sceneObject.active, _btnPlus.sceneObject.active) = (!IsMaxLevel, !IsMaxLevel);
+        (_btnMinus.isEnabled, _btnPlus.isEnabled) = (AbilityIncreaseCount > 0, !IsTemporarilyMaxOn);
+    }
+
+    /// <summary>The points for all planned levels.</summary>
+    public int GetTotalSkillPointPrice() => _abilityList.Skip(CurrentAbilityLevel).Take(AbilityIncreaseCount).Sum(level => level.UpgradePriceValue);
+
+    public void OnSkillAbilityPlusClick() => Change(1);
+
+    public void OnSkillAbilityMinusClick() => Change(-1);
+
+    void Change(int levels)
+    {
+        Plan(AbilityIncreaseCount + levels);
+        sceneObject.GetAbove<UISkillDetailPopup>()?.RefreshPlan();
+    }
+}

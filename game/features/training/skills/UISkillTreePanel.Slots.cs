@@ -1,0 +1,65 @@
+namespace Game.Features.Training.Skills;
+
+public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.cs: what the boxer takes into the ring
+{
+    /// <summary>The chosen skill waits for a place, and the next click on one decides.</summary>
+    [Runtime] public bool isSelectSkillSlot { get; private set; }
+
+    public void SelectedSkillSlot(UISkillTreeSlot slot)
+    {
+        if (isSelectSkillSlot && slot.selectable && currentSkillTreeItem is { } item)
+            SkillService.EquipSkill(selectedCharacterId, item.skill_id, slot.slotIdx, OnSkillEquipChanged);
+        else if (slot.isLock)
+            OpenNextSlot();
+        else if (slot.SlotSkill is { } skill)
+            MoveSkillTreeItem(skill.Skill_ID);
+    }
+
+    /// <summary>Into the first free place. When all are taken, the player says which skill stays at home.</summary>
+    public void OnSkillEquip(BaseSkillItem skill)
+    {
+        if (Boxer is not { } boxer)
+            return;
+
+        if (boxer.GetEquippedSkillSlots().Find(slot => slot.EquippedSkillId == skill.Skill_ID) is { } used)
+            SkillService.UnEquipSkill(boxer.ID, used.SlotIdx, OnSkillEquipChanged);
+        else if (boxer.FindSkillSlotToEquip(skill) is { } free)
+            SkillService.EquipSkill(boxer.ID, skill.Skill_ID, free.SlotIdx, OnSkillEquipChanged);
+        else
+        {
+            SetSelectSkillSlot(true);
+            "Scene_Skill_ChoosePlace".ShowToast();
+        }
+    }
+
+    void SetSelectSkillSlot(bool on)
+    {
+        isSelectSkillSlot = on;
+        foreach (var slot in _slots)
+            slot.selectable = on;
+    }
+
+    void OnSkillEquipChanged(QuorinsResult result, SkillSlotItem? slot)
+    {
+        SetSelectSkillSlot(false);
+        if (result.isSuccess && Boxer is { } boxer)
+            GameManager.player.OrNull()?.Idle(SkillUtility.GetIdleAnimation(boxer.GetEquippedSkills()));
+        After(result);
+    }
+
+    /// <summary>The places open one after the other, for all boxers of the player.</summary>
+    void OpenNextSlot()
+    {
+        if (Boxer?.GetPurchasableSlot() is not { } next)
+            return;
+
+        UIPopupUtil.ShowSkillSlotPurchasePopup(next, () =>
+        {
+            if (!UIPopupShortcut.CheckMoney(next.Price, next.PriceType))
+                return;
+
+            UIPopupManager.instance.ClosePopup();
+            SkillService.PurchaseSlot((byte)next.SlotIdx, After);
+        });
+    }
+}
