@@ -3,20 +3,20 @@ namespace Rules.Events;
 /// <summary>An entry of the guide to events.</summary>
 public sealed class EventTractionData
 {
-    public int Primarykey;
-    public bool DataUseCheck;
-    public int OperationalEventID;
-    public int GuideOrder;
-    public string TitleString = "";
-    public string ButtonNameString = "";
-    public string AddString1 = "";
-    public string AddString2 = "";
-    public string MainImgURL = "";
-    public string EventInfoURL = "";
-    public DateTime EventStartTime;
-    public DateTime EventEndTime;
-    public int Set_DestinationTractionID;
-    public int PackageID;
+    [JsonAttrib] public int Primarykey;
+    [JsonAttrib] public bool DataUseCheck;
+    [JsonAttrib] public int OperationalEventID;
+    [JsonAttrib] public int GuideOrder;
+    [JsonAttrib] public string TitleString = "";
+    [JsonAttrib] public string ButtonNameString = "";
+    [JsonAttrib] public string AddString1 = "";
+    [JsonAttrib] public string AddString2 = "";
+    [JsonAttrib] public string MainImgURL = "";
+    [JsonAttrib] public string EventInfoURL = "";
+    [JsonAttrib] public DateTime EventStartTime;
+    [JsonAttrib] public DateTime EventEndTime;
+    [JsonAttrib] public int Set_DestinationTractionID;
+    [JsonAttrib] public int PackageID;
 }
 
 /// <summary>What the banners of the lobby lead to.</summary>

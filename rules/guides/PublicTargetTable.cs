@@ -52,3 +52,32 @@ public sealed class PublicTargetContainer : TableContainer
     [Rows("ConditionListData")] public List<ConditionDataInfo> Condition_List = [];
     [Rows("CheckTimingData")] public List<CheckTimingDataInfo> CheckTiming = [];
 }
+
+/// <summary>For whom there are targets, and when to look. The base holds the targets by their numbers.</summary>
+public sealed class PublicTargetTable : BaseTable<int, PublicTargetDataInfo, PublicTargetContainer, PublicTargetTable>
+{
+    readonly Dictionary<int, ConditionDataInfo> _conditions = [];
+    readonly Dictionary<int, CheckTimingDataInfo> _timings = [];
+
+    public IReadOnlyDictionary<int, ConditionDataInfo> ConditionData => _conditions;
+
+    public IReadOnlyDictionary<int, CheckTimingDataInfo> CheckTimingData => _timings;
+
+    public override void Release()
+    {
+        base.Release();
+        _conditions.Clear();
+        _timings.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, PublicTargetContainer container, bool checkValidity)
+    {
+        foreach (var row in container.Condition_List)
+            if (!_conditions.TryAdd(row.ConditionID, row))
+                return Fail(message, $"ID: {row.ConditionID} is Conflicts!");
+        foreach (var row in container.CheckTiming)
+            if (!_timings.TryAdd(row.CheckTimingDataID, row))
+                return Fail(message, $"ID: {row.CheckTimingDataID} is Conflicts!");
+        return AddRows(message, container.PublicTarget_List, row => row.PublicTargetID);
+    }
+}

@@ -133,3 +133,22 @@ public sealed class TutorialContainer : TableContainer
     public List<IndicatorItemData> IndicatorItemList = [];
     public List<CoreTaskIndicatorSetListData> CoreTaskIndicatorSetListData = [];
 }
+
+/// <summary>What the lobby marks for the player to do next. The base holds the marks by their numbers.</summary>
+public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialContainer, TutorialTable>
+{
+    /// <summary>The first of them that holds is the next step.</summary>
+    public List<CoreTaskIndicatorSetListData> CoreTasks { get; private set; } = [];
+
+    public override void Release()
+    {
+        base.Release();
+        CoreTasks = [];
+    }
+
+    protected override bool Build(StringBuilder message, TutorialContainer container, bool checkValidity)
+    {
+        CoreTasks = [.. container.CoreTaskIndicatorSetListData.OrderBy(row => row.Order)];
+        return AddRows(message, container.IndicatorItemList, row => row.IndicatorID);
+    }
+}

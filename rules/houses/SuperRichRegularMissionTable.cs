@@ -114,6 +114,8 @@ public sealed class SuperRichRegularMissionTable
     List<SuperRichRegularMissionShortCutData> _shortCutDatas = [];
     List<SuperRichRegularMissionRotateData> _missionRotateDatas = [];
 
+    public IReadOnlyCollection<SuperRichWeeklyRegularMission> WeeklyMissions => _weeklyMissions.Values;
+
     public SuperRichDailyRegularMission? GetDailyMission(int id) => Get(id);
 
     public SuperRichWeeklyRegularMission? GetWeeklyMission(int id) => _weeklyMissions.GetValueOrDefault(id);

@@ -279,6 +279,13 @@ public static class Goals
         (Deed.ChangePicture, Details.All, ProfilePictureChange, 0), (Deed.ChangeQuote, Details.All, ProfileQuoteChange, 0),
     ];
 
+    /// <summary>How many stats of a boxer must have been trained far enough, for the achievements that ask for it.</summary>
+    public static readonly IReadOnlyDictionary<AchievementType, int> TrainedStats = new Dictionary<AchievementType, int>
+    {
+        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_2] = 2, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_5] = 5, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_8] = 8,
+        [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_14] = 14, [TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_20] = 20,
+    };
+
     /// <summary>Which achievements may have moved, by deed.</summary>
     static readonly ILookup<Deed, AchievementType> achievements = logs
         .SelectMany(row => counters.Where(deed => deed.Value.Any(count => row.Value.Contains(count.Log))).Select(deed => (deed.Key, Type: row.Key)))

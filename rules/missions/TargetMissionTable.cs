@@ -107,3 +107,39 @@ public sealed class TargetMissionContainer : TableContainer
     [Rows("MissionGroupListData")] public List<MissionGroupData> MissionGroupList = [];
     [Rows("MissionListData")] public List<TargetMissionData> MissionList = [];
 }
+
+/// <summary>The missions of targets. The base holds the lists by their numbers; each has groups, and each group its missions in order.</summary>
+public sealed class TargetMissionTable : BaseTable<int, TargetMissionListData, TargetMissionContainer, TargetMissionTable>
+{
+    readonly Dictionary<int, MissionGroupData> _groups = [];
+    readonly Dictionary<int, TargetMissionData> _missions = [];
+
+    public IReadOnlyDictionary<int, TargetMissionData> MissionData => _missions;
+
+    /// <summary>The list that a target opens.</summary>
+    public TargetMissionListData? GetListOfTarget(int publicTargetId) => Items.Values.FirstOrDefault(row => row.Set_PublicTargetID == publicTargetId);
+
+    /// <summary>The groups of a list that have missions.</summary>
+    public IEnumerable<MissionGroupData> GetGroups(TargetMissionListData list) =>
+        list.Set_MissionGroupIDList.Select(_groups.GetValueOrDefault).OfType<MissionGroupData>().Where(group => GetMissions(group.MissionGroup_ID).Count > 0);
+
+    public List<TargetMissionData> GetMissions(int groupId) => [.. _missions.Values.Where(row => row.Set_MissionGroupID == groupId).OrderBy(row => row.Order)];
+
+    public override void Release()
+    {
+        base.Release();
+        _groups.Clear();
+        _missions.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, TargetMissionContainer container, bool checkValidity)
+    {
+        foreach (var row in container.MissionGroupList)
+            if (!_groups.TryAdd(row.MissionGroup_ID, row))
+                return Fail(message, $"ID : {row.MissionGroup_ID} is Conflicts!");
+        foreach (var row in container.MissionList)
+            if (!_missions.TryAdd(row.MissionListID, row))
+                return Fail(message, $"ID : {row.MissionListID} is Conflicts!");
+        return AddRows(message, container.TargetMissionList, row => row.TargetMission_ID);
+    }
+}

@@ -81,6 +81,70 @@ public sealed class GoalTests
         Assert.That(Wish(server).MissionID, Is.EqualTo(2));
     }
 
+    [Test]
+    public void NewcomersHaveStepsThatOpenOneAfterAnother()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(ResultOf(server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Masters))), Is.EqualTo(ExceptionCodes.ERROR));
+        Fight(server);
+        server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
+        Assert.That(Steps(server), Is.EqualTo(new[] { (FirstStep, 0, true), (SecondStep, 0, false) }), "what was done before does not count");
+
+        Fight(server);
+        server.Send("PublicTarget/RequestPublicTargetInfoUpdate", ("TARGET_ID", Newcomers));
+        Assert.That(Steps(server), Is.EqualTo(new[] { (FirstStep, 1, true), (SecondStep, 0, true) }), "it does not begin again");
+        Assert.That(ClaimStep(server, SecondStep), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+        Assert.That(ClaimStep(server, FirstStep), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(ClaimStep(server, FirstStep), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+
+        server.Now += TimeSpan.FromDays(4);
+        Fight(server);
+        Assert.That(Steps(server), Is.EqualTo(new[] { (FirstStep, 1, true), (SecondStep, 0, true) }), "the days to do them are over");
+        server.Now += TimeSpan.FromDays(2);
+        Assert.That(Steps(server), Is.Empty);
+    }
+
+    [Test]
+    public void TicketsEndWithTheirEvent()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Fight(server);
+        Assert.That(Tickets(server), Is.EqualTo((10, 10)));
+        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", 1))["SUCCESS"]!, Is.False, "ten buy nothing");
+        server.Now += TimeSpan.FromDays(1);
+        for (var fight = 0; fight < 12; fight++)
+        {
+            server.Now += TimeSpan.FromMinutes(40);
+            Fight(server);
+        }
+        Assert.That(Tickets(server), Is.EqualTo((100, 110)), "a day brings no more than a hundred");
+        Assert.That((bool)server.Send("Event/RequestChangeTicket", ("REWARD_IDX", 1))["SUCCESS"]!, Is.True);
+        Assert.That(Tickets(server), Is.EqualTo((100, 50)));
+
+        server.Now += TimeSpan.FromDays(14);
+        Assert.That(Tickets(server), Is.EqualTo((0, 0)));
+    }
+
+    [Test]
+    public void TheWeekendTeachesMore()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var usual = (double)Fight(server)["MATCH_RESULT"]!["ACQUIRE_EXP"]!;
+        server.Now += TimeSpan.FromDays(5);
+        Assert.That((double)Fight(server)["MATCH_RESULT"]!["ACQUIRE_EXP"]!, Is.EqualTo(1.5 * usual).Within(1));
+    }
+
+    static (int Today, int Held) Tickets(TestServer server) =>
+        server.Send("Event/RequestTicketEventInfo").ToObject<TicketEventMyInfo>("TICKETEVENT_MY_INFO") is { } tickets ? (tickets.today_ticket, tickets.total_ticket) : default;
+
+    static (int, int, bool)[] Steps(TestServer server) => [.. server.Send("PublicTarget/RequestPublicTargetMissionData")
+        .ToObject<List<PublicTargetMissionData>>("PUBLIC_TARGET_MISSION_LIST")!.Select(step => (step.mission_id, step.value, step.open))];
+
+    static ExceptionCodes ClaimStep(TestServer server, int id) => ResultOf(server.Send("PublicTarget/RequestPublicTargetMissionBenefit", ("MISSION_ID", id)));
+
     static SuperRichMissionInfo Wish(TestServer server) =>
         server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!.Single();
 

@@ -62,6 +62,9 @@ public sealed class TestTables
     /// <summary>Masteries of the first boxer: the first two make a level, and one fight opens the first of them. The others cost gold.</summary>
     public const int Mastery = 71, DearMastery = 72, LateMastery = 73, MasteryPrice = 100;
 
+    /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
+    public const int Newcomers = 1, Masters = 2, FirstStep = 11, SecondStep = 21;
+
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, RoadPoints = 50;
 
@@ -124,6 +127,19 @@ public sealed class TestTables
                     RegularMissionValue = 2, RegularMissionRewardID = Fixed, EventMissionRewardID = Large,
                 })],
                 rotateDats = [new() { Tier = 1, ItemType = RewardTypes.REWARD_GOLD, ItemValue = 10 }],
+            },
+            new PublicTargetContainer
+            {
+                PublicTarget_List = [new() { PublicTargetID = Newcomers, Set_OR_ConditionIDList = [1] }, new() { PublicTargetID = Masters, Set_OR_ConditionIDList = [2] }],
+                Condition_List = [new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [1, 5] },
+                    new() { ConditionID = 2, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [90, 100] }],
+            },
+            new TargetMissionContainer
+            {
+                TargetMissionList = [new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2], MissionAchievablePeriod = 3, OperatingPeriod = 5 }],
+                MissionGroupList = [new() { MissionGroup_ID = 1 }, new() { MissionGroup_ID = 2, UnlockType = eTargetMissionGroupUnlockType.AND_MissionListID, UnlockTypeValueList = [FirstStep] }],
+                MissionList = [new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
+                    new() { MissionListID = SecondStep, Set_MissionGroupID = 2, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed }],
             },
             new DailyMissionContainer
             {

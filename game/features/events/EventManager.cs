@@ -1,12 +1,17 @@
 namespace Game.Features.Events;
 
 /// <summary>Events that run now, and how the player stands in them.</summary>
-public sealed class EventManager : MonoSingleton<EventManager>
+public sealed partial class EventManager : MonoSingleton<EventManager>
 {
     public static readonly IntentKey<List<GameEvent>> GAME_EVENT = new(ReadEvents);
     public static readonly IntentKey<List<GameEventAttendReward>> GAME_EVENT_ATTEND_REWARD = new();
     public static readonly IntentKey<List<Sale_Event_Info>> SALE_EVENT_INFO = new();
     public static readonly IntentKey<List<Exp_Event_Info>> EXP_EVENT_INFO = new();
+    public static readonly IntentKey<List<WinningBoxEventData>> WINNINGBOX_EVENT_SCHDULE = new();
+    public static readonly IntentKey<StarPointBuffEventSchuleData> STARPOINT_BUFF_EVENT_SCHDULE = new();
+    public static readonly IntentKey<StarPointBuffEventScalePairData> STARPOINT_BUFF_EVENT_SCALE = new();
+    public static readonly IntentKey<TicketEventInfo> TICKETEVENT_INFO = new();
+    public static readonly IntentKey<List<TicketEventReward>> TICKETEVENT_REWARD = new();
     public static readonly IntentKey<AttendInfo> ATTEND_INFO = new();
     public static readonly IntentKey<List<TractionDataInfo>> USER_TRACTION_INFO = new();
 
@@ -24,6 +29,12 @@ public sealed class EventManager : MonoSingleton<EventManager>
     public List<Sale_Event_Info> saleEvents { get; private set; } = [];
 
     public List<Exp_Event_Info> expEvents { get; private set; } = [];
+
+    public List<WinningBoxEventData> WinningBoxEventDataList { get; private set; } = [];
+
+    /// <summary>When star points count more, and how much. The next time is known before it begins.</summary>
+    public StarPointBuffEventSchuleData? StartPointBuffEventData { get; private set; }
+    public StarPointBuffEventScalePairData? StartPointBuffEventScale { get; private set; }
 
     /// <summary>The days on which the player came.</summary>
     public AttendInfo? attendInfo { get; private set; }
@@ -47,6 +58,14 @@ public sealed class EventManager : MonoSingleton<EventManager>
         }
     }
 
+    /// <summary>The kinds of event that the buttons of the lobby ask for, by their number.</summary>
+    static readonly Dictionary<int, string[]> AlarmEvents = new() { [1] = ["NoticeBorad"], [2] = ["Login", "LongtermLogin"], [3] = ["Ticket"], [5] = ["WebEvent"] };
+
+    public bool IsAlarmSequenceStatusDataActivated(int status) => EventsOf(status).Any();
+
+    /// <summary>There is one that the player has not looked at.</summary>
+    public bool IsShowAlarmSequenceNotice(int status) => EventsOf(status).Any(one => !EventDataLoad().Contains(one.event_uid));
+
     /// <summary>An event that was not there when the player looked last.</summary>
     public bool HasNewEvent => gameEvents.Exists(one => !EventDataLoad().Contains(one.event_uid));
 
@@ -57,10 +76,20 @@ public sealed class EventManager : MonoSingleton<EventManager>
         nOntabIndex = 0;
     }
 
+    /// <summary>The time of more experience that runs now.</summary>
+    public Exp_Event_Info? GetExpEventData() => expEvents.Find(one => one.IsEventStart(CommonUtil.UTCNow));
+
+    /// <summary>The time of better winner's boxes that runs now.</summary>
+    public WinningBoxEventData? GetCurrentWinningBoxEvent() => WinningBoxEventDataList.Find(one => one.IsEventStart(CommonUtil.UTCNow));
+
+    /// <summary>An answer about the league tells it anew.</summary>
+    public void RefreshStarPointEventData(StarPointBuffEventSchuleData? eventData, StarPointBuffEventScalePairData? scaleData) =>
+        (StartPointBuffEventData, StartPointBuffEventScale) = (eventData ?? StartPointBuffEventData, scaleData);
+
     public GameEventAttendReward? GetEventAttendReward(int eventUid) => attendRewards.Find(state => state.event_uid == eventUid);
 
-    /// <summary>The event with a number, or the first there is.</summary>
-    public GameEvent? FindTab(int eventUid) => gameEvents.Find(one => one.event_uid == eventUid) ?? gameEvents.FirstOrDefault();
+    /// <summary>The event with a number or of a kind, or the first there is.</summary>
+    public GameEvent? FindTab(string which) => gameEvents.Find(one => one.event_type == which || which == $"{one.event_uid}") ?? gameEvents.FirstOrDefault();
 
     /// <param name="onlyShow">The player only saw it; else he takes the reward.</param>
     /// <param name="done">Told whether the reward is taken.</param>
@@ -91,6 +120,9 @@ public sealed class EventManager : MonoSingleton<EventManager>
         attendRewards = it.Get(GAME_EVENT_ATTEND_REWARD) ?? [];
         saleEvents = it.Get(SALE_EVENT_INFO) ?? [];
         expEvents = it.Get(EXP_EVENT_INFO) ?? [];
+        WinningBoxEventDataList = it.Get(WINNINGBOX_EVENT_SCHDULE) ?? [];
+        RefreshStarPointEventData(it.Get(STARPOINT_BUFF_EVENT_SCHDULE), it.Get(STARPOINT_BUFF_EVENT_SCALE));
+        (tkEventInfo, tkEventRewards, tkEventMyInfo) = (it.Get(TICKETEVENT_INFO), it.Get(TICKETEVENT_REWARD) ?? [], null);
         attendInfo = it.Get(ATTEND_INFO);
         SetTractionEventReward(it.Get(USER_TRACTION_INFO));
         StateChanged?.Invoke();
@@ -102,6 +134,8 @@ public sealed class EventManager : MonoSingleton<EventManager>
         ShowAlarmEventPopup = false;
         EventTractionReward.Clear();
     }
+
+    IEnumerable<GameEvent> EventsOf(int status) => gameEvents.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
 
     static int[] EventDataLoad() =>
         [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];

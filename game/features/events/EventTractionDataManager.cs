@@ -13,7 +13,7 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
 
     public bool IsEventTractionAvailable() => Running.Count > 0;
 
-    /// <summary>There is an entry that the player has not been shown. On his first day he wants to box, not to read.</summary>
+    /// <summary>There is an entry with a gift that the player has not been shown. On his first day he wants to box, not to read.</summary>
     public bool IsDue => EventManager.instance.attendInfo is { cumulative_day: > 1 } && FindUnseen() >= 0;
 
     /// <summary>Of those that began on the latest day the one with the lowest number; −1 when nothing runs.</summary>
@@ -48,5 +48,6 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
 
     public override void OnReset() => _entries.Clear();
 
-    int FindUnseen() => Running.FindIndex(entry => !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
+    /// <summary>An entry with a gift that the player has not been shown.</summary>
+    int FindUnseen() => Running.FindIndex(entry => entry.PackageID != 0 && !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
 }

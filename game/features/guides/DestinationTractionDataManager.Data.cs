@@ -15,7 +15,7 @@ public sealed partial class DestinationTractionDataManager
     /// <summary>What a popup needs to know; none for most.</summary>
     public static Intent? MakePrefabIntent(string destination, string subDestination) => destination switch
     {
-        UIEventPopup.NAME when EventManager.instance.FindTab(NumberOf(subDestination)) is { } tab => new() { { UIEventPopup.EVENT_ID, tab.event_uid } },
+        UIEventPopup.NAME when EventManager.instance.FindTab(subDestination) is { } tab => new() { { UIEventPopup.EVENT_ID, tab.event_uid } },
         UIEventInfoTractionPopup.NAME => new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, EventTractionDataManager.instance.FindIndexAtOperationalEventID(NumberOf(subDestination)) } },
         UIDecisionMakingPopup.NAME => new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, NumberOf(subDestination) } },
         _ => null,

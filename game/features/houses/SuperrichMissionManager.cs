@@ -26,6 +26,12 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
 
     public SuperRichMissionGroup GroupOf(ePeriodType period) => period == ePeriodType.DailyRegularMission ? DailyMissionGroup : WeeklyMissionGroup;
 
+    /// <summary>For the buttons of the lobby: there are missions.</summary>
+    public bool IsAlarmSequenceStatusDataActivated(int status) => status == 1 && IsUnlockContents && DailyMissionGroup.Missions.Count + WeeklyMissionGroup.Missions.Count > 0;
+
+    /// <summary>A reward waits.</summary>
+    public bool IsShowAlarmSequenceNotice() => DailyMissionGroup.CompleteCount_NotClaimed + WeeklyMissionGroup.CompleteCount_NotClaimed > 0;
+
     public override void Init(Intent it)
     {
         foreach (var running in it.Get(SUPERRICH_EVENT_MISSION_INFO_LIST) ?? [])
@@ -55,6 +61,7 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
         WeeklyMissionGroup.Refresh(missionInfos);
         MissionChecker.Watch(DailyMissionGroup.Missions.Concat(WeeklyMissionGroup.Missions).Where(mission => !mission.IsClearMission));
         OnRefreshMissionInfo?.Invoke();
+        AlarmSequenceManager.instance.RefreshUI(false);
         if (NotificationManager.available)
             NotificationManager.instance.RefreshNotificationIconsAll();
     }

@@ -4,6 +4,8 @@ namespace Game.Features.Lobby;
 public sealed partial class UIMainPanel : UIPanelActivity
 {
     public UILabelHelper divisionExpireTime = null!;
+    public RunningEventChip _eventObject = null!;
+    public UIAlarmSequence Alarms = null!;
 
     public override void OnEnter()
     {
@@ -15,6 +17,9 @@ public sealed partial class UIMainPanel : UIPanelActivity
         CancelCalls(nameof(UpdateTime));
         CallEvery(nameof(UpdateTime), 0, 1);
         ShowNextFight();
+        _eventObject.Refresh();
+        Alarms.Enter();
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();
     }
 

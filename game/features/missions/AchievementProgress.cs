@@ -17,6 +17,10 @@ public static class AchievementProgress
             : CharacterTable.Instance.GetSelectableCommonDatas().Count(boxer => CharacterMasteryManager.instance.IsTagrgetLevelEquipMastery(boxer.CharacterID, Part(row))),
         [ACHEVEMENT_ALARM] = _ => AchievementManager.instance.alarmCompleteCount,
         [TARGET_SKILL_LEVEL] = row => GameManager.player?.GetSkillItem(Part(row)) is { } skill ? skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3 : null,
+        [TOTAL_SPONSOR_TARGET_LEVEL] = row => AccountDataManager.UserData is { } player ? VipTable.Items.Keys.Count(sponsor => player.PlayerVip.GetLevel(sponsor) >= Part(row)) : null,
+        [SUPERRICH_HOUSE_TOTAL_COUNT] = _ => SuperRichManager.Instance.GetRetainCount(eSuperRichType.HOUSE),
+        [SUPERRICH_VEHICLE_TOTAL_COUNT] = _ => SuperRichManager.Instance.GetRetainCount(eSuperRichType.VEHICLE),
+        [SUPERRICH_STAFF_TOTAL_COUNT] = _ => SuperRichManager.Instance.GetRetainCount(eSuperRichType.STAFF),
         [DAILY_MISSION_ALL_COMPLETED] = _ => DailyMission.Today is { Count: > 0 } today ? today.Count(AchievementManager.instance.IsFinished) : null,
     };
 
@@ -33,6 +37,8 @@ public static class AchievementProgress
                 ARCADE_A_WINNING => HasGrade(row, isInit, MatchResultGrade.A) ? achievement.completeCount : null,
                 ARCADE_B_WINNING => HasGrade(row, isInit, MatchResultGrade.B) ? achievement.completeCount : null,
                 var type when Goals.IsCounted(type) => (int)Math.Min(int.MaxValue, Goals.CountOf(row, PlayLogManager.instance.GetValue)),
+                var type when Goals.TrainedStats.TryGetValue(type, out var stats) =>
+                    AccountDataManager.UserData?.CharacterDataDict.Values.Count(boxer => boxer.GymStatData?.Values.Count(stat => stat.STAT_LEVEL >= Part(row)) >= stats),
                 var type => measures.GetValueOrDefault(type)?.Invoke(row),
             };
         }

@@ -84,6 +84,8 @@ public static class Deeds
     {
         AchievementManager.Look(deeds.SelectMany(Goals.AchievementsOf).Select(AchievementManager.GetUpdateType)
             .Append(AchievementManager.eUpdateType.Always).Append(AchievementManager.eUpdateType.Alarm));
+        if (GameManager.curSceneName == $"{GameType.Menu}")
+            CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         if (SuperrichMissionManager.available)
             SuperrichMissionManager.instance.MissionChecker.CheckMission(deeds.SelectMany(deed => Goals.RegularOf(deed, details)));
     }

@@ -142,3 +142,10 @@ public sealed class TicketEventReward
     [JsonAttrib] public int reward_item_id { get; set; }
     [JsonAttrib] public int reward_item_count { get; set; }
 }
+
+/// <summary>What a player has of the running event.</summary>
+public sealed class TicketEventMyInfo
+{
+    [JsonAttrib] public int today_ticket { get; set; }
+    [JsonAttrib] public int total_ticket { get; set; }
+}

@@ -56,6 +56,15 @@ public sealed class StarPointBuffEventSchuleData
     [JsonAttrib(Name = "RIDX")] public long RowIndex { get; set; }
     [JsonAttrib(Name = "START_DATE")] public DateTime StartDate { get; set; }
     [JsonAttrib(Name = "END_DATE")] public DateTime EndDate { get; set; }
+
+    public bool IsEventStart(DateTime now) => StartDate < now && now < EndDate;
+}
+
+/// <summary>How many times as many star points are won and lost then.</summary>
+public sealed class StarPointBuffEventScalePairData
+{
+    [JsonAttrib(Name = "WIN_SCALE")] public float WinScale { get; set; }
+    [JsonAttrib(Name = "LOSE_SCALE")] public float LoseScale { get; set; }
 }
 
 /// <summary>One season of a league.</summary>

@@ -53,6 +53,30 @@ public sealed class PublicTargetInfo
     [JsonAttrib] public DateTime submit_datetime { get; set; }
 }
 
+/// <summary>How the player stands with a mission of a target. The dates are those of all its missions.</summary>
+public sealed class PublicTargetMissionData
+{
+    [JsonAttrib] public int mission_id { get; set; }
+    [JsonAttrib] public int value { get; set; }
+
+    /// <summary>Its group is open.</summary>
+    [JsonAttrib] public bool open { get; set; }
+
+    /// <summary>The player has the pass.</summary>
+    [JsonAttrib] public bool purchased { get; set; }
+
+    // Its reward, and that of the pass, were taken.
+    [JsonAttrib] public bool benefit { get; set; }
+    [JsonAttrib] public bool addbenefit { get; set; }
+
+    /// <summary>Until then something counts.</summary>
+    [JsonAttrib] public DateTime missionAchieve_expired_datetime { get; set; }
+
+    /// <summary>Until then rewards can be taken.</summary>
+    [JsonAttrib] public DateTime missionOperate_expired_datetime { get; set; }
+    [JsonAttrib] public DateTime submit_datetime { get; set; }
+}
+
 /// <summary>How many days the player came.</summary>
 public sealed class AttendInfo
 {

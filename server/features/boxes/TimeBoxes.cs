@@ -21,7 +21,7 @@ public sealed class TimeBoxes : IFeature
         var boxes = account.Change<PlayerTimeBox>();
         if (BoxTable.Instance.Exists(FirstBox))
             boxes.Put(1, FirstBox, TimeBoxSlotState.Idle, default);
-        boxes.winningbox_id = TierOf(account)?.WPBoxID ?? 0;
+        boxes.winningbox_id = WinningBoxOf(account);
     }
 
     /// <summary>A won match brings a winning point, and a box if there is a place for one.</summary>
@@ -30,7 +30,7 @@ public sealed class TimeBoxes : IFeature
         var boxes = request.Account.Change<PlayerTimeBox>();
         var before = boxes.winningbox_point;
         boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1);
-        boxes.winningbox_id = TierOf(request.Account)?.WPBoxID ?? 0;
+        boxes.winningbox_id = WinningBoxOf(request.Account);
 
         if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && DrawBox(TierOf(request.Account)) is > 0 and var won)
         {
@@ -79,7 +79,7 @@ public sealed class TimeBoxes : IFeature
     {
         request.Require(boxes.winningbox_point >= PointsOfWinningBox, "The winning box is not full");
         boxes.winningbox_point -= PointsOfWinningBox;
-        return TierOf(request.Account)?.WPBoxID ?? throw new Refusal(ExceptionCodes.ERROR, "The league has no winning box");
+        return WinningBoxOf(request.Account) is > 0 and var box ? box : throw new Refusal(ExceptionCodes.ERROR, "The league has no winning box");
     }
 
     static int TakeBox(Request request, PlayerTimeBox boxes, TimeBoxData box)
@@ -115,10 +115,13 @@ public sealed class TimeBoxes : IFeature
         var boxes = request.Account.Change<PlayerTimeBox>();
         foreach (var box in boxes.GetTimeBoxList().FindAll(box => box.CheckState(TimeBoxSlotState.Progress) && box.box_time <= request.Now))
             boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Open, box.box_time);
+        boxes.winningbox_id = WinningBoxOf(request.Account);
         return boxes;
     }
 
     static int DrawBox(TierData? tier) => Chance.Draw(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;
+
+    static int WinningBoxOf(Account account) => SpecialDays.WinningTierOf((int)account.Get<ProfileData>().Score, account.Now)?.WPBoxID ?? 0;
 
     static TierData? TierOf(Account account) => TierTable.Instance.GetBoxData((int)account.Get<ProfileData>().Score, 0);
 }

@@ -51,7 +51,8 @@ public sealed class Attendance : IFeature
                     reward_item_day = i + 1, reward_item_type = one.Type, reward_item_id = one.Id, reward_item_value = one.Amount,
                 })],
             },
-            new() { event_uid = NewsEvent, exposure_order = 1, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date, end_date = request.Now.Date.AddDays(1) },
+            TicketEvent.At(request.Now),
+            new() { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date, end_date = request.Now.Date.AddDays(1) },
         });
         request.Tell("GAME_EVENT_ATTEND_REWARD", new[]
         {

@@ -12,15 +12,17 @@ public sealed class Sights : IFeature
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestTractionReward, request =>
     {
         var key = request.Get<int>("TYPE");
-        request.Require(EventTractionDataTable.Instance.Get(key) is { } entry && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry");
+        var entry = EventTractionDataTable.Instance.Get(key) ?? SpecialDays.Entries(request.Now).Find(one => one.Primarykey == key);
+        request.Require(entry != null && entry.EventStartTime <= request.Now && request.Now <= entry.EventEndTime, "There is no such entry");
 
         var seen = request.Account.Change<SeenSights>().Entries;
+        seen.RemoveAll(old => !EventTractionDataTable.Instance.Exists(old.type) && old.submitdate < request.Now.AddDays(-30));
         if (seen.Find(one => one.type == key) is not { } state)
             seen.Add(state = new() { member_idx = request.Account.MemberIdx, type = key, submitdate = request.Now });
         if (!request.Get("ONLYSHOW", false) && !state.reward)
         {
             state.reward = true;
-            Give(request.Account, EventTractionDataTable.Instance.Get(key)!.PackageID);
+            Give(request.Account, entry!.PackageID);
         }
         request.Tell("USER_TRACTION_INFO", seen);
     });

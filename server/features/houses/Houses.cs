@@ -78,5 +78,7 @@ public sealed class Riches
     /// <summary>Until then everything has brought what it brings.</summary>
     [JsonAttrib] public DateTime Paid { get; set; }
 
+    public int CountOf(eSuperRichType type) => Owned.Count(item => SuperRichTable.Instance.GetSuperRichData(item.id)?.Category == type);
+
     public bool Has(int id) => Owned.Exists(item => item.id == id);
 }

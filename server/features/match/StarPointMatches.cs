@@ -42,7 +42,7 @@ static class StarPointMatches
     internal static int PointsFor(Account account, Account opponent)
     {
         var own = (int)account.Get<ProfileData>().Score;
-        return Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
+        return SpecialDays.StarPointsOf(Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE)), account.Now);
     }
 
     /// <summary>Little for beginners, and nobody falls out of the best tier that he has reached.</summary>
@@ -50,6 +50,6 @@ static class StarPointMatches
     {
         var own = (int)account.Get<ProfileData>().Score;
         var floor = StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));
-        return Math.Min(Math.Max(0, own - floor), (int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)));
+        return Math.Min(Math.Max(0, own - floor), -SpecialDays.StarPointsOf(-(int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)), account.Now));
     }
 }

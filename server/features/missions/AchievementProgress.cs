@@ -17,6 +17,10 @@ public static class AchievementProgress
         [GET_ITEMS] = (account, row) => Math.Min(1, Owned(account, row)),
         [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP] = (account, row) => account.Get<Mastered>().Masteries
             .Where(mastery => mastery.equip && CharacterMasteryTable.Instance.Get(mastery.mastery_id)?.MasteryLevel == Part(row)).DistinctBy(mastery => mastery.character_id).Count(),
+        [TOTAL_SPONSOR_TARGET_LEVEL] = (account, row) => VipTable.Items.Keys.Count(sponsor => account.Get<PlayerVip>().GetLevel(sponsor) >= Part(row)),
+        [SUPERRICH_HOUSE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.HOUSE),
+        [SUPERRICH_VEHICLE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.VEHICLE),
+        [SUPERRICH_STAFF_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.STAFF),
         [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,
     };
 
@@ -24,6 +28,7 @@ public static class AchievementProgress
 
     static long Measure(Account account, AchievementData row) => Goals.IsCounted(row.AchievementType)
         ? Goals.CountOf(row, account.Get<PlayRecord>().GetValue)
+        : Goals.TrainedStats.TryGetValue(row.AchievementType, out var stats) ? account.Get<Boxers>().Stats.Values.Count(boxer => boxer.Values.Count(stat => stat.STAT_LEVEL >= Part(row)) >= stats)
         : measures.GetValueOrDefault(row.AchievementType)?.Invoke(account, row) ?? -1;
 
     /// <summary>A row that can't be read is never reached.</summary>

@@ -17,6 +17,7 @@ public sealed class UIEventPopup : UIPopupActivity
     static readonly Dictionary<string, string> _pages = new()
     {
         ["Login"] = "prefabs/ui/uiitems/EventAttendPanel",
+        ["Ticket"] = "prefabs/ui/uiitems/EventMissionPanel",
         ["NoticeBorad"] = "prefabs/ui/uiitems/EventWebNoticePanel",
         ["WebEvent"] = "prefabs/ui/uiitems/EventWebEventPanel",
     };
@@ -74,6 +75,7 @@ public sealed class UIEventPopup : UIPopupActivity
 
         var index = _tabs.Count;
         _tabs.Add(one);
+        button.sceneObject.name = one.event_type;
         button.onTrigger = _ => OnEventTab(index);
         button.SetButtonText(StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title);
         tabPanelActivity.AddTabMenu(one.event_type, button, page);

@@ -1,0 +1,45 @@
+namespace Game.Features.Events;
+
+/// <summary>The event in which what one does brings tickets, and tickets buy things.</summary>
+public sealed partial class EventManager
+{
+    /// <summary>The player has another number of tickets.</summary>
+    public event Action? tkEventInfoEvent;
+
+    public GameEvent? tkEventData => gameEvents.Find(one => one.event_type.Equals("Ticket", StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>What brings tickets.</summary>
+    public TicketEventInfo? tkEventInfo { get; private set; }
+
+    /// <summary>What they buy.</summary>
+    public List<TicketEventReward> tkEventRewards { get; private set; } = [];
+
+    /// <summary>None before the server was asked.</summary>
+    public TicketEventMyInfo? tkEventMyInfo { get; private set; }
+
+    public void RefreshTicketEventMyInfo(Action? onSuccess = null) => EventService.RequestTicketEvent((result, tickets) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        SetTickets(tickets);
+        onSuccess?.Invoke();
+    });
+
+    public void RequestBuyTicketItem(TicketEventReward thing) => EventService.RequestBuyTicketItem(thing.event_index, (result, tickets, isBought) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        if (isBought)
+            SetTickets(tickets);
+        Toast.Create(StringTable.Instance.GetItem(isBought ? "FeedbackToast_MissonEvent_ProductPurchase" : "FeedbackToast_NotEnoughPoint"), "ticket", Toast.eBgColorType.Gray).Show();
+    });
+
+    void SetTickets(TicketEventMyInfo? tickets)
+    {
+        tkEventMyInfo = tickets;
+        tkEventInfoEvent?.Invoke();
+        AlarmSequenceManager.instance.RefreshUI(false);
+    }
+}

@@ -1,0 +1,105 @@
+namespace Game.Features.Events.Tabs;
+
+/// <summary>What brings tickets in these weeks, and what they buy.</summary>
+public sealed class UITicketEvent : UITabActivity
+{
+    UITicketEventMissionShopItem? _chosen;
+
+    /// <summary>Their texts have places for numbers.</summary>
+    public UILabelHelper labelTodayPnt = null!, labelRetentionPnt = null!, labelTimeLeft = null!;
+    public UITicketEventMissionListItem[] MissionList = [];
+    public UITicketEventMissionShopItem[] MissionShopItems = [];
+    public UICustomButton btnPurchase = null!;
+
+    public override void OnEnterPanel()
+    {
+        var events = EventManager.instance;
+        for (var i = 0; i < MissionList.Length; i++)
+            MissionList[i].SetUI(events.tkEventInfo?.TicketEventMissionDataList.ElementAtOrDefault(i));
+        for (var i = 0; i < MissionShopItems.Length; i++)
+            MissionShopItems[i].SetUI(events.tkEventRewards.ElementAtOrDefault(i), Choose);
+        if (events.tkEventData is { } running)
+            labelTimeLeft.DoRefresh([(running.end_date - CommonUtil.UTCNow).ToString(2)]);
+
+        events.tkEventInfoEvent -= OnRefreshMyInfo;
+        events.tkEventInfoEvent += OnRefreshMyInfo;
+        Choose(null);
+        OnRefreshMyInfo();
+        events.RefreshTicketEventMyInfo();
+    }
+
+    public override void OnLeavePanel() => EventManager.instance.tkEventInfoEvent -= OnRefreshMyInfo;
+
+    public override void OnClose()
+    {
+    }
+
+    public void Buy()
+    {
+        if (_chosen?.Thing is { } thing)
+            EventManager.instance.RequestBuyTicketItem(thing);
+    }
+
+    protected override void Destroyed()
+    {
+        if (EventManager.available)
+            EventManager.instance.tkEventInfoEvent -= OnRefreshMyInfo;
+    }
+
+    void Choose(UITicketEventMissionShopItem? item)
+    {
+        _chosen = item;
+        foreach (var other in MissionShopItems)
+            other.objSelected.active = other == item;
+        ShowButton();
+    }
+
+    void OnRefreshMyInfo()
+    {
+        var (tickets, most) = (EventManager.instance.tkEventMyInfo, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0);
+        labelTodayPnt.DoRefresh([tickets?.today_ticket ?? 0, most]);
+        labelRetentionPnt.DoRefresh([tickets?.total_ticket ?? 0]);
+        ShowButton();
+    }
+
+    void ShowButton() => btnPurchase.isEnabled = _chosen?.Thing is { } thing && thing.reward_ticket_count <= (EventManager.instance.tkEventMyInfo?.total_ticket ?? 0);
+}
+
+/// <summary>Something that brings tickets.</summary>
+public sealed class UITicketEventMissionListItem : SceneComponent
+{
+    public UILabel labelTitle = null!;
+    public UILabelHelper labelPoint = null!;
+
+    public void SetUI(TicketEventMissionData? mission)
+    {
+        sceneObject.active = mission != null;
+        labelTitle.text = mission == null ? "" : StringTable.Instance.Format(mission.missionid, mission.missionvalue) ?? "";
+        labelPoint.DoRefresh([mission?.ticketvalue ?? 0]);
+    }
+}
+
+/// <summary>Something that tickets buy.</summary>
+public sealed class UITicketEventMissionShopItem : SceneComponent
+{
+    Action<UITicketEventMissionShopItem>? _onPick;
+
+    public UICommonRewardIcon icon = null!;
+    public UILabelHelper labelPoint = null!;
+    public SceneObject objSelected = null!;
+
+    public TicketEventReward? Thing { get; private set; }
+
+    public void SetUI(TicketEventReward? thing, Action<UITicketEventMissionShopItem> onPick)
+    {
+        (Thing, _onPick) = (thing, onPick);
+        sceneObject.active = thing != null;
+        if (thing == null)
+            return;
+
+        icon.Set(new RewardItem(thing.item_type, thing.reward_item_id, thing.reward_item_count), isBackgroundOn: true, isDependancyIconVisible: true, boxCount: thing.reward_item_count);
+        labelPoint.DoRefresh([thing.reward_ticket_count]);
+    }
+
+    public void OnClick() => _onPick?.Invoke(this);
+}

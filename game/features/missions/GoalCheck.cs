@@ -1,0 +1,56 @@
+namespace Game.Features.Missions;
+
+/// <summary>Looks for goals that nobody can reach: of a kind that nothing in the game moves, without a target, or with a reward or a way that does not exist.</summary>
+public sealed class GoalCheck : IContentCheck
+{
+    public IEnumerable<string> Faults() =>
+    [
+        .. AchievementTable.Items.Values.SelectMany(FaultsOf),
+        .. TargetMissionTable.Instance.MissionData.Values.SelectMany(row => FaultsOf($"TargetMissionTable {row.MissionListID}", Goals.Knows(row.MissionType), $"{row.MissionType}",
+            row.MissionTypeValue, row.MissionDescString, row.Set_DestinationTractionID, row.Set_PackageID_Benefit)),
+        .. RegularMissions().SelectMany(row => FaultsOf($"SuperRichRegularMissionTable {row.ID}", Goals.Knows(row.RegularMissionCondition, row.RegularMissionParam),
+            $"{row.RegularMissionCondition} {row.RegularMissionParam}", row.RegularMissionValue, row.Mission_Desc, SuperRichRegularMissionTable.Instance.GetWay(row), row.RegularMissionRewardID, row.EventMissionRewardID)),
+        .. AlarmSequenceTable.Instance.AlarmSequenceStatus.SelectMany(FaultsOf),
+    ];
+
+    static IEnumerable<SuperRichRegularMission> RegularMissions() =>
+        SuperRichRegularMissionTable.Items.Values.Cast<SuperRichRegularMission>().Concat(SuperRichRegularMissionTable.Instance.WeeklyMissions);
+
+    static IEnumerable<string> FaultsOf(AchievementData row)
+    {
+        // Some kinds count what the player has of a collection, or the other missions of the day.
+        var hasNumber = long.TryParse(row.AchievementValue, CultureInfo.InvariantCulture, out var target)
+            && (target > 0 || row.AchievementType is AchievementType.DAILY_MISSION_ALL_COMPLETED or AchievementType.COLLECT_ITEMS or AchievementType.GET_ITEMS);
+        foreach (var fault in FaultsOf($"AchievementTable {row.AchievementID}", Goals.Knows(row.AchievementType), $"{row.AchievementType}", hasNumber ? 1 : 0, row.DescStringID,
+            AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(row.AchievementID)?.Set_Destination ?? 0, row.reward_package_id))
+            yield return fault;
+        if (row.SubCondition.Length > 0 && !int.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out _))
+            yield return $"AchievementTable {row.AchievementID}: '{row.SubCondition}' is no number";
+    }
+
+    static IEnumerable<string> FaultsOf(AlarmSequenceStatusData row)
+    {
+        if (!Enum.TryParse(row.Type, out eStatusType _))
+            yield return $"AlarmSequenceTable {row.Primarykey}: no feature is called '{row.Type}'";
+        foreach (var text in new[] { row.IconDesc, row.SpeechBubbleDesc }.Where(text => text.Length > 0 && !StringTable.Instance.IsExist(text, LangId.en_US)))
+            yield return $"AlarmSequenceTable {row.Primarykey}: there is no text '{text}'";
+        if (row.DestinationTractionDataUseCheck && !IsWay(row.Set_DestinationTractionID))
+            yield return $"AlarmSequenceTable {row.Primarykey}: there is no way {row.Set_DestinationTractionID}";
+    }
+
+    static IEnumerable<string> FaultsOf(string row, bool isKnown, string kind, int target, string text, int way, params int[] packages)
+    {
+        if (!isKnown)
+            yield return $"{row}: nothing in the game moves {kind}";
+        if (target <= 0)
+            yield return $"{row}: its target can't be reached, or is reached at once";
+        if (text.Length > 0 && !StringTable.Instance.IsExist(text, LangId.en_US))
+            yield return $"{row}: there is no text '{text}'";
+        if (way > 0 && !IsWay(way))
+            yield return $"{row}: there is no way {way}";
+        foreach (var package in packages.Where(id => id > 0 && RewardTable.Instance.GetPackageItem(id) == null))
+            yield return $"{row}: there is no package {package}";
+    }
+
+    static bool IsWay(int id) => DestinationTractionDataTable.Items.Values.Any(way => way.DestinationTractionID == id);
+}

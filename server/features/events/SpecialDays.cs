@@ -1,0 +1,72 @@
+namespace Server;
+
+/// <summary>
+/// Days of each week on which something brings more: star points on Tuesday, the winner's box on Friday, experience on the weekend.
+/// Whoever pays such a thing out asks here. The client also gets those to come, so that a day may begin while it runs.
+/// </summary>
+public sealed class SpecialDays : IFeature
+{
+    const int MoreExperience = 50;
+    const int FirstEntry = 1_000_000;
+    const float StarPointsWon = 1.5f, StarPointsLost = 0.5f;
+
+    /// <summary>What is told of the days: the picture, and the way to where it counts.</summary>
+    static readonly (SeasonKind Kind, string Picture, int Way)[] Told =
+    [
+        (SeasonKind.Experience, "up", 101), (SeasonKind.WinningBox, "box_winner", 114), (SeasonKind.StarPointBuff, "star", 107), (SeasonKind.MissionRewards, "home", 111),
+        (SeasonKind.HealthClubSale, "weight", 115), (SeasonKind.Sale, "shop", 113), (SeasonKind.Ticket, "ticket", 117),
+    ];
+
+    public void AddTo(RequestTable table)
+    {
+    }
+
+    public void AddGameData(Request request)
+    {
+        var now = request.Now;
+        request.Tell("EXP_EVENT_INFO", From(SeasonKind.Experience, now).Select(day => new Exp_Event_Info { start_date = day.Start, end_date = day.End, rate = MoreExperience }).ToList());
+        request.Tell("WINNINGBOX_EVENT_SCHDULE", From(SeasonKind.WinningBox, now).Select(day => new WinningBoxEventData { EventStartDate = day.Start, EventEndDate = day.End }).ToList());
+        TellStarPoints(request);
+        request.Tell("EVENT_TRACTION_DATA", Entries(now));
+    }
+
+    /// <summary>The entries that tell of these days, with their own dates.</summary>
+    public static List<EventTractionData> Entries(DateTime now) =>
+    [
+        .. from told in Told
+        from day in From(told.Kind, now)
+        select new EventTractionData
+        {
+            Primarykey = FirstEntry + 10_000 * (int)told.Kind + day.Number, DataUseCheck = true, OperationalEventID = FirstEntry + (int)told.Kind, GuideOrder = told.Kind == SeasonKind.Ticket ? 0 : -1,
+            TitleString = $"Special_{told.Kind}_Title", AddString1 = $"Special_{told.Kind}_Desc", AddString2 = "EventPopup_Traction_Period", ButtonNameString = $"Special_{told.Kind}_Go",
+            MainImgURL = told.Picture, EventStartTime = day.Start, EventEndTime = day.End.AddTicks(-1), Set_DestinationTractionID = told.Way,
+        },
+    ];
+
+    /// <summary>Tells of the day for star points. Answers about league matches do so too, since it may begin in between.</summary>
+    public static void TellStarPoints(Request request)
+    {
+        var day = From(SeasonKind.StarPointBuff, request.Now).First();
+        request.Tell("STARPOINT_BUFF_EVENT_SCHDULE", new StarPointBuffEventSchuleData { RowIndex = day.Number, StartDate = day.Start, EndDate = day.End });
+        request.Tell("STARPOINT_BUFF_EVENT_SCALE", new StarPointBuffEventScalePairData { WinScale = StarPointsWon, LoseScale = StarPointsLost });
+    }
+
+    public static double ExperienceOf(double experience, DateTime now) => IsOn(SeasonKind.Experience, now) ? experience * (100 + MoreExperience) / 100 : experience;
+
+    /// <param name="points">Below 0 when they are lost.</param>
+    public static int StarPointsOf(int points, DateTime now) =>
+        IsOn(SeasonKind.StarPointBuff, now) ? (int)MathF.Round(points * (points > 0 ? StarPointsWon : StarPointsLost)) : points;
+
+    /// <summary>The tier that says what lies in the winner's box.</summary>
+    public static TierData? WinningTierOf(int score, DateTime now) =>
+        (IsOn(SeasonKind.WinningBox, now) ? TierTable.Instance.GetEventBoxData(score, 0) : null) ?? TierTable.Instance.GetBoxData(score, 0);
+
+    static bool IsOn(SeasonKind kind, DateTime now) => Calendar.At(kind, now).IsOn(now);
+
+    /// <summary>The one that runs or comes next, and the one after it.</summary>
+    static IEnumerable<Season> From(SeasonKind kind, DateTime now)
+    {
+        var season = Calendar.At(kind, now);
+        return Enumerable.Range(season.End > now ? season.Number : season.Number + 1, 2).Select(number => Calendar.Of(kind, number));
+    }
+}

@@ -1,0 +1,139 @@
+using static Server.TargetRules;
+
+namespace Server;
+
+/// <summary>
+/// Missions for a group of players, such as newcomers. The client says that a player belongs to it; from then on he has some days to do them. Each
+/// group of them opens once the one before is done.
+/// </summary>
+public sealed class TargetMissions : IFeature, IHearsDeeds
+{
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetInfo, TellTargets);
+        table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetInfoUpdate, Begin);
+        table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetMissionData, TellMissions);
+        table.On(ZRServiceAddress.PublicTarget.url_rRequestPublicTargetMissionBenefit, Pay);
+    }
+
+    public void AddGameData(Request request) => TellTargets(request);
+
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        if (account.Get<Targets>().Runs.Count == 0 || Goals.TargetsOf(deed, detail).ToHashSet() is not { Count: > 0 } moved)
+            return;
+
+        foreach (var (run, row) in Open(account).Where(one => one.Run.Start.AddDays(one.List.MissionAchievablePeriod) > account.Now).SelectMany(one => one.Missions.Select(row => (one.Run, row))).ToList())
+        {
+            if (moved.Contains(row.MissionType))
+                account.Change<Targets>().Add(run.Target, row.MissionListID, Goals.WorthOf(deed, amount));
+        }
+    }
+
+    static void TellTargets(Request request) => request.Tell("PUBLIC_TARGET_INFO_LIST", request.Account.Get<Targets>().Runs.ConvertAll(run => new PublicTargetInfo
+    {
+        target_id = run.Target, submit_datetime = run.Start, expired_datetime = EndOf(run),
+    }));
+
+    static void TellMissions(Request request) => request.Tell("PUBLIC_TARGET_MISSION_LIST", StatesOf(request.Account));
+
+    /// <summary>A target that has begun does not begin again.</summary>
+    static void Begin(Request request)
+    {
+        var (account, id) = (request.Account, request.Int("TARGET_ID"));
+        request.Require(PublicTargetTable.Instance.Get(id) is { } target && target.Set_OR_ConditionIDList.Exists(condition => Holds(account, condition, [])), "This target is not for the player");
+        if (!account.Get<Targets>().Runs.Exists(run => run.Target == id))
+            account.Change<Targets>().Runs.Add(new() { Target = id, Start = request.Now });
+        TellTargets(request);
+        TellMissions(request);
+    }
+
+    static void Pay(Request request)
+    {
+        var (account, id) = (request.Account, request.Int("MISSION_ID"));
+        var state = StatesOf(account).Find(one => one.mission_id == id);
+        var row = TargetMissionTable.Instance.MissionData.GetValueOrDefault(id);
+        request.Require(row != null && state is { open: true, benefit: false } && state.value >= row.MissionTypeValue && state.missionOperate_expired_datetime > request.Now,
+            "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+
+        account.Change<Targets>().Runs.Find(run => run.Counts.Exists(count => count.Mission == id))!.Counts.Find(count => count.Mission == id)!.IsPaid = true;
+        foreach (var reward in RewardTable.Instance.GetPackageItem(row!.Set_PackageID_Benefit) ?? [])
+            account.Post("Mail_TargetMission", reward);
+        TellMissions(request);
+    }
+}
+
+/// <summary>What opens and ends missions of targets, for the server.</summary>
+static class TargetRules
+{
+    /// <summary>What the server knows itself; a target must have a condition of these kinds.</summary>
+    public static bool Holds(Account account, int conditionId, HashSet<int> asked)
+    {
+        if (PublicTargetTable.Instance.ConditionData.GetValueOrDefault(conditionId) is not { } row || !asked.Add(conditionId))
+            return false;
+
+        var values = row.ConditionTypeValueList;
+        return row.ConditionType switch
+        {
+            ConditionDataInfo.eConditionType.PlayerLevelRange => IsBetween(account.Get<ProfileData>().Level, values),
+            ConditionDataInfo.eConditionType.StarpointRange => IsBetween(account.Get<ProfileData>().Score, values),
+            ConditionDataInfo.eConditionType.AND_TargetAchvCompleted => values.TrueForAll(id => AchievementTable.Instance.Get(id) is { } goal && AchievementProgress.IsReached(account, goal)),
+            ConditionDataInfo.eConditionType.AND_ConditionID => values.TrueForAll(id => Holds(account, id, asked)),
+            _ => false,
+        };
+    }
+
+    /// <summary>The missions that a player may work at: of each running list the groups that are open.</summary>
+    public static IEnumerable<(TargetRun Run, TargetMissionListData List, List<TargetMissionData> Missions)> Open(Account account) =>
+        from run in account.Get<Targets>().Runs
+        let list = TargetMissionTable.Instance.GetListOfTarget(run.Target)
+        where list != null && EndOf(run) > account.Now
+        select (run, list, TargetMissionTable.Instance.GetGroups(list).Where(part => IsOpen(run, part)).SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID)).ToList());
+
+    public static DateTime EndOf(TargetRun run) => run.Start.AddDays(TargetMissionTable.Instance.GetListOfTarget(run.Target)?.OperatingPeriod ?? 0);
+
+    public static List<PublicTargetMissionData> StatesOf(Account account) =>
+    [
+        .. from open in Open(account)
+        from row in TargetMissionTable.Instance.GetGroups(open.List).SelectMany(part => TargetMissionTable.Instance.GetMissions(part.MissionGroup_ID))
+        let count = open.Run.Counts.Find(one => one.Mission == row.MissionListID)
+        select new PublicTargetMissionData
+        {
+            mission_id = row.MissionListID, value = count?.Value ?? 0, benefit = count?.IsPaid == true, open = open.Missions.Contains(row), submit_datetime = open.Run.Start,
+            missionAchieve_expired_datetime = open.Run.Start.AddDays(open.List.MissionAchievablePeriod), missionOperate_expired_datetime = EndOf(open.Run),
+        },
+    ];
+
+    static bool IsOpen(TargetRun run, MissionGroupData group) => group.UnlockType != eTargetMissionGroupUnlockType.AND_MissionListID
+        || group.UnlockTypeValueList.TrueForAll(id => run.Counts.Find(count => count.Mission == id)?.Value >= TargetMissionTable.Instance.MissionData.GetValueOrDefault(id)?.MissionTypeValue);
+
+    static bool IsBetween(long value, List<int> range) => range.Count >= 2 && value >= range[0] && value <= range[1];
+}
+
+/// <summary>The targets that a player was given.</summary>
+public sealed class Targets
+{
+    [JsonAttrib] public List<TargetRun> Runs { get; set; } = [];
+
+    public void Add(int target, int mission, long more)
+    {
+        var counts = Runs.Find(run => run.Target == target)!.Counts;
+        if (counts.Find(count => count.Mission == mission) is not { } known)
+            counts.Add(known = new() { Mission = mission });
+        known.Value = (int)Math.Min(int.MaxValue, known.Value + more);
+    }
+}
+
+public sealed class TargetRun
+{
+    [JsonAttrib] public int Target { get; set; }
+    [JsonAttrib] public DateTime Start { get; set; }
+    [JsonAttrib] public List<TargetCount> Counts { get; set; } = [];
+}
+
+public sealed class TargetCount
+{
+    [JsonAttrib] public int Mission { get; set; }
+    [JsonAttrib] public int Value { get; set; }
+    [JsonAttrib] public bool IsPaid { get; set; }
+}
