@@ -3,6 +3,7 @@ using System.Globalization;
 // Plays a player's weeks in a minute: dotnet run --project tools/career [--days 30] [--pace 40] [--user FOLDER] [--seed 1]
 // The pace is 40 minutes a day, or 180: three hours on the first day and 40 minutes after. The folder keeps the account, so that
 // ./play --user FOLDER shows any screen as a player of that day finds it. Ends with 1 when a milestone lies outside its limits.
+// --gift brings what lets gear grow beyond its last level, so that those screens can be looked at without years of play.
 string? Option(string name) => args.SkipWhile(a => a != $"--{name}").ElementAtOrDefault(1);
 int Number(string name, int fallback) => Option(name) is { } text ? int.Parse(text, CultureInfo.InvariantCulture) : fallback;
 var (days, pace, seed) = (Number("days", 30), Number("pace", 40), Number("seed", 1));
@@ -27,6 +28,8 @@ var report = new Report(pace);
 for (var day = 1; day <= days; day++)
     report.Add(player.PlayDay(day));
 
+if (args.Contains("--gift"))
+    GearGift.Give(player);
 report.Print();
 Console.WriteLine($"\n./play --user {folder}");
 return report.IsWithinLimits ? 0 : 1;

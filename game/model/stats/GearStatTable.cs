@@ -25,6 +25,8 @@ public class GearStatTable : CharacterStatTable
 
             foreach (var option in gear.Options)
                 GearOptionEffects.Apply(charId, this, option, gear.GetOptionLevelIndex(option, charId));
+            foreach (var gained in GearOptionTable.Instance.GetUnlockGearOptions(gear))
+                GearOptionEffects.Apply(charId, this, gained, 1);
         }
 
         if (GearSetTable.Instance.GetGearSet(worn, charId) is { } set)

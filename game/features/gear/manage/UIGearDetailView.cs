@@ -101,7 +101,7 @@ public sealed class UIGearDetailView : SceneComponent
         var (gear, row) = (glove!, glove!.GearItemData!);
         _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
         _gloveName.SetTextWithId(row.nameID);
-        _kind.SetTextWithId("Scene_Gear_Kind", StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? ""), StringTable.Instance.GetItem(row.mainOptionTypeString));
+        _kind.text = GearTexts.Kind(row);
         _gloveLevel.DoRefresh([gear.GetTotalLevel(_selectedCharacterId), gear.MaxLevel]);
 
         var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
@@ -113,8 +113,7 @@ public sealed class UIGearDetailView : SceneComponent
         _optionView.Set(gear, _selectedCharacterId);
         _notMaterial.value = gear.NotMaterial;
         _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
-        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower")
-            && GameSceneManager.IsOpen(nameof(GameSceneType.GearPotentialPowerMain));
+        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
         _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);

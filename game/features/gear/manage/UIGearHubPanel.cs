@@ -16,9 +16,19 @@ public sealed class UIGearHubPanel : GearPanel
     public UIGearListItem _grown = null!;
     public UILabel _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
+    /// <summary>Ways that open later.</summary>
+    public SceneObject _display = null!, _potential = null!, _omega = null!;
+
     public SceneObject _advice = null!;
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (_potential.active && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
+            UIPopupUtil.ShowPopup(UIGearSeasonInfoPopup.POPUP_NAME, []);
+    }
 
     public override void Refresh()
     {
@@ -26,6 +36,8 @@ public sealed class UIGearHubPanel : GearPanel
             return;
 
         _boxer.Refresh();
+        (_potential.active, _omega.active) = (ContentsUnlock.IsUnlock("GearPotentialPower"), ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory"));
+        _display.active = GameSceneManager.IsOpen("GearDisplay");
         foreach (var place in _places)
             place.Show(boxer.ID, chosen => GoToGear(chosen.Worn, chosen.place));
         ShowChip(boxer);
@@ -46,7 +58,11 @@ public sealed class UIGearHubPanel : GearPanel
 
     public void OnClickChips() => GameManager.Goto("BioGearUpgradeMode");
 
-    public void OnClickSell() => GameManager.Goto("GearSellMode");
+    public void OnClickDisplay() => GameManager.Goto("GearDisplay");
+
+    public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain);
+
+    public void OnClickOmega() => GameManager.Goto("GearLaboratory");
 
     public void OnClickGrow()
     {

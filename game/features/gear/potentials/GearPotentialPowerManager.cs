@@ -57,6 +57,14 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
         GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatasByMatchID(potentialPowerOptionGroupID)?.Find(row => row.GearUniqueID == gearUniqueID) is { } condition
         && IsGearPotentialOptionUnlockedByIndividual(condition.IndividualPotentialID);
 
+    /// <summary>All designs of it have a potential.</summary>
+    public bool IsOpen(int potentialPowerOptionGroupID) => PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(potentialPowerOptionGroupID) is { Count: > 0 } rows
+        && rows.TrueForAll(row => IsGearPotentialOptionUnlocked(potentialPowerOptionGroupID, row.GearUniqueID));
+
+    /// <summary>All grades of a design, from the lowest on.</summary>
+    public static List<GearItemData> GradesOf(int gearUniqueID) =>
+        [.. (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? []).OrderBy(row => row.rarity)];
+
     public static bool isPotentialGear(int gearUniqueId) => PotentialPowerOptionGroupTable.Instance.PotentialPowerUnlockGradeDictionary.ContainsKey(gearUniqueId);
 
     /// <summary>How many potentials work on a design.</summary>

@@ -24,7 +24,7 @@ public abstract class GearWorkPanel : GearPanel
 
         _piece.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
         _name.SetTextWithId(row.nameID);
-        _kind.SetTextWithId("Scene_Gear_Kind", StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? ""), StringTable.Instance.GetItem(row.mainOptionTypeString));
+        _kind.text = GearTexts.Kind(row);
         ShowGear(gear, row);
     }
 

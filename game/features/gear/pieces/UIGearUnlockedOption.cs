@@ -1,0 +1,40 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>What a design gains at some levels beyond the last grade.</summary>
+public sealed class UIGearUnlockedOption : SceneComponent
+{
+    public UIGearUnlockedOptionListItem[] _rows = [];
+
+    public void Set(GearItem gear) => Set(gear.GearItemData!, gear.level);
+
+    /// <summary>Hidden for designs that gain nothing.</summary>
+    public void Set(GearItemData row, int level)
+    {
+        var options = row.rarity < (int)Rarity.OverPower ? [] : GearOptionTable.Instance.GetUnlockGearOptionDataList(row.UniqueUpgradeID, int.MaxValue);
+        sceneObject.active = options.Count > 0;
+        for (var i = 0; i < _rows.Length; i++)
+            _rows[i].Set(options.ElementAtOrDefault(i), level);
+    }
+}
+
+/// <summary>One of them: the level that brings it, and what it does.</summary>
+public sealed class UIGearUnlockedOptionListItem : SceneComponent
+{
+    public UISprite _optionIcon = null!;
+    public UILabelHelper _level = null!;
+    public UILabel _desc = null!;
+    public SceneObject _lock = null!;
+
+    /// <summary>Hidden for none.</summary>
+    public void Set(GearUnlockOption? option, int level)
+    {
+        sceneObject.active = option != null;
+        if (option == null)
+            return;
+
+        _optionIcon.spriteName = option.optionIconSpriteName;
+        _level.DoRefresh([option.level]);
+        _desc.text = option.optionData is { } data ? $"{GearOptionTexts.GetOptionName(data)} {GearOptionTexts.GetOptionValueString(data, data.GetOptionValue(1))}" : StringTable.Instance.GetItem(option.optionDescStringId);
+        _lock.active = level < option.level;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Game.Features.Gear.Potentials;
+
+/// <summary>Tells once that a season has begun, and whose gear it favours.</summary>
+public sealed class UIGearSeasonInfoPopup : UIPopupActivity
+{
+    public const string POPUP_NAME = "GearSeasonInfoPopup";
+
+    public UILabel _description = null!;
+    public UIGearListItem[] _gears = [];
+
+    public override void OnCreate(Intent it)
+    {
+        var season = GearSeasonManager.instance;
+        var designs = season.GearSeasonMissionGroups.Select(group => GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID))
+            .SelectMany(group => group?.GearUniqueIDList ?? []).Select(GearPotentialPowerManager.GradesOf).Where(grades => grades.Count > 0).ToList();
+        if (season.GearPotentialPowerSeasonData is not { } row || designs.Count == 0)
+        {
+            OnCancel();
+            return;
+        }
+
+        _description.SetTextWithId("Popup_GearSeasonInfo_Desc", StringTable.Instance.GetItem(row.TitleText), row.SeasonGearExpUp);
+        for (var i = 0; i < _gears.Length; i++)
+        {
+            _gears[i].sceneObject.active = i < designs.Count;
+            if (i < designs.Count)
+                _gears[i].Init(designs[i].MaxBy(grade => grade.rarity), 0);
+        }
+    }
+
+    /// <summary>Leads to the potentials of the season.</summary>
+    public override void OnOK()
+    {
+        base.OnOK();
+        GameManager.Goto(GameSceneType.GearPotentialPowerMain);
+    }
+
+    public override void OnClose()
+    {
+    }
+}

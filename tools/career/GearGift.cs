@@ -1,0 +1,31 @@
+namespace Career;
+
+/// <summary>Gear at the end of its ways, and whatever leads beyond: nobody plays for years to look at a screen.</summary>
+static class GearGift
+{
+    const int Legendary = 6;
+
+    public static void Give(Player player)
+    {
+        foreach (var set in OmegaLaboratoryTable.Items.Keys.Take(2))
+            for (var punch = 1; punch <= 3; punch++)
+                GiveGrown(player, 30000 + 600 * set + 100 * punch + Legendary);
+        GiveGrown(player, 21100 + Legendary);
+
+        foreach (var material in GearMaterialTable.Items.Keys)
+            player.Account.Give(new(RewardTypes.REWARD_ITEM, material, 200), player.Now);
+        foreach (var item in new[] { ConsumeItemTable.Instance.GetOCointItemID, ConsumeItemTable.Instance.GetOptionSelect_TicketID, ConsumeItemTable.Instance.GetOptionGradeSelect_TicketID })
+            player.Account.Give(new(RewardTypes.REWARD_ITEM, item, 300), player.Now);
+        player.Account.Give(RewardTypes.REWARD_GOLD, 5_000_000);
+
+        // Any answer saves it.
+        player.Send("GameItem/requestGears");
+    }
+
+    static void GiveGrown(Player player, int id)
+    {
+        player.Account.Give(new(RewardTypes.REWARD_ITEM, id, 1), player.Now);
+        var gear = player.Account.Change<Bag>().Gear.Last(gear => gear.id == id);
+        gear.level = (byte)gear.MaxLevel;
+    }
+}
