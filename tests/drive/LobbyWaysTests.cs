@@ -34,11 +34,19 @@ public sealed class LobbyWaysTests
 
         foreach (var (button, leadsTo) in _ways)
         {
+            WaitForQuiet(driver);
             driver.Press(button);
             driver.WaitUntil(() => leadsTo.Length == 0 || GameManager.CheckSceneName(leadsTo) || UIPopupManager.instance.IsShowPopup(leadsTo) || driver.Sees(Closed), () => $"{button} does not lead to {leadsTo}");
             driver.Wait(0.7f);
             GoBack(driver, button);
         }
+    }
+
+    /// <summary>The lobby asks the server a few things when one comes back, and a click that meets such a wait is lost.</summary>
+    static void WaitForQuiet(Driver driver)
+    {
+        var quiet = 0;
+        driver.WaitUntil(() => (quiet = UIWaitResponse.waiting ? 0 : quiet + 1) > 10, () => "the server does not answer");
     }
 
     static void GoBack(Driver driver, string from)
