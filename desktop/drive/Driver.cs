@@ -73,6 +73,14 @@ public sealed class Driver(GameLoop loop)
     /// <summary>From the title to the lobby. A new player takes the boxer that is offered.</summary>
     public void EnterLobby() => Walk(() => Sees("MainPanel"));
 
+    /// <summary>Back to the title, and from there into the lobby: another visit.</summary>
+    public void EnterAgain()
+    {
+        QuorinsKitController.Instance.Restart();
+        WaitUntilGone("MainPanel");
+        EnterLobby();
+    }
+
     /// <summary>Presses whatever leads on, messages first.</summary>
     public void Walk(Func<bool> isThere)
     {

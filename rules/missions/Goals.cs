@@ -279,6 +279,9 @@ public static class Goals
         (Deed.ChangePicture, Details.All, ProfilePictureChange, 0), (Deed.ChangeQuote, Details.All, ProfileQuoteChange, 0),
     ];
 
+    /// <summary>The stat whose level an achievement asks for; none for most.</summary>
+    public static StatType? StatOf(AchievementType type) => type is >= POWER_JAB_STATS_LEVEL and <= RECOVERY_STATS_LEVEL ? type - POWER_JAB_STATS_LEVEL + StatType.POWER_JAB : null;
+
     /// <summary>How many stats of a boxer must have been trained far enough, for the achievements that ask for it.</summary>
     public static readonly IReadOnlyDictionary<AchievementType, int> TrainedStats = new Dictionary<AchievementType, int>
     {

@@ -32,8 +32,10 @@ public sealed class DrivenGame : IDisposable
     public void EnterLobby() => Driver.EnterLobby();
 
     /// <summary>Enters as a new player who may go wherever his level would lead him one day.</summary>
-    public void EnterOpenLobby() => Driver.Walk(() =>
+    /// <param name="meanwhile">Done until he is there: the title reads all tables anew.</param>
+    public void EnterOpenLobby(Action? meanwhile = null) => Driver.Walk(() =>
     {
+        meanwhile?.Invoke();
         foreach (var row in ContentsUnlockTable.Items.Values)
         {
             row.AchvId = "-1";

@@ -65,6 +65,9 @@ public sealed class TestTables
     /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
     public const int Newcomers = 1, Masters = 2, FirstStep = 11, SecondStep = 21;
 
+    /// <summary>For this target there is a mission of each kind, and beside it a wish and an achievement of each kind, all of them for one deed. Nobody is given them.</summary>
+    public const int OfEachKind = 3, KindGoals = 6000, KindWishes = 7000, KindMissions = 8000;
+
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     public const int RoadGift = 61, RoadPoints = 50;
 
@@ -113,6 +116,10 @@ public sealed class TestTables
                     new() { AchievementID = TwoFights, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "2", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
                     new() { AchievementID = BeginnerBeaten, AchievementType = AchievementType.ARCADE_WINNING, SubCondition = $"{Beginner}", AchievementValue = "1", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
                     new() { AchievementID = Afterwards, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = BeginnerBeaten },
+                    .. Enum.GetValues<AchievementType>().Select(type => new AchievementData
+                    {
+                        AchievementID = KindGoals + (int)type, AchievementType = type, AchievementValue = "1", SubCondition = type == AchievementType.ARCADE_WINNING ? $"{Beginner}" : "1", missionType = MissionType.Hide, UnlockID = BeginnerBeaten, Tab = -1,
+                    }),
                     new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
@@ -125,7 +132,11 @@ public sealed class TestTables
                 {
                     ID = i + 1, MissionTypeID = i + 1, SuperRichID = Everybodys, Tier = 1, Rate = 1 - i, RegularMissionCondition = wish, RegularMissionParam = 5 * (1 - i),
                     RegularMissionValue = 2, RegularMissionRewardID = Fixed, EventMissionRewardID = Large,
-                })],
+                }),
+                .. Enum.GetValues<eRegularMissionCondition>().SelectMany(wish => Enumerable.Range(0, 10).Select(parameter => new SuperRichDailyRegularMission
+                {
+                    ID = KindWishes + 10 * (int)wish + parameter, Tier = 99, RegularMissionCondition = wish, RegularMissionParam = parameter, RegularMissionValue = 1,
+                }))],
                 rotateDats = [new() { Tier = 1, ItemType = RewardTypes.REWARD_GOLD, ItemValue = 10 }],
             },
             new PublicTargetContainer
@@ -136,9 +147,10 @@ public sealed class TestTables
             },
             new TargetMissionContainer
             {
-                TargetMissionList = [new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2], MissionAchievablePeriod = 3, OperatingPeriod = 5 }],
-                MissionGroupList = [new() { MissionGroup_ID = 1 }, new() { MissionGroup_ID = 2, UnlockType = eTargetMissionGroupUnlockType.AND_MissionListID, UnlockTypeValueList = [FirstStep] }],
-                MissionList = [new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
+                TargetMissionList = [new() { TargetMission_ID = 2, Set_PublicTargetID = OfEachKind, Set_MissionGroupIDList = [3], MissionAchievablePeriod = 3, OperatingPeriod = 5 }, new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2], MissionAchievablePeriod = 3, OperatingPeriod = 5 }],
+                MissionGroupList = [new() { MissionGroup_ID = 1 }, new() { MissionGroup_ID = 3 }, new() { MissionGroup_ID = 2, UnlockType = eTargetMissionGroupUnlockType.AND_MissionListID, UnlockTypeValueList = [FirstStep] }],
+                MissionList = [.. Enum.GetValues<eTargetMissionDataMissionType>().Select(kind => new TargetMissionData { MissionListID = KindMissions + (int)kind, Set_MissionGroupID = 3, MissionType = kind, MissionTypeValue = 1 }),
+                    new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
                     new() { MissionListID = SecondStep, Set_MissionGroupID = 2, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed }],
             },
             new DailyMissionContainer

@@ -17,6 +17,7 @@ public static class AchievementProgress
             : CharacterTable.Instance.GetSelectableCommonDatas().Count(boxer => CharacterMasteryManager.instance.IsTagrgetLevelEquipMastery(boxer.CharacterID, Part(row))),
         [ACHEVEMENT_ALARM] = _ => AchievementManager.instance.alarmCompleteCount,
         [TARGET_SKILL_LEVEL] = row => GameManager.player?.GetSkillItem(Part(row)) is { } skill ? skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3 : null,
+        [ALL_STATS_SUM_TOTAL] = _ => AccountDataManager.UserData?.LevelStat.GetTotalStatLevel(),
         [TOTAL_SPONSOR_TARGET_LEVEL] = row => AccountDataManager.UserData is { } player ? VipTable.Items.Keys.Count(sponsor => player.PlayerVip.GetLevel(sponsor) >= Part(row)) : null,
         [SUPERRICH_HOUSE_TOTAL_COUNT] = _ => SuperRichManager.Instance.GetRetainCount(eSuperRichType.HOUSE),
         [SUPERRICH_VEHICLE_TOTAL_COUNT] = _ => SuperRichManager.Instance.GetRetainCount(eSuperRichType.VEHICLE),
@@ -39,6 +40,7 @@ public static class AchievementProgress
                 var type when Goals.IsCounted(type) => (int)Math.Min(int.MaxValue, Goals.CountOf(row, PlayLogManager.instance.GetValue)),
                 var type when Goals.TrainedStats.TryGetValue(type, out var stats) =>
                     AccountDataManager.UserData?.CharacterDataDict.Values.Count(boxer => boxer.GymStatData?.Values.Count(stat => stat.STAT_LEVEL >= Part(row)) >= stats),
+                var type when Goals.StatOf(type) is { } stat => AccountDataManager.UserData?.LevelStat.GetStatLevel(stat),
                 var type => measures.GetValueOrDefault(type)?.Invoke(row),
             };
         }

@@ -17,6 +17,9 @@ public static class AchievementProgress
         [GET_ITEMS] = (account, row) => Math.Min(1, Owned(account, row)),
         [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP] = (account, row) => account.Get<Mastered>().Masteries
             .Where(mastery => mastery.equip && CharacterMasteryTable.Instance.Get(mastery.mastery_id)?.MasteryLevel == Part(row)).DistinctBy(mastery => mastery.character_id).Count(),
+        [TARGET_SKILL_LEVEL] = (account, row) => account.Get<Boxers>() is { Main: { } main } boxers
+            && boxers.Skills.Find(skill => skill.Character_id == main.Character_id && skill.Skill_ID == Part(row)) is { } known ? known.GetSkillTotalLevel() : 0,
+        [ALL_STATS_SUM_TOTAL] = (account, _) => account.Get<StatData>().GetTotalStatLevel(),
         [TOTAL_SPONSOR_TARGET_LEVEL] = (account, row) => VipTable.Items.Keys.Count(sponsor => account.Get<PlayerVip>().GetLevel(sponsor) >= Part(row)),
         [SUPERRICH_HOUSE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.HOUSE),
         [SUPERRICH_VEHICLE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.VEHICLE),
@@ -29,6 +32,7 @@ public static class AchievementProgress
     static long Measure(Account account, AchievementData row) => Goals.IsCounted(row.AchievementType)
         ? Goals.CountOf(row, account.Get<PlayRecord>().GetValue)
         : Goals.TrainedStats.TryGetValue(row.AchievementType, out var stats) ? account.Get<Boxers>().Stats.Values.Count(boxer => boxer.Values.Count(stat => stat.STAT_LEVEL >= Part(row)) >= stats)
+        : Goals.StatOf(row.AchievementType) is { } stat ? account.Get<StatData>().GetStatLevel(stat)
         : measures.GetValueOrDefault(row.AchievementType)?.Invoke(account, row) ?? -1;
 
     /// <summary>A row that can't be read is never reached.</summary>

@@ -73,9 +73,11 @@ public sealed class UIAlarmSequenceButton : SceneComponent
     /// <summary>False: it has nothing to say.</summary>
     public bool Speak()
     {
-        if (!sceneObject.active || _state is not { SpeechBubbleDesc.Length: > 0 } state)
+        // Each thing is said once a day.
+        if (!sceneObject.active || _state is not { SpeechBubbleDesc.Length: > 0 } state || CommonUtil.GetDateTime($"Alarm/{state.AlarmSequenceID}").Date == CommonUtil.UTCNow.Date)
             return false;
 
+        CommonUtil.SetDateTime($"Alarm/{state.AlarmSequenceID}", CommonUtil.UTCNow);
         speech.text = AlarmKinds.TextOf(state, state.SpeechBubbleDesc);
         bubble.active = true;
         return true;

@@ -1,0 +1,56 @@
+using static Rules.Houses.eRegularMissionCondition;
+using static Rules.Missions.AchievementType;
+using static Rules.Missions.eTargetMissionDataMissionType;
+using static Server.Tests.TestTables;
+
+namespace Server.Tests;
+
+public sealed class DeedTests
+{
+    /// <summary>Enough for each detail that some goal asks for: slots, grades, kinds of match, coins and products of the shelf.</summary>
+    static readonly int[] Details = [.. Enumerable.Range(0, 40), 10000, 10005, 10006, 10009];
+
+    /// <summary>These ask what the player has, not what he did.</summary>
+    static readonly HashSet<AchievementType> Owned =
+    [
+        ARCADE_WINNING, ARCADE_S_WINNING, ARCADE_A_WINNING, ARCADE_B_WINNING, COLLECT_ITEMS, GET_ITEMS, PLAYER_LEVEL, ACHEVEMENT_ALARM, DAILY_MISSION_ALL_COMPLETED, TOTAL_SPONSOR_TARGET_LEVEL,
+        SUPERRICH_HOUSE_TOTAL_COUNT, SUPERRICH_VEHICLE_TOTAL_COUNT, SUPERRICH_STAFF_TOTAL_COUNT, TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP, .. Goals.TrainedStats.Keys,
+        ALL_STATS_SUM_TOTAL, TARGET_SKILL_LEVEL, .. Enum.GetValues<AchievementType>().Where(type => Goals.StatOf(type) != null),
+    ];
+
+    /// <summary>Nothing moves these yet: their features are still to come, or were given up. The list only shrinks.</summary>
+    static readonly HashSet<AchievementType> Asleep =
+    [
+        CHALLENGER_KO_SUCCEED_TOTAL, INVITE_FRIEND_TOTAL, RENTABLE_GLOVE_TOTAL, ARCADE_KO_SUCCEED_TOTAL, TUTORIAL_COMPLETE_STATE, EMPLOY_COACH, GLOVE_LEVELUP_COUNT, GLOVE_GACHA_COUNT,
+        GLOVE_EQUIP_COST, PART_TIME_COUNT, SURVIVAL_MATCH_GROUP_TOTAL_COUNT, SURVIVAL_MATCH_GROUP_WIN_COUNT, SURVIVAL_MATCH_TOTAL_PLAY_COUNT, SURVIVAL_MATCH_TOTAL_WIN_COUNT,
+        BLACK_GOLD_ROULETTE_COUNT, CLAN_WAR_VS_5_TOTAL_COUNT, CLAN_WAR_VS_10_TOTAL_COUNT, CLAN_WAR_VS_30_TOTAL_COUNT, VIP_LEVELUP, EQUIPMENT_SKILL, OPEN_TIMEBOX, EQUIPMENT_GEAR, UNIQUE,
+        EMAIL_CONNECT, COSTUME_UNLOCK, SUBSTORY_CAHPTER_TOTAL_MISSION, SUBSTORY_STAGEMISSION_CLEAR, SUBSTORY_TARGET_STAGE_CLEAR, STAFF_UNLOCK, SKILL_MAXLEVEL_ONE_OF_SKILLGROUP,
+        TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_1, TOTAL_CHARACTER_TARGET_LEVEL_GYMSTATS_KIND_3, TOTAL_COSTUMECOLLECTION_TARGET_GRADE, TRAININGSTAGE_COMPLETE_STATE,
+    ];
+
+    static readonly HashSet<eTargetMissionDataMissionType> AsleepTargets = [None, PlayGame_2_Group, TargetEventModeMission];
+
+    static readonly HashSet<eRegularMissionCondition> AsleepWishes = [GearDismantle];
+
+    [Test]
+    public void EveryKindOfGoalIsMovedByWhatPlayersDo()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var account = server.Account;
+        account.Change<Targets>().Runs.Add(new() { Target = OfEachKind, Start = account.Now });
+        server.Send("SuperRich/RequestSuperRichMissionInfo");
+        account.Change<HeldMissions>().Missions.AddRange(SuperRichRegularMissionTable.Items.Keys.Where(id => id >= KindWishes).Select(id => new SuperRichMissionInfo { ID = id, MissionID = id }));
+
+        foreach (var deed in Enum.GetValues<Deed>())
+        foreach (var detail in Details)
+            account.Did(deed, 1000, detail);
+
+        var reached = Enum.GetValues<AchievementType>().Where(type => AchievementProgress.IsReached(account, AchievementTable.Instance[KindGoals + (int)type]!));
+        Assert.That(Enum.GetValues<AchievementType>().Except(reached).Except(Owned), Is.EquivalentTo(Asleep));
+        var steps = account.Get<Targets>().Runs.Single().Counts.Select(count => (eTargetMissionDataMissionType)(count.Mission - KindMissions));
+        Assert.That(Enum.GetValues<eTargetMissionDataMissionType>().Except(steps), Is.EquivalentTo(AsleepTargets));
+        var wishes = account.Get<HeldMissions>().Missions.Where(mission => mission.ID >= KindWishes && mission.Value > 0).Select(mission => (eRegularMissionCondition)((mission.ID - KindWishes) / 10));
+        Assert.That(Enum.GetValues<eRegularMissionCondition>().Except(wishes), Is.EquivalentTo(AsleepWishes));
+    }
+}
