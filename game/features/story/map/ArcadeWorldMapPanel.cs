@@ -16,6 +16,7 @@ public sealed partial class ArcadeWorldMapPanel : UIPanelActivity
     public UILabel title = null!, mission = null!, costLabel = null!;
     public UICommonRewardIcon[] rewards = [];
     public UICustomButton fight = null!, stories = null!;
+    public MapWalk walk = null!;
 
     static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
 
@@ -96,6 +97,7 @@ public sealed partial class ArcadeWorldMapPanel : UIPanelActivity
 
         _difficulty = group.Difficult;
         title.SetTextWithId(group.GroupNameID);
+        walk.GoTo(group.GroupID);
         foreach (var hall in halls)
             hall.Show(Table.GetGroupData(_difficulty, hall.number), hall.number == group.GroupID);
         foreach (var tour in tours)
