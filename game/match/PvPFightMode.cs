@@ -7,12 +7,18 @@ public abstract class PvPFightMode : FightMode
 
     public override bool pausable => true;
 
+    /// <summary>How the other one boxes, as far as the server has seen it.</summary>
+    protected virtual GamePlayData? habits => GameManager.searchedPlayerData?.PlayData;
+
+    protected virtual long starPoints => GameManager.searchedPlayerData?.LeaderScore ?? 0;
+
     public override int GetAiId(Character boxer) => GameManager.IsPlayer(boxer) ? 0 : aiID;
 
     protected override void ApplyAi()
     {
-        aiID = AiManager.instance.GetOnlineAi((int)Math.Min(GameManager.searchedPlayerData?.LeaderScore ?? 0, int.MaxValue));
+        aiID = AiManager.instance.GetOnlineAi((int)Math.Min(starPoints, int.MaxValue));
         base.ApplyAi();
+        AiManager.instance.FindAgent(GameManager.enemy)?.Set(habits);
     }
 
     /// <summary>The answer to the result of a match for star points.</summary>

@@ -43,11 +43,20 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
     List<DivisionLeagueGrade> sortedGrades = [];
     ILookup<(int Division, int Cycle), DivisionLeagueReward> rewardTable = Array.Empty<DivisionLeagueReward>().ToLookup(static _ => (0, 0));
 
+    public List<StarpointReset> StarpointResetList { get; private set; } = [];
+
+    public List<StarpointReset> StarpointResetListOld { get; private set; } = [];
+
     /// <summary>Weeks until the same rewards come again.</summary>
     public int MAX_REWARD_CYCLE { get; private set; }
 
     /// <summary>The grade of a score; the lowest one below all.</summary>
     public DivisionLeagueGrade? GetDivisionGrade(int score) => sortedGrades.FindLast(grade => grade.StartScore <= score) ?? sortedGrades.FirstOrDefault();
+
+    public int GetDivisionStartScore(int grade) => (sortedGrades.FindLast(row => row.DivisionGrade <= grade) ?? sortedGrades.FirstOrDefault())?.StartScore ?? 0;
+
+    /// <summary>The rows of a grade in a week of the cycle, the best ranks first.</summary>
+    public List<DivisionLeagueReward> GetRewards(int division, int cycle) => [.. rewardTable[(division, cycle)]];
 
     /// <summary>What a rank brings in a week of the league. Each row pays the ranks down to its own.</summary>
     public List<RewardItem>? GetRewardItem(int week_idx, int division, int rank)
@@ -59,11 +68,36 @@ public sealed class DivisionLeagueTable : BaseTable<int, DivisionLeagueGrade, Di
         return row != null ? RewardTable.Instance.GetPackageItem(row.RewardPackageID) ?? [] : [];
     }
 
+    /// <summary>A new season of star points begins in this week.</summary>
+    public bool isRankingReset(int week_idx)
+    {
+        var cycle = (int)ConstantTable.Instance[ConstantsType.divisionResetCycle];
+        return cycle == 0 ? week_idx == 1 : (week_idx - 1) % cycle == 0;
+    }
+
+    /// <summary>Star points with which a player goes into a new season; 0 for those who keep theirs.</summary>
+    public int GetResetScore(int lastscores) => ScoreAfter(StarpointResetList, lastscores);
+
+    public int GetResetScoreOld(int lastscores) => ScoreAfter(StarpointResetListOld, lastscores);
+
+    /// <summary>Nobody falls below the floor of his best score.</summary>
+    public int GetProtectScore(long bestScore, long currentScore) => (int)Math.Max(currentScore, StarpointDropProtectTable.Instance.GetDropProtectValue(bestScore));
+
+    public override void Release()
+    {
+        base.Release();
+        (sortedGrades, StarpointResetList, StarpointResetListOld, MAX_REWARD_CYCLE) = ([], [], [], 0);
+        rewardTable = Array.Empty<DivisionLeagueReward>().ToLookup(static _ => (0, 0));
+    }
+
     protected override bool Build(StringBuilder message, DivisionLeagueContainer container, bool checkValidity)
     {
         sortedGrades = [.. container.DivisionGrade.OrderBy(row => row.StartScore)];
         rewardTable = container.DivisionReward.OrderBy(row => row.RewardRange).ToLookup(row => (row.DivisionGrade, row.RewardCycle));
+        (StarpointResetList, StarpointResetListOld) = ([.. container.StarpointResetData], [.. container.StarpointResetDataOld]);
         MAX_REWARD_CYCLE = container.DivisionReward.Select(row => row.RewardCycle).DefaultIfEmpty().Max();
         return AddRows(message, container.DivisionGrade, row => row.DivisionGrade);
     }
+
+    static int ScoreAfter(List<StarpointReset> rows, int score) => rows.Find(row => row.StartScore <= score && score < row.EndScore)?.ResetScore ?? 0;
 }

@@ -49,15 +49,75 @@ public sealed class LeagueTests
         return End(server, opponent, winner);
     }
 
+    /// <summary>The first series is lost, the second one won, and the program is closed in the middle of both.</summary>
+    [Test]
+    public void ASeriesLeadsIntoTheNextTier()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Climb(server);
+        Assert.That(Fight(server, eWinnerType.ENEMY).ToObject<bool>("LEAGUEUP"), Is.False);
+        Assert.That(server.Send("DivisionLeague/RequestLeagueUpInfo").ContainsKey("LEAGUEUP_INFO"), Is.False, "it is over");
+
+        Climb(server);
+        var won = Fight(server, eWinnerType.PLAYER);
+        Assert.That(won.ToObject<bool>("LEAGUEUP"), Is.True);
+        Assert.That(won.ToObject<DivisionRankingItem>("LEAGUE_DATA")!.SCORE, Is.EqualTo(TestTables.NextTier));
+
+        // Nobody passes the last point of the tier without a series.
+        static void Climb(TestServer server)
+        {
+            JsonData end;
+            do
+            {
+                server.Now += TimeSpan.FromHours(1);
+                var opponent = Search(server).MemberIdx;
+                Start(server, opponent);
+                end = End(server, opponent, eWinnerType.PLAYER);
+                Assert.That((long)end["USER_DATA"]!["Score"], Is.LessThan(TestTables.NextTier));
+            }
+            while (!end.ContainsKey("LEAGUEUP_INFO"));
+        }
+
+        static JsonData Fight(TestServer server, eWinnerType winner)
+        {
+            server.Restart();
+            server.Login();
+            var opponent = server.Send("DivisionLeague/RequestLeagueUpMatchUserData").ToObject<List<MatchUserProfile>>("MATCH_DATA_LIST")![0].MemberIdx;
+            Assert.That(server.StartMatch("DivisionLeague/RequestLeagueUpMatchStart", ("ROUND", 1), ("CHARACTER_ID", TestTables.Face), ("ENEMY_MEMBER_IDX", opponent)), Is.True);
+            return server.Send("DivisionLeague/RequestLeagueUpMatchResult", ("ROUND", 1), ("MATCH_ANALYTICS", Record(opponent, winner)));
+        }
+    }
+
+    /// <summary>Whoever fights when a week ends is paid, but moves nobody, and comes into the new week before he searches again.</summary>
+    [Test]
+    public void AMatchThatOutlastsTheWeekMovesNobody()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        var opponent = Search(server).MemberIdx;
+        server.Now += TimeSpan.FromDays(7) - TimeSpan.FromHours(12) - TimeSpan.FromSeconds(10);
+        Start(server, opponent);
+        var end = End(server, opponent, eWinnerType.PLAYER);
+        Assert.That((end.ToObject<bool>("CHANGE_WEEKIDX"), Points(end)), Is.EqualTo((true, 0)));
+        Assert.That((int)server.Send("ChallengerMatch/requestMatchPlayer")["RESULT"]!, Is.EqualTo((int)ExceptionCodes.MATCH_LEAGUE_RESET));
+
+        server.Send("Game/requestGameData");
+        Assert.That(Search(server).MemberIdx, Is.Positive);
+    }
+
     static int Points(JsonData answer) => (int)answer["CHANGED_DIVISION_SCORE"]!;
 
     static MatchUserProfile Search(TestPlayer player) => player.Send("ChallengerMatch/requestMatchPlayer").ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
 
     static bool Start(TestServer server, long opponent) => server.StartMatch("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent));
 
-    static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", new ChallengerMatchAnalytics
+    static JsonData End(TestPlayer player, long opponent, eWinnerType winner) => player.Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", Record(opponent, winner)));
+
+    static ChallengerMatchAnalytics Record(long opponent, eWinnerType winner) => new()
     {
         EnemyMemberIdx = opponent, Winner = winner, CurrentRoundCount = 1, PlayedRoundTime = 30,
         PlayerCurrentHP = 100, PlayerMaxHP = 100, EnemyMaxHP = 100, PlayerAnalytics = new(), EnemyAnalytics = new() { isKoDown = winner == eWinnerType.PLAYER },
-    }));
+    };
 }

@@ -69,6 +69,9 @@ public sealed class TestTables
     public const int OfEachKind = 3, KindGoals = 6000, KindWishes = 7000, KindMissions = 8000;
 
     /// <summary>The road's only gift, and the star points that lead there.</summary>
+    /// <summary>Star points at which it begins. A series leads there.</summary>
+    public const int NextTier = 100;
+
     public const int RoadGift = 61, RoadPoints = 50;
 
     public static string Folder { get; private set; } = "";
@@ -181,7 +184,11 @@ public sealed class TestTables
                 boxs = [new() { BoxID = Box, GroupID = 1, OpenTime = 7200, RateGroup_1_Min = 1, RateGroup_1_Max = 1 }],
                 groups = [new() { GroupID = 1, RateGroup = 1, Rate = 1, Value = BoxGold, ItemKind = RewardTypes.REWARD_GOLD }],
             },
-            new TierContainer { TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }] },
+            new TierContainer
+            {
+                TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }, new() { TierKey = 2, TierTrophy = NextTier, LoseStarPointHandler = 1, WPBoxID = Box }],
+                LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = NextTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = NextTier, Fail_DecreaseScore = 30, Success_Reward_1 = 42 }],
+            },
             new StarpointRoadContainer
             {
                 StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift] }],

@@ -54,6 +54,7 @@ public sealed class LeagueSamples : IScreenSamples
             { EventManager.USER_TRACTION_INFO, new List<TractionDataInfo> { new() { type = 1 }, new() { type = 2 } } },
         });
         EventTractionDataManager.instance.Init(new Intent());
+        LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = 6, expire_date = CommonUtil.UTCNow.AddHours(70) });
         TagMatchTable.Items[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "A", PackageID = 7101, Max = 1000 }];
         TagMatchManager.instance.CurrentUIInfo = (new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
     }

@@ -64,11 +64,11 @@ static class ScreenModes
         // Before and after matches.
         [RankerMatchWaitMode] = faceOff,
         [ReplayWaitMode] = faceOff, [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
-        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff, [LeagueUpMatchReadyMode] = faceOff,
+        [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
         [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
         [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultMode] = plain,
         [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
-        [LeagueUpMatchEachResultMode] = plain, [LeagueUpMatchTotalResultMode] = plain, [SkillCompleteMode] = plain,
+        [SkillCompleteMode] = plain,
 
         // The road into the game.
         [PreMenu] = plain,

@@ -8,7 +8,7 @@ public sealed class TimeBox : SceneComponent
 
     /// <summary>The tier of the player's points in the league.</summary>
     public static TierData? GetTierData() =>
-        TierTable.Instance.GetBoxData((int)(DivisionLeagueManager.available ? DivisionLeagueManager.instance.ranking?.MyData?.SCORE ?? 0 : 0), 0);
+        TierTable.Instance.GetBoxData((int)(DivisionLeagueManager.available ? DivisionLeagueManager.instance.curRanking?.MyData?.SCORE ?? 0 : 0), 0);
 
     public static BoxData? GetWinningBoxData() =>
         BoxTable.Instance.GetBoxData(TimeBoxService.TimeBoxData is { winningbox_id: > 0 and var known } ? known : GetTierData()?.WPBoxID ?? 0);

@@ -1,37 +1,38 @@
 namespace Game.Features.Leagues;
 
-/// <summary>The league of this week.</summary>
-public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
+/// <summary>The league of the week: the player's group, how the last one ended, and the best of all.</summary>
+/// <remarks>
+/// DivisionLeagueManager.cs         the group of this week, and the way into a tier
+/// DivisionLeagueManager.Seasons.cs last week, the best of all, and the calendar
+/// </remarks>
+public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
 {
+    public const int InvalidRank = -1;
+
     public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new(DivisionRanking.Parse);
-    public static readonly IntentKey<LeagueSchedule> DIVISION_SCHEDULE = new();
     public static readonly IntentKey<bool> BLINDMATCH_ON = new();
     public static readonly IntentKey<bool> TOP_DIVISION_BLINDMATCH_ON = new();
 
     /// <summary>So many tiers up or down that the player does not know of yet.</summary>
     int? tierDelta;
 
-    public DivisionRanking? ranking { get; private set; }
+    /// <summary>The player's group.</summary>
+    public DivisionRanking? curRanking { get; private set; }
 
-    public LeagueSchedule? schedule { get; private set; }
+    /// <summary>Where he stood before the last look: screens show how he moved.</summary>
+    public (int Rank, DivisionRankingProfileData? Data) myPrevRanking { get; private set; }
 
+    /// <summary>A match against whomever the league finds may begin at once.</summary>
     public bool isBlindMatchOn { get; private set; }
 
-    public bool isTopDivisionBlindMatchOn { get; private set; }
+    /// <summary>The best players get no others.</summary>
+    public bool CanUseOverStarPointBlindMatch { get; private set; }
 
-    /// <summary>The last week, while the player has not seen how it ended.</summary>
-    public DivisionRanking? prevRanking { get; private set; }
+    public bool IsEnterDivision => curRanking?.MyData != null;
 
-    public List<RewardItem>? RewardList { get; private set; }
+    public int myTierGrade => curRanking?.Tier ?? 0;
 
-    public int PrevWeekIdx { get; private set; }
-
-    public bool IsPossiblePrevAward => prevRanking != null;
-
-    public string myTierImage => TierTable.Instance.GetBoxData((int)(ranking?.MyData?.SCORE ?? 0), 0)?.TierImage ?? "";
-
-    /// <summary>Until the groups are made anew.</summary>
-    public TimeSpan NextDivisionRankingRemainTime => (schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
+    public string myTierImage => TierTable.Instance.GetTierData(Math.Max(1, myTierGrade))?.TierImage ?? "";
 
     /// <summary>The player rose or fell, and does not know it yet.</summary>
     public bool NotifyTierChange => tierDelta is not (null or 0);
@@ -42,55 +43,88 @@ public sealed class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
     public static ZRRankingProfile TranslateRankingProfile(int rank, DivisionRankingProfileData row) => new()
     {
         Rank = rank, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
+        FrameID = row.profile_frame_id, NickID = row.profile_nick_id,
     };
 
-    /// <summary>What the popup of the last week tells. It comes once.</summary>
-    public Intent GetLeagueClosedPopupIntent()
-    {
-        var it = new Intent { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } };
-        prevRanking = null;
-        return it;
-    }
-
     /// <summary>The group as it stands now.</summary>
-    public void LoadRanking(Action<QuorinsResult> result) => DivisionLeagueService.LoadDivisionLeague((end, newRanking) =>
+    public void LoadRanking(Action<QuorinsResult>? result = null) => DivisionLeagueService.LoadDivisionLeague((end, newRanking) =>
     {
         if (newRanking is { Count: > 0 })
-            ranking = newRanking;
-        result(end);
+        {
+            var before = curRanking ?? newRanking;
+            (myPrevRanking, curRanking) = ((before.MyRank, before.MyData), newRanking);
+        }
+        result?.Invoke(end);
     });
 
-    public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
-        (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week));
-
-    public void ShowTierChangePopup() =>
-        UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { { UIBoxGradePopup.CASE, tierDelta ?? 0 }, { UIPopupActivity.ON_OK, (OnClickAction)ResetTierDelta } });
-
-    public void ResetTierDelta() => tierDelta = null;
-
-    /// <summary>An empty ranking tells nothing.</summary>
+    /// <summary>Takes a new ranking, and notices when it moves the player into another tier. An empty one tells nothing.</summary>
     public void RefreshRankingList(DivisionRanking? newRanking)
     {
         if (newRanking is not { Count: > 0 })
             return;
 
-        var before = ranking;
-        ranking = newRanking;
-        if (before is not { Count: > 0 } || before.Tier == newRanking.Tier)
-            return;
-        tierDelta = newRanking.Tier - before.Tier;
-        DivisionChanged?.Invoke(before.Tier, newRanking.Tier);
+        var before = curRanking;
+        curRanking = newRanking;
+        if (before?.MyData != null && newRanking.MyData != null)
+            Notice(before.Tier);
     }
+
+    /// <summary>The player moved, which no ranking tells.</summary>
+    public void SetMyScore(long score)
+    {
+        if (curRanking is not { MyData: { } mine } ranking)
+            return;
+
+        var before = ranking.Tier;
+        mine.SCORE = score;
+        ranking.Set(mine);
+        Notice(before);
+    }
+
+    /// <summary>One player's place, as it is now.</summary>
+    public void GetDivisionRankingProfileData(long member, Action? OnResult = null) => DivisionLeagueService.GetDivisionRankingProfileData(member, (_, row) =>
+    {
+        curRanking?.Set(row);
+        OnResult?.Invoke();
+    });
+
+    public int GetRank(long member, bool isPrevRank) => (isPrevRank ? prevRanking : curRanking)?.Get(member)?.Tierrank ?? InvalidRank;
+
+    /// <summary>The player is so good that the league gives him whomever it finds.</summary>
+    public bool IsOverStarPointBlindMatch() =>
+        CanUseOverStarPointBlindMatch && curRanking?.MyData?.SCORE >= ConstantTable.Instance[ConstantsType.AlwaysBlindMatchStart_Starpoint];
+
+    public void ShowTierChangePopup()
+    {
+        if (tierDelta is not { } tiers)
+            UIPopupManager.instance.OnCloseEventExcute();
+        else
+            UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { { UIBoxGradePopup.CASE, tiers }, { UIPopupActivity.ON_OK, (OnClickAction)ResetTierDelta } });
+    }
+
+    public void ResetTierDelta() => tierDelta = null;
 
     public override void Init(Intent it)
     {
-        RefreshRankingList(it.Get(DIVISION_RANKING));
-        schedule = it.Get(DIVISION_SCHEDULE);
-        isBlindMatchOn = it.Get(BLINDMATCH_ON);
-        isTopDivisionBlindMatchOn = it.Get(TOP_DIVISION_BLINDMATCH_ON);
-        if (ranking?.MyData != null)
-            LoadLastWeekLeague();
+        curRanking = null;
+        PlayerSearchMode.ResetBackup();
+        var ranking = it.Get(DIVISION_RANKING);
+        myPrevRanking = (ranking?.MyRank ?? 0, ranking?.MyData);
+        RefreshRankingList(ranking);
+        isBlindMatchOn = !it.Contains(BLINDMATCH_ON) || it.Get(BLINDMATCH_ON);
+        CanUseOverStarPointBlindMatch = it.Get(TOP_DIVISION_BLINDMATCH_ON);
+        InitSeasons(it);
     }
 
-    public override void OnReset() => (ranking, prevRanking, tierDelta) = (null, null, null);
+    public override void OnReset() => (curRanking, prevRanking, tierDelta) = (null, null, null);
+
+    void Notice(int tierBefore)
+    {
+        if (myTierGrade == tierBefore)
+            return;
+
+        tierDelta = myTierGrade - tierBefore;
+        AccountDataManager.ADData?.RefreshSearchCost();
+        DivisionChanged?.Invoke(tierBefore, myTierGrade);
+    }
 }

@@ -1,13 +1,27 @@
 namespace Game.Features.Leagues;
 
-/// <summary>Asks the server for the groups of the division league.</summary>
+/// <summary>Asks the server for the groups of the division league, and for its best.</summary>
 public sealed class DivisionLeagueService : ServiceBase
 {
     public delegate void OnLoadPrevReward(List<RewardItem> rewardList, DivisionRanking prevRankList, int prevWeekIdx);
 
+    public delegate void OnLoadDivisionTopRanking(QuorinsResult result, DivisionTopRankingProfileData? myRankData, Dictionary<int, DivisionTopRanking> rankList, int rankingTopCount);
+
+    /// <summary>So many of the best show when the server does not say it.</summary>
+    const int UsualTopCount = 50;
+
     public static void LoadDivisionLeague(Action<QuorinsResult, DivisionRanking?> result) =>
         Ask(ZRServiceAddress.url_requestDivisionLeagueRanking, null, (end, answer) =>
             result(end, answer == null ? null : DivisionRanking.Parse(answer["RANKING_DATA"])));
+
+    /// <summary>One list serves all divisions.</summary>
+    public static void LoadDivisionTopRanking(OnLoadDivisionTopRanking result) => Ask(ZRServiceAddress.url_requestDivisionTopRanking, null, (end, answer) =>
+    {
+        var rows = answer.ToObject<List<DivisionTopRankingProfileData>>("RANKING_DATA") ?? [];
+        var divisions = answer.ContainsKey("MAX_DIVISION") ? answer.ToObject<int>("MAX_DIVISION") : 1;
+        result(end, answer.ToObject<DivisionTopRankingProfileData>("MY_DATA"), Enumerable.Range(1, divisions).ToDictionary(division => division, _ => new DivisionTopRanking(rows)),
+            answer.ContainsKey("MAX_RANK") ? answer.ToObject<int>("MAX_RANK") : UsualTopCount);
+    }, quiet: true);
 
     /// <summary>How the last week ended. Nobody is told while there is nothing to tell.</summary>
     public static void LoadPrevReward(OnLoadPrevReward result) =>
@@ -16,4 +30,7 @@ public sealed class DivisionLeagueService : ServiceBase
             if (answer.ContainsKey("PREV_RANKING"))
                 result(answer.ToObject<List<RewardItem>>("PREV_REWARD") ?? [], DivisionRanking.Parse(answer["PREV_RANKING"]), answer.ToObject<int>("PREV_WEEK_IDX"));
         }, quiet: true);
+
+    public static void GetDivisionRankingProfileData(long targetMemberIdx, Action<QuorinsResult, DivisionRankingProfileData?> result) =>
+        Ask(ZRServiceAddress.url_getDivisionRankingProfileData, Body(("TARGET_MEMBER_IDX", targetMemberIdx)), "DIVISION_PROFILE_DATA", result, quiet: true);
 }

@@ -1,17 +1,18 @@
 namespace Game.Features.Leagues;
 
-/// <summary>Requests that every kind of match sends.</summary>
-public sealed class MatchService : ServiceBase
+/// <summary>Requests of the league, and those that every kind of match sends.</summary>
+/// <remarks>
+/// MatchService.cs            start and result of a match, and what is asked for in between
+/// MatchService.Search.cs     how the league finds an opponent
+/// MatchService.Protection.cs who attacks others can be attacked again
+/// </remarks>
+public sealed partial class MatchService : ServiceBase
 {
     public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int starPoints);
 
-    /// <summary>The league finds an opponent.</summary>
-    public static void RequestMatchPlayer(Action<QuorinsResult, BasePlayerData?> callback) =>
-        Ask(ZRServiceAddress.url_requestMatchPlayer, null, (result, answer) => callback(result, ReadOpponent(answer)), quiet: true);
-
     /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
     public static void StartGame(Action<QuorinsResult> callback) =>
-        Do(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback);
+        Do(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback, quiet: true);
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
         SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics { EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, EnemyAiID = (short)aiID }, callback);
@@ -29,6 +30,12 @@ public sealed class MatchService : ServiceBase
             }
 
             var worth = TakeResult(answer);
+            if (answer.ToObject<bool>("CHANGE_WEEKIDX"))
+            {
+                DivisionLeagueManager.ShowWeekChangePopup();
+                return;
+            }
+
             DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
             callback(result, worth, answer.ToObject<int>("CHANGED_DIVISION_SCORE"));
         }, quiet: true);

@@ -32,7 +32,7 @@ public sealed class UILeaderBoard : UIPanelActivity
             if (isGone)
                 return;
             if (result.isSuccess)
-                Fill(DivisionLeagueManager.instance.ranking);
+                Fill(DivisionLeagueManager.instance.curRanking);
         });
     }
 

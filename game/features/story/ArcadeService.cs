@@ -7,7 +7,7 @@ public sealed class ArcadeService : ServiceBase
 
     /// <summary>Asks for the match, and pays for it.</summary>
     public static void StartGame(int npc_id, int mission_level, Action<QuorinsResult>? onStart) =>
-        Do(ZRServiceAddress.url_ArcadeMatchStart, Body(("NPC_ID", npc_id), ("MISSION_LEVEL", mission_level)), onStart);
+        Do(ZRServiceAddress.url_ArcadeMatchStart, Body(("NPC_ID", npc_id), ("MISSION_LEVEL", mission_level)), onStart, quiet: true);
 
     /// <summary>Tells how the match went. The answer says what it was worth. Whoever asks tells of a refusal, since the match is over.</summary>
     public static void GameResult(int npc_id, OnGameResult? onResult)

@@ -34,6 +34,22 @@ public sealed class DivisionRankingProfileData : DivisionRankingItem
     public int Tier { get; set; }
 }
 
+/// <summary>One of the best of the league, today and yesterday.</summary>
+public sealed class DivisionTopRankingProfileData
+{
+    [JsonAttrib] public long MEMBER_IDX { get; set; }
+    [JsonAttrib] public long SCORE { get; set; }
+    [JsonAttrib] public string USER_NAME { get; set; } = "";
+    [JsonAttrib] public int TODAY_RANK { get; set; }
+    [JsonAttrib] public int YESTERDAY_RANK { get; set; }
+    [JsonAttrib] public int TOTAL_USER_COUNT { get; set; }
+    [JsonAttrib] public string THUMBNAIL_URL { get; set; } = "";
+    [JsonAttrib] public string COUNTRY { get; set; } = "";
+    [JsonAttrib] public string REPLY { get; set; } = "";
+    [JsonAttrib] public int profile_frame_id { get; set; }
+    [JsonAttrib] public int profile_nick_id { get; set; }
+}
+
 /// <summary>How often a player came out on top.</summary>
 public sealed class TotalWinCnt
 {

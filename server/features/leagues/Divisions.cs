@@ -19,7 +19,7 @@ public sealed class Divisions : IFeature, IHappens
     {
         var week = Calendar.At(SeasonKind.League, request.Now);
         if (request.Account.Get<DivisionSeason>().Week == 0)
-            request.Account.Change<DivisionSeason>().Week = week.Number;
+            (request.Account.Change<DivisionSeason>().Week, request.Account.Change<DivisionSeason>().IsOver) = (week.Number, false);
         request.Tell("DIVISION_RANKING", GroupOf(request.Account));
         request.Tell("DIVISION_SCHEDULE", new LeagueSchedule { game_idx = week.Number, start_time = week.Start, end_time = week.End });
     }
@@ -35,15 +35,35 @@ public sealed class Divisions : IFeature, IHappens
         account.Home.Now = due.AddSeconds(-1);
         season.Last = GroupOf(account);
         account.Home.Now = due;
-        season.Week = 0;
+        (season.Week, season.IsOver) = (0, true);
 
         var grade = DivisionLeagueTable.Instance.GetDivisionGrade((int)account.Get<ProfileData>().Score)?.DivisionGrade ?? 0;
         var place = season.Last.FindIndex(player => player.MEMBER_IDX == account.MemberIdx) + 1;
+        if (DivisionLeagueTable.Instance.isRankingReset(week.Number + 1))
+            ResetStarPoints(account);
         account.Owe(League, week, DivisionLeagueTable.Instance.GetRewardItem(week.Number, grade, place) ?? []);
+    }
+
+    /// <summary>The best lose a part of their lead, so that a season is open again.</summary>
+    static void ResetStarPoints(Account account)
+    {
+        var score = (int)account.Get<ProfileData>().Score;
+        if (DivisionLeagueTable.Instance.GetResetScore(score) is > 0 and var left)
+            account.Change<ProfileData>().Score = Math.Min(score, DivisionLeagueTable.Instance.GetProtectScore(StarpointRoad.BestOf(account), left));
     }
 
     internal static List<DivisionRankingProfileData> GroupOf(Account account) =>
         Board.Group(account, Calendar.At(SeasonKind.League, account.Now), GroupSize).ConvertAll(place => place.InDivision());
+
+    /// <summary>The week in which the player came is over. The next login leads him into the new one.</summary>
+    internal static bool IsWeekOver(Account account) => account.Get<DivisionSeason>().IsOver;
+
+    /// <summary>Refuses what belongs to a week that is over.</summary>
+    internal static void NeedWeek(Request request)
+    {
+        if (IsWeekOver(request.Account))
+            throw new Refusal(ExceptionCodes.MATCH_LEAGUE_RESET, "A new week has begun");
+    }
 
     /// <summary>How the last week ended. It is told once.</summary>
     static void TellOfLast(Request request)
@@ -63,6 +83,9 @@ public sealed class DivisionSeason
 {
     /// <summary>0 while he is in none: the next login begins one.</summary>
     [JsonAttrib] public int Week { get; set; }
+
+    /// <summary>The player still sees a week that has passed.</summary>
+    [JsonAttrib] public bool IsOver { get; set; }
 
     /// <summary>How his last one ended.</summary>
     [JsonAttrib] public List<DivisionRankingProfileData> Last { get; set; } = [];

@@ -3,8 +3,12 @@ namespace Server;
 /// <summary>The league finds the player somebody about as good as he is, and they fight for star points.</summary>
 public sealed class LeagueMatches : IFeature, ISettlesMatches
 {
-    /// <summary>One of so many who are nearest.</summary>
-    const int Choice = 12;
+    /// <summary>Somebody is as good as the player whose star points differ by no more than this share, or by so many.</summary>
+    const double Near = 0.08;
+    const int NearAtLeast = 30;
+
+    /// <summary>Whom a search finds is one of so many. The others may be asked for next.</summary>
+    const int Choice = 12, Named = 6;
 
     /// <summary>After so many defeats in a row somebody weaker comes.</summary>
     const int Streak = 3;
@@ -12,11 +16,18 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     /// <summary>His share of the player's star points.</summary>
     const double Weaker = 0.85;
 
+    const string FilmPlace = "LeagueSearch";
+
     public MatchType Kind => MatchType.CHALLENGER;
 
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestMatchPlayer, Search);
+        table.On(ZRServiceAddress.url_requestBreakProtect, request =>
+        {
+            BreakShields(request.Account);
+            request.TellAccount();
+        });
         table.On(ZRServiceAddress.url_ChallengerMatchStart, Start);
         table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
     }
@@ -26,23 +37,66 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         Remember(account, match.IsWon);
         if (account.Home.Find(match.Opponent) is { } opponent)
-            account.Change<ProfileData>().Score += match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account);
+            account.MoveStarPoints(match.IsWon ? StarPointMatches.PointsFor(account, opponent) : -StarPointMatches.LossOf(account));
     }
 
-    /// <summary>Somebody else each time.</summary>
+    /// <summary>Whoever attacks others can be attacked again.</summary>
+    internal static void BreakShields(Account account)
+    {
+        var profile = account.Get<ProfileData>();
+        if (profile.GoldProtectTime > account.Now || profile.SuperProtectTime > account.Now)
+            (account.Change<ProfileData>().GoldProtectTime, account.Change<ProfileData>().SuperProtectTime) = (default, default);
+    }
+
+    /// <summary>Somebody else each time, or whom the last search named besides.</summary>
     static void Search(Request request)
     {
-        var search = request.Account.Change<LeagueSearch>();
-        var score = (long)(request.Account.Get<ProfileData>().Score * (search.Defeats >= Streak ? Weaker : 1));
-        search.Found = Chance.Pick(request.People.Near(score, Choice).FindAll(person => person.Number != search.Found)).Number;
+        var account = request.Account;
+        Divisions.NeedWeek(request);
+        PayForSearch(request);
+
+        var search = account.Change<LeagueSearch>();
+        var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
+        if (search.Named.Remove(wanted))
+            search.Found = wanted;
+        else
+        {
+            var score = (long)(account.Get<ProfileData>().Score * (search.Defeats >= Streak ? Weaker : 1));
+            var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
+            var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
+            search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
+            search.Named = [.. people.Where(person => person.Number != search.Found).Take(Named).Select(person => person.Number)];
+            request.Tell("SEARCH_MATCHINFOLIST", people.Take(Named + 1).Select(person => new SearchUserProfile { MemberIdx = person.Number, Trophy = (int)person.StarPoints }).ToList());
+        }
+
         StarPointMatches.Present(request, request.Accounts.Find(search.Found)!);
+        request.TellAccount();
     }
+
+    /// <summary>In gold, by the player's star points. Whoever has too little takes whomever comes for nothing.</summary>
+    static void PayForSearch(Request request)
+    {
+        var account = request.Account;
+        var price = PriceAt(account.Get<ProfileData>().Score);
+        if (PriceAt(request.Get("STAR_POINT_CURRENT", account.Get<ProfileData>().Score)) != price)
+            throw new Refusal(ExceptionCodes.MATCH_SEARCH_COST_CHANGED, "The player is in another tier by now");
+
+        if (request.Has("AD_ID"))
+            Films.Use(request, FilmPlace);
+        else if (price > 0 && !StaffMembers.IsActive(account, StaffOptionType.LeagueSearchFree) && account.Holds(RewardTypes.REWARD_GOLD) >= price)
+            account.Pay(RewardTypes.REWARD_GOLD, price);
+    }
+
+    static int PriceAt(long starPoints) => MatchCostTable.Instance.GetClosestValue(starPoints)?.SearchCost ?? 0;
 
     static void Start(Request request)
     {
+        Divisions.NeedWeek(request);
         var found = request.Account.Get<LeagueSearch>().Found;
         request.Require(found != 0 && request.Get<long>("ENEMY_MEMBER_IDX") == found, "The league has found somebody else");
+        BreakShields(request.Account);
         request.Account.Begin(MatchType.CHALLENGER, found, (long)ConstantTable.Instance.Get(ConstantsType.ChallengeMatchRequireAp));
+        request.Account.Change<LeagueSearch>().Named.Clear();
         request.TellAccount();
     }
 
@@ -65,6 +119,9 @@ public sealed class LeagueSearch
 {
     /// <summary>The last one; 0 for nobody.</summary>
     [JsonAttrib] public long Found { get; set; }
+
+    /// <summary>Who else is about as good. The player may ask for them by their numbers.</summary>
+    [JsonAttrib] public List<long> Named { get; set; } = [];
 
     /// <summary>The player's defeats since his last win.</summary>
     [JsonAttrib] public int Defeats { get; set; }

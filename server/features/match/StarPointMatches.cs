@@ -19,37 +19,51 @@ static class StarPointMatches
         var opponent = other ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
         var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.CHALLENGER ? -LossOf(account) : 0;
         var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
-        var profile = account.Change<ProfileData>();
-        profile.Score += points;
+        var isWeekOver = Divisions.IsWeekOver(account);
+        points = isWeekOver ? 0 : account.MoveStarPoints(points);
         if (points > 0)
             account.Did(Deed.GainStarPoints, points, (int)kind);
-        account.Did(Deed.ReachStarPoints, profile.Score);
-        account.Did(Deed.ReachDivision, TierTable.Instance.GetMyTier((int)profile.Score));
         if (record.isPlayerWin)
             TimeBoxes.AddWin(request);
+        if (!isWeekOver)
+            LeagueUps.Open(account);
+        LeagueUps.Tell(request);
         account.Change<ChallengeLog>().Add(new()
         {
             MODE_TYPE = kind == MatchType.REVENGE ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
         }, opponent.AsPerson(), request.Now);
 
+        request.Tell("CHANGE_WEEKIDX", isWeekOver);
+        request.Tell("CHANGE_WEEK", isWeekOver);
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGED_DIVISION_SCORE", points);
         request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
         request.TellAccount();
     }
 
+    /// <summary>Moves a player along the league, and answers how far: not below the tiers that he has reached, nor past one that only a series leads out of.</summary>
+    internal static int MoveStarPoints(this Account account, int points)
+    {
+        var own = account.Get<ProfileData>().Score;
+        var now = Math.Clamp(own + points, Math.Min(own, FloorOf(account)), Math.Max(own, LeagueUps.CapOf(own)));
+        account.Change<ProfileData>().Score = now;
+        account.Did(Deed.ReachStarPoints, now);
+        account.Did(Deed.ReachDivision, TierTable.Instance.GetMyTier((int)now));
+        return (int)(now - own);
+    }
+
     /// <summary>Whoever stands higher brings more.</summary>
     internal static int PointsFor(Account account, Account opponent)
     {
         var own = (int)account.Get<ProfileData>().Score;
-        return SpecialDays.StarPointsOf(Math.Max(1, (int)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE)), account.Now);
+        var points = CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)opponent.Get<ProfileData>().Score, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE);
+        return SpecialDays.StarPointsOf(Math.Max(1, (int)points), account.Now);
     }
 
-    /// <summary>Little for beginners, and nobody falls out of the best tier that he has reached.</summary>
-    internal static int LossOf(Account account)
-    {
-        var own = (int)account.Get<ProfileData>().Score;
-        var floor = StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));
-        return Math.Min(Math.Max(0, own - floor), -SpecialDays.StarPointsOf(-(int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost(own)), account.Now));
-    }
+    /// <summary>Little for beginners.</summary>
+    internal static int LossOf(Account account) => -SpecialDays.StarPointsOf(
+        -(int)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)account.Get<ProfileData>().Score)), account.Now);
+
+    /// <summary>Nobody falls out of the best tier that he has reached.</summary>
+    static long FloorOf(Account account) => StarpointDropProtectTable.Instance.GetDropProtectValue(StarpointRoad.BestOf(account));
 }

@@ -1,19 +1,87 @@
 namespace Game.Features.Leagues.Champion;
 
-/// <summary>The league looks for an opponent, and for another one if the player wants.</summary>
+/// <summary>The league: the price of a search, whom it found, and what beating him brings.</summary>
 public sealed class ChampionLeaguePreview : StarPointPreview
 {
     /// <summary>One of them shows.</summary>
-    public SceneObject found = null!, searching = null!;
+    public SceneObject found = null!, searching = null!, nobody = null!;
+
+    /// <summary>What the next search takes, beside the opponent and without one.</summary>
+    public UIPriceItem another = null!, first = null!;
+    /// <summary>The player's standing.</summary>
+    public SceneObject place = null!;
+    public UISprite tierIcon = null!;
+    public UILabelHelper rankLabel = null!;
+    public UIRewardRow placeReward = null!;
+    public UIRemainTime remainTime = null!;
+    public UILabel scoringGold = null!, scoringBox = null!, _eventDescLabel = null!;
+
+    static PlayerSearchMode? Mode => GameManager.GetGameMode<PlayerSearchMode>();
+
+    static int Price => StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.LeagueSearchFree) ? 0 : AccountDataManager.ADData?.GetSearchCost() ?? 0;
 
     public override void Init()
     {
         base.Init();
-        found.active = GameManager.searchedPlayerData != null;
-        searching.active = !found.active;
+        var state = Mode?.searchState;
+        found.active = state == OpponentSearchState.SearchEnd;
+        searching.active = state == OpponentSearchState.SearchStart;
+        nobody.active = !found.active && !searching.active;
+        if (nobody.active)
+            ShowPlace();
+        ShowPrice(another);
+        ShowPrice(first);
+
+        scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
+        _eventDescLabel.text = EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true
+            ? StringTable.Instance.Format("Scene_OpponentSearchPanel_StarPointBuffEventNoticeLabel_Desc", scale.WinScale) ?? "" : "";
+        scoringBox.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
     }
 
-    public void OnSearchBtnClick() => GameManager.GetGameMode<PlayerSearchMode>()?.Search();
+    /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>
+    public void OnSearchBtnClick()
+    {
+        if (Mode is not { CanSearchNow: true } mode)
+            return;
 
-    protected override string Story(BasePlayerData opponent) => StringTable.Instance.Format("Scene_League_Opponent", opponent.Name, opponent.LeaderScore) ?? "";
+        if (AccountDataManager.WealthData?.CanPurchase(RewardTypes.REWARD_GOLD, Price, 0) == true)
+            mode.SearchOpponent(OpponentSearchType.Default);
+        else if (DivisionLeagueManager.instance.isBlindMatchOn)
+            UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(() => mode.SearchOpponent(OpponentSearchType.Blind), () => mode.SearchOpponent(OpponentSearchType.Free)));
+    }
+
+    public void OnRewardGradeTipClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");
+
+    protected override string StarPointText => "Scene_OpponentSearchPanel_GetStarPointVaule";
+
+    protected override string Story(BasePlayerData opponent) => opponent.Reply;
+
+    /// <summary>Where the player stands this week, and what that will bring.</summary>
+    void ShowPlace()
+    {
+        var league = DivisionLeagueManager.instance;
+        place.active = league.curRanking is { MyRank: > 0 };
+        if (league.curRanking is not { MyRank: > 0 and var rank } ranking)
+            return;
+
+        tierIcon.SetSprite(league.myTierImage);
+        rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{rank}"), ranking.Count]);
+        placeReward.Show(DivisionLeagueTable.Instance.GetRewardItem(league.WeekIdx, league.myTierGrade, rank));
+        remainTime.Set(CommonUtil.UTCNow + league.NextDivisionRankingRemainTime);
+    }
+
+    static void ShowPrice(UIPriceItem tag)
+    {
+        if (Price > 0)
+            tag.SetPrice(RewardTypes.REWARD_GOLD, Price);
+        else
+            tag.SetPrice(StringTable.Instance.GetItem("Common_Cost_Free"));
+    }
+
+    /// <summary>Whoever wins sooner gets more.</summary>
+    static long GoldOfWin() => (long)Math.Round(new ChallengerMatchAnalytics
+    {
+        PlayerLevel = AccountDataManager.UserData?.Level ?? 1, EnemyLevel = GameManager.searchedPlayerData?.Level ?? 1,
+        Winner = eWinnerType.PLAYER, CurrentRoundCount = Constants.instance.roundCount,
+    }.CalcAcquisitionGold());
 }

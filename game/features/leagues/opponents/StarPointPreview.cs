@@ -13,9 +13,12 @@ public abstract class StarPointPreview : MatchPreview
             return;
 
         story.text = Story(opponent);
-        scoringRank.SetTextWithId("Scene_RevengeMatchReady_StarPoints", [opponent.AcquirableLeaderScore]);
+        scoringRank.SetTextWithId(StarPointText, [opponent.AcquirableLeaderScore]);
         _opponentCompare.Show(GameManager.player, GameManager.enemy);
     }
+
+    /// <summary>With a place for the points of a win.</summary>
+    protected virtual string StarPointText => "Scene_RevengeMatchReady_StarPoints";
 
     protected abstract string Story(BasePlayerData opponent);
 }

@@ -16,7 +16,7 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
                 return;
 
             nameLabel.text = boxer.Name;
-            levelLabel.SetTextWithId("Scene_OpponentSearchPanel_Level", [boxer.Level]);
+            levelLabel.SetTextWithId(boxer is AIPlayerData ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [boxer.Level, boxer.LeaderScore]);
             portrait.SetPortrait(boxer);
             flag.SetFlagImage(boxer.Country);
         }

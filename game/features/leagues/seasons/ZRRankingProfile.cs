@@ -5,6 +5,7 @@ public sealed class ZRRankingProfile
 {
     /// <summary>From 1.</summary>
     public int Rank;
+    public int FrameID, NickID;
     public long Score, MemberIdx;
     public string DisplayName = "", ThumbnailUrl = "", Country = "";
 }

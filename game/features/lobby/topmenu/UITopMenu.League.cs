@@ -15,7 +15,7 @@ public sealed partial class UITopMenu
 
     public void SetLeagueInfo()
     {
-        var mine = DivisionLeagueManager.instance.ranking?.MyData;
+        var mine = DivisionLeagueManager.instance.curRanking?.MyData;
         _tierIcon.OrNull()?.sceneObject.active = mine != null;
         _score?.DoRefresh([mine == null ? "-" : $"{mine.SCORE:n0}"]);
         if (mine == null || TierTable.Instance.GetBoxData((int)mine.SCORE, 0) is not { } tier)
@@ -33,7 +33,7 @@ public sealed partial class UITopMenu
     /// <summary>Without a league there is nothing to show.</summary>
     public void SetViewLeagueInfo(bool enable)
     {
-        enable &= DivisionLeagueManager.instance.ranking?.MyData != null;
+        enable &= DivisionLeagueManager.instance.curRanking?.MyData != null;
         if (enable)
             SetLeagueInfo();
         _starPointObject.OrNull()?.active = enable;

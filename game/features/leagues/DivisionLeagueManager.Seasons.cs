@@ -1,0 +1,77 @@
+namespace Game.Features.Leagues;
+
+public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.Seasons.cs: last week, the best of all, and the calendar
+{
+    public static readonly IntentKey<LeagueSchedule> DIVISION_SCHEDULE = new();
+
+    /// <summary>By member: how often somebody was the best of a season.</summary>
+    public static readonly IntentKey<Dictionary<long, TotalWinCnt>> TOP_RECORD_INFO = new();
+
+    LeagueSchedule? _schedule;
+
+    /// <summary>The last week, while the player has not seen how it ended.</summary>
+    public DivisionRanking? prevRanking { get; private set; }
+
+    public List<RewardItem>? RewardList { get; private set; }
+
+    public int PrevWeekIdx { get; private set; }
+
+    public bool IsPossiblePrevAward => prevRanking != null;
+
+    /// <summary>The best of all tiers, by division.</summary>
+    public Dictionary<int, DivisionTopRanking> curTopRanking { get; private set; } = [];
+
+    /// <summary>So many of them show; -1 until they are known.</summary>
+    public int TopRankCount { get; private set; } = -1;
+
+    public DivisionTopRankingProfileData? myTopRanking { get; private set; }
+
+    public Dictionary<long, TotalWinCnt> LeagueTopInfo { get; private set; } = [];
+
+    /// <summary>The number of this week.</summary>
+    public int WeekIdx => _schedule?.game_idx ?? 1;
+
+    public DateTime? DivisionLeagueStartDateTime => _schedule?.start_time;
+
+    /// <summary>Until then the old week is settled.</summary>
+    public DateTime DivisionLeagueEndRankCheckoutTime =>
+        _schedule?.start_time.AddSeconds(ConstantTable.Instance[ConstantsType.LeagueEndRankCheckoutTime]) ?? DateTime.MinValue;
+
+    public bool IsLeagueCheckOutTime => _schedule != null && CommonUtil.IsInTime(_schedule.start_time, DivisionLeagueEndRankCheckoutTime.AddSeconds(-1));
+
+    /// <summary>Until the groups are made anew.</summary>
+    public TimeSpan NextDivisionRankingRemainTime => (_schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
+
+    /// <summary>Star points fell back with this week.</summary>
+    public bool IsLeagueReset => _schedule != null && DivisionLeagueTable.Instance.isRankingReset(_schedule.game_idx);
+
+    /// <summary>The week went by while the player fought or searched: everything begins anew.</summary>
+    public static void ShowWeekChangePopup() => UIPopupUtil.ShowCommonPopupByStringID(
+        "Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc", eCommonPopupType.OK, static () => QuorinsKitController.Instance.Restart(), static () => QuorinsKitController.Instance.Restart());
+
+    /// <summary>What the popup of the last week tells. It comes once.</summary>
+    public Intent GetLeagueClosedPopupIntent()
+    {
+        var it = new Intent { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } };
+        prevRanking = null;
+        return it;
+    }
+
+    public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
+        (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week));
+
+    public void LoadTopRanking(Action<QuorinsResult>? onEnd = null) => DivisionLeagueService.LoadDivisionTopRanking((result, mine, rankings, count) =>
+    {
+        if (result.isSuccess)
+            (myTopRanking, curTopRanking, TopRankCount) = (mine, rankings, count);
+        onEnd?.Invoke(result);
+    });
+
+    void InitSeasons(Intent it)
+    {
+        _schedule = it.Get(DIVISION_SCHEDULE);
+        LeagueTopInfo = it.Get(TOP_RECORD_INFO) ?? [];
+        if (IsEnterDivision)
+            LoadLastWeekLeague();
+    }
+}

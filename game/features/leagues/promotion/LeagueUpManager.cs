@@ -1,0 +1,194 @@
+namespace Game.Features.Leagues.Promotion;
+
+/// <summary>
+/// The series that leads into a higher tier: some matches against people of that tier, each with another boxer. The server opens it, and
+/// says after each match whether it goes on.
+/// </summary>
+public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
+{
+    public const int NotChosen = -1;
+
+    /// <summary>Of all series.</summary>
+    const int MostMatches = 3;
+
+    const string SAVE_KEY_SKIP_LEAGUE_UP = "SAVE_KEY_SKIP_LEAGUE_UP";
+
+    public static readonly IntentKey<LeagueUpInfo> LEAGUEUP_INFO = new();
+
+    /// <summary>Star points that a series won brings.</summary>
+    public static readonly IntentKey<int> GET_SCORE = new();
+
+    /// <summary>Between the start of a match and its result.</summary>
+    bool _fights;
+
+    /// <summary>The player was told of the series that runs.</summary>
+    bool _isAnnounced;
+
+    /// <summary>The series that runs, or was the last; none when the server tells of none.</summary>
+    public LeagueUpInfo? PROGRESSINFO { get; private set; }
+
+    /// <summary>The opponents of the series, in the order of its matches.</summary>
+    public List<BasePlayerData> EnemyProfileList { get; private set; } = [];
+
+    /// <summary>The player's boxer for each match.</summary>
+    public int[] PlayerCharIdList { get; private set; } = [];
+
+    public int MY_DIVISION { get; private set; }
+
+    /// <summary>Where a victory leads.</summary>
+    public int TARGET_DIVISION { get; private set; }
+
+    /// <summary>The match that runs or was the last, from 1; 0 before the first.</summary>
+    public int CUR_ROUND { get; private set; }
+
+    /// <summary>The match that runs or comes.</summary>
+    public int Round => _fights ? CUR_ROUND : CUR_ROUND + 1;
+
+    public int PLAYER_WIN_COUNT { get; private set; }
+
+    public int ENEMY_WIN_COUNT => Math.Max(0, Round - 1 - PLAYER_WIN_COUNT);
+
+    /// <summary>The highest tier for which the player was rewarded already.</summary>
+    public int TOP_TIER { get; private set; }
+
+    /// <summary>As the series began: by them the opponents think.</summary>
+    public long STAR_POINT_BACKUP { get; private set; }
+
+    public GamePlayData? EnemyGamePlayData { get; private set; }
+
+    public DateTime RemainTime => PROGRESSINFO?.expire_date ?? DateTime.MinValue;
+
+    public bool IS_PLAYING => !CommonUtil.IsExpired(RemainTime);
+
+    /// <summary>The series that leads out of the player's tier.</summary>
+    public LeagueUpMatchInfoData? series => TierTable.Instance.GetLeagueUpData(MY_DIVISION);
+
+    static string Today => CommonUtil.UTCNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
+
+    /// <summary>What a victory brings. Each tier pays once.</summary>
+    public IEnumerable<RewardItem> Rewards => series is { } row && TOP_TIER < TARGET_DIVISION
+        ? new[] { row.Success_Reward_1, row.Success_Reward_2, row.Success_Reward_3 }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])
+        : [];
+
+    public BasePlayerData? OpponentOf(int round) => EnemyProfileList.ElementAtOrDefault(round - 1);
+
+    public int BoxerOf(int round) => PlayerCharIdList.ElementAtOrDefault(round - 1);
+
+    public void Init(Intent it)
+    {
+        (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _isAnnounced) = ([], [], 0, 0, false, false);
+        Reset_LeagueUpInfo(it.Get(LEAGUEUP_INFO));
+    }
+
+    public void Reset_LeagueUpInfo(LeagueUpInfo? info)
+    {
+        PROGRESSINFO = info;
+        if (info == null)
+            return;
+
+        (MY_DIVISION, TOP_TIER) = (info.tier, info.reward_top_tier);
+        if (series is { } row)
+            TARGET_DIVISION = TierTable.Instance.GetMyTier(row.Success_ChangeScore);
+    }
+
+    /// <summary>Whoever comes to the league is told of a series that has opened.</summary>
+    public void CanPlayLeagueUpMatch() => LeagueUpService.RequestLeagueUpInfo((isSuccess, info, league) =>
+    {
+        if (!isSuccess)
+            return;
+
+        Reset_LeagueUpInfo(info);
+        if (!IS_PLAYING)
+            _isAnnounced = false;
+        else if (!_isAnnounced && !IsSkipDay())
+        {
+            (_isAnnounced, STAR_POINT_BACKUP) = (true, league?.SCORE ?? 0);
+            UILeagueUpMatchGuidePopup.Show();
+        }
+    });
+
+    /// <summary>Gets the opponents, and how far the series is. The boxers for its other matches are not chosen yet.</summary>
+    public void Send_LeagueUpMatchUserData(Action<int> onResult) => LeagueUpService.RequestLeagueUpMatchUserData((isSuccess, score, opponents, fought, wins) =>
+    {
+        if (!isSuccess)
+            return;
+
+        (CUR_ROUND, PLAYER_WIN_COUNT, _fights) = (fought.Count, wins, false);
+        EnemyProfileList = [.. opponents.Select(profile => new BasePlayerDataBuilder(profile).Build()).OfType<BasePlayerData>()];
+        PlayerCharIdList = [.. fought, .. Enumerable.Repeat(NotChosen, Math.Max(MostMatches, opponents.Count) - fought.Count)];
+        onResult(score);
+    });
+
+    /// <summary>A boxer fights once in a series: whoever is chosen for another match leaves it.</summary>
+    public void Choose(int round, int boxerId)
+    {
+        if (round <= CUR_ROUND || Array.IndexOf(PlayerCharIdList, boxerId) is var other && other >= 0 && other < CUR_ROUND)
+            return;
+
+        if (other >= 0)
+            PlayerCharIdList[other] = NotChosen;
+        PlayerCharIdList[round - 1] = boxerId;
+    }
+
+    /// <summary>The first match without a boxer of the player; 0 when all have one.</summary>
+    public int FindOpenRound() => Enumerable.Range(1, series?.MatchCnt ?? 0).FirstOrDefault(round => BoxerOf(round) < 1);
+
+    /// <summary>Begins the next match. A refused one can begin again.</summary>
+    public void Send_LeagueUpMatchStart(Action<QuorinsResult> onResult)
+    {
+        var round = Round;
+        LeagueUpService.RequestLeagueUpMatchStart(round, BoxerOf(round), OpponentOf(round)?.MemberIDX ?? 0, (result, playData) =>
+        {
+            if (result.isSuccess)
+            {
+                (CUR_ROUND, _fights, EnemyGamePlayData) = (round, true, playData);
+                GameManager.searchedPlayerData = OpponentOf(round);
+            }
+            onResult(result);
+        });
+    }
+
+    /// <param name="onResult">What the match paid, and how the series goes on.</param>
+    public void Send_LeagueUpMatchResult(Action<QuorinsResult, MatchResult?, Intent> onResult)
+    {
+        var isWin = GameManager.isPlayerWin;
+        LeagueUpService.RequestLeagueUpMatchResult(CUR_ROUND, BoxerOf(CUR_ROUND), OpponentOf(CUR_ROUND), isWin, (result, worth, info, league, end) =>
+        {
+            if (result.isSuccess)
+            {
+                (_fights, PLAYER_WIN_COUNT) = (false, PLAYER_WIN_COUNT + (isWin ? 1 : 0));
+                PROGRESSINFO = info;
+                TakeScore(league);
+            }
+            onResult(result, worth, end);
+        });
+    }
+
+    public void Send_LeagueUpMatchGiveUp(Action onResult) => LeagueUpService.RequestLeagueUpGiveUp((isSuccess, info, league) =>
+    {
+        if (!isSuccess)
+            return;
+
+        Reset_LeagueUpInfo(info);
+        TakeScore(league);
+        onResult();
+    });
+
+    /// <summary>Whether the lobby reminds players of these tiers.</summary>
+    public bool IsAlarmSequenceStatusDataActivated(List<int> tiers) => IS_PLAYING && tiers.Contains(MY_DIVISION);
+
+    /// <summary>The player wants to hear no more of it today.</summary>
+    public void SetSkipDate() => CommonUtil.SetString(SAVE_KEY_SKIP_LEAGUE_UP, Today);
+
+    public bool IsSkipDay() => CommonUtil.GetString(SAVE_KEY_SKIP_LEAGUE_UP) == Today;
+
+    /// <summary>The ranking tells of a new tier, so that the lobby can greet the player in it.</summary>
+    static void TakeScore(DivisionRankingItem? league)
+    {
+        if (league == null)
+            return;
+
+        AccountDataManager.UserData?.LeaderScore = league.SCORE;
+        DivisionLeagueManager.instance.SetMyScore(league.SCORE);
+    }
+}

@@ -1,0 +1,103 @@
+namespace Game.Features.Leagues.Promotion;
+
+/// <summary>After a match of the series: who won it, how the series stands, and on to the next one.</summary>
+public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
+{
+    public static readonly IntentKey<bool> IS_PLAY_ABLE = new();
+    public static readonly IntentKey<bool> IS_LEAGUE_UP = new();
+    public static readonly IntentKey<int> EARN_POINT = new();
+
+    bool _isPlayAble, _isLeagueUp, _isLeaving;
+    int _earnPoint;
+    MatchResult? _worth;
+
+    /// <summary>Its text has a place for the number of the match.</summary>
+    public UILabelHelper _title = null!;
+    public SceneObject _objWin = null!, _objLose = null!;
+    public UILabel _score = null!, _names = null!, _gold = null!, _exp = null!, _next = null!;
+    public UILeagueUpMatchRound[] _rounds = [];
+    public string[] animWin = [], animLose = [];
+
+    static LeagueUpManager Series => LeagueUpManager.Instance;
+
+    public override void HandleContext(Intent it)
+    {
+        (_isPlayAble, _isLeagueUp, _earnPoint) = (it.Get(IS_PLAY_ABLE), it.Get(IS_LEAGUE_UP), it.Get(EARN_POINT));
+        _worth = it.Get(UIMatchResult.RESULT);
+    }
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _isLeaving = false;
+        _title.DoRefresh([Series.CUR_ROUND]);
+        (_objWin.active, _objLose.active) = (GameManager.isPlayerWin, !GameManager.isPlayerWin);
+        _score.text = $"{Series.PLAYER_WIN_COUNT} : {Series.CUR_ROUND - Series.PLAYER_WIN_COUNT}";
+        _names.text = StringTable.Instance.Format("Scene_MatchResult_Names", AccountDataManager.UserData?.Name, Series.OpponentOf(Series.CUR_ROUND)?.Name) ?? "";
+        _gold.text = $"{_worth?.ACQUIRE_GOLD ?? 0:N0}";
+        _exp.text = $"{_worth?.ACQUIRE_EXP ?? 0:N0}";
+        _next.SetTextWithId(_isPlayAble ? "Scene_LeagueUp_NextMatch" : "Scene_MatchResult_Continue");
+        for (var i = 0; i < _rounds.Length; i++)
+            _rounds[i].Set(i + 1, Series.CUR_ROUND, null);
+
+        var (winner, loser) = GameManager.isPlayerWin ? (GameManager.player, GameManager.enemy) : (GameManager.enemy, GameManager.player);
+        winner.OrNull()?.Idle(winner!.ShownItem(MotionType.VICTORY).name is { Length: > 0 } chosen ? [chosen] : [.. animWin]);
+        loser.OrNull()?.Idle([.. animLose]);
+    }
+
+    /// <summary>The boxers for all matches are chosen already, so the next one begins at once.</summary>
+    public void OnClick_Next()
+    {
+        if (_isLeaving)
+            return;
+
+        _isLeaving = true;
+        if (_isPlayAble)
+            Series.Send_LeagueUpMatchStart(result =>
+            {
+                _isLeaving = result.isSuccess;
+                if (result.isSuccess)
+                    GameManager.match?.Begin();
+                else
+                    GameManager.match?.OnStartRefused(result);
+            });
+        else
+            GameManager.Goto(GameSceneType.LeagueUpMatchTotalResult, new() { { UILeagueUpMatchTotalResultPanel.TIERUP_SUCCESS, _isLeagueUp }, { EARN_POINT, _earnPoint } });
+    }
+}
+
+/// <summary>The series is over: the player is in another tier, or fell back a little.</summary>
+public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
+{
+    public static readonly IntentKey<bool> TIERUP_SUCCESS = new();
+
+    bool _isTierUpSuccess;
+    int _earnPoint;
+    List<RewardItem> _won = [];
+
+    public UILabel _tierTitle = null!, _targetDivision = null!, _starPoint = null!;
+    public UISprite _tierIcon = null!;
+    public UIRewardRow _rewards = null!;
+    public UILeagueUpMatchRound[] _rounds = [];
+
+    static LeagueUpManager Series => LeagueUpManager.Instance;
+
+    public override void HandleContext(Intent it) => (_isTierUpSuccess, _earnPoint) = (it.Get(TIERUP_SUCCESS), it.Get(UILeagueUpMatchEachResultPanel.EARN_POINT));
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        var tier = _isTierUpSuccess ? Series.TARGET_DIVISION : Series.MY_DIVISION;
+        _tierIcon.SetSprite(TierTable.Instance.GetTierData(tier)?.TierImage);
+        _targetDivision.SetTextWithId($"Tier_{tier}");
+        _tierTitle.SetTextWithId(_isTierUpSuccess ? "Scene_LeagueUpMatchTotalResult_LeagueUp_Success" : "Scene_LeagueUpMatchTotalResult_LeagueUp_Fail");
+        _starPoint.SetTextWithId(_isTierUpSuccess ? "Common_RewardLabel_LeagueMatchUp_WinStarValue" : "Common_RewardLabel_LeagueMatchUp_LoseStarValue", [Math.Abs(_earnPoint)]);
+        _won = _isTierUpSuccess ? [.. Series.Rewards] : [];
+        _rewards.Show(_won);
+        for (var i = 0; i < _rounds.Length; i++)
+            _rounds[i].Set(i + 1, 0, null);
+        GameManager.player.OrNull()?.Idle(_isTierUpSuccess ? "Victory" : "Defeat");
+    }
+
+    public void OnClick_Next() => GameManager.ForceBack(GameSceneType.Menu);
+}

@@ -1,0 +1,91 @@
+namespace Game.Features.Leagues.Promotion;
+
+/// <summary>The player has come as far as his tier goes: a series leads on.</summary>
+public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
+{
+    const string NAME = "LeagueUpMatchGuidePopup";
+
+    public UIRemainTime _remainTime = null!;
+    public UISprite _leagueIcon = null!;
+
+    /// <summary>Their texts have places for the tier, and for the matches of the series and the wins that it takes.</summary>
+    public UILabelHelper _desc = null!, _winCondition = null!;
+    public UIRewardRow _rewards = null!;
+
+    static LeagueUpManager Series => LeagueUpManager.Instance;
+
+    public static void Show()
+    {
+        if (Series.series != null && !UIPopupManager.instance.IsShowPopup(NAME))
+            UIPopupUtil.ShowPopup(NAME);
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        if (Series.series is not { } row)
+            return;
+
+        _remainTime.Set(Series.RemainTime);
+        _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Series.TARGET_DIVISION)?.TierImage);
+        _desc.DoRefresh([StringTable.Instance.GetItem($"Tier_{Series.TARGET_DIVISION}"), row.EventScore]);
+        _winCondition.DoRefresh([row.MatchCnt, row.RequiredWinCnt]);
+        _rewards.Show(Series.Rewards);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    /// <summary>Each match wants another boxer.</summary>
+    public void OnClick_Fight()
+    {
+        if (AccountDataManager.UserData?.CharacterIDList.Count < Series.series?.MatchCnt)
+        {
+            "FeedbackToast_MincharacterCntGuide".ShowToast(Toast.eBgColorType.Gray, Series.series.MatchCnt);
+            return;
+        }
+
+        Series.Send_LeagueUpMatchUserData(score =>
+        {
+            OnCancel();
+            GameManager.Goto(GameSceneType.LeagueUpMatchReady, new() { { LeagueUpManager.GET_SCORE, score } });
+        });
+    }
+
+    /// <summary>Not today.</summary>
+    public void OnClick_League()
+    {
+        Series.SetSkipDate();
+        OnCancel();
+    }
+}
+
+/// <summary>Asks whether the player really gives the series up.</summary>
+public sealed class UILeagueUpMatchQuitGuidePopup : UIPopupActivity
+{
+    const string NAME = "LeagueUpMatchQuitGuidePopup";
+
+    /// <summary>Its text has a place for the star points that it costs.</summary>
+    public UILabelHelper _starCount = null!;
+
+    public static void Show()
+    {
+        if (!UIPopupManager.instance.IsShowPopup(NAME))
+            UIPopupUtil.ShowPopup(NAME);
+    }
+
+    public override void OnCreate(Intent it) => _starCount.DoRefresh([LeagueUpManager.Instance.series?.Fail_DecreaseScore ?? 0]);
+
+    public override void OnClose()
+    {
+    }
+
+    /// <summary>The series waits, as long as it lasts.</summary>
+    public void OnClick_Later()
+    {
+        OnCancel();
+        GameManager.ForceBack(GameSceneType.Menu);
+    }
+
+    public void OnClick_GiveUp() => LeagueUpManager.Instance.Send_LeagueUpMatchGiveUp(OnClick_Later);
+}

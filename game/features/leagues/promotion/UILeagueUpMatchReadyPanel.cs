@@ -1,0 +1,136 @@
+namespace Game.Features.Leagues.Promotion;
+
+/// <summary>Before a series: the player chooses one of his boxers for each match.</summary>
+public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
+{
+    int _getScore, _selected;
+
+    public UILabelHelper _title = null!, _starPoint = null!;
+    public UILeagueUpMatchRound[] _rounds = [];
+
+    /// <summary>The player's boxers, the strongest first.</summary>
+    public UIRecyclingScrollView _myCharList = null!;
+
+    /// <summary>Of the boxer who shows, and of whom he would meet.</summary>
+    public UILabel _playerPower = null!, _enemyPower = null!, _enemyName = null!;
+    public UICustomButton _btnFight = null!;
+    public UIRewardRow _rewards = null!;
+
+    /// <summary>The match whose pairing shows.</summary>
+    [Runtime] public int CURRENT_ROUND { get; private set; }
+
+    static LeagueUpManager Series => LeagueUpManager.Instance;
+
+    static List<int> Boxers => [.. (AccountDataManager.UserData?.CharacterIDList ?? []).OrderByDescending(PowerOf)];
+
+    public override void HandleContext(Intent it) => _getScore = it.Get(LeagueUpManager.GET_SCORE);
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (Series.series is not { } row)
+            return;
+
+        _title.DoRefresh([row.MatchCnt, row.RequiredWinCnt]);
+        _starPoint.DoRefresh([_getScore]);
+        _rewards.Show(Series.Rewards);
+        OnClick_Round(Series.FindOpenRound() is > 0 and var open ? open : Series.Round);
+    }
+
+    public void OnClick_Round(int round)
+    {
+        CURRENT_ROUND = round;
+        if (Series.OpponentOf(round) is { } opponent && GameManager.enemy is { } model)
+        {
+            new CharacterApplyDataBuilder().SetPlayerData(opponent, 0).Build(model);
+            _enemyPower.text = $"{UIStatsPopup.GetUITotalValue(opponent.StatSystem, opponent.MainCharacterID):N0}";
+            _enemyName.text = opponent.Name;
+        }
+
+        var chosen = Series.BoxerOf(round);
+        ShowBoxer(chosen > 0 ? chosen : Boxers.FirstOrDefault(id => !Series.PlayerCharIdList.Contains(id)));
+    }
+
+    /// <summary>He fights the match that shows. The next one without a boxer comes.</summary>
+    public void OnClickBoxer(int boxerId)
+    {
+        Series.Choose(CURRENT_ROUND, boxerId);
+        if (Series.FindOpenRound() is > 0 and var open)
+            OnClick_Round(open);
+        else
+            ShowBoxer(boxerId);
+    }
+
+    public void OnClick_Fight() => GameManager.GetGameMode<LeagueUpMatchReadyMode>()?.OnFight();
+
+    public void OnClick_Exit() => UILeagueUpMatchQuitGuidePopup.Show();
+
+    static long PowerOf(int boxerId) => AccountDataManager.UserData is { } player ? UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId) : 0;
+
+    void ShowBoxer(int boxerId)
+    {
+        _selected = boxerId;
+        if (boxerId > 0 && AccountDataManager.UserData is { } player && GameManager.player is { } model)
+            new CharacterApplyDataBuilder().SetPlayerData(player, boxerId).Build(model);
+        _playerPower.text = $"{PowerOf(boxerId):N0}";
+        _btnFight.isEnabled = Series.FindOpenRound() == 0;
+        _btnFight.SetDisableToastStringID("FeedbackToast_LeagueUp_ChooseAll");
+
+        for (var i = 0; i < _rounds.Length; i++)
+            _rounds[i].Set(i + 1, CURRENT_ROUND, OnClick_Round);
+        var boxers = Boxers;
+        _myCharList.Initialization(boxers.Count, (item, index) => item.GetComponent<UILeagueUpMatchReady_ListItem>()?.Set(boxers[index], _selected, OnClickBoxer));
+    }
+}
+
+/// <summary>One match of the series: who meets whom, and how it ended.</summary>
+public sealed class UILeagueUpMatchRound : SceneComponent
+{
+    Action? _onClick;
+
+    /// <summary>Its text has a place for the number.</summary>
+    public UILabelHelper label = null!;
+    public UISprite playerIcon = null!, enemyIcon = null!;
+    public SceneObject chosen = null!, fought = null!;
+
+    /// <param name="onClick">None when the matches can't be chosen any more.</param>
+    public void Set(int round, int selected, Action<int>? onClick)
+    {
+        var series = LeagueUpManager.Instance;
+        sceneObject.active = series.OpponentOf(round) != null;
+        if (series.OpponentOf(round) is not { } opponent)
+            return;
+
+        label.DoRefresh([round]);
+        enemyIcon.SetPortrait(opponent);
+        var boxer = CharacterTable.Instance.GetSelectableCommonData(series.BoxerOf(round));
+        playerIcon.SetSprite(boxer?.IconName ?? "plus");
+        chosen.active = round == selected;
+        fought.active = round < series.Round;
+        _onClick = () => onClick?.Invoke(round);
+    }
+
+    public void OnClick() => _onClick?.Invoke();
+}
+
+/// <summary>A boxer of the player, with the match for which he is chosen.</summary>
+public sealed class UILeagueUpMatchReady_ListItem : SceneComponent
+{
+    Action? _onClick;
+
+    public UISprite _icon = null!;
+    public SceneObject _roundObject = null!, _selectObject = null!;
+    public UILabel _roundText = null!;
+
+    public void Set(int boxerId, int selected, Action<int> onClick)
+    {
+        _icon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId)?.IconName);
+        var match = Array.IndexOf(LeagueUpManager.Instance.PlayerCharIdList, boxerId) + 1;
+        _roundObject.active = match > 0;
+        _roundText.text = $"{match}";
+        _selectObject.active = boxerId == selected;
+        _onClick = () => onClick(boxerId);
+    }
+
+    public void OnClick_Select() => _onClick?.Invoke();
+}
