@@ -10,6 +10,7 @@ namespace Desktop;
 /// wait Lobby                 until it appears; "gone Lobby" until it is away
 /// title                      goes over the title as a guest; "enter" goes on to the lobby
 /// again                      back to the title and into the lobby once more, as on another visit
+/// calm                       closes what greets a player in the lobby
 /// press Tabs/Choices
 /// press Name                 then "type Wrenfield", "key Return"
 /// hold Down                  a key, until "release Down"
@@ -67,6 +68,7 @@ public static class DriveScript
             case "title": driver.PassTitle(); break;
             case "enter": driver.EnterLobby(); break;
             case "again": driver.EnterAgain(); break;
+            case "calm": driver.CloseGreetings(); break;
             case "press": driver.Press(rest); break;
             case "type": driver.Type(rest); break;
             case "key" when Enum.TryParse<Key>(rest, ignoreCase: true, out var key): driver.Type(key); break;
@@ -83,7 +85,7 @@ public static class DriveScript
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, press, type, key, hold, release, drag, scroll, expect, seconds, frames, later, fight, film, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, seconds, frames, later, fight, film, picture and album");
         }
     }
 

@@ -81,6 +81,16 @@ public sealed class Driver(GameLoop loop)
         EnterLobby();
     }
 
+    /// <summary>Closes what greets a player in the lobby, until nothing more comes.</summary>
+    public void CloseGreetings()
+    {
+        for (var quiet = 0; quiet < 4; quiet = UIPopupManager.instance.hasPopup ? 0 : quiet + 1)
+        {
+            UIPopupManager.instance.CloseAllPopup();
+            Wait(1);
+        }
+    }
+
     /// <summary>Presses whatever leads on, messages first.</summary>
     public void Walk(Func<bool> isThere)
     {

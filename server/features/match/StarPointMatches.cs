@@ -7,7 +7,8 @@ static class StarPointMatches
     public static void Present(Request request, Account opponent)
     {
         var profile = opponent.ToOpponent();
-        profile.AcquirableLeaderScore = PointsFor(request.Account, opponent);
+        var own = request.Account.Get<ProfileData>().Score;
+        profile.AcquirableLeaderScore = (int)Math.Min(PointsFor(request.Account, opponent), Math.Max(0, LeagueUps.CapOf(own) - own));
         request.Tell("PICKED_NPC_DATA", profile);
     }
 

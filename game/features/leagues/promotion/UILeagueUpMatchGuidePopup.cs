@@ -36,12 +36,14 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
     {
     }
 
-    /// <summary>Each match wants another boxer.</summary>
+    /// <summary>Each match wants another boxer. Whoever has too few is led to where there are more.</summary>
     public void OnClick_Fight()
     {
         if (AccountDataManager.UserData?.CharacterIDList.Count < Series.series?.MatchCnt)
         {
             "FeedbackToast_MincharacterCntGuide".ShowToast(Toast.eBgColorType.Gray, Series.series.MatchCnt);
+            OnCancel();
+            GameManager.Goto(GameSceneType.CharacterSelect);
             return;
         }
 

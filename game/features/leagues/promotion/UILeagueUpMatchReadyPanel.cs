@@ -124,6 +124,7 @@ public sealed class UILeagueUpMatchReady_ListItem : SceneComponent
 
     public void Set(int boxerId, int selected, Action<int> onClick)
     {
+        sceneObject.name = $"{boxerId}";
         _icon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId)?.IconName);
         var match = Array.IndexOf(LeagueUpManager.Instance.PlayerCharIdList, boxerId) + 1;
         _roundObject.active = match > 0;
