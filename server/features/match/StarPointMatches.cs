@@ -10,6 +10,7 @@ static class StarPointMatches
         var own = request.Account.Get<ProfileData>().Score;
         profile.AcquirableLeaderScore = (int)Math.Min(PointsFor(request.Account, opponent), Math.Max(0, LeagueUps.CapOf(own) - own));
         request.Tell("PICKED_NPC_DATA", profile);
+        SpecialDays.TellStarPoints(request);
     }
 
     /// <summary>Pays for the match, moves the player in his group, and writes it into his log.</summary>
