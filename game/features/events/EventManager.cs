@@ -1,7 +1,7 @@
 namespace Game.Features.Events;
 
 /// <summary>Events that run now, and how the player stands in them.</summary>
-public sealed class EventManager : MonoSingleton<EventManager>
+public sealed partial class EventManager : MonoSingleton<EventManager>
 {
     public static readonly IntentKey<List<GameEvent>> GAME_EVENT = new(ReadEvents);
     public static readonly IntentKey<List<GameEventAttendReward>> GAME_EVENT_ATTEND_REWARD = new();
