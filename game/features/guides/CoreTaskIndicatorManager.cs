@@ -42,7 +42,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     public override void OnReset() => _marks.Clear();
 
     /// <summary>Without a place in the league everybody is in range.</summary>
-    static bool IsInRange(CoreTaskIndicatorSetListData task) => DivisionLeagueManager.instance.ranking?.MyData is not { } mine
+    static bool IsInRange(CoreTaskIndicatorSetListData task) => DivisionLeagueManager.instance.curRanking?.MyData is not { } mine
         || mine.SCORE >= (task.StarpointRangeList.Count > 1 ? task.StarpointRangeList[0] : 0) && mine.SCORE <= task.StarpointRangeList.LastOrDefault(int.MaxValue);
 
     /// <summary>A place of the boxer is empty, and something for it lies in the bag.</summary>

@@ -23,7 +23,7 @@ public sealed record RegularMissionPage(ePeriodType Period)
                 return [];
 
             var canExchange = SuperrichMissionManager.instance.DailyMissionGroup.CanRefreshMissionInfo;
-            var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.ranking?.Tier ?? 1);
+            var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.curRanking?.Tier ?? 1);
             var forCoins = new GoalOffer(
                 StringTable.Instance.Format("Missions_Exchange", StringTable.Instance.Format("Common_RewardExpressWay_SpiritGold", price?.ItemValue ?? 0)) ?? "",
                 canExchange && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true, () => Exchange(null));

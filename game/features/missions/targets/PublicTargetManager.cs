@@ -39,7 +39,7 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
         var values = row.ConditionTypeValueList;
         return row.ConditionType switch
         {
-            StarpointRange => DivisionLeagueManager.instance.ranking?.MyData is { } mine && IsBetween(mine.SCORE, values),
+            StarpointRange => DivisionLeagueManager.instance.curRanking?.MyData is { } mine && IsBetween(mine.SCORE, values),
             PlayerLevelRange => AccountDataManager.UserData is { } player && IsBetween(player.Level, values),
             AND_TargetAchvCompleted => values.TrueForAll(AchievementManager.instance.IsFinished),
             AND_ConditionID => values.TrueForAll(id => Holds(id, asked)),
