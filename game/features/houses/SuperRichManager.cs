@@ -9,6 +9,9 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
     /// <summary>The player owns other things than before.</summary>
     public static event Action? onChangeSuperRichCount;
 
+    /// <summary>He shows something else.</summary>
+    public static event Action? onChangeSlot;
+
     public IReadOnlyList<SuperRichInfo> retainSuperRichList => _retainSuperRichList;
 
     /// <summary>What he will show after the purchase that is being shown; none without one.</summary>
@@ -37,7 +40,11 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
 
     public SuperRichSlot GetMyEquipData() => _equipSuperRich;
 
-    public void SetEquipInfo(SuperRichSlot slot) => _equipSuperRich = slot;
+    public void SetEquipInfo(SuperRichSlot slot)
+    {
+        _equipSuperRich = slot;
+        onChangeSlot?.Invoke();
+    }
 
     /// <summary>Of a kind of which he shows nothing, the plain thing that everybody has counts as shown.</summary>
     public bool IsEquipSuperRich(int itemID) =>

@@ -71,8 +71,9 @@ public sealed class TimeBoxes : IFeature
         request.TellAccount();
     }
 
-    /// <summary>A driver on the staff brings boxes sooner.</summary>
-    static double TimeOf(Account account, int boxId) => Math.Max(5, Boxes.RowOf(boxId).OpenTime
+    /// <summary>Each car of the player and a driver on the staff bring boxes sooner, but never at once.</summary>
+    static double TimeOf(Account account, int boxId) => Math.Max(Math.Min(60, Boxes.RowOf(boxId).OpenTime), Boxes.RowOf(boxId).OpenTime
+        - 60 * Houses.Effect(account, eRewardType.Wheel) * ConstantTable.Instance[ConstantsType.SuperRich_Vehicle_ReduceTime]
         - (StaffMembers.IsActive(account, StaffOptionType.IncreaseTireEffect) ? ConstantTable.Instance[ConstantsType.StaffIncreaseTireEffect] : 0));
 
     static int TakeWinningBox(Request request, PlayerTimeBox boxes)

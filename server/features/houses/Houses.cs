@@ -25,6 +25,13 @@ public sealed class Houses : IFeature, IHappens
                 account.Post(Letter, reward);
     }
 
+    /// <summary>What the player owns, and the one who serves everybody.</summary>
+    public static List<int> Household(Account account) => [(int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_Staff], .. account.Get<Riches>().Owned.Select(item => item.id)];
+
+    /// <summary>What all of it brings of one kind.</summary>
+    public static int Effect(Account account, eRewardType type) =>
+        Household(account).Select(SuperRichTable.Instance.GetSuperRichData).Where(row => row?.RewardType == type).Sum(row => row!.RewardValue);
+
     const int MostLetters = 14;
 
     static RewardItem? RewardOf(SuperRichData row) => row.RewardType switch

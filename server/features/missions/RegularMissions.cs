@@ -88,7 +88,7 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
         {
             held.Week = week;
             held.Missions.RemoveAll(mission => mission.PeriodType == ePeriodType.WeeklyRegularMission);
-            foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Household(account), RankOf(account), TierOf(account)))
+            foreach (var row in SuperRichRegularMissionTable.Instance.GetWeeklyMissions(Houses.Household(account), RankOf(account), TierOf(account)))
                 Add(held, ePeriodType.WeeklyRegularMission, row);
         }
         if (held.Day != day)
@@ -102,11 +102,11 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
 
     static void DrawDay(Account account, List<SuperRichMissionInfo> missions, List<SuperRichMissionInfo> unwanted)
     {
-        var wanted = Effect(account, eRewardType.DailyMissionCount) - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
+        var wanted = Houses.Effect(account, eRewardType.DailyMissionCount) - missions.Count(mission => mission.PeriodType == ePeriodType.DailyRegularMission);
         foreach (var avoided in new[] { unwanted, [] })
         {
             var held = missions.Where(mission => mission.PeriodType == ePeriodType.DailyRegularMission).Concat(avoided);
-            foreach (var row in SuperRichRegularMissionTable.Instance.GetDailyMissions(Household(account), RankOf(account), TierOf(account), wanted, held, Chance.Next))
+            foreach (var row in SuperRichRegularMissionTable.Instance.GetDailyMissions(Houses.Household(account), RankOf(account), TierOf(account), wanted, held, Chance.Next))
             {
                 Add(account.Change<HeldMissions>(), ePeriodType.DailyRegularMission, row);
                 wanted--;
@@ -119,13 +119,7 @@ public sealed class RegularMissions : IFeature, IHearsDeeds
 
     static SuperRichRegularMission? RowOf(SuperRichMissionInfo mission) => SuperRichRegularMissionTable.Instance.GetMission(mission.PeriodType, mission.MissionID);
 
-    /// <summary>What the player owns, and the one who serves everybody.</summary>
-    static List<int> Household(Account account) => [(int)ConstantTable.Instance[ConstantsType.SuperRich_Dummy_Staff], .. account.Get<Riches>().Owned.Select(item => item.id)];
-
-    static int Effect(Account account, eRewardType type) =>
-        Household(account).Select(SuperRichTable.Instance.GetSuperRichData).Where(row => row?.RewardType == type).Sum(row => row!.RewardValue);
-
-    static int RankOf(Account account) => Effect(account, eRewardType.SuperRichStaffRank);
+    static int RankOf(Account account) => Houses.Effect(account, eRewardType.SuperRichStaffRank);
 
     static int TierOf(Account account) => TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score);
 
