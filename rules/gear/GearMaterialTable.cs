@@ -54,6 +54,11 @@ public sealed class OmegaMaterialCraftData
     [Column("DismantleItem")] public string dismantleItemString = "";
     public bool IsMaterialSwappable;
     public bool IsDismantleSwappable;
+
+    public CraftingItemData CraftPrice => field ??= new(craftPriceListString, ':');
+    public CraftingItemData DismantlePrice => field ??= new(dismantlePriceListString, ':');
+    public List<CraftingItemData> MaterialItemList => field ??= CraftingItemData.ParseList(materialItemListString);
+    public List<CraftingItemData> DismantleItemList => field ??= CraftingItemData.ParseList(dismantleItemString);
 }
 
 /// <summary>What gear is improved with.</summary>

@@ -12,6 +12,9 @@ static class GearGift
                 GiveGrown(player, 30000 + 600 * set + 100 * punch + Legendary);
         GiveGrown(player, 21100 + Legendary);
 
+        foreach (var spare in new[] { 30101, 30101, 30201, 31301, 32402, 33102, 30501, 31501 })
+            player.Account.Give(new(RewardTypes.REWARD_ITEM, spare, 2), player.Now);
+
         foreach (var material in GearMaterialTable.Items.Keys)
             player.Account.Give(new(RewardTypes.REWARD_ITEM, material, 200), player.Now);
         foreach (var item in new[] { ConsumeItemTable.Instance.GetOCointItemID, ConsumeItemTable.Instance.GetOptionSelect_TicketID, ConsumeItemTable.Instance.GetOptionGradeSelect_TicketID })

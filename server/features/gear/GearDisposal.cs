@@ -40,10 +40,10 @@ public sealed class GearDisposal : IFeature
         var (id, count) = (request.Int("ITEM_ID"), request.Int("ITEM_COUNT", 1, MostAtOnce));
         var row = GearMaterialTable.Instance.OmegaMaterialCraftList.Find(row => row.itemID == id);
         request.Require(row != null && (isCraft ? row.isCraftable : row.isDismantlable), "There is no recipe");
-        var price = new CraftingItemData(isCraft ? row!.craftPriceListString : row!.dismantlePriceListString, ':');
+        var price = isCraft ? row!.CraftPrice : row!.DismantlePrice;
         request.PayGold((long)price.value * count);
 
-        var recipe = CraftingItemData.ParseList(isCraft ? row.materialItemListString : row.dismantleItemString);
+        var recipe = isCraft ? row.MaterialItemList : row.DismantleItemList;
         if (isCraft && row.IsMaterialSwappable || !isCraft && row.IsDismantleSwappable)
         {
             var chosen = isCraft ? request.Get<CraftingItemData>("MATERIAL_LIST") : request.Get<List<CraftingItemData>>("MATERIAL_LIST")[0];

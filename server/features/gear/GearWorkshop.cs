@@ -56,6 +56,7 @@ public sealed class GearWorkshop : IFeature
         var target = request.Gear("MATERIAL_GEAR_SN");
         var recipe = GearOverPowerTable.Instance.GetGearOverPowerData(target.id);
         request.Require(recipe != null && target.IsMaxLevel, "The gear can't go beyond its limit");
+        request.Account.Pay(GameCustomTable.Instance.GetGearOverPower_MaterialType(), GameCustomTable.Instance.GetGearOverPowerMaterialValue(), GameCustomTable.Instance.GetGearOverPowerMaterialID());
         var left = TakeMaterials(request, recipe!.MaterialItems);
         request.Tell("RESULT_GEAR", Graded(target, Become(request, target, recipe.ResultGearID), left));
         request.TellAccount();
@@ -68,6 +69,7 @@ public sealed class GearWorkshop : IFeature
         request.Require(recipe != null && target.IsMaxLevel, "The gear can't go beyond its limit");
         var (results, chosen) = (GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(recipe!.ResultGroupID) ?? [], request.Get("RATEUP_GEAR_ID", 0));
         request.Require(chosen == 0 || results.Exists(row => row.ResultGearID == chosen), "That is no result");
+        request.Account.Pay(GameCustomTable.Instance.GetGearRandomOverPower_MaterialType(), GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue(), GameCustomTable.Instance.GetGearRandomOverPower_MaterialID());
         var left = TakeMaterials(request, chosen == 0 ? recipe.MaterialItems : recipe.RandomMaterialItems);
         var drawn = Chance.Draw(results, row => GearRandomOverPowerTable.RateOf(row, chosen));
         request.Require(drawn != null, "The group has no result");
@@ -99,9 +101,12 @@ public sealed class GearWorkshop : IFeature
         var heir = pieces.Find(gear => gear.sn == request.Get<long>("OPTION_GEAR_SN"));
         request.Require(recipe != null && heir != null && pieces.TrueForAll(gear => gear.IsMaxLevel)
             && pieces.Select(gear => gear.id).SequenceEqual(recipe.MaterialGearItemIDList), "These three don't make a set");
-        TakeMaterials(request, [new(recipe!.MaterialItem.itemId, recipe.MaterialItem.value)]);
+        var custom = GameCustomTable.Instance;
+        TakeMaterials(request, [new(recipe!.MaterialItem.itemId, recipe.MaterialItem.value),
+            new(custom.GetIntValue("GearCombine_SubOption_Inherit_MaterialID"), custom.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"))]);
 
         var result = NewGear.Make(recipe.resultGearID);
+        result.level = pieces.Min(gear => gear.level);
         NewGear.Inherit(result, heir!);
         request.Bag().Gear.RemoveAll(pieces.Contains);
         request.TellGear("RESULT_GEAR", request.Bag().Add(result));
@@ -121,12 +126,15 @@ public sealed class GearWorkshop : IFeature
         request.TellGear("RESULT_GEAR", target);
     }
 
-    /// <summary>The piece goes, and one of another design or grade comes, with the options that it had. Its wearer keeps it on.</summary>
+    /// <summary>
+    /// The piece goes, and one of another design or grade comes, with the level and the options that it had: nobody gets weaker by growing.
+    /// Its wearer keeps it on.
+    /// </summary>
     static GearItem Become(Request request, GearItem old, int itemId)
     {
         var gear = NewGear.Make(itemId);
         NewGear.Inherit(gear, old);
-        gear.NotMaterial = old.NotMaterial;
+        (gear.level, gear.NotMaterial) = (old.level, old.NotMaterial);
         request.Bag().Gear.Remove(old);
         request.Bag().Add(gear);
         foreach (var slot in request.Account.Change<Boxers>().GearSlots.FindAll(slot => slot.GloveSn == old.sn))

@@ -65,6 +65,10 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public static List<GearItemData> GradesOf(int gearUniqueID) =>
         [.. (GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.GetValueOrDefault(gearUniqueID) ?? []).OrderBy(row => row.rarity)];
 
+    /// <summary>The best grade of a design that the player ever had, else its first.</summary>
+    public static GearItemData? BestOf(int gearUniqueID) => GradesOf(gearUniqueID) is { Count: > 0 } grades
+        ? grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID)) ?? grades[0] : null;
+
     public static bool isPotentialGear(int gearUniqueId) => PotentialPowerOptionGroupTable.Instance.PotentialPowerUnlockGradeDictionary.ContainsKey(gearUniqueId);
 
     /// <summary>How many potentials work on a design.</summary>

@@ -54,7 +54,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
         var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
         tile.Init(best ?? grades[0], 0);
         tile.SetGrey(best == null);
-        tile.onClick = _ => UIPopupUtil.ShowPopup(UIGearPotentialPowerGearInfoPopup.NAME, new() { { UIGearPotentialPowerGearInfoPopup.INTENT_GEAR_ITEM_DATA, best ?? grades[0] } });
+        tile.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(best ?? grades[0]);
     }
 }
 

@@ -38,6 +38,27 @@ public abstract class GearWorkPanel : GearPanel
             Refresh();
     }
 
+    /// <summary>How gear grows is a large table, which the game reads only here.</summary>
+    protected void LoadGrowth()
+    {
+        if (GearUpgradeTable.Items.Count == 0)
+        {
+            ContainerLoader.instance.Load(GearUpgradeTable.Instance, () =>
+            {
+                if (!isGone && sceneObject.isShown)
+                    Refresh();
+            });
+        }
+    }
+
+    /// <summary>Shows what a piece has become, and goes on with it: where nothing is left to do here, among all gear.</summary>
+    protected void ShowBecome(GearItem old, GearItem gear)
+    {
+        GearBoxer.Piece = gear.sn;
+        GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+        UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, gear }, { UIGloveResultPopup.SUB_GLOVE, old } }, GameManager.OnBackButton);
+    }
+
     /// <summary>Asks first when something good would be lost.</summary>
     internal static void Confirm(IEnumerable<GearItem> lost, OnClickAction goOn)
     {

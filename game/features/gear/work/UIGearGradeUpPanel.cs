@@ -37,6 +37,8 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
 /// <summary>A material that something takes, and how much of it is there.</summary>
 public sealed class GearMaterialLine : SceneComponent
 {
+    GameItemData? _row;
+
     public UISprite _icon = null!;
     public UILabel _name = null!;
     public UILabelHelper _count = null!;
@@ -44,15 +46,38 @@ public sealed class GearMaterialLine : SceneComponent
 
     public static bool IsThere(UpgradeMaterialData material) => QuorinsInventory.GetItemCount(material.MaterialId) >= material.Count;
 
+    /// <summary>Hidden for none.</summary>
     public void Show(UpgradeMaterialData? material)
     {
-        sceneObject.active = material != null;
-        if (material == null || GameItemTable.Instance.GetItemData(material.MaterialId) is not { } row)
+        if (!ShowItem(material?.MaterialId ?? 0))
             return;
 
-        _icon.spriteName = row.iconName;
-        _name.SetTextWithId(row.nameID);
-        _count.DoRefresh([QuorinsInventory.GetItemCount(material.MaterialId), material.Count]);
+        _count.SetTextWithId("Common_Of", [QuorinsInventory.GetItemCount(material!.MaterialId), material.Count]);
         _there.active = IsThere(material);
+    }
+
+    /// <summary>Something that comes, not goes.</summary>
+    public void ShowGain(int itemId, int count)
+    {
+        if (!ShowItem(itemId))
+            return;
+
+        _count.SetTextWithId("Common_Plus", [count]);
+        _there.active = false;
+    }
+
+    /// <summary>Tells where to get more.</summary>
+    public void OnClickMaterial() => UIMaterialGuideViewPopup.Show(_row);
+
+    bool ShowItem(int itemId)
+    {
+        _row = GameItemTable.Instance.GetItemData(itemId);
+        sceneObject.active = _row != null;
+        if (_row == null)
+            return false;
+
+        _icon.spriteName = _row.iconName;
+        _name.SetTextWithId(_row.nameID);
+        return true;
     }
 }

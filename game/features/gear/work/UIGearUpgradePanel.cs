@@ -20,16 +20,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     {
         _chosen.Clear();
         base.OnEnter();
-
-        // What each piece gives is a large table, which the game reads only here.
-        if (GearUpgradeTable.Items.Count == 0)
-        {
-            ContainerLoader.instance.Load(GearUpgradeTable.Instance, () =>
-            {
-                if (!isGone && sceneObject.isShown)
-                    Refresh();
-            });
-        }
+        LoadGrowth();
     }
 
     public void OnClickAddCommon() => Add((int)Rarity.Common);

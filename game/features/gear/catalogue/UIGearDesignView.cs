@@ -1,15 +1,8 @@
-namespace Game.Features.Gear.Potentials;
+namespace Game.Features.Gear.Catalogue;
 
-/// <summary>A design of gear in each of its grades: what it can do at its last level, and which potentials it may get.</summary>
-public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
+/// <summary>A design of gear in each of its grades: what it can do at its last level, where the player has it, and the way to it.</summary>
+public sealed class UIGearDesignView : SceneComponent
 {
-    public const string NAME = "GearPotentialPowerGearInfoPopup";
-
-    public static readonly IntentKey<GearItemData> INTENT_GEAR_ITEM_DATA = new();
-
-    /// <summary>The arrows to the other grades are missing then.</summary>
-    public static readonly IntentKey<bool> INTENT_SHOW_ONLY_THIS_ITEM = new();
-
     List<GearItemData> _currentGearItemList = [];
     int _currentItemIndex;
     GearItem? _targetItem;
@@ -17,23 +10,19 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
     public UIGearListItem _gearListItem = null!;
     public UILabel _gearName = null!, _kind = null!, _gearDesc = null!;
     public UILabelHelper _gearLevel = null!;
-    public SceneObject _prevButtonObject = null!, _nextButtonObject = null!, _buttonOK = null!;
+    public SceneObject _prevButtonObject = null!, _nextButtonObject = null!, _buttonOK = null!, _routes = null!;
     public UIGearOptionView _gearOptionView = null!;
     public UIGearUnlockedOption _gearUnlockOption = null!;
 
-    GearItemData Row => _currentGearItemList[_currentItemIndex];
+    /// <summary>Called before the player leaves for his own piece.</summary>
+    [Runtime] public Action? onLeave { get; set; }
 
-    public override void OnCreate(Intent it)
+    /// <param name="only">No way to the other grades.</param>
+    public void Show(GearItemData row, bool only = false)
     {
-        if (it.Get(INTENT_GEAR_ITEM_DATA) is not { } row)
-        {
-            OnCancel();
-            return;
-        }
-
-        _currentGearItemList = it.Get(INTENT_SHOW_ONLY_THIS_ITEM) ? [row] : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID);
+        _currentGearItemList = only ? [row] : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID);
         _currentItemIndex = Math.Max(0, _currentGearItemList.IndexOf(row));
-        Show();
+        Refresh();
     }
 
     public void OnClickPrevArrowButton() => Turn(-1);
@@ -43,23 +32,21 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
     /// <summary>Goes to the best piece that the player has of it.</summary>
     public void GotoUpgrade()
     {
-        OnCancel();
+        onLeave?.Invoke();
         GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.ItemSn, _targetItem!.sn } });
     }
 
-    public override void OnClose()
-    {
-    }
+    public void OnClickRoutes() => UIMaterialGuideViewPopup.Show(_currentGearItemList[_currentItemIndex]);
 
     void Turn(int pages)
     {
         _currentItemIndex = Math.Clamp(_currentItemIndex + pages, 0, _currentGearItemList.Count - 1);
-        Show();
+        Refresh();
     }
 
-    void Show()
+    void Refresh()
     {
-        var row = Row;
+        var row = _currentGearItemList[_currentItemIndex];
         _gearListItem.Init(row, 0);
         _gearName.SetTextWithId(row.nameID);
         _kind.text = GearTexts.Kind(row);
@@ -73,5 +60,6 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
         owned.Sort(GameItemManager.Sort);
         _targetItem = owned.FirstOrDefault();
         _buttonOK.active = _targetItem != null;
+        _routes.active = _targetItem == null && ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
     }
 }

@@ -1,0 +1,76 @@
+namespace Game.Features.Gear.Catalogue;
+
+/// <summary>Where to get something, with a way to each place.</summary>
+public sealed class UIMaterialGuideViewPopup : UIPopupActivity
+{
+    public const string NAME = "MaterialGuideViewPopup";
+
+    public static readonly IntentKey<GameItemData> INTENT_MATERIAL_DATA = new();
+
+    public UISprite _icon = null!;
+    public UILabel _name = null!, _desc = null!;
+    public UILabelHelper _amount = null!;
+    public UIMaterialRouteListItem[] _routes = [];
+
+    public static void Show(GameItemData? item)
+    {
+        if (item != null && !UIPopupManager.instance.IsShowPopup(NAME))
+            UIPopupUtil.ShowPopup(NAME, new() { { INTENT_MATERIAL_DATA, item } });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(INTENT_MATERIAL_DATA) is not { } item)
+        {
+            OnCancel();
+            return;
+        }
+
+        _icon.SetSprite(item.iconName);
+        _name.SetTextWithId(item.nameID);
+        _desc.SetTextWithId(item.descID);
+        _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
+        var ways = (ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID)?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>().ToList();
+        for (var i = 0; i < _routes.Length; i++)
+            _routes[i].SetUI(ways.ElementAtOrDefault(i), OnCancel);
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>A way to something. One that is closed tells when it opens.</summary>
+public sealed class UIMaterialRouteListItem : SceneComponent
+{
+    ObtainRouteData? _route;
+    Action? _onLeave;
+
+    public UILabel _name = null!, _desc = null!;
+
+    static bool IsConditionMet(ObtainRouteData route) => route.ConditionID == 0 || AchievementManager.instance.IsUnlocked(route.ConditionID);
+
+    /// <summary>Hidden for none.</summary>
+    public void SetUI(ObtainRouteData? route, Action onLeave)
+    {
+        (_route, _onLeave) = (route, onLeave);
+        sceneObject.active = route != null;
+        if (route == null)
+            return;
+
+        _name.SetTextWithId(route.Name);
+        _desc.SetTextWithId(IsConditionMet(route) ? route.Desc : route.ConditionDesc);
+    }
+
+    public void OnClickRoute()
+    {
+        if (!IsConditionMet(_route!))
+        {
+            _route!.ConditionDesc.ShowToast();
+            return;
+        }
+
+        _onLeave?.Invoke();
+        DestinationTractionDataManager.instance.DoGuide(_route!.DestinationID);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Game.Features.Gear.Sets;
+
+/// <summary>
+/// The sets: whoever ever had all three gloves of one may give a boxer its omega power, whatever he wears. From here whole sets are fused.
+/// </summary>
+public sealed class UIOmegaSetPanel : GearPanel
+{
+    GearSetData? _chosen;
+
+    public UIGearBoxerBar _boxer = null!;
+    public UIRecyclingScrollView _scrollView = null!;
+
+    // The chosen set on the sheet.
+    public UISprite _setIcon = null!;
+    public UILabel _title = null!, _power = null!, _worn = null!;
+    public UIOmegaGradeLine[] _grades = [];
+    public SceneObject _equip = null!, _unequip = null!, _missing = null!, _fuse = null!;
+
+    static List<GearSetData> Sets => GearSetTable.Instance.sortedGearSetList;
+
+    public override void Refresh()
+    {
+        _boxer.Refresh();
+        _chosen ??= Sets.Find(set => GearBoxer.Data?.IsEquippedOmega(set.ID) == true) ?? Sets.MaxBy(set => RarityOf(set.ID));
+        _scrollView.Initialization(Sets.Count, (entry, index) => entry.GetComponent<OmegaSetListItem>()?.Init(Sets[index], Sets[index] == _chosen, Choose));
+        _scrollView.RefreshAll();
+        if (_chosen is not { } set || OmegaLaboratoryTable.Instance.Get(set.ID) is not { } row)
+            return;
+
+        var rarity = RarityOf(set.ID);
+        _setIcon.SetSprite(row.OmegaSetImage);
+        _title.SetTextWithId(row.OmegaSetTitle);
+        _power.text = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = set.ID, rarity = (byte)Rarity.Legendary }) is { } power ? GearOptionTexts.GetOptionName(power) : "";
+        _worn.text = (set.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault() is { } worn
+            ? $"{GearOptionTexts.GetOptionName(worn)} {GearOptionTexts.GetOptionValueString(worn, worn.GetOptionValue(1))}" : "";
+        for (var i = 0; i < _grades.Length; i++)
+            _grades[i].Show(row, (int)Rarity.Superior + i, rarity);
+
+        var isEquipped = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
+        (_equip.active, _unequip.active, _missing.active) = (rarity >= (int)Rarity.Superior && !isEquipped, isEquipped, rarity < (int)Rarity.Superior);
+        _fuse.active = GearSetTable.Instance.GetGearSetCombineData(set.ID) != null;
+    }
+
+    public void OnEquipOmegaSet() => Select(isOn: true);
+
+    public void OnUnequipOmegaSet() => Select(isOn: false);
+
+    public void OnClickOmegaFusion() => GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_chosen!.ID)!.MaterialGearItemIDList[0] } });
+
+    public void OnClickOmegaMaterialCrafting() => GameManager.Goto("OmegaMaterialMillMode");
+
+    /// <summary>The grade in which the player ever had the whole set; 0 while a punch is missing. Beyond legendary nothing is added.</summary>
+    public static int RarityOf(int setId) => Math.Min((int)Rarity.Legendary, OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(QuorinsInventory.GetPurchasedGloves() ?? [], setId));
+
+    void Choose(GearSetData set)
+    {
+        _chosen = set;
+        Refresh();
+    }
+
+    void Select(bool isOn) => GameItemService.SelectOmegaSet(GearBoxer.Id, _chosen!.ID, (byte)RarityOf(_chosen.ID), isOn, GameItemManager.Told(() =>
+    {
+        Sounds.Play("Global_UI_Costume_Equip");
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    }));
+}
+
+/// <summary>A set in the list, with the best glove that the player ever had for each punch.</summary>
+public sealed class OmegaSetListItem : SceneComponent
+{
+    static readonly TargetCategory[] _punches = [TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut];
+
+    GearSetData? _set;
+    Action<GearSetData>? _onClick;
+
+    public UILabel _labelTitle = null!, _labelRarity = null!;
+    public UIGearListItem[] _targetGears = [];
+    public SceneObject _toggleEquip = null!, _glow = null!, _mark = null!;
+
+    public void Init(GearSetData set, bool isChosen, Action<GearSetData> onClick)
+    {
+        (_set, _onClick) = (set, onClick);
+        sceneObject.name = $"Set{set.ID}";
+        _labelTitle.SetTextWithId(set.NameId);
+        for (var i = 0; i < _punches.Length; i++)
+        {
+            var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)_punches[i]);
+            _targetGears[i].Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)_punches[i]), 0);
+            _targetGears[i].SetGrey(owned == null);
+            _targetGears[i].onClick = tile => UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData);
+        }
+
+        var rarity = UIOmegaSetPanel.RarityOf(set.ID);
+        _labelRarity.text = rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem("Scene_OmegaLaboratory_OmegaOptionGrade_None");
+        _toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
+        _glow.active = GearSetTable.Instance.GetGearSetCombineData(set.ID) is { } recipe
+            && recipe.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel));
+        _mark.active = isChosen;
+    }
+
+    public void OnClickDetailButton() => _onClick?.Invoke(_set!);
+}
+
+/// <summary>What the power of a set is worth in a grade.</summary>
+public sealed class UIOmegaGradeLine : SceneComponent
+{
+    public UILabel _grade = null!, _value = null!;
+    public SceneObject _isReached = null!;
+
+    public void Show(OmegaLaboratoryData row, int rarity, int reached)
+    {
+        _grade.text = GearTexts.Grade(rarity);
+        _value.text = GearOptionTexts.GetOptionValueString(row.GetOption(rarity), 1);
+        _isReached.active = rarity == reached;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>Two pieces of a grade become one of the next. What they have in common stays: their maker's line, or what they are for.</summary>
+public sealed class UIGearExchangePanel : GearPanel
+{
+    long _target, _material;
+    List<GearItem> _materialGears = [];
+
+    public UIGearGrid _grid = null!;
+    public UIGearListItem _exchangeTarget = null!, _exchangeMaterial = null!, _result = null!;
+    public UILabel _notice = null!;
+    public UIPriceItem _exchangePrice = null!;
+
+    GearItem? Target => GameItemManager.GetGearItemFromSn(_target);
+
+    GearItem? Material => GameItemManager.GetGearItemFromSn(_material);
+
+    public override void HandleContext(Intent it) => (_target, _material) = (it.Get(UIGearDetailView.TARGET_GEAR)?.sn ?? 0, 0);
+
+    public override void Refresh()
+    {
+        if (Target == null)
+            (_target, _material) = (0, 0);
+        if (Material == null)
+            _material = 0;
+        _materialGears = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+            .Where(CheckCreatePossible).OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
+        _grid.Show(_materialGears, gear => gear.sn == _target || gear.sn == _material, OnListItemClick);
+        ShowPiece(_exchangeTarget, Target);
+        ShowPiece(_exchangeMaterial, Material);
+        var (target, material) = (Target, Material);
+        _result.InitUnknownGearItem(Math.Min((target?.Rarity ?? 1) + 1, (int)Rarity.Legendary), null);
+        _notice.SetTextWithId(NoticeOf(target?.GearItemData, material?.GearItemData));
+        _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcGearCombinePrice(target?.Rarity ?? 1));
+    }
+
+    public void OnExchangeClick()
+    {
+        if (Target is not { } target || Material is not { } material)
+        {
+            "FeedbackToast_ChooseTwo".ShowToast();
+            return;
+        }
+
+        if (GameItemManager.CheckGearExchange(target.sn, material.sn))
+            GearWorkPanel.Confirm([target, material], () => GameItemManager.instance.RequestGearExchange(GearBoxer.Id, target.sn, material.sn, (_, gear) =>
+            {
+                UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, gear } }, null);
+                GearBoxer.Piece = gear.sn;
+                if (!isGone && sceneObject.isShown)
+                    Refresh();
+            }));
+    }
+
+    /// <summary>The first click says what grade, the second with what.</summary>
+    void OnListItemClick(GearItem gear)
+    {
+        if (gear.sn == _target)
+            (_target, _material) = (_material, 0);
+        else if (gear.sn == _material)
+            _material = 0;
+        else if (_target == 0)
+            _target = gear.sn;
+        else
+            _material = gear.sn;
+        Refresh();
+    }
+
+    bool CheckCreatePossible(GearItem gear) => gear.GearItemData is { } row && gear.Rarity < (int)Rarity.Legendary && !row.IsDisableMaterial(DisableMaterial.DisableCombine)
+        && (Target is not { GearItemData: { } target } || gear.sn == _target || row.rarity == target.rarity && row.gearItemType == target.gearItemType);
+
+    static void ShowPiece(UIGearListItem tile, GearItem? gear)
+    {
+        if (gear == null)
+            tile.initForDummySlot();
+        else
+            tile.Init(gear, GearBoxer.Id, 1, showWearer: false, null);
+    }
+
+    static string NoticeOf(GearItemData? target, GearItemData? material)
+    {
+        if (target == null || material == null)
+            return "Scene_GlovesConvert_ConvertGuide";
+
+        var what = target.itemID == material.itemID ? "ItemSame" : (target.brandtype == material.brandtype, target.mainOptionType == material.mainOptionType) switch
+        {
+            (true, true) => "TypeBrandSame",
+            (true, false) => "BrandSame",
+            (false, true) => "TypeSame",
+            _ => "UnSame",
+        };
+        return $"Scene_EqiupTrade_ExchangeResult_Desc_{what}";
+    }
+}

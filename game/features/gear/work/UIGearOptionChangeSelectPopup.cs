@@ -1,0 +1,133 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>Puts an option of the player's choice in the place of another, or raises the grade of one. It takes points or a ticket.</summary>
+public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
+{
+    const string PREFAB_NAME = "GearOptionChangeSelectPopup";
+
+    static readonly IntentKey<GearItem> INTENT_RESULT_GEAR = new();
+    static readonly IntentKey<bool> INTENT_IS_OPTIONVALUE = new();
+    static readonly IntentKey<Action<GearItem>> ON_CHANGE = new();
+
+    bool _isGradeSelect;
+    GearItem _gear = null!;
+    GearOption? _old, _new;
+    List<GearOption> _candidates = [];
+    Action<GearItem>? _onChange;
+
+    public UILabel _titleDescLabel = null!, _oldText = null!, _newText = null!;
+    public UIGearOptionView _gearOptions = null!;
+    public UIRecyclingScrollView _scviewGearOptions = null!;
+
+    /// <summary>In place of the list where only the grade rises.</summary>
+    public SceneObject _gradeHint = null!;
+    public UILabelHelper _points = null!, _tickets = null!;
+
+    GearOptionSelect Price => GearOptionChangeTable.Instance.GetOptionSelectData(_gear.Rarity)!;
+
+    int Ticket => _isGradeSelect ? ConsumeItemTable.Instance.GetOptionGradeSelect_TicketID : ConsumeItemTable.Instance.GetOptionSelect_TicketID;
+
+    int NeededTickets => _isGradeSelect ? Price.OptionGradeSelect_TicketAmount : Price.OptionSelect_TicketAmount;
+
+    public static void Show(GearItem gear, bool isGradeSelect, Action<GearItem> onChange) =>
+        UIPopupUtil.ShowPopup(PREFAB_NAME, new() { { INTENT_RESULT_GEAR, gear }, { INTENT_IS_OPTIONVALUE, isGradeSelect }, { ON_CHANGE, onChange } });
+
+    public static long PointsOf(bool isGradeSelect) => AccountDataManager.WealthData?.GetWealthAmount(isGradeSelect ? AssetType.OVPoint : AssetType.OSPoint) ?? 0;
+
+    public static int NeededPoints(GearOptionSelect price, bool isGradeSelect) => isGradeSelect ? price.OptionGradeSelect_PointAmount : price.OptionSelect_PointAmount;
+
+    public override void OnCreate(Intent it)
+    {
+        (_gear, _isGradeSelect, _onChange) = (it.Get(INTENT_RESULT_GEAR)!, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
+        _titleDescLabel.SetTextWithId(_isGradeSelect ? "Popup_OptionValueSelect_Desc" : "Popup_OptionSelect_Desc");
+        Refresh();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickPoints()
+    {
+        if (PointsOf(_isGradeSelect) < NeededPoints(Price, _isGradeSelect))
+            (_isGradeSelect ? "FeedbackToast_NotEnoughOVPoint" : "FeedbackToast_NotEnoughOSPoint").ShowToast();
+        else
+            Change(usePoint: true);
+    }
+
+    public void OnClickTicket()
+    {
+        if (QuorinsInventory.GetItemCount(Ticket) < NeededTickets)
+            (_isGradeSelect ? "FeedbackToast_NotEnoughOVTicket" : "FeedbackToast_NotEnoughOSTicket").ShowToast();
+        else
+            Change(usePoint: false);
+    }
+
+    void Refresh()
+    {
+        _gearOptions.Set(_gear, GearBoxer.Id, onClick: OnClickOld);
+        foreach (var line in _gearOptions.options)
+            line.isMarked = line.option != null && line.option == _old;
+
+        // Each effect once: its best grade stands for it.
+        _candidates = _old == null || _isGradeSelect ? [] : [.. (GearOptionTable.Instance.GetOptions(_old.OptionGroupID) ?? [])
+            .Where(option => option.GroupType == GearOptionGroupType.SUB && !_gear.Options.Exists(other => other?.EqualType(option) == true))
+            .GroupBy(option => (option.Type, option.Param)).Select(same => same.FirstOrDefault(option => option.Rarity == _old.Rarity) ?? same.First()).OrderBy(option => option.Type).ThenBy(option => option.ID)];
+        _scviewGearOptions.Initialization(_candidates.Count, (entry, index) =>
+        {
+            if (entry.GetComponent<UIGearOption>() is not { } line || _candidates.ElementAtOrDefault(index) is not { } option)
+                return;
+
+            line.Set(option, option.OptionValues.Count, OnClickNew);
+            line.isMarked = option == _new;
+        });
+        _gradeHint.active = _isGradeSelect || _old == null;
+        _oldText.text = _old == null ? "" : GearOptionTexts.GetOptionName(_old);
+        _newText.text = _new == null ? "" : $"{GearOptionTexts.GetOptionName(_new)}{(_isGradeSelect ? $" ({_new.Rarity})" : "")}";
+        _points.DoRefresh([PointsOf(_isGradeSelect), NeededPoints(Price, _isGradeSelect)]);
+        _tickets.DoRefresh([QuorinsInventory.GetItemCount(Ticket), NeededTickets]);
+    }
+
+    void OnClickOld(UIGearOption line)
+    {
+        if (line.option is not { GroupType: GearOptionGroupType.SUB } option)
+            return;
+
+        var next = _isGradeSelect ? (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Find(other => other.EqualType(option) && other.Rarity == option.Rarity + 1) : null;
+        if (_isGradeSelect && next == null)
+        {
+            "FeedbackToast_OptionMax".ShowToast();
+            return;
+        }
+
+        (_old, _new) = (option, next);
+        Refresh();
+    }
+
+    void OnClickNew(UIGearOption line)
+    {
+        _new = line.option;
+        Refresh();
+    }
+
+    void Change(bool usePoint)
+    {
+        if (_old == null || _new == null)
+        {
+            "FeedbackToast_SelectOption".ShowToast();
+            return;
+        }
+
+        GameItemService.ChangeSelectGearOption(_gear.LockList, _gear.sn, usePoint, !_isGradeSelect, _old.ID, _new.Type, _new.Param, (result, changed) => GameItemManager.Told(() =>
+        {
+            Sounds.Play("Global_UI_Costume_Equip");
+            GameItemManager.instance.RefreshGearItem(GearBoxer.Id, changed);
+            _onChange?.Invoke(changed!);
+            if (isGone)
+                return;
+
+            (_gear, _old, _new) = (changed!, null, null);
+            Refresh();
+        })(result));
+    }
+}

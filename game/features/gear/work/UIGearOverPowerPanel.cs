@@ -1,0 +1,120 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>
+/// Lifts a legendary piece at its last level beyond all grades: into one that is known, or by luck into one of several. Whoever pays more
+/// makes one of those likelier.
+/// </summary>
+public sealed class UIGearOverPowerPanel : GearWorkPanel
+{
+    public enum eOverPowerMode
+    {
+        Definite = 0, Random,
+    }
+
+    eOverPowerMode _currentMode;
+    GearItemData? _percentageUpGearData;
+    long _price;
+
+    /// <summary>Only for gear that has both ways.</summary>
+    public UITabButton[] _tabButtonList = [];
+    public UIGearListItem _targetGearItem = null!;
+    public UILabel _targetName = null!, _targetKind = null!;
+    public UILabelHelper _levels = null!;
+    public UIGearUnlockedOption _unlockOptions = null!;
+    public GearMaterialLine[] _materials = [];
+    public UIPriceItem _priceButton = null!;
+
+    /// <summary>The result that shall come more often.</summary>
+    public SceneObject _percentageUp = null!;
+    public UILabelHelper _percentageUpText = null!;
+
+    public override void HandleContext(Intent it)
+    {
+        base.HandleContext(it);
+        _currentMode = Gear is { } gear && GearOverPowerTable.Instance.ContainsGear(gear.id) ? eOverPowerMode.Definite : eOverPowerMode.Random;
+        _percentageUpGearData = null;
+    }
+
+    public void OnClickTab(eOverPowerMode mode)
+    {
+        (_currentMode, _percentageUpGearData) = (mode, null);
+        Refresh();
+    }
+
+    public void OnClickPercentageUPGearChangeButton() => UIPopupUtil.ShowPopup(UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_POPUP, new()
+    {
+        { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_GROUP, RandomRecipe?.ResultGroupID ?? 0 },
+        { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_ITEM_DATA, _percentageUpGearData },
+        { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_CALLBACK, (Action<GearItemData?>)(row =>
+        {
+            _percentageUpGearData = row;
+            Refresh();
+        }) },
+    });
+
+    public void OnClickRequestOverPower()
+    {
+        if (Gear is not { } gear)
+            return;
+        if (Materials?.TrueForAll(GearMaterialLine.IsThere) == false)
+            "FeedbackToast_GearNeedsMore".ShowToast();
+        else if (UIPopupShortcut.CheckMoney(_price, PriceType))
+        {
+            if (_currentMode == eOverPowerMode.Definite)
+                GameItemManager.instance.RequestGearOverPower(GearBoxer.Id, gear.id, gear.sn, OnGradeUpDone);
+            else
+                GameItemManager.instance.RequestGearRandomOverPower(GearBoxer.Id, gear.id, gear.sn, RandomRecipe!.ID, _percentageUpGearData?.itemID ?? 0, OnGradeUpDone);
+        }
+
+        void OnGradeUpDone(GearItem result) => ShowBecome(gear, result);
+    }
+
+    protected override void ShowGear(GearItem gear, GearItemData row)
+    {
+        var isKnown = _currentMode == eOverPowerMode.Definite;
+        ShowTabs(gear);
+        var target = GearItemTable.Instance.Get(isKnown ? GearOverPowerTable.Instance.GetTargetGearID(gear.id) : _percentageUpGearData?.itemID ?? 0);
+        if (target == null)
+            _targetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
+        else
+            _targetGearItem.Init(target, GearBoxer.Id);
+        _targetName.SetTextWithId(isKnown && target != null ? target.nameID : "Scene_GearOverPower_Unknown");
+        _targetKind.text = GearTexts.Grade((int)Rarity.OverPower);
+        _levels.DoRefresh([gear.level, CommonLogicFunc.GetGearCurMaxUpgradeLevel((int)Rarity.OverPower)]);
+        _unlockOptions.sceneObject.active = target != null;
+        if (target != null)
+            _unlockOptions.Set(target, gear.level);
+
+        _percentageUp.active = !isKnown;
+        _percentageUpText.SetTextWithId(_percentageUpGearData == null ? "Scene_GearOverPower_NoRateUp" : "Scene_GearOverPower_RateUp", [StringTable.Instance.GetItem(_percentageUpGearData?.nameID ?? ""), ChanceOfChosen()]);
+        var materials = Materials;
+        for (var i = 0; i < _materials.Length; i++)
+            _materials[i].Show(materials?.ElementAtOrDefault(i));
+        _price = isKnown ? GameCustomTable.Instance.GetGearOverPowerMaterialValue() : GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue();
+        _priceButton.SetPrice(PriceType, (int)_price);
+    }
+
+    string PriceType => _currentMode == eOverPowerMode.Definite ? GameCustomTable.Instance.GetGearOverPower_MaterialType() : GameCustomTable.Instance.GetGearRandomOverPower_MaterialType();
+
+    GearRandomOverPowerData? RandomRecipe => Gear is { } gear ? GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) : null;
+
+    List<UpgradeMaterialData>? Materials => _currentMode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.GetUpgradeMaterialDataList(Gear?.id ?? 0)
+        : _percentageUpGearData == null ? RandomRecipe?.MaterialItems : RandomRecipe?.RandomMaterialItems;
+
+    /// <summary>In percent.</summary>
+    int ChanceOfChosen() => RandomRecipe is { } recipe && _percentageUpGearData is { } chosen
+        && GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(recipe.ResultGroupID)?.Find(row => row.ResultGearID == chosen.itemID) is { } result
+        ? (int)Math.Round(100 * GearRandomOverPowerTable.Instance.GetChance(result, chosen.itemID)) : 0;
+
+    void ShowTabs(GearItem gear)
+    {
+        var hasBoth = GearOverPowerTable.Instance.ContainsGear(gear.id) && RandomRecipe != null;
+        for (var i = 0; i < _tabButtonList.Length; i++)
+        {
+            var mode = (eOverPowerMode)i;
+            _tabButtonList[i].sceneObject.active = hasBoth;
+            _tabButtonList[i].isChecked = mode == _currentMode;
+            _tabButtonList[i].onTrigger = _ => OnClickTab(mode);
+        }
+    }
+}

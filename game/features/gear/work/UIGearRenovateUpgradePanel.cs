@@ -1,0 +1,55 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>Gear beyond its grades takes no other gear in: each level has a price and materials of its own.</summary>
+public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
+{
+    public UILabelHelper _now = null!, _then = null!;
+    public UIGearOptionView _options = null!;
+    public UIGearUnlockedOption _unlockedOptions = null!;
+    public GearMaterialLine[] _materials = [];
+    public UIPriceItem _priceBtn = null!;
+
+    /// <summary>Seen at the last level.</summary>
+    public SceneObject _done = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        LoadGrowth();
+    }
+
+    public void OnClickLevelUp()
+    {
+        if (Gear is not { } gear || StepOf(gear) is not { } step)
+            return;
+        if (!step.UpgradeMaterials.TrueForAll(material => GearMaterialLine.IsThere(new(material.itemId, material.value))))
+            "FeedbackToast_GearNeedsMore".ShowToast();
+        else
+            ResourceShortage.CheckSoftCurrency(step.UpgradePrice.value, () => Request(gear, isCash: false), () => Request(gear, isCash: true));
+    }
+
+    protected override void ShowGear(GearItem gear, GearItemData row)
+    {
+        var step = StepOf(gear);
+        var after = gear.Clone();
+        after.level = (byte)Math.Min(gear.level + 1, gear.MaxLevel);
+        _now.DoRefresh([gear.level]);
+        _then.sceneObject.active = step != null;
+        _then.DoRefresh([after.level]);
+        _options.Set(gear, after, GearBoxer.Id);
+        _unlockedOptions.Set(gear);
+        for (var i = 0; i < _materials.Length; i++)
+            _materials[i].Show(step?.UpgradeMaterials.ElementAtOrDefault(i) is { itemId: > 0 } material ? new(material.itemId, material.value) : null);
+        (_priceBtn.sceneObject.active, _done.active) = (step != null, gear.IsMaxLevel);
+        _priceBtn.SetPrice(step?.UpgradePrice.itemType, step?.UpgradePrice.value ?? 0);
+    }
+
+    static CombineUpgradeData? StepOf(GearItem gear) => gear.IsMaxLevel ? null : GearUpgradeTable.Instance.GetCombineUpgradeData(gear.id, gear.level);
+
+    void Request(GearItem gear, bool isCash) => GameItemService.RequestFusionGearUpgrade(gear.sn, isCash, (result, grown) => GameItemManager.Told(() =>
+    {
+        Sounds.Play("Global_UI_Costume_Equip");
+        GameItemManager.instance.RefreshGearItem(GearBoxer.Id, grown);
+        Follow(grown!);
+    })(result));
+}
