@@ -16,7 +16,7 @@ public sealed class GearDisposal : IFeature
     static void Sell(Request request)
     {
         var gears = Spares(request);
-        var coins = gears.Sum(gear => (long)CommonLogicFunc.GetGloveSellCost(gear, gear.GearItemData!));
+        var coins = gears.Sum(gear => SponsorBenefits.SellPrice(gear, request.Account.Get<PlayerVip>()));
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Account.Give(RewardTypes.REWARD_GOLD, coins);
         request.Account.Did(Deed.SellGear, coins);
@@ -26,7 +26,7 @@ public sealed class GearDisposal : IFeature
     static void TakeApart(Request request)
     {
         var gears = Spares(request);
-        var coins = gears.Sum(gear => CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!));
+        var coins = gears.Sum(gear => SponsorBenefits.DismantleCoins(gear, request.Account.Get<PlayerVip>()));
         request.Require(coins > 0, "There is nothing in this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetOCointItemID, coins, request.Now));

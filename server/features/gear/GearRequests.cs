@@ -44,9 +44,6 @@ static class GearRequests
     public static void TellMaterials(this Request request, IEnumerable<int> items) =>
         request.Tell("PRICE_ITEM_LIST", items.Distinct().Select(request.Bag().Find).OfType<InventoryItem>().ToList());
 
-    /// <summary>What the sponsors of the player add to the growth of gear, in percent.</summary>
-    public static int GearBonus(this Account account) => 0;
-
     /// <summary>Somebody works for the player who knows about gear.</summary>
     public static bool HasGearStaff(this Account account) => StaffMembers.IsActive(account, StaffOptionType.IncreaseUpgradeEffect);
 }

@@ -25,7 +25,7 @@ public sealed class GearWorkshop : IFeature
 
         var price = (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials);
         request.PayGold(price);
-        var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(), GearSeasons.ExpUp(request.Now, target), request.Account.GearBonus()));
+        var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(), GearSeasons.ExpUp(request.Now, target), SponsorBenefits.Of(request.Account.Get<PlayerVip>(), target.BrandType, eBenefitType.GearGrowthUp)));
         (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
         request.Bag().Gear.RemoveAll(materials.Contains);
 

@@ -53,19 +53,28 @@ public sealed class UIGearBoxerBar : SceneComponent
 {
     public UILabel _name = null!;
     public UILabelHelper _place = null!;
-    public SceneObject _change = null!;
+    public SceneObject _change = null!, _swap = null!;
 
     public void Refresh()
     {
         var (place, of) = GearBoxer.Place;
         _name.SetTextWithId($"Common_FACE_Name_{GearBoxer.Id}");
         _place.DoRefresh([place, of]);
-        _change.active = of > 1;
+        _change.active = _swap.active = of > 1;
     }
 
     public void OnClickChange()
     {
         GearBoxer.LookAtNext();
+        RefreshScreen();
+    }
+
+    /// <summary>All that he wears goes to another boxer, who gives his own.</summary>
+    public void OnClickSwap() => UIGearChangePopup.Show(GearBoxer.Id, RefreshScreen);
+
+    void RefreshScreen()
+    {
+        GearBoxer.Look();
         sceneObject.GetAbove<UIPanelActivity>()?.Refresh();
     }
 }

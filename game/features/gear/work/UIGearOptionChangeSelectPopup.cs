@@ -38,7 +38,13 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_gear, _isGradeSelect, _onChange) = (it.Get(INTENT_RESULT_GEAR)!, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
+        if (it.Get(INTENT_RESULT_GEAR) is not { } gear)
+        {
+            OnCancel();
+            return;
+        }
+
+        (_gear, _isGradeSelect, _onChange) = (gear, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
         _titleDescLabel.SetTextWithId(_isGradeSelect ? "Popup_OptionValueSelect_Desc" : "Popup_OptionSelect_Desc");
         Refresh();
     }

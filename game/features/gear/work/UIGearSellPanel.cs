@@ -65,9 +65,9 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
     void ShowTotals()
     {
-        var coins = Chosen.Sum(gear => CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!));
+        var coins = Chosen.Sum(gear => SponsorBenefits.DismantleCoins(gear, AccountDataManager.UserData?.PlayerVip));
         _count.DoRefresh([_chosen.Count]);
-        _gold.DoRefresh([Chosen.Sum(gear => CommonLogicFunc.GetGloveSellCost(gear, gear.GearItemData!))]);
+        _gold.DoRefresh([Chosen.Sum(gear => SponsorBenefits.SellPrice(gear, AccountDataManager.UserData?.PlayerVip))]);
         _coins.DoRefresh([coins]);
         (_sell.active, _apart.active) = (_chosen.Count > 0, coins > 0);
     }

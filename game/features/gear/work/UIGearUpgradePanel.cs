@@ -16,6 +16,14 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     List<GearItem> Chosen => _materials.FindAll(gear => _chosen.Contains(gear.sn));
 
+    // What the server adds, too.
+    static bool HasStaff => StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseUpgradeEffect);
+
+    static int SeasonBonus(GearItem gear) => GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(gear.UniqueUpgradeID) is { } group
+        && GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _) ? GearSeasonManager.instance.SeasonGearExpUp : 0;
+
+    static int SponsorBonus(GearItem gear) => SponsorBenefits.Of(AccountDataManager.UserData?.PlayerVip, gear.BrandType, eBenefitType.GearGrowthUp);
+
     public override void OnEnter()
     {
         _chosen.Clear();
@@ -58,7 +66,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
             .Where(other => other.sn != gear.sn && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
             .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
-        _grid.Show(_materials, other => _chosen.Contains(other.sn), Toggle, other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, staffbonus: false, seasonBonus: 0, vipBonus: 0));
+        _grid.Show(_materials, other => _chosen.Contains(other.sn), Toggle, other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
         ShowResult(gear);
     }
 
@@ -92,7 +100,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         return after;
     }
 
-    decimal Gained(GearItem gear) => Chosen.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, staffbonus: false, seasonBonus: 0, vipBonus: 0));
+    decimal Gained(GearItem gear) => Chosen.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
 
     void ShowResult(GearItem gear)
     {

@@ -1,0 +1,188 @@
+using System.Text;
+
+namespace Server.Tests;
+
+/// <summary>Gloves of two designs, and all that lets them grow.</summary>
+public sealed class GearTests
+{
+    const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
+    const int Leather = 6101, Coin = 6201, Options = 100, Potential = 71, Group = 7;
+
+    TestServer _server = null!;
+
+    Bag Bag => _server.Account.Get<Bag>();
+
+    /// <summary>The tables of all tests know no such gear.</summary>
+    [OneTimeSetUp]
+    public void FillTables()
+    {
+        foreach (var (constant, value) in new[]
+        {
+            (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5), (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.SameTypeExpBonus, 10),
+            (ConstantsType.UniqueUpgradeIDExpBonus, 20), (ConstantsType.DefaultGradeUpPrice, 500), (ConstantsType.DefaultCombinePrice, 300),
+        })
+            ConstantTable.Items[constant] = value;
+
+        Fill(GearItemTable.Instance, new GearItemContainer
+        {
+            items = [Row(Jab, 1, JabDesign, BetterJab), Row(BetterJab, 2, JabDesign), Row(Legend, 6, JabDesign), Row(Beyond, 99, JabDesign), Row(Hook, 1, HookDesign), Row(BetterHook, 2, HookDesign)],
+        });
+        Fill(GearOptionTable.Instance, new GearOptionContainer
+        {
+            items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, valueLevels = "1,2,3" },
+                .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1, GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" })],
+        });
+        Fill(GearUpgradeTable.Instance, new GearUpgradeContainer
+        {
+            items = [new() { key = "1|1|1|1", UpgradeExp = 100, UpgradePrice = 10 }],
+            combineUpgradeDataList = [new() { itemID = Beyond, level = 35, upgradePriceString = "G:0:50", upgradeMaterialsListString = $"I:{Leather}:2" }],
+        });
+        Fill(GearOptionChangeTable.Instance, new GearOptionChangeContainer
+        {
+            items = [new() { OptionChangeID = 1, Gear_Grade = 1, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
+            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 }],
+        });
+        Fill(GearOverPowerTable.Instance, new GearOverPowerContainer { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
+        Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN }] });
+        Fill(GearPotentialPowerGroupTable.Instance, new GearPotentialPowerGroupContainer { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign], PotentialPowerOptionGroupList = [Potential] }] });
+        Fill(PotentialPowerOptionGroupTable.Instance, new PotentialPowerOptionGroupContainer { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign, PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
+        Fill(GearOptionUnlockConditionTable.Instance, new GearOptionUnlockConditionContainer { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
+        Fill(GearCombineTable.Instance, new GearCombineContainer { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
+
+        static GearItemData Row(int id, int rarity, int design, int next = 0) => new()
+        {
+            itemID = id, rarity = rarity, UniqueUpgradeID = design, GradeUpID = next, gearItemType = GearItemType.GLOVE, mainOptionType = design == JabDesign ? MainOptionType.Power_Jab : MainOptionType.Power_Hook,
+            MainOption_GroupID = 1, Option1_GroupID = Options, Option2_GroupID = Options, MaterialID = Leather, MaterialValue = 4, SellPrice = 30,
+        };
+    }
+
+    [SetUp]
+    public void Begin()
+    {
+        _server = new();
+        _server.Begin();
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void GearTakesOtherGearIn()
+    {
+        var (target, jab, hook) = (Own(Jab), Own(Jab), Own(Hook));
+        Assert.That(Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", new List<long> { jab.sn, hook.sn })), Is.True);
+
+        // 130 for its own design, 100 for another; two levels and the rest.
+        _server.Restart();
+        _server.Login(_server.Guest);
+        var grown = Bag.Gear.Find(gear => gear.sn == target.sn)!;
+        Assert.That((grown.level, grown.Exp), Is.EqualTo(((byte)3, (byte)30)));
+        Assert.That(Bag.Gear.Exists(gear => gear.sn == jab.sn || gear.sn == hook.sn), Is.False);
+        Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(TestTables.StartGold - 20));
+    }
+
+    [Test]
+    public void WhatThePlayerNeedsIsNeverUsedUp()
+    {
+        var (target, kept, worn) = (Own(Jab), Own(Jab), Own(Hook));
+        Ask("requestChangeGearNotMaterial", ("GEAR_SN", kept.sn), ("NOT_MATERIAL", true));
+        Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", worn.sn));
+
+        foreach (var materials in new List<long>[] { [], [kept.sn], [worn.sn], [target.sn], [Own(Jab).sn, 12345] })
+            Assert.That(Ask("requestGearLevelup", ("TARGET_ITEM_SN", target.sn), ("MATERIAL_ITEM_SN", materials)), Is.False, string.Join(",", materials));
+        var spare = Own(Jab);
+        Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { spare.sn, spare.sn })), Is.False, "sold twice");
+        Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { worn.sn })), Is.False, "worn");
+        Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { spare.sn })), Is.True);
+        Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(TestTables.StartGold + 30));
+    }
+
+    [Test]
+    public void TheNextGradeKeepsLevelOptionsAndWearer()
+    {
+        var jab = Own(Jab, 10);
+        var option = jab.GetOptionId(1);
+        Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", jab.sn));
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.False, "no leather");
+
+        Stock(Leather, 5);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
+        var better = Bag.Gear.Find(gear => gear.id == BetterJab)!;
+        Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
+        Assert.That(_server.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == better.sn), Is.True);
+        Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "it can still grow");
+    }
+
+    [Test]
+    public void LegendaryGearGrowsBeyondItsGrades()
+    {
+        var legend = Own(Legend, 34);
+        Stock(Leather, 5);
+        Assert.That(Ask("RequestGearOverPower", ("MATERIAL_GEAR_SN", legend.sn)), Is.False, "a level is missing");
+
+        _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == legend.sn)!.level = 35;
+        Assert.That(Ask("RequestGearOverPower", ("MATERIAL_GEAR_SN", legend.sn)), Is.True);
+        var beyond = Bag.Gear.Find(gear => gear.id == Beyond)!;
+        Assert.That((beyond.level, Bag.Count(Leather)), Is.EqualTo(((byte)35, 2)));
+        Assert.That(Ask("RequestGearRenovate", ("GEAR_SN", beyond.sn)), Is.True);
+        Assert.That((Bag.Gear.Find(gear => gear.id == Beyond)!.level, Bag.Count(Leather)), Is.EqualTo(((byte)36, 0)));
+        Assert.That(Ask("RequestGearRenovate", ("GEAR_SN", beyond.sn)), Is.False, "there is no further step");
+    }
+
+    [Test]
+    public void NewOptionsCostCoinsAndEarnAChoice()
+    {
+        var jab = Own(Jab);
+        var (kept, other) = (jab.Options[1]!, jab.Options[2]!);
+        Assert.That(Draw(kept.ID), Is.False, "no coins");
+        Stock(Coin, 10);
+        Assert.That(Draw(kept.ID, other.ID), Is.False, "nothing would change");
+        Assert.That((Draw(kept.ID), Draw(kept.ID), Bag.Count(Coin)), Is.EqualTo((true, true, 0)));
+
+        jab = Bag.Gear.Find(gear => gear.sn == jab.sn)!;
+        Assert.That(jab.Options[1], Is.EqualTo(kept));
+        var wanted = GearOptionTable.Instance.GetOptions(Options)!.Find(option => !jab.Options.Contains(option))!;
+        Assert.That((Choose(jab.Options[1]!), Choose(kept), Choose(wanted), Choose(kept)), Is.EqualTo((false, false, true, false)), "what it has, what it has, another, no points left");
+        Assert.That(Bag.Gear.Find(gear => gear.sn == jab.sn)!.Options[2], Is.EqualTo(wanted));
+
+        bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
+        bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),
+            ("FIX_OPTION_ID", jab.Options[2]!.ID), ("GEAR_OPTION_TYPE", $"{option.Type}"), ("TYPE_PARAM", option.Param));
+    }
+
+    [Test]
+    public void APotentialOpensOnceForGearThatIsFarEnough()
+    {
+        Own(BetterJab, 4);
+        Assert.That(Open(), Is.False);
+        Own(BetterJab, 5);
+        Assert.That((Open(), Open()), Is.EqualTo((true, false)));
+        Assert.That(_server.Account.Get<OpenPotentials>().List.ConvertAll(open => open.id), Is.EqualTo(new[] { 711 }));
+
+        bool Open() => Ask("EquipGearPotential", ("POTENTIAL_ID", Group), ("POTENTIAL_OPTION_GROUP_ID", Potential));
+    }
+
+    [Test]
+    public void TwoPiecesBecomeOneOfTheNextGrade()
+    {
+        var (jab, hook) = (Own(Jab), Own(Hook));
+        Assert.That(Ask("requestGearCombine", ("TARGET_ITEM_SN", jab.sn), ("MATERIAL_ITEM_SN", jab.sn)), Is.False);
+        Assert.That(Ask("requestGearCombine", ("TARGET_ITEM_SN", jab.sn), ("MATERIAL_ITEM_SN", hook.sn)), Is.True);
+        Assert.That(Bag.Gear.ConvertAll(gear => gear.id), Is.SupersetOf(new[] { BetterHook }).And.Not.Contains(Jab).And.Not.Contains(Hook));
+    }
+
+    GearItem Own(int id, int level = 1)
+    {
+        var gear = _server.Account.Change<Bag>().Add(NewGear.Make(id));
+        gear.level = (byte)level;
+        return gear;
+    }
+
+    void Stock(int item, int count) => _server.Account.Change<Bag>().Add(item, count, default);
+
+    bool Ask(string request, params (string Key, object Value)[] body) => (int)_server.Send($"GameItem/{request}", body)["RESULT"] == 0;
+
+    static void Fill<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
+        where TKey : notnull where TContainer : TableContainer where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() =>
+        table.Build(new StringBuilder(), rows, UsingFlags.All, checkValidity: false);
+}
