@@ -120,7 +120,7 @@ public sealed class GearTests
         Stock(Leather, 5);
         Assert.That(Ask("RequestGearOverPower", ("MATERIAL_GEAR_SN", legend.sn)), Is.False, "a level is missing");
 
-        _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == legend.sn)!.level = 35;
+        legend = Own(Legend, 35);
         Assert.That(Ask("RequestGearOverPower", ("MATERIAL_GEAR_SN", legend.sn)), Is.True);
         var beyond = Bag.Gear.Find(gear => gear.id == Beyond)!;
         Assert.That((beyond.level, Bag.Count(Leather)), Is.EqualTo(((byte)35, 2)));
@@ -175,10 +175,18 @@ public sealed class GearTests
     {
         var gear = _server.Account.Change<Bag>().Add(NewGear.Make(id));
         gear.level = (byte)level;
+        Save();
         return gear;
     }
 
-    void Stock(int item, int count) => _server.Account.Change<Bag>().Add(item, count, default);
+    void Stock(int item, int count)
+    {
+        _server.Account.Change<Bag>().Add(item, count, default);
+        Save();
+    }
+
+    /// <summary>With any answer; a refusal would take back what was only put there.</summary>
+    void Save() => Ask("requestGears");
 
     bool Ask(string request, params (string Key, object Value)[] body) => (int)_server.Send($"GameItem/{request}", body)["RESULT"] == 0;
 
