@@ -20,6 +20,10 @@ static class Eyes
     public static Vector2? Touchable(string what, out string problem)
     {
         var all = All(what).ToArray();
+
+        // Of several alike, the one that can be used is meant.
+        if (all.Length > 1 && Array.FindAll(all, thing => thing.Get<PushButton>() is { isEnabled: true }) is [var usable])
+            all = [usable];
         problem = all.Length == 0 ? $"'{what}' does not appear{Hint(what)}" : "";
         List<(SceneObject thing, Vector2 pixel)> free = [];
         foreach (var thing in all)

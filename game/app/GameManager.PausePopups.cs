@@ -26,13 +26,25 @@ public sealed partial class GameManager
         UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Giveup"), ForceForgiveGame, () => Resume(), false, it);
 
     public static void OnPauseReplayPopup(string? title_id, string? desc_id) =>
-        UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Quit"), ForceQuitReplay, () => Resume(), true, null);
+        UIPopupUtil.ShowPausedPopup(StringTable.Instance.GetItem("Popup_Quit_Button_Quit"), OnBackButton, () => Resume(), true, null);
 
-    /// <summary>Leaves a replay from its pause.</summary>
+    /// <summary>Ends a replay wherever it stands.</summary>
     public static void ForceQuitReplay()
     {
-        ForceResume();
-        OnBackButton();
+        ReplayFightMode.bForceQuit = true;
+        CountDownStop();
+        ResetCharacter();
+        ResetEffects();
+        ResetOpponentData();
+        ReplayQuitGame();
+    }
+
+    /// <summary>Ends a replay so that it can begin anew.</summary>
+    public static void ReplayQuitGame()
+    {
+        if (paused)
+            ForceResume();
+        QuitGame();
     }
 
     static void ShowPause(Intent? it)

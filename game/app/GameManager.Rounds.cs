@@ -27,6 +27,9 @@ public partial class GameManager
     /// <summary>A round without a clock.</summary>
     public static bool InfiniteModeStart() => Begin(roundSystem?.InfiniteModeStart(), touch: true);
 
+    /// <summary>A record plays from now on.</summary>
+    public static bool NewReplayStart() => CheckGameMode(GameType.NewReplayMode) && Begin(true, touch: false);
+
     public static void PracticeModeStart() => Begin(true, touch: true);
 
     public static void PracticeModeEnd()
@@ -183,6 +186,10 @@ public partial class GameManager
         for (var i = 0; i < gameComponents.Count; i++)
             gameComponents[i].UpdateRoundTime();
 
+        // A record moves the boxers by itself.
+        if (isNewReplayPlaying)
+            return;
+
         // Of two punches that land in the same frame the first one counts; so neither corner always comes first.
         _enemyFirst = !_enemyFirst;
         var (first, second) = _enemyFirst ? (enemy, player) : (player, enemy);
@@ -216,7 +223,7 @@ public partial class GameManager
             while (paused)
                 yield return null;
 
-            if (recovery is AiDownRecoverySystem && downCount >= recovery.recoveryTime)
+            if (!isReplayMatch && recovery is AiDownRecoverySystem && downCount >= recovery.recoveryTime)
             {
                 recovery.OnRecoveryComplete(false);
                 yield break;

@@ -84,8 +84,8 @@ public sealed partial class Constants
     public float megapunchSkippableSequencePlayRate = 2;
     public float megapunchSkippableSequenceDelay = 1;
     public float _openArcadeNpcTipGuide = 3;
-    public float[] replayGameSpeed = [1, 1.2f, 1.4f, 0, 0.5f];
-    public float[] replayShowSpeed = [1, 1.5f, 2, 0, 0.5f];
+    public float[] replayGameSpeed = [1, 1.5f, 2, 0.5f];
+    public float[] replayShowSpeed = [1, 1.5f, 2, 0.5f];
 
     // Texts, sounds and looks.
     public string ProvokeStringId = "";

@@ -115,7 +115,7 @@ public abstract partial class FightMode : GameMode
             boxer.OrNull()?.onAttackResult -= Punches.ProcAttackResult;
     }
 
-    void OnEventDownAnimationEnd(object[] prms) => OnDownAnimEndEvent(prms.FirstOrDefault() as Character);
+    protected void OnEventDownAnimationEnd(object[] prms) => OnDownAnimEndEvent(prms.FirstOrDefault() as Character);
 
     void OnEventBreakTimeEnd(object[] prms) => OnBreakTimeEnd(prms.ElementAtOrDefault(0) as Character, prms.ElementAtOrDefault(1) as Character);
 }

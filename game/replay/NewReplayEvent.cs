@@ -21,6 +21,9 @@ public abstract record NewReplayEvent(float fireTime)
     public static NewReplayEvent Make(NewReplayEventType type, float fireTime, ReadOnlySpan<object?> arguments) =>
         _kinds[(int)type].Make(fireTime, arguments);
 
+    /// <summary>Shows again what happened then.</summary>
+    public abstract void Play(NewReplayPlayer replayPlayer);
+
     public NewReplayRecordEvent ToRecord() => _kindByClass[GetType()].Write(this);
 
     /// <summary>Names what a replay of this event will need.</summary>
@@ -51,6 +54,10 @@ public abstract record NewReplayBoxerEvent(float fireTime, bool isPlayer) : NewR
     public bool isPlayer { get; set; } = isPlayer;
 
     public override void SwapPlayer() => isPlayer = !isPlayer;
+
+    protected Character BoxerOf(NewReplayPlayer replayPlayer) => isPlayer ? replayPlayer.player : replayPlayer.enemy;
+
+    protected NewReplayCharacterComponents SystemsOf(NewReplayPlayer replayPlayer) => replayPlayer.characterComponents[BoxerOf(replayPlayer)];
 }
 
 /// <summary>A state of one boxer: of several at one moment only the last counts.</summary>

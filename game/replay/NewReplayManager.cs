@@ -8,7 +8,8 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
 {
     public const string BinaryExtension = ".newreplay";
 
-    List<NewReplayEvent> events = [];
+    /// <summary>What was written of the running or the last match, in its order.</summary>
+    [Runtime] public List<NewReplayEvent> events { get; private set; } = [];
 
     public MatchUserProfile? playerProfile, enemyProfile;
 
@@ -71,10 +72,12 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
             replayData = null;
     }
 
+    public static List<NewReplayRecordEvent> ConvertAndCompressRecords(List<NewReplayEvent> events) => [.. Compress(events).Select(e => e.ToRecord())];
+
     /// <summary>Events of one moment form a run, in which later ones may replace earlier ones. A barrier ends the run.</summary>
-    public static List<NewReplayRecordEvent> ConvertAndCompressRecords(List<NewReplayEvent> events)
+    public static List<NewReplayEvent> Compress(List<NewReplayEvent> events)
     {
-        var records = new List<NewReplayRecordEvent>(events.Count);
+        var kept = new List<NewReplayEvent>(events.Count);
         var pending = new List<NewReplayEvent>();
         var moment = float.MinValue;
         for (var i = 0; i < events.Count; i++)
@@ -88,9 +91,9 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
                 continue;
             if (!isLast)
                 moment = events[i + 1].fireTime;
-            records.AddRange(pending.Select(p => p.ToRecord()));
+            kept.AddRange(pending);
             pending.Clear();
         }
-        return records;
+        return kept;
     }
 }

@@ -1,24 +1,43 @@
 namespace Game.Replay;
 
-/// <summary>Records matches in the older format, which some league results still carry.</summary>
-public sealed class ReplayManager : MonoSingleton<ReplayManager>
+// ReplayManager.Playing.cs   the clock of a tape, and how it comes here
+
+/// <summary>
+/// The older kind of record: a tape of what the boxers did. Some leagues still send it. When it is played, the match is fought again by
+/// the same commands, with the recorded results.
+/// </summary>
+public sealed partial class ReplayManager : MonoSingleton<ReplayManager>
 {
+    public enum eVideoState { None, Record, Replay }
+
     /// <summary>Matches of these types are recorded.</summary>
     public MatchType[] _possibleGameType = [MatchType.RANKER, MatchType.SOCIAL, MatchType.PROMOTER];
 
-    public bool recording { get; private set; }
+    [Runtime] public eVideoState currentVideoState { get; private set; }
 
-    public ReplayVideo currentRecord { get; private set; } = new();
+    public bool recording => currentVideoState == eVideoState.Record;
 
-    /// <summary>Empties the record, so its match must have been sent.</summary>
+    public bool replaying => currentVideoState == eVideoState.Replay;
+
+    [Runtime] public ReplayVideo currentRecord { get; private set; } = new();
+
+    public override bool destroyOnLoad => false;
+
+    public bool IsRecordable(MatchType type) => _possibleGameType.Contains(type);
+
+    /// <summary>Empties the tape, so its match must have been sent.</summary>
     public void OnStartRecord(MatchUserProfile? player, MatchUserProfile? enemy)
     {
         currentRecord.ActionList = [];
         (currentRecord.Player1, currentRecord.Player2) = (player, enemy);
-        recording = _possibleGameType.Contains(GameManager.matchType);
+        currentVideoState = IsRecordable(GameManager.matchType) ? eVideoState.Record : eVideoState.None;
     }
 
-    public void OnStopRecord() => recording = false;
+    public void OnStopRecord()
+    {
+        if (recording)
+            currentVideoState = eVideoState.None;
+    }
 
     public void AddEventListener(Character? character, ACTION_TYPE type, string param)
     {
@@ -31,8 +50,6 @@ public sealed class ReplayManager : MonoSingleton<ReplayManager>
             ActionPlayer = owner?.MemberIdx ?? 0, ActionType = type, ActionParam = param, FireTime = FireTime(type),
         });
     }
-
-    public override void OnReset() => recording = false;
 
     /// <summary>While a boxer lies on the canvas the referee's count is the clock.</summary>
     static float FireTime(ACTION_TYPE type) => type switch

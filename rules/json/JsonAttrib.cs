@@ -15,7 +15,7 @@ public sealed class JsonAttrib : Attribute
     {
         JsonMapper.RegisterExporter<byte>((value, writer) => writer.Write(value));
         JsonMapper.RegisterExporter<short>((value, writer) => writer.Write(value));
-        JsonMapper.RegisterExporter<float>((value, writer) => writer.Write((double)value));
+        JsonMapper.RegisterExporter<float>((value, writer) => writer.Write(Shortest(value)));
         JsonMapper.RegisterExporter<DateTime>((value, writer) => writer.Write(value.Ticks));
         JsonMapper.RegisterExporter<TimeSpan>((value, writer) => writer.Write(value.Ticks));
 
@@ -26,4 +26,7 @@ public sealed class JsonAttrib : Attribute
         JsonMapper.RegisterImporter<string, DateTime>(text => DateTime.Parse(text, CultureInfo.InvariantCulture));
         JsonMapper.RegisterImporter<string, TimeSpan>(text => TimeSpan.Parse(text, CultureInfo.InvariantCulture));
     }
+
+    /// <summary>Without the digits that a double only adds.</summary>
+    static double Shortest(float value) => float.IsFinite(value) ? double.Parse(value.ToString(CultureInfo.InvariantCulture), CultureInfo.InvariantCulture) : value;
 }

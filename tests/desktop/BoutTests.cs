@@ -55,6 +55,15 @@ public sealed class BoutTests
         static string Text(NewReplayRecordEvent? e) => e == null ? "none" : $"{(NewReplayEventType)e.type} {e.fireTime} {string.Join('|', e.args)}";
     }
 
+    /// <summary>In the first a mega punch fells somebody, in the second both go down again and again.</summary>
+    [TestCase(3)]
+    [TestCase(12)]
+    public void ABoutIsSeenAgainAsItWas(int seed)
+    {
+        Game.GameAssembly.Load();
+        Assert.That(ReplayProof.Of(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed).Faults, Is.Empty);
+    }
+
     static string Play(int seed)
     {
         Game.GameAssembly.Load();

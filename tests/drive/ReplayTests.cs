@@ -8,6 +8,37 @@ public sealed class ReplayTests
     /// <summary>For each second: the record rides on the request for the result.</summary>
     const int MostBytes = 2000;
 
+    /// <summary>From the bout over the log to its record, and back to the lobby.</summary>
+    [Test]
+    public void WhoeverFoughtCanWatchIt()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        driver.Wait(1);
+        driver.Press("MainPanel/League");
+        driver.Press("League/found/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        driver.Wait(3);
+        driver.Type(Key.Escape);
+        driver.Press("Foot/giveUp");
+        driver.Press("NextButton");
+        driver.WaitFor("MainPanel");
+
+        driver.Press("DefenceLog");
+        driver.Press("DefenseRecordPopup/Frame/own");
+        driver.Press("_replayButton");
+        driver.Press("Replay/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        driver.Press("gameSpeedButton");
+        driver.WaitFor("exitResult");
+        Assert.That(driver.TextOf("exitResult"), Is.EqualTo("Your boxer has lost"));
+        driver.Press("leaveEnd");
+        driver.WaitFor("MainPanel");
+        Assert.That(Clock.scale, Is.EqualTo(1));
+    }
+
     [Test]
     public void AMatchIsWrittenDownInItsOrder()
     {

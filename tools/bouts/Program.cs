@@ -7,6 +7,7 @@ using System.Globalization;
 // with masteries such as 100261,100262 (of the table, with commas between them), if any. Styles are
 // "all", "readers" or some of desktop/drive/players/Fingers.cs, with commas between them; a single one also gets a table of his moves;
 // --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a computer boxer of their own level;
+// --replays N records as many bouts with all that is hard to record, plays the records in several ways and tells what differs;
 // --draw N SECONDS draws the beginning of one, which must not change it.
 switch (args)
 {
@@ -23,6 +24,12 @@ switch (args)
         return 0;
     case ["--seed", var only]:
         Diary.Tell(Folder(), Whole(only));
+        return 0;
+    case ["--replays", var many]:
+        _ = Folder();
+        return Proofs.Tell(await Helpers.Ask(Whole(many), "--replays", many), Whole(many));
+    case ["--share", var share, var of, "--replays", var many]:
+        Proofs.Make(Folder(), Whole(share), Whole(of), Whole(many));
         return 0;
     case ["--ladder", var times, .. var from]:
         Ladder.Climb(Folder(), Whole(times), Whole(from.FirstOrDefault("1")));

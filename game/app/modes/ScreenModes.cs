@@ -63,7 +63,7 @@ static class ScreenModes
 
         // Before and after matches.
         [RankerMatchWaitMode] = faceOff,
-        [ReplayWaitMode] = faceOff, [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
+        [SocialMatchWaitMode] = faceOff, [PhotoMatchWaitMode] = faceOff, [EventWaitMode] = faceOff,
         [KnockoutWaitMode] = faceOff, [EventModeWaitTypeBMode] = faceOff,
         [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
         [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultMode] = plain,

@@ -21,6 +21,8 @@ public sealed partial class MatchService : ServiceBase
     public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback)
     {
         Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
+        record.Replay = NewReplayManager.instance.replayData;
+        record.Attacks = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute);
         Ask(path, Body(("MATCH_ANALYTICS", ToNode(record))), (result, answer) =>
         {
             if (answer == null)

@@ -7,8 +7,11 @@ static class BoxerRecords
     public static void Add(NewReplayEventType type, params ReadOnlySpan<object?> arguments)
     {
         if (NewReplayManager.isWriting)
-            NewReplayManager.Record(NewReplayEvent.Make(type, GameTime.totalTime, arguments));
+            NewReplayManager.Record(NewReplayEvent.Make(type, Now, arguments));
     }
+
+    /// <summary>Whole milliseconds: a replay shows frames, and each digit is written some thousand times.</summary>
+    static float Now => MathF.Floor(GameTime.totalTime * 1000) / 1000;
 
     /// <summary>A value that goes on changing at a rate until the next entry.</summary>
     public static void Gauge(NewReplayEventType type, Character boxer, float rate, float value = 0)
@@ -51,7 +54,11 @@ static class BoxerRecords
     /// <summary>What a knock-down costs.</summary>
     public static void Deduction(Character boxer, float loss) => Add(NewReplayEventType.UpdateDownRecoveryState, boxer, ReplayDownState.Deduction, loss);
 
-    public static void Health(Character boxer) => Add(NewReplayEventType.SyncHPDP, boxer, boxer.curHP, boxer.curDP);
+    public static void Health(Character boxer)
+    {
+        Add(NewReplayEventType.SyncHPDP, boxer, boxer.curHP, boxer.curDP);
+        boxer.OnHealthRecorded();
+    }
 
     public static void Shield(Character boxer) => Add(NewReplayEventType.SyncShield, boxer, boxer.curShield);
 }

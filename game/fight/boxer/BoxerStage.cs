@@ -5,8 +5,9 @@ static class BoxerStage
 {
     static SequenceManager? Stage => SequenceManager.available ? SequenceManager.instance : null;
 
-    public static void Play(string sequence, Character? boxer) => Stage?.Play(
-        sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopSameLayer, null);
+    /// <returns>Whether there is such a scene.</returns>
+    public static bool Play(string sequence, Character? boxer) => Stage?.Play(
+        sequence, boxer, GameManager.GetOpponent(boxer), 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopSameLayer, null) is { Length: > 0 };
 
     public static void Stop() => Stage?.Stop();
 

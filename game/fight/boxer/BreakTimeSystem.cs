@@ -35,22 +35,22 @@ public sealed partial class BreakTimeSystem : GameComponent
         (Processing, pcSelectedIndex, npcSelectedIndex) = (true, BreakTimeSelectionEnum.None, BreakTimeSelectionEnum.None);
         _left = Constants.instance.breakTime;
         GameTime.ResetRound();
-        TakeCorners();
-        foreach (var boxer in GameManager.boxers)
-        {
-            if (boxer.OrNull() is not { } one)
-                continue;
-
-            PlayIdleAnim(one);
-            if (ResourceManager.LoadPrefab("prefabs/ring/Stool") is { } stool)
-                _stools.Add(stool.Copy(one.transform));
-        }
+        foreach (var boxer in GameManager.Boxers())
+            PlayIdleAnim(boxer);
+        SitDown(GameManager.currentRoundCount + 1);
         BoxerStage.Play("BreakTime_Base", GameManager.player);
-        foreach (var girl in RingGirl.instances)
-            girl.Show(GameManager.currentRoundCount + 1);
         BoxerHud.Tell(hud => hud.OnBreakTimeStart());
         if (GameManager.enemy.OrNull() is { } enemy)
             npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy);
+    }
+
+    /// <summary>The tape of a match knows what both chose.</summary>
+    public void StartAsRecorded()
+    {
+        var (own, other) = (pcSelectedIndex, npcSelectedIndex);
+        Start();
+        (pcSelectedIndex, npcSelectedIndex) = (own, other);
+        OnPlayerChose();
     }
 
     /// <summary>The player's corner has chosen. Both choices work one after the other, each with its scene.</summary>
@@ -62,7 +62,9 @@ public sealed partial class BreakTimeSystem : GameComponent
         _left = 0;
         if (GameManager.player.OrNull() is { } player)
         {
-            GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_SELECTION, $"{(int)pcSelectedIndex},{(int)npcSelectedIndex}");
+            GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_SELECTION, $"{pcSelectedIndex}");
+            if (GameManager.enemy.OrNull() is { } enemy)
+                GameManager.OnReplayListener(enemy, ACTION_TYPE.BREAK_TIME_SELECTION, $"{npcSelectedIndex}");
             GameManager.OnReplayListener(player, ACTION_TYPE.BREAK_TIME_PASS, "");
         }
         if (GameManager.isOnlineMatch && !GameManager.isReplayMatch)
@@ -77,10 +79,7 @@ public sealed partial class BreakTimeSystem : GameComponent
             return;
 
         Processing = false;
-        foreach (var girl in RingGirl.instances)
-            girl.Hide();
-        _stools.ForEach(stool => stool.Destroy());
-        _stools.Clear();
+        GetUp();
         foreach (var boxer in GameManager.boxers)
         {
             boxer.OrNull()?.Idle();
@@ -89,6 +88,24 @@ public sealed partial class BreakTimeSystem : GameComponent
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnBreakTimeEnd, player, enemy);
         BoxerHud.Tell(hud => hud.OnBreakTimeEnd());
         GameManager.ResetPosition();
+    }
+
+    /// <summary>Both sit in their corners, and the ring girl shows what comes next.</summary>
+    public void SitDown(int nextRound)
+    {
+        TakeCorners();
+        if (ResourceManager.LoadPrefab("prefabs/ring/Stool") is { } stool)
+            _stools.AddRange(GameManager.Boxers().Select(boxer => stool.Copy(boxer.transform)));
+        foreach (var girl in RingGirl.instances)
+            girl.Show(nextRound);
+    }
+
+    public void GetUp()
+    {
+        foreach (var girl in RingGirl.instances)
+            girl.Hide();
+        _stools.ForEach(stool => stool.Destroy());
+        _stools.Clear();
     }
 
     /// <summary>Rest heals a part of what was beaten down, whatever he chose; then comes the choice.</summary>

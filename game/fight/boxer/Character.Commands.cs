@@ -189,10 +189,16 @@ public partial class Character
         switch (cmd)
         {
             case CommandID.Idle: Idle(); break;
-            case CommandID.Block: Block(cmd); break;
+            case CommandID.Block:
+                GameManager.OnReplayListener(this, ACTION_TYPE.BLOCK, "");
+                Block(cmd);
+                break;
             case CommandID.Clinch: Clinch(cmd); break;
             case CommandID.MegaPunch: ExecuteCommandMegaPunch(); break;
-            case var _ when IsEvade(cmd): Evade(cmd); break;
+            case var _ when IsEvade(cmd):
+                GameManager.OnReplayListener(this, ACTION_TYPE.EVADE, $"{cmd}");
+                Evade(cmd);
+                break;
             default: ExecuteCommandAttack(cmd, param); break;
         }
         _command = cmd;
@@ -213,7 +219,10 @@ public partial class Character
         // The blows of a mega punch are attacks of its own, and have their strength from it.
         if (!IsPlayingMegaPunch)
             ResetSkillExecute();
-        GameManager.OnAttackListener(this, custom ? attackName : $"{cmd}");
+        if (custom)
+            GameManager.OnReplayListener(this, ACTION_TYPE.CUSTOM_ATTACK, attackName);
+        else
+            GameManager.OnAttackListener(this, $"{cmd}");
         Attack(attack, true, null);
     }
 

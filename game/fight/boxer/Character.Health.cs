@@ -7,6 +7,9 @@ public partial class Character
     bool _rollUp;
     float _targetHP, _targetDP;
 
+    /// <summary>What the record of the match says of him now.</summary>
+    (float hp, float dp) _recorded;
+
     public float maxHP { get; private set; }
 
     public float inverseMaxHP => statSystem != null && maxHP > 0 ? 1 / maxHP : 0;
@@ -102,6 +105,16 @@ public partial class Character
             BoxerHud.Tell(hud => hud.OnBoxerRecovery(this));
     }
 
+    /// <summary>At a rate that the record knows.</summary>
+    internal void ProcRecordedRecovery(float dp)
+    {
+        var before = _curDP;
+        ProcRecovery(0, dp);
+        _recorded.dp += _curDP - before;
+    }
+
+    internal void OnHealthRecorded() => _recorded = (_curHP, _curDP);
+
     /// <summary>Practice gives back all that it took, little by little.</summary>
     public void FullUpHealthRecovery()
     {
@@ -115,6 +128,13 @@ public partial class Character
     {
         statSystem?.SetMaxHP(CharId, hp);
         maxHP = ReadMaxHP();
+    }
+
+    /// <summary>Whatever moves his bars in a round, the record is never a whole point off.</summary>
+    void KeepRecordTrue()
+    {
+        if (NewReplayManager.isWriting && GameManager.rounding && Math.Abs(_curHP - _recorded.hp) + Math.Abs(_curDP - _recorded.dp) >= 1)
+            BoxerRecords.Health(this);
     }
 
     float ReadMaxHP() =>

@@ -81,7 +81,8 @@ public partial class Character
 
     public bool isRage => RageSystem?.isRage ?? false;
 
-    public float rageGauge => RageSystem?.NormalizedGauge ?? 0;
+    /// <summary>0 to 1. While a record plays, what it tells.</summary>
+    public float rageGauge => GameManager.GetGameMode<NewReplayMode>()?.GetRageGauge(this) ?? RageSystem?.NormalizedGauge ?? 0;
 
     public float rageDuration => RageSystem?.rageDuration ?? 0;
 

@@ -119,6 +119,7 @@ public partial class Character : SceneComponent, RoundEventHandler, MatchEventHa
             if (_components[i].IsEnable)
                 _components[i].Update();
         }
+        KeepRecordTrue();
 
         if (!_paused)
             RunTimers();

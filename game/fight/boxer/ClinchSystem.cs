@@ -117,7 +117,7 @@ public sealed class ClinchSystem(Character boxer) : CharacterComponent(boxer), R
         if (isEnabled && !isEnableBySkill && Clock.time >= _offTime && !target.CheckBuffActivated(BUFF_ENABLE_CLINCH))
             SetEnable(false);
         if (target.isClinching && _isHitter && _gain > 0)
-            target.ProcRecovery(0, _gain * GameTime.deltaTime);
+            target.ProcRecordedRecovery(_gain * GameTime.deltaTime);
     }
 
     public override void OnAttackResult(AttackResult result)

@@ -39,7 +39,8 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     /// <summary>He has come to lie.</summary>
     public void Start()
     {
-        if (CheckKo())
+        // The tape of a match knows who got up.
+        if (!GameManager.isReplayMatch && CheckKo())
         {
             (GameManager.curGameMode as FightMode)?.KOEvent();
             return;
@@ -51,6 +52,7 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         var seconds = Constants.instance.HpDeducationActiveTime / Math.Max(Constants.DownRecovery.RecoveryTimeScale, 0.1f);
         (_fallTo, _fallRate, _falling) = (target.curHP - loss, loss / seconds, true);
         BoxerRecords.Deduction(target, loss);
+        BoxerRecords.Add(NewReplayEventType.WaitForSeconds, seconds);
     }
 
     /// <summary>He will not get up.</summary>
@@ -92,7 +94,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     public void CheckRollupState()
     {
         if (_rolling)
+        {
             Record(0);
+            BoxerRecords.Health(target);
+        }
         (_rolling, rollUpValue) = (false, 0);
     }
 
@@ -162,7 +167,10 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
 
         (_falling, isRecovering) = (false, true);
         Record(0);
+        BoxerRecords.Health(target);
         GameManager.CountDownStart();
+        if (GameManager.isReplayMatch)
+            ReplayManager.instance.OnSyncDownEvent();
         Begin();
     }
 
@@ -191,7 +199,9 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         if (recoveryEffect.Length == 0)
             return;
 
-        BoxerStage.Play(recoveryEffect, target);
+        if (!BoxerStage.Play(recoveryEffect, target))
+            return;
+        NewReplayManager.ChangeLastSequenceResume(true);
         BoxerRecords.Add(NewReplayEventType.SyncTime);
         BoxerRecords.Add(NewReplayEventType.Pause);
     }

@@ -78,6 +78,16 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         _fovSpeed = Math.Abs(fov - _fov) / Math.Max(time, 0.01f);
     }
 
+    /// <summary>Behind the other boxer.</summary>
+    public void ChangeSide()
+    {
+        (player, target) = (target, player);
+        UpdateTransform();
+    }
+
+    /// <summary>Behind the player again.</summary>
+    public void RestoreSide() => (player, target) = (null, null);
+
     public void ClearResetData() => _easeLength = 0;
 
     public void ActiveFollowingGameCamera() => isFollowing = true;

@@ -189,7 +189,9 @@ public static partial class Punches
     internal static IEnumerator DelayedMegaPunchDownCheck(Character? hitter)
     {
         yield return WaitFor.FrameEnd;
-        if (!ProcMegaPunchDamage(hitter, 1, true, 0))
+        if (GetGameMode<NewReplayMode>() is { } replay)
+            replay.ResumeEvent();
+        else if (!ProcMegaPunchDamage(hitter, 1, true, 0))
             BoxerRecords.Add(NewReplayEventType.Pause);
     }
 

@@ -13,8 +13,12 @@ public static partial class Punches
 
     public static void ProcAttackResult(Character hitter)
     {
-        SyncAnimation(hitter);
+        // The next blow of a combination comes too late for him.
         var target = GetOpponent(hitter)!;
+        if (target.curState is BoxerState.Down or BoxerState.Recovery)
+            return;
+
+        SyncAnimation(hitter);
         var result = GameLogicFunc.CalcAttackResult(hitter, target);
         if (target.curState is BoxerState.Counter or BoxerState.CounterExceptMegapunch)
         {
@@ -72,6 +76,13 @@ public static partial class Punches
 
         Close(hitter, result);
         target.SuperComboSystem?.RefreshComboQueue(false);
+    }
+
+    /// <summary>While an older tape plays, only the blows of a mega punch wait for their moment. All others come by themselves.</summary>
+    public static void ProcReplayResult(Character hitter)
+    {
+        if (hitter is { IsAttackingMegaPunch: true, superArmorSkill: not { active: true } } && ReplayManager.instance.IsAttackResult(hitter))
+            ReplayManager.instance.HitAttackResult(hitter);
     }
 
     /// <summary>Applies what an older replay recorded.</summary>

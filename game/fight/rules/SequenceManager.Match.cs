@@ -82,14 +82,23 @@ public sealed partial class SequenceManager
     /// <summary>Holds the player's boxer in the pose of his fall; his recovery points then lift him through the clip.</summary>
     public void OnPlayerDownRecovery(string downAnimName)
     {
-        if (GetSequence(DownRecoverySample_PC) is not { } sequence)
+        if (!HoldInFall(DownRecoverySample_PC, downAnimName))
             return;
+
+        BoxerRecords.RemoveLast(NewReplayEventType.PlaySequence);
+        BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecovery, downAnimName);
+    }
+
+    /// <returns>Whether that corner has such a scene.</returns>
+    public bool HoldInFall(string sample, string downAnimName)
+    {
+        if (GetSequence(sample) is not { } sequence)
+            return false;
 
         sequence.tracks.SelectMany(track => track.events).OfType<USSampleAnimEvent>().FirstOrDefault()?.SetAnimName(downAnimName);
         Stop();
         Play(sequence, null, null, 0, 0, PlayMode.StopSameLayer, null);
-        BoxerRecords.RemoveLast(NewReplayEventType.PlaySequence);
-        BoxerRecords.Add(NewReplayEventType.OnPlayerDownRecovery, downAnimName);
+        return true;
     }
 
     public void OnEvadeEnd()

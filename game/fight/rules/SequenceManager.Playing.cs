@@ -43,6 +43,23 @@ public sealed partial class SequenceManager
     public string PlayToClinchMiss(AttackResult result) =>
         PlayResult(GetSequence(GameManager.IsPlayer(result.hitter) ? "Miss_Clinch_PC" : "Miss_Clinch_NPC"), result);
 
+    /// <summary>Plays once more what a record names.</summary>
+    /// <param name="late">Seconds by which it should have begun already.</param>
+    /// <returns>Whether there is such a scene; else nobody calls back.</returns>
+    public bool PlayRecorded(string name, Character hitter, float late, Action onFinished)
+    {
+        // Seen from the other corner it may have no version of its own.
+        if ((GetSequence(name) ?? GetSequence(name.Replace("_NPC", "", StringComparison.Ordinal).Replace("_PC", "", StringComparison.Ordinal))) is not { } sequence)
+            return false;
+
+        // What answers a punch leaves the others playing. A scene has the ring to itself.
+        var isAnswer = sequence.tracks.SelectMany(track => track.events).All(part => part.fireTime >= PreviewSkipTime);
+        Play(
+            sequence, hitter, GameManager.GetOpponent(hitter), (isAnswer ? PreviewSkipTime : 0) + Math.Max(0, late), DefaultPlaybackRate,
+            isAnswer || !MovesGameCamera(sequence) ? PlayMode.StopSameLayer : PlayMode.StopAll, _ => onFinished());
+        return true;
+    }
+
     /// <summary>Plays so fast that it ends after that many seconds.</summary>
     public void PlayToHit(string name, Character hitter, Character opponent, float seconds)
     {

@@ -30,5 +30,6 @@ public sealed class FriendlyMatchFightMode : PvPFightMode
         Winner = GameManager.player is { gameResultAttribute.isSurrender: true } ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY,
         play_second = (int)Math.Ceiling(GameTime.totalRoundTime),
         ko = GameManager.isKO,
+        Replay = NewReplayManager.instance.replayData,
     };
 }

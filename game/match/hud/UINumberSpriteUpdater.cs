@@ -13,7 +13,7 @@ public sealed class UINumberSpriteUpdater : SceneComponent
     public UILabel _label = null!;
     public eNumberSpriteType _type;
 
-    static int Combo => GameManager.player.OrNull()?.gameResultAttribute.curComboCount ?? 0;
+    static int Combo => GameManager.GetGameMode<NewReplayMode>()?.GetComboCount() ?? GameManager.player.OrNull()?.gameResultAttribute.curComboCount ?? 0;
 
     public void Reset()
     {

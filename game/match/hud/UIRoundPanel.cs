@@ -59,6 +59,9 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
         ResetDenials();
         SetMegaPunchButton();
         HideDownViews();
+        SwitchReplayUI(false);
+        if (isReplay)
+            ApplyInGameReplayUI();
         AttachEventListeners();
     }
 
@@ -111,7 +114,9 @@ public partial class UIRoundPanel : UIPanelActivity, IRoundHud
             _megaPunchNPC.Refresh(enemy);
         }
         _megaPunchRage.value = Player?.rageGauge ?? 0;
-        if (GameManager.rounding)
+        if (Replay != null)
+            ShowRoundTime(NewReplayTime.leftRoundTime);
+        else if (GameManager.rounding)
             ShowRoundTime(GameTime.leftRoundTime);
     }
 

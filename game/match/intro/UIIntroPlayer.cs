@@ -27,6 +27,10 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
             canSkip = mode.canSkipIntro;
             _skipButton.sceneObject.active = mode.canSkipIntro;
         }
+        else
+        {
+            canSkip = _skipButton.sceneObject.active = true;
+        }
 
         InGameEventBusManager.Instance.AddEventSubscribe(eInGameEvent.DeactiveSkipButton, OnDeactive);
         ShowBuffs();
@@ -50,11 +54,13 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
 
     public void OnSkipClick()
     {
-        if (GameManager.curGameMode is not FightMode mode)
+        if (GameManager.curGameMode is NewReplayMode replay)
+            replay.SkipIntro();
+        else if (GameManager.curGameMode is FightMode mode)
+            mode.OnContinueRound();
+        else
             return;
-
         canSkip = false;
-        mode.OnContinueRound();
     }
 
     void OnDeactive(object[] prms)

@@ -8,12 +8,14 @@ public abstract record NewReplaySequenceEvent(float fireTime, bool isHitterPlaye
 
     public override void SetPreloadData(PreloadData data) => data.AddSequence(sequenceName);
 
-    public override void SwapPlayer()
-    {
-        isHitterPlayer = !isHitterPlayer;
-        sequenceName = sequenceName.Contains("_PC", StringComparison.Ordinal) ? sequenceName.Replace("_PC", "_NPC", StringComparison.Ordinal)
-            : sequenceName.Replace("_NPC", "_PC", StringComparison.Ordinal);
-    }
+    public override void SwapPlayer() => (isHitterPlayer, sequenceName) = (!isHitterPlayer, SwapCorner(sequenceName));
+
+    /// <summary>The same scene for the other corner.</summary>
+    public static string SwapCorner(string sequenceName) => sequenceName.Contains("_PC", StringComparison.Ordinal)
+        ? sequenceName.Replace("_PC", "_NPC", StringComparison.Ordinal)
+        : sequenceName.Replace("_NPC", "_PC", StringComparison.Ordinal);
+
+    protected Character HitterOf(NewReplayPlayer replayPlayer) => isHitterPlayer ? replayPlayer.player : replayPlayer.enemy;
 }
 
 /// <summary>A cut-scene starts.</summary>
@@ -23,20 +25,52 @@ public sealed record NewReplayEventPlaySequence(float fireTime, bool isHitterPla
 {
     public bool resume { get; set; } = resume;
 
+    public override void Play(NewReplayPlayer replayPlayer)
+    {
+        if (resume)
+            NewReplayTime.SyncTime(fireTime);
+
+        replayPlayer.isPlayingSequence = true;
+        if (SequenceManager.instance.PlayRecorded(sequenceName, HitterOf(replayPlayer), NewReplayTime.totalTime - fireTime, OnEnd))
+            return;
+        OnEnd();
+
+        void OnEnd()
+        {
+            replayPlayer.isPlayingSequence = false;
+            if (resume)
+                replayPlayer.Resume();
+        }
+    }
+
     public override bool NeedReplace(NewReplayEvent prev) =>
         IsSameMoment(prev) && prev is NewReplayEventPlaySequence other && other.isHitterPlayer == isHitterPlayer && other.sequenceName == sequenceName;
 }
 
 /// <summary>A scene of the break.</summary>
 public sealed record NewReplayEventPlayBreakTimeSequence(float fireTime, bool isHitterPlayer, string sequenceName)
-    : NewReplaySequenceEvent(fireTime, isHitterPlayer, sequenceName);
+    : NewReplaySequenceEvent(fireTime, isHitterPlayer, sequenceName)
+{
+    public override void Play(NewReplayPlayer replayPlayer)
+    {
+        NewReplayTime.SyncTime(fireTime);
+        if (!SequenceManager.instance.PlayRecorded(sequenceName, HitterOf(replayPlayer), 0, replayPlayer.Resume))
+            replayPlayer.Resume();
+    }
+}
 
-/// <summary>The player struggles to get up. The side is not stored: a record that is read again speaks of the player.</summary>
+/// <summary>Somebody struggles to get up. The side is not stored, so it is whoever lies there.</summary>
 public sealed record NewReplayEventOnPlayerDownRecovery(float fireTime, string downAnimName) : NewReplayEvent(fireTime)
 {
     public bool isPlayer { get; set; } = true;
 
     public override void SwapPlayer() => isPlayer = !isPlayer;
+
+    public override void Play(NewReplayPlayer replayPlayer)
+    {
+        if (Array.Find(replayPlayer.characters, boxer => boxer.isDown) is { } fallen)
+            replayPlayer.characterComponents[fallen].downRecoverySystem.Hold(downAnimName);
+    }
 
     public override void SetPreloadData(PreloadData data) => data.AddSequence(isPlayer ? "DownRecovery_PC_Sample" : "DownRecovery_NPC_Sample");
 }

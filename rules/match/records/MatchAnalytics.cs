@@ -181,6 +181,8 @@ public class ChallengerMatchAnalytics : MatchAnalytics
 {
     [JsonAttrib(Name = "ENEMY_MEMBER_IDX")] public long EnemyMemberIdx { get; set; }
     [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
+    [JsonAttrib(Name = "NEW_REPLAY_DATA")] public NewReplayData? Replay { get; set; }
+    [JsonAttrib(Name = "ATTACK_DATA")] public AttackData? Attacks { get; set; }
 }
 
 /// <summary>A match against somebody who challenged the player.</summary>

@@ -35,6 +35,14 @@ public sealed class MatchLogItem
     [JsonAttrib] public int NickID { get; set; }
     [JsonAttrib(Name = "CONTAINS_REPLAY_VIDEO")] public bool ContainsReplayVideo { get; set; }
 
+    /// <summary>The same match, with another way to its record.</summary>
+    public MatchLogItem WithReplay(string address)
+    {
+        var copy = (MatchLogItem)MemberwiseClone();
+        copy.Replay_Url = address;
+        return copy;
+    }
+
     /// <summary>Once for each challenge.</summary>
     public bool CanRevenge => MODE_TYPE is eModeType.CHALLENGE_MODE or eModeType.REVENGE_MODE && !IS_REVENGED;
 }
@@ -55,6 +63,14 @@ public sealed class FriendlyMatchLogItem
     [JsonAttrib] public int match_play_time { get; set; }
     [JsonAttrib] public bool is_valid_replay { get; set; }
     [JsonAttrib] public string replay_url { get; set; } = "";
+
+    /// <summary>The same match, with another way to its record.</summary>
+    public FriendlyMatchLogItem WithReplay(string address)
+    {
+        var copy = (FriendlyMatchLogItem)MemberwiseClone();
+        (copy.replay_url, copy.is_valid_replay) = (address, address.Length > 0);
+        return copy;
+    }
     [JsonAttrib] public string nation_id { get; set; } = "";
     [JsonAttrib] public string target_nation_id { get; set; } = "";
     [JsonAttrib] public string profile_imgurl { get; set; } = "";
@@ -80,4 +96,5 @@ public sealed class FriendlyMatchResultAnalytics
     [JsonAttrib(Name = "WINNER")] public eWinnerType Winner { get; set; }
     [JsonAttrib(Name = "PLAY_SECOND")] public int play_second { get; set; }
     [JsonAttrib(Name = "KO")] public bool ko { get; set; }
+    [JsonAttrib(Name = "NEW_REPLAY_DATA")] public NewReplayData? Replay { get; set; }
 }

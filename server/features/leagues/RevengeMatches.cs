@@ -44,7 +44,7 @@ public sealed class RevengeMatches : IFeature, IHappens
         else if (log.Came == MostAtOnce)
             log.Next = request.Now + Between;
         log.Came = 0;
-        request.Tell(key, log.Matches);
+        request.Tell(key, request.WithReplays(log.Matches));
         };
 
     static MatchLogItem FindChallenge(Request request)

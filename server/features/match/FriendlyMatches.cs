@@ -15,7 +15,7 @@ public sealed class FriendlyMatches : IFeature
 
     public void AddGameData(Request request) => TellLog(request);
 
-    static void TellLog(Request request) => request.Tell(Log, request.Account.Get<FriendlyMatchLog>().Matches);
+    static void TellLog(Request request) => request.Tell(Log, request.Account.Get<FriendlyMatchLog>().Matches.ConvertAll(match => match.WithReplay(request.ReplayUrl(match.replay_url))));
 
     static Account FindFriend(Request request)
     {
@@ -34,19 +34,19 @@ public sealed class FriendlyMatches : IFeature
         request.Account.End(request, MatchType.FRIENDLY_MATCH, opponent, match.play_second);
         if (request.Accounts.Find(opponent) is { } friend)
         {
-            var won = match.Winner == eWinnerType.PLAYER;
-            request.Account.Change<FriendlyMatchLog>().Add(Entry(request, request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second));
-                friend.Change<FriendlyMatchLog>().Add(Entry(request, friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second));
+            var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());
+            request.Account.Change<FriendlyMatchLog>().Add(Entry(request, request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay));
+                friend.Change<FriendlyMatchLog>().Add(Entry(request, friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay));
         }
         TellLog(request);
     }
 
-    static FriendlyMatchLogItem Entry(Request request, Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds)
+    static FriendlyMatchLogItem Entry(Request request, Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds, string replay)
     {
         var (player, friend) = (own.Get<ProfileData>(), other.Get<ProfileData>());
         return new()
         {
-            match_date = request.Now, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds,
+            match_date = request.Now, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds, replay_url = replay,
             member_idx = player.MemberIdx, member_name = player.UserName, nation_id = player.Country, profile_imgurl = player.ProfileImageUrl,
             frame_id = player.FrameID, nick_id = player.NickID,
             target_idx = friend.MemberIdx, target_name = friend.UserName, target_nation_id = friend.Country, target_profile_imgurl = friend.ProfileImageUrl,

@@ -13,6 +13,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
     public UILabelHelper labelRoundTime = null!, labelMatchDate = null!, labelScore = null!;
     public SceneObject _win = null!, _lose = null!, _new = null!;
     public UICustomButton _revengeButton = null!;
+    public UIReplayButton _replayButton = null!;
 
     public void Init(MatchLogItem match)
     {
@@ -21,13 +22,15 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         flagSprite.SetFlagImage(match.Country);
         nameLabel.text = match.MemberName;
         labelMatchDate.DoRefresh([(CommonUtil.UTCNow - match.MATCH_DATE).ToString(1)]);
-        (_win.active, _lose.active, _new.active) = (match.WIN, !match.WIN, RevengeMatchManager.instance.IsNewMatchLog(match));
+        (_win.active, _lose.active, _new.active) = (match.WIN, !match.WIN, match.MATCH_TYPE == eMatchType.DEFEND_MATCH && RevengeMatchManager.instance.IsNewMatchLog(match));
         labelScore.sceneObject.active = match.LEADER_SCORE != 0;
         labelScore.DoRefresh([match.LEADER_SCORE]);
 
         var (round, seconds) = RoundOf(match.PLAYED_ROUND_TIME);
         labelRoundTime.DoRefresh([round, seconds]);
 
+        _replayButton.Show(match);
+        _revengeButton.sceneObject.active = match.MATCH_TYPE == eMatchType.DEFEND_MATCH;
         _revengeButton.isEnabled = match.CanRevenge;
         _revengeButton.SetDisableToastStringID(match.WIN ? "FeedbackToast_RevengeEnd2" : "FeedbackToast_RevengeEnd");
     }

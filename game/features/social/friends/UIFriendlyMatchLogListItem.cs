@@ -6,6 +6,7 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
     /// <summary>How it ended is told in a text and a colour, since not everybody sees colours.</summary>
     public UILabelHelper won = null!, lost = null!, roundAndTime = null!;
     public SceneObject newMark = null!;
+    public UIReplayButton replay = null!;
 
     public void Set(FriendlyMatchLogItem match, Action<long> onProfile)
     {
@@ -19,6 +20,7 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
 
         var (round, seconds) = RoundAndSecond(match.match_play_time, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
         roundAndTime.DoRefresh([round, seconds]);
+        replay.Show(match.is_valid_replay ? match.replay_url : "", match.match_date);
         newMark.active = FriendlyMatchManager.Instance.IsNew(match);
     }
 

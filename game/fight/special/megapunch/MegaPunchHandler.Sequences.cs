@@ -20,9 +20,12 @@ public abstract partial class MegaPunchHandler
         SequenceManager.instance.Stop();
         playingSequenceName = SequenceManager.instance.Play(name, boxer, opponent, 0, SequenceManager.DefaultPlaybackRate, PlayMode.StopAll, OnSeqFinished);
         boxer.StopRoutine(_corutineDelayedPostSeq);
-        _corutineDelayedPostSeq = boxer.StartRoutine(DelayedPostSeq());
         if (playingSequenceName.Length == 0)
+        {
             End();
+            return;
+        }
+        _corutineDelayedPostSeq = boxer.StartRoutine(DelayedPostSeq());
     }
 
     protected virtual void PlayRandomSequence(string prefix)

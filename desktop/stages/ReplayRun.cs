@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Desktop;
+
+/// <summary>What both had left after a frame.</summary>
+public sealed record ShownFrame(Bars Bars);
+
+/// <summary>How a record went when it was played.</summary>
+/// <param name="Events">In the order in which they were played, each with its frame.</param>
+/// <param name="Vain">How often it waited for something that did not come.</param>
+public sealed record ReplayResult(IReadOnlyList<(NewReplayEvent Event, ShownFrame Frame)> Events, Bars End, float Seconds, int Vain);
+
+/// <summary>Plays a record without a window, in a world of its own and as fast as it goes.</summary>
+public static class ReplayRun
+{
+    /// <summary>No record lasts as long.</summary>
+    const int MostFrames = 60 * 60 * 15;
+
+    public static ReplayResult Play(string contentFolder, NewReplayData record, float speed = 1)
+    {
+        using var loop = new GameLoop(new() { contentFolder = contentFolder, seed = 1, utcStart = new(2024, 5, 1, 12, 0, 0, DateTimeKind.Utc) });
+        InGameEventBusManager.Instance.RemoveAll();
+        BoutStage.LoadRing();
+        loop.Step(BoutRun.Frame);
+
+        GameManager.instance.Init();
+        NewReplayManager.instance.SetReplayData(record);
+        var mode = new SceneObject("NewReplayMode").Add<NewReplayMode>();
+        GameModeManager.instance._gameModes = [mode];
+        GameModeManager.instance.Change(GameType.NewReplayMode);
+        mode.StartRoutine(mode.Preload());
+        TimeEx.gameSpeedBoostScale = speed;
+
+        var (played, next, start) = (new List<(NewReplayEvent, ShownFrame)>(), 0, 0f);
+        for (var frame = 0; frame < MostFrames; frame++)
+        {
+            loop.Step(BoutRun.Frame);
+            if (mode.replayPlayer is not { } player)
+                continue;
+            if (start == 0 && player.isPlaying)
+                start = Clock.time;
+            var now = new ShownFrame(Bars.Now);
+            for (; next < player.eventIndex; next++)
+                played.Add((player.replayEvents[next], now));
+            if (!player.isOver)
+                continue;
+
+            // It would last into the next world.
+            TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
+            return new(played, Bars.Now, Clock.time - start, player.vainPauses);
+        }
+        throw new InvalidOperationException($"The record does not end; it hangs behind {(played.Count > 0 ? played[^1].Item1 : "its beginning")}.");
+    }
+}

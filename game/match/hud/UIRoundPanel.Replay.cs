@@ -1,0 +1,160 @@
+namespace Game.Match.Hud;
+
+/// <summary>What stands in place of the fighter's buttons while a recorded match plays.</summary>
+public partial class UIRoundPanel
+{
+    /// <summary>Speed, pause, side, picture, report and the way out.</summary>
+    public SceneObject _replayObject = null!;
+    public UICustomButton _gameSpeedButton = null!, _reportButton = null!;
+    public UILabelHelper _gameSpeedLabel = null!;
+
+    /// <summary>Two looks of the button that holds the record.</summary>
+    public SceneObject _holdIcon = null!, _goOnIcon = null!;
+
+    /// <summary>Nothing but a way back from the plain picture.</summary>
+    public SceneObject captureUI = null!;
+
+    /// <summary>What to do after the last bell.</summary>
+    public SceneObject _exitReplayUIObject = null!;
+    public UILabel _exitResult = null!;
+    public UICustomButton _exitRevenge = null!;
+
+    /// <summary>Over a boxer who paid to get up.</summary>
+    public SceneObject _roundToolTip = null!;
+    public UISprite _tooltipMoneySprite = null!, _tooltipDrinkSprite = null!;
+
+    static NewReplayMode? Replay => GameManager.GetGameMode<NewReplayMode>();
+
+    static bool isReplay => Replay != null || GameManager.CheckGameMode(GameType.ReplayFightMode);
+
+    /// <summary>Nobody fights here: what the viewer can do takes the place of the buttons.</summary>
+    public void ApplyInGameReplayUI()
+    {
+        _replayObject.active = isReplay;
+        captureUI.active = NewReplayManager.isCaptureMode;
+        _reportButton.sceneObject.active = Replay != null;
+        ShowRoundButton(false);
+        autoMode.show = false;
+        punchGuide.sceneObject.active = false;
+        (_PlayerUI.stamina.sceneObject.active, _EnemyUI.stamina.sceneObject.active) = (!isReplay, !isReplay);
+        ShowHold();
+        UpdateGameSpeedLabel();
+    }
+
+    /// <summary>The trail of lost health starts anew.</summary>
+    public void ResetSliderDamage()
+    {
+        _PlayerUI.ResetTrails(Player);
+        _EnemyUI.ResetTrails(Enemy);
+    }
+
+    public void UpdateGameSpeedLabel()
+    {
+        if (isReplay)
+            _gameSpeedLabel.DoRefresh([(Replay != null ? NewReplayManager.instance.GetShowSpeed() : ReplayManager.instance.GetShowSpeed()).ToString("0.#", CultureInfo.InvariantCulture)]);
+    }
+
+    public void ReplayButtonEnable(bool enable) => _gameSpeedButton.isEnabled = enable;
+
+    public void OnGameSpeedClick()
+    {
+        GameManager.curGameMode?.SetGameSpeedBoost(GameManager.isNewReplayPlaying);
+        UpdateGameSpeedLabel();
+    }
+
+    /// <summary>Holds the record, or lets it go on.</summary>
+    public void OnHoldClick()
+    {
+        if (Replay is { } replay)
+        {
+            if (replay.paused)
+                replay.Resume();
+            else
+                replay.Pause();
+        }
+        else if (GameManager.paused)
+            GameManager.ForceResume();
+        else
+            GameManager.Pause();
+        ShowHold();
+    }
+
+    /// <summary>Over the shoulder of the other boxer.</summary>
+    public void OnSideClick()
+    {
+        if (GameCamera.available)
+            GameCamera.instance.ChangeSide();
+    }
+
+    public void OnCaptureClick() => Capture(true);
+
+    public void OnCaptureClear() => Capture(false);
+
+    public void OnReReplayClick()
+    {
+        SwitchReplayUI(false);
+        if (Replay is { } replay)
+            replay.Restart();
+        else
+            GameManager.GetGameMode<ReplayFightMode>()?.Restart();
+    }
+
+    public void OnReportClick()
+    {
+        if (Replay is not { } replay)
+            return;
+        replay.Pause();
+        NewReplayManager.instance.CheckCrackUserReport();
+    }
+
+    public void OnExitReplay() => GameManager.OnBackButton();
+
+    /// <summary>Whoever saw how he lost may want to pay it back.</summary>
+    public void OnRevengeClick()
+    {
+        if (NewReplayManager.instance._currentLogItem is { } match)
+            RevengeMatchManager.instance.OnRevengeMatch(match, static () => { });
+    }
+
+    /// <summary>After the last bell the panel makes room for what comes next.</summary>
+    public void SwitchReplayUI(bool isReplayEnd)
+    {
+        OnCaptureClear();
+        _exitReplayUIObject.active = isReplayEnd;
+        IsShowUI = !isReplayEnd;
+        _replayObject.active = !isReplayEnd && isReplay;
+        if (!isReplayEnd)
+            return;
+
+        var match = NewReplayManager.instance._currentLogItem;
+        _exitResult.SetTextWithId(Player is { isDown: false } winner && (Enemy is { isDown: true } || winner.normalizeHP > Enemy?.normalizeHP) ? "Scene_Replay_End_Won" : "Scene_Replay_End_Lost");
+        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true };
+    }
+
+    public void ShowToolTip(bool isPlayer)
+    {
+        if (!GameManager.isReplayMatch)
+            return;
+        var isClan = ReplayManager.instance.PreGameType == GameType.ClanExhibitionMode;
+        (_tooltipDrinkSprite.sceneObject.active, _tooltipMoneySprite.sceneObject.active) = (isClan, !isClan);
+        _roundToolTip.transform.position = (isPlayer ? DP_1P : DP_2P).position;
+        _roundToolTip.active = true;
+    }
+
+    public void HideToolTip() => _roundToolTip.active = false;
+
+    void Capture(bool isOn)
+    {
+        if (!GameManager.isNewReplayPlaying)
+            return;
+        NewReplayManager.isCaptureMode = isOn;
+        IsShowUI = !isOn;
+        (captureUI.active, _replayObject.active) = (isOn, !isOn);
+    }
+
+    void ShowHold()
+    {
+        var isHeld = Replay?.paused ?? GameManager.paused;
+        (_holdIcon.active, _goOnIcon.active) = (!isHeld, isHeld);
+    }
+}

@@ -1,0 +1,49 @@
+namespace Game.Replay.Playback;
+
+/// <summary>Effects of a mega punch.</summary>
+public sealed class NewReplayMegaPunchHandler(Character boxer)
+{
+    readonly List<EffectObject> _effects = [];
+
+    public void CreateEffect(string name)
+    {
+        if (!Options.hitEffect || EffectObject.Create(boxer.sceneObject, name) is not { } effect)
+            return;
+        effect.Play();
+        _effects.Add(effect);
+    }
+
+    public void DestroyEffects()
+    {
+        foreach (var effect in _effects.Where(EffectObject.IsUsing).ToArray())
+            effect.Destroy();
+        _effects.Clear();
+    }
+}
+
+/// <summary>A mega punch that is armour, and what is left of it.</summary>
+public sealed class NewReplayMegaPunchBuff(Character boxer)
+{
+    public Character target => boxer;
+    public bool isSuperArmor { get; private set; }
+    public float superArmorTime { get; private set; }
+    public float superArmorLeftTime { get; private set; }
+    public float shieldValue { get; private set; }
+    public float shieldLeftValue { get; private set; }
+
+    public void Start(float superArmorTime, float shieldValue, float shieldLeftValue)
+    {
+        (this.shieldValue, this.shieldLeftValue, isSuperArmor) = (shieldValue, shieldLeftValue, true);
+        this.superArmorTime = superArmorLeftTime = superArmorTime;
+    }
+
+    public void UpdateSP(float shieldLeftValue) => this.shieldLeftValue = shieldLeftValue;
+
+    public void End() => isSuperArmor = false;
+
+    public void Update(float seconds)
+    {
+        if (isSuperArmor)
+            superArmorLeftTime = Math.Max(0, superArmorLeftTime - seconds);
+    }
+}
