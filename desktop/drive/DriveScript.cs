@@ -18,6 +18,7 @@ namespace Desktop;
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>
+/// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// picture lobby.png
@@ -79,13 +80,14 @@ public static class DriveScript
             case "seconds": driver.Wait(Number(rest)); break;
             case "frames": driver.Step((int)Number(rest)); break;
             case "fight": Fight(driver, rest); break;
+            case "decide": Decide(driver, rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, seconds, frames, later, fight, film, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, seconds, frames, later, fight, decide, film, picture and album");
         }
     }
 
@@ -98,6 +100,17 @@ public static class DriveScript
             driver.Step();
             player.Frame();
         }
+    }
+
+    static void Decide(Driver driver, string end)
+    {
+        driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
+        var (isWin, isKo) = (end.StartsWith("win", StringComparison.Ordinal), !end.EndsWith("points", StringComparison.Ordinal));
+        if (isWin || !isKo)
+            GameManager.ForceEndGameV2(isWin, isKo);
+        else
+            GameManager.ForceEndGameWhenDown();
+        driver.WaitUntil(() => !GameManager.playing, () => "the bout does not end");
     }
 
     static void Expect(Driver driver, string rest)

@@ -28,8 +28,11 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
     public SceneObject mission = null!, missionDone = null!;
     public UILabel missionLabel = null!, missionReward = null!;
 
-    /// <summary>Only a knock-out counts here.</summary>
-    public SceneObject arcadeNotify = null!;
+    /// <summary>Opens what the match was judged by.</summary>
+    public SceneObject detailsButton = null!;
+
+    /// <summary>For the loser: the way to stronger gear.</summary>
+    public SceneObject _anchorBottomLeft = null!;
 
     /// <summary>Who waits now that this one is beaten.</summary>
     public SceneObject nextObject = null!;
@@ -45,8 +48,19 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
             heavies.Set(Heavy(own), Heavy(own) + HeavyMisses(own), Heavy(other), Heavy(other) + HeavyMisses(other));
         }
         base.ResultUI();
+        detailsButton.active = matchResult != null;
+        _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
         ShowMission();
         ArcadeNotify();
+    }
+
+    public void OnClickRecordDetails() => UIPopupUtil.ShowPopup(UIMatchDetailResultPopup.NAME, new() { { UIMatchDetailResultPopup.MATCH_RESULT, matchResult } });
+
+    /// <summary>Back from there is the lobby.</summary>
+    public void OnClickGotoGear()
+    {
+        GameManager.QuitGame();
+        GameManager.ForceBack(GameSceneType.GearEnterMode);
     }
 
     void ShowMission()
@@ -64,7 +78,8 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
     /// <summary>A decision in the arcade is lost whoever led, and the player should know why.</summary>
     void ArcadeNotify()
     {
-        arcadeNotify.active = GameManager.matchType == MatchType.ARCADE && !GameManager.isPlayerWin && Own is { isKoDown: false };
+        if (GameManager.matchType == MatchType.ARCADE && !GameManager.isPlayerWin && Own is { isKoDown: false, isSurrender: false })
+            endTimeLabel.SetTextWithId("Scene_AracdeMatchResult_NotAllowTkoWin");
         var next = isFirstClear && GameManager.isPlayerWin ? ArcadeProgressManager.instance.unlockOpponent : null;
         nextObject.active = next != null;
         if (next != null)
