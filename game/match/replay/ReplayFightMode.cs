@@ -21,7 +21,7 @@ public sealed class ReplayFightMode : FightMode
 
     public override bool showsFilms => false;
 
-    public override bool hasReward => false;
+    public override ResultParts parts => ResultParts.None;
 
     public override PauseRule pauses => PauseRule.Free;
 
