@@ -51,7 +51,13 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
     public void OnReset() => _triggerMap.Clear();
 
-    public void AttachIngameEvents() => Array.ForEach(_reactions, static reaction => InGameEventBusManager.Instance.AddEventSubscribe(reaction.Item1, reaction.Item2));
+    public void AttachIngameEvents()
+    {
+        // Some matches need no login.
+        if (_triggerMap.Count == 0)
+            Init(new());
+        Array.ForEach(_reactions, static reaction => InGameEventBusManager.Instance.AddEventSubscribe(reaction.Item1, reaction.Item2));
+    }
 
     public void DetachIngameEvents() => Array.ForEach(_reactions, static reaction => InGameEventBusManager.Instance.RemoveEventSubscribe(reaction.Item1, reaction.Item2));
 

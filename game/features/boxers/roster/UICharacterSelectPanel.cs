@@ -21,10 +21,13 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     int _selectedCharacterId;
 
     public UIRecyclingScrollView _scrollView = null!;
-    public UILabel _name = null!, _style = null!, _build = null!, _state = null!;
+    public UILabel _name = null!, _style = null!, _build = null!, _state = null!, _power = null!;
     public UIRosterGroup[] _groups = [];
+    public UICharacterMasterySlot[] _masteries = [];
+    public UIEquipmentAndSkillView _kit = null!;
     public UIPriceItem _hire = null!;
-    public UICustomButton _lead = null!, _defend = null!, _dress = null!;
+    public UICustomButton _lead = null!, _defend = null!, _dress = null!, _compare = null!;
+    public SceneObject _train = null!;
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
@@ -73,8 +76,15 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         var (leads, defends) = (Player?.MainCharacterID == id, boxer?.PresetData.def == true);
         _state.text = StringTable.Instance.GetItem(leads ? "Scene_Roster_Leads" : defends ? "Scene_Roster_Defends" : boxer != null ? "Scene_Roster_Yours" : "Scene_Roster_Free");
+        _power.text = StringTable.Instance.Format("Scene_Roster_TotalPower", Player == null ? 0 : UIStatsPopup.GetUITotalValue(Player.StatSystem, id)) ?? "";
+        _kit.sceneObject.active = boxer != null;
+        _kit.Init(boxer);
+        Array.ForEach(_masteries, slot => slot.SetMasterySlot(id, _ => OnClickEnterMasteryPanel()));
+        _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_NoCharacter" : "Scene_Roster_Defends");
+        _dress.SetDisableToastStringID("FeedbackToast_NoCharacter");
         _lead.sceneObject.active = boxer != null && !leads;
-        (_defend.isEnabled, _dress.isEnabled) = (boxer != null && !defends, boxer != null);
+        _train.active = leads && ContentsUnlock.IsUnlock("HealthClub");
+        (_defend.isEnabled, _dress.isEnabled, _compare.isEnabled) = (boxer != null && !defends, boxer != null, !leads);
 
         var product = ShopTable.Instance.Get(CostumeProductTable.Instance.GetProductIdWithItemId(id));
         _hire.sceneObject.active = boxer == null && product != null;
@@ -87,6 +97,35 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public void OnClickDefenderSet() => CharacterSelectService.ChangeCharacterDefender(_selectedCharacterId, (result, _) => After(result, "Scene_Roster_Defends"));
 
     public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new() { { UICostumeShopPanel.CHARACTER_ID, _selectedCharacterId } });
+
+    /// <summary>Trains whoever shows.</summary>
+    public void OnClickEnterHealthClubPanel()
+    {
+        HealthClubManager.instance.SelectedCharacterId = _selectedCharacterId;
+        GameManager.Goto("HealthClubMode");
+    }
+
+    public void OnClickEnterGearPanel()
+    {
+        GearBoxer.Look(_selectedCharacterId);
+        GameManager.Goto("GearEnterMode");
+    }
+
+    public void OnClickEnterMasteryPanel()
+    {
+        if (ContentsUnlock.IsUnlock("Mastery"))
+            GameManager.Goto("CharacterMastery", new() { { UICharacterMasteryPanel.CHARACTER_ID, _selectedCharacterId } });
+        else
+            "Unlock_Level_13".ShowToast();
+    }
+
+    /// <summary>Where each number of his power comes from.</summary>
+    public void OnClickDetailStatPopup() =>
+        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, Player!.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterId } });
+
+    /// <summary>Beside the leader.</summary>
+    public void OnClickCompare() => UICompareStatsPopup.Show(Player, Player, Player!.MainCharacterID, _selectedCharacterId,
+        StringTable.Instance.GetItem($"Common_FACE_Name_{Player.MainCharacterID}"), StringTable.Instance.GetItem($"Common_FACE_Name_{_selectedCharacterId}"));
 
     public void OnClickPurchase()
     {

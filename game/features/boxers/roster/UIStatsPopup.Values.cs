@@ -1,4 +1,4 @@
-namespace Game.Features.Boxers;
+namespace Game.Features.Boxers.Roster;
 
 /// <summary>What a boxer's stats are worth, by where they come from.</summary>
 public partial class UIStatsPopup
@@ -31,10 +31,15 @@ public partial class UIStatsPopup
     public static long GetUIStatValue(UserStatSystemBase system, int charId, IEnumerable<StatType> statTypes) =>
         statTypes.Sum(type => GetUIStatValue(system, charId, type));
 
-    public static long GetUIStatValue(UserStatSystemBase system, int charId, StatType statType) =>
-        ProcTabFilterValue(system, _lvUpDataTypes, charId, statType)
-        + ProcTabFilterValue(system, _GearStatTableTypes, charId, statType)
-        + ProcTabFilterValue(system, _characterStatDataTypes, charId, statType);
+    public static long GetUIStatValue(UserStatSystemBase system, int charId, StatType statType)
+    {
+        var (level, growth, gear) = GetUIStatShares(system, charId, statType);
+        return level + growth + gear;
+    }
+
+    /// <summary>What his level, his training and clothes, and his gear bring to a stat.</summary>
+    public static (long level, long growth, long gear) GetUIStatShares(UserStatSystemBase system, int charId, StatType statType) =>
+        (ProcTabFilterValue(system, _lvUpDataTypes, charId, statType), ProcTabFilterValue(system, _characterStatDataTypes, charId, statType), ProcTabFilterValue(system, _GearStatTableTypes, charId, statType));
 
     /// <summary>What some sources bring to the battle point.</summary>
     public static long GetUISourceValue(UserStatSystemBase system, int charId, params eClientStatTableType[] sources) =>

@@ -1,0 +1,110 @@
+namespace Game.Features.Boxers.Roster;
+
+/// <summary>Two boxers side by side, stat by stat: blue the player's as a rule, red the other.</summary>
+public sealed class UICompareStatsPopup : UIPopupActivity
+{
+    public static readonly IntentKey<UserStatSystemBase> BlueSideInfo = new(), RedSideInfo = new();
+    public static readonly IntentKey<int> BlueSideCharID = new(), RedSideCharID = new();
+    public static readonly IntentKey<string> BlueSideName = new(), RedSideName = new();
+
+    /// <summary>In the order of the entries.</summary>
+    static readonly (string name, StatType[] stats)[] _nodeDatas =
+    [
+        ("POWER_GROUP", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
+        ("HEALTH_GROUP", [StatType.HEALTH, StatType.RECOVERY]),
+        ("RESIST_GROUP", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
+        ("SPEED_GROUP", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
+        ("COMBINATION_GROUP", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
+        ("SPEED_DOWN_GROUP", [StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_HOOK, StatType.SPEED_DOWN_UPPERCUT]),
+        ("COMBINATION_DOWN_GROUP", [StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT]),
+    ];
+
+    public UILabel _blueName = null!, _redName = null!, _blueTotal = null!, _redTotal = null!;
+    public UICompareStatsListItem[] _entries = [];
+
+    public static void Show(BasePlayerData? blueSide, BasePlayerData? redSide, int blueID, int redID, string blueName, string redName)
+    {
+        if (blueSide == null || redSide == null)
+            return;
+
+        UIPopupUtil.ShowPopup("CompareStatsPopup", new()
+        {
+            { BlueSideInfo, blueSide.StatSystem }, { RedSideInfo, redSide.StatSystem }, { BlueSideCharID, blueID }, { RedSideCharID, redID },
+            { BlueSideName, blueName }, { RedSideName, redName },
+        });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        var (blue, red, blueID, redID) = (it.Get(BlueSideInfo)!, it.Get(RedSideInfo)!, it.Get(BlueSideCharID), it.Get(RedSideCharID));
+        (_blueName.text, _redName.text) = (it.Get(BlueSideName) ?? "", it.Get(RedSideName) ?? "");
+        _blueTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(blue, blueID)) ?? "";
+        _redTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(red, redID)) ?? "";
+
+        var pairs = _nodeDatas.Select(group => group.stats.Select(type =>
+            new StatPair(type, UIStatsPopup.GetUIStatValue(blue, blueID, type), UIStatsPopup.GetUIStatValue(red, redID, type))).ToList()).ToList();
+        var scale = ScaleFor(pairs.SelectMany(group => group).Max(pair => pair.Share));
+        for (var i = 0; i < _entries.Length; i++)
+            _entries[i].Show($"Common_StatsName_{_nodeDatas[i].name}", pairs[i], scale);
+    }
+
+    public override void OnClose() { }
+
+    /// <summary>All bars share one scale: the first of ten steps on which the greatest value fits.</summary>
+    internal static float ScaleFor(float share) => Enumerable.Range(0, 10)
+        .Select(step => (float)ConstantTable.Instance.Get(ConstantsType.CompareStatsPopupMaxStatsHandlerForGraph1 + step)).FirstOrDefault(step => step >= share, 1);
+}
+
+/// <summary>What both have of one stat.</summary>
+public sealed record StatPair(StatType Type, long Blue, long Red)
+{
+    /// <summary>Of what a boxer can reach at all.</summary>
+    public float Most { get; } = Enum.TryParse<ConstantsType>($"TotalMax{Camel(Type)}", out var most) ? Math.Max(1, (float)ConstantTable.Instance.Get(most)) : 1;
+
+    public float Share => Math.Max(Blue, Red) / Most;
+
+    /// <summary>SPEED_DOWN_JAB is called SpeedDownJab there.</summary>
+    static string Camel(StatType type) => string.Concat($"{type}".Split('_').Select(word => word[0] + word[1..].ToLowerInvariant()));
+}
+
+/// <summary>One group of stats.</summary>
+public sealed class UICompareStatsListItem : SceneComponent
+{
+    public UILabel _name = null!;
+    public UICompareStatsNode[] _nodes = [];
+
+    public void Show(string name, List<StatPair> pairs, float scale)
+    {
+        _name.text = StringTable.Instance.GetItem(name);
+        for (var i = 0; i < _nodes.Length; i++)
+        {
+            _nodes[i].sceneObject.active = i < pairs.Count;
+            if (i < pairs.Count)
+                _nodes[i].Show(pairs[i], scale);
+        }
+    }
+}
+
+/// <summary>One stat of both, and who has more of it.</summary>
+public sealed class UICompareStatsNode : SceneComponent
+{
+    public UILabel _name = null!, _blueValue = null!, _redValue = null!;
+    public ProgressBar _blue = null!, _red = null!;
+    public SceneObject _blueMore = null!, _redMore = null!;
+
+    public void Show(StatPair pair, float scale)
+    {
+        _name.text = StringTable.Instance.GetItem(pair.Type switch
+        {
+            StatType.HEALTH => "Tooltip_EventModeTypebCompareStats_HP",
+            StatType.RECOVERY => "Tooltip_EventModeTypebCompareStats_HR",
+            _ => $"{pair.Type}".Split('_')[^1] switch
+            {
+                "JAB" => "Tooltip_EventModeTypebCompareStats_Jab", "HOOK" => "Tooltip_EventModeTypebCompareStats_Hook", _ => "Tooltip_EventModeTypebCompareStats_Uppercut",
+            },
+        });
+        (_blueValue.text, _redValue.text) = (pair.Blue.ToString("N0", CultureInfo.InvariantCulture), pair.Red.ToString("N0", CultureInfo.InvariantCulture));
+        (_blue.value, _red.value) = (Math.Min(1, pair.Blue / (pair.Most * scale)), Math.Min(1, pair.Red / (pair.Most * scale)));
+        (_blueMore.active, _redMore.active) = (pair.Blue > pair.Red, pair.Red > pair.Blue);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Game.Features.Boxers.Roster;
+
+/// <summary>What a boxer takes into the ring: his gear, his chip, his skills and his mega punch. It shows anybody's.</summary>
+public sealed class UIEquipmentAndSkillView : SceneComponent
+{
+    public UIGearsSummaryView _gearsView = null!;
+    public UISkillsSummaryView _skillPreview = null!;
+
+    /// <param name="boxer">None for one whom nobody has equipped yet.</param>
+    public void Init(BaseCharacterData? boxer)
+    {
+        _gearsView.Init(boxer);
+        _skillPreview.Init(boxer);
+    }
+}
+
+/// <summary>Three gloves, two guards and a chip, each at its place.</summary>
+public sealed class UIGearsSummaryView : SceneComponent
+{
+    static readonly GearSlotType[] _gearSlotPositions =
+        [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
+
+    /// <summary>In the order of the places.</summary>
+    public UIGearListItem[] _gears = [];
+    public UIBioGearItem _chip = null!;
+
+    public void Init(BaseCharacterData? boxer)
+    {
+        for (var i = 0; i < _gears.Length; i++)
+        {
+            var worn = boxer?.GetEquippedGearItem(_gearSlotPositions[i]);
+            _gears[i].sceneObject.active = worn != null;
+            if (worn != null)
+                _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, null);
+        }
+
+        var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);
+        _chip.sceneObject.active = chip != null;
+        if (chip != null)
+            _chip.SetBioInfo(chip);
+    }
+}
+
+/// <summary>The skills that a boxer uses, by their places, and the mega punch that comes with his gear.</summary>
+public sealed class UISkillsSummaryView : SceneComponent
+{
+    public UISkillPiece[] _normalSkillSlots = [];
+    public UISkillPiece _megaPunch = null!;
+
+    public void Init(BaseCharacterData? boxer)
+    {
+        for (var i = 0; i < _normalSkillSlots.Length; i++)
+            _normalSkillSlots[i].Show(boxer?.GetEquippedSkill(i + 1));
+        _megaPunch.Show(boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID));
+    }
+}
+
+/// <summary>A skill and its level.</summary>
+public sealed class UISkillPiece : SceneComponent
+{
+    public UISprite _icon = null!;
+    public UILabel _level = null!;
+
+    public void Show(BaseSkillItem? skill)
+    {
+        (_icon.sceneObject.active, _level.sceneObject.active) = (skill?.data != null, skill?.data != null);
+        if (skill?.data is not { } row)
+            return;
+
+        _icon.SetSprite(row.Skill_ImgName);
+        _level.text = $"{(skill is MegaPunchSkillItem megaPunch ? megaPunch.Level : SkillExtension.GetDisplaySkillLevel(skill))}";
+    }
+}

@@ -1,0 +1,46 @@
+namespace Game.Features.Boxers.Roster;
+
+/// <summary>All that a boxer's power is made of: what his level, his training and clothes, and his gear bring to each stat.</summary>
+public sealed partial class UIStatsPopup : UIPopupActivity
+{
+    public static readonly IntentKey<UserStatSystemBase> BOXERSTAT_DATA = new();
+    public static readonly IntentKey<int> CHARACTER_ID = new();
+    public static readonly IntentKey<string> CHARACTER_NAME = new();
+
+    public UILabel _title = null!, _total = null!;
+
+    /// <summary>One for each stat that counts.</summary>
+    public UIStatsRow[] _rows = [];
+
+    public override void OnCreate(Intent it)
+    {
+        var boxer = it.Get(CHARACTER_ID);
+        if (it.Get(BOXERSTAT_DATA) is not { } stats)
+        {
+            OnCancel();
+            return;
+        }
+
+        _title.text = it.Get(CHARACTER_NAME) ?? StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}");
+        _total.text = StringTable.Instance.Format("Common_Number", GetUITotalValue(stats, boxer)) ?? "";
+        for (var i = 0; i < _rows.Length; i++)
+            _rows[i].Show(stats, boxer, _counted[i]);
+    }
+
+    public override void OnClose() { }
+}
+
+/// <summary>One stat, and where it comes from.</summary>
+public sealed class UIStatsRow : SceneComponent
+{
+    public UILabel _name = null!, _lvUpLabel = null!, _growUpLabel = null!, _gearLabel = null!, _totalLabel = null!;
+
+    public void Show(UserStatSystemBase stats, int boxer, StatType type)
+    {
+        var (level, growth, gear) = UIStatsPopup.GetUIStatShares(stats, boxer, type);
+        _name.text = StringTable.Instance.GetItem($"Common_StatsName_{type}");
+        (_lvUpLabel.text, _growUpLabel.text, _gearLabel.text, _totalLabel.text) = (Text(level), Text(growth), Text(gear), Text(level + growth + gear));
+    }
+
+    static string Text(long value) => value.ToString("N0", CultureInfo.InvariantCulture);
+}
