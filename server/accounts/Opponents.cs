@@ -23,6 +23,7 @@ public static class Opponents
             GearSlot = gear.Find(slot => slot.MainSlot), GearItems = bag.Gear.FindAll(item => gear.Exists(slot => slot.GloveSn == item.sn)),
             Costumes = bag.Items.FindAll(item => costumes.Exists(slot => slot.itemSn == item.sn)),
             CharacterMastertList = account.Get<Mastered>().Masteries.FindAll(mastery => mastery.equip && mastery.character_id == id),
+            CostumeCollectionStatList = CostumeCollections.Lists(account),
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid),
         };

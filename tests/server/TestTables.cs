@@ -68,6 +68,9 @@ public sealed class TestTables
     /// <summary>For this target there is a mission of each kind, and beside it a wish and an achievement of each kind, all of them for one deed. Nobody is given them.</summary>
     public const int OfEachKind = 3, KindGoals = 6000, KindWishes = 7000, KindMissions = 8000;
 
+    /// <summary>A hat for gold. It fills a list of clothes up to its first level, and is enough for the first gift.</summary>
+    public const int Hat = 9, HatItem = 99, Hats = 5, HatGift = 62;
+
     /// <summary>The road's only gift, and the star points that lead there.</summary>
     /// <summary>Star points at which it begins. A series leads there.</summary>
     public const int NextTier = 100;
@@ -109,6 +112,7 @@ public sealed class TestTables
                 ],
             },
             new RewardContainer { items = [
+                new() { PackageID = HatGift, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 1 },
                 new() { PackageID = Fixed, RewardType = RewardTypes.REWARD_GOLD, RewardValue = GoalGold },
                 new() { PackageID = Small, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 100 }, new() { PackageID = Large, RewardType = RewardTypes.REWARD_GOLD, RewardValue = 300 },
             ] },
@@ -209,6 +213,13 @@ public sealed class TestTables
                 SkillAbilities = [new() { Ability_ID = 5, Level = 0, UpgradePriceValue = 1 }, new() { Ability_ID = 5, Level = 1 }],
             },
             new GearItemContainer { items = [new() { itemID = PlainGear, rarity = 1 }, new() { itemID = RareGear, rarity = 6 }] },
+            new CostumeItemContainer { items = [new() { itemID = HatItem, costumeType = CostumeType.ACC, CollectionDivisionID = Hats, CollectionPoint = 20 }] },
+            new CostumeCollectionContainer
+            {
+                lists = [new() { collectionListID = Hats, CpGroupID = 1, CollectionDivisionID = [Hats], RewardTargetID = [Face] }],
+                groups = [new() { CpGroupID = 1, CpGroupLevel = 1, RequiredCP = 20 }, new() { CpGroupID = 1, CpGroupLevel = 2, RequiredCP = 30 }],
+                levels = [new() { CollectionCostumeCntLv = 1, RequiredCnt = 1, PackageID = HatGift }, new() { CollectionCostumeCntLv = 2, RequiredCnt = 2 }],
+            },
             new CharacterMasteryContainer
             {
                 CharacterMasteryDataList = [.. new[] { (Mastery, 1), (DearMastery, 1), (LateMastery, 2) }.Select(one => new CharacterMasteryData
@@ -297,6 +308,7 @@ public sealed class TestTables
                 [
                     new() { productID = Drink, itemID = DrinkItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = DrinkPrice,
                         itemCount = 2 },
+                    new() { productID = Hat, itemID = HatItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1, itemCount = 1 },
                     new() { productID = Plaster, itemID = PlasterItem, priceType = RewardTypes.REWARD_GOLD, priceAmount = 1,
                         itemCount = 1 },
                 ],

@@ -30,6 +30,7 @@ public sealed class Masteries : IFeature, IHearsDeeds
     public static long ProgressOf(Account account, CharacterMasteryMissionData mission) => mission.MissionType switch
     {
         PlayLogType.GET_GYM_STAT => account.Get<Boxers>().Stats.GetValueOrDefault(mission.TargetCharacterID)?.Values.Sum(stat => stat.STAT_LEVEL) ?? 0,
+        PlayLogType.GET_COSTUME => account.Get<CostumeLevels>().Lists.GetValueOrDefault(mission.MissionSubCondition),
         _ => account.Get<Mastered>().Fights.GetValue(log => log.Type == mission.MissionType && log.Subtype == mission.TargetCharacterID),
     };
 

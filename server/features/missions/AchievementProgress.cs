@@ -24,6 +24,7 @@ public static class AchievementProgress
         [SUPERRICH_HOUSE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.HOUSE),
         [SUPERRICH_VEHICLE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.VEHICLE),
         [SUPERRICH_STAFF_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.STAFF),
+        [TOTAL_COSTUMECOLLECTION_TARGET_GRADE] = (account, row) => account.Get<CostumeLevels>().Lists.Values.Count(level => level >= Part(row)),
         [ACHEVEMENT_ALARM] = (account, _) => AchievementTable.Instance.GetTrophyTabAchivList(1)?.Count(row => row.AchievementType != ACHEVEMENT_ALARM && IsReached(account, row)) ?? 0,
     };
 

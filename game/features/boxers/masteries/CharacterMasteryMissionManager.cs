@@ -65,6 +65,14 @@ public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMast
             node.UpdateProgress(Enum.GetValues<StatType>().Sum(type => gym.GetLevel(node.Row.TargetCharacterID, type)));
     }
 
+    /// <summary>How far the lists of collected clothes are.</summary>
+    public void RefreshCostumeData()
+    {
+        foreach (var list in CostumeCollectionManager.instance.costumeCollectionListInfos)
+            foreach (var node in Of(PlayLogType.GET_COSTUME).Where(node => node.Row.MissionSubCondition == list.LIST_ID).ToList())
+                node.UpdateProgress(list.LIST_LEVEL);
+    }
+
     public bool IsMissionFinished(int missionID) => _nodes.GetValueOrDefault(missionID)?.IS_MISSION_COMPLETE ?? false;
 
     public int GetMissionCurProgress(int missionID) => _nodes.GetValueOrDefault(missionID)?.CUR_PROGRESS ?? MISSION_ID_ERROR;

@@ -1,0 +1,113 @@
+namespace Game.Features.Boxers.Costumes;
+
+/// <summary>
+/// The player's collection of clothes: how many he has, and how far each list of them is. The server counts; here it shows what can be
+/// claimed.
+/// </summary>
+public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionManager>
+{
+    public static readonly IntentKey<bool> COSTUME_COLLECTION_ON = new();
+
+    public bool isCostumeCollectionOn { get; private set; }
+
+    public int costumeCollectionCount { get; private set; }
+
+    /// <summary>Of the whole collection.</summary>
+    public int collectionLevel { get; private set; }
+
+    public List<CostumeCollectionListInfo> costumeCollectionListInfos { get; private set; } = [];
+
+    static CostumeCollectionTable Table => CostumeCollectionTable.Instance;
+
+    /// <summary>None at the last level.</summary>
+    [Runtime] public CollectionCostumeCntLvData? NextGift => Table.GetCollectionCntDataByLevel(collectionLevel + 1);
+
+    public override void Init(Intent it)
+    {
+        isCostumeCollectionOn = it.Get(COSTUME_COLLECTION_ON);
+        RequestCostumeCollectionInfo(null);
+    }
+
+    public override void OnReset() => (isCostumeCollectionOn, costumeCollectionCount, collectionLevel, costumeCollectionListInfos) = (false, 0, 0, []);
+
+    /// <summary>Asks again: the player may have got new clothes.</summary>
+    public void RequestCostumeCollectionInfo(Action? callback)
+    {
+        if (!isCostumeCollectionOn)
+            return;
+
+        CostumeCollectionService.RequestCostumeCollectionInfo((count, info, lists) =>
+        {
+            (costumeCollectionCount, collectionLevel) = (count, info.COLLECTION_LEVEL);
+            Take(lists);
+            callback?.Invoke();
+        });
+    }
+
+    /// <summary>Claims what the size of the collection brings. It comes by mail.</summary>
+    public void RequestCostumeCollectionLvUpdate(Action callback) => CostumeCollectionService.RequestCostumeCollectionLvUpdate(level =>
+    {
+        collectionLevel = level;
+        Light();
+        callback();
+    });
+
+    public void RequestCostumeCollectionListLvUp(int list_ID, Action<int> callback) => CostumeCollectionService.RequestCostumeCollectionListLvUp(list_ID, (level, lists) =>
+    {
+        AccountDataManager.UserData?.ApplyCostumeCollection(lists);
+        Take(lists);
+        callback(level);
+    });
+
+    public CostumeCollectionListInfo? Find(int list_ID) => costumeCollectionListInfos.Find(info => info.LIST_ID == list_ID);
+
+    /// <summary>How many lists are that far.</summary>
+    public int GetTargetLevelCollectionCount(int level) => costumeCollectionListInfos.Count(info => info.LIST_LEVEL >= level);
+
+    /// <summary>Some lists are for one boxer, whom the player must have.</summary>
+    public static bool IsLocked(CollectionListData list) => list.RewardTargetID is [var boxer] && AccountDataManager.UserData?.GetCharacterData(boxer) == null;
+
+    public static bool CanLevelUp(CollectionListData list, CostumeCollectionListInfo info) =>
+        !IsLocked(list) && Table.GetCpGroupData(list.CpGroupID, info.LIST_LEVEL + 1) is { } next && info.CP >= next.RequiredCP;
+
+    void Take(List<CostumeCollectionListInfo> lists)
+    {
+        costumeCollectionListInfos = lists;
+        Light();
+        CharacterMasteryMissionManager.instance.RefreshCostumeData();
+        AchievementManager.OnCostumeLevel();
+    }
+
+    /// <summary>The badges say where something waits.</summary>
+    void Light()
+    {
+        var isOpen = ContentsUnlock.IsUnlock("CostumeCollection");
+        NotificationManager.CostumeCollectionTotalCpReward.Set(isOpen && NextGift is { } gift && costumeCollectionCount >= gift.RequiredCnt);
+        foreach (var info in costumeCollectionListInfos)
+            NotificationManager.CostumeCollectionCharacterCpReward.Set(info.LIST_ID, isOpen && Table.CollectionListData.GetValueOrDefault(info.LIST_ID) is { } list && CanLevelUp(list, info));
+    }
+}
+
+/// <summary>Requests about the collection of clothes.</summary>
+public sealed class CostumeCollectionService : ServiceBase
+{
+    public static void RequestCostumeCollectionInfo(Action<int, CostumeCollectionInfo, List<CostumeCollectionListInfo>> done) =>
+        Ask(ZRServiceAddress.url_requestCostumeCollectionInfo, null, (_, answer) =>
+        {
+            if (answer.ToObject<CostumeCollectionInfo>("COSTUME_COLLECT_INFO") is { } info && answer.ToObject<List<CostumeCollectionListInfo>>("COSTUME_COLLECTION_LIST_INFO") is { } lists)
+                done((int)answer!["COSTUME_COLLECTION_CNT"]!, info, lists);
+        }, quiet: true);
+
+    public static void RequestCostumeCollectionLvUpdate(Action<int> done) => Ask(ZRServiceAddress.url_requestCostumeCollectionLvUpdate, null, (_, answer) =>
+    {
+        if (answer?["NEW_LEVEL"] is { } level)
+            done((int)level);
+    });
+
+    public static void RequestCostumeCollectionListLvUp(int listId, Action<int, List<CostumeCollectionListInfo>> done) =>
+        Ask(ZRServiceAddress.url_requestCostumeCollectionListLvUp, Body(("LIST_ID", listId)), (_, answer) =>
+        {
+            if (answer?["NEW_LEVEL"] is { } level && answer.ToObject<List<CostumeCollectionListInfo>>("NEW_COLLECTION_LIST_INFO") is { } lists)
+                done((int)level, lists);
+        });
+}

@@ -1,0 +1,119 @@
+namespace Game.Features.Boxers.Costumes;
+
+/// <summary>All lists of clothes, what they make of the boxer who leads, and what the whole wardrobe brings next.</summary>
+public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
+{
+    List<CollectionListData> _lists = [];
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabel _count = null!, _next = null!;
+    public ProgressBar _gauge = null!;
+    public UIRewardRow _gifts = null!;
+    public UICustomButton _receive = null!;
+    public SceneObject _complete = null!;
+    public UICollectionStats _stats = null!;
+
+    static CostumeCollectionManager Manager => CostumeCollectionManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _lists = [.. CostumeCollectionTable.Instance.CollectionListData.Values.OrderBy(list => list.ListOrder)];
+        Refresh();
+        _scrollView.ResetPosition();
+        Manager.RequestCostumeCollectionInfo(Look);
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        _scrollView.Initialization(_lists.Count, OnScroll);
+        _scrollView.RefreshAll();
+        _count.text = StringTable.Instance.Format("Scene_CostumeCollection_CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) ?? "";
+        _stats.Show(AccountDataManager.UserData?.MainCharacterID ?? 0, null);
+
+        var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.collectionLevel)?.RequiredCnt ?? 0);
+        (_complete.active, _receive.sceneObject.active, _gifts.sceneObject.active) = (gift == null, gift != null, gift != null);
+        _next.text = gift == null ? "" : StringTable.Instance.Format("Scene_CostumeCollection_CollectionCostumeRwdGuideTitle", gift.RequiredCnt) ?? "";
+        _gauge.value = gift == null ? 1 : Math.Clamp((Manager.costumeCollectionCount - before) / (float)Math.Max(1, gift.RequiredCnt - before), 0, 1);
+        if (gift == null)
+            return;
+
+        _gifts.Show([.. gift.Rewards ?? []]);
+        _receive.isEnabled = Manager.costumeCollectionCount >= gift.RequiredCnt;
+        _receive.SetDisableToastStringID("FeedbackToast_NotEnoughClothes");
+    }
+
+    public void OnClickReceiveButton() => Manager.RequestCostumeCollectionLvUpdate(() =>
+    {
+        "Scene_CostumeCollection_ByMail".ShowToast(Toast.eBgColorType.Blue);
+        Look();
+    });
+
+    void Look()
+    {
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    }
+
+    void OnScroll(UIRecyclingListItem entry, int index) => entry.GetComponent<UICostumeCharacterListItem>()?.Init(_lists[index], Manager.Find(_lists[index].collectionListID));
+}
+
+/// <summary>One list, and how near its next level is.</summary>
+public sealed class UICostumeCharacterListItem : SceneComponent
+{
+    CollectionListData? _list;
+
+    public UISprite _image = null!;
+    public UILabel _title = null!, _subDesc = null!, _grade = null!, _points = null!;
+    public ProgressBar _gauge = null!;
+    public SceneObject _lock = null!, _ready = null!;
+
+    /// <summary>Points on the way from one level to the next, and whether there is one.</summary>
+    public static (int has, int needs, float gauge) ProgressOf(CollectionListData list, CostumeCollectionListInfo? info)
+    {
+        var (level, points, table) = (info?.LIST_LEVEL ?? 0, info?.CP ?? 0, CostumeCollectionTable.Instance);
+        var before = table.GetCpGroupData(list.CpGroupID, level)?.RequiredCP ?? 0;
+        return table.GetCpGroupData(list.CpGroupID, level + 1) is { } next
+            ? (points, next.RequiredCP, Math.Clamp((points - before) / (float)Math.Max(1, next.RequiredCP - before), 0, 1))
+            : (points, before, 1);
+    }
+
+    public void Init(CollectionListData list, CostumeCollectionListInfo? info)
+    {
+        _list = list;
+        var ((has, needs, gauge), isLocked) = (ProgressOf(list, info), CostumeCollectionManager.IsLocked(list));
+        sceneObject.name = $"List{list.collectionListID}";
+        _image.SetSprite(list.ListImg);
+        _image.alpha = isLocked ? 0.5f : 1;
+        _title.text = StringTable.Instance.GetItem(list.ListName);
+        _subDesc.text = StringTable.Instance.GetItem(isLocked ? "FeedbackToast_NoCharacter" : list.ListSubDesc);
+        _grade.text = StringTable.Instance.Format("Common_Level", info?.LIST_LEVEL ?? 0) ?? "";
+        _points.text = StringTable.Instance.Format("Common_Of", has, needs) ?? "";
+        _gauge.value = gauge;
+        (_lock.active, _ready.active) = (isLocked, info != null && CostumeCollectionManager.CanLevelUp(list, info));
+    }
+
+    public void OnItemClick() => GameManager.Goto("CostumeCollectionListDetailMode", new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, _list! } });
+}
+
+/// <summary>What collected clothes add to the stats of a boxer, and what the next level of a list would.</summary>
+public sealed class UICollectionStats : SceneComponent
+{
+    /// <summary>One for each kind of reward.</summary>
+    public UIChangeRow[] _rows = [];
+
+    /// <param name="rising">Its next level counts in the second column.</param>
+    public void Show(int boxer, CollectionListData? rising)
+    {
+        var table = CostumeCollectionTable.Instance;
+        var next = rising == null ? null : table.GetCpGroupData(rising.CpGroupID, (CostumeCollectionManager.instance.Find(rising.collectionListID)?.LIST_LEVEL ?? 0) + 1);
+        var kinds = table.CpRewardInfoOrder.Keys.ToList();
+        for (var i = 0; i < _rows.Length; i++)
+        {
+            var now = table.CollectionListData.Values.Where(list => list.RewardTargetID.Contains(boxer)).Sum(list => table.GetCpGroupDataList(list.CpGroupID)
+                .Where(row => row.ReceiveStatsGuide == kinds[i] && row.CpGroupLevel <= (CostumeCollectionManager.instance.Find(list.collectionListID)?.LIST_LEVEL ?? 0)).Sum(row => row.RewardIDLevel));
+            _rows[i].Show(StringTable.Instance.GetItem(kinds[i]), $"+{now}", $"+{now + (next?.ReceiveStatsGuide == kinds[i] ? next.RewardIDLevel : 0)}");
+        }
+    }
+}

@@ -1,0 +1,138 @@
+namespace Game.Features.Boxers.Costumes;
+
+/// <summary>One list of the collection: its clothes, what its levels make of a boxer, and the next one.</summary>
+public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
+{
+    public static readonly IntentKey<CollectionListData> COLLECTION_LIST_DATA = new();
+
+    CollectionListData _list = null!;
+    List<CostumeItemData> _costumes = [];
+    int _division;
+
+    public UISprite _image = null!;
+    public UILabel _name = null!, _grade = null!, _points = null!, _guide = null!;
+    public ProgressBar _gauge = null!;
+    public UICustomButton _levelUp = null!;
+    public UICollectionStats _stats = null!;
+    public UICostumeTabButton[] _tabs = [];
+    public UIRecyclingScrollView _scrollView = null!;
+
+    static CostumeCollectionManager Manager => CostumeCollectionManager.instance;
+
+    /// <summary>Whom it makes stronger: its own boxer, else the leader if he is among them.</summary>
+    int Boxer => AccountDataManager.UserData?.MainCharacterID is { } leader && _list.RewardTargetID.Contains(leader) ? leader
+        : _list.RewardTargetID.Find(id => AccountDataManager.UserData?.GetCharacterData(id) != null) is > 0 and var owned ? owned : _list.RewardTargetID[0];
+
+    public override void HandleContext(Intent it) => _list = it.Get(COLLECTION_LIST_DATA) ?? _list ?? CostumeCollectionTable.Instance.CollectionListData.Values.First();
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        AccountDataManager.InitViewCharacter(Boxer);
+        GameManager.player.OrNull()?.Idle(UIAvatarDecoItemListPanel.Standing);
+        ShowDivision(_list.CollectionDivisionID[0]);
+        _scrollView.ResetPosition();
+    }
+
+    public override void OnExit()
+    {
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public void ShowDivision(int division)
+    {
+        _division = division;
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        var (info, boxer, isLocked) = (Manager.Find(_list.collectionListID), Boxer, CostumeCollectionManager.IsLocked(_list));
+        var (has, needs, gauge) = UICostumeCharacterListItem.ProgressOf(_list, info);
+        var isTop = CostumeCollectionTable.Instance.IsCharacterMaxLevel(info?.LIST_LEVEL ?? 0, _list.CpGroupID);
+        _image.SetSprite(_list.ListImg);
+        _name.text = StringTable.Instance.GetItem(_list.ListName);
+        _grade.text = StringTable.Instance.Format("Common_Level", info?.LIST_LEVEL ?? 0) ?? "";
+        _guide.text = StringTable.Instance.Format("Scene_CostumeCollectionList_ForWhom", StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}")) ?? "";
+        _points.text = StringTable.Instance.Format("Scene_CostumeCollectionList_NextCPValue", has, needs) ?? "";
+        _gauge.value = gauge;
+        _stats.Show(boxer, _list);
+        _levelUp.isEnabled = info != null && CostumeCollectionManager.CanLevelUp(_list, info);
+        _levelUp.SetDisableToastStringID(isLocked ? "FeedbackToast_NotEnoughCharacter" : isTop ? "FeedbackToast_CCLEffectCompleted" : "FeedbackToast_NotEnoughCP");
+
+        for (var i = 0; i < _tabs.Length; i++)
+            _tabs[i].SetCostumeTabButtonInfo(_list.CollectionDivisionID.ElementAtOrDefault(i), _list.CollectionDivisionName.ElementAtOrDefault(i) ?? "", _division, ShowDivision);
+        _costumes = GameItemManager.GetCostumeItemDataList(_division);
+        _scrollView.Initialization(_costumes.Count, OnScroll);
+        _scrollView.RefreshAll();
+    }
+
+    public void OnClickLevelUp() => Manager.RequestCostumeCollectionListLvUp(_list.collectionListID, level =>
+    {
+        if (CostumeCollectionTable.Instance.GetCpGroupData(_list.CpGroupID, level) is { } reached)
+            ToastCollection.Create(_list.ListName, StringTable.Instance.GetItem(reached.ReceiveStatsGuide), reached.RewardIDLevel).ShowCollectionInfo();
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    });
+
+    /// <summary>To the dressing room of the boxer whom the list is for.</summary>
+    public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new()
+    {
+        { UICostumeShopPanel.CHARACTER_ID, AccountDataManager.UserData?.GetCharacterData(Boxer) != null ? Boxer : AccountDataManager.UserData?.MainCharacterID ?? 0 },
+    });
+
+    void OnScroll(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<CostumeListItem>() is { } item)
+            item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupUtil.ShowPopup("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, chosen.Item! } }), isOverlay: true);
+    }
+}
+
+/// <summary>Opens one division of a list, and counts what the player has of it.</summary>
+public sealed class UICostumeTabButton : SceneComponent
+{
+    Action? _onClick;
+
+    public UILabel _caption = null!;
+    public SceneObject _on = null!;
+
+    /// <param name="divisionID">0 for none: the tab hides.</param>
+    public void SetCostumeTabButtonInfo(int divisionID, string divisionName, int current, Action<int> onUpdateButton)
+    {
+        sceneObject.active = divisionID != 0;
+        if (divisionID == 0)
+            return;
+
+        var costumes = GameItemManager.GetCostumeItemDataList(divisionID);
+        _caption.text = StringTable.Instance.Format("Scene_CostumeCollectionList_Division", StringTable.Instance.GetItem(divisionName), costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count) ?? "";
+        (_on.active, _onClick) = (divisionID == current, () => onUpdateButton(divisionID));
+    }
+
+    public void OnClickTabButton() => _onClick?.Invoke();
+}
+
+/// <summary>One costume: what it brings to the collection, whom it suits, and how one gets it.</summary>
+public sealed class UICostumeDetailPopup : UIPopupActivity
+{
+    public static readonly IntentKey<CostumeItemData> COSTUME_ITEM_DATA = new();
+
+    public UISprite _costume = null!;
+    public UILabel _name = null!, _points = null!, _owner = null!, _path = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(COSTUME_ITEM_DATA) is not { } row)
+            return;
+
+        _costume.SetSprite(row.iconName);
+        _name.text = StringTable.Instance.GetItem(row.nameID);
+        _points.text = StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "";
+        _owner.text = row.dependencyID > 0 ? StringTable.Instance.Format("Scene_Costum_OtherFace", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "" : StringTable.Instance.GetItem("Popup_CollectionCostumeInfo_PublicCostume");
+        _path.text = StringTable.Instance.GetItem(QuorinsInventory.IsOwnItem(row.itemID) ? "Popup_CollectionCostumeInfo_Owned"
+            : row.HowtoAcquireStringID.Length > 0 ? row.HowtoAcquireStringID : GameItemManager.GetPurchaseData(row) != null ? "Popup_CollectionCostumeInfo_InShop" : "Popup_CollectionCostumeInfo_InBoxes");
+    }
+
+    public override void OnClose() { }
+}
