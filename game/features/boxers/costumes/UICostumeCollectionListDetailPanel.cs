@@ -5,7 +5,7 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
 {
     public static readonly IntentKey<CollectionListData> COLLECTION_LIST_DATA = new();
 
-    CollectionListData _list = null!;
+    CollectionListData? _chosen;
     List<CostumeItemData> _costumes = [];
     int _division;
 
@@ -19,11 +19,13 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
 
     static CostumeCollectionManager Manager => CostumeCollectionManager.instance;
 
+    CollectionListData _list => _chosen ?? CostumeCollectionTable.Instance.CollectionListData.Values.First();
+
     /// <summary>Whom it makes stronger: its own boxer, else the leader if he is among them.</summary>
     int Boxer => AccountDataManager.UserData?.MainCharacterID is { } leader && _list.RewardTargetID.Contains(leader) ? leader
         : _list.RewardTargetID.Find(id => AccountDataManager.UserData?.GetCharacterData(id) != null) is > 0 and var owned ? owned : _list.RewardTargetID[0];
 
-    public override void HandleContext(Intent it) => _list = it.Get(COLLECTION_LIST_DATA) ?? _list ?? CostumeCollectionTable.Instance.CollectionListData.Values.First();
+    public override void HandleContext(Intent it) => _chosen = it.Get(COLLECTION_LIST_DATA) ?? _chosen;
 
     public override void OnEnter()
     {
