@@ -5,24 +5,29 @@ public sealed class Wardrobe : IFeature
 {
     public void AddTo(RequestTable table)
     {
-        table.On(ZRServiceAddress.url_requestItemEquip, PutOn);
+        table.On(ZRServiceAddress.url_requestItemEquip, request => PutOn(request, [(request.Get<long>("ITEM_SN"), request.Get<int>("COSTUME_TYPE"))]));
+        table.On(ZRServiceAddress.url_requestItemEquipAll, request => PutOn(request, request.Get<List<EquipmentItemData>>("EQUIP_LIST").ConvertAll(wish => (wish.itemsn, (int)wish.itemType))));
         table.On(ZRServiceAddress.url_requestMotionEquip, Show);
         table.On(ZRServiceAddress.url_requestUpdateGearSlot, ArmWith);
         table.On(ZRServiceAddress.url_requestReleaseGearSlot, TakeOff);
     }
 
-    static void PutOn(Request request)
+    static void PutOn(Request request, List<(long Serial, int Type)> wishes)
     {
-        var (serial, boxer) = (request.Get<long>("ITEM_SN"), request.Get<int>("CHARACTER_ID"));
-        var item = request.Account.Get<Bag>().Items.Find(item => item.sn == serial);
-        var costume = CostumeItemTable.Instance.Get(item?.id ?? 0);
-        request.Require(item != null && costume != null && item.ExpireDateTime > request.Now, "The player has no such costume");
-        request.Require((int)costume!.costumeType == request.Get<int>("COSTUME_TYPE"), "The costume belongs elsewhere");
-        request.Require(costume.dependencyID == 0 || costume.dependencyID == boxer, "The costume is made for another face");
-
+        var boxer = request.Get<int>("CHARACTER_ID");
         var boxers = BoxersWith(request, boxer);
-        boxers.Costumes.RemoveAll(slot => slot.Character_id == boxer && slot.costumetype == (byte)costume.costumeType);
-        boxers.Costumes.Add(new() { Character_id = boxer, costumetype = (byte)costume.costumeType, itemSn = serial });
+        foreach (var (serial, type) in wishes)
+        {
+            var item = request.Account.Get<Bag>().Items.Find(item => item.sn == serial);
+            var costume = CostumeItemTable.Instance.Get(item?.id ?? 0);
+            request.Require(item != null && costume != null && item.ExpireDateTime > request.Now, "The player has no such costume");
+            request.Require((int)costume!.costumeType == type, "The costume belongs elsewhere");
+            request.Require(costume.dependencyID == 0 || costume.dependencyID == boxer, "The costume is made for another face");
+
+            boxers.Costumes.RemoveAll(slot => slot.Character_id == boxer && slot.costumetype == (byte)type);
+            boxers.Costumes.Add(new() { Character_id = boxer, costumetype = (byte)type, itemSn = serial });
+        }
+
         request.Tell("PRESET_EQUIPPED_COSTUMES", boxers.Costumes);
     }
 

@@ -9,10 +9,19 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>With his hands down, so that one sees what he wears.</summary>
     public const string Standing = "Lobby";
 
+    /// <summary>How he shows a kind of costume.</summary>
+    static readonly Dictionary<CostumeType, string> _previews = new()
+    {
+        [CostumeType.HAIR] = "idle_CosPreview_Head", [CostumeType.ACC] = "idle_CosPreview_Head", [CostumeType.MUSTACHE] = "idle_CosPreview_Head",
+        [CostumeType.TOP] = "idle_CosPreview_Top", [CostumeType.BOTTOMS] = "idle_CosPreview_Bottom", [CostumeType.SHOES] = "idle_CosPreview_Shoes",
+        [CostumeType.MAKEUP] = "idle_CosPreview_Shoes", [CostumeType.BELT] = "idle_CosPreview_Belt",
+    };
+
     readonly List<CostumeItemData> _shown = [];
 
     int _characterId;
     CostumeItemData? _current;
+    Action? _onDressed;
 
     public UIRecyclingScrollView _scrollView = null!;
     public UIPurchaseCostume _detail = null!;
@@ -28,9 +37,10 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     }
 
     /// <param name="charId">The boxer who is dressed.</param>
-    public void Init(int charId)
+    /// <param name="onDressed">He wears something else.</param>
+    public void Init(int charId, Action onDressed)
     {
-        _characterId = charId;
+        (_characterId, _onDressed) = (charId, onDressed);
         CostumeType = CostumeType.All;
     }
 
@@ -51,13 +61,15 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         _shown.Clear();
         _shown.AddRange(CostumeItemTable.Items.Values
             .Where(row => row.costumeType == CostumeType && (row.IsActive || QuorinsInventory.IsOwnItem(row.itemID)) && CheckEquipCostume(row))
-            .OrderByDescending(row => QuorinsInventory.IsOwnItem(row.itemID)).ThenBy(row => row.arrayPriority).ThenBy(row => row.itemID));
+            .OrderByDescending(row => NotificationManager.Costume.IsNotificationSet(row.itemID)).ThenByDescending(row => QuorinsInventory.IsOwnItem(row.itemID))
+            .ThenBy(row => row.arrayPriority).ThenBy(row => row.itemID));
         _scrollView.Initialization(_shown.Count, OnScrolling);
         _scrollView.RefreshAll();
         _collection.DoRefresh([_shown.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), _shown.Count]);
         if (_current != null)
             _detail.Init(_characterId, _current);
         GameManager.player.OrNull()?.Idle(Standing);
+        _onDressed?.Invoke();
     }
 
     /// <summary>It is made for every face, or for his.</summary>
@@ -71,6 +83,16 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
             GameItemManager.instance.RequestItemEquip(_characterId, copy.sn, row.costumeType, RefreshCostuemObject);
             Sounds.Play("Global_UI_Costume_Equip");
         }
+    }
+
+    /// <summary>Bound to the button that puts on all that belongs to it.</summary>
+    public void DoSetItemEquip()
+    {
+        if (_current is not { } row || CostumeSetTable.Instance.FindSetOf(row.itemID) is not { } set)
+            return;
+
+        GameItemManager.instance.RequestItemEquipAll(_characterId, [.. set.CostumeIdList.Select(id => (QuorinsInventory.Find(id)!.sn, CostumeItemTable.Instance[id]!.costumeType))], RefreshCostuemObject);
+        Sounds.Play("Global_UI_Costume_Equip");
     }
 
     /// <summary>Bound to the price.</summary>
@@ -88,6 +110,10 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
             NotificationManager.Costume.Reset(row.itemID);
             DoEquip();
             GameManager.player.OrNull()?.Provoke();
+            var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, row.itemID, 1));
+            toast.SetText(StringTable.Instance.GetItem("Popup_GoodsPurchaseGuide_PurchaseCompletedDes"));
+            toast.ShowCommonRewardIcon();
+            CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
         });
     }
 
@@ -107,16 +133,21 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
             item.SetEquiped(true);
     }
 
-    /// <summary>He tries it on.</summary>
     void RefreshInfomations(CostumeListItem entry, bool showDetail)
     {
-        _current = entry.Item;
-        if (_current is not { } row)
-            return;
+        if (entry.Item is { } row)
+            TryOn(row);
+    }
 
+    /// <summary>He puts it on, and shows it. It stays his only when he has it.</summary>
+    public void TryOn(CostumeItemData row)
+    {
+        _current = row;
         NotificationManager.Costume.Reset(row.itemID);
         new CharacterApplyDataBuilder().SetAddOneCostume(row, _characterId).Build(GameManager.player);
-        showDetailPopup = showDetail;
+        if (_previews.TryGetValue(row.costumeType, out var clip))
+            GameManager.player.OrNull()?.Idle(clip);
+        showDetailPopup = true;
         _detail.Init(_characterId, row);
         _scrollView.RefreshAll();
     }

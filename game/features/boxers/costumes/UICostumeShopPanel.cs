@@ -1,20 +1,26 @@
 namespace Game.Features.Boxers.Costumes;
 
-/// <summary>The dressing room of one boxer.</summary>
+/// <summary>The dressing room of one boxer: what he wears, and all that he could.</summary>
 public sealed class UICostumeShopPanel : UIPanelActivity
 {
-    public static readonly IntentKey<int> CHARACTER_ID = new();
+    /// <summary>Who is dressed, and what he tries on first; neither must be there.</summary>
+    public static readonly IntentKey<int> CHARACTER_ID = new(), COSTUME_ID = new();
+
+    CostumeItemData? _first;
 
     public UIAvatarDecoItemListPanel ItemDisplayPanel = null!;
 
     public UILabelHelper _name = null!;
+    public SceneObject _change = null!;
 
     /// <summary>One for each kind of costume.</summary>
     public CostumeTab[] _tabs = [];
 
     [Runtime] public int SelectedCharacterID { get; private set; }
 
-    public override void HandleContext(Intent it) => SelectedCharacterID = it.Get(CHARACTER_ID);
+    static List<int> Boxers => [.. AccountDataManager.UserData?.CharacterDataDict.Keys.Order() ?? Enumerable.Empty<int>()];
+
+    public override void HandleContext(Intent it) => (SelectedCharacterID, _first) = (it.Get(CHARACTER_ID), CostumeItemTable.Instance.Get(it.Get(COSTUME_ID)));
 
     public override void OnEnter()
     {
@@ -22,9 +28,14 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         if (SelectedCharacterID == 0)
             SelectedCharacterID = AccountDataManager.UserData?.MainCharacterID ?? 0;
 
-        _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{SelectedCharacterID}")]);
-        ItemDisplayPanel.Init(SelectedCharacterID);
-        OnClickMenuButton(_tabs[0].kind);
+        _change.active = Boxers.Count > 1;
+        OnCharacterChange(SelectedCharacterID);
+        if (_first == null)
+            return;
+
+        OnClickMenuButton(_first.costumeType);
+        ItemDisplayPanel.TryOn(_first);
+        _first = null;
     }
 
     /// <summary>What he only tried on stays here.</summary>
@@ -35,25 +46,54 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public void OnCharacterChange(int charId)
+    {
+        SelectedCharacterID = charId;
+        _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{charId}")]);
+        ItemDisplayPanel.Init(charId, ShowWorn);
+        OnClickMenuButton(_tabs[0].kind);
+    }
+
+    public void OnClickCharacterChange() => OnCharacterChange(Boxers[(Boxers.IndexOf(SelectedCharacterID) + 1) % Boxers.Count]);
+
     public void OnClickMenuButton(CostumeType costumeType)
     {
         foreach (var tab in _tabs)
             tab.on.active = tab.kind == costumeType;
 
         ItemDisplayPanel.OnBtnAction(costumeType);
+        ShowWorn();
     }
 
     /// <summary>Victory moves, taunts and the like have a screen of their own.</summary>
     public void OnClickShows() => GameManager.Goto(GameSceneType.PerformanceCoordinationMode);
+
+    /// <summary>Boxes hold what nobody sells singly.</summary>
+    public void OnClickGoShop() => UIMainShopPanel.Open(ShopCategory.COSTUMEBOX);
+
+    void ShowWorn()
+    {
+        var worn = AccountDataManager.UserData?.GetCharacterData(SelectedCharacterID)?.EquippedCostumeDict;
+        foreach (var tab in _tabs)
+            tab.Show(CostumeItemTable.Instance.Get(worn?.GetValueOrDefault(tab.kind)?.id ?? 0));
+    }
 }
 
-/// <summary>Opens one kind of costume.</summary>
+/// <summary>Opens one kind of costume, and shows what he wears of it.</summary>
 public sealed class CostumeTab : SceneComponent
 {
     public CostumeType kind;
 
     /// <summary>Seen while that kind shows.</summary>
     public SceneObject on = null!;
+    public UISprite _worn = null!;
+
+    public void Show(CostumeItemData? costume)
+    {
+        _worn.sceneObject.active = costume != null;
+        if (costume != null)
+            _worn.SetSprite(costume.iconName);
+    }
 
     public void OnClickTab() => sceneObject.GetAbove<UICostumeShopPanel>()?.OnClickMenuButton(kind);
 }

@@ -6,15 +6,33 @@ public sealed class UIProductDetailInfoPopup : UIPopupActivity
     public const string NAME = "ProductDetailInfoPopup";
     public static readonly IntentKey<RewardItem> REWARD = new();
 
+    CostumeItemData? _costume;
+
     public UILabel title = null!, desc = null!;
     public UICommonRewardIcon reward = null!;
+
+    /// <summary>Clothes can be seen on the boxer.</summary>
+    public UICustomButton tryOn = null!;
 
     public override void OnCreate(Intent it)
     {
         var what = it.Get(REWARD)!;
+        _costume = CostumeItemTable.Instance.Get(what.TYPE == RewardTypes.REWARD_ITEM ? what.ID : 0) is { costumeType: not CostumeType.FACE } costume ? costume : null;
+        tryOn.sceneObject.active = _costume != null && AccountDataManager.UserData?.MainCharacterID > 0;
         title.text = what.GetName();
         reward.Init(what, 1);
         desc.text = GameItemTable.Instance.GetItemData(what.ID) is { descID.Length: > 0 } item ? StringTable.Instance.GetItem(item.descID) : what.GetDesc();
+    }
+
+    /// <summary>On the boxer for whom it is made, if the player has him.</summary>
+    public void OnClickTryOn()
+    {
+        var player = AccountDataManager.UserData!;
+        UIPopupManager.instance.CloseAllPopup();
+        GameManager.Goto("ShowCostumeShop", new()
+        {
+            { UICostumeShopPanel.CHARACTER_ID, player.GetCharacterData(_costume!.dependencyID) != null ? _costume.dependencyID : player.MainCharacterID }, { UICostumeShopPanel.COSTUME_ID, _costume.itemID },
+        });
     }
 
     public override void OnClose()
