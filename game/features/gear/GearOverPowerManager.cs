@@ -4,11 +4,6 @@ namespace Game.Features.Gear;
 public sealed class GearOverPowerManager : MonoSingleton<GearOverPowerManager>
 {
     public static bool CanGearOverPower(GearItem? gear) =>
-        gear is { Rarity: (int)Rarity.Legendary } && GameItemManager.IsMaxLevel(gear) && (CanDefiniteGearOverPower(gear) || GetGearRandomOverPowerID(gear.id) >= 0);
-
-    /// <summary>It is known what comes of it.</summary>
-    public static bool CanDefiniteGearOverPower(GearItem? gear) => gear != null && GearOverPowerTable.Instance.ContainsGear(gear.id);
-
-    /// <summary>The recipe that leaves it to luck; -1 for none.</summary>
-    public static int GetGearRandomOverPowerID(int gearID) => GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gearID)?.ID ?? -1;
+        gear is { Rarity: (int)Rarity.Legendary } && GameItemManager.IsMaxLevel(gear)
+        && (GearOverPowerTable.Instance.ContainsGear(gear.id) || GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) != null);
 }
