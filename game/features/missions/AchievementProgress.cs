@@ -16,6 +16,7 @@ public static class AchievementProgress
         [TOTAL_CHARACTER_TARGET_LEVEL_CHARACTERMASTERY_EQUIP] = row => CharacterMasteryManager.instance.CharacterMasteryInfoList == null ? null
             : CharacterTable.Instance.GetSelectableCommonDatas().Count(boxer => CharacterMasteryManager.instance.IsTagrgetLevelEquipMastery(boxer.CharacterID, Part(row))),
         [TOTAL_COSTUMECOLLECTION_TARGET_GRADE] = row => CostumeCollectionManager.instance.GetTargetLevelCollectionCount(Part(row)),
+        [TRAININGSTAGE_COMPLETE_STATE] = row => CommonUtil.GetInt(TrainingStageMode.KeyOf(row.AchievementID)),
         [ACHEVEMENT_ALARM] = _ => AchievementManager.instance.alarmCompleteCount,
         [TARGET_SKILL_LEVEL] = row => GameManager.player?.GetSkillItem(Part(row)) is { } skill ? skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3 : null,
         [ALL_STATS_SUM_TOTAL] = _ => AccountDataManager.UserData?.LevelStat.GetTotalStatLevel(),

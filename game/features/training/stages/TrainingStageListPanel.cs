@@ -1,0 +1,100 @@
+namespace Game.Features.Training.Stages;
+
+/// <summary>The lessons in the ring, each with a reward for whoever finishes it first.</summary>
+public sealed class TrainingStageListPanel : UIPanelActivity
+{
+    TrainingStageListData? _current;
+    List<TrainingStageListData> _trainingStageList = [];
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabel _stageName = null!, _partnerName = null!;
+    public UILabelHelper _kind = null!;
+    public UILabel[] _tasks = [];
+    public UISprite _partner = null!;
+    public UIRewardRow _rewards = null!;
+    public SceneObject _start = null!, _claim = null!, _again = null!, _taken = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _trainingStageList = [.. TrainingStageTable.Instance.GetTrainingStageListDataAll().Where(row => row.IsShow).OrderBy(row => row.Order)];
+        _current = _trainingStageList.Find(CanClaim) ?? _trainingStageList.Find(row => !IsRewarded(row)) ?? _trainingStageList.FirstOrDefault();
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        _scrollView.Initialization(_trainingStageList.Count, (entry, index) => entry.GetComponent<TrainingStageListitem>()?.SetData(_trainingStageList[index], _current, Choose));
+        _scrollView.RefreshAll();
+        if (_current is not { } stage)
+            return;
+
+        var phases = TrainingStageTable.Instance.GetTrainingStagePhaseDataList(stage.StageID);
+        _stageName.text = StringTable.Instance.GetItem(stage.BtnNameString);
+        _kind.SetTextWithId($"Scene_TrainingStageList_{stage.SceneName}");
+        foreach (var (i, label) in _tasks.Index())
+            label.text = phases.ElementAtOrDefault(i) is { } phase ? $"{i + 1}. {StringTable.Instance.Format(phase.MissionDescString, phase.MissionCompValueList[^1])}" : "";
+        if (phases.FirstOrDefault() is { } first && Npc.instance.GetNpcData(first.NPCPublicCharacterID) is { } partner)
+        {
+            _partner.SetPortrait(partner);
+            _partnerName.text = partner.Name;
+        }
+
+        _rewards.Show(RewardTable.Instance.GetPackageItem(Reward(stage)?.reward_package_id ?? 0));
+        var (canClaim, isRewarded) = (CanClaim(stage), IsRewarded(stage));
+        (_claim.active, _start.active, _again.active, _taken.active) = (canClaim, !canClaim && !isRewarded, canClaim || isRewarded, isRewarded);
+    }
+
+    public void OnClickStart()
+    {
+        if (_current is { } stage)
+            GameManager.Goto(stage.SceneName, new() { { TrainingStageMode.TutorialStage, TrainingStageTable.Instance.GetTrainingStagePhaseDataList(stage.StageID) } });
+    }
+
+    public void OnClickReward()
+    {
+        if (_current is { } stage && Reward(stage) is { } row)
+            AchievementManager.instance.RequestComplete(row.AchievementID, (result, _, _) =>
+            {
+                if (!result.isSuccess)
+                    return;
+
+                "FeedbackToast_TrainingStage_Reward".ShowToast(Toast.eBgColorType.Blue);
+                Refresh();
+            });
+    }
+
+    public static bool IsRewarded(TrainingStageListData stage) => Reward(stage) is { } row && AchievementManager.instance.IsRewarded(row.AchievementID);
+
+    public static bool CanClaim(TrainingStageListData stage) => Reward(stage) is { } row && !IsRewarded(stage) && AchievementManager.instance.CanComplete(row.AchievementID);
+
+    static AchievementData? Reward(TrainingStageListData stage) => AchievementTable.Instance.GetTrainingStageAchievementData(stage.StageID);
+
+    void Choose(TrainingStageListData stage)
+    {
+        _current = stage;
+        Refresh();
+    }
+}
+
+/// <summary>One lesson: to learn, to be paid for, or done.</summary>
+public sealed class TrainingStageListitem : SceneComponent
+{
+    Action? _clickCallback;
+
+    public UISprite _stageIcon = null!;
+    public UILabel _buttonLabel = null!;
+    public SceneObject _objComplete = null!, _objClaim = null!, _chosen = null!;
+
+    public void SetData(TrainingStageListData data, TrainingStageListData? current, Action<TrainingStageListData> clickCallback)
+    {
+        sceneObject.name = $"{data.StageID}";
+        _stageIcon.SetSprite(data.BtnIMG);
+        _buttonLabel.text = StringTable.Instance.GetItem(data.BtnNameString);
+        (_objComplete.active, _objClaim.active) = (TrainingStageListPanel.IsRewarded(data), TrainingStageListPanel.CanClaim(data));
+        (_chosen.active, _clickCallback) = (data == current, () => clickCallback(data));
+    }
+
+    public void OnClickButton() => _clickCallback?.Invoke();
+}
