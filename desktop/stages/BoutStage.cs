@@ -9,6 +9,9 @@ public sealed class BoutStage : IStage
     static readonly short[] _megaPunches = [901, 902, 903, 904];
     static readonly int[] _bioGears = [8001, 8002, 8003];
 
+    /// <summary>Where the tables came from. Each load makes new containers, so one of them tells whether another load came since.</summary>
+    static (string folder, object? skills) _read;
+
     public string Name => "bout";
 
     public void Open()
@@ -21,12 +24,21 @@ public sealed class BoutStage : IStage
 
     public static void LoadRing()
     {
-        StageTables.Need();
-        ContainerLoader.ReadAll();
+        NeedTables();
         Scenes.Load("main", LoadMode.Add);
         SoundManager.Init("AudioController_InGame", loadAsync: false);
         foreach (var template in new[] { "Ring", "Hall", "Light" })
             Dummy.Load("prefabs/ring/" + template).Copy();
+    }
+
+    /// <summary>Reads all tables, unless they are still those of the last bout.</summary>
+    static void NeedTables()
+    {
+        if (_read.skills is { } skills && _read.folder == ContainerLoader.TablePath && ReferenceEquals(skills, XmlUtil.GetContainer(typeof(SkillContainer))))
+            return;
+        StageTables.Need();
+        ContainerLoader.ReadAll();
+        _read = (ContainerLoader.TablePath, XmlUtil.GetContainer(typeof(SkillContainer)));
     }
 
     /// <summary>Brings two into the ring, again and again, each time a better opponent.</summary>

@@ -14,6 +14,9 @@ readonly record struct SolidBox(Vector3 center, Quaternion rotation, Vector3 hal
 /// <param name="normal">The shortest way from the second to the first.</param>
 readonly record struct Gap(float distance, Vector3 point, Vector3 normal)
 {
+    /// <summary>From here on a gap may tell less than the true distance, and neither point nor normal.</summary>
+    const float Far = 2;
+
     public static Gap Between(SolidShape a, SolidShape b) => (a, b) switch
     {
         (RoundShape x, RoundShape y) => Between(x.rod, y.rod),
@@ -47,6 +50,11 @@ readonly record struct Gap(float distance, Vector3 point, Vector3 normal)
     {
         var toBox = Quaternion.Conjugate(box.rotation);
         var (from, to) = (Vector3.Transform(rod.from - box.center, toBox), Vector3.Transform(rod.to - box.center, toBox));
+
+        // Most pairs are far apart, and nobody asks by how much.
+        var apart = Vector3.Max(Vector3.Max(Vector3.Min(from, to) - box.half, -box.half - Vector3.Max(from, to)), Vector3.Zero).Length() - rod.radius;
+        if (apart > Far)
+            return new(apart, default, default);
 
         // The distance from a box has a single low place along a line, so halving the line finds it.
         var (low, high) = (0f, 1f);

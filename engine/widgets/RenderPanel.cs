@@ -70,6 +70,9 @@ public class RenderPanel : LayoutRect
     /// <summary>In the layout, after a widget of the panel changed.</summary>
     public event Action? onGeometryUpdated;
 
+    /// <summary>Somebody wants to know of changed widgets, even of those that nobody sees.</summary>
+    internal bool isHeard => onGeometryUpdated != null;
+
     /// <summary>Gets the new <see cref="baseClipRegion"/> after an anchor changed it.</summary>
     [Runtime] public Action<Vector4>? updateScrollAnchor;
 

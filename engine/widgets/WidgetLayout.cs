@@ -98,7 +98,8 @@ sealed class WidgetLayout : FramePart, ISeen
         var all = panels;
         for (var i = 0; i < all.Count; i++)
         {
-            all[i].Refresh();
+            if (Sight.isWatched || all[i].isHeard)
+                all[i].Refresh();
             foreach (var call in all[i].batches.calls)
             {
                 call.finalRenderQueue = FirstQueue + _drawCalls.Count;

@@ -22,13 +22,20 @@ public sealed class LobbyMeasurement : IMeasurement
 {
     readonly string _home = Directory.CreateTempSubdirectory("bench-").FullName;
 
-    public LobbyMeasurement() => Drive("enter");
+    bool _wasHere;
 
     public string Name => "the way to the lobby";
     public double Limit => 4;
     public int WarmUps => 2;
 
-    public void Game() => Drive("press touchInput/Start\nwait MainPanel");
+    public void Game()
+    {
+        if (!_wasHere)
+            Drive("enter");
+        _wasHere = true;
+        Drive("press touchInput/Start\nwait MainPanel");
+    }
+
     public void Bare() => Programs.Run("Bench.dll", EmptyWindow.Word, "content");
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
