@@ -20,6 +20,7 @@ namespace Desktop;
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
+/// lessons                    lets the coach speak where the player is new; without it he is cut short
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// picture lobby.png
 /// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name, "album screens 1/3" of each third
@@ -83,6 +84,7 @@ public static class DriveScript
             case "decide": Decide(driver, rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
+            case "lessons": driver.HearsLessons = true; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;

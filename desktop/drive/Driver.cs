@@ -21,6 +21,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Seconds of the game's time until a missing thing is a fault.</summary>
     public float Patience { get; set; } = 15;
 
+    /// <summary>Whether the coach may speak where the player is new. Else he is cut short: a script that presses on would wait for him.</summary>
+    public bool HearsLessons { get; set; }
+
     static ScriptedInput Hand => (ScriptedInput)Backend.input;
 
     static float FrameTime => 1f / Clock.targetFrameRate;
@@ -35,6 +38,8 @@ public sealed class Driver(GameLoop loop)
         for (var i = 0; i < frames; i++)
         {
             loop.Step(FrameTime);
+            if (!HearsLessons && OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching)
+                SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnSkip();
             if (_film == null || (_untilPicture -= FrameTime) > 0)
                 continue;
             _untilPicture = _every;

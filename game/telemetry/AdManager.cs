@@ -64,6 +64,9 @@ public sealed class AdManager : MonoSingleton<AdManager>
         if (_onShow != null)
             return;
 
+        LogManager.UserAction(LogBase.ActionName.ADNET_FUNCTION_USE, adName);
+        MarketingToolManager.instance.UserAction(MarketingAction.Adclick_First);
+        MarketingToolManager.instance.UserAction(MarketingAction.Adclick);
         (_onShow, rewarded) = (callback, false);
         Services.film.Show(adName);
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game.Telemetry;
 
 /// <summary>A tool that turns some of the player's actions into events of an analytics service.</summary>
@@ -50,6 +52,34 @@ public abstract class LogBase
     }
 
     public bool IsTrackingEvent(ActionName action) => actionFuncTable.ContainsKey(action);
+
+    /// <summary>Actions that go out under their own names. Who logs one must give as many arguments as there are names; none: it goes out bare.</summary>
+    protected void On(string names, params ActionName[] actions)
+    {
+        var keys = names.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        foreach (var action in actions)
+        {
+            actionFuncTable[action] = (name, args) =>
+            {
+                if (keys.Length == 0)
+                    Tell($"{name}");
+                else if (keys.Length == args.Length)
+                    Tell($"{name}", keys.Zip(args).ToDictionary(pair => pair.First, pair => Typed(pair.Second)));
+            };
+        }
+    }
+
+    protected static IEnumerable<ActionName> Between(ActionName first, ActionName last) => Enumerable.Range((int)first, last - first + 1).Select(number => (ActionName)number);
+
+    /// <summary>Sends an event; an empty name sends none.</summary>
+    protected static void Tell(string name, Dictionary<string, object>? details = null)
+    {
+        if (name.Length > 0)
+            Services.partners.Tell("analytics", name, details);
+    }
+
+    protected static object Typed(string value) => long.TryParse(value, CultureInfo.InvariantCulture, out var whole) ? whole
+        : double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : value;
 
     public virtual void UserAction(ActionName action, string[] args) => actionFuncTable.GetValueOrDefault(action)?.Invoke(action, args);
 }

@@ -36,6 +36,13 @@ public sealed class LogManager
             UserAction(action, args);
     }
 
+    /// <summary>Begins with the tools that the game has.</summary>
+    public void Init()
+    {
+        if (!available)
+            Start([new GameLogTool(), .. FunnulLogTool.Create() is { } funnel ? (LogBase[])[funnel] : []]);
+    }
+
     /// <summary>Starts handing over, oldest action first.</summary>
     public void Start(params IEnumerable<LogBase> tools)
     {

@@ -3,19 +3,27 @@ namespace Game.Telemetry;
 /// <summary>Milestones that partners hear of. The names are those of their events.</summary>
 public enum MarketingAction
 {
-    Purchase = 2, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30, Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33,
+    Login = 0, Nickname = 1, Purchase = 2, TutorialStart = 3, TutorialEnd = 4, League_01 = 8, League_02 = 9, League_03 = 10, League_04 = 11, League_05 = 12, League_06 = 13,
+    League_07 = 14, League_08 = 15, League_09 = 16, Adclick_First = 19, Adclick = 20, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30, Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33,
     Total_Buy_30_0 = 34, Total_Buy_100_0 = 35,
 }
 
-/// <summary>Tells the attribution service of milestones: each once on a device, but every purchase.</summary>
+/// <summary>Tells the attribution service of milestones: each once on a device, but every purchase and every film.</summary>
 public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
 {
     public override bool destroyOnLoad => false;
 
     public void UserAction(MarketingAction action, params object[] args)
     {
-        if (action == MarketingAction.Purchase || IsCheckFirstTimeEvent(action))
+        if (action is MarketingAction.Purchase or MarketingAction.Adclick || IsCheckFirstTimeEvent(action))
             Services.partners.Tell("attribution", $"{action}", args.Length == 0 ? null : new Dictionary<string, object> { ["args"] = args });
+    }
+
+    /// <summary>A higher tier than ever on this device.</summary>
+    public void OnDivisionChanged(int prev, int cur)
+    {
+        if (cur > prev && Enum.TryParse<MarketingAction>($"League_{cur - 1:D2}", out var action))
+            UserAction(action);
     }
 
     static bool IsCheckFirstTimeEvent(MarketingAction action)

@@ -67,9 +67,11 @@ public sealed class CompulsoryTutorialData
     public int TutorialID;
     public FlowKindType FlowKind;
 
-    // Ids with commas; what the values are depends on how the lesson goes.
-    public string Trigger = "";
-    [Column("Value")] public string _Value = "";
+    /// <summary>All of them must hold.</summary>
+    [Column("Trigger")] public List<int> TriggerList = [];
+
+    /// <summary>The stories to tell; what more there may be depends on how the lesson goes.</summary>
+    [Column("Value")] public List<int> ValueList = [];
     public CheckTimingType CheckTiming;
 }
 
@@ -134,21 +136,40 @@ public sealed class TutorialContainer : TableContainer
     public List<CoreTaskIndicatorSetListData> CoreTaskIndicatorSetListData = [];
 }
 
-/// <summary>What the lobby marks for the player to do next. The base holds the marks by their numbers.</summary>
+/// <summary>Lessons that a player gets where he is new, and what the lobby marks for him to do next. The base holds the marks by their numbers.</summary>
 public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialContainer, TutorialTable>
 {
+    readonly Dictionary<int, TutorialDataTrigger> _triggers = [];
+
+    /// <summary>The lessons, in the order in which they have their turn.</summary>
+    public List<CompulsoryTutorialData> Lessons { get; } = [];
+
     /// <summary>The first of them that holds is the next step.</summary>
     public List<CoreTaskIndicatorSetListData> CoreTasks { get; private set; } = [];
+
+    public TutorialDataTrigger? GetTutorialTrigger(int triggerId) => _triggers.GetValueOrDefault(triggerId);
+
+    public bool IsExistTutorial(int tutorialId) => Lessons.Exists(row => row.TutorialID == tutorialId);
 
     public override void Release()
     {
         base.Release();
         CoreTasks = [];
+        Lessons.Clear();
+        _triggers.Clear();
     }
 
     protected override bool Build(StringBuilder message, TutorialContainer container, bool checkValidity)
     {
         CoreTasks = [.. container.CoreTaskIndicatorSetListData.OrderBy(row => row.Order)];
+        Lessons.AddRange(container.CompulsoryTutorialList);
+        foreach (var row in container.TutorialTriggerList)
+        {
+            if (!_triggers.TryAdd(row.TriggerID, row))
+                return Fail(message, $"TriggerID {row.TriggerID} is there twice");
+        }
+        if (Lessons.SelectMany(row => row.TriggerList).FirstOrDefault(id => !_triggers.ContainsKey(id)) is not 0 and var missing)
+            return Fail(message, $"there is no trigger {missing}");
         return AddRows(message, container.IndicatorItemList, row => row.IndicatorID);
     }
 }

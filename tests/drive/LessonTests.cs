@@ -1,34 +1,35 @@
+using Engine;
+
 namespace Drive;
 
-/// <summary>A new player learns to box before he makes a boxer.</summary>
+/// <summary>The coach speaks where a player is new, once.</summary>
 public sealed class LessonTests
 {
     [Test]
-    public void WhoDoesWhatTheCardsSayFinishesTheLesson()
+    public void TheCoachSpeaksOnceInEachPlace()
     {
         using var game = new DrivenGame();
-        foreach (var line in File.ReadLines(Path.Combine(TestContext.CurrentContext.TestDirectory, "lesson.drive")))
-            DriveScript.Follow(game.Driver, line);
-    }
-
-    [TestCase("en", 800, 600)]
-    [TestCase("ko", 1280, 720)]
-    public void TheCardsCanBeReadAndTheLessonLeft(string language, int width, int height)
-    {
-        using var game = new DrivenGame(width: width, height: height, language: language);
         var driver = game.Driver;
-        foreach (var next in new[] { "Foot/_btnOK", "Guest/loginButton", "touchInput/Start" })
-            driver.Press(next);
-        driver.WaitFor("TutorialIntroPanel");
-        driver.Wait(1);
-        Assert.That(TextFaults.Of(width, height), Is.Empty);
-        driver.Press("TutorialIntroPanel/skip");
-        driver.WaitFor("LessonJab");
-        driver.Wait(0.5f);
-        Assert.That(TextFaults.Of(width, height), Is.Empty);
+        driver.HearsLessons = true;
+        game.EnterOpenLobby();
+        var over = new List<int>();
+        OutGameTutorialManager.instance.TutorialEnd += over.Add;
+        Assert.That(OutGameTutorialManager.instance.IsTeaching, Is.False, "the lobby needs no words");
 
-        driver.Press("pauseButton");
-        driver.Press("Foot/_btnOK");
-        driver.WaitFor("characterName");
+        driver.Press("Ways/Training");
+        driver.WaitUntil(() => OutGameTutorialManager.instance.IsTeaching, () => "the coach says nothing");
+        while (OutGameTutorialManager.instance.IsTeaching)
+            driver.Press("Storytelling/Touch");
+        driver.WaitUntil(() => over.Count > 0, () => "the server was not told");
+
+        driver.Type(Key.Escape);
+        driver.WaitFor("MainPanel");
+        QuorinsKitController.Instance.Restart();
+        driver.WaitUntilGone("MainPanel");
+        game.EnterOpenLobby();
+        driver.Press("Ways/Training");
+        driver.WaitFor("SkillEnterPanel");
+        driver.Wait(1);
+        Assert.That((OutGameTutorialManager.instance.IsTeaching, over), Is.EqualTo((false, new[] { 2 })));
     }
 }

@@ -31,7 +31,7 @@ public sealed class CI : SceneComponent
     {
         Guard(InitSettings);
         Guard(() => _ = InviteLinkTool.Instance);
-        _ = LogManager.instance;
+        Guard(LogManager.instance.Init);
         CheckResource();
     }
 

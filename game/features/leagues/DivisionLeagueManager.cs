@@ -125,6 +125,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
 
         tierDelta = myTierGrade - tierBefore;
         AccountDataManager.ADData?.RefreshSearchCost();
+        MarketingToolManager.instance.OnDivisionChanged(tierBefore, myTierGrade);
         DivisionChanged?.Invoke(tierBefore, myTierGrade);
     }
 }

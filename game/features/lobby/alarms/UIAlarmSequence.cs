@@ -96,8 +96,11 @@ public sealed class UIAlarmSequenceButton : SceneComponent
     public void OnClick()
     {
         Hush();
-        if (_state is { } state)
-            AlarmKinds.Go(state);
+        if (_state is not { } state)
+            return;
+        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENTS_ALARMSEQUENCE, $"{(int)(state.Type is "RegularMission" or "TargetMission"
+            ? GameLogTool.eEventButtonType.UI_TOUCH_EVENTS_ALARMSEQUENCE_MISSION : GameLogTool.eEventButtonType.UI_TOUCH_EVENTS_ALARMSEQUENCE_NOTICE)}");
+        AlarmKinds.Go(state);
     }
 
     void Show()

@@ -1,0 +1,43 @@
+using static Game.Telemetry.LogBase.ActionName;
+
+namespace Game.Telemetry;
+
+/// <summary>
+/// Tells the analytics how far new players come: each step once on a device. Whoever played before this list of steps was made is left out,
+/// as he would seem to begin in the middle.
+/// </summary>
+public sealed class FunnulLogTool : LogBase
+{
+    /// <summary>Goes up when the steps change.</summary>
+    const int Version = 15;
+
+    const string KeyNameVersion = "Analytics/Funnel/Version";
+
+    FunnulLogTool()
+    {
+        LocalStore.SetInt(KeyNameVersion, Version);
+        On("", OPTION_QUALITY_CHANGE, SPLASH_PLAY, SERVER_CHECK, RESOURCE_CHECK, RESOURCE_DOWNLOAD, AUTH, GOOGLE_PLAY_CHECK, GOOGLE_PLAY_INIT, GAME_MANAGER_INIT,
+            ADMEDIATION_INIT, ALREADY_PROFILE, INTRO_CUTSCENE_INIT, INTRO_CUTSCENE01, INTRO_CUTSCENE01_SKIP, INTRO_CUTSCENE02, INTRO_CUTSCENE02_SKIP,
+            INTRO_CUTSCENE03, INTRO_CUTSCENE04);
+        On("", [.. Between(TUTORIAL_CONTROL_JAB_L, TUTORIAL_CONTROL_C12), .. Between(TUTORIAL_END_01, INDICATOR_END_910)]);
+        On("flatform_kind", SIGN_UP, LOGIN_END);
+        On("player_hp", TUTORIAL_CONTROL);
+        On("bodytype", CHARACTER_BODYTYPE, CHARACTER_CREATE);
+        On("validates", CHARACTER_NAME);
+        foreach (var action in (ActionName[])[COMMUNITY_BTN01_CLICK, COMMUNITY_BTN02_CLICK, INVITE_POPUP_OPEN, INVITE_LINK_SEND])
+            actionFuncTable[action] = (name, args) => Tell(args is [var language, ..] ? $"{name}_{language}" : "");
+    }
+
+    /// <summary>Null for those who played before.</summary>
+    public static FunnulLogTool? Create() => LocalStore.Has(KeyNameVersion) ? LocalStore.GetInt(KeyNameVersion) == Version ? new() : null : GameService.hasGameToken ? null : new();
+
+    public override void UserAction(ActionName action, string[] args)
+    {
+        var key = $"Analytics/Funnel/{action}";
+        if (!IsTrackingEvent(action) || LocalStore.GetInt(key) != 0)
+            return;
+
+        base.UserAction(action, args);
+        LocalStore.SetInt(key, 1);
+    }
+}
