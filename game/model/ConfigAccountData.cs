@@ -31,7 +31,8 @@ public sealed class ConfigAccountData : IAccountData
     }
 
     /// <summary>What time fills up. Bought stamina may go beyond.</summary>
-    public long MaxChargeStamina => LevelTable.Instance[(short)(AccountDataManager.UserData?.Level ?? 0)]?.maxAp ?? 0;
+    public long MaxChargeStamina =>
+        (LevelTable.Instance[(short)(AccountDataManager.UserData?.Level ?? 0)]?.maxAp ?? 0) + SubscriptionManager.BenefitOf(eSubscriptionBenefitType.AP_MAX_RETENTION_SUBSCRIBING);
 
     /// <summary>0 without a maximum.</summary>
     public float CurrentStaminaRatio => MaxChargeStamina == 0 ? 0 : (float)CurrentStamina / MaxChargeStamina;

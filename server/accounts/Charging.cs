@@ -3,7 +3,8 @@ namespace Server;
 /// <summary>Stamina and gym points come back with time, up to what time can fill. Bought ones may go beyond.</summary>
 public static class Charging
 {
-    public static int MostStamina(this Account account) => LevelTable.Instance[account.Get<ProfileData>().Level]?.maxAp ?? 0;
+    public static int MostStamina(this Account account) =>
+        (LevelTable.Instance[account.Get<ProfileData>().Level]?.maxAp ?? 0) + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.AP_MAX_RETENTION_SUBSCRIBING);
 
     public static int MostGymPoints(this Account account) =>
         (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue] + Subscriptions.BenefitOf(account, eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);

@@ -27,6 +27,9 @@ public sealed class TestTables
 
     public const string StoreTerm = "two_days";
 
+    /// <summary>Its members may put one box in line.</summary>
+    public const int Club = 521;
+
     /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
     public const int Gold = 401, GoldCount = 1000, Once = 301;
 
@@ -274,6 +277,11 @@ public sealed class TestTables
                     new() { GroupID = 2, BuyTier = 1, Rate = 1, ProductID = Today },
                     new() { GroupID = 7, BuyTier = 1, Rate = 1, ProductID = ClosedToday },
                 ],
+            },
+            new SubscriptionProductContainer
+            {
+                items = [new() { ProductID = Club, CumulativeStep = 1, BenefitID = 1 }],
+                benefitItem = [new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.BOX_OPEN_RESERVATION, BenefitValue = 1 }],
             },
             new TermProductContainer
             {

@@ -40,6 +40,25 @@ public sealed class TimeBoxTests
         Assert.That((int)_server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 2))["RESULT"], Is.Not.Zero);
     }
 
+    [Test]
+    public void MembersOfTheClubPutBoxesInLine()
+    {
+        Win();
+        Win();
+        _server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1));
+        Assert.That((int)Reserve(2)["RESULT"], Is.Not.Zero, "he is no member");
+
+        var club = _server.Account.Change<SubscriptionAutoInfo>();
+        (club.ID, club.AutoCount, club.ExpiredDate) = (TestTables.Club, 1, _server.Now.UtcDateTime.AddDays(30));
+        Assert.That((int)Reserve(3)["RESULT"], Is.Zero);
+        Assert.That((int)Reserve(2)["RESULT"], Is.Not.Zero, "one may stand in line in the first month");
+
+        _server.Now += TimeSpan.FromMinutes(150);
+        Assert.That((Box(1).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress)));
+        _server.Now += TimeSpan.FromMinutes(90);
+        Assert.That(Box(3).State, Is.EqualTo(TimeBoxSlotState.Open), "it started when the first was ready, not when the player came back");
+    }
+
     /// <summary>The player has fewer diamonds than it costs.</summary>
     [TestCase(TimeBoxSlotState.Progress)]
     [TestCase(TimeBoxSlotState.Idle)]
@@ -84,6 +103,8 @@ public sealed class TimeBoxTests
         ArcadeTests.Start(_server, TestTables.Beginner);
         Assert.That((int)ArcadeTests.End(_server, ArcadeTests.Victory())["RESULT"], Is.Zero);
     }
+
+    JsonData Reserve(int slot) => _server.Send("TimeBox/requestReserveTimeBox", ("BOX_INDEX", slot));
 
     (int Id, TimeBoxSlotState State) Box(int slot)
     {

@@ -12,6 +12,7 @@ public sealed class ShopSamples : IScreenSamples
         (UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(RewardTypes.REWARD_ITEM, 90001, 1) } }),
         (UIShopCustomPackPopup.NAME, new() { { UIShopCustomPackPopup.ROW, CRMProductTable.Instance.GetCRMData(Custom) } }),
         (UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.ROW, CRMProductTable.Instance.GetCRMData(Start) } }),
+        ("QVRASubscriptionLeadPopup", new() { { UIQVRASubscriptionLeadPopup.GUIDE_DATA, ContentsQuickGuideTable.Instance.QuickGuide[UIQVRASubscriptionLeadPopup.BoxesInLine][0] } }),
         (UIAttendanceProductPopup.NAME, new() { { UIAttendanceProductPopup.PRODUCT_ID, Card } }),
     ];
 }

@@ -57,6 +57,11 @@ public sealed class TimeBoxService : ServiceBase
     /// <summary>Whether the player may open this box by watching a film.</summary>
     public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.FilmPlace) && TimeBoxData?.FindFilmBox()?.Slot == slot;
 
+    /// <summary>Whether a box could stand in line behind the one that is on its way. Members of the club may put some there.</summary>
+    public static bool CanStandInLine(int slot) =>
+        GetTimeBox(slot) is { box_state: TimeBoxSlotState.Idle } && GetSlotCount(TimeBoxSlotState.Progress) > 0 && !IsAdBox(slot)
+        && (SubscriptionManager.CanJoin || GetSlotCount(TimeBoxSlotState.Reserve) < SubscriptionManager.BenefitOf(eSubscriptionBenefitType.BOX_OPEN_RESERVATION));
+
     public static void RefreshBoxState() => TimeBoxChanged?.Invoke();
 
     public static void RequestTimeBoxInfo(OnTimeBoxInfo? callback) =>

@@ -7,6 +7,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public static readonly IntentKey<Action> CLICK_OPEN_BUTTON = new();
     public static readonly IntentKey<Action> CLICK_OPEN_NOW_BUTTON = new();
     public static readonly IntentKey<Action> CLICK_OPEN_AD_BUTTON = new();
+    public static readonly IntentKey<Action> CLICK_RESERVE_BUTTON = new();
     public static readonly IntentKey<int> OPEN_NOW_VALUE = new();
     public static readonly IntentKey<string> BOX_IMG = new();
     public static readonly IntentKey<BoxData> BOX_DATA = new();
@@ -17,7 +18,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     int? _slotID;
     long _openNowGold;
     bool _isActivePopup;
-    Action? _start, _openNow, _openAd;
+    Action? _start, _openNow, _openAd, _reserve;
 
     public UILabel title = null!;
     public UISprite? boxSprite;
@@ -31,18 +32,21 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     /// <summary>Beside them, now and then: open it for a film.</summary>
     public SceneObject? btnOpenAd;
+
+    /// <summary>And while another box is on its way: let it be the next.</summary>
+    public SceneObject? btnReserve;
     public UILabel? price;
 
     /// <summary>Another box is on its way, so this one can't be.</summary>
     public SceneObject? busy;
 
     /// <param name="openNow">None for a box that is only shown.</param>
-    public static void Show(BoxData box, int? slotId, bool isOpenNow, int openPrice, Action? start, Action? openNow, Action? openAd = null)
+    public static void Show(BoxData box, int? slotId, bool isOpenNow, int openPrice, Action? start, Action? openNow, Action? openAd = null, Action? reserve = null)
     {
         var it = new Intent
         {
             { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box }, { UIRewardBoxPopup.OPEN_NOW, isOpenNow }, { UIRewardBoxPopup.OPEN_NOW_VALUE, openPrice },
-            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, start }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, openNow }, { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, openAd },
+            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, start }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, openNow }, { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, openAd }, { UIRewardBoxPopup.CLICK_RESERVE_BUTTON, reserve },
         };
         if (slotId != null)
             it.Add(UIRewardBoxPopup.SLOT_ID, slotId.Value);
@@ -56,6 +60,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         _start = it.Get(CLICK_OPEN_BUTTON);
         _openNow = it.Get(CLICK_OPEN_NOW_BUTTON);
         _openAd = it.Get(CLICK_OPEN_AD_BUTTON);
+        _reserve = it.Get(CLICK_RESERVE_BUTTON);
         _openNowGold = it.Get(OPEN_NOW_VALUE);
 
         title.text = it.Get(TITLE);
@@ -68,6 +73,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         btnRequestDelivery?.active = !isOpenNow && _start != null;
         btnOpenNowSet?.active = isOpenNow && _openNow != null;
         btnOpenAd?.active = _openAd != null;
+        btnReserve?.active = _reserve != null;
         expiry?.sceneObject.active = _slotID != null;
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
@@ -83,6 +89,8 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public void OnClickOpenButton() => Leave(_start);
 
     public void OnClickOpenAdButton() => Leave(_openAd);
+
+    public void OnClickReserveButton() => Leave(_reserve);
 
     public void OnClickOpenNowButton()
     {

@@ -17,7 +17,7 @@ public sealed class UITimeBoxItem : SceneComponent
 
     /// <summary>One for each state.</summary>
     public SceneObject[] listStateObject = [];
-    public UISprite? spriteFiledBox, spriteInprogressBox, spriteOpenBox;
+    public UISprite? spriteFiledBox, spriteInprogressBox, spriteOpenBox, spriteReservedBox;
 
     /// <summary>How long it takes; its text has a place for the time.</summary>
     public UILabelHelper? labelElapsedTime;
@@ -53,7 +53,7 @@ public sealed class UITimeBoxItem : SceneComponent
         for (var i = 0; i < listStateObject.Length; i++)
             listStateObject[i].active = i == (int)newState;
 
-        foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox })
+        foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox, spriteReservedBox })
             picture.SetSprite(boxData?.BoxImage);
         labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
         if (newState == TimeBoxSlotState.Open && boxData is { } ready)
@@ -84,7 +84,7 @@ public sealed class UITimeBoxItem : SceneComponent
         else if (State != TimeBoxSlotState.Open)
             UIRewardBoxPopup.Show(box, slotId, GetSlotOpenNow(), openPrice: TimeBoxService.GetOpenPrice(_box),
                 start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress),
-                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null);
+                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null, reserve: TimeBoxService.CanStandInLine(slotId) ? Reserve : null);
         else
             Open(TimeBoxSlotState.Open);
     }
@@ -120,6 +120,15 @@ public sealed class UITimeBoxItem : SceneComponent
         if (rewarded)
             Open(TimeBoxSlotState.Idle);
     }, PlayerTimeBox.FilmPlace);
+
+    /// <summary>Who is no member of the club reads what it would do here.</summary>
+    void Reserve()
+    {
+        if (SubscriptionManager.CanJoin)
+            UIQVRASubscriptionLeadPopup.Show(UIQVRASubscriptionLeadPopup.BoxesInLine);
+        else
+            TimeBoxService.RequestReserveTimeBox(slotId, null);
+    }
 
     static bool GetSlotOpenNow() => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0;
 

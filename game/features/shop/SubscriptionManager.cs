@@ -9,6 +9,9 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     /// <summary>When the paid time ends; none when it has ended.</summary>
     public DateTime? End => Info is { } info && info.ExpiredDate > CommonUtil.UTCNow ? info.ExpiredDate : null;
 
+    /// <summary>Open to the player, who is no member now.</summary>
+    public static bool CanJoin => available && instance.End == null && ContentsUnlock.IsUnlock("Subscription");
+
     /// <summary>Members of the club wear it as long as they are.</summary>
     public static bool IsSubscriptionCostume(int itemId) => SubscriptionProductTable.Instance.GetCostumeBenefitList().Exists(row => row.ItemID == itemId);
 

@@ -58,6 +58,7 @@ public class GameResultMode() : GameMode(GameType.GameResult)
     public override void Next()
     {
         OvercomingDefeatManager.instance.OfferAdvice();
+        DestinationTractionDataManager.instance.RemindOfClub();
         GameManager.QuitGame();
         GameManager.match?.GoHome(new() { { UIPanelActivity.INTENT_IS_BACK_FROM_MATCH, true } });
     }

@@ -11,7 +11,7 @@ public sealed class TimeBoxes : IFeature
         table.On(ZRServiceAddress.url_requestTimeBoxInfo, Tell);
         table.On(ZRServiceAddress.url_requestTimeBoxStart, Start);
         table.On(ZRServiceAddress.url_requestTimeBoxOpen, Open);
-        table.On(ZRServiceAddress.url_requestReserveTimeBox, request => throw new Refusal(ExceptionCodes.ERROR, "Only subscribers can reserve boxes"));
+        table.On(ZRServiceAddress.url_requestReserveTimeBox, Reserve);
         table.On(ZRServiceAddress.url_requestTimeBoxBuff, request => throw new Refusal(ExceptionCodes.ERROR, "The player has no wheel"));
     }
 
@@ -58,6 +58,19 @@ public sealed class TimeBoxes : IFeature
         request.Tell("TIMEBOX_INFO", boxes);
     }
 
+    /// <summary>Members of the club put boxes in line: each starts when the one before it has arrived.</summary>
+    static void Reserve(Request request)
+    {
+        var boxes = Current(request);
+        var box = boxes.Get(request.Int("BOX_INDEX", least: 1, most: 4))!;
+        request.Require(box.CheckState(TimeBoxSlotState.Idle), "No box waits in this slot");
+        request.Require(boxes.GetTimeBoxList().Exists(other => other.CheckState(TimeBoxSlotState.Progress)), "Nothing is on its way, so this box can start");
+        request.Require(boxes.GetTimeBoxList().Count(other => other.CheckState(TimeBoxSlotState.Reserve)) < Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.BOX_OPEN_RESERVATION), "No more boxes can stand in line");
+
+        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Reserve, request.Now);
+        request.Tell("TIMEBOX_INFO", boxes);
+    }
+
     static void Open(Request request)
     {
         var boxes = Current(request);
@@ -67,7 +80,7 @@ public sealed class TimeBoxes : IFeature
         request.Account.Did(Deed.OpenBox, detail: slot);
         request.Tell("BOX_ID", boxId);
         request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId));
-        request.Tell("TIMEBOX_INFO", boxes);
+        request.Tell("TIMEBOX_INFO", Current(request));
         request.TellAccount();
     }
 
@@ -110,14 +123,25 @@ public sealed class TimeBoxes : IFeature
     static int PriceOf(TimeBoxData box, DateTime now) => box.box_id == FirstBox
         ? 0 : CommonLogicFunc.GetImmediatlyPrice(box.CheckState(TimeBoxSlotState.Progress) ? (box.box_time - now).TotalSeconds : Boxes.RowOf(box.box_id).OpenTime);
 
-    /// <summary>What was on its way and has arrived stands open.</summary>
+    /// <summary>What was on its way and has arrived stands open, and the next in line took its place at once.</summary>
     static PlayerTimeBox Current(Request request)
     {
         var boxes = request.Account.Change<PlayerTimeBox>();
-        foreach (var box in boxes.GetTimeBoxList().FindAll(box => box.CheckState(TimeBoxSlotState.Progress) && box.box_time <= request.Now))
-            boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Open, box.box_time);
         boxes.winningbox_id = WinningBoxOf(request.Account);
-        return boxes;
+        for (var start = request.Now; ;)
+        {
+            if (boxes.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Progress)) is { } running)
+            {
+                if (running.box_time > request.Now)
+                    return boxes;
+                boxes.Put(running.Slot, running.box_id, TimeBoxSlotState.Open, running.box_time);
+                start = running.box_time;
+            }
+            else if (boxes.GetTimeBoxList().Where(box => box.CheckState(TimeBoxSlotState.Reserve)).MinBy(box => box.box_time) is { } next)
+                boxes.Put(next.Slot, next.box_id, TimeBoxSlotState.Progress, start.AddSeconds(TimeOf(request.Account, next.box_id)));
+            else
+                return boxes;
+        }
     }
 
     static int DrawBox(TierData? tier) => Chance.Draw(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;

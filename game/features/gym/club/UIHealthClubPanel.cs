@@ -147,6 +147,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         _result = result;
         Sounds.Play("Global_UI_Costume_Equip");
         Refresh();
+        DestinationTractionDataManager.instance.RemindOfClub();
     }
 
     int ExpOf(int place)

@@ -5,6 +5,9 @@ public sealed class UIRotationBar : SceneComponent
 {
     public UIRemainTime newIn = null!;
     public UIPriceItem refresh = null!;
+
+    /// <summary>Once no change is left for today: members of the club have more.</summary>
+    public SceneObject club = null!;
     public SceneObject film = null!;
 
     static int Price => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshPrice];
@@ -17,6 +20,8 @@ public sealed class UIRotationBar : SceneComponent
         if (Left > 0)
             ResourceShortage.CheckHardCurrency(Price, () => Refresh(isAdButton: false));
     }
+
+    public void OnClickClub() => UIQVRASubscriptionLeadPopup.Show(UIQVRASubscriptionLeadPopup.NewPicks);
 
     public void OnClickFilm() => AdManager.instance.Show(rewarded =>
     {
@@ -45,6 +50,7 @@ public sealed class UIRotationBar : SceneComponent
         newIn.Set(ShopService.NextDay);
         refresh.SetPrice(RewardTypes.REWARD_CASH, Price);
         refresh.sceneObject.active = Left > 0;
+        club.active = Left <= 0 && SubscriptionManager.CanJoin;
         film.active = AdManager.instance.IsReady(ShopManager.RotationAd);
     }
 }

@@ -21,10 +21,14 @@ public sealed class UISubscriptionPopup : UIPopupActivity
         for (var i = 0; i < benefits.Count; i++)
             benefits[i].Set(rows[i]);
         Refresh();
+        ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_2, 0);
     }
 
+    /// <summary>Who didn't join has left the way there.</summary>
     public override void OnClose()
     {
+        if (Club.End == null)
+            ShopTraceLogManager.instance.FinishTrackingIndicators();
     }
 
     public void OnClickBuy() => ShopService.RequestPurchaseShopProduct(SubscriptionProductTable.ProductId, (_, _) => Refresh(), packageID: 0, productCount: 1, repurchase: false, customPackIds: null);
