@@ -106,7 +106,8 @@ public sealed record PlayOptions
         }
 
         fault = options.Picture != null && options.Headless ? "--picture needs a window, --headless has none."
-            : options is { UserFolder: null, Date: not null } or { UserFolder: null, Pace: not 1 } ? "--date and --pace want --user FOLDER: the world never goes back, and your own shall not be spoilt."
+            : options is { UserFolder: null, Date: not null } or { UserFolder: null, Pace: not 1 }
+                ? "--date and --pace want --user FOLDER: the world never goes back, and your own shall not be spoilt."
             : null;
         return fault == null ? options with { Device = device } : null;
     }

@@ -62,7 +62,8 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
                 ("--owner", { } key) => options with { OwnerKey = key },
                 ("--seed", { } text) when int.TryParse(text, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
                 _ => throw new ArgumentException(
-                    $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER, --seed NUMBER and --service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),
+                    $"{args[i]} is not understood. Use --data FOLDER, --port NUMBER, --tables FOLDER, --seed NUMBER and "
+                    + $"--service {string.Join('|', Enum.GetNames<ServiceState>()).ToLowerInvariant()}."),
             };
 
         return options;

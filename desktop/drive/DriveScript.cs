@@ -53,7 +53,9 @@ public static class DriveScript
     }
 
     public static bool TakesPictures(string file) =>
-        File.Exists(file) && File.ReadLines(file).Any(line => line.TrimStart().StartsWith("picture", StringComparison.Ordinal) || line.TrimStart().StartsWith("album", StringComparison.Ordinal) || line.TrimStart().StartsWith("film", StringComparison.Ordinal));
+        File.Exists(file) && File.ReadLines(file)
+            .Any(line => line.TrimStart().StartsWith("picture", StringComparison.Ordinal) || line.TrimStart().StartsWith("album", StringComparison.Ordinal)
+                || line.TrimStart().StartsWith("film", StringComparison.Ordinal));
 
     public static void Follow(Driver driver, string line)
     {
@@ -89,7 +91,8 @@ public static class DriveScript
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, seconds, frames, later, fight, decide, film, picture and album");
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, "
+                + "seconds, frames, later, fight, decide, film, picture and album");
         }
     }
 

@@ -77,7 +77,8 @@ class ValueReader
 
     static object ReadEnum(Type type, DataValue value)
     {
-        if (value.isText && Enum.TryParse(type, value.text, ignoreCase: true, out var member) && (char.IsDigit(value.text[0]) || value.text[0] == '-' || Enum.IsDefined(type, member) || type.IsDefined(typeof(FlagsAttribute))))
+        if (value.isText && Enum.TryParse(type, value.text, ignoreCase: true, out var member)
+            && (char.IsDigit(value.text[0]) || value.text[0] == '-' || Enum.IsDefined(type, member) || type.IsDefined(typeof(FlagsAttribute))))
             return member;
         throw value.Fault($"'{value}' is no {type.Name}{Nearest.Hint(value.text, Enum.GetNames(type))}");
     }

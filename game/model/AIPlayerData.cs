@@ -29,7 +29,8 @@ public sealed class AIPlayerDataBuilder(ArcadeNpcData row) : AbstractPlayerDataB
             MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, HealthCustom = row.HealthCustom, Gestures = row.Gestures,
             BotSkillDataList = [.. row.BotSkillSetList.Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>()],
             Name = StringTable.Instance.GetItem(row.Name), Level = row.Level, Country = row.Country,
-            Thumnail_URL = CostumeItemTable.Instance.Get(row.EquipFaceID)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1, MissionData = NpcMissionTable.Instance.GetMissionData(row.NpcMissionID),
+            Thumnail_URL = CostumeItemTable.Instance.Get(row.EquipFaceID)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1,
+            MissionData = NpcMissionTable.Instance.GetMissionData(row.NpcMissionID),
         };
         player.LevelStatTable.UpdateStat(row.stat);
         BasePlayerDataBuilder.AddBoxer(player, new() { Character_id = row.EquipFaceID, Main = true, equip_vipid = row.Vipid },

@@ -60,7 +60,8 @@ static class ComputerTraining
         foreach (var i in Enumerable.Range(0, levels.Length).OrderBy(i => levels[i]))
         {
             var ability = skill.data?.Abilities[i] ?? 0;
-            if (levels[i] >= SkillTable.Instance.GetAbilityMaxLevel(ability) || SkillTable.Instance.GetSkillAbilityItemData(ability, levels[i]) is not { } step || step.UpgradePriceValue > boxer.skillpoint)
+            if (levels[i] >= SkillTable.Instance.GetAbilityMaxLevel(ability) || SkillTable.Instance.GetSkillAbilityItemData(ability, levels[i]) is not { } step
+                || step.UpgradePriceValue > boxer.skillpoint)
                 continue;
 
             levels[i]++;

@@ -14,7 +14,8 @@ public sealed class LobbyWaysTests
         ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
         ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventPopup"),
         ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Map", "ArcadeWorldMap"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/DefenceLog", "DefenseRecordPopup"),
-        ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/Home", "SuperRichMode"), ("MainPanel/League", "LeaguePlayerSearch"), ("MainPanel/Photo", ""), ("MainPanel/News", "MessagePopup"), ("_leagueUIHandler/CloseRewards", ""),
+        ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/Home", "SuperRichMode"), ("MainPanel/League", "LeaguePlayerSearch"), ("MainPanel/Photo", ""),
+        ("MainPanel/News", "MessagePopup"), ("_leagueUIHandler/CloseRewards", ""),
         ("Bar/card", "ProfileMode_Mine"), ("Bar/Mail", "MailPopup"), ("Bar/Friends", "SocialMode"), ("Bar/Settings", "KorvaneOptionPopup"), ("Bar/openButton", ""),
         ("2_Asset_Money/more", "InAppMode"), ("3_Asset_Cash/more", "InAppMode"), ("1_Asset_EnergyDrink/more", "InAppMode"), ("4_Asset_GymPoint/more", "HealthClubSparringMode"),
     ];
@@ -36,7 +37,8 @@ public sealed class LobbyWaysTests
         {
             WaitForQuiet(driver);
             driver.Press(button);
-            driver.WaitUntil(() => leadsTo.Length == 0 || GameManager.CheckSceneName(leadsTo) || UIPopupManager.instance.IsShowPopup(leadsTo) || driver.Sees(Closed), () => $"{button} does not lead to {leadsTo}");
+            driver.WaitUntil(() => leadsTo.Length == 0 || GameManager.CheckSceneName(leadsTo) || UIPopupManager.instance.IsShowPopup(leadsTo)
+                || driver.Sees(Closed), () => $"{button} does not lead to {leadsTo}");
             driver.Wait(0.7f);
             GoBack(driver, button);
         }
@@ -60,5 +62,6 @@ public sealed class LobbyWaysTests
         driver.WaitUntilGone(Closed);
     }
 
-    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && GameManager.sceneManager is { isDone: true } && SceneObject.Find("MainPanel") is { isShown: true } && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
+    static bool IsInLobby() => GameManager.CheckSceneName("Menu") && GameManager.sceneManager is { isDone: true }
+        && SceneObject.Find("MainPanel") is { isShown: true } && !UIPopupManager.instance.hasPopup && UIManager.instance.topMenu is { commonMenu.isOpened: false };
 }

@@ -30,7 +30,8 @@ public sealed class GearTests
         Fill(GearOptionTable.Instance, new GearOptionContainer
         {
             items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, valueLevels = "1,2,3" },
-                .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1, GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" })],
+                .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1,
+                    GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" })],
         });
         Fill(GearUpgradeTable.Instance, new GearUpgradeContainer
         {
@@ -44,14 +45,20 @@ public sealed class GearTests
         });
         Fill(GearOverPowerTable.Instance, new GearOverPowerContainer { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
         Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN }] });
-        Fill(GearPotentialPowerGroupTable.Instance, new GearPotentialPowerGroupContainer { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign], PotentialPowerOptionGroupList = [Potential] }] });
-        Fill(PotentialPowerOptionGroupTable.Instance, new PotentialPowerOptionGroupContainer { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign, PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
-        Fill(GearOptionUnlockConditionTable.Instance, new GearOptionUnlockConditionContainer { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
+        Fill(GearPotentialPowerGroupTable.Instance,
+            new GearPotentialPowerGroupContainer { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign],
+                PotentialPowerOptionGroupList = [Potential] }] });
+        Fill(PotentialPowerOptionGroupTable.Instance,
+            new PotentialPowerOptionGroupContainer { items = [new() { PotentialPowerOptionGroupID = Potential, GearUniqueID = JabDesign,
+                PotentialPowerUnlockGrade = 2, PotentialPowerUnlockLevel = 5 }] });
+        Fill(GearOptionUnlockConditionTable.Instance,
+            new GearOptionUnlockConditionContainer { items = [new() { GearUniqueID = JabDesign, PotentialPowerIDMatch = Potential, IndividualPotentialID = 711 }] });
         Fill(GearCombineTable.Instance, new GearCombineContainer { items = [new() { rarity = 2, itemID = BetterHook, Proability = 1 }] });
 
         static GearItemData Row(int id, int rarity, int design, int next = 0) => new()
         {
-            itemID = id, rarity = rarity, UniqueUpgradeID = design, GradeUpID = next, gearItemType = GearItemType.GLOVE, mainOptionType = design == JabDesign ? MainOptionType.Power_Jab : MainOptionType.Power_Hook,
+            itemID = id, rarity = rarity, UniqueUpgradeID = design, GradeUpID = next, gearItemType = GearItemType.GLOVE, mainOptionType = design == JabDesign
+                ? MainOptionType.Power_Jab : MainOptionType.Power_Hook,
             MainOption_GroupID = 1, Option1_GroupID = Options, Option2_GroupID = Options, MaterialID = Leather, MaterialValue = 4, SellPrice = 30,
         };
     }

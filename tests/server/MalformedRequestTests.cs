@@ -9,7 +9,8 @@ public sealed class MalformedRequestTests
     static readonly string[] Paths = ["UserData/ChangeUserIntro", "Character/RequestCreateCharacter", "GameAuth/Login", "Game/requestGameData",
         "GameAuth/SetPlatformLink", "Profile/RequestProfile", "Gameitem/ConsumeGameitem", "Gameitem/ExchangeGoldByCash",
         "Gameitem/PurchaseGameshopProduct", "GameItem/PurchaseInventory", "GameItem/requestSelectMainCharacter", "Mail/ReadMail",
-        "Notification/RequestGroupNotificationUpdate", "UserData/RequestSetUserCustomData", "Character/requestChangeUserProfile", "Bill/RequestPurchasable", "Bill/RequestPurchaseGrant", "Shop/RequestPurchaseShopProduct", "Nobody/Knows", "", "UserData/../../etc/passwd"];
+        "Notification/RequestGroupNotificationUpdate", "UserData/RequestSetUserCustomData", "Character/requestChangeUserProfile", "Bill/RequestPurchasable",
+            "Bill/RequestPurchaseGrant", "Shop/RequestPurchaseShopProduct", "Nobody/Knows", "", "UserData/../../etc/passwd"];
 
     static readonly string[] Values = ["null", "0", "-1", "1e999", "9223372036854775807", "99999999999999999999999", "\"\"",
         "\"\\ud800\"", "[]", "{}", "true", "[[[[1]]]]", "{\"PlatformInfo\":3}", "{\"PlatformInfo\":{\"PlatformId\":\"x\",\"PlatformType\":99}}", "\"2\"",

@@ -124,11 +124,14 @@ public sealed class TestTables
                 items =
                 [
                     new() { AchievementID = TwoFights, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "2", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
-                    new() { AchievementID = BeginnerBeaten, AchievementType = AchievementType.ARCADE_WINNING, SubCondition = $"{Beginner}", AchievementValue = "1", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
-                    new() { AchievementID = Afterwards, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.Hide, UnlockID = BeginnerBeaten },
+                    new() { AchievementID = BeginnerBeaten, AchievementType = AchievementType.ARCADE_WINNING, SubCondition = $"{Beginner}", AchievementValue = "1",
+                        reward_package_id = 42, missionType = MissionType.Hide, UnlockID = -1 },
+                    new() { AchievementID = Afterwards, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42,
+                        missionType = MissionType.Hide, UnlockID = BeginnerBeaten },
                     .. Enum.GetValues<AchievementType>().Select(type => new AchievementData
                     {
-                        AchievementID = KindGoals + (int)type, AchievementType = type, AchievementValue = "1", SubCondition = type == AchievementType.ARCADE_WINNING ? $"{Beginner}" : "1", missionType = MissionType.Hide, UnlockID = BeginnerBeaten, Tab = -1,
+                        AchievementID = KindGoals + (int)type, AchievementType = type, AchievementValue = "1", SubCondition = type == AchievementType.ARCADE_WINNING
+                            ? $"{Beginner}" : "1", missionType = MissionType.Hide, UnlockID = BeginnerBeaten, Tab = -1,
                     }),
                     new() { AchievementID = OneFightToday, AchievementType = AchievementType.ARCADE_PLAY, AchievementValue = "1", reward_package_id = 42, missionType = MissionType.DailyMission },
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
@@ -157,9 +160,13 @@ public sealed class TestTables
             },
             new TargetMissionContainer
             {
-                TargetMissionList = [new() { TargetMission_ID = 2, Set_PublicTargetID = OfEachKind, Set_MissionGroupIDList = [3], MissionAchievablePeriod = 3, OperatingPeriod = 5 }, new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2], MissionAchievablePeriod = 3, OperatingPeriod = 5 }],
-                MissionGroupList = [new() { MissionGroup_ID = 1 }, new() { MissionGroup_ID = 3 }, new() { MissionGroup_ID = 2, UnlockType = eTargetMissionGroupUnlockType.AND_MissionListID, UnlockTypeValueList = [FirstStep] }],
-                MissionList = [.. Enum.GetValues<eTargetMissionDataMissionType>().Select(kind => new TargetMissionData { MissionListID = KindMissions + (int)kind, Set_MissionGroupID = 3, MissionType = kind, MissionTypeValue = 1 }),
+                TargetMissionList = [new() { TargetMission_ID = 2, Set_PublicTargetID = OfEachKind, Set_MissionGroupIDList = [3], MissionAchievablePeriod = 3,
+                    OperatingPeriod = 5 }, new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2],
+                    MissionAchievablePeriod = 3, OperatingPeriod = 5 }],
+                MissionGroupList = [new() { MissionGroup_ID = 1 }, new() { MissionGroup_ID = 3 },
+                    new() { MissionGroup_ID = 2, UnlockType = eTargetMissionGroupUnlockType.AND_MissionListID, UnlockTypeValueList = [FirstStep] }],
+                MissionList = [.. Enum.GetValues<eTargetMissionDataMissionType>()
+                    .Select(kind => new TargetMissionData { MissionListID = KindMissions + (int)kind, Set_MissionGroupID = 3, MissionType = kind, MissionTypeValue = 1 }),
                     new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
                     new() { MissionListID = SecondStep, Set_MissionGroupID = 2, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed }],
             },
@@ -193,8 +200,10 @@ public sealed class TestTables
             },
             new TierContainer
             {
-                TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 }, new() { TierKey = 2, TierTrophy = NextTier, LoseStarPointHandler = 1, WPBoxID = Box }],
-                LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = NextTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = NextTier, Fail_DecreaseScore = 30, Success_Reward_1 = 42 }],
+                TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 },
+                    new() { TierKey = 2, TierTrophy = NextTier, LoseStarPointHandler = 1, WPBoxID = Box }],
+                LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = NextTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = NextTier,
+                    Fail_DecreaseScore = 30, Success_Reward_1 = 42 }],
             },
             new StarpointRoadContainer
             {
@@ -250,7 +259,8 @@ public sealed class TestTables
             new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
             new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
             new CRMProductContainer { items = [new() { productID = Offer, CRMType = CRMCategory.CustomType, ShopOrderType = ShopCrmOrderType.CUSTOMPACK, AddSaleCount = 1 }] },
-            new CRMConditionContainer { items = [new() { ProductID = Offer, ConditionType = CRMConditionCategory.None, MinValue = 3, MaxValue = 6, ResetTime = 24, MaxTier = 99, MaxPay = int.MaxValue }] },
+            new CRMConditionContainer { items = [new() { ProductID = Offer, ConditionType = CRMConditionCategory.None, MinValue = 3, MaxValue = 6, ResetTime = 24,
+                MaxTier = 99, MaxPay = int.MaxValue }] },
             new CustomPackageContainer
             {
                 items =

@@ -23,7 +23,8 @@ static class Diary
                 states[boxer] = boxer.curState;
                 var mind = AiManager.instance.FindAgent(boxer)?.currentModule;
                 Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                    $"{Clock.time,7:0.00} round {GameManager.currentRoundCount} {(GameManager.IsPlayer(boxer) ? "" : "          ")}{Name(boxer)} {boxer.curState} {boxer.curAttack?.ID} ({mind}) health {boxer.normalizeHP:0.00} defence {boxer.normalizeDP:0.00} breath {boxer.staminaGauge:0.00}"));
+                    $"{Clock.time,7:0.00} round {GameManager.currentRoundCount} {(GameManager.IsPlayer(boxer) ? "" : "          ")}"
+                    + $"{Name(boxer)} {boxer.curState} {boxer.curAttack?.ID} ({mind}) health {boxer.normalizeHP:0.00} defence {boxer.normalizeDP:0.00} breath {boxer.staminaGauge:0.00}"));
             }
         });
         Console.WriteLine(result);

@@ -18,7 +18,9 @@ static class Ladder
         {
             var bouts = Enumerable.Range(1, times).Select(seed => BoutRun.Play(folder, seed, new(1001, Rank, row.Level), Corner.Of(row))).ToList();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{row.NpcID} {StringTable.Instance.GetItem(row.Name),-18} {row.Level,5} {100.0 * bouts.Count(bout => bout.PlayerWins && bout.IsKnockOut) / times,5:0} % {bouts.Average(bout => bout.EnemyDowns),9:0.0} {bouts.Average(bout => bout.PlayerDowns),12:0.0} {bouts.Average(bout => bout.Rounds),7:0.0} {bouts.Average(bout => bout.Seconds),8:0}"));
+                $"{row.NpcID} {StringTable.Instance.GetItem(row.Name),-18} {row.Level,5} {100.0 * bouts.Count(bout => bout.PlayerWins && bout.IsKnockOut) / times,5:0} % "
+                + $"{bouts.Average(bout => bout.EnemyDowns),9:0.0} {bouts.Average(bout => bout.PlayerDowns),12:0.0} "
+                + $"{bouts.Average(bout => bout.Rounds),7:0.0} {bouts.Average(bout => bout.Seconds),8:0}"));
         }
     }
 }

@@ -25,7 +25,8 @@ static class Proofs
 
         var good = proofs.Count(parts => parts[5].Length == 0);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{good} of {wanted} bouts are seen again as they were"));
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"points off at worst: {proofs.Max(parts => Number(parts[1]))} in the record, {proofs.Max(parts => Number(parts[2]))} on the screen"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"points off at worst: {proofs.Max(parts => Number(parts[1]))} in the record, {proofs.Max(parts => Number(parts[2]))} on the screen"));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"bytes: {proofs.Average(parts => Number(parts[3])):0} on average, {proofs.Max(parts => Number(parts[3]))} at most"));
         return good == wanted ? 0 : 1;
     }

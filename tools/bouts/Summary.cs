@@ -21,7 +21,8 @@ static class Summary
         Console.WriteLine("rank  blue wins  falls of blue and red  knock-outs  rounds  seconds");
         foreach (var rank in even.GroupBy(bout => bout.PlayerRank).OrderBy(group => group.Key))
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{rank.Key,4}  {Share([.. rank], bout => bout.Result.PlayerWins),7:0} %  {rank.Average(bout => bout.Result.PlayerDowns),13:0.0} {rank.Average(bout => bout.Result.EnemyDowns),7:0.0}  {Share([.. rank], bout => bout.Result.IsKnockOut),8:0} %  {rank.Average(bout => bout.Result.Rounds),6:0.0}  {rank.Average(bout => bout.Result.Seconds),7:0}"));
+                $"{rank.Key,4}  {Share([.. rank], bout => bout.Result.PlayerWins),7:0} %  {rank.Average(bout => bout.Result.PlayerDowns),13:0.0} {rank.Average(bout => bout.Result.EnemyDowns),7:0.0}  "
+                + $"{Share([.. rank], bout => bout.Result.IsKnockOut),8:0} %  {rank.Average(bout => bout.Result.Rounds),6:0.0}  {rank.Average(bout => bout.Result.Seconds),7:0}"));
         Console.WriteLine();
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{bouts.Count} bouts of {bouts.Sum(bout => bout.Result.Seconds) / 3600:0.0} hours in {time.TotalSeconds:0} s"));

@@ -23,7 +23,10 @@ sealed class Report(int pace)
         foreach (var (day, matches, level, opponents, points, strength) in _plan.Where(plan => plan.day <= _days.Count))
         {
             var (now, until) = (_days[day - 1], _days.Take(day).ToList());
-            Line($"{$"day {day}",-8} {until.Sum(d => d.Matches),4}/{matches,-4} {Percent(until.Sum(d => d.Won), until.Sum(d => d.Matches)),4}% {now.Level,3}/{level,-3} {until.Sum(d => d.Opponents),4}/{opponents,-3} {now.StarPoints,6}/{points,-5} {now.Strength.Total,5:0}/{strength,-4}  {string.Join(", ", now.Strength.Sources.Values.Select(value => $"{Percent(value, now.Strength.Total)} %"))}");
+            var (fought, won, beaten, strong) = (until.Sum(d => d.Matches), until.Sum(d => d.Won), until.Sum(d => d.Opponents), now.Strength.Total);
+            var share = Percent(won, fought);
+            var sources = string.Join(", ", now.Strength.Sources.Values.Select(value => $"{Percent(value, strong)} %"));
+            Line($"{$"day {day}",-8} {fought,4}/{matches,-4} {share,4}% {now.Level,3}/{level,-3} {beaten,4}/{opponents,-3} {now.StarPoints,6}/{points,-5} {strong,5:0}/{strength,-4}  {sources}");
         }
 
         var last = _days[^1];

@@ -50,10 +50,12 @@ static class FirstMinutes
     {
         var player = AccountDataManager.UserData!;
         var consumables = QuorinsInventory.GetItems(GameItemCategory.CONSUME)!.OfType<InventoryItem>();
+        var clothes = player.MainCharacterData?.EquippedCostumeDict.Count;
+        var power = UIStatsPopup.GetUITotalValue(player.StatSystem, player.MainCharacterID);
         Console.WriteLine($"""
 
               {player.Name} from {player.Country}, member {player.MemberIDX}, level {player.Level}
-              boxer  {Text($"Common_FACE_Name_{player.MainCharacterID}")} with {player.MainCharacterData?.EquippedCostumeDict.Count} pieces of clothing, battle point {UIStatsPopup.GetUITotalValue(player.StatSystem, player.MainCharacterID)}
+              boxer  {Text($"Common_FACE_Name_{player.MainCharacterID}")} with {clothes} pieces of clothing, battle point {power}
               money  {AccountDataManager.WealthData!.money} gold, {AccountDataManager.WealthData.totalCash} diamonds
               items  {string.Join(", ", consumables.Select(item => $"{item.ItemValue} {Name(item.id)}").DefaultIfEmpty("none"))}
 

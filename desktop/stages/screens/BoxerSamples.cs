@@ -14,5 +14,6 @@ public sealed class BoxerSamples : IScreenSamples
         ("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, CostumeItemTable.Instance[411]! } }),
     ];
 
-    static UserStatSystem Stats(int level) => (UserStatSystem)new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = 1001, Main = true }, StatData = new(level) }).Build()!.StatSystem;
+    static UserStatSystem Stats(int level) =>
+        (UserStatSystem)new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = 1001, Main = true }, StatData = new(level) }).Build()!.StatSystem;
 }

@@ -22,8 +22,11 @@ public sealed class LeagueSamples : IScreenSamples
                 ("DefenseRecordPopup", new() { { UIDefenseRecordPopup.RECORDS, new List<MatchLogItem>() } }),
                 ("RivalLeagueClosedAndStartPopup", new()
                 {
-                    { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, 3 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, 2 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_MY_RANKING, 4 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_REWARD_ID, 1 },
-                    { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_RANKING_LIST, _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3 ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList() },
+                    { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, 3 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, 2 },
+                    { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_MY_RANKING, 4 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_REWARD_ID, 1 },
+                    { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_RANKING_LIST,
+                        _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3
+                            ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList() },
                 }),
                 ("CommonSweepPopup", new()),
                 ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Survival } }),
@@ -46,7 +49,8 @@ public sealed class LeagueSamples : IScreenSamples
                 new GameEventAttend
                 {
                     event_uid = 1, event_type = "Login", event_title = "EventPopup_Attend_Title", complete_day_count = 7, complete_day_item_type = "C", complete_day_item_value = 50,
-                    attend_event_days = [.. days.Select((one, i) => new GameEventAttendDay { reward_item_day = i + 1, reward_item_type = one.Item1, reward_item_id = one.Item2, reward_item_value = one.Item3 })],
+                    attend_event_days = [.. days.Select((one, i) => new GameEventAttendDay { reward_item_day = i + 1, reward_item_type = one.Item1,
+                        reward_item_id = one.Item2, reward_item_value = one.Item3 })],
                 },
                 new() { event_uid = 2, exposure_order = 1, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title" },
             } },

@@ -9,15 +9,19 @@ public sealed class OfferSamples : IScreenSamples
 
     public IEnumerable<(string Name, Intent Data)> Samples =>
     [
-        ("PermissionExplainPopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request5" }, { PermissionExplainPopup.EXPLAINMAIN, "Popup_Access_Data_Request1" }, { PermissionExplainPopup.EXPLAINSUB, "Popup_Access_Data_Request7" } }),
+        ("PermissionExplainPopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request5" },
+            { PermissionExplainPopup.EXPLAINMAIN, "Popup_Access_Data_Request1" }, { PermissionExplainPopup.EXPLAINSUB, "Popup_Access_Data_Request7" } }),
         ("PermissionInGamePopup", new() { { UIPopupActivity.TITLE, "Popup_Access_Data_Request2" } }),
         ("ReviewPopup", new() { { UIPopupActivity.TITLE, "Do you like it here?" }, { UIPopupActivity.CONTENTS, "A word of yours brings others to the gym." } }),
         ("GameHistoryFoundPopup", new() { { UIGameHistoryFoundPopup.LEVEL, 34 }, { UIGameHistoryFoundPopup.USER_NAME, "Wrenfield" } }),
-        ("CommonSendPopup", new() { { UIPopupActivity.TITLE, "A gift" }, { CommonSendPopup.SENDTYPELABEL, "Goes to" }, { CommonSendPopup.NAME, "Marta" }, { CommonSendPopup.DESC, "A friend point for every day that you train together." }, { CommonSendPopup.FriendData, _friend } }),
-        ("CommonSendPopup", new() { { UIPopupActivity.TITLE, "Come and fight" }, { CommonSendPopup.SENDTYPELABEL, "Goes to" }, { CommonSendPopup.NAME, "Oleg" }, { CommonSendPopup.DESC, "Invite somebody to the gym. Both of you get something for it." } }),
+        ("CommonSendPopup", new() { { UIPopupActivity.TITLE, "A gift" }, { CommonSendPopup.SENDTYPELABEL, "Goes to" }, { CommonSendPopup.NAME, "Marta" },
+            { CommonSendPopup.DESC, "A friend point for every day that you train together." }, { CommonSendPopup.FriendData, _friend } }),
+        ("CommonSendPopup", new() { { UIPopupActivity.TITLE, "Come and fight" }, { CommonSendPopup.SENDTYPELABEL, "Goes to" }, { CommonSendPopup.NAME, "Oleg" },
+            { CommonSendPopup.DESC, "Invite somebody to the gym. Both of you get something for it." } }),
         ("CrackUserReportPopup", new() { { UIPopupActivity.TITLE, "Report this fight" }, { UIPopupActivity.CONTENTS, "Somebody will look at the recording. Please report only what can't be true." } }),
         ("RivalLeagueRankChangeGuidePopup", new() { { UIRivalLeagueRankChangeGuidePopup.PREVIOUS_RANK, 4 }, { UIRivalLeagueRankChangeGuidePopup.CURRENT_RANK, 11 } }),
-        ("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot }, { UISkillSlotPurchasePopup.SLOT_DATA, new SkillSlotItemData { PriceType = "C", Price = 300 } } }),
+        ("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot },
+            { UISkillSlotPurchasePopup.SLOT_DATA, new SkillSlotItemData { PriceType = "C", Price = 300 } } }),
         ("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.GoodsSlot }, { UISkillSlotPurchasePopup.GOODS_SLOT_PRICE, 1200 } }),
         ("RewardBoxOpenPopup", Box(3)),
         ("RewardBoxOpenPopup", Box(12)),
@@ -43,7 +47,8 @@ public sealed class OfferSamples : IScreenSamples
         var box = BoxTable.Instance.GetBoxData(boxId)!;
         return new()
         {
-            { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box }, { UIRewardBoxPopup.SLOT_ID, 1 }, { UIRewardBoxPopup.OPEN_NOW, isOpenNow },
+            { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box },
+            { UIRewardBoxPopup.SLOT_ID, 1 }, { UIRewardBoxPopup.OPEN_NOW, isOpenNow },
             { UIRewardBoxPopup.OPEN_NOW_VALUE, 48 }, { UIRewardBoxPopup.CLICK_OPEN_BUTTON, (Action)(() => { }) }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, (Action)(() => { }) },
         };
     }

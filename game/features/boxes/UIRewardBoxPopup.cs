@@ -45,8 +45,10 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     {
         var it = new Intent
         {
-            { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box }, { UIRewardBoxPopup.OPEN_NOW, isOpenNow }, { UIRewardBoxPopup.OPEN_NOW_VALUE, openPrice },
-            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, start }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, openNow }, { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, openAd }, { UIRewardBoxPopup.CLICK_RESERVE_BUTTON, reserve },
+            { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box },
+            { UIRewardBoxPopup.OPEN_NOW, isOpenNow }, { UIRewardBoxPopup.OPEN_NOW_VALUE, openPrice },
+            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, start }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, openNow }, { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, openAd },
+            { UIRewardBoxPopup.CLICK_RESERVE_BUTTON, reserve },
         };
         if (slotId != null)
             it.Add(UIRewardBoxPopup.SLOT_ID, slotId.Value);

@@ -135,7 +135,8 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         EventTractionReward.Clear();
     }
 
-    IEnumerable<GameEvent> EventsOf(int status) => gameEvents.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
+    IEnumerable<GameEvent> EventsOf(int status) =>
+        gameEvents.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
 
     static int[] EventDataLoad() =>
         [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];

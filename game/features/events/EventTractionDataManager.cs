@@ -30,7 +30,8 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public void ShowEventTractionPopup()
     {
         if (IsEventTractionAvailable() && !UIPopupManager.instance.GetInstancePopupNames().Contains(UIEventInfoTractionPopup.NAME))
-            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME, new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, FindUnseen() is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() } });
+            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME,
+                new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, FindUnseen() is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() } });
     }
 
     /// <summary>Entries of the server take the place of those of the table.</summary>

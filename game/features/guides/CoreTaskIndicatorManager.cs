@@ -13,7 +13,9 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
     {
         [GloveSlotEmpty] = () => HasGearForEmpty(GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3),
         [ProtectSlotEmpty] = () => HasGearForEmpty(GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2),
-        [SkillTrainingPossible] = () => ContentsUnlock.IsUnlock("Skill") && NotificationManager.Training.IsExist() && TrainingManager.instance.GetTrainingItem() is { } lesson && AccountDataManager.WealthData?.money >= lesson.UseGold,
+        [SkillTrainingPossible] = () =>
+            ContentsUnlock.IsUnlock("Skill") && NotificationManager.Training.IsExist() && TrainingManager.instance.GetTrainingItem() is { } lesson
+                && AccountDataManager.WealthData?.money >= lesson.UseGold,
         [VictoryPointDrive] = () => TimeBoxService.TimeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
         [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
         [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },

@@ -48,7 +48,8 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
 
     /// <summary>Of a kind of which he shows nothing, the plain thing that everybody has counts as shown.</summary>
     public bool IsEquipSuperRich(int itemID) =>
-        _equipSuperRich.IsEquipSuperRich(itemID) || Enumerable.Range(0, (int)eSuperRichType.MAX).Any(type => _equipSuperRich.Get((eSuperRichType)type) == -1 && PlainOf((eSuperRichType)type) == itemID);
+        _equipSuperRich.IsEquipSuperRich(itemID)
+            || Enumerable.Range(0, (int)eSuperRichType.MAX).Any(type => _equipSuperRich.Get((eSuperRichType)type) == -1 && PlainOf((eSuperRichType)type) == itemID);
 
     public SuperRichData? GetEquipSuperRich(eSuperRichType type) => SuperRichTable.Instance.GetSuperRichData(_equipSuperRich.Get(type));
 

@@ -51,7 +51,9 @@ public sealed record StarPointRoadPage() : GoalPage("Scene_StarPointRoad_Title",
     static Goal ToGoal(StarpointSpotData spot, RewardInfoData gift)
     {
         var road = StarPointRoadManager.instance;
-        return new(StringTable.Instance.Format("StarpointRoad_Spot", spot.SpotStarpoint) ?? "", (int)Math.Min(StarPointRoadManager.MyBestStarPointScore, spot.SpotStarpoint), spot.SpotStarpoint, RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? [])
+        return new(StringTable.Instance.Format("StarpointRoad_Spot", spot.SpotStarpoint) ?? "",
+            (int)Math.Min(StarPointRoadManager.MyBestStarPointScore, spot.SpotStarpoint), spot.SpotStarpoint,
+                RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? [])
         {
             Way = League, IsTaken = road.CheckSpotRewardCondition(spot.SpotID, gift), Take = done => road.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, done),
         };

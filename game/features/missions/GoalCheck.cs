@@ -9,7 +9,8 @@ public sealed class GoalCheck : IContentCheck
         .. TargetMissionTable.Instance.MissionData.Values.SelectMany(row => FaultsOf($"TargetMissionTable {row.MissionListID}", Goals.Knows(row.MissionType), $"{row.MissionType}",
             row.MissionTypeValue, row.MissionDescString, row.Set_DestinationTractionID, row.Set_PackageID_Benefit)),
         .. RegularMissions().SelectMany(row => FaultsOf($"SuperRichRegularMissionTable {row.ID}", Goals.Knows(row.RegularMissionCondition, row.RegularMissionParam),
-            $"{row.RegularMissionCondition} {row.RegularMissionParam}", row.RegularMissionValue, row.Mission_Desc, SuperRichRegularMissionTable.Instance.GetWay(row), row.RegularMissionRewardID, row.EventMissionRewardID)),
+            $"{row.RegularMissionCondition} {row.RegularMissionParam}", row.RegularMissionValue, row.Mission_Desc,
+                SuperRichRegularMissionTable.Instance.GetWay(row), row.RegularMissionRewardID, row.EventMissionRewardID)),
         .. AlarmSequenceTable.Instance.AlarmSequenceStatus.SelectMany(FaultsOf),
     ];
 

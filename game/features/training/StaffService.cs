@@ -6,7 +6,8 @@ public sealed class StaffService : ServiceBase
     public static void RequestStaffInfo(Action done) => Ask(ZRServiceAddress.Staff.url_requestRequestStaffInfo, null, (result, answer) => After(result, answer, done), quiet: true);
 
     public static void RequestStaffPurchase(int purchaseId, bool isToDay, Action done) =>
-        Ask(ZRServiceAddress.Staff.url_requestRequestStaffPurchase, Body(("STAFF_PURCHASE_ID", purchaseId), ("PRICE_IS_CASH", false), ("TODAY_STAFF", isToDay)), (result, answer) => After(result, answer, done));
+        Ask(ZRServiceAddress.Staff.url_requestRequestStaffPurchase, Body(("STAFF_PURCHASE_ID", purchaseId), ("PRICE_IS_CASH", false), ("TODAY_STAFF", isToDay)),
+            (result, answer) => After(result, answer, done));
 
     static void After(QuorinsResult result, JsonData? answer, Action done)
     {

@@ -93,7 +93,8 @@ public partial class UIRoundPanel
 
         UIPopupUtil.ShowPopup("CommonReaffirmedPopup", new()
         {
-            { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.DownRecoveryNow }, { UICommonReaffirmedPopup.ResourceType, eResourceType.Diamond }, { UICommonReaffirmedPopup.COST, (int)RecoveryPrice },
+            { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.DownRecoveryNow }, { UICommonReaffirmedPopup.ResourceType, eResourceType.Diamond },
+            { UICommonReaffirmedPopup.COST, (int)RecoveryPrice },
             { UIPopupActivity.ON_OK, (OnClickAction)BuyRecovery }, { UIPopupActivity.ON_CANCEL, (OnClickAction)GameManager.ForceResume },
         });
     }

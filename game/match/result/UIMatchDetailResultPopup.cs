@@ -51,7 +51,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
             new("Details_GameResult_WinTime", WinTime(), result.WIN_TIME_SCORE),
             new("Details_GameResult_MatchResult", Marked(
                 ("Details_GameResult_MegaPunch_KO", GameManager.isPlayerWin && other.isKoDown), ("Details_GameResult_MatchResult_TKO", GameManager.isPlayerWin && !other.isKoDown),
-                ("Details_GameResult_MatchResult_3RL", !GameManager.isPlayerWin && WentTheDistance), ("Details_GameResult_MatchResult_L", !GameManager.isPlayerWin && !WentTheDistance)), result.GAME_RESULT_SCORE));
+                ("Details_GameResult_MatchResult_3RL", !GameManager.isPlayerWin && WentTheDistance),
+                    ("Details_GameResult_MatchResult_L", !GameManager.isPlayerWin && !WentTheDistance)), result.GAME_RESULT_SCORE));
         defense.Show(result.TOTAL_DEFENSE_SCORE, result.MAX_DEFENSE_SCORE,
             new("Details_GameResult_HpAdmin", Percent(player.normalizeHP), result.REMAIN_PLAYER_HP),
             new("Details_GameResult_CounterDamageAdmin", Percent(1 - Share(other.counterAttackDamage, player.maxHP)), result.COUNTER_DAMAGE_MANAGEMENT_LEVEL),

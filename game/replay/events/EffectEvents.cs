@@ -28,7 +28,8 @@ public sealed record NewReplayEventShowEffect(
             UIPanelManager.instance.ShowEffect(prefabName, panelName, poolName);
     }
 
-    public override bool NeedReplace(NewReplayEvent prev) => IsSameMoment(prev) && prev is NewReplayEventShowEffect other && other.prefabName == prefabName && other.panelName == panelName && other.poolName == poolName;
+    public override bool NeedReplace(NewReplayEvent prev) =>
+        IsSameMoment(prev) && prev is NewReplayEventShowEffect other && other.prefabName == prefabName && other.panelName == panelName && other.poolName == poolName;
 }
 
 /// <summary>A lasting effect is there.</summary>

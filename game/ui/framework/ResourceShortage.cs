@@ -44,7 +44,9 @@ public static class ResourceShortage
     /// <summary>Data of the popup that asks for diamonds.</summary>
     internal static Intent Require(string title, string desc, string button, int price, OnClickAction pay) => new()
     {
-        { UIPopupActivity.TITLE, title }, { CommonRequireResourcePopup.DESC, desc }, { CommonRequireResourcePopup.BTN_LABEL, button }, { CommonRequireResourcePopup.PRICE_TYPE, RewardTypes.REWARD_CASH }, { CommonRequireResourcePopup.PRICE, price.ToString(CultureInfo.InvariantCulture) }, { CommonRequireResourcePopup.CALLBACK, pay },
+        { UIPopupActivity.TITLE, title }, { CommonRequireResourcePopup.DESC, desc }, { CommonRequireResourcePopup.BTN_LABEL, button },
+        { CommonRequireResourcePopup.PRICE_TYPE, RewardTypes.REWARD_CASH }, { CommonRequireResourcePopup.PRICE, price.ToString(CultureInfo.InvariantCulture) },
+        { CommonRequireResourcePopup.CALLBACK, pay },
     };
 
     static string Text(string id) => StringTable.Instance.GetItem(id);

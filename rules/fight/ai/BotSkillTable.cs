@@ -79,7 +79,8 @@ public sealed class BotSkillTriggerData
     [Column("TriggerValueList")] public string ValueList = "";
 
     /// <summary>What the list names. Pieces that are no numbers are left out.</summary>
-    public List<int> Values => field ??= [.. ValueList.Split(',').Where(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out _)).Select(piece => int.Parse(piece, CultureInfo.InvariantCulture))];
+    public List<int> Values => field ??= [.. ValueList.Split(',').Where(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out _))
+        .Select(piece => int.Parse(piece, CultureInfo.InvariantCulture))];
 
     /// <summary>One of the list, or the single value when there is no list.</summary>
     public bool ContainValue(int val) => Values.Count > 0 ? Values.Contains(val) : val == Value;

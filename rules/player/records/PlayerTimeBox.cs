@@ -57,7 +57,8 @@ public sealed class PlayerTimeBox
     public TimeBoxData? FindFilmBox()
     {
         var all = GetTimeBoxList();
-        return long.TryParse(AdTable.Instance.Get(FilmPlace)?.ParamCondition, out var most) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty)) && all.Exists(box => box.CheckState(TimeBoxSlotState.Progress))
+        return long.TryParse(AdTable.Instance.Get(FilmPlace)?.ParamCondition, out var most) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
+            && all.Exists(box => box.CheckState(TimeBoxSlotState.Progress))
             ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= most).MinBy(TimeOf)
             : null;
 

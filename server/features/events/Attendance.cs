@@ -52,7 +52,8 @@ public sealed class Attendance : IFeature
                 })],
             },
             TicketEvent.At(request.Now),
-            new() { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date, end_date = request.Now.Date.AddDays(1) },
+            new() { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
+                end_date = request.Now.Date.AddDays(1) },
         });
         request.Tell("GAME_EVENT_ATTEND_REWARD", new[]
         {

@@ -53,7 +53,8 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
     public static GameEvent At(DateTime now)
     {
         var season = Calendar.At(SeasonKind.Ticket, now);
-        return new() { event_uid = FirstNumber + season.Number, exposure_order = 1, event_type = Kind, event_title = $"TicketEvent_Title_{season.RowOf(Shelves.Length) + 1}", start_date = season.Start, end_date = season.End };
+        return new() { event_uid = FirstNumber + season.Number, exposure_order = 1, event_type = Kind,
+            event_title = $"TicketEvent_Title_{season.RowOf(Shelves.Length) + 1}", start_date = season.Start, end_date = season.End };
     }
 
     public void Hear(Account account, Deed deed, long amount, int detail)

@@ -73,7 +73,8 @@ public sealed class GearOptions : IFeature
         var chosen = (GearOptionTable.Instance.GetOptions(before.OptionGroupID) ?? []).Find(option => option.GroupType == GearOptionGroupType.SUB && (isOption
             ? $"{option.Type}" == type && option.Param == param && option.Rarity == before.Rarity
             : option.Type == before.Type && option.Param == before.Param && option.Rarity == before.Rarity + 1))
-            ?? (isOption ? (GearOptionTable.Instance.GetOptions(before.OptionGroupID) ?? []).Find(option => $"{option.Type}" == type && option.Param == param && option.GroupType == GearOptionGroupType.SUB) : null);
+            ?? (isOption ? (GearOptionTable.Instance.GetOptions(before.OptionGroupID) ?? [])
+                .Find(option => $"{option.Type}" == type && option.Param == param && option.GroupType == GearOptionGroupType.SUB) : null);
         request.Require(chosen != null && !gear.Options.Exists(option => option != null && option != before && option.EqualType(chosen)), "That option can't be chosen");
 
         if (request.Get<bool>("USE_POINT"))

@@ -104,7 +104,8 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
             return run;
 
         (run.Season, run.Steps) = (season.Number, []);
-        run.Missions = [.. Groups(season).SelectMany(id => Table.GetGearSeasonMissionDataList(id) ?? []).Select(row => new GearPotentialSeasonMissionInfo { id = row.GearSeasonMissionGroupID, value = row.Order })];
+        run.Missions = [.. Groups(season).SelectMany(id => Table.GetGearSeasonMissionDataList(id) ?? [])
+            .Select(row => new GearPotentialSeasonMissionInfo { id = row.GearSeasonMissionGroupID, value = row.Order })];
         return run;
     }
 

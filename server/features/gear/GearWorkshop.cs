@@ -25,7 +25,8 @@ public sealed class GearWorkshop : IFeature
 
         var price = (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials);
         request.PayGold(price);
-        var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(), GearSeasons.ExpUp(request.Now, target), SponsorBenefits.Of(request.Account.Get<PlayerVip>(), target.BrandType, eBenefitType.GearGrowthUp)));
+        var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(),
+            GearSeasons.ExpUp(request.Now, target), SponsorBenefits.Of(request.Account.Get<PlayerVip>(), target.BrandType, eBenefitType.GearGrowthUp)));
         (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
         request.Bag().Gear.RemoveAll(materials.Contains);
 
@@ -69,7 +70,8 @@ public sealed class GearWorkshop : IFeature
         request.Require(recipe != null && target.IsMaxLevel, "The gear can't go beyond its limit");
         var (results, chosen) = (GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(recipe!.ResultGroupID) ?? [], request.Get("RATEUP_GEAR_ID", 0));
         request.Require(chosen == 0 || results.Exists(row => row.ResultGearID == chosen), "That is no result");
-        request.Account.Pay(GameCustomTable.Instance.GetGearRandomOverPower_MaterialType(), GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue(), GameCustomTable.Instance.GetGearRandomOverPower_MaterialID());
+        request.Account.Pay(GameCustomTable.Instance.GetGearRandomOverPower_MaterialType(), GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue(),
+            GameCustomTable.Instance.GetGearRandomOverPower_MaterialID());
         var left = TakeMaterials(request, chosen == 0 ? recipe.MaterialItems : recipe.RandomMaterialItems);
         var drawn = Chance.Draw(results, row => GearRandomOverPowerTable.RateOf(row, chosen));
         request.Require(drawn != null, "The group has no result");
@@ -81,7 +83,8 @@ public sealed class GearWorkshop : IFeature
     static void Combine(Request request)
     {
         var (target, material) = (request.Spare(request.Get<long>("TARGET_ITEM_SN")), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
-        request.Require(target != material && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine) && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
+        request.Require(target != material && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
+            && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
         var results = GearCombineTable.Instance.CombineList(target.GearItemData!, material.GearItemData!);
         request.Require(results.Count > 0, "Nothing comes of these two");
         request.PayGold(CommonLogicFunc.CalcGearCombinePrice(target, material));

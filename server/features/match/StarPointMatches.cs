@@ -32,7 +32,9 @@ static class StarPointMatches
         LeagueUps.Tell(request);
         account.Change<ChallengeLog>().Add(new()
         {
-            MODE_TYPE = kind == MatchType.REVENGE ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
+            MODE_TYPE = kind == MatchType.REVENGE ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE,
+            MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points,
+            PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
             Replay_Url = request.KeepReplay(),
         }, opponent.AsPerson(), request.Now);
 

@@ -23,7 +23,8 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
         if (account.Get<Targets>().Runs.Count == 0 || Goals.TargetsOf(deed, detail).ToHashSet() is not { Count: > 0 } moved)
             return;
 
-        foreach (var (run, row) in Open(account).Where(one => one.Run.Start.AddDays(one.List.MissionAchievablePeriod) > account.Now).SelectMany(one => one.Missions.Select(row => (one.Run, row))).ToList())
+        foreach (var (run, row) in Open(account).Where(one => one.Run.Start.AddDays(one.List.MissionAchievablePeriod) > account.Now)
+            .SelectMany(one => one.Missions.Select(row => (one.Run, row))).ToList())
         {
             if (moved.Contains(row.MissionType))
                 account.Change<Targets>().Add(run.Target, row.MissionListID, Goals.WorthOf(deed, amount));

@@ -73,7 +73,8 @@ public sealed class Offers : IFeature, IHearsDeeds
         foreach (var row in value < 1 ? [] : CRMConditionTable.Instance.GetCRMConditionData(what, tier, value, paid, 0, false))
         {
             var isForAll = what == CRMConditionCategory.None;
-            if (Find(account, row.ProductID) != null || isForAll && row.MaxValue < Forever && offers.All.Exists(offer => offer.Id == row.ProductID) || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date))
+            if (Find(account, row.ProductID) != null || isForAll && row.MaxValue < Forever && offers.All.Exists(offer => offer.Id == row.ProductID)
+                || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date))
                 continue;
             if (!isForAll)
                 offers.LastPersonal = account.Now;
@@ -159,5 +160,6 @@ sealed class OfferGoods : Goods<CRMProductData>
         : [.. (CustomPackageTable.Instance.GetCustomPackageDataList(row.productID) ?? []).Select(slot => slot.CustomPackageRewardID[0])];
 
     static bool FitsSlots(List<CustomPackageData> slots, List<int> chosen) =>
-        slots.Count == chosen.Count && slots.Zip(chosen).All(pair => pair.First.FixedSlot ? pair.First.CustomPackageRewardID[0] == pair.Second : pair.First.CustomPackageRewardID.Contains(pair.Second));
+        slots.Count == chosen.Count && slots.Zip(chosen)
+            .All(pair => pair.First.FixedSlot ? pair.First.CustomPackageRewardID[0] == pair.Second : pair.First.CustomPackageRewardID.Contains(pair.Second));
 }

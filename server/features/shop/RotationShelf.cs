@@ -53,7 +53,8 @@ public sealed class RotationShelf : IFeature
             Films.Use(request, FilmPlace);
         else
         {
-            request.Require(shelf.currentRefreshCount < Constant(ConstantsType.RotationProduct_RefreshCount) + Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH), "That was the last time for today");
+            request.Require(shelf.currentRefreshCount < Constant(ConstantsType.RotationProduct_RefreshCount) + Subscriptions.BenefitOf(request.Account,
+                eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH), "That was the last time for today");
             request.Account.Pay(RewardTypes.REWARD_CASH, Constant(ConstantsType.RotationProduct_RefreshPrice));
             shelf.currentRefreshCount++;
         }

@@ -39,7 +39,9 @@ public sealed class Skills : IFeature
         Spend(request, boxer, price);
         request.Account.Did(Deed.BuySkill, price);
         boxers.Skills.Add(skill);
-        if (row.Skill_Type != SkillType.ACQUIRE && boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.EquippedSkillId == SkillSlotItem.Empty && IsFor(slot.SlotIdx, row)) is { } free)
+        if (row.Skill_Type != SkillType.ACQUIRE
+            && boxers.SkillSlots.Find(slot => slot.Character_id == boxer.Character_id && slot.EquippedSkillId == SkillSlotItem.Empty
+            && IsFor(slot.SlotIdx, row)) is { } free)
         {
             free.EquippedSkillId = (short)id;
             request.Tell("SKILL_SLOT", free);

@@ -19,7 +19,8 @@ public sealed class StaffMembers : IFeature
 
     /// <summary>Somebody in the corner brings this help in the break for nothing.</summary>
     public static bool IsFree(Account account, int itemId) =>
-        itemId == Whole(ConstantsType.ChocobarItemId) && IsActive(account, StaffOptionType.EnergyBarFree) || itemId == Whole(ConstantsType.RageItemId) && IsActive(account, StaffOptionType.HyperBoostFree);
+        itemId == Whole(ConstantsType.ChocobarItemId) && IsActive(account, StaffOptionType.EnergyBarFree)
+        || itemId == Whole(ConstantsType.RageItemId) && IsActive(account, StaffOptionType.HyperBoostFree);
 
     static void Hire(Request request)
     {

@@ -18,7 +18,8 @@ sealed class HireBoxers : IHabit
             return;
 
         for (var product = First; product <= Last; product++)
-            if (ShopTable.Instance.Get(product) != null && boxers.Find(1000 + product - First + 31) == null && player.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", product), ("PRODUCT_COUNT", 1)) != null)
+            if (ShopTable.Instance.Get(product) != null && boxers.Find(1000 + product - First + 31) == null
+                && player.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", product), ("PRODUCT_COUNT", 1)) != null)
                 return;
     }
 

@@ -11,7 +11,10 @@ sealed class TakeTrophies : IHabit
     {
         var rewarded = player.Account.Get<Achieved>().Rewarded;
         foreach (var row in AchievementTable.Items.Values
-            .Where(row => row.AchievementID / 1000 != 14 && (row.AchievementType != AchievementType.TRAININGSTAGE_COMPLETE_STATE || int.Parse(row.SubCondition, CultureInfo.InvariantCulture) < player.Profile.Level - 1) && !rewarded.Contains(row.AchievementID) && (row.UnlockID <= 0 || rewarded.Contains(row.UnlockID)) && Server.AchievementProgress.IsReached(player.Account, row)).ToList())
+            .Where(row => row.AchievementID / 1000 != 14
+                && (row.AchievementType != AchievementType.TRAININGSTAGE_COMPLETE_STATE
+                || int.Parse(row.SubCondition,
+                CultureInfo.InvariantCulture) < player.Profile.Level - 1) && !rewarded.Contains(row.AchievementID) && (row.UnlockID <= 0 || rewarded.Contains(row.UnlockID)) && Server.AchievementProgress.IsReached(player.Account, row)).ToList())
             player.Send("Achievement/RequestAchievementComplete", ("ACHIEVEMENT_ID", row.AchievementID));
 
         // The last one of a day pays for all others.

@@ -14,7 +14,8 @@ sealed class TrainInGym : IHabit
         {
         }
 
-        var next = player.Account.Get<GymGoods>().Goods.Select(item => GymTable.Instance.GetTrainingGoodsData(item.goods_id, item.goods_level + 1)).OfType<TrainingGoodsData>().MinBy(row => (row.CostValue, row.GoodsKind));
+        var next = player.Account.Get<GymGoods>().Goods.Select(item => GymTable.Instance.GetTrainingGoodsData(item.goods_id, item.goods_level + 1))
+            .OfType<TrainingGoodsData>().MinBy(row => (row.CostValue, row.GoodsKind));
         if (next != null && player.Profile.Gold > 2 * next.CostValue)
             player.Send(next.Level == 1 ? "Gym/RequestInstallSportingGoods" : "Gym/RequestLevelupSportingGoods", ("GOODS_ID", next.GoodsKind), ("PRICE_IS_CASH", false));
     }

@@ -91,7 +91,8 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
         if (_current is not { } row || CostumeSetTable.Instance.FindSetOf(row.itemID) is not { } set)
             return;
 
-        GameItemManager.instance.RequestItemEquipAll(_characterId, [.. set.CostumeIdList.Select(id => (QuorinsInventory.Find(id)!.sn, CostumeItemTable.Instance[id]!.costumeType))], RefreshCostuemObject);
+        GameItemManager.instance.RequestItemEquipAll(_characterId,
+            [.. set.CostumeIdList.Select(id => (QuorinsInventory.Find(id)!.sn, CostumeItemTable.Instance[id]!.costumeType))], RefreshCostuemObject);
         Sounds.Play("Global_UI_Costume_Equip");
     }
 

@@ -108,7 +108,8 @@ public sealed class UICostumeTabButton : SceneComponent
             return;
 
         var costumes = GameItemManager.GetCostumeItemDataList(divisionID);
-        _caption.text = StringTable.Instance.Format("Scene_CostumeCollectionList_Division", StringTable.Instance.GetItem(divisionName), costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count) ?? "";
+        _caption.text = StringTable.Instance.Format("Scene_CostumeCollectionList_Division", StringTable.Instance.GetItem(divisionName),
+            costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count) ?? "";
         (_on.active, _onClick) = (divisionID == current, () => onUpdateButton(divisionID));
     }
 
@@ -131,9 +132,12 @@ public sealed class UICostumeDetailPopup : UIPopupActivity
         _costume.SetSprite(row.iconName);
         _name.text = StringTable.Instance.GetItem(row.nameID);
         _points.text = StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "";
-        _owner.text = row.dependencyID > 0 ? StringTable.Instance.Format("Scene_Costum_OtherFace", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "" : StringTable.Instance.GetItem("Popup_CollectionCostumeInfo_PublicCostume");
+        _owner.text = row.dependencyID > 0
+            ? StringTable.Instance.Format("Scene_Costum_OtherFace", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? ""
+            : StringTable.Instance.GetItem("Popup_CollectionCostumeInfo_PublicCostume");
         _path.text = StringTable.Instance.GetItem(QuorinsInventory.IsOwnItem(row.itemID) ? "Popup_CollectionCostumeInfo_Owned"
-            : row.HowtoAcquireStringID.Length > 0 ? row.HowtoAcquireStringID : GameItemManager.GetPurchaseData(row) != null ? "Popup_CollectionCostumeInfo_InShop" : "Popup_CollectionCostumeInfo_InBoxes");
+            : row.HowtoAcquireStringID.Length > 0
+                ? row.HowtoAcquireStringID : GameItemManager.GetPurchaseData(row) != null ? "Popup_CollectionCostumeInfo_InShop" : "Popup_CollectionCostumeInfo_InBoxes");
     }
 
     public override void OnClose() { }

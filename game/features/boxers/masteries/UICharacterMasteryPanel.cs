@@ -113,7 +113,8 @@ public sealed class UICharacterMasteryItem : SceneComponent
     public static eMasteryState StateOf(CharacterMasteryData mastery)
     {
         var manager = CharacterMasteryManager.instance;
-        return AccountDataManager.UserData?.GetCharacterData(mastery.CharacterID) == null || !manager.IsThisSlotOpened(mastery.CharacterMasteryId) || !manager.IsOwnedMastery(mastery.CharacterMasteryId)
+        return AccountDataManager.UserData?.GetCharacterData(mastery.CharacterID) == null || !manager.IsThisSlotOpened(mastery.CharacterMasteryId)
+            || !manager.IsOwnedMastery(mastery.CharacterMasteryId)
             ? eMasteryState.Closed
             : manager.IsEquipped(mastery.CharacterMasteryId) ? eMasteryState.Equipped : eMasteryState.Equipable;
     }

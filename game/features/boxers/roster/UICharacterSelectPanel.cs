@@ -151,7 +151,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         if (GameManager.player is not { } model)
             return;
 
-        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true }, Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
+        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true },
+            Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
         if (owner != null)
             new CharacterApplyDataBuilder().SetPlayerData(owner).Build(model);
     }

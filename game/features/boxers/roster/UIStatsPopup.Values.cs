@@ -39,7 +39,8 @@ public partial class UIStatsPopup
 
     /// <summary>What his level, his training and clothes, and his gear bring to a stat.</summary>
     public static (long level, long growth, long gear) GetUIStatShares(UserStatSystemBase system, int charId, StatType statType) =>
-        (ProcTabFilterValue(system, _lvUpDataTypes, charId, statType), ProcTabFilterValue(system, _characterStatDataTypes, charId, statType), ProcTabFilterValue(system, _GearStatTableTypes, charId, statType));
+        (ProcTabFilterValue(system, _lvUpDataTypes, charId, statType), ProcTabFilterValue(system, _characterStatDataTypes, charId, statType),
+            ProcTabFilterValue(system, _GearStatTableTypes, charId, statType));
 
     /// <summary>What some sources bring to the battle point.</summary>
     public static long GetUISourceValue(UserStatSystemBase system, int charId, params eClientStatTableType[] sources) =>

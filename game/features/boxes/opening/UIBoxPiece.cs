@@ -23,7 +23,8 @@ public sealed class UIBoxPiece : SceneComponent
         Compare(null);
         pieceName.text = box == null ? "" : StringTable.Instance.GetItem(box.BoxName);
         (kind.text, desc.text) = ("", "");
-        contents.text = string.Join('\n', Enumerable.Range(0, 7).Select(group => box?.GetRateGroup(group)).Where(info => info is { isValid: true }).Select(info => StringTable.Instance.GetItem(info!.amountId)));
+        contents.text = string.Join('\n', Enumerable.Range(0, 7).Select(group => box?.GetRateGroup(group)).Where(info => info is { isValid: true })
+            .Select(info => StringTable.Instance.GetItem(info!.amountId)));
     }
 
     /// <returns>It is gear that the boxer may wear.</returns>

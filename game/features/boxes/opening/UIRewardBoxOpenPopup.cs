@@ -82,14 +82,17 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
             Choose(_out.MaxBy(one => GameItemTable.Instance.GetGear(one.reward.ID)?.rarity ?? 0).reward);
         again.active = Repurchase != null;
         if (Repurchase is { } product)
-            againPrice.SetPrice(product.priceType, CommonLogicFunc.CalcRePurchasePrice(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount), ShopTable.Instance.Get(_productId)!.DiscountHandler));
+            againPrice.SetPrice(product.priceType,
+                CommonLogicFunc.CalcRePurchasePrice(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount),
+                ShopTable.Instance.Get(_productId)!.DiscountHandler));
     }
 
     /// <summary>Into the first place that is free, or in place of the first piece of its kind.</summary>
     public void OnClickWear()
     {
         var boxer = AccountDataManager.UserData!.MainCharacterID;
-        if (_chosen == null || GameItemManager.GetGearItemFromSn(_chosen.InventorySN) is not { } gear || UIBoxPiece.PlaceFor(gear, boxer) is not { } place || !GameItemManager.CheckGloveCost(gear.sn, place, boxer))
+        if (_chosen == null || GameItemManager.GetGearItemFromSn(_chosen.InventorySN) is not { } gear || UIBoxPiece.PlaceFor(gear, boxer) is not { } place
+            || !GameItemManager.CheckGloveCost(gear.sn, place, boxer))
             return;
         GameItemService.EquipGearSlot(boxer, (byte)place, gear.sn, (result, _) =>
         {

@@ -30,7 +30,8 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         _name.SetTextWithId(item.nameID);
         _desc.SetTextWithId(item.descID);
         _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
-        var ways = (ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID)?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>().ToList();
+        var ways = (ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID)?.ObtainRouteIDs ?? [])
+            .Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>().ToList();
         for (var i = 0; i < _routes.Length; i++)
             _routes[i].SetUI(ways.ElementAtOrDefault(i), OnCancel);
     }

@@ -60,5 +60,6 @@ public static class GearAdvice
         _gloves.FirstOrDefault(place => boxer.GetEquippedGearItem(place) is { } worn && SamePunch(worn, glove));
 
     static IEnumerable<GearItem> Free(BaseCharacterData boxer) => (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()
-        .Where(gear => gear.GearItemData is { disableEquip: false } && gear.Rarity != (int)Rarity.OmegaFusion && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false));
+        .Where(gear => gear.GearItemData is { disableEquip: false } && gear.Rarity != (int)Rarity.OmegaFusion
+            && (boxer.IsEquippedGear(gear) || AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false));
 }

@@ -75,7 +75,8 @@ public sealed class UIGearManagementPanel : UIPanelActivity
 
         var shown = Gears.Where(gear => gear.GearType == (_menu == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE))
             .Where(gear => _filter.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type).ToList();
-        shown.Sort((a, b) => (NotificationManager.Equipments.IsNotificationSet(b), 0).CompareTo((NotificationManager.Equipments.IsNotificationSet(a), 0)) is not 0 and var newFirst ? newFirst : GameItemManager.Sort(a, b));
+        shown.Sort((a, b) => (NotificationManager.Equipments.IsNotificationSet(b), 0)
+            .CompareTo((NotificationManager.Equipments.IsNotificationSet(a), 0)) is not 0 and var newFirst ? newFirst : GameItemManager.Sort(a, b));
         _chosen = shown.Find(gear => gear.sn == _chosen?.sn) ?? shown.Find(gear => boxer.IsEquippedGear(gear)) ?? shown.FirstOrDefault();
         GearBoxer.Piece = _chosen?.sn ?? 0;
         _grid.Show(shown, gear => gear.sn == _chosen?.sn, Choose);
@@ -92,7 +93,8 @@ public sealed class UIGearManagementPanel : UIPanelActivity
     public void OnClickMore()
     {
         if (InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) is { } next)
-            UIPopupShortcut.ShowInventoryPurchasePopup(StringTable.Instance.GetItem("Scene_Gear_More_Title"), StringTable.Instance.Format("Scene_Gear_More_Desc", next.DeltaCount) ?? "", next.Price, Refresh);
+            UIPopupShortcut.ShowInventoryPurchasePopup(StringTable.Instance.GetItem("Scene_Gear_More_Title"),
+                StringTable.Instance.Format("Scene_Gear_More_Desc", next.DeltaCount) ?? "", next.Price, Refresh);
     }
 
     void Open(eMenuMode menu)

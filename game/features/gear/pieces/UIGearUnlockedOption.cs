@@ -34,7 +34,9 @@ public sealed class UIGearUnlockedOptionListItem : SceneComponent
 
         _optionIcon.spriteName = option.optionIconSpriteName;
         _level.DoRefresh([option.level]);
-        _desc.text = option.optionData is { } data ? $"{GearOptionTexts.GetOptionName(data)} {GearOptionTexts.GetOptionValueString(data, data.GetOptionValue(1))}" : StringTable.Instance.GetItem(option.optionDescStringId);
+        _desc.text = option.optionData is { } data
+            ? $"{GearOptionTexts.GetOptionName(data)} {GearOptionTexts.GetOptionValueString(data, data.GetOptionValue(1))}"
+            : StringTable.Instance.GetItem(option.optionDescStringId);
         _lock.active = level < option.level;
     }
 }

@@ -80,7 +80,8 @@ public sealed class UIPotentialItem : SceneComponent
         var canOpen = !isOpen && GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(optionGroup);
         _potentialOptionIcon.spriteName = row.OptionIcon;
         _name.SetTextWithId(row.PotentailPowerString);
-        _state.text = isOpen ? StringTable.Instance.GetItem("Scene_GearPotentialPower_IsOpen") : canOpen ? StringTable.Instance.GetItem("Scene_GearPotentialPower_CanOpen") : GearTexts.Grade(row.PotentialPowerUnlockGrade);
+        _state.text = isOpen ? StringTable.Instance.GetItem("Scene_GearPotentialPower_IsOpen")
+            : canOpen ? StringTable.Instance.GetItem("Scene_GearPotentialPower_CanOpen") : GearTexts.Grade(row.PotentialPowerUnlockGrade);
         (_lockedImageObject.active, _openImageObject.active, _isOpen.active, _mark.active) = (!isOpen && !canOpen, canOpen, isOpen, isChosen);
     }
 

@@ -28,7 +28,8 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
         _icon.spriteName = rows[0].OptionIcon;
         _name.SetTextWithId(rows[0].PotentailPowerString);
-        _effect.text = GearOptionTable.Instance.GetRawOption(rows[0].OptionID) is { } effect ? $"{GearOptionTexts.GetOptionName(effect)} {GearOptionTexts.GetOptionValueString(effect, effect.GetOptionValue(1))}" : "";
+        _effect.text = GearOptionTable.Instance.GetRawOption(rows[0].OptionID) is { } effect
+            ? $"{GearOptionTexts.GetOptionName(effect)} {GearOptionTexts.GetOptionValueString(effect, effect.GetOptionValue(1))}" : "";
         var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(group.GearPotentialPowerGroupID, option);
         for (var i = 0; i < _potentialPowerOptionListItems.Length; i++)
             _potentialPowerOptionListItems[i].SetPotentialPowerOptionListItem(rows.ElementAtOrDefault(i), level);

@@ -98,7 +98,8 @@ public sealed class UIBioGearDetailView : SceneComponent
         var lines = new List<(string name, string now, string then)>();
         foreach (var id in new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID })
             if (GearOptionTable.Instance.GetRawOption(id) is { } option)
-                lines.Add((GearOptionTexts.GetOptionName(option), GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(now)), GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(then))));
+                lines.Add((GearOptionTexts.GetOptionName(option), GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(now)),
+                    GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(then))));
         if (SuperComboSkillTable.Instance.Get(row.SuperComboSkill_ID) is { SuperComboSkillCooldownTimeList: { Count: > 0 } pauses })
             lines.Add((StringTable.Instance.GetItem("Scene_Chip_Pause"), Seconds(now), Seconds(then)));
         for (var i = 0; i < _changes.Length; i++)

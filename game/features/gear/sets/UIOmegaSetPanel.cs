@@ -45,7 +45,8 @@ public sealed class UIOmegaSetPanel : GearPanel
 
     public void OnUnequipOmegaSet() => Select(isOn: false);
 
-    public void OnClickOmegaFusion() => GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_chosen!.ID)!.MaterialGearItemIDList[0] } });
+    public void OnClickOmegaFusion() =>
+        GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_chosen!.ID)!.MaterialGearItemIDList[0] } });
 
     public void OnClickOmegaMaterialCrafting() => GameManager.Goto("OmegaMaterialMillMode");
 

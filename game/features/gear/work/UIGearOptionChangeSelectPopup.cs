@@ -78,7 +78,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         // Each effect once: its best grade stands for it.
         _candidates = _old == null || _isGradeSelect ? [] : [.. (GearOptionTable.Instance.GetOptions(_old.OptionGroupID) ?? [])
             .Where(option => option.GroupType == GearOptionGroupType.SUB && !_gear.Options.Exists(other => other?.EqualType(option) == true))
-            .GroupBy(option => (option.Type, option.Param)).Select(same => same.FirstOrDefault(option => option.Rarity == _old.Rarity) ?? same.First()).OrderBy(option => option.Type).ThenBy(option => option.ID)];
+            .GroupBy(option => (option.Type, option.Param)).Select(same => same.FirstOrDefault(option => option.Rarity == _old.Rarity) ?? same.First())
+                .OrderBy(option => option.Type).ThenBy(option => option.ID)];
         _scviewGearOptions.Initialization(_candidates.Count, (entry, index) =>
         {
             if (entry.GetComponent<UIGearOption>() is not { } line || _candidates.ElementAtOrDefault(index) is not { } option)

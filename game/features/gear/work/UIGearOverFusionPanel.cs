@@ -26,7 +26,8 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     GearSetCombineData Recipe => Recipes[_currentPageIndex];
 
-    static UpgradeMaterialData InheritPrice => new(GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialID"), GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"));
+    static UpgradeMaterialData InheritPrice =>
+        new(GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialID"), GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"));
 
     public override void HandleContext(Intent it)
     {

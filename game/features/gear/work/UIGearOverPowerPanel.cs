@@ -86,7 +86,8 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
             _unlockOptions.Set(target, gear.level);
 
         _percentageUp.active = !isKnown;
-        _percentageUpText.SetTextWithId(_percentageUpGearData == null ? "Scene_GearOverPower_NoRateUp" : "Scene_GearOverPower_RateUp", [StringTable.Instance.GetItem(_percentageUpGearData?.nameID ?? ""), ChanceOfChosen()]);
+        _percentageUpText.SetTextWithId(_percentageUpGearData == null
+            ? "Scene_GearOverPower_NoRateUp" : "Scene_GearOverPower_RateUp", [StringTable.Instance.GetItem(_percentageUpGearData?.nameID ?? ""), ChanceOfChosen()]);
         var materials = Materials;
         for (var i = 0; i < _materials.Length; i++)
             _materials[i].Show(materials?.ElementAtOrDefault(i));

@@ -67,7 +67,8 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
             if (partner > 0 && answer.ToObject<StatData>("PARTNER_CHARACTER_STAT") is { } learned)
             {
                 Wear(partner, learned);
-                other = new(partner, set, partnerBefore, learned, answer.ToObject<List<int>>("PARTNER_EXP_LIST") ?? [], (answer.ToObject<List<int>>("PARTNER_GREAT_SUCCESS") ?? []).ConvertAll(times => times > 0));
+                other = new(partner, set, partnerBefore, learned, answer.ToObject<List<int>>("PARTNER_EXP_LIST") ?? [],
+                    (answer.ToObject<List<int>>("PARTNER_GREAT_SUCCESS") ?? []).ConvertAll(times => times > 0));
             }
             done(new(boxer, set, before, after, answer.ToObject<List<int>>("EXP_LIST") ?? [], (answer.ToObject<List<int>>("GREAT_SUCCESS") ?? []).ConvertAll(times => times > 0)), other);
         });

@@ -80,7 +80,8 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Change();
     }
 
-    public void OpenDetail(SportingGoods goods) => UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { { UIHealthClubDetailPopup.SPORTING_GOODS, goods }, { UIHealthClubDetailPopup.ON_CHANGED, (Action)Refresh } });
+    public void OpenDetail(SportingGoods goods) =>
+        UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { { UIHealthClubDetailPopup.SPORTING_GOODS, goods }, { UIHealthClubDetailPopup.ON_CHANGED, (Action)Refresh } });
 
     /// <summary>The machine trains its next stat.</summary>
     public void ChangeStat(int place)

@@ -16,7 +16,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     static int Whole(ConstantsType type) => (int)ConstantTable.Instance.Get(type);
 
-    int Price => _currentStep * (Whole(ConstantsType.IntensiveTrainingPrice) + (_partner > 0 ? (int)(Whole(ConstantsType.IntensiveTrainingPrice) * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler)) : 0));
+    int Price => _currentStep * (Whole(ConstantsType.IntensiveTrainingPrice) + (_partner > 0
+        ? (int)(Whole(ConstantsType.IntensiveTrainingPrice) * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler)) : 0));
 
     int Points => _currentStep * Whole(ConstantsType.IntensiveTrainingVlaue) * GymTable.Instance.GetRequiredGymPointForTraining(_set.Count);
 

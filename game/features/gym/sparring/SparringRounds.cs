@@ -46,7 +46,8 @@ public sealed class SparringRounds
 
     static void Dress(Character boxer, int id)
     {
-        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true }, Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
+        var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true },
+            Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
         if (owner != null)
             new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
     }

@@ -23,12 +23,14 @@ static class AlarmKinds
         [eStatusType.Achievement] = new(row => WorkingAt(row) != null) { Words = NextGoal },
         [Event] = new(row => EventManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
         {
-            HasNotice = row => EventManager.instance.IsShowAlarmSequenceNotice(row.Status), Words = _ => [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0],
+            HasNotice = row => EventManager.instance.IsShowAlarmSequenceNotice(row.Status), Words = _ =>
+                [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0],
         },
         [EventInfoTraction] = new(_ => SpecialDay != null) { HasNotice = IsUnseen, Words = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? ""), LeftUntil(SpecialDay?.EventEndTime)] },
         [RegularMission] = new(row => SuperrichMissionManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
         {
-            HasNotice = _ => SuperrichMissionManager.instance.IsShowAlarmSequenceNotice(), Words = _ => [SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count(mission => mission.IsClearMission), SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count],
+            HasNotice = _ => SuperrichMissionManager.instance.IsShowAlarmSequenceNotice(), Words = _ =>
+                [SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count(mission => mission.IsClearMission), SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count],
         },
         [TrophyComplete] = new(row => AchievementManager.instance.IsAlarmSequenceStatusDataActivated(row.Status)) { HasNotice = _ => true },
         [eStatusType.TargetMission] = new(row => TargetMissionManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
@@ -69,7 +71,8 @@ static class AlarmKinds
     /// <summary>Of the achievements between two numbers of alarms, or of some, the first that the player works at. What opens a part of the game comes first.</summary>
     static AchievementData? WorkingAt(AlarmSequenceStatusData row)
     {
-        var rows = row.Status == 2 ? AchievementTable.Instance.GetAlarmSequenceAchievementList(row.Parameter1_List) : [.. row.Parameter1_List.Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>()];
+        var rows = row.Status == 2 ? AchievementTable.Instance.GetAlarmSequenceAchievementList(row.Parameter1_List)
+            : [.. row.Parameter1_List.Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>()];
         return AchievementManager.instance.GetWorkingAchievementData([.. rows.OrderBy(goal => PartOf(goal) == null)]);
     }
 

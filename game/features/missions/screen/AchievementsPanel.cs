@@ -119,7 +119,8 @@ public sealed class AchievementsPanel : UIPanelActivity
         {
             if (_goals.ElementAtOrDefault(index) is not { } goal)
                 return;
-            item.GetComponent<GoalRow>()?.Show(goal, Page.Icon, goal.IsReady ? () => Take(goal) : goal is { IsTaken: false, Way: > 0 } ? () => DestinationTractionDataManager.instance.DoGuide(goal.Way) : null);
+            item.GetComponent<GoalRow>()?.Show(goal, Page.Icon, goal.IsReady
+                ? () => Take(goal) : goal is { IsTaken: false, Way: > 0 } ? () => DestinationTractionDataManager.instance.DoGuide(goal.Way) : null);
         });
         ShowSheet();
     }

@@ -51,7 +51,8 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
 
     static bool IsBetween(long value, List<int> range) => range.Count >= 2 && value >= range[0] && value <= range[1];
 
-    void OnChangeScene(object[] prms) => Look(CheckTimingDataInfo.eCheckTimingType.ENTER_MODE, timing => timing.CheckTimingTypeParamText.Length == 0 || timing.CheckTimingTypeParamText == $"{prms[0]}");
+    void OnChangeScene(object[] prms) =>
+        Look(CheckTimingDataInfo.eCheckTimingType.ENTER_MODE, timing => timing.CheckTimingTypeParamText.Length == 0 || timing.CheckTimingTypeParamText == $"{prms[0]}");
 
     void OnClickButton(object[] prms)
     {

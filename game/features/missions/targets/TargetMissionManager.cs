@@ -58,7 +58,8 @@ public sealed class TargetMissionManager : MonoSingleton<TargetMissionManager>
             .. TargetMissionTable.Items.Values.Select(row => new TargetMissionList(row,
             [
                 .. TargetMissionTable.Instance.GetGroups(row).Select(group => new TargetMissionGroup(group,
-                    [.. TargetMissionTable.Instance.GetMissions(group.MissionGroup_ID).Where(mission => known.ContainsKey(mission.MissionListID)).Select(mission => new TargetMission(mission, known[mission.MissionListID]))]))
+                    [.. TargetMissionTable.Instance.GetMissions(group.MissionGroup_ID).Where(mission => known.ContainsKey(mission.MissionListID))
+                        .Select(mission => new TargetMission(mission, known[mission.MissionListID]))]))
                     .Where(group => group.Missions.Count > 0),
             ])).Where(list => list.Groups.Count > 0),
         ];

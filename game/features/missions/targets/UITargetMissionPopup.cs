@@ -73,7 +73,8 @@ public sealed class UITargetMissionPopup : UIPopupActivity
         var group = list.Groups[_chosen];
         var isOver = list.MissionAchievableTime < CommonUtil.UTCNow;
         _remainMissionTime.SetTextWithId(isOver ? "TargetMission_Ends" : "Missions_TimeLeft", [((isOver ? list.OperatingTime : list.MissionAchievableTime) - CommonUtil.UTCNow).ToString(1)]);
-        state.text = group.IsOpen ? StringTable.Instance.Format("Missions_Done", group.Missions.Count(mission => mission.State.benefit), group.Missions.Count) ?? "" : StringTable.Instance.GetItem(group.Row.GroupUnlockString);
+        state.text = group.IsOpen ? StringTable.Instance.Format("Missions_Done", group.Missions.Count(mission => mission.State.benefit), group.Missions.Count) ?? ""
+            : StringTable.Instance.GetItem(group.Row.GroupUnlockString);
         for (var i = 0; i < missions.Length; i++)
             missions[i].Set(group.Missions.ElementAtOrDefault(i), isOver);
     }

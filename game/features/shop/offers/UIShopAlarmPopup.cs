@@ -15,7 +15,8 @@ public sealed class UIShopAlarmPopup : UIPopupActivity
     public UIRemainTime until = null!;
 
     /// <summary>The latest one that the player has not seen.</summary>
-    static CRMProductData? Next => (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Where(offer => !offer.buy && offer.expired_date > CommonUtil.UTCNow && CommonUtil.GetLocalPrefs(KeyOf(offer)).Length == 0)
+    static CRMProductData? Next =>
+        (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Where(offer => !offer.buy && offer.expired_date > CommonUtil.UTCNow && CommonUtil.GetLocalPrefs(KeyOf(offer)).Length == 0)
         .Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).FirstOrDefault(row => row is { Alarm: true });
 
     /// <summary>At most one a day.</summary>

@@ -38,7 +38,9 @@ public sealed partial class ArcadeWorldMapPanel
             if (Table.GetNextOpponent(beaten.NpcID) is not { } next || Table.GetOpponentGroup(next.NpcID)?.Difficult != Table.GetOpponentGroup(beaten.NpcID)?.Difficult)
             {
                 var isOver = false;
-                UIPopupUtil.ShowPopup("ArcadeLevelClearPopup", new() { { UIArcadeLevelClearPopup.GROUP_DATA, Table.GetOpponentGroup(beaten.NpcID) }, { UIPopupActivity.ON_OK, (OnClickAction)(() => isOver = true) } });
+                UIPopupUtil.ShowPopup("ArcadeLevelClearPopup",
+                    new() { { UIArcadeLevelClearPopup.GROUP_DATA, Table.GetOpponentGroup(beaten.NpcID) },
+                    { UIPopupActivity.ON_OK, (OnClickAction)(() => isOver = true) } });
                 while (!isOver && UIPopupManager.instance.hasPopup)
                     yield return null;
             }

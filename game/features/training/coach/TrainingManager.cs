@@ -42,7 +42,8 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>What he says: another of his lines each time.</summary>
     public string GetCoachScript(CoachScriptState state)
     {
-        var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(0)?.ScriptTypeID}_{state}_{n}")).TakeWhile(line => line != StringTable.ErrorString).ToList();
+        var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(0)?.ScriptTypeID}_{state}_{n}"))
+            .TakeWhile(line => line != StringTable.ErrorString).ToList();
         var line = lines.Count == 0 ? "" : lines[RandomSource.looks.Range(0, lines.Count)];
         return line.Replace("{1}", GetCoachStatus()?.GetRemainTime().ToText(1), StringComparison.Ordinal);
     }

@@ -141,7 +141,8 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public void OnClickLevelUpMoney()
     {
         var gold = SkillTrainingCoachTable.Instance.Get(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeGold ?? 0;
-        ResourceShortage.CheckSoftCurrency(gold, () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.GOLD, After), () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.DIAMOND, After));
+        ResourceShortage.CheckSoftCurrency(gold, () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.GOLD, After),
+            () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.DIAMOND, After));
     }
 
     protected override void Created()

@@ -175,7 +175,8 @@ public abstract class TrainingStageMode : TrainingMode
             }
             else
             {
-                while (GameManager.player is not { curState: BoxerState.Idle } && CurPhase?.MissionType is not (TrainingStageMissionType.Attack_Hook_Upper or TrainingStageMissionType.EvasiveAttack_Evade))
+                while (GameManager.player is not { curState: BoxerState.Idle }
+                    && CurPhase?.MissionType is not (TrainingStageMissionType.Attack_Hook_Upper or TrainingStageMissionType.EvasiveAttack_Evade))
                     yield return null;
                 _partner.AutoAttack();
                 yield return new WaitFor.Seconds(1);

@@ -65,7 +65,8 @@ public static partial class UIPopupShortcut
         var message = common.Length == 0 ? "" : StringTable.Instance.IsExist(own) ? Format(own, detailMessage) : Format(common, errorCode);
         UIPopupUtil.ShowCommonPopup(new Intent
         {
-            { UIPopupActivity.TITLE, Text("Popup_Error_Title") }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK }, { UIPopupActivity.ON_OK, onAction }, { UIPopupActivity.ON_CANCEL, onAction },
+            { UIPopupActivity.TITLE, Text("Popup_Error_Title") }, { UIPopupActivity.CONTENTS, message }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+            { UIPopupActivity.ON_OK, onAction }, { UIPopupActivity.ON_CANCEL, onAction },
         }, showBackground: true, needInput: true);
     }
 

@@ -21,7 +21,8 @@ public static partial class UIPopupUtil
 
     public static void ShowIllustOKPopup(string title, string message, string? OkName, string? lllustPath, OnClickAction? OnOK) => ShowPopup("CommonlllustPopup", new()
     {
-        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, null }, { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
+        { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, OnOK }, { UIPopupActivity.ON_CANCEL, null },
+        { UICommonPopup.POPUP_TYPE, eCommonPopupType.OK },
         { PopupCaptions.ON_OK_NAME, OkName }, { UICommonlllustPopup.COACH_MESH_ILLUST, CoachPicture(lllustPath) }, { UICommonPopup.SHOW_CLOSE_BUTTON, true },
     });
 
@@ -81,8 +82,10 @@ public static partial class UIPopupUtil
     public static void ShowPurchaseImagePopup(string title, string contentText, string contentImagePath, string purchaseButtonText, bool isCash, int cost,
         OnClickAction? onPurchase, bool showBackground = true) => ShowPopup("CommonPurchaseImagePopup", new()
         {
-            { UIPopupActivity.TITLE, title }, { CommonPurchaseImagePopup.CONTENTS_TEXT, contentText }, { CommonPurchaseImagePopup.CONTENTS_IMAGE, contentImagePath }, { PopupCaptions.ON_OK_NAME, purchaseButtonText }, { UIPopupActivity.ON_OK, onPurchase },
-            { CommonPurchaseImagePopup.PURCHASE_COST_TYPE, isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD }, { CommonPurchaseImagePopup.PURCHASE_COST_AMOUNT, cost.ToString(CultureInfo.InvariantCulture) }, { UIPopupActivity.ON_CANCEL, null },
+            { UIPopupActivity.TITLE, title }, { CommonPurchaseImagePopup.CONTENTS_TEXT, contentText },
+            { CommonPurchaseImagePopup.CONTENTS_IMAGE, contentImagePath }, { PopupCaptions.ON_OK_NAME, purchaseButtonText }, { UIPopupActivity.ON_OK, onPurchase },
+            { CommonPurchaseImagePopup.PURCHASE_COST_TYPE, isCash ? RewardTypes.REWARD_CASH : RewardTypes.REWARD_GOLD },
+            { CommonPurchaseImagePopup.PURCHASE_COST_AMOUNT, cost.ToString(CultureInfo.InvariantCulture) }, { UIPopupActivity.ON_CANCEL, null },
         }, showBackground);
 
     public static void ShowImagePopup(string title, string content, string imagePath, OnClickAction? onOK, OnClickAction? onCancel,
@@ -97,11 +100,14 @@ public static partial class UIPopupUtil
 
     public static void ShowSkillSlotPurchasePopup(SkillSlotItemData itemData, OnClickAction? onOK) => ShowPopup("SkillSlotPurchasePopup", new()
     {
-        { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot }, { UISkillSlotPurchasePopup.SLOT_DATA, itemData }, { UISkillSlotPurchasePopup.IS_CLAN_SKILL_SLOT, false }, { UIPopupActivity.ON_OK, onOK },
+        { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.SkillSlot }, { UISkillSlotPurchasePopup.SLOT_DATA, itemData },
+        { UISkillSlotPurchasePopup.IS_CLAN_SKILL_SLOT, false }, { UIPopupActivity.ON_OK, onOK },
     });
 
     public static void ShowGoodsSlotPurchasePopup(int price, OnClickAction? onOK) =>
-        ShowPopup("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.GoodsSlot }, { UISkillSlotPurchasePopup.GOODS_SLOT_PRICE, price }, { UIPopupActivity.ON_OK, onOK } });
+        ShowPopup("SkillSlotPurchasePopup",
+            new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.GoodsSlot }, { UISkillSlotPurchasePopup.GOODS_SLOT_PRICE, price },
+            { UIPopupActivity.ON_OK, onOK } });
 
     public static void ShowCrackerReportPopup(string title, string message, OnClickAction? onOK, OnClickAction? onCancel) =>
         ShowPopup("CrackUserReportPopup", new() { { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UIPopupActivity.ON_OK, onOK }, { UIPopupActivity.ON_CANCEL, onCancel } });
@@ -123,7 +129,8 @@ public static partial class UIPopupUtil
     public static void ShowCommonCostPopup(string title, string message, string costValue, string costType, string confirm, OnClickAction? OnOK, bool closeOnOk,
         OnClickAction? OnClose) => ShowPopup("CommonNewCostPopup", new()
         {
-            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UICommonCostPopup.COST_VALUE, costValue }, { UICommonCostPopup.COST_TYPE, costType }, { UICommonNewCostPopup.ON_NEXT, OnOK }, { UICommonNewCostPopup.ON_CLOSE, OnClose },
+            { UIPopupActivity.TITLE, title }, { UIPopupActivity.CONTENTS, message }, { UICommonCostPopup.COST_VALUE, costValue },
+            { UICommonCostPopup.COST_TYPE, costType }, { UICommonNewCostPopup.ON_NEXT, OnOK }, { UICommonNewCostPopup.ON_CLOSE, OnClose },
             { UICommonCostPopup.CLOSE_ON_OK, closeOnOk }, { UICommonNewCostPopup.TEXT_CONFIRM, confirm },
         });
 
@@ -135,7 +142,8 @@ public static partial class UIPopupUtil
 
     public static void ShowBoxOpenPopup(int boxID, List<GameItemReward> rewardList, int productID = 0, OnClickAction? action = null)
     {
-        var it = new Intent { { UIRewardBoxOpenPopup.BOX_ID, boxID }, { UIRewardBoxOpenPopup.REWARD_LIST, rewardList }, { UIRewardBoxOpenPopup.ACTION, action }, { UIRewardBoxOpenPopup.PRODUCT_ID, productID } };
+        var it = new Intent { { UIRewardBoxOpenPopup.BOX_ID, boxID }, { UIRewardBoxOpenPopup.REWARD_LIST, rewardList }, { UIRewardBoxOpenPopup.ACTION, action },
+            { UIRewardBoxOpenPopup.PRODUCT_ID, productID } };
 
         // A box may have an opening of its own.
         ShowPopup(BoxTable.Instance.GetBoxData(boxID) is { OpenSequenceName.Length: > 0 } box ? box.OpenSequenceName : "RewardBoxOpenPopup", it);
@@ -163,7 +171,9 @@ public static partial class UIPopupUtil
 
     public static void ShowPermissionExplainPopup(OnClickAction? action, string title, string explainMain, string explainSub)
     {
-        ShowPopup("PermissionExplainPopup", new() { { UIPopupActivity.TITLE, title }, { PermissionExplainPopup.EXPLAINMAIN, explainMain }, { PermissionExplainPopup.EXPLAINSUB, explainSub }, { PermissionExplainPopup.ACTION, action } });
+        ShowPopup("PermissionExplainPopup",
+            new() { { UIPopupActivity.TITLE, title }, { PermissionExplainPopup.EXPLAINMAIN, explainMain }, { PermissionExplainPopup.EXPLAINSUB, explainSub },
+            { PermissionExplainPopup.ACTION, action } });
         UIPopupManager.instance.CurPopup?.SetDepth(AboveEverything);
     }
 
@@ -184,6 +194,7 @@ public static partial class UIPopupUtil
         ShowPopup("CommonSendPopup", new()
         {
             { UIPopupActivity.TITLE, Text(titleId) }, { CommonSendPopup.NAME, Format("Popup_FriendPointSend_ReceiveName", friend.UserName) },
-            { CommonSendPopup.SENDTYPELABEL, Text("Popup_FriendPointSend_ReceiveGuide") }, { CommonSendPopup.DESC, desc }, { UIPopupActivity.ON_OK, OnOk }, { UIPopupActivity.ON_CANCEL, OnCancel }, { CommonSendPopup.FriendData, friend },
+            { CommonSendPopup.SENDTYPELABEL, Text("Popup_FriendPointSend_ReceiveGuide") }, { CommonSendPopup.DESC, desc }, { UIPopupActivity.ON_OK, OnOk },
+            { UIPopupActivity.ON_CANCEL, OnCancel }, { CommonSendPopup.FriendData, friend },
         }, showbackground);
 }

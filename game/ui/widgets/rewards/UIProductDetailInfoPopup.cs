@@ -31,7 +31,8 @@ public sealed class UIProductDetailInfoPopup : UIPopupActivity
         UIPopupManager.instance.CloseAllPopup();
         GameManager.Goto("ShowCostumeShop", new()
         {
-            { UICostumeShopPanel.CHARACTER_ID, player.GetCharacterData(_costume!.dependencyID) != null ? _costume.dependencyID : player.MainCharacterID }, { UICostumeShopPanel.COSTUME_ID, _costume.itemID },
+            { UICostumeShopPanel.CHARACTER_ID, player.GetCharacterData(_costume!.dependencyID) != null ? _costume.dependencyID : player.MainCharacterID },
+            { UICostumeShopPanel.COSTUME_ID, _costume.itemID },
         });
     }
 

@@ -12,7 +12,8 @@ public sealed class AchievementTests
 
     static AchievementManager Goals => AchievementManager.instance;
 
-    IEnumerable<string> Asked => _client.server.calls.Where(call => call.Path.Contains("Achievement")).Select(call => $"{call.Path.Split('/')[1]} {(call.Body["ACHIEVEMENT_ID"] ?? call.Body["ACHIEVEMENT_LIST"])!.ToJson()}");
+    IEnumerable<string> Asked => _client.server.calls.Where(call => call.Path.Contains("Achievement"))
+        .Select(call => $"{call.Path.Split('/')[1]} {(call.Body["ACHIEVEMENT_ID"] ?? call.Body["ACHIEVEMENT_LIST"])!.ToJson()}");
 
     [SetUp]
     public void Start()

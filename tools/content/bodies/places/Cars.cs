@@ -10,14 +10,27 @@ static class Cars
 
     static readonly Shape[] _shapes =
     [
-        new("Beetle", "D9A028", 2, -6.4f, 6, [new(-10, 1.6f), new(9.6f, 1.6f), new(9.8f, 3), new(7.6f, 4.9f), new(-5, 5), new(-8.8f, 4.4f), new(-10.2f, 3)], [new(-4.6f, 4.9f), new(7.4f, 4.8f), new(4, 7.6f), new(1, 8.3f), new(-2, 7.8f)]),
-        new("Pickup", "7A4A2C", 2.4f, -7.4f, 7.4f, [new(-11.8f, 2), new(12, 2), new(12, 5.6f), new(2.4f, 5.6f), new(-4.4f, 5.6f), new(-11.6f, 5.2f), new(-12, 3.8f)], [new(-4.8f, 5.5f), new(2.2f, 5.5f), new(1.8f, 8.7f), new(-2.4f, 8.7f)]),
-        new("Van", "B9C4BE", 2.1f, -7.4f, 7, [new(-11.6f, 1.8f), new(11.8f, 1.8f), new(11.8f, 6.4f), new(-8.4f, 6.4f), new(-11.4f, 5.2f)], [new(-8.6f, 6.3f), new(11.6f, 6.3f), new(11.4f, 10), new(-5.8f, 10)], "B9C4BE"),
-        new("Coupe", "1F5A46", 2.1f, -7.6f, 7.6f, [new(-12, 1.5f), new(11.6f, 1.5f), new(12, 3), new(11.6f, 4.3f), new(6.2f, 5), new(-3.4f, 5.3f), new(-11.4f, 4.9f), new(-12.2f, 3.6f)], [new(-5.6f, 5), new(7, 4.9f), new(2.4f, 7.5f), new(-2.6f, 7.6f)]),
-        new("Cabrio", "A2351F", 2.1f, -7.6f, 7.6f, [new(-12, 1.5f), new(11.8f, 1.5f), new(12, 4.2f), new(7.6f, 4.8f), new(-3.8f, 4.9f), new(-11.4f, 4.6f), new(-12.2f, 3.4f)], [new(-4.4f, 4.9f), new(-3.6f, 4.9f), new(-1.8f, 7), new(-2.2f, 7)]),
-        new("Limo", "17201D", 2.1f, -10.4f, 10, [new(-15, 1.5f), new(14.6f, 1.5f), new(15, 3), new(14.6f, 4.8f), new(10, 5.2f), new(-7.6f, 5.2f), new(-14.4f, 4.7f), new(-15.2f, 3.4f)], [new(-8.6f, 5.1f), new(11, 5), new(8, 8), new(-5.4f, 8)]),
-        new("Racer", "D93A2B", 2.2f, -8, 8, [new(-13, 1), new(12.4f, 1), new(12.6f, 3.6f), new(10, 4.6f), new(4, 4.4f), new(-4.4f, 3.8f), new(-12.4f, 2.6f), new(-13.4f, 1.6f)], [new(-4, 3.8f), new(6, 4.3f), new(2.6f, 6.3f), new(-0.4f, 6.2f)]),
-        new("Truck", "2A6FDB", 2.9f, -9, 8.4f, [new(-14, 3), new(14, 3), new(14, 5.2f), new(-5, 5.2f), new(-5, 6.6f), new(-13.6f, 6.4f), new(-14.2f, 4.6f)], [new(-8.6f, 6.4f), new(-1.6f, 6.4f), new(-1.6f, 11.6f), new(-6.8f, 11.6f)]),
+        new("Beetle", "D9A028", 2, -6.4f, 6, [new(-10, 1.6f), new(9.6f, 1.6f), new(9.8f, 3), new(7.6f, 4.9f), new(-5, 5), new(-8.8f, 4.4f), new(-10.2f, 3)],
+            [new(-4.6f, 4.9f), new(7.4f, 4.8f), new(4, 7.6f), new(1, 8.3f), new(-2, 7.8f)]),
+        new("Pickup", "7A4A2C", 2.4f, -7.4f, 7.4f,
+            [new(-11.8f, 2), new(12, 2), new(12, 5.6f), new(2.4f, 5.6f), new(-4.4f, 5.6f), new(-11.6f, 5.2f), new(-12, 3.8f)],
+            [new(-4.8f, 5.5f), new(2.2f, 5.5f), new(1.8f, 8.7f), new(-2.4f, 8.7f)]),
+        new("Van", "B9C4BE", 2.1f, -7.4f, 7, [new(-11.6f, 1.8f), new(11.8f, 1.8f), new(11.8f, 6.4f), new(-8.4f, 6.4f), new(-11.4f, 5.2f)],
+            [new(-8.6f, 6.3f), new(11.6f, 6.3f), new(11.4f, 10), new(-5.8f, 10)], "B9C4BE"),
+        new("Coupe", "1F5A46", 2.1f, -7.6f, 7.6f,
+            [new(-12, 1.5f), new(11.6f, 1.5f), new(12, 3), new(11.6f, 4.3f), new(6.2f, 5), new(-3.4f, 5.3f), new(-11.4f, 4.9f), new(-12.2f, 3.6f)],
+            [new(-5.6f, 5), new(7, 4.9f), new(2.4f, 7.5f), new(-2.6f, 7.6f)]),
+        new("Cabrio", "A2351F", 2.1f, -7.6f, 7.6f,
+            [new(-12, 1.5f), new(11.8f, 1.5f), new(12, 4.2f), new(7.6f, 4.8f), new(-3.8f, 4.9f), new(-11.4f, 4.6f), new(-12.2f, 3.4f)],
+            [new(-4.4f, 4.9f), new(-3.6f, 4.9f), new(-1.8f, 7), new(-2.2f, 7)]),
+        new("Limo", "17201D", 2.1f, -10.4f, 10,
+            [new(-15, 1.5f), new(14.6f, 1.5f), new(15, 3), new(14.6f, 4.8f), new(10, 5.2f), new(-7.6f, 5.2f), new(-14.4f, 4.7f), new(-15.2f, 3.4f)],
+            [new(-8.6f, 5.1f), new(11, 5), new(8, 8), new(-5.4f, 8)]),
+        new("Racer", "D93A2B", 2.2f, -8, 8,
+            [new(-13, 1), new(12.4f, 1), new(12.6f, 3.6f), new(10, 4.6f), new(4, 4.4f), new(-4.4f, 3.8f), new(-12.4f, 2.6f), new(-13.4f, 1.6f)],
+            [new(-4, 3.8f), new(6, 4.3f), new(2.6f, 6.3f), new(-0.4f, 6.2f)]),
+        new("Truck", "2A6FDB", 2.9f, -9, 8.4f, [new(-14, 3), new(14, 3), new(14, 5.2f), new(-5, 5.2f), new(-5, 6.6f), new(-13.6f, 6.4f), new(-14.2f, 4.6f)],
+            [new(-8.6f, 6.4f), new(-1.6f, 6.4f), new(-1.6f, 11.6f), new(-6.8f, 11.6f)]),
     ];
 
     /// <summary>Their corner of the house.</summary>
@@ -49,7 +62,9 @@ static class Cars
         var top = shape.Cabin.Max(point => point.Y);
         var roof = shape.Cabin.Where(point => top - point.Y < 1).ToList();
         if (shape.Name != "Cabrio")
-            car.Paint(Color.Hex(shape.Roof ?? shape.Color), 0.95f).Box(new(roof.Average(point => point.X), top, 0), new(roof.Max(point => point.X) - roof.Min(point => point.X) + 0.6f, 0.5f, 8)).Box(new(roof.Average(point => point.X), top - 1.5f, 0), new(0.4f, 3, 7.9f));
+            car.Paint(Color.Hex(shape.Roof ?? shape.Color), 0.95f)
+                .Box(new(roof.Average(point => point.X), top, 0), new(roof.Max(point => point.X) - roof.Min(point => point.X) + 0.6f, 0.5f, 8))
+                    .Box(new(roof.Average(point => point.X), top - 1.5f, 0), new(0.4f, 3, 7.9f));
 
         var (nose, tail, low) = (shape.Body.Min(point => point.X), shape.Body.Max(point => point.X), shape.Body.Min(point => point.Y));
         car.Paint(Props.Dark, 0.5f).Box(new((nose + tail) / 2, low + 0.2f, 0), new(tail - nose, 0.7f, 9.1f)).Box(new(2, low + 2, 0), new(0.12f, 2.6f, 9.06f));

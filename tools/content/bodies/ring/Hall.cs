@@ -56,7 +56,8 @@ static class Hall
         var cloth = chance.Range(0, 8) == 0 ? Color.Hex(chance.Range(0, 2) == 0 ? "7E2A22" : "25467E") : Color.Hex(chance.Pick(Clothes));
         var (wide, neck) = (chance.Range(2.1f, 2.7f), chance.Range(6.9f, 7.6f));
         solid.Paint(cloth * (1.5f * dark), own)
-            .Card(new(0, 0), new(wide, 0), new(wide, neck - 2.2f), new(wide * 0.82f, neck - 1.1f), new(0.8f, neck - 0.4f), new(-0.8f, neck - 0.4f), new(-wide * 0.82f, neck - 1.1f), new(-wide, neck - 2.2f), new(-wide, 0));
+            .Card(new(0, 0), new(wide, 0), new(wide, neck - 2.2f), new(wide * 0.82f, neck - 1.1f), new(0.8f, neck - 0.4f), new(-0.8f, neck - 0.4f),
+                new(-wide * 0.82f, neck - 1.1f), new(-wide, neck - 2.2f), new(-wide, 0));
 
         // Head and hair: an egg whose upper part is darker.
         var skin = Color.Hex(chance.Pick(Skins)) * dark;
@@ -65,7 +66,8 @@ static class Hall
             egg[i] = new(1.12f * Sin(-i * Tau / 10), neck + 1.15f + 1.5f * Cos(i * Tau / 10));
         solid.Paint(skin, own).Card(egg);
         if (chance.Range(0, 7) > 0)
-            solid.Paint(Color.Hex("201A16") * dark * 1.3f, own).Card(new(0, neck + 2.75f), new(-0.85f, neck + 2.4f), new(-1.2f, neck + 1.5f), new(0, neck + 1.75f), new(1.2f, neck + 1.5f), new(0.85f, neck + 2.4f));
+            solid.Paint(Color.Hex("201A16") * dark * 1.3f, own)
+                .Card(new(0, neck + 2.75f), new(-0.85f, neck + 2.4f), new(-1.2f, neck + 1.5f), new(0, neck + 1.75f), new(1.2f, neck + 1.5f), new(0.85f, neck + 2.4f));
         if (chance.Range(0, 100) == 0)
             solid.Paint(Color.white, own, 1).Card(new(0, neck - 0.2f), new(0.9f, neck + 0.6f), new(0, neck + 1.4f), new(-0.9f, neck + 0.6f));
     }
