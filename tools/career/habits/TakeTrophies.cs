@@ -11,10 +11,8 @@ sealed class TakeTrophies : IHabit
     {
         var rewarded = player.Account.Get<Achieved>().Rewarded;
         foreach (var row in AchievementTable.Items.Values
-            .Where(row => row.AchievementID / 1000 != 14
-                && (row.AchievementType != AchievementType.TRAININGSTAGE_COMPLETE_STATE
-                || int.Parse(row.SubCondition,
-                CultureInfo.InvariantCulture) < player.Profile.Level - 1) && !rewarded.Contains(row.AchievementID) && (row.UnlockID <= 0 || rewarded.Contains(row.UnlockID)) && Server.AchievementProgress.IsReached(player.Account, row)).ToList())
+            .Where(row => !rewarded.Contains(row.AchievementID) && (row.UnlockID <= 0 || rewarded.Contains(row.UnlockID)) && IsWorthIt(row, player)
+                && Server.AchievementProgress.IsReached(player.Account, row)).ToList())
             player.Send("Achievement/RequestAchievementComplete", ("ACHIEVEMENT_ID", row.AchievementID));
 
         // The last one of a day pays for all others.
@@ -30,4 +28,7 @@ sealed class TakeTrophies : IHabit
                 player.Send("DailyMission/RequestCompletedDailyMission", ("MISSION_ID", id));
         }
     }
+
+    static bool IsWorthIt(AchievementData row, Player player) => row.AchievementID / 1000 != 14
+        && (row.AchievementType != AchievementType.TRAININGSTAGE_COMPLETE_STATE || int.Parse(row.SubCondition, CultureInfo.InvariantCulture) < player.Profile.Level - 1);
 }
