@@ -28,7 +28,8 @@ public sealed class GameLogTool : LogBase
         On("Status", APP_TRACKING_TRANPARENCY_REQUEST, APP_TRACKING_TRANPARENCY_RESULT);
 
         foreach (var action in Between(UI_RENEWAL_TOUCH_MANAGE_CHARACTER_BUTTON, UI_TOUCH_EVENT_MODE_CRM_PURCHASE_BUTTON))
-            actionFuncTable[action] = (name, args) => Tell($"{name}", args switch { [] => null, [var value] => new() { ["Parameter"] = Typed(value) }, [var key, var value, ..] => new() { [key] = Typed(value) } });
+            actionFuncTable[action] = (name, args) =>
+                Tell($"{name}", args switch { [] => null, [var value] => new() { ["Parameter"] = Typed(value) }, [var key, var value, ..] => new() { [key] = Typed(value) } });
         foreach (var action in Between(SPONSOR_OPTIONCHANCE, SPONSOR_INFO_VIEW_EVENT_UNRENEWED))
             actionFuncTable[action] = (name, args) => Tell(args is [var sponsor, ..] && int.TryParse(sponsor, out _) ? $"{name}_{sponsor}" : "");
         foreach (var action in (ActionName[])[OPTION_CHANGE_USE, OPTION_VALUECHANGE_USE])

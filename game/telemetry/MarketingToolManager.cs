@@ -4,7 +4,8 @@ namespace Game.Telemetry;
 public enum MarketingAction
 {
     Login = 0, Nickname = 1, Purchase = 2, TutorialStart = 3, TutorialEnd = 4, League_01 = 8, League_02 = 9, League_03 = 10, League_04 = 11, League_05 = 12, League_06 = 13,
-    League_07 = 14, League_08 = 15, League_09 = 16, Adclick_First = 19, Adclick = 20, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30, Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33,
+    League_07 = 14, League_08 = 15, League_09 = 16, Adclick_First = 19, Adclick = 20, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30,
+    Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33,
     Total_Buy_30_0 = 34, Total_Buy_100_0 = 35,
 }
 

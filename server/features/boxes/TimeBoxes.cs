@@ -65,7 +65,8 @@ public sealed class TimeBoxes : IFeature
         var box = boxes.Get(request.Int("BOX_INDEX", least: 1, most: 4))!;
         request.Require(box.CheckState(TimeBoxSlotState.Idle), "No box waits in this slot");
         request.Require(boxes.GetTimeBoxList().Exists(other => other.CheckState(TimeBoxSlotState.Progress)), "Nothing is on its way, so this box can start");
-        request.Require(boxes.GetTimeBoxList().Count(other => other.CheckState(TimeBoxSlotState.Reserve)) < Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.BOX_OPEN_RESERVATION), "No more boxes can stand in line");
+        request.Require(boxes.GetTimeBoxList()
+            .Count(other => other.CheckState(TimeBoxSlotState.Reserve)) < Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.BOX_OPEN_RESERVATION), "No more boxes can stand in line");
 
         boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Reserve, request.Now);
         request.Tell("TIMEBOX_INFO", boxes);
