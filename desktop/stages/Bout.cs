@@ -13,6 +13,12 @@ public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList
     /// <summary>An opponent of the arcade, who brings all that he has.</summary>
     public ArcadeNpcData? Opponent { get; private init; }
 
+    /// <summary>Somebody as the game server knows him.</summary>
+    public MatchUserProfile? Profile { get; private init; }
+
+    /// <param name="ai">How he fights.</param>
+    public static Corner Of(MatchUserProfile profile, int ai) => new(profile.Character_preset_data!.Character_id, ai, profile.UserLevel) { Profile = profile };
+
     public static Corner Of(ArcadeNpcData opponent) => new(opponent.EquipFaceID, opponent.Ai_Idx, opponent.Level) { Opponent = opponent };
 }
 
@@ -85,6 +91,13 @@ public sealed class Bout : FightMode
         if (corner.Opponent is { } opponent)
         {
             new CharacterApplyDataBuilder().SetPlayerData(new AIPlayerDataBuilder(opponent).Build()).Build(boxer);
+            boxer.OnAttachEvent();
+            return;
+        }
+
+        if (corner.Profile is { } profile)
+        {
+            new CharacterApplyDataBuilder().SetPlayerData(new BasePlayerDataBuilder(profile).Build()!).Build(boxer);
             boxer.OnAttachEvent();
             return;
         }

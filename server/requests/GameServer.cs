@@ -37,7 +37,7 @@ public sealed class GameServer : IDisposable
         Accounts = new(options.AccountFile, parts);
         OldRegulars.Replace(Accounts);
         clock = new(device ?? TimeProvider.System, Accounts.World<WorldTime>());
-        Started = clock.GetUtcNow().UtcDateTime;
+        Accounts.Now = Started = clock.GetUtcNow().UtcDateTime;
     }
 
     public IReadOnlyList<IFeature> Features { get; }

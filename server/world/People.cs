@@ -19,6 +19,15 @@ public sealed class People(AccountStore accounts)
     /// <summary>Star points that a usual match of the league brings.</summary>
     const int PointsOfMatch = 6;
 
+    /// <summary>A level of all stats for so many star points.</summary>
+    const double PointsOfLevel = 44;
+
+    /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
+    const double Ahead = 7;
+
+    /// <summary>Levels that a level is worth with the gear that comes with it.</summary>
+    const double LevelWithGear = 1.17;
+
     static readonly Lazy<Nature[]> Natures = new(Nature.MakeAll);
 
     internal static long NumberOf(int index) => First + index;
@@ -81,7 +90,18 @@ public sealed class People(AccountStore accounts)
 
         account.AddBoxer(person.Face, home.Now);
         account.Train((int)(number - First), person.Level);
+        TrainInGym(account, person);
         return account;
+    }
+
+    /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>
+    static void TrainInGym(Account account, Person person)
+    {
+        var trained = (int)Math.Round(1 + person.StarPoints / PointsOfLevel + Ahead - LevelWithGear * person.Level);
+        var gym = new StatData();
+        foreach (var stat in account.Get<StatData>().Keys)
+            gym.UpdateStat((StatType)stat, Math.Max(0, trained), 0);
+        account.Change<Boxers>().Stats[person.Face] = gym;
     }
 
     double LevelOf(Nature nature, DateTime now)
@@ -96,6 +116,6 @@ public sealed class People(AccountStore accounts)
         var week = Calendar.At(SeasonKind.League, now);
         var level = LevelOf(Natures.Value[n], week.Start);
         var strength = level <= 6 ? level : Math.Max(6, (level - 4) / 0.37);
-        return Math.Min(MostStarPoints, (long)(44 * (strength - 1)) + PointsOf(n, week, now, PointsOfMatch));
+        return Math.Min(MostStarPoints, (long)(PointsOfLevel * (strength - 1)) + PointsOf(n, week, now, PointsOfMatch));
     }
 }

@@ -8,6 +8,7 @@ using System.Globalization;
 // "all", "readers" or some of desktop/drive/players/Fingers.cs, with commas between them; a single one also gets a table of his moves;
 // --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a computer boxer of their own level;
 // --replays N records as many bouts with all that is hard to record, plays the records in several ways and tells what differs;
+// --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
 // --draw N SECONDS draws the beginning of one, which must not change it.
 switch (args)
 {
@@ -21,6 +22,12 @@ switch (args)
         var folder = Folder();
         for (var seed = 1 + Whole(share); seed <= Whole(most); seed += Whole(of))
             Console.WriteLine(Helpers.Mark + Plan.Of(seed).Play(folder).Line);
+        return 0;
+    case ["--league", var style, var each]:
+        _ = Folder();
+        return await LeagueTable.Tell(style, Whole(each));
+    case ["--share", var share, var of, "--league", var style, var each]:
+        LeagueTable.Play(Folder(), Whole(share), Whole(of), style, Whole(each));
         return 0;
     case ["--seed", var only]:
         Diary.Tell(Folder(), Whole(only));

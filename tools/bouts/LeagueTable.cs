@@ -1,0 +1,69 @@
+using System.Text.Json;
+using Server;
+
+namespace Bouts;
+
+/// <summary>How a player fares in each tier of the league against those whom the search finds.</summary>
+static class LeagueTable
+{
+    /// <summary>As many as the search chooses from.</summary>
+    const int Choice = 12;
+
+    public sealed record Fought(int Tier, bool Wins, bool IsKnockOut, float Seconds, long Own, long Other);
+
+    public static async Task<int> Tell(string style, int times)
+    {
+        var bouts = (await Helpers.Ask(10 * times, "--league", style, $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        Console.WriteLine("tier   won  by knock-out  seconds   power, other's");
+        foreach (var tier in bouts.GroupBy(bout => bout.Tier).OrderBy(tier => tier.Key))
+            Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% {tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
+        return bouts.Count == 10 * times ? 0 : 1;
+    }
+
+    static string Percent(IEnumerable<Fought> bouts, Func<Fought, bool> which) => $"{100 * bouts.Average(bout => which(bout) ? 1 : 0):0}";
+
+    /// <summary>Each <paramref name="of"/>th of the bouts. The player is one of the people too, led by somebody else's fingers.</summary>
+    public static void Play(string folder, int share, int of, string style, int times)
+    {
+        // The tables are there once a bout has been.
+        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        var home = Directory.CreateTempSubdirectory("league-bouts");
+        using (var server = new GameServer(new(home.FullName, Seed: 1)))
+        {
+            for (var n = share; n < 10 * times; n += of)
+            {
+                var (tier, seed) = (TierTable.Instance.GetTierData(1 + n % 10)!, 1 + n);
+                var score = (tier.TierTrophy + Math.Min(tier.TierMaxTrophy, 8000)) / 2;
+                var near = server.Accounts.People.Near(score, Choice);
+                var (own, other) = (Profile(near[seed % Choice]), Profile(near[(seed + 1 + seed / Choice % (Choice - 1)) % Choice]));
+                Train(own, 1 + score / 44.0);
+                var player = Fingers.Of(style, seed);
+                var (power, otherPower) = (0L, 0L);
+                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, seed)), watch: () =>
+                {
+                    if (power == 0)
+                        (power, otherPower) = (UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
+                    player.Frame();
+                });
+                Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(tier.TierKey, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower)));
+            }
+
+            MatchUserProfile Profile(Person person) => server.Accounts.Find(person.Number)!.ToOpponent();
+        }
+        home.Delete(recursive: true);
+    }
+
+    /// <summary>Makes somebody as strong as players of his star points are: the level that all his stats would have if they were equal.</summary>
+    static void Train(MatchUserProfile profile, double strength)
+    {
+        profile.CharacterStatData = null;
+        var owner = new BasePlayerDataBuilder(profile).Build()!;
+        var has = (UIStatsPopup.GetUITotalValue(owner.StatSystem, owner.MainCharacterID) - 1800) / 150.0;
+        var gym = new StatData();
+        foreach (var type in profile.StatData!.Keys)
+            gym.UpdateStat((StatType)type, (int)Math.Max(0, Math.Round(strength - has)), 0);
+        profile.CharacterStatData = gym;
+    }
+
+    static int AiOf(int score, int seed) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + seed % (grade.max + 1 - grade.min) : 0;
+}
