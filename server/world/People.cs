@@ -23,10 +23,13 @@ public sealed class People(AccountStore accounts)
     const double PointsOfLevel = 44;
 
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
-    const double Ahead = 9;
+    const double Ahead = 8;
 
     /// <summary>Levels that a level is worth with the gear that comes with it.</summary>
     const double LevelWithGear = 1.17;
+
+    /// <summary>Levels that one of the gym is worth, as it also lifts what no level does.</summary>
+    const double LevelOfGym = 1.18;
 
     static readonly Lazy<Nature[]> Natures = new(Nature.MakeAll);
 
@@ -97,7 +100,8 @@ public sealed class People(AccountStore accounts)
     /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>
     static void TrainInGym(Account account, Person person)
     {
-        var trained = (int)Math.Round(1 + person.StarPoints / PointsOfLevel + Ahead - LevelWithGear * person.Level);
+        var asked = 1 + person.StarPoints / PointsOfLevel;
+        var trained = (int)Math.Round((asked + Ahead + asked / 60 - LevelWithGear * person.Level) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)
             gym.UpdateStat((StatType)stat, Math.Max(0, trained), 0);

@@ -56,13 +56,16 @@ static class LeagueTable
     /// <summary>Makes somebody as strong as players of his star points are: the level that all his stats would have if they were equal.</summary>
     static void Train(MatchUserProfile profile, double strength)
     {
-        profile.CharacterStatData = null;
-        var owner = new BasePlayerDataBuilder(profile).Build()!;
-        var has = (UIStatsPopup.GetUITotalValue(owner.StatSystem, owner.MainCharacterID) - 1800) / 150.0;
-        var gym = new StatData();
-        foreach (var type in profile.StatData!.Keys)
-            gym.UpdateStat((StatType)type, (int)Math.Max(0, Math.Round(strength - has)), 0);
-        profile.CharacterStatData = gym;
+        const int Trial = 100;
+        var (without, with) = (Has(0), Has(Trial));
+        Has((int)Math.Max(0, Math.Round(Trial * (strength - without) / (with - without))));
+
+        double Has(int gym)
+        {
+            profile.CharacterStatData = new(gym);
+            var owner = new BasePlayerDataBuilder(profile).Build()!;
+            return (UIStatsPopup.GetUITotalValue(owner.StatSystem, owner.MainCharacterID) - 1800) / 150.0;
+        }
     }
 
     static int AiOf(int score, int seed) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + seed % (grade.max + 1 - grade.min) : 0;
