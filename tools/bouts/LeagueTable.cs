@@ -16,7 +16,8 @@ static class LeagueTable
         var bouts = (await Helpers.Ask(10 * times, "--league", style, $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
         Console.WriteLine("tier   won  by knock-out  seconds   power, other's");
         foreach (var tier in bouts.GroupBy(bout => bout.Tier).OrderBy(tier => tier.Key))
-            Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% {tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
+            Console.WriteLine($"{tier.Key,4} {Percent(tier, bout => bout.Wins),4}% {Percent(tier, bout => bout.IsKnockOut),12}% "
+                + $"{tier.Average(bout => bout.Seconds),8:0} {tier.Average(bout => bout.Own),8:0}, {tier.Average(bout => bout.Other):0}");
         return bouts.Count == 10 * times ? 0 : 1;
     }
 
