@@ -11,6 +11,7 @@ static class AnswerNews
         AccountDataManager.instance.ResetData(answer);
         AdManager.instance.Refresh(answer);
         TimeBoxService.Refresh(answer);
+        SponsorManager.Refresh(answer);
         AccountDataManager.WealthData?.RefreshShop(answer);
         if (answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") is { } logs && PlayLogManager.available)
             PlayLogManager.instance.RefreshPlayLog(logs);

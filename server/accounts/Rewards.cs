@@ -56,9 +56,10 @@ public static class Rewards
         if (bag.Gear.Count >= account.Get<ProfileData>().InventoryMaxCount)
             throw new Refusal(ExceptionCodes.MATCH_GLOVE_INVEN_MAX, "The player has no room for more gear");
 
+        var isFirst = !bag.EverOwned.Contains(itemId);
         var gear = bag.Add(NewGear.Make(itemId));
         account.Did(Deed.GetGear, detail: (int)(gear.MainOption?.Type ?? 0));
-        account.ImpressSponsor(gear.BrandType, eCaseType.ACQUISITION_GEAR);
+        account.ImpressSponsor(gear.BrandType, isFirst ? eCaseType.ACQUISITION_GEAR_FIRST : eCaseType.ACQUISITION_GEAR);
         return gear;
     }
 

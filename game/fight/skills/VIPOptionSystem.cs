@@ -53,6 +53,10 @@ public sealed class VIPOptionSystem(Character target)
 
     public bool active { get; private set; }
 
+    /// <summary>Percent of health up to which a sponsor helps. An agent among the player's staff gets him to help sooner.</summary>
+    public static float MostHealth(bool isPlayer) => (float)(ConstantTable.Instance[ConstantsType.VIPOptionChanceHP]
+        + (isPlayer && StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.SponsorActiveEasy) ? ConstantTable.Instance[ConstantsType.StaffSponsorActiveEasyValue] : 0));
+
     /// <summary>Gives the boxer a sponsor's help, or none.</summary>
     public void InitVipOptionAbility(VipOption? option)
     {
@@ -63,7 +67,7 @@ public sealed class VIPOptionSystem(Character target)
     /// <summary>Whether it comes now. Draws for it.</summary>
     public bool ExecuteCondition() =>
         _option is { optionType: not abilityType.none } option && !active && !_isUsed
-        && target.normalizeHP * 100 <= (float)ConstantTable.Instance[ConstantsType.VIPOptionChanceHP]
+        && target.normalizeHP * 100 <= MostHealth(GameManager.IsPlayer(target))
         && (GameManager.IsPlayer(target) || GameTime.leftRoundTime >= LeastRoundTime)
         && RandomSource.main.Range(0f, 100f) < option.randomValue;
 

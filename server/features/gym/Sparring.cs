@@ -11,7 +11,8 @@ public sealed class Sparring : IFeature
 
     static void Spar(Request request)
     {
-        var boxer = BoxerOf(request);
+        var (boxer, partner) = (BoxerOf(request, "A_CH_ID"), PartnerOf(request));
+        request.Require(boxer != null && partner != boxer, "The player has no such boxers");
         if (request.Has("FREE"))
         {
             var gym = request.Account.Change<PlayerWealthGymPoint>();
@@ -24,19 +25,32 @@ public sealed class Sparring : IFeature
             request.Account.Pay(RewardTypes.REWARD_GYM_POINT, (long)ConstantTable.Instance[ConstantsType.SparringStartCostValue]);
         }
 
-        boxer.SPR_Buff_ID = Draw(SparringBuffType.Attack, request.Account.Get<ProfileData>().Level);
-        boxer.SPR_Buff_expired_date = request.Now.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_BaseApplyTimeSec]);
+        Begin(boxer!, SparringBuffType.Attack);
+        if (partner != null)
+            Begin(partner, SparringBuffType.Defense);
         Tell(request);
+
+        void Begin(PresetChacterInfo one, SparringBuffType side)
+        {
+            one.SPR_Buff_ID = Draw(side, request.Account.Get<ProfileData>().Level);
+            one.SPR_Buff_expired_date = request.Now.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_BaseApplyTimeSec]);
+        }
     }
 
     static void Lengthen(Request request)
     {
-        var boxer = BoxerOf(request);
-        request.Require(boxer.SPR_Buff_ID != 0 && boxer.SPR_Buff_expired_date > request.Now, "The boxer is not in form");
+        var inForm = new[] { BoxerOf(request, "A_CH_ID"), PartnerOf(request) }.OfType<PresetChacterInfo>().Where(boxer => boxer.SPR_Buff_ID != 0 && boxer.SPR_Buff_expired_date > request.Now).ToList();
+        request.Require(inForm.Count > 0, "The boxers are not in form");
         request.Account.Pay(RewardTypes.REWARD_CASH, (long)ConstantTable.Instance[ConstantsType.SparringBuff_ExtendCostValue]);
-        boxer.SPR_Buff_expired_date = boxer.SPR_Buff_expired_date.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_ExtendApplyTimeSec]);
+        foreach (var boxer in inForm)
+            boxer.SPR_Buff_expired_date = boxer.SPR_Buff_expired_date.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_ExtendApplyTimeSec]);
         Tell(request);
     }
+
+    /// <summary>Whether one of a player's boxers is ready for whoever challenges him.</summary>
+    public static bool IsReadyForOthers(Account account) => account.Get<Boxers>().Presets.Exists(boxer => boxer.SPR_Buff_expired_date > account.Now
+        && SparringBuffSelectTable.Instance.GetSPRBuffGroup(boxer.SPR_Buff_ID) is { } form
+        && SparringBuffSelectTable.Instance.GetSPRBuffGroupSelectByGroupID(form.SPRBuffGroupID)?.Target == (int)SparringBuffType.Defense);
 
     static int Draw(SparringBuffType side, int level)
     {
@@ -45,12 +59,10 @@ public sealed class Sparring : IFeature
         return Chance.Draw(forms, row => row.Rate)?.SPRBuffID ?? 0;
     }
 
-    static PresetChacterInfo BoxerOf(Request request)
-    {
-        var boxer = request.Account.Change<Boxers>().Find(request.Int("A_CH_ID"));
-        request.Require(boxer != null, "The player has no such boxer");
-        return boxer!;
-    }
+    static PresetChacterInfo? BoxerOf(Request request, string key) => request.Account.Change<Boxers>().Find(request.Int(key));
+
+    /// <summary>None for somebody of the gym, who does not mind his form.</summary>
+    static PresetChacterInfo? PartnerOf(Request request) => request.Get("D_CH_ID", 0) > 0 ? BoxerOf(request, "D_CH_ID") : null;
 
     static void Tell(Request request)
     {

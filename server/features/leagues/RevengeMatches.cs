@@ -6,6 +6,9 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>So many come at most before he is back.</summary>
     const int MostAtOnce = 3;
 
+    /// <summary>What the form of a sparring partner adds to the chance of beating them.</summary>
+    const double FormHelps = 0.1;
+
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
     public void AddTo(RequestTable table)
@@ -26,6 +29,13 @@ public sealed class RevengeMatches : IFeature, IHappens
         var log = account.Change<ChallengeLog>();
         var challenger = Chance.Pick(account.People.Near(account.Get<ProfileData>().Score, 10));
         var chance = 0.5 + 0.08 * (account.Get<ProfileData>().Level - challenger.Level);
+
+        // A sparring partner among the staff taught him to dodge.
+        if (StaffMembers.IsActive(account, StaffOptionType.IncreaseDefenceEvasion))
+            chance += ConstantTable.Instance.Get(ConstantsType.StaffIncreaseDefenceEvasionValue) / 100;
+        if (Sparring.IsReadyForOthers(account))
+            chance += FormHelps;
+
         var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
         log.Add(new()
         {

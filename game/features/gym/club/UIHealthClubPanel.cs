@@ -5,11 +5,14 @@ namespace Game.Features.Gym.Club;
 /// </summary>
 public sealed class UIHealthClubPanel : UIPanelActivity
 {
+    const string PresetKey = "HealthClub/Preset";
+
     readonly Dictionary<int, double> _lastPercent = [];
 
     GymSet _set = [];
     GymResult? _result;
 
+    public UITabButton[] _presets = [];
     public UITrainingSlot[] _slots = [];
     public UIHealthClubItem[] _goods = [];
     public UILabel _boxerName = null!, _title = null!;
@@ -23,13 +26,14 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     {
         base.OnEnter();
         _result = null;
-        _set = GymSet.Load(0);
-        Refresh();
-        Manager.OnRequestGymInfo(() =>
+        for (var i = 0; i < _presets.Length; i++)
         {
-            _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
-            Refresh();
-        });
+            var preset = i;
+            _presets[i].onTrigger = _ => SetPreset(preset);
+        }
+
+        SetPreset(CommonUtil.GetInt(PresetKey));
+        Manager.OnRequestGymInfo(() => SetPreset(CommonUtil.GetInt(PresetKey)));
     }
 
     public override void Refresh()
@@ -104,7 +108,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         if (_set.Count == 0)
             "Scene_HealthClub_Empty".ShowToast();
         else if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < GymTable.Instance.GetRequiredGymPointForTraining(_set.Count))
-            "Scene_Sparring_FewPoints".ShowToast();
+            UIGymPointPopup.Offer(Refresh);
         else
             Manager.OnRequestTraining(_set, After);
     }
@@ -133,10 +137,26 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         base.OnExit();
     }
 
+    /// <summary>One of the rows of machines that the player has put together.</summary>
+    void SetPreset(int preset)
+    {
+        if (isGone)
+            return;
+
+        CommonUtil.SetInt(PresetKey, preset);
+        for (var i = 0; i < _presets.Length; i++)
+            _presets[i].isChecked = i == preset;
+
+        (_set, _result) = (GymSet.Load(preset), null);
+        if (Manager.listSportingGoods.Count > 0)
+            _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
+        Refresh();
+    }
+
     void Change()
     {
         _result = null;
-        _set.Save(0);
+        _set.Save(CommonUtil.GetInt(PresetKey));
         Refresh();
     }
 

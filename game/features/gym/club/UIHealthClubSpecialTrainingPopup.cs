@@ -47,7 +47,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     {
         if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Points)
         {
-            "Scene_Sparring_FewPoints".ShowToast();
+            UIGymPointPopup.Offer(() => RefreshProgressBar(_currentStep));
             return;
         }
 

@@ -14,7 +14,29 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
         [MatchType.SUB_STORY_MODE] = Mode.SubStory, [MatchType.RIVAL_LEAGUE] = Mode.Rival, [MatchType.TAGMATCH] = Mode.TagMatch, [MatchType.CLANBOSS] = Mode.ClanBoss,
     };
 
+    const string AttackKey = "SPARRING_ATTACK", DefenceKey = "SPARRING_DEFENSE";
+
     static SparringBuffSelectTable Table => SparringBuffSelectTable.Instance;
+
+    /// <summary>Who attacks and who defends: those of the last sparring, or the leader and the first of the others. 0 is somebody of the gym.</summary>
+    public static (int attacker, int defender) Pair
+    {
+        get
+        {
+            if (AccountDataManager.UserData is not { } player)
+                return default;
+
+            var (attacker, defender) = (Known(AttackKey) is > 0 and var saved ? saved : player.MainCharacterID, Known(DefenceKey));
+            return (attacker, defender > 0 && defender != attacker ? defender : player.CharacterDataDict.Keys.Order().FirstOrDefault(id => id != attacker));
+
+            int Known(string key) => CommonUtil.GetInt(key) is var id && player.CharacterDataDict.ContainsKey(id) ? id : 0;
+        }
+        set
+        {
+            CommonUtil.SetInt(AttackKey, value.attacker);
+            CommonUtil.SetInt(DefenceKey, value.defender);
+        }
+    }
 
     /// <summary>Once a day by the server's clock.</summary>
     public static bool UseFreeSparring() => AccountDataManager.WealthData is not { } wealth || CommonUtil.UTCNow >= wealth.LastSparringFreeTime.Date.AddDays(1);
@@ -24,8 +46,11 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
     public static bool IsApplyMode(SPRBuffGroup row, Mode mode) => row.ApplyModeList.Contains((int)Mode.All) || row.ApplyModeList.Contains((int)mode);
 
     /// <summary>Each form belongs to one side: that of the player, or that of his opponent.</summary>
-    public static bool IsApplyBuffCheck(SparringBuffType side, MatchType type, int buffId) => Table.GetSPRBuffGroup(buffId) is { } row
-        && Table.GetSPRBuffGroupSelectByGroupID(row.SPRBuffGroupID)?.Target == (int)side && IsApplyMode(row, GetBuffMode(type));
+    public static SparringBuffType SideOf(int buffId) =>
+        Table.GetSPRBuffGroup(buffId) is { } row ? (SparringBuffType)(Table.GetSPRBuffGroupSelectByGroupID(row.SPRBuffGroupID)?.Target ?? 0) : SparringBuffType.None;
+
+    public static bool IsApplyBuffCheck(SparringBuffType side, MatchType type, int buffId) =>
+        Table.GetSPRBuffGroup(buffId) is { } row && SideOf(buffId) == side && IsApplyMode(row, GetBuffMode(type));
 
     /// <summary>The buff that a boxer brings into a match; none when he has no form, or it has passed.</summary>
     public static BuffItemData? GetMatchBuff(Character? boxer, SparringBuffType side, MatchType type) =>

@@ -4,7 +4,7 @@ namespace Game.Features.Gym.Sparring;
 public sealed class SparringRounds
 {
     /// <summary>Who comes when the player has one boxer only.</summary>
-    const int Guest = 1036;
+    public const int Guest = 1036;
 
     const float Apart = 5.6f, Behind = 7;
 
@@ -18,12 +18,18 @@ public sealed class SparringRounds
     (Vector3 place, Quaternion turn) _home;
     Routine? _routine;
 
-    public void Begin(BaseCharacterData? leader)
+    /// <param name="defenderId">0 for somebody of the gym.</param>
+    public void Begin(int attackerId, int defenderId)
     {
-        if (GameManager.player is not { } player || GameManager.enemy is not { } partner || leader == null)
+        if (GameManager.player is not { } player || GameManager.enemy is not { } partner || AccountDataManager.UserData is not { } owner)
             return;
 
-        Dress(partner, AccountDataManager.UserData?.CharacterDataDict.Keys.FirstOrDefault(id => id != leader.ID) is > 0 and var other ? other : leader.ID == Guest ? 1001 : Guest);
+        End();
+        AccountDataManager.InitViewCharacter(attackerId);
+        if (defenderId > 0)
+            new CharacterApplyDataBuilder().SetPlayerData(owner, defenderId).Build(partner);
+        else
+            Dress(partner, Guest);
         _home = (player.transform.localPosition, player.transform.localRotation);
         Place(player, -Apart, 90);
         Place(partner, Apart, 270);
@@ -39,6 +45,7 @@ public sealed class SparringRounds
         _routine = null;
         (player.transform.localPosition, player.transform.localRotation) = _home;
         player.ResetIdleAnimation();
+        AccountDataManager.InitViewCharacter();
     }
 
     static void Place(Character boxer, float x, float turn) =>

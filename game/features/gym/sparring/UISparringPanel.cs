@@ -1,11 +1,11 @@
 namespace Game.Features.Gym.Sparring;
 
-/// <summary>Some rounds with a partner bring the leading boxer into form for a while. Which form it is shows afterwards.</summary>
+/// <summary>Two boxers spar: one gets into form for his own matches, the other for those who challenge him. Which form it is shows afterwards.</summary>
 public sealed class UISparringPanel : UIPanelActivity
 {
-    public UISparringForm[] _forms = [];
-    public UILabel _state = null!;
-    public UIRemainTime _time = null!;
+    int _attacker, _defender;
+
+    public UISparringCorner _attacks = null!, _defends = null!;
     public UICustomButton _free = null!, _paid = null!, _longer = null!;
     public UILabel _cost = null!;
     public UILabelHelper _longerPrice = null!;
@@ -16,33 +16,29 @@ public sealed class UISparringPanel : UIPanelActivity
 
     static int LongerPrice => (int)ConstantTable.Instance[ConstantsType.SparringBuff_ExtendCostValue];
 
-    static AccountCharacterData? Boxer => AccountDataManager.UserData is { } player ? player.GetCharacterData(player.MainCharacterID) : null;
+    static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    static List<int> Boxers => Player?.CharacterDataDict.Keys.Order().ToList() ?? [];
 
     public override void OnEnter()
     {
         base.OnEnter();
+        (_attacker, _defender) = SPRBuffManager.Pair;
         Refresh();
-        _rounds.Begin(Boxer);
+        _rounds.Begin(_attacker, _defender);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (Boxer?.PresetData is not { } preset)
-            return;
-
-        var isInForm = preset.SPR_Buff_ID != 0 && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date);
-        var rows = SparringBuffSelectTable.Instance.GetSPRBuffGroupList();
-        for (var i = 0; i < _forms.Length; i++)
-            _forms[i].Show(rows.ElementAtOrDefault(i), isInForm ? preset.SPR_Buff_ID : 0);
-
-        _state.SetTextWithId(isInForm ? "Scene_Sparring_InForm" : "Scene_Sparring_NoForm");
-        _time.sceneObject.active = isInForm;
-        if (isInForm)
-            _time.Set(preset.SPR_Buff_expired_date);
+        var canChoose = Boxers.Count > 2;
+        _attacks.Show(_attacker, SparringBuffType.Attack, canChoose || Boxers.Count == 2);
+        _defends.Show(_defender, SparringBuffType.Defense, canChoose);
 
         var isFree = SPRBuffManager.UseFreeSparring();
-        (_free.sceneObject.active, _paid.sceneObject.active, _longer.sceneObject.active) = (isFree, !isFree, isInForm);
+        (_free.sceneObject.active, _paid.sceneObject.active) = (isFree, !isFree);
+        _longer.isEnabled = _attacks.IsInForm || _defends.IsInForm;
+        _longer.SetDisableToastStringID("Scene_Sparring_NoForm");
         _cost.text = $"{Price}";
         _longerPrice.DoRefresh([LongerPrice]);
     }
@@ -53,32 +49,75 @@ public sealed class UISparringPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public void OnClickAttackNext() => ChooseAttacker(1);
+
+    public void OnClickAttackPrev() => ChooseAttacker(-1);
+
+    public void OnClickDefenceNext() => ChooseDefender(1);
+
+    public void OnClickDefencePrev() => ChooseDefender(-1);
+
     public void OnClickFree() => Spar(new() { IsFree = true });
 
     public void OnClickPaid()
     {
         if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Price)
-            "Scene_Sparring_FewPoints".ShowToast();
+            UIGymPointPopup.Offer(After);
         else
             Spar(new() { IsTicket = true });
     }
 
-    public void OnClickLonger() => ResourceShortage.CheckHardCurrency(LongerPrice, () => SPRBuffService.RequestUpdateSparingSkillTime(Boxer?.ID ?? 0, 0, _ => After()));
+    public void OnClickLonger() => ResourceShortage.CheckHardCurrency(LongerPrice, () => SPRBuffService.RequestUpdateSparingSkillTime(_attacker, _defender, _ => After()));
+
+    public void OnClickRateList() => UIPopupUtil.ShowPopup(SPRBuffListInfoPopup.Name);
 
     protected override void Created()
     {
         base.Created();
-        _time.Finished += Refresh;
+        _attacks._time.Finished += Refresh;
+        _defends._time.Finished += Refresh;
+    }
+
+    /// <summary>With two boxers they change places.</summary>
+    void ChooseAttacker(int step)
+    {
+        if (Boxers.Count == 2)
+            (_attacker, _defender) = (_defender, _attacker);
+        else
+            _attacker = Next(_attacker, _defender, step);
+        Change();
+    }
+
+    void ChooseDefender(int step)
+    {
+        _defender = Next(_defender, _attacker, step);
+        Change();
+    }
+
+    static int Next(int current, int other, int step)
+    {
+        var free = Boxers.FindAll(id => id != other);
+        return free[(free.IndexOf(current) + step + free.Count) % free.Count];
+    }
+
+    void Change()
+    {
+        Refresh();
+        _rounds.Begin(_attacker, _defender);
     }
 
     void Spar(SparringRequestInfo info)
     {
-        info.AttackCharacterID = Boxer?.ID ?? 0;
+        (info.AttackCharacterID, info.DefenceCharacterID) = (_attacker, _defender);
         SPRBuffService.RequestAcquireSparingSkill(info, result =>
         {
-            if (result.isSuccess)
-                Sounds.Play("Global_UI_Costume_Equip");
             After();
+            if (!result.isSuccess || isGone)
+                return;
+
+            SPRBuffManager.Pair = (_attacker, _defender);
+            Sounds.Play("Global_UI_Costume_Equip");
+            UIPopupUtil.ShowPopup(SparringResultPopup.Name, new() { { SparringResultPopup.ATTACKSIDE_CHARACTER_ID, _attacker }, { SparringResultPopup.DEFENCESIDE_CHARACTER_ID, _defender } });
         });
     }
 
@@ -86,25 +125,5 @@ public sealed class UISparringPanel : UIPanelActivity
     {
         if (!isGone)
             Refresh();
-    }
-}
-
-/// <summary>One form that a boxer can come into.</summary>
-public sealed class UISparringForm : SceneComponent
-{
-    public UISprite _icon = null!;
-    public UILabel _name = null!, _desc = null!;
-    public SceneObject _current = null!;
-
-    public void Show(SPRBuffGroup? row, int current)
-    {
-        sceneObject.active = row != null;
-        if (row == null)
-            return;
-
-        _icon.SetSprite(row.ImgIcon);
-        _name.SetTextWithId(row.StringTitle);
-        _desc.SetTextWithId(row.StringDesc);
-        _current.active = row.SPRBuffID == current;
     }
 }

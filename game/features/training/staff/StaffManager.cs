@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Staff;
 
 /// <summary>Who works for the player, and until when.</summary>
 public sealed class StaffManager : MonoSingleton<StaffManager>
@@ -7,6 +7,11 @@ public sealed class StaffManager : MonoSingleton<StaffManager>
 
     /// <summary>Who is free today.</summary>
     public PlayerStaff? Today { get; private set; }
+
+    /// <summary>What hiring has earned. Full, the points hire somebody for a day.</summary>
+    public int CommissionPoint { get; private set; }
+
+    public bool IsAllStaffUnlocked => StaffProductTable.Instance.GetStaffItemList().All(row => IsPlayerStaffOfTypeUnlocked(row.StaffOptionType));
 
     public StaffInfo? GetPlayerStaffOfType(StaffOptionType type) => _playerStaffInfos.GetValueOrDefault(type);
 
@@ -22,6 +27,7 @@ public sealed class StaffManager : MonoSingleton<StaffManager>
         foreach (var staff in answer.ToObject<List<StaffInfo>>("STAFF_INFO") ?? [])
             if (StaffProductTable.Instance.GetStaffData(staff.id) is { } row)
                 _playerStaffInfos[row.StaffOptionType] = staff;
+        CommissionPoint = answer?.ContainsKey("STAFF_COMMIONPOINT") == true ? answer.ToObject<int>("STAFF_COMMIONPOINT") : CommissionPoint;
         Today = answer.ToObject<PlayerStaff>("STAFF_DATA") ?? Today;
     }
 

@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Sponsors;
 
 /// <summary>Requests about sponsors.</summary>
 public sealed class VipService : ServiceBase
@@ -14,12 +14,9 @@ public sealed class VipService : ServiceBase
         done();
     });
 
-    public static void RequestLevelUp(int vipId, Action done) => Ask(ZRServiceAddress.url_requestVipLevelUp, Body(("VIP_ID", vipId)), (result, answer) =>
+    public static void RequestLevelUp(int vipId, Action done) => Ask(ZRServiceAddress.url_requestVipLevelUp, Body(("VIP_ID", vipId)), (result, _) =>
     {
-        if (!result.isSuccess)
-            return;
-
-        AccountDataManager.UserData?.InitAllVipInfo(answer.ToObject<PlayerVip>("PLAYER_VIP"));
-        done();
+        if (result.isSuccess)
+            done();
     });
 }

@@ -1,0 +1,63 @@
+namespace Game.Features.Gym;
+
+/// <summary>Sells points of the gym to whoever lacks them: packs, each dearer than the one before, and only some a day.</summary>
+public sealed class UIGymPointPopup : UIPopupActivity
+{
+    public const string INTENT_NAME = "GymPointPopup";
+
+    static readonly IntentKey<Action> ON_BOUGHT = new();
+
+    GympointProduct _row = null!;
+    Action? _done;
+    int _bought, _currentStep = 1;
+
+    public ProgressBar _progress = null!;
+    public UILabelHelper _points = null!, _left = null!;
+    public UIPriceItem _buy = null!;
+
+    int Left => _row.BuyCount - _bought;
+
+    int Price => CommonLogicFunc.GetGymPointPrice(_row.priceAmount, _bought, _currentStep);
+
+    /// <summary>Opens it, unless today's packs are sold out.</summary>
+    public static void Offer(Action onBought) => ShopService.RequestShopProductData((_, _) =>
+    {
+        if (Product is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
+            UIPopupUtil.ShowPopup(INTENT_NAME, new() { { ON_BOUGHT, onBought } });
+        else
+            "Scene_Sparring_FewPoints".ShowToast();
+    });
+
+    public override void OnCreate(Intent it)
+    {
+        (_row, _done) = (Product!, it.Get(ON_BOUGHT));
+        _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
+        SetProgressBar(1);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void PlusProgressBar() => SetProgressBar(_currentStep + 1);
+
+    public void MinusProgressBar() => SetProgressBar(_currentStep - 1);
+
+    public void OnClickBuyButton() => ResourceShortage.CheckHardCurrency(Price, () => ShopService.RequestPurchaseShopProduct(_row.productID, (_, _) =>
+    {
+        ShopService.ResetShopProductData();
+        OnCancel();
+        _done?.Invoke();
+    }, packageID: 0, productCount: _currentStep, repurchase: false, customPackIds: null));
+
+    static GympointProduct? Product => GympointProductTable.Items.Values.FirstOrDefault();
+
+    void SetProgressBar(int packs)
+    {
+        _currentStep = Math.Clamp(packs, 1, Math.Max(1, Left));
+        _progress.value = _currentStep / (float)Left;
+        _points.DoRefresh([_currentStep * _row.ItemCount]);
+        _left.DoRefresh([Left]);
+        _buy.SetPrice(_row.priceType, Price);
+    }
+}

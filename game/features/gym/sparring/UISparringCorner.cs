@@ -1,0 +1,43 @@
+namespace Game.Features.Gym.Sparring;
+
+/// <summary>One of the two who spar, and his form.</summary>
+public sealed class UISparringCorner : SceneComponent
+{
+    public UISprite _picture = null!;
+    public UILabel _name = null!;
+    public UISparringForm _form = null!;
+    public UIRemainTime _time = null!;
+    public SceneObject? _arrows;
+
+    public bool IsInForm { get; private set; }
+
+    /// <param name="boxerId">0 for somebody of the gym.</param>
+    public void Show(int boxerId, SparringBuffType side, bool canChange)
+    {
+        var preset = AccountDataManager.UserData?.GetCharacterData(boxerId)?.PresetData;
+        IsInForm = preset is { SPR_Buff_ID: > 0 } && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.SideOf(preset.SPR_Buff_ID) == side;
+        _arrows?.active = canChange;
+        _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId > 0 ? boxerId : SparringRounds.Guest)?.IconName);
+        _name.text = StringTable.Instance.GetItem(boxerId > 0 ? $"Common_FACE_Name_{boxerId}" : "Scene_Sparring_Guest");
+        _form.Show(IsInForm ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset!.SPR_Buff_ID) : null);
+        _time.sceneObject.active = IsInForm;
+        if (IsInForm)
+            _time.Set(preset!.SPR_Buff_expired_date);
+    }
+}
+
+/// <summary>A form that a boxer can come into.</summary>
+public sealed class UISparringForm : SceneComponent
+{
+    public UISprite _icon = null!;
+    public UILabel _formName = null!, _desc = null!;
+
+    public void Show(SPRBuffGroup? row)
+    {
+        _icon.sceneObject.active = row != null;
+        if (row != null)
+            _icon.SetSprite(row.ImgIcon);
+        _formName.text = StringTable.Instance.GetItem(row?.StringTitle ?? "Scene_Sparring_NoForm");
+        _desc.text = row == null ? "" : StringTable.Instance.GetItem(row.StringDesc);
+    }
+}
