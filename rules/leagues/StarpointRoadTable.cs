@@ -70,6 +70,9 @@ public sealed class StarpointRoadTable : BaseTable<int, StarpointSpotData, Starp
 
     public Dictionary<int, RewardInfoData> RewardInfoData { get; } = [];
 
+    /// <summary>The tiers that begin on the way.</summary>
+    public Dictionary<int, LeagueInfoData> LeagueInfoData { get; } = [];
+
     public StarpointSpotData? GetSpotData(int spot_id) => Get(spot_id);
 
     public RewardInfoData? GetRewardInfoData(int reward_info_id) => RewardInfoData.GetValueOrDefault(reward_info_id);
@@ -78,6 +81,7 @@ public sealed class StarpointRoadTable : BaseTable<int, StarpointSpotData, Starp
     {
         base.Release();
         RewardInfoData.Clear();
+        LeagueInfoData.Clear();
     }
 
     protected override bool Build(StringBuilder message, StarpointRoadContainer container, bool checkValidity)
@@ -88,6 +92,8 @@ public sealed class StarpointRoadTable : BaseTable<int, StarpointSpotData, Starp
                 return Fail(message, $"ID : {row.RewardInfoID} is Conflicts!");
         }
 
+        foreach (var row in container.LeagueInfoDataList)
+            LeagueInfoData[row.LeagueInfoID] = row;
         return AddRows(message, container.StarPointSpotDataList.OrderBy(spot => spot.SpotStarpoint), row => row.SpotID);
     }
 }

@@ -23,7 +23,7 @@ public sealed class People(AccountStore accounts)
     const double PointsOfLevel = 44;
 
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
-    const double Ahead = 8;
+    const double Ahead = 10;
 
     /// <summary>Levels that a level is worth with the gear that comes with it.</summary>
     const double LevelWithGear = 1.17;

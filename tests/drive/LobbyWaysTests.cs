@@ -15,7 +15,7 @@ public sealed class LobbyWaysTests
         ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventPopup"),
         ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Map", "ArcadeWorldMap"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/DefenceLog", "DefenseRecordPopup"),
         ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/Home", "SuperRichMode"), ("MainPanel/League", "LeaguePlayerSearch"), ("MainPanel/Photo", ""),
-        ("MainPanel/News", "MessagePopup"), ("_leagueUIHandler/CloseRewards", ""),
+        ("MainPanel/News", "MessagePopup"), ("_starPointObject", "StarPointRoad"), ("_leagueUIHandler/CloseRewards", ""),
         ("Bar/card", "ProfileMode_Mine"), ("Bar/Mail", "MailPopup"), ("Bar/Friends", "SocialMode"), ("Bar/Settings", "KorvaneOptionPopup"), ("Bar/openButton", ""),
         ("2_Asset_Money/more", "InAppMode"), ("3_Asset_Cash/more", "InAppMode"), ("1_Asset_EnergyDrink/more", "InAppMode"), ("4_Asset_GymPoint/more", "HealthClubSparringMode"),
     ];

@@ -38,7 +38,13 @@ public sealed class LeagueTests
         Assert.That(Take(server), Is.Zero);
         Assert.That(Take(server), Is.Not.Zero, "it was taken");
 
-        static int Take(TestPlayer player) => (int)player.Send("StarpointRoad/RequestStarPointRoadGetReward", ("SPOT_ID", 1), ("REWARD_INFO_ID", TestTables.RoadGift))["RESULT"]!;
+        Assert.That((Take(server, TestTables.WeeklyGift), Take(server, TestTables.WeeklyGift)), Is.EqualTo((0, (int)ExceptionCodes.ERROR)));
+        server.Now += TimeSpan.FromDays(7);
+        Assert.That(Take(server, TestTables.WeeklyGift), Is.Zero, "a new week, a new gift");
+        Assert.That(Take(server), Is.Not.Zero);
+
+        static int Take(TestPlayer player, int gift = TestTables.RoadGift) =>
+            (int)player.Send("StarpointRoad/RequestStarPointRoadGetReward", ("SPOT_ID", 1), ("REWARD_INFO_ID", gift))["RESULT"]!;
     }
 
     /// <summary>One fight against whom the search finds.</summary>

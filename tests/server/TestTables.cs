@@ -78,7 +78,7 @@ public sealed class TestTables
     /// <summary>Star points at which it begins. A series leads there.</summary>
     public const int NextTier = 100;
 
-    public const int RoadGift = 61, RoadPoints = 50;
+    public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
     public static string Folder { get; private set; } = "";
 
@@ -207,8 +207,8 @@ public sealed class TestTables
             },
             new StarpointRoadContainer
             {
-                StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift] }],
-                RewardInfoDataList = [new() { RewardInfoID = RoadGift, RewardPackageID = 42 }],
+                StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = RoadPoints, RewardInfoIDList = [RoadGift, WeeklyGift] }],
+                RewardInfoDataList = [new() { RewardInfoID = RoadGift, RewardPackageID = 42 }, new() { RewardInfoID = WeeklyGift, Rewardkind = 2, RewardPackageID = 42 }],
             },
             new DivisionLeagueContainer
             {

@@ -120,6 +120,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
 
     void Notice(int tierBefore)
     {
+        StarPointRoadManager.instance.CheckRemainedReward();
         if (myTierGrade == tierBefore)
             return;
 

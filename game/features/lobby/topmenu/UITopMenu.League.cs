@@ -39,10 +39,10 @@ public sealed partial class UITopMenu
         _starPointObject.OrNull()?.active = enable;
     }
 
-    /// <summary>What each tier brings.</summary>
+    /// <summary>What waits on the way.</summary>
     public void OnClickLeagueIcon()
     {
         if (ContentsUnlock.IsUnlock("ChallengeMode"))
-            UIPopupUtil.ShowPopup("RewardScrollPopup");
+            GameManager.Goto(GameSceneType.StarPointRoad);
     }
 }

@@ -187,7 +187,6 @@ static class MissionPages
         new TodayPage(),
         new RegularMissionPage(ePeriodType.DailyRegularMission),
         new RegularMissionPage(ePeriodType.WeeklyRegularMission),
-        new StarPointRoadPage { Part = "League" },
         .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),
     ];
 }
