@@ -8,7 +8,8 @@ namespace Desktop;
 /// <param name="Level">Of all his stats.</param>
 /// <param name="BioGear">The chip in his glove that teaches him a super combo; 0 for none.</param>
 /// <param name="Masteries">Those that he uses.</param>
-public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0, IReadOnlyList<int>? Masteries = null)
+/// <param name="Gear">What he wears, without options that change from piece to piece.</param>
+public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0, IReadOnlyList<int>? Masteries = null, IReadOnlyList<(int design, int level)>? Gear = null)
 {
     /// <summary>An opponent of the arcade, who brings all that he has.</summary>
     public ArcadeNpcData? Opponent { get; private init; }
@@ -113,6 +114,11 @@ public sealed class Bout : FightMode
             StatData = stats,
             BioList = corner.BioGear > 0 ? [new() { item_id = corner.BioGear, item_level = 1 }] : [],
             CharacterMastertList = [.. (corner.Masteries ?? []).Select(id => new CharacterMasteryInfo { character_id = corner.Boxer, mastery_id = id, equip = true })],
+            GearItems = [.. (corner.Gear ?? []).Select((piece, n) => new GearItem
+            {
+                sn = n + 1, id = piece.design, level = (byte)piece.level,
+                MainOption_ID = GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(GearItemTable.Instance.Get(piece.design)!.MainOption_GroupID)![0]),
+            })],
             Costumes = [.. CharacterBuildUtility.GetDefaultCostumes(corner.Boxer), .. GameManager.IsPlayer(boxer) ? [] : _red],
         }).Build()!;
         new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);

@@ -9,6 +9,7 @@ using System.Globalization;
 // --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a computer boxer of their own level;
 // --replays N records as many bouts with all that is hard to record, plays the records in several ways and tells what differs;
 // --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
+// --gear DESIGN LEVEL OTHER N lets equals fight N times, who differ only in the level of one piece of gear, such as 30703 20 1 100;
 // --draw N SECONDS draws the beginning of one, which must not change it.
 switch (args)
 {
@@ -17,6 +18,12 @@ switch (args)
         return await PlayerTable.Tell(styles, Whole(each), Whole(span.ElementAtOrDefault(0) ?? "1"), Whole(span.ElementAtOrDefault(1) ?? "15"), span.ElementAtOrDefault(2) ?? "0");
     case ["--share", var share, var of, "--players", var styles, var each, var first, var last, var masteries]:
         PlayerTable.Play(Folder(), Whole(share), Whole(of), styles, Whole(each), Whole(first), Whole(last), [.. masteries.Split(',').Select(Whole)]);
+        return 0;
+    case ["--gear", var design, var level, var other, var times]:
+        _ = Folder();
+        return await GearTrial.Tell(Whole(design), Whole(level), Whole(other), Whole(times));
+    case ["--share", var share, var of, "--gear", var design, var level, var other, var times]:
+        GearTrial.Play(Folder(), Whole(share), Whole(of), Whole(design), Whole(level), Whole(other), Whole(times));
         return 0;
     case ["--share", var share, var of, var most]:
         var folder = Folder();

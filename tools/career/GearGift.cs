@@ -12,7 +12,7 @@ static class GearGift
                 GiveGrown(player, 30000 + 600 * set + 100 * punch + Legendary);
         GiveGrown(player, 21100 + Legendary);
 
-        foreach (var spare in new[] { 30101, 30101, 30201, 31301, 32402, 33102, 30501, 31501 })
+        foreach (var spare in new[] { 30701, 30801, 31301, 31401, 32502, 33102, 31101, 31201 })
             player.Account.Give(new(RewardTypes.REWARD_ITEM, spare, 2), player.Now);
 
         foreach (var material in GearMaterialTable.Items.Keys)
