@@ -80,6 +80,9 @@ public sealed partial class GameItemManager
     public static bool IsNewGearItem(long sn) =>
         GetGearItemFromSn(sn) is { level: < 2 } gear && gear.id != DefaultGlove && NotificationManager.Equipments.IsNotificationSet(gear);
 
+    /// <summary>All that the player has not looked at.</summary>
+    public static HashSet<GearItem> GetNewGears() => [.. Gears.Where(NotificationManager.Equipments.IsNotificationSet)];
+
     public static PremiumGearType GetPremiumGearType(long sn) => GetGearItemFromSn(sn)?.premiumGear ?? PremiumGearType.Normal;
 
     /// <summary>How many of the pieces are of a better line: exclusive ones and omega gear.</summary>

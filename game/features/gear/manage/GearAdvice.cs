@@ -53,6 +53,24 @@ public static class GearAdvice
         .Where(gear => gear.GearItemData is { } row && !gear.IsMaxLevel && !row.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
         .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity).FirstOrDefault();
 
+    /// <summary>Sets of which the boxer wears something, the fullest first, then those that the player has most of.</summary>
+    public static List<GearSetData> Sets(BaseCharacterData boxer)
+    {
+        var (worn, owned) = (boxer.GetEquippedAllGearItemList(), (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().ToList());
+        return [.. GearSetTable.Instance.sortedGearSetList.Where(set => set.GetProgress(owned) > 0)
+            .OrderByDescending(set => set.GetProgress(worn)).ThenByDescending(set => set.GetProgress(owned))];
+    }
+
+    /// <summary>What a piece would take the place of; none while a place is free.</summary>
+    public static GearItem? WornInstead(BaseCharacterData boxer, GearItem gear)
+    {
+        if (boxer.IsEquippedGear(gear))
+            return null;
+
+        var worn = boxer.GetEquippedAllGearItemList().FindAll(other => other.GearType == gear.GearType);
+        return worn.Find(other => SamePunch(other, gear)) ?? (gear.GearType == GearItemType.GLOVE && worn.Count >= _gloves.Count(GameItemManager.IsOpen) ? worn.MinBy(Worth) : null);
+    }
+
     public static bool SamePunch(GearItem a, GearItem b) => a.GearItemData?.mainOptionType == b.GearItemData?.mainOptionType;
 
     /// <summary>Where the boxer wears a glove for the same punch; none if nowhere.</summary>

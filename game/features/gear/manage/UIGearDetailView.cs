@@ -30,6 +30,9 @@ public sealed class UIGearDetailView : SceneComponent
     /// <summary>Shows the mega punch that these gloves bring.</summary>
     public SceneObject _watch = null!;
     public UILabel _growthCaption = null!;
+
+    /// <summary>Against the piece whose place it would take: better or worse.</summary>
+    public UILabel _better = null!, _worse = null!;
     public UIGearSetLine _set = null!;
 
     [Runtime] public GearItem? glove { get; private set; }
@@ -112,12 +115,21 @@ public sealed class UIGearDetailView : SceneComponent
         _showMaxLevel.value = false;
         _optionView.Set(gear, _selectedCharacterId);
         _notMaterial.value = gear.NotMaterial;
+        ShowComparison(gear);
         _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
         _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
         _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
         RefreshButtonState(gear);
+    }
+
+    void ShowComparison(GearItem gear)
+    {
+        var worn = AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId) is { } boxer ? GearAdvice.WornInstead(boxer, gear) : null;
+        var (now, then) = (worn == null ? 0 : CommonLogicFunc.GetMainGloveStat(worn), CommonLogicFunc.GetMainGloveStat(gear));
+        var text = worn == null ? "" : StringTable.Instance.Format("Scene_Gear_Instead", StringTable.Instance.GetItem(worn.GearItemData!.nameID), now, then) ?? "";
+        (_better.text, _worse.text) = then >= now ? (text, "") : ("", text);
     }
 
     void RefreshEquipBtn(GearItem gear)

@@ -20,7 +20,6 @@ public sealed class UIGearGrid : SceneComponent
             tile.Init(gear, GearBoxer.Id, worth?.Invoke(gear) ?? 1, showWearer: true, _ => onClick(gear));
             tile.SetSelectMark(isChosen(gear));
         });
-        Refresh();
     }
 
     public void Refresh() => _scrollView.RefreshAll();

@@ -10,7 +10,9 @@ public sealed class UIGearHubPanel : GearPanel
     public UIBioGearItem _chip = null!;
     public UILabelHelper _power = null!, _all = null!;
     public GearStatLine[] _stats = [];
-    public UIGearSetLine _set = null!;
+
+    /// <summary>The sets that he wears most of, else those that he could wear.</summary>
+    public UIGearSetLine[] _sets = [];
 
     public SceneObject _growth = null!, _done = null!;
     public UIGearListItem _grown = null!;
@@ -38,15 +40,18 @@ public sealed class UIGearHubPanel : GearPanel
         _boxer.Refresh();
         (_potential.active, _omega.active) = (ContentsUnlock.IsUnlock("GearPotentialPower"), ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory"));
         _display.active = GameSceneManager.IsOpen("GearDisplay");
+        var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
-            place.Show(boxer.ID, chosen => GoToGear(chosen.Worn, chosen.place));
+            place.Show(boxer.ID, news, chosen => GoToGear(chosen.Worn, chosen.place));
         ShowChip(boxer);
         _power.DoRefresh([UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.ID)]);
         var values = _stats.Select(line => UIStatsPopup.GetUIStatValue(player.StatSystem, boxer.ID, line.Stats) / line.Stats.Length).ToList();
         var most = _stats.Zip(values).Max(pair => pair.First.InBar(pair.Second));
         foreach (var (line, value) in _stats.Zip(values))
             line.Show(value, most);
-        _set.Set(boxer.GetEquippedAllGearItemList().Select(gear => GearSetTable.Instance.Find(gear.id)).FirstOrDefault(set => set != null), boxer.ID);
+var sets = GearAdvice.Sets(boxer);
+        for (var i = 0; i < _sets.Length; i++)
+            _sets[i].Set(sets.ElementAtOrDefault(i), boxer.ID);
         _all.DoRefresh([(QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Count]);
         ShowGrowth(boxer);
         ShowAdvice(boxer);
@@ -123,6 +128,10 @@ public sealed class UIGearHubPanel : GearPanel
         var level = gear.GetOptionLevelIndex(option, boxer.ID);
         _now.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
         _next.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level + 1));
+
+        // A mega punch has no number of its own.
+        if (_now.text.Length == 0)
+            (_now.text, _next.text) = ($"{gear.level}", $"{gear.level + 1}");
     }
 
     void ShowAdvice(BaseCharacterData boxer)

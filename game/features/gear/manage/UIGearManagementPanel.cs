@@ -70,13 +70,14 @@ public sealed class UIGearManagementPanel : UIPanelActivity
 
         _isChoosingPlace = false;
         _boxer.Refresh();
+        var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
-            place.Show(boxer.ID, OnClickPlace);
+            place.Show(boxer.ID, news, OnClickPlace);
 
         var shown = Gears.Where(gear => gear.GearType == (_menu == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE))
             .Where(gear => _filter.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type).ToList();
-        shown.Sort((a, b) => (NotificationManager.Equipments.IsNotificationSet(b), 0)
-            .CompareTo((NotificationManager.Equipments.IsNotificationSet(a), 0)) is not 0 and var newFirst ? newFirst : GameItemManager.Sort(a, b));
+        shown.Sort(GameItemManager.Sort);
+        shown = [.. shown.OrderByDescending(news.Contains)];
         _chosen = shown.Find(gear => gear.sn == _chosen?.sn) ?? shown.Find(gear => boxer.IsEquippedGear(gear)) ?? shown.FirstOrDefault();
         GearBoxer.Piece = _chosen?.sn ?? 0;
         _grid.Show(shown, gear => gear.sn == _chosen?.sn, Choose);
@@ -111,8 +112,11 @@ public sealed class UIGearManagementPanel : UIPanelActivity
             _filter.AddItem($"{StringTable.Instance.GetItem($"Scene_EquipManage_{_names[type]}Type_Dropdownmenu")}{(count > 0 ? $" ({count})" : "")}", type);
         }
 
-        _filter.value = _filter.items[0];
-        Refresh();
+        // Another value refreshes by itself.
+        if (_filter.value != _filter.items[0])
+            _filter.value = _filter.items[0];
+        else
+            Refresh();
     }
 
     void Choose(GearItem gear)

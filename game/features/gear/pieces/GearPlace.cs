@@ -24,7 +24,8 @@ public sealed class GearPlace : SceneComponent
         set => _outline.active = value && IsOpen;
     }
 
-    public void Show(int charId, Action<GearPlace> onClick)
+    /// <param name="news">Gear that the player has not looked at yet.</param>
+    public void Show(int charId, IReadOnlyCollection<GearItem> news, Action<GearPlace> onClick)
     {
         _onClick = onClick;
         Worn = AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(place);
@@ -33,8 +34,7 @@ public sealed class GearPlace : SceneComponent
             _gear.Init(Worn, charId, 1, showWearer: false, _ => OnClickPlace());
         (_locked.active, isLit) = (!IsOpen, false);
         _opensAt.DoRefresh([GearPlaces.OpensAt(place)]);
-        _new.active = IsOpen && (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Exists(item =>
-            GearPlaces.IsFor(place, GearItemTable.Instance.Get(item.id)) && NotificationManager.Equipments.IsNotificationSet(item));
+        _new.active = IsOpen && news.Any(gear => GearPlaces.IsFor(place, gear.GearItemData));
     }
 
     public void OnClickPlace()

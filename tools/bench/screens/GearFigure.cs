@@ -1,0 +1,110 @@
+using System.Diagnostics;
+
+namespace Bench;
+
+/// <summary>What 500 pieces in the bag cost, against ten, when the list of all gear opens. The drawing is not counted.</summary>
+public sealed class GearFigure : IFigure
+{
+    const int Few = 10, Many = 500, Times = 9;
+
+    public string Name => "all gear with 500 pieces, ms more than with 10";
+
+    /// <summary>Two frames of a screen.</summary>
+    public double Limit => 2 * 1000 / 60.0;
+
+    public double Measure() => GearBag.Play(driver =>
+    {
+        GearBag.Fill(Few);
+        var few = Open(driver);
+        GearBag.Fill(Many);
+        return Open(driver) - few;
+    });
+
+    /// <summary>The frame in which the list appears is by far the longest. Of some openings the middle one counts.</summary>
+    static double Open(Driver driver) => Enumerable.Range(0, Times).Select(_ =>
+    {
+        GameManager.Goto("GearManagementMode");
+        var longest = Step(driver, isThere: true);
+        GameManager.OnBackButton();
+        Step(driver, isThere: false);
+        return longest;
+    }).Order().ElementAt(Times / 2);
+
+    static double Step(Driver driver, bool isThere)
+    {
+        var longest = 0.0;
+        driver.WaitUntil(() =>
+        {
+            var watch = Stopwatch.StartNew();
+            driver.Step();
+            longest = Math.Max(longest, watch.Elapsed.TotalMilliseconds);
+            return driver.Sees("GearManagementPanel") == isThere && GameManager.sceneManager is { isDone: true };
+        }, () => "the gear does not open or close");
+        return longest;
+    }
+}
+
+/// <summary>The slowest frame while the list of 500 pieces scrolls from one end to the other.</summary>
+public sealed class GearScrollFigure : IFigure
+{
+    public string Name => "scrolling through 500 pieces, slowest frame, ms";
+
+    /// <summary>A frame of a screen.</summary>
+    public double Limit => 1000 / 60.0;
+
+    public double Measure() => GearBag.Play(driver =>
+    {
+        GearBag.Fill(500);
+        GameManager.Goto("GearManagementMode");
+        driver.WaitUntil(() => driver.Sees("GearManagementPanel") && GameManager.sceneManager is { isDone: true }, () => "the gear does not open");
+        driver.Wait(1);
+        var list = SceneObject.Find("GearManagementPanel")!.AllBelow<UIRecyclingScrollView>()[0];
+        var slowest = 0.0;
+        for (var index = 0; index < 500; index += 8)
+        {
+            list.AutoScroll(index);
+            for (var frame = 0; frame < 6; frame++)
+            {
+                var watch = Stopwatch.StartNew();
+                driver.Step();
+                slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+            }
+        }
+        return slowest;
+    });
+}
+
+/// <summary>A lobby whose player has as much gear as one likes.</summary>
+static class GearBag
+{
+    public static double Play(Func<Driver, double> measure)
+    {
+        var home = Directory.CreateTempSubdirectory("bench-").FullName;
+        try
+        {
+            using var game = Desktop.Play.Open(new() { Headless = true, UserFolder = home, Seed = 1 });
+            var driver = new Driver(game.Loop);
+            driver.EnterLobby();
+            driver.Wait(3);
+            return measure(driver);
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
+
+    public static void Fill(int count)
+    {
+        var designs = GearItemTable.Items.Values.Where(row => row.gearItemType == GearItemType.GLOVE && row.rarity <= (int)Rarity.Legendary).ToList();
+        var owned = QuorinsInventory.GetItems(GameItemCategory.GEAR)!.Count;
+        for (var n = owned; n < count; n++)
+        {
+            var row = designs[n * 37 % designs.Count];
+            QuorinsInventory.Instance.Add(new GearItem
+            {
+                sn = 1_000_000 + n, id = row.itemID, level = (byte)(1 + n % 10), MainOption_ID = GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(row.MainOption_GroupID)![0]),
+            });
+        }
+    }
+}
