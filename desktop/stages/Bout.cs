@@ -9,7 +9,8 @@ namespace Desktop;
 /// <param name="BioGear">The chip in his glove that teaches him a super combo; 0 for none.</param>
 /// <param name="Masteries">Those that he uses.</param>
 /// <param name="Gear">What he wears, without options that change from piece to piece.</param>
-public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0, IReadOnlyList<int>? Masteries = null, IReadOnlyList<(int design, int level)>? Gear = null)
+public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0, IReadOnlyList<int>? Masteries = null,
+    IReadOnlyList<(int design, int level)>? Gear = null)
 {
     /// <summary>An opponent of the arcade, who brings all that he has.</summary>
     public ArcadeNpcData? Opponent { get; private init; }
