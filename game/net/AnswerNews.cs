@@ -13,6 +13,7 @@ static class AnswerNews
         TimeBoxService.Refresh(answer);
         SponsorManager.Refresh(answer);
         AccountDataManager.WealthData?.RefreshShop(answer);
+        QuorinsInventory.Instance.SetCatalog(answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
         if (answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") is { } logs && PlayLogManager.available)
             PlayLogManager.instance.RefreshPlayLog(logs);
     }

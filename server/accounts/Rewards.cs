@@ -41,6 +41,10 @@ public static class Rewards
                 account.Change<BioGears>().Add(reward.ID, reward.VALUE, account.Get<Boxers>().Main?.Character_id ?? 0);
                 break;
 
+            case RewardTypes.REWARD_GEAR_SELECT:
+                account.Change<ChoiceTickets>().Add(reward.ID, reward.VALUE);
+                break;
+
             default:
                 account.Give(reward.TYPE, reward.VALUE);
                 break;

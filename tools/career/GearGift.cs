@@ -19,6 +19,8 @@ static class GearGift
             player.Account.Give(new(RewardTypes.REWARD_ITEM, material, 200), player.Now);
         foreach (var item in new[] { ConsumeItemTable.Instance.GetOCointItemID, ConsumeItemTable.Instance.GetOptionSelect_TicketID, ConsumeItemTable.Instance.GetOptionGradeSelect_TicketID })
             player.Account.Give(new(RewardTypes.REWARD_ITEM, item, 300), player.Now);
+        foreach (var ticket in GearSelectTable.Items.Keys)
+            player.Account.Give(new(RewardTypes.REWARD_GEAR_SELECT, ticket, 3), player.Now);
         player.Account.Give(RewardTypes.REWARD_GOLD, 5_000_000);
 
         // Any answer saves it.

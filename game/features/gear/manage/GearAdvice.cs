@@ -48,10 +48,14 @@ public static class GearAdvice
         return found.Count == 0 ? null : found.MaxBy(pair => Worth(pair.gear) - (pair.worn == null ? 0 : Worth(pair.worn)));
     }
 
-    /// <summary>What the boxer wears that grows for the least: the lowest level of the best grade.</summary>
-    public static GearItem? GrowsMost(BaseCharacterData boxer) => boxer.GetEquippedAllGearItemList()
-        .Where(gear => gear.GearItemData is { } row && !gear.IsMaxLevel && !row.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
-        .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity).FirstOrDefault();
+    /// <summary>What the boxer wears that grows for the least: the lowest level of the best grade, else what can become of the next one.</summary>
+    public static GearItem? GrowsMost(BaseCharacterData boxer)
+    {
+        var worn = boxer.GetEquippedAllGearItemList().FindAll(gear => gear.GearItemData != null);
+        return worn.Where(gear => !gear.IsMaxLevel && !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup)).OrderBy(gear => gear.level)
+            .ThenByDescending(gear => gear.Rarity).FirstOrDefault()
+            ?? worn.Where(gear => gear.GearItemData!.GradeUpID > 0 || GearOverPowerManager.CanGearOverPower(gear)).MinBy(gear => gear.Rarity);
+    }
 
     /// <summary>Sets of which the boxer wears something, the fullest first, then those that the player has most of.</summary>
     public static List<GearSetData> Sets(BaseCharacterData boxer)

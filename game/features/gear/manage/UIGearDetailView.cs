@@ -74,14 +74,23 @@ public sealed class UIGearDetailView : SceneComponent
     }
 
     /// <summary>Bound to the main button.</summary>
-    public void OnClickGrow() => GoTo(status switch
+    public void OnClickGrow() => GoTo(ModeOf(glove!, status));
+
+    /// <summary>How a piece grows next.</summary>
+    public static eGloveStatus NextOf(GearItem gear) => GearOverPowerManager.CanGearOverPower(gear) ? eGloveStatus.OverPower
+        : !gear.IsMaxLevel ? eGloveStatus.Upgrade
+        : gear.Rarity == (int)Rarity.Legendary && GearSetTable.Instance.IsCombinable(gear.id) ? eGloveStatus.OverFusion
+        : eGloveStatus.Exchange;
+
+    /// <summary>The screen on which it does.</summary>
+    public static GameType ModeOf(GearItem gear, eGloveStatus status) => status switch
     {
         eGloveStatus.OverPower => GameType.GearOverPowerMode,
         eGloveStatus.OverFusion => GameType.OmegaOverFusionMode,
         eGloveStatus.OptionChange => GameType.GearOptionChangeMode,
         eGloveStatus.Exchange => GameType.GearGradeUpMode,
-        _ => glove!.Rarity >= (int)Rarity.OverPower ? GameType.GearRenovateUpgradeMode : GameType.GearUpgradeMode,
-    });
+        _ => gear.Rarity >= (int)Rarity.OverPower ? GameType.GearRenovateUpgradeMode : GameType.GearUpgradeMode,
+    };
 
     public void OnClickOptionChange() => GoTo(GameType.GearOptionChangeMode);
 
@@ -142,11 +151,7 @@ public sealed class UIGearDetailView : SceneComponent
     void RefreshButtonState(GearItem gear)
     {
         var row = gear.GearItemData!;
-        status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange
-            : GearOverPowerManager.CanGearOverPower(gear) ? eGloveStatus.OverPower
-            : !gear.IsMaxLevel ? eGloveStatus.Upgrade
-            : gear.Rarity == (int)Rarity.Legendary && GearSetTable.Instance.IsCombinable(gear.id) ? eGloveStatus.OverFusion
-            : eGloveStatus.Exchange;
+        status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange : NextOf(gear);
         _growthCaption.SetTextWithId($"Scene_Gear_Grow_{status}");
         _growth.active = status switch
         {

@@ -16,7 +16,7 @@ public sealed class UIGearHubPanel : GearPanel
 
     public SceneObject _growth = null!, _done = null!;
     public UIGearListItem _grown = null!;
-    public UILabel _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
+    public UILabel _growCaption = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
     /// <summary>Ways that open later.</summary>
     public SceneObject _display = null!, _potential = null!, _omega = null!;
@@ -71,8 +71,8 @@ var sets = GearAdvice.Sets(boxer);
 
     public void OnClickGrow()
     {
-        if (_growing != null)
-            GameManager.Goto("GearUpgradeMode", new() { { UIGearDetailView.TARGET_GEAR, _growing } });
+        if (_growing is { } gear)
+            GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }
 
     public void OnClickCompare() => GoToGear(_better, GearSlotType.GLOVE_SLOT1);
@@ -122,6 +122,8 @@ var sets = GearAdvice.Sets(boxer);
         if (_growing is not { MainOption: { } option } gear)
             return;
 
+        var next = UIGearDetailView.NextOf(gear);
+        _growCaption.SetTextWithId($"Scene_Gear_Grow_{next}");
         _grown.Init(gear, boxer.ID, 1, showWearer: false, _ => OnClickGrow());
         _grownName.SetTextWithId(gear.GearItemData!.nameID);
         _grownStat.SetTextWithId(gear.GearItemData.mainOptionTypeString);
@@ -129,8 +131,10 @@ var sets = GearAdvice.Sets(boxer);
         _now.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
         _next.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level + 1));
 
-        // A mega punch has no number of its own.
-        if (_now.text.Length == 0)
+        // A mega punch has no number of its own, and a new grade lifts none at once.
+        if (next != UIGearDetailView.eGloveStatus.Upgrade)
+            (_grownStat.text, _now.text, _next.text) = (GearTexts.Grade(gear.Rarity), "", "");
+        else if (_now.text.Length == 0)
             (_now.text, _next.text) = ($"{gear.level}", $"{gear.level + 1}");
     }
 

@@ -1,0 +1,103 @@
+namespace Game.Features.Gear.Catalogue;
+
+/// <summary>One thing out of several, for a ticket: gear, materials or chips.</summary>
+public sealed class UISelectCataloguePopup : UIPopupActivity
+{
+    public const string NAME = "GearSelectCataloguePopup";
+
+    public static readonly IntentKey<GearSelectCatalogue> SELECT_CATALOGUE_DATA = new();
+    public static readonly IntentKey<int> DeliveryMaxCount = new();
+    public static readonly IntentKey<Action> RecvItemCallback = new();
+
+    GearSelectCatalogue _ticket = null!;
+    List<GearSelectListData> _goods = [];
+    GearSelectListData? _chosen;
+    int _currentCount = 1, _maxCount;
+    Action? _onTaken;
+
+    public UILabel _desc = null!, _name = null!, _kind = null!;
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabelHelper _countLabel = null!;
+
+    /// <summary>Only with more than one ticket.</summary>
+    public SceneObject _counts = null!;
+    public UICustomButton _deliveryButton = null!;
+
+    /// <param name="maxCount">As many may be used at once; 0 only shows what is on offer.</param>
+    public static void Show(GearSelectCatalogue ticket, int maxCount, Action? onTaken = null) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { SELECT_CATALOGUE_DATA, ticket }, { DeliveryMaxCount, maxCount }, { RecvItemCallback, onTaken } });
+
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(SELECT_CATALOGUE_DATA) is not { } ticket)
+        {
+            OnCancel();
+            return;
+        }
+
+        (_ticket, _maxCount, _onTaken) = (ticket, it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
+        _desc.SetTextWithId(_ticket.Desc);
+        _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
+        _scrollView.Initialization(_goods.Count, (entry, index) =>
+        {
+            if (entry.GetComponent<UICommonRewardIcon_RecyclingScrollListItem>() is not { } icon || _goods.ElementAtOrDefault(index) is not { } good)
+                return;
+
+            icon.Set(RewardOf(good));
+            icon.IsSelected = good == _chosen;
+            icon.OnClickItem = () => Choose(good);
+        });
+        Refresh();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickMinus() => SetCount(_currentCount - 1);
+
+    public void OnClickPlus() => SetCount(_currentCount + 1);
+
+    /// <summary>As many as there are, and back to one.</summary>
+    public void OnClickMax() => SetCount(_currentCount == _maxCount ? 1 : _maxCount);
+
+    public void OnDelivery()
+    {
+        if (_chosen == null || _ticket.Type == "GEAR" && !UIPopupShortcut.CheckGearInventory(_currentCount, skipPopup: false, null))
+            return;
+
+        GameItemService.UseGearSelectInventory(_ticket.ID, _chosen.ItemID, _currentCount, rewards =>
+        {
+            ToastCommonRewardIcon.Create(rewards).Show();
+            GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+            _onTaken?.Invoke();
+            if (!isGone)
+                OnCancel();
+        });
+    }
+
+    void Choose(GearSelectListData good)
+    {
+        _chosen = good;
+        _scrollView.RefreshAll();
+        Refresh();
+    }
+
+    void SetCount(int count)
+    {
+        _currentCount = Math.Clamp(count, 1, Math.Max(1, _maxCount));
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        _name.text = _chosen == null ? "" : RewardOf(_chosen).GetName();
+        _kind.text = GearItemTable.Instance.Get(_chosen?.ItemID ?? 0) is { } row ? GearTexts.Kind(row) : "";
+        _countLabel.DoRefresh([_currentCount, _maxCount]);
+        _counts.active = _maxCount > 1;
+        _deliveryButton.sceneObject.active = _maxCount > 0;
+        _deliveryButton.isEnabled = _chosen != null;
+    }
+
+    RewardItem RewardOf(GearSelectListData good) => new(_ticket.Type == "BIO_GEAR" ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value);
+}

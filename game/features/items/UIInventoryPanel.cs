@@ -1,0 +1,106 @@
+namespace Game.Features.Items;
+
+/// <summary>The bag: what is used up, and tickets that let the player choose.</summary>
+public sealed class UIInventoryPanel : UIPanelActivity
+{
+    List<CatalogItemView> _allItemList = [];
+    CatalogItemView? _selected;
+
+    /// <summary>All, what is used up, and choices.</summary>
+    public UITabButton[] _tabs = [];
+    public UIRecyclingScrollView _scrollView = null!;
+    public SceneObject _emptyObject = null!, _leftSide = null!;
+    public UISprite _itemIcon = null!;
+    public UILabel _itemName = null!, _itemDesc = null!;
+    public UILabelHelper _itemValue = null!;
+    public SceneObject _deliveryBtn = null!, _routes = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        for (var i = 0; i < _tabs.Length; i++)
+        {
+            var tab = i;
+            _tabs[i].onTrigger = _ => RefreshScrollView(tab);
+        }
+
+        RefreshScrollView(0);
+    }
+
+    /// <summary>After something was taken, too.</summary>
+    public override void Refresh() => RefreshScrollView(Array.FindIndex(_tabs, tab => tab.isChecked));
+
+    public void OnClickDelivery()
+    {
+        if (_selected is { } ticket && GearSelectTable.Instance.GetGearSelectData(ticket.ItemId) is { } row)
+            UISelectCataloguePopup.Show(row, Math.Min(ticket.ItemValue, row.ItemOpenLimit), Refresh);
+    }
+
+    public void OnClickRoutes() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(_selected!.ItemId));
+
+    void RefreshScrollView(int tab)
+    {
+        for (var i = 0; i < _tabs.Length; i++)
+            _tabs[i].isChecked = i == tab;
+        _allItemList = [.. QuorinsInventory.Instance.GetCatalogDictionary().Values.Where(view => view.ItemValue > 0 && IsListed(view, tab))
+            .OrderByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
+        _emptyObject.active = _allItemList.Count == 0;
+        _selected = _allItemList.Find(view => view.ItemId == _selected?.ItemId) ?? _allItemList.FirstOrDefault();
+        _scrollView.Initialization(_allItemList.Count, (entry, index) => entry.GetComponent<UIInventoryListItem>()?.Show(_allItemList[index], _allItemList[index] == _selected, OnClickListItem));
+        ShowSelected();
+    }
+
+    void OnClickListItem(CatalogItemView view)
+    {
+        _selected = view;
+        _scrollView.RefreshAll();
+        ShowSelected();
+    }
+
+    void ShowSelected()
+    {
+        _leftSide.active = _selected != null;
+        if (_selected is not { } view)
+            return;
+
+        var (icon, name, desc) = UIInventoryListItem.TextsOf(view);
+        _itemIcon.SetSprite(icon);
+        _itemName.SetTextWithId(name);
+        _itemDesc.SetTextWithId(desc);
+        _itemValue.DoRefresh([view.ItemValue]);
+        _deliveryBtn.active = view.CatalogItemType == CatalogItemType.GearSelectItem;
+        _routes.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(view.ItemId) != null;
+    }
+
+    static bool IsListed(CatalogItemView view, int tab) => view.CatalogItemType switch
+    {
+        CatalogItemType.GearSelectItem => tab != 1 && GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { Inventory: true },
+        _ => tab != 2 && ConsumeItemTable.Instance.Get(view.ItemId) is { Inventory: true },
+    };
+}
+
+/// <summary>An entry of the bag.</summary>
+public sealed class UIInventoryListItem : SceneComponent
+{
+    CatalogItemView? _view;
+    Action<CatalogItemView>? _onClick;
+
+    public UISprite _icon = null!;
+    public UILabelHelper _count = null!;
+    public SceneObject _mark = null!;
+
+    public static (string icon, string name, string desc) TextsOf(CatalogItemView view) => view.CatalogItemType == CatalogItemType.GearSelectItem
+        ? GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { } ticket ? (ticket.Image, ticket.Name, ticket.Desc) : ("", "", "")
+        : GameItemTable.Instance.GetItemData(view.ItemId) is { } row ? (row.iconName, row.nameID, row.descID) : ("", "", "");
+
+    public void Show(CatalogItemView view, bool isChosen, Action<CatalogItemView> onClick)
+    {
+        (_view, _onClick) = (view, onClick);
+        sceneObject.name = $"Item{view.ItemId}";
+        _icon.SetSprite(TextsOf(view).icon);
+        _count.DoRefresh([view.ItemValue]);
+        _mark.active = isChosen;
+    }
+
+    public void OnClickItem() => _onClick?.Invoke(_view!);
+}
