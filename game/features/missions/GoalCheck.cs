@@ -27,6 +27,8 @@ public sealed class GoalCheck : IContentCheck
             yield return fault;
         if (row.SubCondition.Length > 0 && !int.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out _))
             yield return $"AchievementTable {row.AchievementID}: '{row.SubCondition}' is no number";
+        if (AchievementTexts.GetDescText(row).Contains(StringTable.ErrorString, StringComparison.Ordinal))
+            yield return $"AchievementTable {row.AchievementID}: its text names something that has no name";
     }
 
     static IEnumerable<string> FaultsOf(AlarmSequenceStatusData row)

@@ -7,6 +7,9 @@ public sealed class AchievementsPanel : UIPanelActivity
 
     static int _chosen;
 
+    /// <summary>The name of a page on which the screen opens the next time.</summary>
+    [Runtime] public static string Wanted { get; set; } = "";
+
     List<GoalPage> _pages = [];
     List<Goal> _goals = [];
     bool _isTaking;
@@ -34,7 +37,9 @@ public sealed class AchievementsPanel : UIPanelActivity
         base.OnEnter();
         _pages = [.. MissionPages.All.Where(page => page.IsOpen)];
         _chosen = Math.Min(_chosen, _pages.Count - 1);
-        Choose(Math.Max(0, _pages.FindIndex(page => page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
+        var wanted = _pages.FindIndex(page => page.Key == Wanted);
+        Wanted = "";
+        Choose(wanted >= 0 ? wanted : Math.Max(0, _pages.FindIndex(page => page.Goals.Any(goal => goal.IsReady)) is >= 0 and var waiting ? waiting : _chosen));
         CancelCalls(nameof(ShowTime));
         CallEvery(nameof(ShowTime), 0, LookAgain);
     }
@@ -104,6 +109,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
+            Page.AfterTaking();
         }
     }
 
@@ -137,6 +143,7 @@ public sealed class AchievementsPanel : UIPanelActivity
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
+            Page.AfterTaking();
         });
     }
 
@@ -233,5 +240,5 @@ public sealed class GoalOfferButton : SceneComponent
         caption.text = offer?.Text ?? "";
     }
 
-    public void OnClick() => _offer?.Click();
+    public void TakeOffer() => _offer?.Click();
 }

@@ -52,6 +52,11 @@ public abstract record GoalPage(string Key, string Icon)
 
     public virtual bool IsOpen => Part.Length == 0 || ContentsUnlock.IsUnlock(Part);
 
+    /// <summary>Rewards of this page were taken.</summary>
+    public virtual void AfterTaking()
+    {
+    }
+
     /// <summary>Asks the server for what it knows better.</summary>
     public virtual void Load(Action done) => done();
 }
@@ -72,4 +77,8 @@ public sealed record TrophyPage(TrophyData Trophy) : GoalPage(Trophy.Name, "leag
 {
     public override IReadOnlyList<Goal> Goals => [.. (AchievementTable.Instance.GetTrophyTabAchivList(Trophy.Tab) ?? []).Select(row =>
         Goal.Of(row, done => AchievementManager.instance.RequestComplete(row.AchievementID, (result, _, _) => done(result.isSuccess))))];
+
+    public override IReadOnlyList<GoalOffer> Offers => [new(StringTable.Instance.GetItem("Trophies_See"), true, () => GameManager.Goto(GameSceneType.TrophyCaseMode))];
+
+    public override void AfterTaking() => TrophyCase.Celebrate(Trophy);
 }

@@ -1,0 +1,26 @@
+namespace Game.Features.Missions.Trophies;
+
+/// <summary>A trophy in the room of the trophies: it turns when the player has won it, and is a shadow until then.</summary>
+public sealed class TrophyStand : SceneComponent
+{
+    /// <summary>Degrees in a second.</summary>
+    const float Speed = 24;
+
+    /// <summary>Places of the trophy in the table; below 0 it is the one that was just won.</summary>
+    public int place;
+
+    SceneObject? _shown;
+
+    protected override void Enabled()
+    {
+        _shown?.Destroy();
+        var trophy = place < 0 ? TrophyCase.Won : AchievementTable.Instance.GetTrophyDataList().ElementAtOrDefault(place);
+        _shown = trophy == null ? null : AssetLoader.Load<SceneObject>($"prefabs/trophies/{trophy.ResourceName}{(place < 0 || TrophyCase.Has(trophy) ? "" : "_Shadow")}")?.Copy(transform, trophy.ResourceName);
+    }
+
+    protected override void EachFrame()
+    {
+        if (place < 0 || AchievementTable.Instance.GetTrophyDataList().ElementAtOrDefault(place) is { } trophy && TrophyCase.Has(trophy))
+            transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Clock.time * Speed * MathF.PI / 180);
+    }
+}
