@@ -16,7 +16,11 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
         table.On(ZRServiceAddress.PublicTarget.url_rRequestPublicTargetMissionBenefit, Pay);
     }
 
-    public void AddGameData(Request request) => TellTargets(request);
+    public void AddGameData(Request request)
+    {
+        TellTargets(request);
+        TellMissions(request);
+    }
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {

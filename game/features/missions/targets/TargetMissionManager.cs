@@ -31,6 +31,8 @@ public sealed record TargetMissionList(TargetMissionListData Row, List<TargetMis
 /// <summary>Missions that a group of players has for some days. The server counts and pays; rewards lie in the mail.</summary>
 public sealed class TargetMissionManager : MonoSingleton<TargetMissionManager>
 {
+    public static readonly IntentKey<List<PublicTargetMissionData>> PUBLIC_TARGET_MISSION_LIST = new();
+
     List<TargetMissionList> _lists = [];
 
     /// <summary>The one that runs; none for most players.</summary>
@@ -42,7 +44,11 @@ public sealed class TargetMissionManager : MonoSingleton<TargetMissionManager>
 
     public bool IsShowAlarmSequenceNotice() => Current?.Groups.Exists(group => group.HasReward) == true;
 
-    public override void Init(Intent it) => _lists = [];
+    public override void Init(Intent it)
+    {
+        _lists = [];
+        UpdateMissionState(it.Get(PUBLIC_TARGET_MISSION_LIST));
+    }
 
     public override void OnReset() => _lists = [];
 
