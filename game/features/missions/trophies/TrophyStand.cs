@@ -10,17 +10,19 @@ public sealed class TrophyStand : SceneComponent
     public int place;
 
     SceneObject? _shown;
+    bool _isWon;
 
     protected override void Enabled()
     {
         _shown?.Destroy();
         var trophy = place < 0 ? TrophyCase.Won : AchievementTable.Instance.GetTrophyDataList().ElementAtOrDefault(place);
-        _shown = trophy == null ? null : AssetLoader.Load<SceneObject>($"prefabs/trophies/{trophy.ResourceName}{(place < 0 || TrophyCase.Has(trophy) ? "" : "_Shadow")}")?.Copy(transform, trophy.ResourceName);
+        _isWon = trophy != null && (place < 0 || TrophyCase.Has(trophy));
+        _shown = trophy == null ? null : AssetLoader.Load<SceneObject>($"prefabs/trophies/{trophy.ResourceName}{(_isWon ? "" : "_Shadow")}")?.Copy(transform, trophy.ResourceName);
     }
 
     protected override void EachFrame()
     {
-        if (place < 0 || AchievementTable.Instance.GetTrophyDataList().ElementAtOrDefault(place) is { } trophy && TrophyCase.Has(trophy))
+        if (_isWon)
             transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Clock.time * Speed * MathF.PI / 180);
     }
 }

@@ -54,7 +54,8 @@ static class Trophies
         return solid;
     }
 
-    static Solid Anvil(Solid solid) => solid.Paint(_silver, 0.95f).Box(new(0, Plinth + 0.4f, 0), new(3.4f, 0.8f, 2.3f)).Box(new(0, Plinth + 1, 0), new(2.6f, 0.5f, 1.8f)).Box(new(0, Plinth + 1.8f, 0), new(1.7f, 1.4f, 1.3f))
+    static Solid Anvil(Solid solid) => solid.Paint(_silver, 0.95f).Box(new(0, Plinth + 0.4f, 0), new(3.4f, 0.8f, 2.3f))
+        .Box(new(0, Plinth + 1, 0), new(2.6f, 0.5f, 1.8f)).Box(new(0, Plinth + 1.8f, 0), new(1.7f, 1.4f, 1.3f))
         .Box(new(0.2f, Plinth + 3.1f, 0), new(3.9f, 1.3f, 1.9f)).Tube(new(-1.7f, Plinth + 3.25f, 0), new(-4, Plinth + 3.6f, 0), 0.72f, 0.08f, 16)
         .Paint(Color.Hex("A32E22"), 0.5f).Tube(new(0.2f, Plinth + 3.75f, -0.2f), new(0.2f, Plinth + 4.6f, -0.2f), 0.55f, 0.62f, 12, closed: true)
         .Paint(_gold, 0.9f).Ball(new(0.2f, Plinth + 5, 0), new(1, 0.85f, 0.9f), 16, 10).Ball(new(-0.5f, Plinth + 4.8f, 0.6f), new(0.4f, 0.55f, 0.36f), 10, 6);
@@ -95,6 +96,7 @@ static class Trophies
         }
         solid.Paint(_gold, 0.95f).Box(new(0, Plinth + 1.2f, 0), new(2.1f, 2, 1.6f)).Box(new(0.75f, Plinth + 3.5f, 0), new(0.4f, 1, 0.4f));
         solid.Extruded(1.9f, new(-1.35f, Plinth + 2.2f), new(1.35f, Plinth + 2.2f), new(0.2f, Plinth + 3.5f), new(-0.2f, Plinth + 3.5f));
-        return solid.Paint(Color.Hex("5A3A10"), 0.4f).Box(new(0, Plinth + 0.8f, 0.8f), new(0.5f, 1.2f, 0.06f)).Box(new(0.65f, Plinth + 1.4f, 0.8f), new(0.4f, 0.4f, 0.06f)).Box(new(-0.65f, Plinth + 1.4f, 0.8f), new(0.4f, 0.4f, 0.06f));
+        return solid.Paint(Color.Hex("5A3A10"), 0.4f).Box(new(0, Plinth + 0.8f, 0.8f), new(0.5f, 1.2f, 0.06f))
+            .Box(new(0.65f, Plinth + 1.4f, 0.8f), new(0.4f, 0.4f, 0.06f)).Box(new(-0.65f, Plinth + 1.4f, 0.8f), new(0.4f, 0.4f, 0.06f));
     }
 }
