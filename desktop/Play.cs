@@ -105,7 +105,8 @@ public static class Play
     static Task<EmbeddedServer> StartServer(PlayOptions options, BuildReport content, string ownerKey, Func<DateTime> now) => Task.Run(async () =>
     {
         var server = await EmbeddedServer.Start(new(
-            ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service, Seed: options.Seed, OwnerKey: ownerKey), now);
+            ServerFolder(options), TableFolder: Path.Combine(content.Folder, "files", "tables"), Service: options.Service, Seed: options.Seed, OwnerKey: ownerKey), now,
+            options.Headless ? null : order => AwayRing.Send(content.Folder, order));
         _ = WarmUp(server.Url);
         return server;
     });

@@ -14,6 +14,9 @@ public sealed record PlayOptions
     /// <summary>Checks all content, tells the faults and ends.</summary>
     public bool Check { get; init; }
 
+    /// <summary>Fights a bout that the input orders, with the content of this folder: see <see cref="AwayRing"/>.</summary>
+    public string? Away { get; init; }
+
     public int? Seed { get; init; }
 
     /// <summary>Ends after so many frames, each as long as the game's frame rate says.</summary>
@@ -54,6 +57,7 @@ public sealed record PlayOptions
         ("stage", "NAME", "opens a stage without a login"),
         ("show", "TEMPLATE", "shows a template alone"),
         ("check", "", "checks all content and ends"),
+        ("away", "CONTENT", "fights the bout that the input orders, without a window, and ends"),
         ("seed", "N", "makes chance repeat"),
         ("frames", "N", "ends after N frames"),
         ("picture", "FILE.png", "saves the last frame"),
@@ -121,6 +125,7 @@ public sealed record PlayOptions
         "stage" => this with { Stage = value },
         "show" => this with { Show = value },
         "check" => this with { Check = true },
+        "away" => this with { Away = value },
         "seed" => Number(value) is { } seed ? this with { Seed = seed } : null,
         "frames" => Number(value) is > 0 and var frames ? this with { Frames = frames } : null,
         "picture" => this with { Picture = value, Frames = Frames ?? 1 },

@@ -11,6 +11,8 @@ if (options.Help)
     Console.WriteLine($"./play [options]\n\n{PlayOptions.HelpText}\n\nStages: {string.Join(", ", Stages.All.Select(s => s.Name))}");
     return 0;
 }
+if (options.Away is { } content)
+    return AwayRing.Answer(content);
 
 // The next start compiles what this one needed on other cores, while the window opens: that nearly halves it.
 ProfileOptimization.SetProfileRoot(AppContext.BaseDirectory);

@@ -27,26 +27,28 @@ public sealed class EmbeddedServer : IAsyncDisposable
     public string File { get; }
 
     /// <param name="now">The game's own date, so that both always agree.</param>
+    /// <param name="ring">See <see cref="Ring"/>.</param>
     /// <exception cref="StartFault">The player can do something about it.</exception>
-    public static async Task<EmbeddedServer> Start(ServerOptions options, Func<DateTime> now)
+    public static async Task<EmbeddedServer> Start(ServerOptions options, Func<DateTime> now, Func<string, Task<string>>? ring = null)
     {
         var here = typeof(EmbeddedServer).Assembly;
         var apart = new Apart(Path.GetDirectoryName(here.Location)!);
         var entry = apart.LoadFromAssemblyName(here.GetName()).GetType(typeof(EmbeddedServer).FullName!)!
             .GetMethod(nameof(Open), BindingFlags.Static | BindingFlags.NonPublic)!;
 
-        var (url, restoredFrom, stop, fault) = await (Task<(string, DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), now])!;
+        var (url, restoredFrom, stop, fault) = await (Task<(string, DateTime?, Func<Task>, string[])>)entry.Invoke(null, [options.ToArguments(), now, ring])!;
         return fault is [var kind, var file, var why] ? throw new StartFault(Enum.Parse<StartFaultKind>(kind), file, why) : new(url, options.AccountFile, restoredFrom, stop);
     }
 
     public async ValueTask DisposeAsync() => await stop();
 
     /// <summary>Runs in the copy. Only types that both sides share may pass, so a fault comes in pieces.</summary>
-    static async Task<(string Url, DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Func<DateTime> now)
+    static async Task<(string Url, DateTime? RestoredFrom, Func<Task> Stop, string[] Fault)> Open(string[] arguments, Func<DateTime> now, Func<string, Task<string>>? ring)
     {
         try
         {
             var server = await LocalServer.Start(ServerOptions.Read(arguments), new GameDate(now));
+            server.Game.Accounts.Ring = new(ring);
             return (server.Url, server.Game.Accounts.RestoredFrom, async () => await server.DisposeAsync(), []);
         }
         catch (StartFault fault)

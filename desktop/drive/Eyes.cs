@@ -21,9 +21,9 @@ static class Eyes
     {
         var all = All(what).ToArray();
 
-        // Of several alike, the one that can be used is meant.
-        if (all.Length > 1 && Array.FindAll(all, thing => thing.Get<PushButton>() is { isEnabled: true }) is [var usable])
-            all = [usable];
+        // Of several alike, one that can be used is meant; in a list, where all have one path, the top one.
+        if (all.Length > 1 && Array.FindAll(all, thing => thing.Get<PushButton>() is { isEnabled: true }) is { Length: > 0 } usable)
+            all = usable.DistinctBy(thing => thing.path).Count() == 1 ? [usable.MaxBy(thing => PixelOf(thing)?.Y)!] : usable;
         problem = all.Length == 0 ? $"'{what}' does not appear{Hint(what)}" : "";
         List<(SceneObject thing, Vector2 pixel)> free = [];
         foreach (var thing in all)

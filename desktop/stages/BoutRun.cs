@@ -20,7 +20,15 @@ public static class BoutRun
     /// <param name="seconds">Ends it early, with how things stand.</param>
     /// <param name="watch">Called after each frame.</param>
     public static BoutResult Play(
-        string contentFolder, int seed, Corner player, Corner enemy, bool draws = false, float seconds = float.PositiveInfinity, Action? watch = null)
+        string contentFolder, int seed, Corner player, Corner enemy, bool draws = false, float seconds = float.PositiveInfinity, Action? watch = null) =>
+        Play(contentFolder, () => (player, enemy), seed, draws, seconds, watch);
+
+    /// <inheritdoc cref="Play(string, int, Corner, Corner, bool, float, Action?)"/>
+    /// <param name="corners">Asked once the tables are there.</param>
+    /// <param name="keepsRecord">So that it can be watched again.</param>
+    public static BoutResult Play(
+        string contentFolder, Func<(Corner Player, Corner Enemy)> corners, int seed, bool draws = false, float seconds = float.PositiveInfinity, Action? watch = null,
+        bool keepsRecord = true)
     {
         using var loop = new GameLoop(new()
         {
@@ -30,7 +38,8 @@ public static class BoutRun
         BoutStage.LoadRing();
         loop.Step(Frame);
 
-        var bout = Bout.Open(() => (player, enemy));
+        var bout = Bout.Open(corners);
+        bout.keepsRecord = keepsRecord;
         GameManager.SetAutoMode(true);
         BoutResult? result = null;
         var fingerprint = 14695981039346656037UL;

@@ -112,6 +112,9 @@ public sealed partial class NewReplayManager : IResponse
         return GameManager.Back(_openedIn, it) || GameManager.ForceBack(it);
     }
 
+    /// <summary>Whoever goes on from here comes back to where he was before.</summary>
+    public void ForgetWay() => GameManager.sceneManager?.RemoveLastSceneHistory(GameManager.sceneManager.FindSceneIndexSceneHistory(_openedIn));
+
     /// <summary>A name for a file: when, and who.</summary>
     public static string GetFileName(NewReplayData? replay)
     {

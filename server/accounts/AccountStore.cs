@@ -54,6 +54,9 @@ public sealed class AccountStore : IDisposable
 
     public Documents Documents { get; }
 
+    /// <summary>Where boxers of players fight without them.</summary>
+    public Ring Ring { get; set; } = new();
+
     internal IReadOnlyList<IPart> Parts { get; }
 
     /// <summary>Who hears of the deeds of all players.</summary>

@@ -13,6 +13,9 @@ public sealed class ChallengeLog
     [JsonAttrib] public DateTime Next { get; set; }
     [JsonAttrib] public int Came { get; set; }
 
+    /// <summary>Those who have come, but whose bouts are not fought yet.</summary>
+    [JsonAttrib] public List<Visit> Visits { get; set; } = [];
+
     public MatchLogItem? Find(long number) => Matches.Find(match => match.MATCH_SN == number);
 
     public void Add(MatchLogItem match, Person opponent, DateTime when)
@@ -24,4 +27,17 @@ public sealed class ChallengeLog
         if (Matches.Count > Most)
             Matches.RemoveRange(Most, Matches.Count - Most);
     }
+}
+
+/// <summary>Somebody challenges the player's boxer.</summary>
+public sealed class Visit
+{
+    [JsonAttrib] public long Challenger { get; set; }
+    [JsonAttrib] public DateTime Date { get; set; }
+
+    /// <summary>Of the bout. Should the program end before it is fought, it goes the same way the next time.</summary>
+    [JsonAttrib] public int Seed { get; set; }
+
+    /// <inheritdoc cref="RingOrder.PlayerLoses"/>
+    [JsonAttrib] public bool IsLost { get; set; }
 }

@@ -64,6 +64,26 @@ public sealed class BoutTests
         Assert.That(ReplayProof.Of(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, seed).Faults, Is.Empty);
     }
 
+    [Test]
+    public void AnOlderTapeEndsAsItsBoutDid()
+    {
+        Game.GameAssembly.Load();
+        var folder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder;
+        var (live, tape) = TapeRun.Record(folder, 12, new(1001, 7, Skills: [601, 902]), new(1006, 2, Skills: [601, 902]));
+        Assert.That(TapeRun.Play(folder, tape) with { Seconds = live.Seconds, Fingerprint = live.Fingerprint }, Is.EqualTo(live));
+    }
+
+    [Test]
+    public void BoxersFightWithoutTheirPlayers()
+    {
+        Game.GameAssembly.Load();
+        var result = AwayRing.Fight(ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder, new() { Player = Boxer(1, 1001), Enemy = Boxer(2, 1006), Seed = 5 });
+        Assert.That(result.PlayedRoundTime, Is.Positive);
+        Assert.That((result.Replay!.playerProfile!.MemberIdx, result.Replay.enemyProfile!.MemberIdx, result.Replay.Validate()), Is.EqualTo((1, 2, true)));
+
+        static MatchUserProfile Boxer(long member, int boxer) => new() { MemberIdx = member, StatData = [], Character_preset_data = new() { Character_id = boxer, Main = true } };
+    }
+
     static string Play(int seed)
     {
         Game.GameAssembly.Load();

@@ -35,6 +35,30 @@ public sealed class RevengeTests
         Assert.That(LogOf(server), Has.Count.EqualTo(3));
     }
 
+    [Test]
+    public void WhatHisBoxerFoughtWithoutThePlayerCanBeWatched()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        RingOrder? order = null;
+        var end = new TaskCompletionSource<string>();
+        server.Account.Home.Ring = new(text =>
+        {
+            order = JsonMapper.ToObject<RingOrder>(text);
+            return end.Task;
+        });
+        LogOf(server);
+        server.Now += TimeSpan.FromMinutes(11);
+        Assert.That(LogOf(server), Is.Empty, "they are still at it");
+
+        end.SetResult(JsonMapper.ToJson(new RingResult { PlayerWins = true, PlayedRoundTime = 42, Replay = new() }));
+        Assert.That(() => LogOf(server), Has.Count.EqualTo(1).After(5000, 20));
+        var match = LogOf(server)[0];
+        Assert.That((match.TARGET_MEMBER_IDX, match.WIN, (int)match.PLAYED_ROUND_TIME), Is.EqualTo((order!.Enemy.MemberIdx, true, 42)));
+        Assert.That(match.Replay_Url, Is.Not.Empty);
+        Assert.That((order.Player.MemberIdx, order.PlayerLoses), Is.EqualTo((server.Member, true)));
+    }
+
     static int Result(JsonData answer) => (int)answer["RESULT"]!;
 
     static bool Start(TestServer server, MatchLogItem match) => server.StartMatch("RevengeMatch/requestGameStart", ("MATCH_SN", match.MATCH_SN));

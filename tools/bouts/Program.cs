@@ -8,6 +8,7 @@ using System.Globalization;
 // "all", "readers" or some of desktop/drive/players/Fingers.cs, with commas between them; a single one also gets a table of his moves;
 // --ladder N [FIRST] pits the opponents of the arcade, from the FIRST on, N times each against a computer boxer of their own level;
 // --replays N records as many bouts with all that is hard to record, plays the records in several ways and tells what differs;
+// --tapes N does so as older games did, and tells how both ended;
 // --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
 // --gear DESIGN LEVEL OTHER N lets equals fight N times, who differ only in the level of one piece of gear, such as 30703 20 1 100;
 // --draw N SECONDS draws the beginning of one, which must not change it.
@@ -45,6 +46,8 @@ switch (args)
     case ["--share", var share, var of, "--replays", var many]:
         Proofs.Make(Folder(), Whole(share), Whole(of), Whole(many));
         return 0;
+    case ["--tapes", var tapes]:
+        return Proofs.PlayTapes(Folder(), Whole(tapes));
     case ["--ladder", var times, .. var from]:
         Ladder.Climb(Folder(), Whole(times), Whole(from.FirstOrDefault("1")));
         return 0;

@@ -31,5 +31,24 @@ static class Proofs
         return good == wanted ? 0 : 1;
     }
 
+    /// <summary>On a tape only commands and results are kept, so the match is fought again.</summary>
+    /// <returns>0 when all ended as they had.</returns>
+    public static int PlayTapes(string folder, int most)
+    {
+        var good = 0;
+        for (var seed = 1; seed <= most; seed++)
+        {
+            var (live, tape) = TapeRun.Record(folder, seed, new(1001, 2 + (seed % 7), Skills: [601, 902]), new(1006, 2 + (seed % 6), Skills: [601, 902]));
+            var again = TapeRun.Play(folder, tape);
+            var isSame = again with { Seconds = live.Seconds, Fingerprint = live.Fingerprint } == live;
+            good += isSame ? 1 : 0;
+            Console.WriteLine($"{seed}\t{tape.ActionList!.Count} entries\t{Ending(live)}{(isSame ? "" : $" became {Ending(again)}")}\t{live.Seconds:0} s and {again.Seconds:0} s");
+        }
+        return good == most ? 0 : 1;
+
+        static string Ending(BoutResult bout) =>
+            $"{(bout.PlayerWins ? "won" : "lost")} {(bout.IsKnockOut ? "by knock-out" : "on points")} in round {bout.Rounds}, down {bout.PlayerDowns} and {bout.EnemyDowns} times";
+    }
+
     static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -106,6 +106,8 @@ public partial class Character
     void RunTimers()
     {
         var now = Clock.time;
+        if (IsPlayingMegaPunch && GameManager.isReplayMatch && now >= hitBeginTime - ReplayManager.hitBeginTime)
+            ReplayManager.instance.HitAttackEvade(this);
         if (attackState == AttackState.Begin && now >= hitBeginTime)
             OnHitBegin();
         if (attackState == AttackState.Hit && now >= hitEndTime)

@@ -26,6 +26,8 @@ public static partial class GameLogicFunc
 
         damage = StrengthenMegaPunch(hitter, target, damage, addDamage);
         StealRage(hitter, target);
+        if (GameManager.isReplayMatch && ReplayManager.instance.IsLastEventDown(hitter))
+            damage = target.curDP;
         if (hitter.CheckVIPOptionActivated(VIPOptionSystem.abilityType.megaPunch))
             damage *= hitter.CalcVIPAbilityValue(VIPOptionSystem.abilityType.megaPunch);
 

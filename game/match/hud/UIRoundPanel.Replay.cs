@@ -17,7 +17,7 @@ public partial class UIRoundPanel
     /// <summary>What to do after the last bell.</summary>
     public SceneObject _exitReplayUIObject = null!;
     public UILabel _exitResult = null!;
-    public UICustomButton _exitRevenge = null!;
+    public UICustomButton _exitRevenge = null!, _exitNext = null!;
 
     /// <summary>Over a boxer who paid to get up.</summary>
     public SceneObject _roundToolTip = null!;
@@ -113,7 +113,14 @@ public partial class UIRoundPanel
     public void OnRevengeClick()
     {
         if (NewReplayManager.instance._currentLogItem is { } match)
-            RevengeMatchManager.instance.OnRevengeMatch(match, static () => { });
+            RevengeMatchManager.instance.OnRevengeMatch(match, NewReplayManager.instance.ForgetWay);
+    }
+
+    /// <summary>Or to do better at once.</summary>
+    public void OnNextMatchClick()
+    {
+        NewReplayManager.instance.ForgetWay();
+        GameManager.Goto(GameSceneType.LeaguePlayerSearch);
     }
 
     /// <summary>After the last bell the panel makes room for what comes next.</summary>
@@ -128,7 +135,8 @@ public partial class UIRoundPanel
 
         var match = NewReplayManager.instance._currentLogItem;
         _exitResult.SetTextWithId(Player is { isDown: false } winner && (Enemy is { isDown: true } || winner.normalizeHP > Enemy?.normalizeHP) ? "Scene_Replay_End_Won" : "Scene_Replay_End_Lost");
-        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true };
+        _exitRevenge.sceneObject.active = match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, WIN: false, CanRevenge: true };
+        _exitNext.sceneObject.active = match != null && !_exitRevenge.sceneObject.active;
     }
 
     public void ShowToolTip(bool isPlayer)

@@ -61,7 +61,6 @@ public sealed class NewReplayMode : GameMode
         GameManager.QuitGame();
         GameManager.ResetCharacter();
         GameManager.ResetEffects();
-        GameManager.ResetOpponentData();
         RingGirl.RestoreDefaultRinggirl();
         Clock.targetFrameRate = 30;
         NewReplayManager.instance.OnEndReplay();
@@ -138,6 +137,7 @@ public sealed class NewReplayMode : GameMode
         var manager = NewReplayManager.instance;
         replayData = manager.replayData;
         GameManager.SetMatchType(MatchType.REPLAY);
+        GameManager.ResetOpponentData();
         GameTime.Init(Constants.instance.roundTime, Constants.instance.playTimePerRound);
         ReplayService.DressBoxers();
         GameManager.ResetCharacter();

@@ -6,9 +6,6 @@ public sealed class RevengeMatches : IFeature, IHappens
     /// <summary>So many come at most before he is back.</summary>
     const int MostAtOnce = 3;
 
-    /// <summary>What the form of a sparring partner adds to the chance of beating them.</summary>
-    const double FormHelps = 0.1;
-
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
     public void AddTo(RequestTable table)
@@ -23,26 +20,16 @@ public sealed class RevengeMatches : IFeature, IHappens
 
     public DateTime Next(Account account) => account.Get<ChallengeLog>() is { Next.Ticks: > 0, Came: < MostAtOnce } log ? log.Next : DateTime.MaxValue;
 
-    /// <summary>The better one mostly wins. The first challenge is lost, so that there is something to pay back.</summary>
+    /// <summary>They fight when there is a ring. The first challenge is lost, so that there is something to pay back.</summary>
     public void Happen(Account account, DateTime due)
     {
         var log = account.Change<ChallengeLog>();
         var challenger = Chance.Pick(account.People.Near(account.Get<ProfileData>().Score, 10));
-        var chance = 0.5 + 0.08 * (account.Get<ProfileData>().Level - challenger.Level);
-
-        // A sparring partner among the staff taught him to dodge.
-        if (StaffMembers.IsActive(account, StaffOptionType.IncreaseDefenceEvasion))
-            chance += ConstantTable.Instance.Get(ConstantsType.StaffIncreaseDefenceEvasionValue) / 100;
-        if (Sparring.IsReadyForOthers(account))
-            chance += FormHelps;
-
-        var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
-        log.Add(new()
-        {
-            MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH, PLAYED_ROUND_TIME = (short)Chance.Next(seconds / 4, seconds + 1),
-            WIN = log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9)),
-        }, challenger, due);
         (log.Next, log.Came) = (due + Between, log.Came + 1);
+        if (account.Home.Ring.IsOpen)
+            log.Visits.Add(new() { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue), IsLost = log.LastNumber == 0 && log.Visits.Count == 0 });
+        else
+            Defence.Add(account, challenger, due, null);
     }
 
     /// <summary>He has seen them; others may come.</summary>

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>Records of matches. Whoever fought may watch them for a week, and report what looks like cheating.</summary>
 public sealed class Replays : IFeature
 {
-    const int ReportsInAWeek = 3;
+    const int ReportsInADay = 3;
     const string Reports = "reports";
 
     public void AddTo(RequestTable table)
@@ -16,7 +16,7 @@ public sealed class Replays : IFeature
 
     public void AddGameData(Request request) => request.Account.Change<ProfileData>().CrackerReportCount = LeftOf(request.Account);
 
-    static byte LeftOf(Account account) => (byte)Math.Max(0, ReportsInAWeek - account.CountOf(Reports, Period.Week));
+    static byte LeftOf(Account account) => (byte)Math.Max(0, ReportsInADay - account.CountOf(Reports, Period.Day));
 
     /// <summary>Each match once. Nobody is judged by a program: the report only says that somebody should look.</summary>
     static void Report(Request request)
@@ -25,7 +25,7 @@ public sealed class Replays : IFeature
         request.Require(match is { IS_REPORTED: false } && match.TARGET_MEMBER_IDX == request.Get<long>("ENEMY_MEMBER_IDX"), "There is no such match to report");
         request.Require(LeftOf(request.Account) > 0, "There are no reports left this week");
         match!.IS_REPORTED = true;
-        request.Account.Count(Reports, Period.Week);
+        request.Account.Count(Reports, Period.Day);
         request.Account.Change<ProfileData>().CrackerReportCount = LeftOf(request.Account);
         request.Tell("REMAIN_COUNT", LeftOf(request.Account));
     }

@@ -52,6 +52,43 @@ public sealed class BoutTick : BoutFigure
     }
 }
 
+/// <summary>That a match can be watched again does not slow it.</summary>
+public sealed class RecordingCost : BoutFigure
+{
+    public override string Name => "a recorded bout, % longer than one without a record";
+    public override double Limit => 5;
+
+    protected override double Measure(string folder)
+    {
+        // Of several runs the least disturbed one counts.
+        var (with, without) = (0.0, 0.0);
+        foreach (var seed in Enumerable.Range(2, 4))
+        {
+            var runs = Enumerable.Range(0, 4).Select(_ => (Kept: Take(seed, true), Bare: Take(seed, false))).ToList();
+            (with, without) = (with + runs.Min(run => run.Kept), without + runs.Min(run => run.Bare));
+        }
+        return ((with / without) - 1) * 100;
+
+        double Take(int seed, bool keepsRecord)
+        {
+            using var process = Process.GetCurrentProcess();
+            var start = process.TotalProcessorTime;
+            BoutRun.Play(folder, static () => (new(1001, 5), new(1006, 5)), seed, keepsRecord: keepsRecord);
+            process.Refresh();
+            return (process.TotalProcessorTime - start).TotalSeconds;
+        }
+    }
+}
+
+/// <summary>It rides on the request for the result.</summary>
+public sealed class RecordSize : BoutFigure
+{
+    public override string Name => "the record of a bout, KB";
+    public override double Limit => 150;
+
+    protected override double Measure(string folder) => Enumerable.Range(0, 5).Max(seed => JsonMapper.ToJson(RecordedBout.Fight(folder, seed).Record).Length) / 1000.0;
+}
+
 /// <summary>A garbage collection never holds up a round for as long as a frame.</summary>
 public sealed class BoutPause : BoutFigure
 {

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Desktop;
+
+/// <summary>
+/// Where boxers fight while their players are elsewhere: in a second process without a window, so that the player's own match never
+/// waits for it. It takes some seconds.
+/// </summary>
+public static class AwayRing
+{
+    const int MostTries = 4;
+
+    /// <summary>Sends a <see cref="RingOrder"/> to the other process. The answer is a <see cref="RingResult"/>.</summary>
+    public static async Task<string> Send(string contentFolder, string order)
+    {
+        // The same program again, whether it was started by its own name or by that of dotnet.
+        var (own, library) = (Environment.ProcessPath!, typeof(AwayRing).Assembly.Location);
+        var isHost = Path.GetFileNameWithoutExtension(own) != Path.GetFileNameWithoutExtension(library);
+        using var process = Process.Start(new ProcessStartInfo(own, [.. isHost ? [library] : Array.Empty<string>(), "--away", contentFolder])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, CreateNoWindow = true,
+            Environment = { ["DOTNET_PROCESSOR_COUNT"] = "1", ["DOTNET_gcServer"] = "0" },
+        })!;
+        process.PriorityClass = ProcessPriorityClass.BelowNormal;
+        await process.StandardInput.WriteAsync(order).ConfigureAwait(false);
+        process.StandardInput.Close();
+        var answer = await process.StandardOutput.ReadToEndAsync().ConfigureAwait(false);
+        await process.WaitForExitAsync().ConfigureAwait(false);
+        return process.ExitCode == 0 ? answer : throw new InvalidOperationException($"The ring ended with {process.ExitCode}.");
+    }
+
+    /// <summary>In the other process: reads the order, fights, and writes the result.</summary>
+    public static int Answer(string contentFolder)
+    {
+        // Whatever the game has to say goes where the answer does not.
+        var answer = Console.Out;
+        Console.SetOut(Console.Error);
+        GameAssembly.Load();
+        answer.Write(JsonMapper.ToJson(Fight(contentFolder, JsonMapper.ToObject<RingOrder>(Console.In.ReadToEnd())!)));
+        return 0;
+    }
+
+    /// <summary>He fights as well as others with his star points, or so many ranks better.</summary>
+    static Corner Corner(MatchUserProfile boxer, int ranks = 0)
+    {
+        var usual = AiManager.instance.GetOnlineAi((int)boxer.SCORE);
+        return Desktop.Corner.Of(boxer, AiTable.Instance.GetAI(usual + ranks) != null ? usual + ranks : usual);
+    }
+
+    public static RingResult Fight(string contentFolder, RingOrder order)
+    {
+        for (var n = 0; ; n++)
+        {
+            var (record, seconds) = ((NewReplayData?)null, 0f);
+            var result = BoutRun.Play(contentFolder, () => (Corner(order.Player, order.PlayerRanks), Corner(order.Enemy)), order.Seed + n, watch: () =>
+                (seconds, record) = (GameTime.totalRoundTime, NewReplayManager.instance.replayData));
+            if (!order.PlayerLoses || !result.PlayerWins || n == MostTries)
+                return new() { PlayerWins = result.PlayerWins, PlayedRoundTime = (int)MathF.Ceiling(seconds), Replay = record };
+        }
+    }
+}

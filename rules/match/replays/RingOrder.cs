@@ -1,0 +1,27 @@
+namespace Rules.Match.Replays;
+
+/// <summary>Two boxers who shall fight without anybody watching. The player's own stands at the left.</summary>
+public sealed class RingOrder
+{
+    [JsonAttrib] public MatchUserProfile Player { get; set; } = new();
+    [JsonAttrib] public MatchUserProfile Enemy { get; set; } = new();
+
+    /// <summary>The same seed gives the same bout.</summary>
+    [JsonAttrib] public int Seed { get; set; }
+
+    /// <summary>Whom he has lost against he can pay back. Should he win, they try again, a few times at most.</summary>
+    [JsonAttrib] public bool PlayerLoses { get; set; }
+
+    /// <summary>By so many ranks the player's boxer fights better than others with his star points.</summary>
+    [JsonAttrib] public int PlayerRanks { get; set; }
+}
+
+/// <summary>How such a bout went.</summary>
+public sealed class RingResult
+{
+    [JsonAttrib] public bool PlayerWins { get; set; }
+
+    /// <summary>Seconds of rounds.</summary>
+    [JsonAttrib] public int PlayedRoundTime { get; set; }
+    [JsonAttrib] public NewReplayData? Replay { get; set; }
+}

@@ -1,0 +1,56 @@
+namespace Server;
+
+/// <summary>The player's boxer meets those who came while he was away. The bout is in the log when it has been fought.</summary>
+public sealed class Defence : IHappens
+{
+    /// <summary>What the form of a sparring partner adds to the chance of beating them.</summary>
+    const double FormHelps = 0.1;
+
+    public DateTime Next(Account account)
+    {
+        var ring = account.Home.Ring;
+        var visits = account.Get<ChallengeLog>().Visits;
+        foreach (var visit in visits)
+            ring.Ask(NameOf(account, visit), () => account.Home.Find(visit.Challenger) is not { } challenger ? null : new()
+            {
+                Player = account.ToOpponent(), Enemy = challenger.ToOpponent(), Seed = visit.Seed, PlayerLoses = visit.IsLost,
+                PlayerRanks = (IsTaught(account) ? 1 : 0) + (Sparring.IsReadyForOthers(account) ? 1 : 0),
+            });
+        return visits.Find(visit => !ring.IsOpen || ring.IsDone(NameOf(account, visit)))?.Date ?? DateTime.MaxValue;
+    }
+
+    public void Happen(Account account, DateTime due)
+    {
+        var log = account.Change<ChallengeLog>();
+        var ring = account.Home.Ring;
+        var visit = log.Visits.First(visit => !ring.IsOpen || ring.IsDone(NameOf(account, visit)));
+        log.Visits.Remove(visit);
+        if (account.Home.Find(visit.Challenger) is { } challenger)
+            Add(account, challenger.AsPerson(), visit.Date, ring.Take(NameOf(account, visit)));
+    }
+
+    /// <summary>A bout that nobody could fight goes by the levels.</summary>
+    internal static void Add(Account account, Person challenger, DateTime date, RingResult? bout)
+    {
+        var log = account.Change<ChallengeLog>();
+        var chance = 0.5 + 0.08 * (account.Get<ProfileData>().Level - challenger.Level);
+        if (IsTaught(account))
+            chance += ConstantTable.Instance.Get(ConstantsType.StaffIncreaseDefenceEvasionValue) / 100;
+        if (Sparring.IsReadyForOthers(account))
+            chance += FormHelps;
+
+        var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
+        log.Add(new()
+        {
+            MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
+            PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
+            WIN = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9)),
+            Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
+        }, challenger, date);
+    }
+
+    /// <summary>A sparring partner among the staff taught him to dodge.</summary>
+    static bool IsTaught(Account account) => StaffMembers.IsActive(account, StaffOptionType.IncreaseDefenceEvasion);
+
+    static string NameOf(Account account, Visit visit) => $"{account.Get<ProfileData>().MemberIdx}/{visit.Seed}";
+}
