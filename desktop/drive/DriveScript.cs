@@ -11,7 +11,7 @@ namespace Desktop;
 /// title                      goes over the title as a guest; "enter" goes on to the lobby
 /// again                      back to the title and into the lobby once more, as on another visit
 /// calm                       closes what greets a player in the lobby
-/// press Tabs/Choices
+/// press Tabs/Choices         "press fight#2" is the second of several
 /// press Name                 then "type Wrenfield", "key Return"
 /// hold Down                  a key, until "release Down"
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel

@@ -7,10 +7,13 @@ namespace Desktop;
 static class Eyes
 {
     /// <summary>
-    /// Everything shown that is called so: a name, the end of a path ("Tabs/Choices"), or else a text that can be read.
+    /// Everything shown that is called so: a name, the end of a path ("Tabs/Choices"), or else a text that can be read. "fight#2" is the second of several.
     /// </summary>
     public static IEnumerable<SceneObject> All(string what)
     {
+        if (what.LastIndexOf('#') is > 0 and var mark && int.TryParse(what.AsSpan(mark + 1), out var place))
+            return All(what[..mark]).Skip(place - 1).Take(1);
+
         var ending = "/" + what;
         var named = Everything.Where(o => o.path.EndsWith(ending, StringComparison.OrdinalIgnoreCase)).ToArray();
         return named.Length > 0 ? named : SceneObject.FindAll<TextWidget>().Where(t => TextLayout.Strip(t.text ?? "") == what).Select(t => t.sceneObject);

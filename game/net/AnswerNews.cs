@@ -14,6 +14,8 @@ static class AnswerNews
         SponsorManager.Refresh(answer);
         AccountDataManager.WealthData?.RefreshShop(answer);
         QuorinsInventory.Instance.SetCatalog(answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
+        if (answer.ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO") is { } promoter && PromoterMatchManager.available)
+            PromoterMatchManager.instance.Set(promoter);
         if (answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") is { } logs && PlayLogManager.available)
             PlayLogManager.instance.RefreshPlayLog(logs);
     }

@@ -108,7 +108,7 @@ static class TableOrder
         ["TargetMissionTable"], ["SubStoryModeTable"], ["PublicCharacterTable"], ["BotSkillTable"], ["CharacterTable"],
         ["RivalLeagueTable"], ["PublicSkillTriggerTable"], ["CharacterMasteryTable"], ["SuperComboSkillTable"],
         ["ItemObtainRouteTable"], ["BioGearTable"], ["ScreenOffsetTable"], ["ContentsQuickGuideTable"], ["RemindEventTable"],
-        ["MissionPassTable"], ["TagMatchTable"], ["AchievementGroupTable"], ["ExchangeRewardTable"],
+        ["MissionPassTable"], ["TagMatchTable"], ["PromoterMatchTable"], ["AchievementGroupTable"], ["ExchangeRewardTable"],
         ["BioGearCollectionTable"], ["PushTable"], ["TrainingStageTable"], ["AttendanceTable"], ["SparringBuffSelectTable"],
         ["FriendInviteTable"], ["MasterLeagueBuffTable"], ["GearDisplayTable"], ["GearOptionUnlockConditionTable"],
     ];

@@ -40,4 +40,7 @@ public sealed class Friendship
 
     /// <summary>From then on the friend can be given something again.</summary>
     [JsonAttrib] public DateTime NextGift { get; set; }
+
+    /// <summary>When they last boxed for coins.</summary>
+    [JsonAttrib] public DateTime LastMatch { get; set; }
 }

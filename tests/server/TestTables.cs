@@ -100,8 +100,14 @@ public sealed class TestTables
                     new() { TypeName = "LevelRewardSkillPoint", Value = 4 },
                     new() { TypeName = "BaseTrophy", Value = 30 }, new() { TypeName = "BonusTrophy", Value = 10 },
                     new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 },
+                    new() { TypeName = "MaxRankerMatchPoint", Value = 2 }, new() { TypeName = "RankerMatchUpRange", Value = 30 },
+                    new() { TypeName = "RankerMatchDownRange", Value = 30 },
                     new() { TypeName = "RotationProductPriceUpHandler", Value = 0.5f }, new() { TypeName = "RotationProduct_RefreshCount", Value = 1 },
                     new() { TypeName = "RotationProduct_RefreshPrice", Value = 20 }, new() { TypeName = "RotationProduct_07SlotUnlockPrice", Value = 50 }],
+            },
+            new PromoterMatchContainer
+            {
+                items = [new() { Match_ID = 1, Match_Day = "0,1,2,3,4,5,6", Match_Rate = 100, ReadyMatch_Count = 1, OpponentTrophy_Adjust = 100, Match_TimeLimit = 60, Rematch_WaitingTime = 30 }],
             },
             new GameCustomContainer
             {

@@ -59,7 +59,7 @@ static class ScreenModes
         [BossBattleListMode] = new(IsTaken), [BossBattleMainMode] = asks, [BossBattleCharacterSelectMode] = asks, [BossBattleRankMode] = asks,
         [EventModeListMode] = asks, [EventModeMainTypeAMode] = asks, [EventModeMainTypeBMode] = asks, [SubStoryMode] = asks,
         [StoryModeListMode] = asks, [ArcadeCharacterSelect] = new(LastBack.Nothing, showsPlayer: false),
-        [TrophyAcquisitionMode] = plain,
+        [TrophyAcquisitionMode] = plain, [EventDifficultySelectMode] = plain,
 
         // Before and after matches.
         [RankerMatchWaitMode] = faceOff,

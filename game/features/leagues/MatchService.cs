@@ -20,9 +20,22 @@ public sealed partial class MatchService : ServiceBase
     /// <summary>Tells how a match for star points went. Whoever asks tells of a refusal, since the match is over.</summary>
     public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback)
     {
-        Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
         record.Replay = NewReplayManager.instance.replayData;
         record.Attacks = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute);
+        SendResult(path, (MatchAnalytics)record, callback);
+    }
+
+    /// <inheritdoc cref="SendResult(string, ChallengerMatchAnalytics, OnMatchResult)"/>
+    public static void SendResult(string path, TapedMatchAnalytics record, int aiID, OnMatchResult callback)
+    {
+        (record.EnemyMemberIdx, record.EnemyAiID) = (GameManager.searchedPlayerData?.MemberIDX ?? 0, (short)aiID);
+        record.ReplayVideoTape = ReplayManager.instance.currentRecord;
+        SendResult(path, record, callback);
+    }
+
+    static void SendResult(string path, MatchAnalytics record, OnMatchResult callback)
+    {
+        Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
         Ask(path, Body(("MATCH_ANALYTICS", ToNode(record))), (result, answer) =>
         {
             if (answer == null)

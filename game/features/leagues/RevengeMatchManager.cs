@@ -29,6 +29,10 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     public bool IsNewMatchLog(MatchLogItem? match) => match?.MATCH_DATE > NotifiedTime;
 
+    /// <summary>The player fought him today in matches of that kind.</summary>
+    public bool isTodayAttacked(long member, eModeType type) =>
+        OffenseLog.Exists(match => match.MODE_TYPE == type && match.TARGET_MEMBER_IDX == member && match.MATCH_DATE.Date == CommonUtil.UTCNow.Date);
+
     /// <summary>A banner tells how they ended, once.</summary>
     public void ShowNotification()
     {

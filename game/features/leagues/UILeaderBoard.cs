@@ -15,7 +15,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public UISprite _tierIcon = null!;
 
     /// <summary>Their texts have a place for the number.</summary>
-    public UILabelHelper _tierName = null!, _myRank = null!;
+    public UILabelHelper _tierName = null!, _myRank = null!, _challenges = null!;
 
     public override void HandleContext(Intent it)
     {
@@ -44,11 +44,15 @@ public sealed class UILeaderBoard : UIPanelActivity
         _tierIcon.SetSprite(DivisionLeagueManager.instance.myTierImage);
         _tierName.DoRefresh([ranking.Tier]);
         _myRank.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
+        _challenges.DoRefresh([AccountDataManager.WealthData?.rankerMatchPoint ?? 0]);
         _remainTime.Set(CommonUtil.UTCNow + DivisionLeagueManager.instance.NextDivisionRankingRemainTime);
         _scrollView.Initialization(ranking.Count, (item, index) =>
         {
-            if (ranking[index] is { } row)
-                item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
+            if (ranking[index] is not { } row || item.GetComponent<UILeagueClosePopupListItem>() is not { } place)
+                return;
+
+            place.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
+            place.OfferMatch(ranking.MyRank);
         });
         _scrollView.AutoScroll(Math.Max(0, (ranking.Get(_selectedMemberIdx)?.Tierrank ?? ranking.MyRank) - 1 - PlacesAbove));
     }

@@ -149,6 +149,12 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         }
         if (hasExperience)
             yield return StartRoutine(CountExperience());
+        if (matchResult is { winningBonusReward: { Count: > 0 } bonus })
+        {
+            UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } });
+            while (UIPopupManager.instance.IsShowPopup(UIMatchRewardResultPopup.NAME))
+                yield return null;
+        }
         NextButton.sceneObject.active = true;
     }
 

@@ -191,3 +191,28 @@ public sealed class RevengeMatchAnalytics : ChallengerMatchAnalytics
     /// <summary>The challenge that it pays back.</summary>
     [JsonAttrib(Name = "MATCH_SN")] public long MatchSN { get; set; }
 }
+
+/// <summary>A match against another player's boxer whose record is a tape.</summary>
+public abstract class TapedMatchAnalytics : MatchAnalytics
+{
+    [JsonAttrib(Name = "ENEMY_MEMBER_IDX")] public long EnemyMemberIdx { get; set; }
+    [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
+    [JsonAttrib(Name = "REPLAY_VIDEO_TAPE")] public ReplayVideo? ReplayVideoTape { get; set; }
+}
+
+/// <summary>A match against somebody whom the player chose from the ranking.</summary>
+public sealed class RankerMatchAnalytics : TapedMatchAnalytics;
+
+/// <summary>A match against a friend that pays.</summary>
+public sealed class SocialMatchAnalytics : TapedMatchAnalytics;
+
+/// <summary>A match that the promoter arranged.</summary>
+public sealed class PromotoMatchAnalytics : TapedMatchAnalytics;
+
+/// <summary>A match of an event's ladder.</summary>
+public sealed class EventMatchAnalytics : MatchAnalytics
+{
+    [JsonAttrib] public int EventID { get; set; }
+    [JsonAttrib] public byte EventDifficulty { get; set; }
+    [JsonAttrib] public int EventNpcID { get; set; }
+}

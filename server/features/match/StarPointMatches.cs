@@ -15,11 +15,11 @@ static class StarPointMatches
 
     /// <summary>Pays for the match, moves the player in his group, and writes it into his log.</summary>
     /// <param name="number">Of the match, as it began.</param>
-    public static void End(Request request, ChallengerMatchAnalytics record, MatchType kind, long number, Account? other)
+    public static void End(Request request, MatchAnalytics record, MatchType kind, long number, Account? other)
     {
         var account = request.Account;
         var opponent = other ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
-        var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.CHALLENGER ? -LossOf(account) : 0;
+        var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.REVENGE ? 0 : -LossOf(account);
         var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
         var isWeekOver = Divisions.IsWeekOver(account);
         points = isWeekOver ? 0 : account.MoveStarPoints(points);
@@ -32,7 +32,7 @@ static class StarPointMatches
         LeagueUps.Tell(request);
         account.Change<ChallengeLog>().Add(new()
         {
-            MODE_TYPE = kind == MatchType.REVENGE ? eModeType.REVENGE_MODE : eModeType.CHALLENGE_MODE,
+            MODE_TYPE = kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE },
             MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points,
             PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
             Replay_Url = request.KeepReplay(),

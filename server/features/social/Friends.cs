@@ -21,7 +21,7 @@ public sealed class Friends : IFeature
 
     /// <summary>Other screens know the player's friends by this list.</summary>
     public void AddGameData(Request request) =>
-        request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile()));
+        request.Tell("FRIENDS_LIST", Others(request, request.Account.Get<FriendBook>().Friends).ConvertAll(friend => friend.Who.AsFriendProfile(friend.Side.LastMatch)));
 
     /// <summary>Some regulars of the gym want to know who the new one is.</summary>
     public static void Welcome(Request request)

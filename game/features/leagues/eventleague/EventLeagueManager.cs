@@ -1,0 +1,79 @@
+namespace Game.Features.Leagues.Eventleague;
+
+/// <summary>The ladder of the week, whom the player has beaten on it, and what he has chosen.</summary>
+public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
+{
+    /// <summary>None before the server has told of it.</summary>
+    public EventLeagueInfo? selectedEventLeagueInfo { get; private set; }
+
+    public List<EventLeagueProgress> EventProgress { get; private set; } = [];
+
+    public EventLeagueDifficultyInfo? selectedDifficulty { get; private set; }
+
+    public int selectedNpcId { get; private set; }
+
+    public List<EventLeagueNpc> selectedDiffcultyNpcs => selectedDifficulty?.EventLeagueNpc ?? [];
+
+    public int currRequireAP => selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == selectedNpcId)?.RequireAP ?? 0;
+
+    public string eventLeagueName => StringTable.Instance.GetItem(selectedEventLeagueInfo?.EventTItle ?? "");
+
+    static DateTime Now => CommonUtil.UTCNow;
+
+    public override void Init(Intent it) => RequestEventLeagueInfo(() => AlarmSequenceManager.instance.RefreshUI(false));
+
+    public void RequestEventLeagueInfo(Action onEnd) => EventLeagueService.GetEventLeague((league, progress) =>
+    {
+        var difficulty = selectedDifficulty?.EventDifficulty ?? 1;
+        (selectedEventLeagueInfo, EventProgress, selectedDifficulty) = (league?.EventLeagueData, progress, null);
+        SelectDifficulty(difficulty);
+        onEnd();
+    });
+
+    /// <summary>With the first opponent who is not beaten; the last one when all are.</summary>
+    public void SelectDifficulty(byte difficulty)
+    {
+        selectedDifficulty = selectedEventLeagueInfo?.DifficultyInfo.GetValueOrDefault(difficulty);
+        SelectNpcId((selectedDiffcultyNpcs.Find(npc => !IsClearNpc(npc.EventNpcID)) ?? selectedDiffcultyNpcs.LastOrDefault())?.EventNpcID ?? 0);
+    }
+
+    public void SelectNpcId(int npcId) => selectedNpcId = npcId;
+
+    /// <summary>0 after the last.</summary>
+    public int GetNextNpcId() => selectedDiffcultyNpcs.SkipWhile(npc => npc.EventNpcID != selectedNpcId).Skip(1).FirstOrDefault()?.EventNpcID ?? 0;
+
+    public bool IsClearNpc(int npcId) => EventProgress.Exists(beaten => beaten.EventDifficulty == selectedDifficulty?.EventDifficulty && beaten.EventNpcID == npcId);
+
+    /// <summary>He was beaten, or whoever stands below him.</summary>
+    public bool isUnlockNpc(int npcId) =>
+        IsClearNpc(npcId) || selectedDiffcultyNpcs.FindIndex(npc => npc.EventNpcID == npcId) is var place && (place <= 0 || IsClearNpc(selectedDiffcultyNpcs[place - 1].EventNpcID));
+
+    /// <summary>Tells a player whose ladder is over, and shows him the new one.</summary>
+    public bool CheckSelectedEventLeague(Action onNew)
+    {
+        if (selectedEventLeagueInfo is { } league && league.EventStartDate <= Now && Now <= league.EventEndDate)
+            return true;
+
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_OutOfDate_EventLeague_Title", "Popup_OutOfDate_EventLeague_Desc", eCommonPopupType.OK, () => RequestEventLeagueInfo(onNew));
+        return false;
+    }
+
+    public void StartGame(Action<QuorinsResult> onResult) =>
+        EventLeagueService.StartGame(selectedEventLeagueInfo?.EventID ?? 0, selectedDifficulty?.EventDifficulty ?? 0, selectedNpcId, onResult);
+
+    /// <summary>After a first victory the next one steps up.</summary>
+    public void GameResult(Action<QuorinsResult, MatchResult?> onResult) =>
+        EventLeagueService.GameResult(selectedEventLeagueInfo?.EventID ?? 0, selectedDifficulty?.EventDifficulty ?? 0, selectedNpcId, (result, match, progress) =>
+        {
+            if (progress != null)
+            {
+                var isFirstClear = progress.Count > EventProgress.Count;
+                EventProgress = progress;
+                if (isFirstClear && GetNextNpcId() is > 0 and var next)
+                    selectedNpcId = next;
+            }
+            onResult(result, match);
+        });
+
+    public override void OnReset() => (selectedEventLeagueInfo, selectedDifficulty, selectedNpcId, EventProgress) = (null, null, 0, []);
+}

@@ -1,0 +1,24 @@
+namespace Game.Features.Leagues.Promoter;
+
+/// <summary>Requests about the match that the promoter arranges.</summary>
+public sealed class PromoterMatchService : ServiceBase
+{
+    public static void RequestMatchInfo(Action<QuorinsResult, PromoterMatchInfo?> callback) =>
+        Ask(ZRServiceAddress.PromoterMatch.RequestMatchInfo, null, "PROMOTERMATCH_INFO", callback);
+
+    public static void RequestMatchEnemyInfo(Action<QuorinsResult, MatchUserProfile?> callback) =>
+        Ask(ZRServiceAddress.PromoterMatch.RequestEnemyInfo, null, "PICKED_NPC_DATA", callback);
+
+    public static void RequestMatchStart(Action<QuorinsResult> callback) =>
+        Do(ZRServiceAddress.PromoterMatch.RequestGameStart, Body(("TARGET_SCORE", PromoterMatchManager.instance.OpponentData?.LeaderScore ?? 0)), callback, quiet: true);
+
+    /// <summary>Whoever asks tells of a refusal, since the match is over.</summary>
+    public static void RequestMatchResult(int aiID, Action<QuorinsResult, List<GameItemReward>?> callback)
+    {
+        var record = new PromotoMatchAnalytics { EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, EnemyAiID = (short)aiID, ReplayVideoTape = ReplayManager.instance.currentRecord };
+        MatchService.Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
+        Ask(ZRServiceAddress.PromoterMatch.RequestGameResult, Body(("MATCH_ANALYTICS", ToNode(record)), ("IS_WIN", GameManager.isPlayerWin)), "PROMOTERMATCH_REWARD", callback, quiet: true);
+    }
+
+    public static void RequestMatchBonus(int adId, Action<QuorinsResult> callback) => Do(ZRServiceAddress.PromoterMatch.RequestAdBonus, Body(("AD_ID", adId)), callback);
+}

@@ -1,0 +1,94 @@
+namespace Game.Features.Leagues.Promoter;
+
+/// <summary>The bill of the promoter's match: who fights whom, for what, and until when. While he looks, it tells how far he is.</summary>
+public sealed class UIPromoterMatch : UIPanelActivity
+{
+    /// <summary>One corner of the bill.</summary>
+    public sealed class BillCorner : SceneComponent
+    {
+        public UISprite portrait = null!;
+        public UILabel nameLabel = null!, levelLabel = null!;
+
+        /// <param name="boxer">Nobody yet: a question mark.</param>
+        public void Show(BasePlayerData? boxer)
+        {
+            portrait.sceneObject.active = boxer != null;
+            nameLabel.text = boxer?.Name ?? "?";
+            levelLabel.text = boxer == null ? "" : Text("Scene_OpponentSearchPanel_Level", boxer.Level);
+            if (boxer != null)
+                portrait.SetPortrait(boxer);
+        }
+    }
+
+    public BillCorner own = null!, other = null!;
+    public UILabel title = null!, condition = null!, state = null!;
+    public UIRewardRow reward = null!;
+    public UIRemainTime remainTime = null!;
+    public SceneObject searching = null!;
+    public ProgressBar progress = null!;
+    public UICustomButton play = null!, toLeague = null!, film = null!;
+
+    static PromoterMatchManager Promoter => PromoterMatchManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        Promoter.StateChanged += Refresh;
+        Promoter.OpponentChanged += Refresh;
+        Refresh();
+    }
+
+    public override void OnExit()
+    {
+        Promoter.StateChanged -= Refresh;
+        Promoter.OpponentChanged -= Refresh;
+        base.OnExit();
+    }
+
+    public override void Refresh()
+    {
+        if (Promoter.matchInfo is not { } match || Promoter.Row is not { } row)
+            return;
+
+        title.SetTextWithId(row.Match_Name);
+        own.Show(AccountDataManager.UserData);
+        other.Show(Promoter.OpponentData);
+        reward.Show(RewardTable.Instance.GetPackageItem(row.Reward_PackageID));
+        condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
+
+        searching.active = match.State == MatchState.Search;
+        progress.value = match.MatchPlayTotalCount > 0 ? match.MatchPlayCount / (float)match.MatchPlayTotalCount : 0;
+        state.text = match.State switch
+        {
+            MatchState.Search => Text("PromoterMatch_Alarm", Promoter.GetLeftCount()),
+            MatchState.Wait => Text("PromoterMatch_Rests"),
+            _ => Text("PromoterMatch_Until"),
+        };
+        remainTime.sceneObject.active = match.State != MatchState.Search;
+        remainTime.Set(match.State == MatchState.Wait ? match.RematchWaitTime : match.MatchLimitTime);
+
+        play.sceneObject.active = Promoter.isPromoterComplete;
+        play.isEnabled = Promoter.OpponentData != null;
+        toLeague.sceneObject.active = !Promoter.isPromoterComplete;
+        film.sceneObject.active = Promoter.IsAdReady();
+    }
+
+    /// <summary>Whoever lacks the sponsor is asked for the fee first.</summary>
+    public void OnClickPlay()
+    {
+        if (Promoter.Row is not { } row)
+            return;
+
+        if (Promoter.CheckPlayable())
+            PromoterMatchFightMode.Enter();
+        else
+            UIPopupUtil.ShowCommonCostPopup(Text("Popup_PromoterMatch_ForceEntry_Title"), Text("Popup_PromoterMatch_ForceEntry_Desc"), $"{row.PassFee_Value}", row.PassFee_Kind,
+                Text("Popup_PromoterMatch_Btn_Play"), () => ResourceShortage.CheckHardCurrency(row.PassFee_Value, PromoterMatchFightMode.Enter), closeOnOk: true, null);
+    }
+
+    public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
+
+    public void OnClickFilm() => Promoter.WatchFilm();
+
+    static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
+}

@@ -1,0 +1,15 @@
+namespace Game.Features.Leagues.Rankers;
+
+/// <summary>Requests about matches against those who stand near the player in his group.</summary>
+public sealed class RankerMatchService : ServiceBase
+{
+    /// <summary>Gets the ranker's boxer. Whoever asks tells why he can't be fought.</summary>
+    public static void PickUser(long memberIdx, Action<QuorinsResult, BasePlayerData?> result) =>
+        Ask(ZRServiceAddress.url_requestRankerMatchPickPlayer, Body(("NPC_MEMBER_IDX", memberIdx)), (end, answer) => result(end, MatchService.ReadOpponent(answer)), quiet: true);
+
+    public static void RequestGameStart(Action<QuorinsResult> result) =>
+        Do(ZRServiceAddress.url_requestRankerMatchStart, Body(("NPC_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), result, quiet: true);
+
+    public static void RequestGameResult(int aiID, MatchService.OnMatchResult resultMatch) =>
+        MatchService.SendResult(ZRServiceAddress.url_requestRankerMatchResult, new RankerMatchAnalytics(), aiID, resultMatch);
+}

@@ -1,0 +1,50 @@
+namespace Game.Match.Promoter;
+
+/// <summary>The match on the promoter's bill. It has no waiting room: the bill leads straight to the ring.</summary>
+[Mode(GameType.PromoterMatchFightMode)]
+public sealed class PromoterMatchFightMode : PvPFightMode
+{
+    static bool _isAsking;
+
+    public override MatchType matchType => MatchType.PROMOTER;
+
+    public override bool hasSparring => false;
+
+    public override ResultParts parts => ResultParts.None;
+
+    public override GameSceneType[] home => [GameSceneType.Menu];
+
+    /// <summary>Asks for the match, and goes to the ring.</summary>
+    public static void Enter()
+    {
+        if (_isAsking || GameManager.FindModeByType(GameType.PromoterMatchFightMode) is not PromoterMatchFightMode match)
+            return;
+
+        _isAsking = true;
+        match.RequestGameStart(result =>
+        {
+            _isAsking = false;
+            if (!result.isSuccess)
+            {
+                match.OnStartRefused(result);
+                return;
+            }
+
+            var opponent = PromoterMatchManager.instance.OpponentData!;
+            (GameManager.match, GameManager.searchedPlayerData) = (match, opponent);
+            Npc.Leave();
+            new CharacterApplyDataBuilder().SetPlayerData(opponent, 0).Build(GameManager.enemy);
+            match.Begin();
+        });
+    }
+
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => PromoterMatchService.RequestMatchStart(onEnd);
+
+    protected override void RequestGameResult() => PromoterMatchService.RequestMatchResult(aiID, (result, rewards) =>
+    {
+        if (result.isSuccess)
+            ShowResult(null, rewards: [.. rewards ?? []]);
+        else
+            OnRequestGameResultError(result);
+    });
+}

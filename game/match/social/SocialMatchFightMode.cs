@@ -1,0 +1,29 @@
+namespace Game.Match.Social;
+
+/// <summary>A match against a friend that pays coins.</summary>
+[Mode(GameType.SocialMatchFightMode), WaitsIn(GameType.SocialMatchWaitMode)]
+public sealed class SocialMatchFightMode : PvPFightMode
+{
+    public override MatchType matchType => MatchType.SOCIAL;
+
+    public override string preview => "Social";
+
+    public override int cost => Constants.instance.SocialMatchRequireAp;
+
+    public override ResultParts parts => ResultParts.Experience;
+
+    public override GameSceneType[] home => [GameSceneType.SocialMode];
+
+    public override (BasePlayerData? owner, int boxerId) GetCorner(bool isPlayer) =>
+        isPlayer ? base.GetCorner(true) : (SocialMatchService.matchUserProfile is { } friend ? new BasePlayerDataBuilder(friend).Build() : null, 0);
+
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => SocialMatchService.RequestGameStart(onEnd);
+
+    protected override void RequestGameResult() => SocialMatchService.RequestGameResult(aiID, (result, coins, worth) =>
+    {
+        if (result.isSuccess)
+            ShowResult(worth, rewards: coins > 0 ? [new(RewardTypes.REWARD_SCOIN, 0, coins)] : null);
+        else
+            OnRequestGameResultError(result);
+    });
+}

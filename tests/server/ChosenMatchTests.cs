@@ -1,0 +1,59 @@
+namespace Server.Tests;
+
+/// <summary>Matches that the player chooses himself, or that somebody arranges for him.</summary>
+public sealed class ChosenMatchTests
+{
+    [Test]
+    public void EachRankerCanBeChallengedOnceADay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var others = server.Send(ZRServiceAddress.url_requestDivisionLeagueRanking).ToObject<List<DivisionRankingProfileData>>("RANKING_DATA")!.FindAll(one => one.MEMBER_IDX != server.Member);
+
+        Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.Zero);
+        Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.EqualTo((int)ExceptionCodes.MATCH_ALREADY_FIGHT_USER));
+        Assert.That(Challenge(server, others[1].MEMBER_IDX), Is.Zero);
+        Assert.That(Challenge(server, others[2].MEMBER_IDX), Is.EqualTo((int)ExceptionCodes.MATCH_NOT_ENOUGH_RANKER_POINT));
+        server.Now += TimeSpan.FromDays(1);
+        Assert.That(Challenge(server, others[0].MEMBER_IDX), Is.Zero);
+    }
+
+    [Test]
+    public void ThePromoterRestsAfterAMatchAndThenLooksAgain()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        Assert.That(StateOf(server), Is.EqualTo(MatchState.Search));
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+
+        var opponent = server.Send(ZRServiceAddress.PromoterMatch.RequestEnemyInfo).ToObject<MatchUserProfile>("PICKED_NPC_DATA")!;
+        Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.True);
+        Assert.That(Result(server.Send(ZRServiceAddress.PromoterMatch.RequestGameResult, ("MATCH_ANALYTICS", Won(new PromotoMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx })))), Is.Zero);
+        Assert.That(StateOf(server), Is.EqualTo(MatchState.Wait));
+        Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.False);
+        server.Now += TimeSpan.FromMinutes(31);
+        Assert.That(StateOf(server), Is.EqualTo(MatchState.Search));
+    }
+
+    static MatchState StateOf(TestPlayer player) => player.Send(ZRServiceAddress.PromoterMatch.RequestMatchInfo).ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO")!.State;
+
+    /// <summary>Fights a ranker, and answers what refused it.</summary>
+    static int Challenge(TestServer server, long ranker)
+    {
+        if (Result(server.Send(ZRServiceAddress.url_requestRankerMatchStart, ("NPC_MEMBER_IDX", ranker))) is not 0 and var refused)
+            return refused;
+        server.Now += TimeSpan.FromSeconds(30);
+        return Result(server.Send(ZRServiceAddress.url_requestRankerMatchResult, ("MATCH_ANALYTICS", Won(new RankerMatchAnalytics { EnemyMemberIdx = ranker }))));
+    }
+
+    static T Won<T>(T record) where T : MatchAnalytics
+    {
+        (record.Winner, record.CurrentRoundCount, record.PlayedRoundTime) = (eWinnerType.PLAYER, 1, 30);
+        (record.PlayerCurrentHP, record.PlayerMaxHP, record.EnemyMaxHP) = (100, 100, 100);
+        (record.PlayerAnalytics, record.EnemyAnalytics) = (new(), new() { isKoDown = true });
+        return record;
+    }
+
+    static int Result(JsonData answer) => (int)answer["RESULT"]!;
+}
