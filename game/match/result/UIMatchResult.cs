@@ -151,7 +151,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
             yield return StartRoutine(CountExperience());
         if (matchResult is { winningBonusReward: { Count: > 0 } bonus })
         {
-            UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME, new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } });
+            UIPopupUtil.ShowPopup(UIMatchRewardResultPopup.NAME,
+                new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } });
             while (UIPopupManager.instance.IsShowPopup(UIMatchRewardResultPopup.NAME))
                 yield return null;
         }

@@ -21,7 +21,9 @@ public sealed class EventLeagues : IFeature
     static void TellAll(Request request)
     {
         var week = Week(request);
-        request.Tell("EVENT_LEAGUE_INFO", new EventLeagueInfo { EventID = week.Number, EventTItle = $"EventLeague_{week.Number % Names + 1}_Name", EventStartDate = week.Start, EventEndDate = week.End });
+        request.Tell("EVENT_LEAGUE_INFO",
+            new EventLeagueInfo { EventID = week.Number, EventTItle = $"EventLeague_{week.Number % Names + 1}_Name", EventStartDate = week.Start,
+            EventEndDate = week.End });
         request.Tell("EVENT_LEAGUE_DIFFICULTY_INFO", Enumerable.Range(1, Difficulties).Select(number =>
             new EventLeagueDifficultyInfo { EventID = week.Number, EventDifficulty = (byte)number, DifficultyName = $"EventLeague_Difficulty_{number}" }).ToList());
         request.Tell("EVENT_LEAGUE_NPC", LadderOf(week));

@@ -40,7 +40,8 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         var (own, other) = (group.FindIndex(player => player.MEMBER_IDX == account.MemberIdx), group.FindIndex(player => player.MEMBER_IDX == member));
         request.Require(other >= 0 && other != own && own - other <= ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
             && other - own <= ConstantTable.Instance[ConstantsType.RankerMatchDownRange], "This ranker stands too far away");
-        request.Require(!account.Get<ChallengeLog>().Matches.Exists(match => match.MODE_TYPE == eModeType.RANKER_MODE && match.TARGET_MEMBER_IDX == member && match.MATCH_DATE.Date == request.Now.Date),
+        request.Require(!account.Get<ChallengeLog>().Matches.Exists(match => match.MODE_TYPE == eModeType.RANKER_MODE && match.TARGET_MEMBER_IDX == member
+            && match.MATCH_DATE.Date == request.Now.Date),
             "They fought today", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
     }

@@ -40,11 +40,13 @@ static class AlarmKinds
         },
         [EventModeMatch] = new(_ => ContentsUnlock.IsUnlock("EventMode") && EventLeagueManager.instance.selectedEventLeagueInfo != null)
         {
-            HasNotice = _ => EventLeagueManager.instance.EventProgress.Count == 0, Words = _ => [EventLeagueManager.instance.eventLeagueName, LeftUntil(EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate)],
+            HasNotice = _ => EventLeagueManager.instance.EventProgress.Count == 0, Words = _ =>
+                [EventLeagueManager.instance.eventLeagueName, LeftUntil(EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate)],
         },
         [PromoterMatch] = new(row => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
         {
-            HasNotice = row => row.Status == 3, Words = _ => [PromoterMatchManager.instance.GetLeftCount(), PromoterMatchManager.instance.OpponentData?.Name ?? "", LeftUntil(PromoterMatchManager.instance.matchInfo?.MatchLimitTime)],
+            HasNotice = row => row.Status == 3, Words = _ =>
+                [PromoterMatchManager.instance.GetLeftCount(), PromoterMatchManager.instance.OpponentData?.Name ?? "", LeftUntil(PromoterMatchManager.instance.matchInfo?.MatchLimitTime)],
         },
         [TodayStaff] = new(row => ContentsUnlock.IsUnlock("Staff") && row.Parameter1_List.Exists(StaffManager.instance.IsTodaysStaff)) { HasNotice = _ => true },
     };
