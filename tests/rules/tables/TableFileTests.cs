@@ -37,7 +37,7 @@ public sealed class TableFileTests
         while (steps.MoveNext())
             answers.Add(steps.Current);
 
-        Assert.That(answers, Has.Count.EqualTo(173).And.All.True);
+        Assert.That(answers, Has.Count.EqualTo(174).And.All.True);
     }
 
     [TestCase("missing", "CountryTable.ffs: it is missing")]
