@@ -156,7 +156,7 @@ public sealed class GoalTests
         return ArcadeTests.End(server, ArcadeTests.Victory());
     }
 
-    static ExceptionCodes Complete(TestPlayer player, int id) => ResultOf(player.Send("Achievement/RequestAchievementComplete", ("ACHIEVEMENT_ID", id)));
+    internal static ExceptionCodes Complete(TestPlayer player, int id) => ResultOf(player.Send("Achievement/RequestAchievementComplete", ("ACHIEVEMENT_ID", id)));
 
     static ExceptionCodes CompleteAll(TestPlayer player, params int[] ids) => ResultOf(player.Send("Achievement/RequestAchievementCompleteList", ("ACHIEVEMENT_LIST", ids)));
 
@@ -167,5 +167,5 @@ public sealed class GoalTests
     static int[] Progress(TestPlayer player) =>
         player.Send("DailyMission/RequestGetDailyMission").ToObject<DailyMissionStatus>("MISSION_DATA") is { } status ? [status.GetMissionValue(1), status.GetMissionValue(2)] : [];
 
-    static long Gold(TestPlayer player) => (long)player.Send("Game/requestGameData")["USER_DATA"]!["Gold"]!;
+    internal static long Gold(TestPlayer player) => (long)player.Send("Game/requestGameData")["USER_DATA"]!["Gold"]!;
 }

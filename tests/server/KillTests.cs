@@ -47,6 +47,57 @@ public sealed class KillTests
         folder.Delete(true);
     }
 
+    /// <summary>The player reaches a goal, and the server dies at some moment from there to the answer that brings the reward.</summary>
+    [TestCase(4)]
+    [TestCase(60, Explicit = true, Reason = "takes minutes")]
+    public void ADeedAndItsRewardOutliveTheServer(int kills)
+    {
+        var random = new Random(kills);
+        for (var life = 0; life < kills; life++)
+        {
+            var folder = Directory.CreateTempSubdirectory("server-test");
+            var player = new HttpPlayer();
+            var gold = 0L;
+            using (var process = Start(folder.FullName, out player.Url))
+            {
+                player.Begin();
+                Fight(player);
+                Fight(player);
+                gold = GoalTests.Gold(player);
+                var death = Task.Delay(random.Next(12)).ContinueWith(_ => process.Kill());
+                try
+                {
+                    GoalTests.Complete(player, TestTables.TwoFights);
+                }
+                catch (HttpRequestException)
+                {
+                    // It died before the answer was out.
+                }
+                death.GetAwaiter().GetResult();
+                process.WaitForExit();
+            }
+
+            using (var process = Start(folder.FullName, out player.Url))
+            {
+                player.Login();
+                Assert.That(GoalTests.Complete(player, TestTables.TwoFights), Is.EqualTo(ExceptionCodes.SUCCESS).Or.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+                Assert.That(GoalTests.Gold(player), Is.EqualTo(gold + TestTables.GoalGold), $"life {life}");
+                process.Kill();
+                process.WaitForExit();
+            }
+            folder.Delete(true);
+        }
+    }
+
+    /// <summary>One blow: nobody turns the clock of this server on.</summary>
+    static void Fight(TestPlayer player)
+    {
+        player.Send("ArcadeMatch/requestGameStart", ("NPC_ID", TestTables.Beginner), ("MISSION_LEVEL", 1));
+        var record = ArcadeTests.Victory();
+        record.PlayedRoundTime = 0;
+        Assert.That((int)ArcadeTests.End(player, record)["RESULT"]!, Is.Zero);
+    }
+
     static bool TryBuy(TestPlayer player)
     {
         try
