@@ -12,6 +12,9 @@ public sealed class ContinuousAttendance
     public int Day5;
     public int Day6;
     public int Day7;
+
+    /// <summary>The packages, from the first day on.</summary>
+    public int[] Packages => [Day1, Day2, Day3, Day4, Day5, Day6, Day7];
 }
 
 /// <summary>The gift for so many days in all.</summary>
@@ -34,4 +37,43 @@ public sealed class AttendanceContainer : TableContainer
     [Rows("ContinuousAttendance")] public List<ContinuousAttendance> ContinuousAttendance_List = [];
     [Rows("CumulativeAttendance")] public List<CumulativeAttendance> CumulativeAttendance_List = [];
     [Rows("LoopCumulativeAttendance")] public List<LoopCumulativeAttendance> LoopCumulativeAttendance_List = [];
+}
+
+/// <summary>Gifts for whoever comes often: some for days in a row, some for all days together. Those of the last kind come round again.</summary>
+public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, AttendanceContainer, AttendanceTable>
+{
+    readonly List<(int Day, int Package)> _fixed = [], _loop = [];
+
+    static int Last => (int)ConstantTable.Instance[ConstantsType.CumulativeAttendanceMaxDay];
+
+    static int Round => (int)ConstantTable.Instance[ConstantsType.LoopCumulativeAttendanceMaxDay];
+
+    static int DaysInARow => ConstantTable.Instance[ConstantsType.ContinuousAttendanceMaxDay] is > 0 and var days ? (int)days : 7;
+
+    /// <summary>Which of the days in a row counts now: after the last one they begin anew.</summary>
+    public static int PlaceInRow(int daysInARow) => daysInARow < 1 ? 0 : (daysInARow - 1) % DaysInARow + 1;
+
+    /// <summary>The gifts around a number of days in all, by the day on which each is due.</summary>
+    public IReadOnlyList<(int Day, int Package)> MilestonesAt(int days)
+    {
+        if (days <= Last || Round < 1)
+            return _fixed;
+
+        var begun = Last + (days - Last - 1) / Round * Round;
+        return [.. _loop.Select(row => (begun + row.Day, row.Package))];
+    }
+
+    public override void Release()
+    {
+        base.Release();
+        _fixed.Clear();
+        _loop.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, AttendanceContainer container, bool checkValidity)
+    {
+        _fixed.AddRange(container.CumulativeAttendance_List.OrderBy(row => row.Day).Select(row => (row.Day, row.PackageID)));
+        _loop.AddRange(container.LoopCumulativeAttendance_List.OrderBy(row => row.Day).Select(row => (row.Day, row.PackageID)));
+        return AddRows(message, container.ContinuousAttendance_List, row => row.ID);
+    }
 }

@@ -26,11 +26,43 @@ public sealed class AttendanceTests
         Assert.That(Visit(server).Done, Is.EqualTo(1), "and then it begins anew");
     }
 
+    [Test]
+    public void RegularsGetMoreForDaysInARowAndForAllDays()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Thanks(server), Is.Zero);
+        for (var day = 2; day <= 3; day++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            server.Login();
+            Assert.That(Thanks(server), Is.EqualTo(day == 2 ? 2 : 3), "the second day of all brings one, too");
+        }
+        Assert.That(Row(server), Is.EqualTo((3, 3)));
+
+        server.Now += TimeSpan.FromDays(2);
+        server.Login();
+        Thanks(server);
+        Assert.That(Row(server), Is.EqualTo((1, 4)), "a day missed begins the row anew");
+    }
+
+    static (int InARow, int InAll) Row(TestServer server)
+    {
+        var info = server.Send("Game/requestGameData").ToObject<AttendInfo>("ATTEND_INFO")!;
+        return (info.continuous_day, info.cumulative_day);
+    }
+
+    static int Thanks(TestServer server)
+    {
+        server.Send("Game/requestGameData");
+        return server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Count(letter => letter.MailContent == "Mail_Attendance_Regular");
+    }
+
     /// <summary>Today's gift, the days that are done, and the letters with gifts.</summary>
     static (int Today, int Done, int Letters) Visit(TestServer server)
     {
         var state = server.Send("Game/requestGameData").ToObject<List<GameEventAttendReward>>("GAME_EVENT_ATTEND_REWARD")![0];
         var letters = server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!;
-        return (state.reward_day, state.days.Count, letters.Count(letter => letter.MailContent.StartsWith("Mail_Attendance", StringComparison.Ordinal)));
+        return (state.reward_day, state.days.Count, letters.Count(letter => letter.MailContent is "Mail_Attendance" or "Mail_Attendance_All"));
     }
 }

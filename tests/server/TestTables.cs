@@ -176,6 +176,11 @@ public sealed class TestTables
                     new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
                     new() { MissionListID = SecondStep, Set_MissionGroupID = 2, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed }],
             },
+            new AttendanceContainer
+            {
+                ContinuousAttendance_List = [new() { ID = 1, Day1 = Fixed, Day2 = Fixed, Day3 = Fixed, Day4 = Fixed, Day5 = Fixed, Day6 = Fixed, Day7 = Fixed }],
+                CumulativeAttendance_List = [new() { Day = 2, PackageID = Fixed }],
+            },
             new DailyMissionContainer
             {
                 items = [.. Enumerable.Range(0, 7).Select(day => new DailyMissionData

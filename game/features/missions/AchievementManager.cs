@@ -54,7 +54,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     public static Achievement Create(AchievementData row) => row.missionType switch
     {
         MissionType.DailyMission => new DailyMission(row),
-        MissionType.RepeatMission => new RepeatMission(row),
         MissionType.ContinuousMission => new ContinuousMission(row),
         _ => new(row),
     };

@@ -5,8 +5,6 @@ public sealed class AchievementService : ServiceBase
 {
     public delegate void OnAchievementComplete(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewards);
 
-    public delegate void OnRepeatAchievementComplete(QuorinsResult result, RepeatAchievementStatus? status, List<GameItemReward>? rewards);
-
     /// <summary>The server ends this key with a blank.</summary>
     const string Registered = "ACHIEVEMENT_LIST ";
 
@@ -35,21 +33,6 @@ public sealed class AchievementService : ServiceBase
 
     public static void AchievementListRegister(List<int> achvID, Action<List<AchievementStatus>>? callback) =>
         Register(ZRServiceAddress.url_requestAchievementRegisterList, Body(("ACHIEVEMENT_IDLIST", ToNode(achvID))), callback);
-
-    public static void LoadRepeatAchievement(Action<QuorinsResult, List<RepeatAchievementStatus>?>? callback) =>
-        Ask(ZRServiceAddress.url_requestRepeatAchievementList, null, "ACHIEVEMENT_LIST", callback, quiet: true);
-
-    public static void UpdateRepeatAchievement(int achievementID, int achievementValue, Action<QuorinsResult, RepeatAchievementStatus?>? callback) =>
-        Ask(
-            ZRServiceAddress.url_requestRepeatAchievementUpdate, Body(("ACHIEVEMENT_ID", achievementID), ("ACHIEVEMENT_VALUE", achievementValue)),
-            "ACHIEVEMENT_DATA", callback, quiet: true);
-
-    public static void CompleteRepeatAchievement(int achievementID, OnRepeatAchievementComplete? callback) =>
-        Ask(ZRServiceAddress.url_requestRepeatAchievementComplete, Body(("ACHIEVEMENT_ID", achievementID)), (result, answer) =>
-        {
-            var rewards = TakeRewards(answer);
-            callback?.Invoke(result, answer.ToObject<RepeatAchievementStatus>("ACHIEVEMENT_DATA"), rewards);
-        }, quiet: true);
 
     static void Register(string path, JsonData body, Action<List<AchievementStatus>>? callback) =>
         Ask<List<AchievementStatus>>(path, body, Registered, (_, list) =>

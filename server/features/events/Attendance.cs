@@ -21,7 +21,10 @@ public sealed class Visits
 public sealed class Attendance : IFeature
 {
     const string Kind = "Login";
-    const int NewsEvent = 1_000_000;
+    const int NewsEvent = 1_000_000, RegularsEvent = 1_000_001;
+
+    /// <summary>The row of gifts for days in a row.</summary>
+    const int Row = 1;
 
     static readonly (string Type, int Id, int Amount)[] _gifts =
     [
@@ -39,7 +42,7 @@ public sealed class Attendance : IFeature
     {
         var gift = Count(request.Account, request.Now);
         var visits = request.Account.Get<Visits>();
-        request.Tell("ATTEND_INFO", new AttendInfo { continuous_day = visits.DaysInARow, cumulative_day = visits.Days, update_date = visits.LastDay });
+        request.Tell("ATTEND_INFO", new AttendInfo { id = Row, continuous_day = AttendanceTable.PlaceInRow(visits.DaysInARow), cumulative_day = visits.Days, update_date = visits.LastDay });
         request.Tell("GAME_EVENT", new GameEvent[]
         {
             new GameEventAttend
@@ -52,6 +55,11 @@ public sealed class Attendance : IFeature
                 })],
             },
             TicketEvent.At(request.Now),
+            new GameEventAttend
+            {
+                event_uid = RegularsEvent, exposure_order = 1, event_type = "LongtermLogin", event_title = "EventPopup_Regulars_Title", start_date = request.Now.Date,
+                end_date = request.Now.Date.AddDays(1),
+            },
             new() { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1) },
         });
@@ -75,6 +83,7 @@ public sealed class Attendance : IFeature
         if (visits.Days == 1)
             return 0;
 
+        ThankRegulars(account, visits);
         if (visits.Gifts == _gifts.Length)
             (visits.Gifts, visits.Round) = (0, visits.Round + 1);
         visits.Gifts++;
@@ -82,6 +91,16 @@ public sealed class Attendance : IFeature
         if (visits.Gifts == _gifts.Length)
             Send(account, "Mail_Attendance_All", _last);
         return visits.Gifts;
+    }
+
+    /// <summary>More for whoever comes day after day, and for all his days together.</summary>
+    static void ThankRegulars(Account account, Visits visits)
+    {
+        var table = AttendanceTable.Instance;
+        var inARow = table.Get(Row)?.Packages[AttendanceTable.PlaceInRow(visits.DaysInARow) - 1] ?? 0;
+        var inAll = table.MilestonesAt(visits.Days).FirstOrDefault(gift => gift.Day == visits.Days).Package;
+        foreach (var gift in new[] { inARow, inAll }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []))
+            account.Post("Mail_Attendance_Regular", gift);
     }
 
     static void Send(Account account, string text, (string Type, int Id, int Amount) gift) => account.Post(text, new(gift.Type, gift.Id, gift.Amount));

@@ -17,6 +17,7 @@ public sealed class UIEventPopup : UIPopupActivity
     static readonly Dictionary<string, string> _pages = new()
     {
         ["Login"] = "prefabs/ui/uiitems/EventAttendPanel",
+        ["LongtermLogin"] = "prefabs/ui/uiitems/EventRegularsPanel",
         ["Ticket"] = "prefabs/ui/uiitems/EventMissionPanel",
         ["NoticeBorad"] = "prefabs/ui/uiitems/EventWebNoticePanel",
         ["WebEvent"] = "prefabs/ui/uiitems/EventWebEventPanel",
