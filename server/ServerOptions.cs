@@ -21,6 +21,9 @@ public sealed record ServerOptions(string DataFolder, int Port = 0, string? Tabl
     /// <summary>The store's public key. Whoever starts a game with a store of its own puts it there.</summary>
     public string StoreKeyFile => Path.Combine(DataFolder, "store.pem");
 
+    /// <summary>Names parts of the game that are closed for now; see <see cref="Switches"/>.</summary>
+    public string ClosedFile => Path.Combine(DataFolder, "closed.txt");
+
     /// <summary>Accounts survive in the user's own data folder.</summary>
     public static string DefaultDataFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),

@@ -107,6 +107,8 @@ public sealed partial class GameSceneManager : SceneComponent
     /// <summary>Whether something runs there, and a screen shows it; matches need none.</summary>
     static bool IsOpen(GameSceneData row)
     {
+        if (!DisableObjectManager.instance.CheckActivateState(row.name))
+            return false;
         var mode = GameModeManager.instance.Get(row.gameMode);
         return mode is FightMode || (mode != null || row.gameMode.Length == 0) && HasPanel(row.panelName);
     }

@@ -32,6 +32,7 @@ public sealed class CI : SceneComponent
         Guard(InitSettings);
         Guard(() => _ = InviteLinkTool.Instance);
         Guard(LogManager.instance.Init);
+        Guard(() => _ = ScreenTouchEffectManager.instance);
         CheckResource();
     }
 

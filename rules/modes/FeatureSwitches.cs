@@ -1,0 +1,17 @@
+namespace Rules.Modes;
+
+/// <summary>Parts of the game that the server can close, and the scenes that belong to each.</summary>
+public static class FeatureSwitches
+{
+    static readonly Dictionary<string, string[]> _scenes = new()
+    {
+        ["GYM_ON"] = ["HealthClubMode", "HealthClubSparringMode"], ["KOUT_ON"] = ["KnockoutMode"], ["CLANMATCH_ON"] = ["ClanBattleMain"],
+        ["POTENTIAL_BTN_ON"] = ["GearPotentialPowerMain"], ["MASTERLEAGUE_ON"] = ["MasterLeagueHub"], ["OPTION_CHANGE_BTN"] = ["GearOptionChangeMode"],
+        ["MASTERY_BTN_ON"] = ["CharacterMastery"], ["TAGMATCH_BTN_ON"] = ["BattleLaboratoryTagMatchMain"],
+    };
+
+    public static IReadOnlyCollection<string> Keys => _scenes.Keys;
+
+    /// <summary>The switch of a scene; none for most.</summary>
+    public static string? KeyOf(string scene) => _scenes.FirstOrDefault(pair => pair.Value.Contains(scene)).Key;
+}
