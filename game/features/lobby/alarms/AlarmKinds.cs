@@ -21,12 +21,15 @@ static class AlarmKinds
     static readonly Dictionary<eStatusType, AlarmKind> Kinds = new()
     {
         [eStatusType.Achievement] = new(row => WorkingAt(row) != null) { Words = NextGoal },
-        [Event] = new(row => EventManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
+        [Event] = new(row => KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
         {
             HasNotice = row => EventManager.instance.IsShowAlarmSequenceNotice(row.Status), Words = _ =>
                 [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0],
         },
-        [EventInfoTraction] = new(_ => SpecialDay != null) { HasNotice = IsUnseen, Words = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? ""), LeftUntil(SpecialDay?.EventEndTime)] },
+        [EventInfoTraction] = new(_ => KnowsHisWay && SpecialDay != null)
+        {
+            HasNotice = IsUnseen, Words = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? ""), LeftUntil(SpecialDay?.EventEndTime)],
+        },
         [RegularMission] = new(row => SuperrichMissionManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
         {
             HasNotice = _ => SuperrichMissionManager.instance.IsShowAlarmSequenceNotice(), Words = _ =>
@@ -50,6 +53,9 @@ static class AlarmKinds
         },
         [TodayStaff] = new(row => ContentsUnlock.IsUnlock("Staff") && row.Parameter1_List.Exists(StaffManager.instance.IsTodaysStaff)) { HasNotice = _ => true },
     };
+
+    /// <summary>Events are nothing for somebody who has just come: he has enough to look at.</summary>
+    static bool KnowsHisWay => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
 
     static EventTractionData? SpecialDay => EventTractionDataManager.instance.Running.Find(entry => entry.GuideOrder < 0);
 
