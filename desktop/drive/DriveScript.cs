@@ -24,6 +24,7 @@ namespace Desktop;
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// picture lobby.png
 /// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name, "album screens 1/3" of each third
+/// tour folder 2              from the lobby presses everything once, up to two steps deep, with a picture of each screen that opens
 /// </code>
 /// </summary>
 public static class DriveScript
@@ -53,9 +54,7 @@ public static class DriveScript
     }
 
     public static bool TakesPictures(string file) =>
-        File.Exists(file) && File.ReadLines(file)
-            .Any(line => line.TrimStart().StartsWith("picture", StringComparison.Ordinal) || line.TrimStart().StartsWith("album", StringComparison.Ordinal)
-                || line.TrimStart().StartsWith("film", StringComparison.Ordinal));
+        File.Exists(file) && File.ReadLines(file).Any(line => line.Trim().Split(' ')[0] is "picture" or "film" or "album" or "tour");
 
     public static void Follow(Driver driver, string line)
     {
@@ -90,9 +89,10 @@ public static class DriveScript
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
+            case "tour": TakeTour(driver, rest); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, "
-                + "seconds, frames, later, fight, decide, film, picture and album");
+                + "seconds, frames, later, fight, decide, film, picture, album and tour");
         }
     }
 
@@ -141,6 +141,12 @@ public static class DriveScript
             driver.Wait(0.5f);
             driver.Save(Path.Combine(words[0], $"{walk.Current}.png"));
         }
+    }
+
+    static void TakeTour(Driver driver, string rest)
+    {
+        if (new Tour(driver, Cut(ref rest, 1, out var steps), (int)steps[0]).Go() is { Count: > 0 } faults)
+            throw new DriveFault($"texts without their content:\n{string.Join('\n', faults)}");
     }
 
     /// <summary>Takes the numbers off the end of an order and answers what stands before them.</summary>

@@ -1,0 +1,122 @@
+using System.Text.RegularExpressions;
+using Engine;
+using Velmora;
+using Velmora.UI;
+
+namespace Desktop;
+
+/// <summary>
+/// Goes through the running game as somebody who presses everything once, and keeps a picture of each screen and popup that this opens.
+/// So the pictures show what a player of this account finds, and texts without their content are noticed.
+/// </summary>
+sealed partial class Tour(Driver driver, string folder, int depth)
+{
+    /// <summary>Buttons that end the visit, or lead into a bout.</summary>
+    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "DeleteAccount", "backButton", "closeButton", "Back", "Home"];
+
+    readonly Dictionary<string, List<HashSet<string>>> _seen = [];
+    readonly HashSet<string> _pressed = [];
+    readonly List<string> _faults = [];
+
+    /// <summary>Answers what a player could not have read.</summary>
+    public IReadOnlyList<string> Go()
+    {
+        Look(depth);
+        return _faults;
+    }
+
+    /// <summary>The screen, and what lies over it.</summary>
+    static string Here => string.Join(' ', new[]
+    {
+        GameManager.sceneManager?.SceneName, UIManager.instance.topMenu is { commonMenu.isOpened: true } ? "Menu" : null, UIPopupManager.instance.CurPopup?.sceneObject.name,
+    }.OfType<string>());
+
+    void Look(int further)
+    {
+        var here = Here;
+        Keep(here);
+        if (further == 0)
+            return;
+
+        // Of things in a list, the first stands for all.
+        foreach (var button in Buttons().DistinctBy(path => Numbers().Replace(path, "#")).Where(path => _pressed.Add($"{here} {Numbers().Replace(path, "#")}")).ToArray())
+        {
+            if (!Press(button))
+                continue;
+            if (Here != here || IsNew(here))
+                Look(further - 1);
+            if (!GoBack(here))
+            {
+                _faults.Add($"{here}: there is no way back from {button}, which leads to {Here}");
+                return;
+            }
+        }
+    }
+
+    bool Press(string button)
+    {
+        var patience = driver.Patience;
+        driver.Patience = 0.7f;
+        try
+        {
+            driver.Press(button);
+        }
+        catch (DriveFault)
+        {
+            // Covered, gone, or two of the same name: a player would press something else.
+            return false;
+        }
+        finally
+        {
+            driver.Patience = patience;
+        }
+        driver.Wait(0.8f);
+        var quiet = 0;
+        driver.WaitUntil(() => (quiet = UIWaitResponse.waiting || GameManager.sceneManager is { isDone: false } ? 0 : quiet + 1) > 5, () => $"'{button}' leads to no end");
+        return true;
+    }
+
+    /// <summary>By the back key; from elsewhere by the shortest way.</summary>
+    bool GoBack(string where)
+    {
+        for (var keys = 0; keys < 4 && Here != where; keys++)
+        {
+            driver.Type(Key.Escape);
+            driver.Wait(0.6f);
+        }
+        return Here == where;
+    }
+
+    static IEnumerable<string> Buttons()
+    {
+        var top = UIPopupManager.instance.CurPopup?.sceneObject;
+        return (top?.AllBelow<UICustomButton>() ?? SceneObject.FindAll<UICustomButton>())
+            .Where(button => button.isEnabled && button.sceneObject.isShown && !Array.Exists(_leftAlone, name => button.sceneObject.name.Equals(name, StringComparison.OrdinalIgnoreCase)))
+            .Select(button => button.sceneObject.path.TrimStart('/'));
+    }
+
+    /// <summary>Whether the screen shows other things than before, as after a press on a tab.</summary>
+    bool IsNew(string here)
+    {
+        var shown = Texts().Select(text => Numbers().Replace(text.sceneObject.path, "#")).ToHashSet();
+        return !_seen.GetValueOrDefault(here, []).Exists(before => shown.Count(before.Contains) * 4 > shown.Union(before).Count() * 3);
+    }
+
+    void Keep(string here)
+    {
+        if (!IsNew(here))
+            return;
+        var known = _seen.TryGetValue(here, out var before) ? before : _seen[here] = [];
+        known.Add([.. Texts().Select(text => Numbers().Replace(text.sceneObject.path, "#"))]);
+        driver.Save(Path.Combine(folder, $"{here}{(known.Count > 1 ? $" {known.Count}" : "")}.png"));
+        _faults.AddRange(Texts().Where(text => Unfinished().IsMatch(text.text ?? "")).Select(text => $"{here}: {text.sceneObject.path} shows '{text.text}'"));
+    }
+
+    static IEnumerable<TextWidget> Texts() => SceneObject.FindAll<TextWidget>().Where(text => text.vertices.Count > 0 && text.panel?.IsVisible(text) == true);
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Numbers();
+
+    [GeneratedRegex(@"\[ERROR\]|\{\d+\}|^\w+_\w+_\w+$")]
+    private static partial Regex Unfinished();
+}
