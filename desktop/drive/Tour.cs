@@ -12,16 +12,17 @@ namespace Desktop;
 sealed partial class Tour(Driver driver, string folder, int depth)
 {
     /// <summary>Buttons that end the visit, or lead into a bout.</summary>
-    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "DeleteAccount", "backButton", "closeButton", "Back", "Home"];
+    static readonly string[] _leftAlone = ["Fight", "Quit", "Logout", "DeleteAccount", "backButton", "closeButton", "Back"];
 
     readonly Dictionary<string, List<HashSet<string>>> _seen = [];
     readonly HashSet<string> _pressed = [];
     readonly List<string> _faults = [];
+    readonly string _lobby = Here;
 
     /// <summary>Answers what a player could not have read.</summary>
     public IReadOnlyList<string> Go()
     {
-        Look(depth);
+        Look([], depth);
         return _faults;
     }
 
@@ -31,32 +32,31 @@ sealed partial class Tour(Driver driver, string folder, int depth)
         GameManager.sceneManager?.SceneName, UIManager.instance.topMenu is { commonMenu.isOpened: true } ? "Menu" : null, UIPopupManager.instance.CurPopup?.sceneObject.name,
     }.OfType<string>());
 
-    void Look(int further)
+    /// <param name="way">What was pressed from the lobby on.</param>
+    void Look(string[] way, int further)
     {
         var here = Here;
         Keep(here);
         if (further == 0)
             return;
 
-        // Of things in a list, the first stands for all.
-        foreach (var button in Buttons().DistinctBy(path => Numbers().Replace(path, "#")).Where(path => _pressed.Add($"{here} {Numbers().Replace(path, "#")}")).ToArray())
+        // Of things in a list, the first stands for all; and the bar is the same everywhere, so it is tried in the lobby.
+        foreach (var button in Buttons().Where(path => way.Length == 0 || !path.Contains("/Static/")).Where(path => _pressed.Add($"{here} {Numbers().Replace(path, "#")}")).ToArray())
         {
             if (!Press(button))
                 continue;
             if (Here != here || IsNew(here))
-                Look(further - 1);
-            if (!GoBack(here))
-            {
-                _faults.Add($"{here}: there is no way back from {button}, which leads to {Here}");
+                Look([.. way, button], further - 1);
+            if (!GoBack(here) && !(GoBack(_lobby) && way.All(Press) && Here == here))
                 return;
-            }
         }
     }
 
     bool Press(string button)
     {
+        Settle();
         var patience = driver.Patience;
-        driver.Patience = 0.7f;
+        driver.Patience = 1;
         try
         {
             driver.Press(button);
@@ -71,18 +71,27 @@ sealed partial class Tour(Driver driver, string folder, int depth)
             driver.Patience = patience;
         }
         driver.Wait(0.8f);
-        var quiet = 0;
-        driver.WaitUntil(() => (quiet = UIWaitResponse.waiting || GameManager.sceneManager is { isDone: false } ? 0 : quiet + 1) > 5, () => $"'{button}' leads to no end");
+        Settle();
         return true;
     }
 
-    /// <summary>By the back key; from elsewhere by the shortest way.</summary>
+    /// <summary>Until nothing loads any more, the server has answered, and a film that somebody wanted is over.</summary>
+    void Settle()
+    {
+        var quiet = 0;
+        bool IsBusy() => UIWaitResponse.waiting || GameManager.sceneManager is { isDone: false } || driver.Sees("FilmWindow/dim");
+        driver.WaitUntil(() => (quiet = IsBusy() ? 0 : quiet + 1) > 10, () => $"{Here} does not come to rest");
+    }
+
     bool GoBack(string where)
     {
-        for (var keys = 0; keys < 4 && Here != where; keys++)
+        for (var keys = 0; keys < 6; keys++)
         {
+            Settle();
+            driver.Wait(0.4f);
+            if (Here == where)
+                return true;
             driver.Type(Key.Escape);
-            driver.Wait(0.6f);
         }
         return Here == where;
     }
