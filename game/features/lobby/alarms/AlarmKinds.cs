@@ -51,6 +51,7 @@ static class AlarmKinds
             HasNotice = row => row.Status == 3, Words = _ =>
                 [PromoterMatchManager.instance.GetLeftCount(), PromoterMatchManager.instance.OpponentData?.Name ?? "", LeftUntil(PromoterMatchManager.instance.matchInfo?.MatchLimitTime)],
         },
+        [LeagueUpMatch] = new(_ => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null }) { HasNotice = _ => true, Words = _ => [LeftUntil(LeagueUpManager.Instance.RemainTime)] },
         [TodayStaff] = new(row => ContentsUnlock.IsUnlock("Staff") && row.Parameter1_List.Exists(StaffManager.instance.IsTodaysStaff)) { HasNotice = _ => true },
     };
 
