@@ -176,6 +176,10 @@ public sealed class TestTables
                     new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
                     new() { MissionListID = SecondStep, Set_MissionGroupID = 2, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed }],
             },
+            new GlobalAchievementContainer
+            {
+                items = [new() { GroupID = 1 }], items2 = [new() { GroupID = 1, ID = 1, Value = 1, PackageID = Fixed }, new() { GroupID = 1, ID = 2, Value = 2, PackageID = Fixed }],
+            },
             new AttendanceContainer
             {
                 ContinuousAttendance_List = [new() { ID = 1, Day1 = Fixed, Day2 = Fixed, Day3 = Fixed, Day4 = Fixed, Day5 = Fixed, Day6 = Fixed, Day7 = Fixed }],

@@ -174,8 +174,9 @@ public sealed class AchievementsPanel : UIPanelActivity
         for (var i = 0; i < offers.Length; i++)
             offers[i].Show(Page.Offers.ElementAtOrDefault(i));
 
-        action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
+        // The caption comes last: a button that is enabled again brings back its old one.
         main.isEnabled = ready.Count > 0 || next is { Way: > 0 };
+        action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
     }
 
     void ShowTime()
@@ -195,6 +196,7 @@ static class MissionPages
         new RegularMissionPage(ePeriodType.DailyRegularMission),
         new RegularMissionPage(ePeriodType.WeeklyRegularMission),
         .. AchievementTable.Instance.GetTrophyDataList().Select(trophy => new TrophyPage(trophy) { Part = "Gloryfigure" }),
+        new GloryPage { Part = "League" },
     ];
 }
 

@@ -82,3 +82,21 @@ public sealed record TrophyPage(TrophyData Trophy) : GoalPage(Trophy.Name, "leag
 
     public override void AfterTaking() => TrophyCase.Celebrate(Trophy);
 }
+
+/// <summary>Records of the whole world. Who holds one is named, and everybody gets a gift for it.</summary>
+public sealed record GloryPage() : GoalPage("Glory_Title", "ranking")
+{
+    static GlobalAchievementManager Manager => GlobalAchievementManager.instance;
+
+    public override IReadOnlyList<Goal> Goals => [.. GlobalAchievementTable.Items.Values.Select(row =>
+    {
+        var holder = Manager.GetTopRankerGlobalAchievementInfo(row.ID);
+        var text = StringTable.Instance.Format(row.Desc, row.Value) ?? "";
+        return new Goal(holder == null ? text : $"{text} · {holder.NAME}", holder == null ? 0 : 1, 1, RewardTable.Instance.GetPackageItem(row.PackageID) ?? [])
+        {
+            IsTaken = Manager.IsRewarded(row.ID), Take = done => Manager.RequestGlobalAchievementRewardGet(row.GroupID, row.ID, done),
+        };
+    })];
+
+    public override void Load(Action done) => Manager.RequestGlobalGloryInfo(done);
+}

@@ -1,0 +1,78 @@
+namespace Server;
+
+/// <summary>
+/// Who wins the most star points in a week is its champion, and whoever is the first to be it so many times holds a record. Each record that
+/// is reached brings a gift for everybody.
+/// </summary>
+public sealed class Glory : IFeature, IHappens, IHearsDeeds
+{
+    /// <summary>Star points that a usual match brings.</summary>
+    const double Typical = 6;
+
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.Glory.url_requestGlobalGlory, request => request.Tell("GLORY_LIST", RecordsOf(request.Account)));
+        table.On(ZRServiceAddress.Glory.url_requestGlobalAchievementRewardInfo, TellTaken);
+        table.On(ZRServiceAddress.Glory.url_requestGlobalAchievementRewardGet, request =>
+        {
+            var (account, id) = (request.Account, request.Int("ACHIEVEMENT_ID"));
+            request.Require(RecordsOf(account).Exists(record => record.ID == id) && !account.Get<GloryBook>().Taken.Exists(one => one.ID == id),
+                "Nobody holds this record, or it was celebrated", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
+            account.Change<GloryBook>().Taken.Add(new() { ID = id, submitdate = request.Now });
+            foreach (var reward in RewardTable.Instance.GetPackageItem(GlobalAchievementTable.Instance[id]!.PackageID) ?? [])
+                account.Post("Mail_Glory", reward);
+            TellTaken(request);
+        });
+    }
+
+    public void AddGameData(Request request)
+    {
+        if (request.Account.Get<GloryBook>().Week == 0)
+            request.Account.Change<GloryBook>().Week = Calendar.At(SeasonKind.League, request.Now).Number;
+    }
+
+    public void Hear(Account account, Deed deed, long amount, int detail)
+    {
+        if (deed == Deed.GainStarPoints && account.Get<GloryBook>().Week > 0)
+            account.Change<GloryBook>().Points += amount;
+    }
+
+    public DateTime Next(Account account) => account.Get<GloryBook>().Week is > 0 and var week ? Calendar.Of(SeasonKind.League, week).End : DateTime.MaxValue;
+
+    /// <summary>The week has its champion.</summary>
+    public void Happen(Account account, DateTime due)
+    {
+        var book = account.Change<GloryBook>();
+        book.Champions.Add(Board.Of(account, Calendar.Of(SeasonKind.League, book.Week), book.Points, Typical).Top(1)[0].Who.Number);
+        (book.Week, book.Points) = (book.Week + 1, 0);
+    }
+
+    static void TellTaken(Request request) => request.Tell("USER_REWARD_INFO", request.Account.Get<GloryBook>().Taken);
+
+    /// <summary>The records that somebody holds.</summary>
+    static List<GlobalAchievementInfo> RecordsOf(Account account)
+    {
+        var (weeks, records) = (new Dictionary<long, int>(), new List<GlobalAchievementInfo>());
+        foreach (var champion in account.Get<GloryBook>().Champions)
+        {
+            weeks[champion] = weeks.GetValueOrDefault(champion) + 1;
+            foreach (var row in GlobalAchievementTable.Items.Values.Where(row => row.Type == eGlobalAchievementType.LeagueChampion_Count && row.Value == weeks[champion]))
+                if (!records.Exists(record => record.ID == row.ID) && account.People.Find(champion) is { } holder)
+                    records.Add(new()
+                    {
+                        ID = row.ID, member_idx = champion, NAME = holder.Name, NATION_ID = holder.Country, THUMBNAIL_URL = holder.Picture, Frame_ID = holder.Frame, Nick_ID = holder.Nick,
+                    });
+        }
+        return records;
+    }
+}
+
+/// <summary>The champions of the weeks that a player has seen.</summary>
+public sealed class GloryBook
+{
+    /// <summary>The week that runs, and the star points that the player has won in it.</summary>
+    [JsonAttrib] public int Week { get; set; }
+    [JsonAttrib] public long Points { get; set; }
+    [JsonAttrib] public List<long> Champions { get; set; } = [];
+    [JsonAttrib] public List<GlobalAchievementRewardInfo> Taken { get; set; } = [];
+}
