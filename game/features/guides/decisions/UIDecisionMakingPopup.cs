@@ -25,7 +25,8 @@ public sealed class UIDecisionMakingPopup : UIPopupActivity
             || question.Set_DecisionMenu_ID_List.Count != question.DecisionMenuButtonColor.Count)
             return;
 
-        actorPicture.SetPortrait(question.GuideActor_Type_Value);
+        if (question.GuideActor_Type_Value > 0)
+            actorPicture.SetPortrait(question.GuideActor_Type_Value);
         actorName.SetTextWithId(question.Actor_Name_String);
         actorMessage.SetTextWithId(question.Actor_Message_String);
         closeButtonObject.active = question.CloseButtonActive;
