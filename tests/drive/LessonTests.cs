@@ -31,5 +31,12 @@ public sealed class LessonTests
         driver.WaitFor("SkillEnterPanel");
         driver.Wait(1);
         Assert.That((OutGameTutorialManager.instance.IsTeaching, over), Is.EqualTo((false, new[] { 2 })));
+
+        // His stand went with the scene in which he spoke first.
+        driver.Type(Key.Escape);
+        driver.Press("Ways/Missions");
+        driver.WaitUntil(() => OutGameTutorialManager.instance.IsTeaching, () => "the coach says nothing");
+        driver.Press("Storytelling/Touch");
+        Assert.That(SceneObject.Find("Speaker Left")?.transform.childCount, Is.EqualTo(1), "he is seen in the second place, too");
     }
 }

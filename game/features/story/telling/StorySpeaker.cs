@@ -21,6 +21,7 @@ public sealed class StorySpeaker : SceneComponent
     public void Speak(StorytellingData row)
     {
         sceneObject.active = true;
+        MakeSpot();
         Show(row);
         _picture.color = Lit;
         _words.active = row.DescriptionID.Length > 0;
@@ -36,6 +37,7 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>The other one speaks.</summary>
     public void Listen()
     {
+        MakeSpot();
         _picture.color = Dark;
         _words.active = false;
     }
@@ -46,9 +48,14 @@ public sealed class StorySpeaker : SceneComponent
         sceneObject.active = false;
     }
 
-    protected override void Created()
+    /// <summary>Far from everything that the game shows. Each side has a spot of its own, which goes with its scene, and whoever stood there with it.</summary>
+    void MakeSpot()
     {
-        // Far from everything that the game shows. Each side has a spot of its own.
+        if (_spot is { isGone: false })
+            return;
+
+        (_boxer, _shown) = (null, 0);
+        _actors.Clear();
         _spot = new SceneObject($"Speaker {sceneObject.name}");
         _spot.transform.position = new(_picture.isLeft ? -200 : 200, 4000, 0);
         var lens = _picture.lens.transform;
