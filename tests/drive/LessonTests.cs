@@ -34,6 +34,8 @@ public sealed class LessonTests
 
         // His stand went with the scene in which he spoke first.
         driver.Type(Key.Escape);
+        driver.WaitFor("MainPanel");
+        driver.CloseGreetings();
         driver.Press("Ways/Missions");
         driver.WaitUntil(() => OutGameTutorialManager.instance.IsTeaching, () => "the coach says nothing");
         driver.Press("Storytelling/Touch");
