@@ -104,7 +104,7 @@ public abstract partial class FightMode
         (recorder.playerProfile, recorder.enemyProfile) = (ProfileOf(GameManager.player), ProfileOf(GameManager.enemy));
         recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, GetBackgroundName(GameManager.sceneManager?.sceneData));
         ReplayManager.instance.OnStartRecord(recorder.playerProfile, recorder.enemyProfile);
-        RingGirl.RestoreDefaultRinggirl();
+        StaffManager.instance.ResetBreakTimeSelectionData();
     }
 
     static MatchUserProfile? ProfileOf(Character? boxer) => boxer.OrNull()?.characterData?.Owner?.ToMatchUserProfile();

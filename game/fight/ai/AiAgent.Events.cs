@@ -208,6 +208,8 @@ public sealed partial class AiAgent
     void OnBoxerStateChange(object[] prms)
     {
         var (boxer, before, now) = ((Character)prms[0], (BoxerState)prms[1], (BoxerState)prms[2]);
+        if (now == BoxerState.Evade && !IsTarget(boxer))
+            RememberDodge();
         if (before == BoxerState.BlockBroken)
             ResetFreeze(AiFreezeType.BlockBreak, boxer);
         else if (before == BoxerState.ClinchTry)

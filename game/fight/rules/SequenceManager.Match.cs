@@ -58,7 +58,7 @@ public sealed partial class SequenceManager
             BreakTimeSelectionEnum.RageGauseRise => "BreakTime_Select_Fury",
             _ => "BreakTime_Select_NextRound",
         };
-        if (FindSequence(prefix, target, SideType.Invalid) is not { } sequence)
+        if (FindSequence(prefix, target, StaffManager.instance.GetRinggirlSuffix(target, selected)) is not { } sequence)
             return false;
 
         Stop();

@@ -1,7 +1,7 @@
 namespace Game.Features.Training.Staff;
 
 /// <summary>Who works for the player, and until when.</summary>
-public sealed class StaffManager : MonoSingleton<StaffManager>
+public sealed partial class StaffManager : MonoSingleton<StaffManager>
 {
     readonly Dictionary<StaffOptionType, StaffInfo> _playerStaffInfos = [];
 
