@@ -1,4 +1,4 @@
-namespace Game.Features.Training;
+namespace Game.Features.Training.Staff;
 
 /// <summary>Whoever has hired help for the breaks sees somebody else carry the rounds, and help him on his stool.</summary>
 public sealed partial class StaffManager
