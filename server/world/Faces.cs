@@ -3,11 +3,15 @@ namespace Server;
 /// <summary>How one and the same person looks in each list that is sent.</summary>
 public static class Faces
 {
+    /// <summary>Whoever chose no picture shows his boxer.</summary>
+    internal static string PictureOf(int face) => ProfileItemTable.Instance.ParsingPath2Url(CostumeItemTable.Instance.Get(face)?.iconName ?? "");
+
     public static Person AsPerson(this Account account)
     {
-        var profile = account.Get<ProfileData>();
-        return new(profile.MemberIdx, profile.UserName, profile.Country, profile.ProfileImageUrl, profile.FrameID, profile.NickID, profile.IntroMessage,
-            account.Get<Boxers>().Main?.Character_id ?? 0, profile.Level, profile.Score, profile.ClanIdx, account.Get<LoginKeys>().LastLogin);
+        var (profile, face) = (account.Get<ProfileData>(), account.Get<Boxers>().Main?.Character_id ?? 0);
+        var picture = profile.ProfileImageUrl.Length > 0 ? profile.ProfileImageUrl : PictureOf(face);
+        return new(profile.MemberIdx, profile.UserName, profile.Country, picture, profile.FrameID, profile.NickID, profile.IntroMessage,
+            face, profile.Level, profile.Score, profile.ClanIdx, account.Get<LoginKeys>().LastLogin);
     }
 
     public static DivisionRankingProfileData InDivision(this Place place) => new()

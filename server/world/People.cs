@@ -52,7 +52,7 @@ public sealed class People(AccountStore accounts)
         var (nature, now) = (Natures.Value[n], accounts.Now);
         var faces = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE) ?? [];
         var face = faces.Count > 0 ? faces[n % faces.Count].itemId : 0;
-        return new(number, nature.Name, nature.Country, ProfileItemTable.Instance.ParsingPath2Url(CostumeItemTable.Instance.Get(face)?.iconName ?? ""), 0, 0, nature.Greeting,
+        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), 0, 0, nature.Greeting,
             face, (int)LevelOf(nature, now), StarPointsOf(n, now), n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
     }
 
@@ -65,6 +65,10 @@ public sealed class People(AccountStore accounts)
         var points = Enumerable.Range(0, Count).Select(n => StarPointsOf(n, accounts.Now)).ToArray();
         return [.. Enumerable.Range(0, Count).OrderBy(n => Math.Abs(points[n] - score)).Take(count).Select(n => At(First + n))];
     }
+
+    /// <summary>Those with the most star points at a moment, the best first.</summary>
+    internal List<(long Number, long StarPoints)> Best(DateTime now) =>
+        [.. Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now))).OrderByDescending(one => one.Item2)];
 
     /// <summary>Others each time.</summary>
     public List<Person> Some(int count) => [.. Enumerable.Range(0, count).Select(_ => At(First + Chance.Next(Count))).DistinctBy(person => person.Number)];

@@ -20,4 +20,41 @@ public sealed class LeagueTests
         driver.Press("NextButton");
         driver.WaitFor("MainPanel");
     }
+
+    /// <summary>The player wins, closes the program, and comes back after the week is over: his place has brought something.</summary>
+    [Test]
+    public void AWeekEndsWithAPlaceAndAReward()
+    {
+        var home = Directory.CreateTempSubdirectory("league-").FullName;
+        try
+        {
+            using (var game = new DrivenGame(home: home))
+            {
+                game.EnterOpenLobby();
+                game.Driver.CloseGreetings();
+                game.Driver.Press("MainPanel/League");
+                game.Driver.Press("League/found/start");
+                game.Driver.Press("IntroPlayerPanel/_skipButton");
+                game.Driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+                DriveScript.Follow(game.Driver, "decide win");
+                game.Driver.Press("NextButton");
+                game.Driver.WaitFor("MainPanel");
+                Assert.That(AccountDataManager.UserData!.LeaderScore, Is.Positive);
+            }
+
+            using (var game = new DrivenGame(home: home))
+            {
+                game.EnterOpenLobby();
+                game.Driver.CloseGreetings();
+                Assert.That(AccountDataManager.UserData!.LeaderScore, Is.Positive);
+                Clock.SkipTime(TimeSpan.FromDays(7));
+                game.Driver.EnterAgain();
+                game.Driver.WaitUntil(() => DivisionLeagueManager.instance.RewardList is { Count: > 0 }, () => "the week has brought nothing");
+            }
+        }
+        finally
+        {
+            Directory.Delete(home, recursive: true);
+        }
+    }
 }

@@ -4,9 +4,6 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 {
     public static readonly IntentKey<LeagueSchedule> DIVISION_SCHEDULE = new();
 
-    /// <summary>By member: how often somebody was the best of a season.</summary>
-    public static readonly IntentKey<Dictionary<long, TotalWinCnt>> TOP_RECORD_INFO = new();
-
     LeagueSchedule? _schedule;
 
     /// <summary>The last week, while the player has not seen how it ended.</summary>
@@ -26,18 +23,10 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     public DivisionTopRankingProfileData? myTopRanking { get; private set; }
 
-    public Dictionary<long, TotalWinCnt> LeagueTopInfo { get; private set; } = [];
-
     /// <summary>The number of this week.</summary>
     public int WeekIdx => _schedule?.game_idx ?? 1;
 
     public DateTime? DivisionLeagueStartDateTime => _schedule?.start_time;
-
-    /// <summary>Until then the old week is settled.</summary>
-    public DateTime DivisionLeagueEndRankCheckoutTime =>
-        _schedule?.start_time.AddSeconds(ConstantTable.Instance[ConstantsType.LeagueEndRankCheckoutTime]) ?? DateTime.MinValue;
-
-    public bool IsLeagueCheckOutTime => _schedule != null && CommonUtil.IsInTime(_schedule.start_time, DivisionLeagueEndRankCheckoutTime.AddSeconds(-1));
 
     /// <summary>Until the groups are made anew.</summary>
     public TimeSpan NextDivisionRankingRemainTime => (_schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
@@ -70,7 +59,6 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     void InitSeasons(Intent it)
     {
         _schedule = it.Get(DIVISION_SCHEDULE);
-        LeagueTopInfo = it.Get(TOP_RECORD_INFO) ?? [];
         if (IsEnterDivision)
             LoadLastWeekLeague();
     }

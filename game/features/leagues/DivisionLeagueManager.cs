@@ -7,11 +7,8 @@ namespace Game.Features.Leagues;
 /// </remarks>
 public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeagueManager>
 {
-    public const int InvalidRank = -1;
-
     public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new(DivisionRanking.Parse);
     public static readonly IntentKey<bool> BLINDMATCH_ON = new();
-    public static readonly IntentKey<bool> TOP_DIVISION_BLINDMATCH_ON = new();
 
     /// <summary>So many tiers up or down that the player does not know of yet.</summary>
     int? tierDelta;
@@ -19,14 +16,8 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     /// <summary>The player's group.</summary>
     public DivisionRanking? curRanking { get; private set; }
 
-    /// <summary>Where he stood before the last look: screens show how he moved.</summary>
-    public (int Rank, DivisionRankingProfileData? Data) myPrevRanking { get; private set; }
-
     /// <summary>A match against whomever the league finds may begin at once.</summary>
     public bool isBlindMatchOn { get; private set; }
-
-    /// <summary>The best players get no others.</summary>
-    public bool CanUseOverStarPointBlindMatch { get; private set; }
 
     public bool IsEnterDivision => curRanking?.MyData != null;
 
@@ -50,10 +41,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     public void LoadRanking(Action<QuorinsResult>? result = null) => DivisionLeagueService.LoadDivisionLeague((end, newRanking) =>
     {
         if (newRanking is { Count: > 0 })
-        {
-            var before = curRanking ?? newRanking;
-            (myPrevRanking, curRanking) = ((before.MyRank, before.MyData), newRanking);
-        }
+            curRanking = newRanking;
         result?.Invoke(end);
     });
 
@@ -81,19 +69,6 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         Notice(before);
     }
 
-    /// <summary>One player's place, as it is now.</summary>
-    public void GetDivisionRankingProfileData(long member, Action? OnResult = null) => DivisionLeagueService.GetDivisionRankingProfileData(member, (_, row) =>
-    {
-        curRanking?.Set(row);
-        OnResult?.Invoke();
-    });
-
-    public int GetRank(long member, bool isPrevRank) => (isPrevRank ? prevRanking : curRanking)?.Get(member)?.Tierrank ?? InvalidRank;
-
-    /// <summary>The player is so good that the league gives him whomever it finds.</summary>
-    public bool IsOverStarPointBlindMatch() =>
-        CanUseOverStarPointBlindMatch && curRanking?.MyData?.SCORE >= ConstantTable.Instance[ConstantsType.AlwaysBlindMatchStart_Starpoint];
-
     public void ShowTierChangePopup()
     {
         if (tierDelta is not { } tiers)
@@ -108,11 +83,8 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     {
         curRanking = null;
         PlayerSearchMode.ResetBackup();
-        var ranking = it.Get(DIVISION_RANKING);
-        myPrevRanking = (ranking?.MyRank ?? 0, ranking?.MyData);
-        RefreshRankingList(ranking);
+        RefreshRankingList(it.Get(DIVISION_RANKING));
         isBlindMatchOn = !it.Contains(BLINDMATCH_ON) || it.Get(BLINDMATCH_ON);
-        CanUseOverStarPointBlindMatch = it.Get(TOP_DIVISION_BLINDMATCH_ON);
         InitSeasons(it);
     }
 

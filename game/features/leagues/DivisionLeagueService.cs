@@ -30,7 +30,4 @@ public sealed class DivisionLeagueService : ServiceBase
             if (answer.ContainsKey("PREV_RANKING"))
                 result(answer.ToObject<List<RewardItem>>("PREV_REWARD") ?? [], DivisionRanking.Parse(answer["PREV_RANKING"]), answer.ToObject<int>("PREV_WEEK_IDX"));
         }, quiet: true);
-
-    public static void GetDivisionRankingProfileData(long targetMemberIdx, Action<QuorinsResult, DivisionRankingProfileData?> result) =>
-        Ask(ZRServiceAddress.url_getDivisionRankingProfileData, Body(("TARGET_MEMBER_IDX", targetMemberIdx)), "DIVISION_PROFILE_DATA", result, quiet: true);
 }

@@ -50,14 +50,6 @@ public sealed class DivisionTopRankingProfileData
     [JsonAttrib] public int profile_nick_id { get; set; }
 }
 
-/// <summary>How often a player came out on top.</summary>
-public sealed class TotalWinCnt
-{
-    [JsonAttrib(Name = "DIV_WIN_CNT")] public int div_win_cnt { get; set; }
-    [JsonAttrib(Name = "KNOCK_WIN_CNT")] public int knock_win_cnt { get; set; }
-    [JsonAttrib(Name = "MLEAGUE_WIN_CNT")] public int mleague_win_cnt { get; set; }
-}
-
 /// <summary>A series of matches for the next league.</summary>
 public sealed class LeagueUpInfo
 {

@@ -7,12 +7,13 @@ namespace Server;
 public sealed class Divisions : IFeature, IHappens
 {
     const string League = "league";
-    const int GroupSize = 20;
+    const int GroupSize = 20, MostBest = 50;
 
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestDivisionLeagueRanking, request => request.Tell("RANKING_DATA", GroupOf(request.Account)));
         table.On(ZRServiceAddress.url_requestDivisionLeaguePrevReward, TellOfLast);
+        table.On(ZRServiceAddress.url_requestDivisionTopRanking, TellOfBest);
     }
 
     public void AddGameData(Request request)
@@ -63,6 +64,27 @@ public sealed class Divisions : IFeature, IHappens
     {
         if (IsWeekOver(request.Account))
             throw new Refusal(ExceptionCodes.MATCH_LEAGUE_RESET, "A new week has begun");
+    }
+
+    /// <summary>The best of all players, with their ranks of today and yesterday.</summary>
+    static void TellOfBest(Request request)
+    {
+        var (people, mine) = (request.People, request.Account.AsPerson());
+        var (today, yesterday) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)).Select((one, rank) => (one.Number, rank)).ToDictionary());
+        var place = today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count();
+        var rows = today.Take(MostBest).Select((one, n) => Row(people.At(one.Number), n < place ? n + 1 : n + 2, yesterday[one.Number] + 1)).ToList();
+        var own = Row(mine, place + 1, place + 1);
+        if (place < MostBest)
+            rows.Insert(place, own);
+        request.Tell("RANKING_DATA", rows);
+        request.Tell("MAX_RANK", MostBest);
+        request.Tell("MY_DATA", own);
+
+        static DivisionTopRankingProfileData Row(Person person, int rank, int before) => new()
+        {
+            MEMBER_IDX = person.Number, SCORE = person.StarPoints, USER_NAME = person.Name, THUMBNAIL_URL = person.Picture, COUNTRY = person.Country, REPLY = person.Greeting,
+            TODAY_RANK = rank, YESTERDAY_RANK = before, TOTAL_USER_COUNT = People.Count + 1, profile_frame_id = person.Frame, profile_nick_id = person.Nick,
+        };
     }
 
     /// <summary>How the last week ended. It is told once.</summary>

@@ -16,6 +16,7 @@ public sealed class StringTableExtensionTests
         texts["Common_TimeExpressWay_Second"] = "{0}s";
         texts["Common_RemainTimeExpressWay_TwoUnit"] = "{0} {1}";
         texts["Common_RankExpressWay_nd"] = "{0}nd";
+        texts["Common_RankExpressWay_th"] = "{0}th";
         texts["Common_Hook_Name"] = "Hook";
         texts["Common_StatsCategory_SPEED"] = "Speed";
     }
@@ -38,7 +39,7 @@ public sealed class StringTableExtensionTests
     [Test]
     public void NamesArePutTogether()
     {
-        Assert.That(Table.GetRankingString("112"), Is.EqualTo("112nd"));
+        Assert.That(Table.GetRankingString("112"), Is.EqualTo("112th"));
         Assert.That((Table.GetAttackName(AttackType.Hook), Table.GetAttackCategoryName(SkillControlType.HOOK)), Is.EqualTo(("Hook", "Hook")));
         Assert.That((Table.GetStatCategory(StatType.SPEED_HOOK), Table.GetStatCategory(StatType.ALL)), Is.EqualTo(("Speed", "")));
         Assert.That((Table.GetMoneyName(eMoneyType.BlackGold), StringTableExtension.ConvertString("Nobody_Knows")), Is.EqualTo(("[ERROR]", "")));

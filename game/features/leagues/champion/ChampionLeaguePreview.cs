@@ -54,7 +54,11 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     protected override string StarPointText => "Scene_OpponentSearchPanel_GetStarPointVaule";
 
-    protected override string Story(BasePlayerData opponent) => opponent.Reply;
+    /// <summary>The opponent waits meanwhile.</summary>
+    public void OnClickCharacterChangeButton() => GameManager.Goto(GameSceneType.CharacterSelect);
+
+    /// <summary>His greeting stands beside him.</summary>
+    protected override string Story(BasePlayerData opponent) => "";
 
     /// <summary>Where the player stands this week, and what that will bring.</summary>
     void ShowPlace()

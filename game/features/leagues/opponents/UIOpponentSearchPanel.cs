@@ -12,6 +12,10 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         /// <summary>What he brings into the ring.</summary>
         public UIEquipmentAndSkillView kit = null!;
 
+        /// <summary>What he says to the player.</summary>
+        public SceneObject introMessageBubble = null!;
+        public UILabel introMessage = null!;
+
         /// <summary>His stance beats the other's, or is beaten by it.</summary>
         public SceneObject arrowUp = null!, arrowDown = null!;
 
@@ -30,6 +34,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
             portrait.SetPortrait(boxer);
             flag.SetFlagImage(boxer.Country);
             kit.Init(boxer.MainCharacterData);
+            introMessageBubble.active = boxer.Reply.Length > 0 && boxer is not AIPlayerData && boxer != AccountDataManager.UserData;
+            introMessage.text = boxer.Reply;
             _member = boxer is AIPlayerData ? 0 : boxer.MemberIDX;
         }
 

@@ -13,6 +13,10 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
     /// <summary>Challenges him. Only a ranking that still runs offers it.</summary>
     public UICustomButton _rankerMatchButton = null!;
 
+    /// <summary>How he moved since yesterday.</summary>
+    public UILabel _change = null!;
+    public SceneObject _up = null!, _down = null!;
+
     /// <summary>Of gold, silver and bronze.</summary>
     public Color[] medals = [];
 
@@ -27,6 +31,9 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
         _userName.text = profile.DisplayName;
         _score.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
         _myBackground.active = profile.MemberIdx == GameService.memberIdx;
+
+        (_up.active, _down.active) = (profile.Rise > 0, profile.Rise < 0);
+        _change.text = profile.Rise == 0 ? "" : $"{Math.Abs(profile.Rise)}";
 
         _rank.text = $"{profile.Rank}";
         var isMedal = profile.Rank >= 1 && profile.Rank <= medals.Length;
@@ -51,5 +58,15 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
     {
         if (_rankData != null)
             RankerMatchFightMode.Challenge(_rankData.MemberIdx);
+    }
+
+    /// <summary>More about him.</summary>
+    public void OnClick()
+    {
+        if (_rankData is not { } shown || shown.MemberIdx == GameService.memberIdx)
+            return;
+
+        UIPopupManager.instance.CloseAllPopup();
+        UIPanelManager.ShowProfilePanel(shown.MemberIdx);
     }
 }

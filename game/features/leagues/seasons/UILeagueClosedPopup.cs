@@ -16,7 +16,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
 
     /// <summary>Their texts have a place for the number.</summary>
     public UILabelHelper gradeLabel = null!, rankLabel = null!;
-    public UICommonRewardIcon rewardIcon = null!;
+    public UIRewardRow rewards = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -31,9 +31,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         });
         gradeLabel.DoRefresh([ranking.Tier]);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
-        rewardIcon.sceneObject.active = prevReward is { Count: > 0 };
-        if (prevReward is { Count: > 0 })
-            rewardIcon.Init(prevReward);
+        rewards.Show(prevReward);
     }
 
     public override void OnCreateCompleted() => scrollView.AutoScroll(Math.Max(0, (prevRanking?.MyRank ?? 0) - 1 - PlacesAbove));

@@ -6,6 +6,9 @@ public sealed class ZRRankingProfile
     /// <summary>From 1.</summary>
     public int Rank;
     public int FrameID, NickID;
+
+    /// <summary>Places won since yesterday; 0 where nobody counts them.</summary>
+    public int Rise;
     public long Score, MemberIdx;
     public string DisplayName = "", ThumbnailUrl = "", Country = "";
 }
