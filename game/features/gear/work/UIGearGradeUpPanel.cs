@@ -15,11 +15,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         if (!gear.IsMaxLevel || row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) != true)
             "FeedbackToast_GearNeedsMore".ShowToast();
         else if (UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
-            GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded =>
-            {
-                UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, graded }, { UIGloveResultPopup.SUB_GLOVE, gear } }, null);
-                Follow(graded);
-            });
+            GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => ShowBecome(gear, graded));
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)

@@ -136,6 +136,7 @@ public static partial class UIPopupUtil
 
     public static void ShowGloveResultPopup(Intent it, OnClickAction? onCloseAction)
     {
+        it.Add(UIPopupActivity.ON_OK, onCloseAction);
         it.Add(UIPopupActivity.ON_CANCEL, onCloseAction);
         ShowPopup("GloveResultPopup", it);
     }
