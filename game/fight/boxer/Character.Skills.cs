@@ -9,15 +9,18 @@ public partial class Character
 
     public SuperArmorSkill? superArmorSkill => skillSystem?.superArmorSkill;
 
-    public bool isSuperArmor => skillSystem?.isSuperArmor ?? false;
+    public bool isSuperArmor => Recorded?.isSuperArmor ?? skillSystem?.isSuperArmor ?? false;
 
-    public float superArmorTime => skillSystem?.superArmorTime ?? 0;
+    public float superArmorTime => Recorded?.superArmorTime ?? skillSystem?.superArmorTime ?? 0;
 
-    public float superArmorLeftTime => skillSystem?.superArmorLeftTime ?? 0;
+    public float superArmorLeftTime => Recorded?.superArmorLeftTime ?? skillSystem?.superArmorLeftTime ?? 0;
 
-    public float shieldValue => skillSystem?.shieldValue ?? 0;
+    public float shieldValue => Recorded?.shieldValue ?? skillSystem?.shieldValue ?? 0;
 
-    public float shieldLeftValue => skillSystem?.shieldLeftValue ?? 0;
+    public float shieldLeftValue => Recorded?.shieldLeftValue ?? skillSystem?.shieldLeftValue ?? 0;
+
+    /// <summary>While a record plays, it tells what a mega punch protects.</summary>
+    NewReplayMegaPunchBuff? Recorded => GameManager.GetGameMode<NewReplayMode>()?.GetMegaPunchBuff(this);
 
     public void OnSuperArmorHit() => superArmorSkill?.ApplySuperArmorHit(null, null);
 
@@ -256,6 +259,8 @@ public partial class Character
 
     void TellHpChanged()
     {
+        if (GameManager.isNewReplayPlaying)
+            return;
         skillSystem?.OnTargetHpChanged();
         opponent.OrNull()?.skillSystem?.OnOpponentHpChanged();
     }

@@ -192,9 +192,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         GameManager.OnRage(target);
         Tell(eInGameEvent.OnSkillTriggerRage);
         InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnChangeRageState, target, state);
-        if (Constants.instance.coloringOnRage)
-            target.ChangeSkinColor(Constants.instance._RageColorStart);
-        ShowEffect(true);
+        Show(true);
         if (target.opponent is { } other)
             other.AddRageGuage(other.Option(GearOptionType.CHARGE_HYPERGUAGE_BY_ENEMY_RAGE) * 0.001f);
     }
@@ -207,8 +205,7 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
         GameManager.OnRageEnd(target);
         if (!usedMegaPunch)
             Tell(eInGameEvent.OnRageUnuse);
-        target.ChangeSkinColor(null);
-        ShowEffect(false);
+        Show(false);
     }
 
     /// <summary>What gear adds to the plain gain of a result.</summary>
@@ -251,9 +248,11 @@ public sealed class RageSystem(Character boxer) : CharacterComponent(boxer), Mat
 
     float Mastery(eMasteryAbilityType type) => target.MasterySystem?.GetMasteryAbilityValue(type) ?? 0;
 
-    /// <summary>The effect that the player chose for his rages.</summary>
-    void ShowEffect(bool on)
+    /// <summary>His skin, and the effect that the player chose for his rages.</summary>
+    public void Show(bool on)
     {
+        if (!on || Constants.instance.coloringOnRage)
+            target.ChangeSkinColor(on ? Constants.instance._RageColorStart : null);
         var (id, effect) = target.ShownItem(MotionType.RAGE);
         if (on && effect.Length > 0)
             target.PlayEffect(id, effect);

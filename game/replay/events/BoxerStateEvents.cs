@@ -91,13 +91,23 @@ public sealed record NewReplayEventSetComboCount(float fireTime, int count) : Ne
 /// <summary>A boxer rages.</summary>
 public sealed record NewReplayEventOnRageStart(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer)
 {
-    public override void Play(NewReplayPlayer replayPlayer) => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageStart, BoxerOf(replayPlayer));
+    public override void Play(NewReplayPlayer replayPlayer)
+    {
+        var boxer = BoxerOf(replayPlayer);
+        boxer.RageSystem?.Show(true);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageStart, boxer);
+    }
 }
 
 /// <summary>He has calmed down.</summary>
 public sealed record NewReplayEventOnRageEnd(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer)
 {
-    public override void Play(NewReplayPlayer replayPlayer) => InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageEnd, BoxerOf(replayPlayer));
+    public override void Play(NewReplayPlayer replayPlayer)
+    {
+        var boxer = BoxerOf(replayPlayer);
+        boxer.RageSystem?.Show(false);
+        InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnRageEnd, boxer);
+    }
 }
 
 /// <summary>How far the player has struggled up, in percent.</summary>
