@@ -88,9 +88,13 @@ public class BaseCharacterData
         EquippedGearSlotDict[(GearSlotType)slot.SlotIdx] = slot;
     }
 
+    /// <summary>Whose badge he wears, and how well that sponsor knows him.</summary>
+    public EquppiedVIP? Sponsor { get; private set; }
+
     /// <summary>Lets the sponsor lift the gear of their brand, and nobody any other.</summary>
     public void ApplySponsor(EquppiedVIP? sponsor)
     {
+        Sponsor = sponsor;
         foreach (var gear in EquippedGearItemDict.Values)
             gear.ApplySponsor(ID, sponsor);
     }

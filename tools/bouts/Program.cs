@@ -11,6 +11,7 @@ using System.Globalization;
 // --tapes N does so as older games did, and tells how both ended;
 // --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
 // --gear DESIGN LEVEL OTHER N lets equals fight N times, who differ only in the level of one piece of gear, such as 30703 20 1 100;
+// --growth LEVEL OTHER TIMES tells what more of a stat, a sponsor, a sparring or skills are worth against somebody of another level;
 // --draw N SECONDS draws the beginning of one, which must not change it.
 switch (args)
 {
@@ -36,6 +37,12 @@ switch (args)
         return await LeagueTable.Tell(style, Whole(each));
     case ["--share", var share, var of, "--league", var style, var each]:
         LeagueTable.Play(Folder(), Whole(share), Whole(of), style, Whole(each));
+        return 0;
+    case ["--growth", var level, var other, var each]:
+        _ = Folder();
+        return await GrowthTable.Tell(Whole(level), Whole(other), Whole(each));
+    case ["--share", var share, var of, "--growth", var level, var other, var each]:
+        GrowthTable.Play(Folder(), Whole(share), Whole(of), Whole(level), Whole(other), Whole(each));
         return 0;
     case ["--seed", var only]:
         Diary.Tell(Folder(), Whole(only));

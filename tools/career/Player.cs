@@ -23,6 +23,11 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     public int Boxer => Account.Get<Boxers>().Main?.Character_id ?? 0;
 
+    /// <summary>What the leader wears in the ring: design, grade and level.</summary>
+    public IEnumerable<string> Wears => Account.Get<Boxers>().GearSlots.Where(slot => slot.Character_id == Boxer).OrderBy(slot => slot.SlotIdx)
+        .Select(slot => Account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)).OfType<GearItem>()
+        .Select(gear => $"{(int)(gear.GearItemData!.mainOptionType)} {gear.Rarity}-{gear.level}");
+
     public DateTime Now => clock.Now;
 
     /// <summary>What requests refused, to look into.</summary>
@@ -112,6 +117,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     /// <summary>The next opponent of the arcade while he can be beaten, else the league. False when there is no energy for any.</summary>
     bool Fight()
     {
+        Load();
         var strength = Strength.Of(AccountDataManager.UserData!).Total;
         var place = Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount).FirstOrDefault(place =>
             !Account.Get<ArcadeLadder>().Cleared.Exists(done => done.NpcID == ArcadeNpcTable.Instance.GetOpponent(place)?.NpcID), -1);
@@ -121,7 +127,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
             return FightArcade(next, chance);
 
         _defeats = 0;
-        return Profile.Level >= 4 && FightLeague(strength);
+        return Profile.Level >= 4 && (FightSeries(strength) || FightLeague(strength));
     }
 
     bool FightArcade(ArcadeNpcData next, double chance)
@@ -136,6 +142,22 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         return Send("ArcadeMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
     }
 
+    /// <summary>A series that leads to the next tier, each match with another boxer. It waits until he has enough of them.</summary>
+    bool FightSeries(double strength)
+    {
+        var series = Account.Get<LeagueUpSeries>();
+        if (series.Tier == 0 || Account.Get<Boxers>().Presets.Find(boxer => !series.Boxers.Contains(boxer.Character_id)) is not { } next)
+            return false;
+
+        var opponent = series.Opponents[series.Boxers.Count];
+        if (Send("DivisionLeague/RequestLeagueUpMatchStart", ("CHARACTER_ID", next.Character_id), ("ENEMY_MEMBER_IDX", opponent), ("ROUND", series.Boxers.Count + 1)) == null)
+            return false;
+
+        var points = server.Accounts.Find(opponent)!.Get<ProfileData>().Score;
+        var record = Decide(new ChallengerMatchAnalytics { EnemyMemberIdx = opponent }, Strength.ChanceOf(strength, Strength.OfLeague(points)));
+        return Send("DivisionLeague/RequestLeagueUpMatchResult", ("MATCH_ANALYTICS", record)) != null;
+    }
+
     bool FightLeague(double strength)
     {
         if (Profile.Stamina < ConstantTable.Instance[ConstantsType.ChallengeMatchRequireAp]
@@ -146,7 +168,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         if (Send("ChallengerMatch/requestGameStart", ("ENEMY_MEMBER_IDX", opponent.MemberIdx)) == null)
             return false;
 
-        var record = Decide(new ChallengerMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx }, Strength.ChanceOf(strength, 1 + opponent.SCORE / 44.0));
+        var record = Decide(new ChallengerMatchAnalytics { EnemyMemberIdx = opponent.MemberIdx }, Strength.ChanceOf(strength, Strength.OfLeague(opponent.SCORE)));
         return Send("ChallengerMatch/requestGameResult", ("MATCH_ANALYTICS", record)) != null;
     }
 

@@ -31,5 +31,6 @@ for (var day = 1; day <= days; day++)
 if (args.Contains("--gift"))
     GearGift.Give(player);
 report.Print();
+Console.WriteLine($"\nwears: {string.Join(", ", player.Wears)}");
 Console.WriteLine($"\n./play --user {folder}");
 return report.IsWithinLimits ? 0 : 1;

@@ -1,6 +1,6 @@
 namespace Career;
 
-/// <summary>Wears the best piece in each place that is open.</summary>
+/// <summary>Wears in each place that is open what gives the most to a stat.</summary>
 sealed class WearBestGear : IHabit
 {
     public int Order => 30;
@@ -14,7 +14,7 @@ sealed class WearBestGear : IHabit
             var worn = slots.Find(slot => slot.Character_id == boxer && slot.SlotIdx == (byte)place)?.GloveSn ?? GearSlotItem.Empty;
             var best = bag.Gear.Where(gear => GearPlaces.IsFor(place, gear.GearItemData) && gear.GearItemData is { disableEquip: false }
                     && (gear.sn == worn || !slots.Exists(slot => slot.GloveSn == gear.sn)))
-                .MaxBy(gear => (gear.level + gear.GearItemData!.rarity, gear.sn == worn));
+                .MaxBy(gear => (CommonLogicFunc.GetMainGloveStat(gear), gear.GearItemData!.rarity, gear.sn == worn));
             if (best != null && best.sn != worn)
                 player.Send("GameItem/requestUpdateGearSlot", ("CHARACTER_ID", boxer), ("SLOT_IDX", (int)place), ("GEAR_SN", best.sn));
         }

@@ -11,9 +11,8 @@ sealed class WinSponsors : IHabit
             return;
 
         foreach (var sponsor in VipTable.Items.Keys)
-            while (player.Send("Vip/RequestVipLevelUp", ("VIP_ID", sponsor)) != null)
-            {
-            }
+            while (player.Account.Get<PlayerVip>().GetExp(sponsor) >= SponsorManager.NeededFor(sponsor, player.Account.Get<PlayerVip>()))
+                player.Send("Vip/RequestVipLevelUp", ("VIP_ID", sponsor));
 
         var (vip, boxer) = (player.Account.Get<PlayerVip>(), player.Account.Get<Boxers>().Main);
         var best = VipTable.Items.Keys.MaxBy(vip.GetLevel);

@@ -56,8 +56,8 @@ public partial class UIStatsPopup
     public static long GetStatViewerValue(UserStatSystemBase system, int charId, StatType statType) => CommonLogicFunc.GetStatLevelToValue(
         statType, _lvUpDataTypes.Concat(_characterStatDataTypes).Concat(_GearStatTableTypes).Sum(source => LevelOf(system, charId, source, statType)), 0);
 
-    /// <summary>Gear that slows the opponent holds its levels under the stat that it slows.</summary>
-    static int LevelOf(UserStatSystemBase system, int charId, eClientStatTableType source, StatType statType)
+    /// <summary>What a source adds to the level of a stat. Gear that slows the opponent holds its levels under the stat that it slows.</summary>
+    public static int LevelOf(UserStatSystemBase system, int charId, eClientStatTableType source, StatType statType)
     {
         var slowed = statType switch
         {

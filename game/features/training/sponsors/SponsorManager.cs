@@ -4,14 +4,9 @@ namespace Game.Features.Training.Sponsors;
 public sealed class SponsorManager : MonoSingleton<SponsorManager>
 {
     /// <summary>What a boxer's sponsor does for him in a match; none without a sponsor who knows him.</summary>
-    public static VipOption? GetVipOption(Character boxer)
-    {
-        if (boxer.characterData is not { Owner: { } owner } data || VipTable.Instance.GetVipData(data.PresetData.equip_vipid) is not { } row)
-            return null;
-
-        var level = owner.PlayerVip.GetLevel(row.VIPID);
-        return level < 1 ? null : VipOption.Of(row, row.VipValue, VipTable.Instance.GetVipBenefitValue(row.VIPID, level, eBenefitType.OptionChance));
-    }
+    public static VipOption? GetVipOption(Character boxer) =>
+        boxer.characterData?.Sponsor is { VIPLevel: > 0 } sponsor && VipTable.Instance.GetVipData(sponsor.VIPID) is { } row
+            ? VipOption.Of(row, row.VipValue, VipTable.Instance.GetVipBenefitValue(row.VIPID, sponsor.VIPLevel, eBenefitType.OptionChance)) : null;
 
     /// <summary>What the next step with a sponsor costs: the next level or, after the last, the next gift.</summary>
     public static int NeededFor(int id, PlayerVip vip) => VipTable.Instance.GetVipLevelData(id)?.Find(row => row.VipLv == vip.GetLevel(id) + 1)?.RequiredEXP

@@ -1,0 +1,90 @@
+using System.Text.Json;
+
+namespace Bouts;
+
+/// <summary>What each way of growing is worth: a player against a computer boxer, with one thing more each time.</summary>
+static class GrowthTable
+{
+    const string Style = "reader:250:15";
+
+    /// <summary>Levels more on what a boxer has trained.</summary>
+    const int More = 8;
+
+    const int Sponsor = 50001;
+
+    static readonly short[] _skills = [601, 101, 901];
+
+    static readonly Dictionary<string, Action<MatchUserProfile>> _ways = new()
+    {
+        ["nothing"] = _ => { },
+        ["all stats"] = profile =>
+        {
+            Train(profile, StatType.POWER_JAB, StatType.RECOVERY);
+            Train(profile, StatType.SPEED_DOWN_JAB, StatType.COMBINATION_DOWN_UPPERCUT);
+        },
+        ["power"] = profile => Train(profile, StatType.POWER_JAB, StatType.POWER_UPPERCUT),
+        ["speed"] = profile => Train(profile, StatType.SPEED_JAB, StatType.SPEED_UPPERCUT),
+        ["combinations"] = profile => Train(profile, StatType.COMBINATION_JAB, StatType.COMBINATION_UPPERCUT),
+        ["defence"] = profile => Train(profile, StatType.RESIST_JAB, StatType.RESIST_UPPERCUT),
+        ["health"] = profile => Train(profile, StatType.HEALTH, StatType.HEALTH),
+        ["recovery"] = profile => Train(profile, StatType.RECOVERY, StatType.RECOVERY),
+        ["slowing"] = profile => Train(profile, StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_UPPERCUT),
+        ["breaking"] = profile => Train(profile, StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_UPPERCUT),
+        ["sparring"] = profile => (profile.Character_preset_data!.SPR_Buff_ID, profile.Character_preset_data.SPR_Buff_expired_date) = (4, DateTime.MaxValue),
+        ["sponsor"] = profile => (profile.Character_preset_data!.equip_vipid, profile.EquppiedVIP) = (Sponsor, new() { VIPID = Sponsor, VIPLevel = 10 }),
+        ["no skills"] = profile => profile.SkillSlots = [],
+    };
+
+    public sealed record Fought(string Way, bool Wins, bool IsKnockOut, float Seconds);
+
+    public static async Task<int> Tell(int level, int other, int times)
+    {
+        var bouts = (await Helpers.Ask(_ways.Count * times, "--growth", $"{level}", $"{other}", $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        Console.WriteLine($"{level} against {other}, {More} more of  won  by knock-out  seconds");
+        foreach (var way in _ways.Keys)
+        {
+            var these = bouts.FindAll(bout => bout.Way == way);
+            Console.WriteLine($"{way,-28} {Percent(these, bout => bout.Wins),3}% {Percent(these, bout => bout.Wins && bout.IsKnockOut),12}%"
+                + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0}");
+        }
+        return bouts.Count == _ways.Count * times ? 0 : 1;
+    }
+
+    static string Percent(List<Fought> bouts, Func<Fought, bool> which) => $"{100.0 * bouts.Count(which) / Math.Max(1, bouts.Count):0}";
+
+    /// <summary>Each <paramref name="of"/>th of the bouts.</summary>
+    public static void Play(string folder, int share, int of, int level, int other, int times)
+    {
+        // The tables are there once a bout has been.
+        BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
+        for (var n = share; n < _ways.Count * times; n += of)
+        {
+            var (way, seed) = (_ways.ElementAt(n % _ways.Count), 1 + n / _ways.Count);
+            var own = Boxer(1001, level);
+            way.Value(own);
+            var player = Fingers.Of(Style, seed);
+            var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: player.Frame);
+            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(way.Key, it.PlayerWins, it.IsKnockOut, it.Seconds)));
+        }
+    }
+
+    static MatchUserProfile Boxer(int id, int level)
+    {
+        var profile = new MatchUserProfile
+        {
+            UserLevel = (short)level, Character_preset_data = new() { Character_id = id, Main = true },
+            Costumes = CharacterBuildUtility.GetDefaultCostumes(id), StatData = new(), CharacterStatData = new(),
+            Skills = [.. _skills.Select(skill => new BaseSkillItem { Skill_ID = skill, AbilityLevel_1 = 1, AbilityLevel_2 = 1, AbilityLevel_3 = 1 })],
+            SkillSlots = [.. _skills.Select((skill, n) => new SkillSlotItem { Character_id = id, SlotIdx = (byte)(n + 1), EquippedSkillId = skill })],
+        };
+        for (var type = StatType.POWER_JAB; type <= StatType.RECOVERY; type++)
+            profile.StatData.UpdateStat(type, level, 0);
+        return profile;
+    }
+
+    static void Train(MatchUserProfile profile, StatType first, StatType last)
+    {
+        for (var type = first; type <= last; type++)
+            profile.CharacterStatData!.UpdateStat(type, More, 0);
+    }
+}
