@@ -33,6 +33,9 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     /// <summary>Seconds of the round until the combo works again.</summary>
     public float coolDown { get; private set; }
 
+    /// <summary>Whoever tries a combo need not wait for it: it rests for a second.</summary>
+    public bool RestsBriefly { get; set; }
+
     public bool IsComboSuccess => commands.Count > 0 && entered == commands.Count;
 
     /// <summary>The guard was let go before it counted as a command.</summary>
@@ -41,7 +44,7 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     /// <param name="hasTimeLimit">Lessons wait for the next command as long as it takes.</param>
     public void Equip(SuperComboSkillData? row, int bioGearLevel, bool hasTimeLimit = true)
     {
-        (equippedSuperComboData, currentBioGearLevel, _hasTimeLimit) = (row, bioGearLevel, hasTimeLimit);
+        (equippedSuperComboData, currentBioGearLevel, _hasTimeLimit, RestsBriefly) = (row, bioGearLevel, hasTimeLimit, false);
         Restart();
         LoadAbilities();
     }
@@ -58,7 +61,7 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
             return;
 
         _rest = RestSeconds;
-        coolDown = CoolDownSeconds();
+        coolDown = RestsBriefly ? Math.Min(1, CoolDownSeconds()) : CoolDownSeconds();
         BeginChain();
     }
 

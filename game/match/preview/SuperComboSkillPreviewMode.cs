@@ -1,0 +1,112 @@
+namespace Game.Match.Preview;
+
+/// <summary>The player tries the super combo of a chip on a dark figure that takes it all. Nobody is hurt, and no bell rings.</summary>
+[Mode(GameType.SuperComboSkillPreviewMode)]
+public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperComboSkillPreviewMode)
+{
+    MatchType _prevMatchType = MatchType.ANY;
+    Routine? _course;
+
+    /// <summary>The chip whose combo is tried.</summary>
+    [Runtime] public BioGearItemData? chip { get; private set; }
+
+    public override bool isShowEnemy => true;
+
+    public override bool isCheckTutorial => false;
+
+    public override bool showToastOnEnterMode => false;
+
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        chip = GameManager.GetContext()?.Get(UIBioGearPanel.BIOGEAR_DATA) ?? chip;
+        _prevMatchType = GameManager.matchType;
+        GameManager.match = null;
+        GameManager.SetMatchType(MatchType.TUTORIAL);
+        (GameTime._InfiniteTime, trainingStageRoundPause) = (true, true);
+        GameManager.roundSystem?.Reset();
+        if (GameManager.enemy.OrNull() is { } figure)
+        {
+            if (AiManager.available)
+                AiManager.instance.DisableAgent(figure);
+            new CharacterApplyDataBuilder().SetSilhouette(true).Build(figure);
+            figure.skillSystem?.RemoveAll();
+            figure.ApplyStance();
+        }
+
+        foreach (var boxer in GameManager.Boxers())
+            boxer.onAttackResult += Punches.ProcTutorialAttackResult;
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+    }
+
+    public override void OnLeaveMode()
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        foreach (var boxer in GameManager.Boxers())
+            boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
+        StopRoutine(_course);
+        (GameTime._InfiniteTime, trainingStageRoundPause) = (false, false);
+        GameManager.QuitGame();
+        GameManager.SetMatchType(_prevMatchType);
+        AccountDataManager.InitViewCharacter();
+        base.OnLeaveMode();
+    }
+
+    /// <summary>The way back leads out of the ring at once.</summary>
+    public override bool Back()
+    {
+        GameManager.QuitGame();
+        return base.Back();
+    }
+
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        _course = StartRoutine(Open());
+    }
+
+    /// <summary>Nothing may be missing when the first punch begins.</summary>
+    IEnumerator Open()
+    {
+        if (chip == null || GameManager.player is not { } player)
+            yield break;
+
+        PoolExtension.instance.InitPools();
+        var level = AccountDataManager.UserData?.BioGearInfoList.Find(info => info.item_id == chip.BioGearItemID)?.item_level ?? 1;
+        SuperComboManager.instance.ActivateSuperComboSystem(player, chip.SuperComboSkill_ID, level);
+        player.SuperComboSystem?.RestsBriefly = true;
+        foreach (var boxer in GameManager.Boxers())
+        {
+            var needs = new PreloadData();
+            boxer.Compile(boxer, needs);
+            boxer.opponent?.Compile(boxer, needs);
+            boxer.Preload(needs);
+            while (!boxer.isDone)
+                yield return null;
+            yield return SequenceManager.instance.PreloadIEnum(needs);
+        }
+
+        GameManager.TutorialReady();
+        GameManager.ResetCharacter();
+        GameManager.ResetPosition();
+        trainingStageRoundPause = false;
+    }
+}
+
+/// <summary>Names the combo, says what it does, and shows how far the player is in it.</summary>
+public sealed class UISuperComboSkillPreviewPanel : UIPanelActivity
+{
+    public UILabel _labelSkillName = null!, _labelSkillDesc = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (GameManager.GetGameMode<SuperComboSkillPreviewMode>()?.chip is not { } chip || SuperComboSkillTable.Instance.Get(chip.SuperComboSkill_ID) is not { } combo)
+            return;
+
+        _labelSkillName.SetTextWithId(combo.SuperComboSkillName);
+        _labelSkillDesc.SetTextWithId(combo.SuperComboSkillDesc);
+    }
+
+    public void OnClickLeave() => GameManager.OnBackButton();
+}
