@@ -37,6 +37,8 @@ public sealed class ReplayFightMode : FightMode
 
     public override void OnLeaveMode()
     {
+        if (GameManager.paused)
+            GameManager.ForceResume();
         TimeEx.gameSpeedBoostScale = TimeEx.DefaultTimeScale;
         GameCamera.instance.RestoreSide();
         if (Panel is { } panel)
@@ -142,10 +144,11 @@ public sealed class ReplayFightMode : FightMode
     {
     }
 
-    /// <summary>Nobody needs to know. The panel offers what comes next.</summary>
+    /// <summary>Nobody needs to know. The picture stays, and the panel offers what comes next.</summary>
     protected override void RequestGameResult()
     {
         ReplayManager.instance.isEndGame = true;
+        GameManager.Pause();
         Panel?.SwitchReplayUI(true);
     }
 
