@@ -5,4 +5,20 @@ public abstract class TrainingMode(GameType modeId) : GameMode(modeId)
 {
     /// <summary>The lesson holds its round.</summary>
     [Runtime] public bool trainingStageRoundPause { get; set; }
+
+    /// <summary>Nothing may be missing when the first punch begins.</summary>
+    protected static IEnumerator LoadBoxers()
+    {
+        PoolExtension.instance.InitPools();
+        foreach (var boxer in GameManager.Boxers())
+        {
+            var needs = new PreloadData();
+            boxer.Compile(boxer, needs);
+            boxer.opponent?.Compile(boxer, needs);
+            boxer.Preload(needs);
+            while (!boxer.isDone)
+                yield return null;
+            yield return SequenceManager.instance.PreloadIEnum(needs);
+        }
+    }
 }

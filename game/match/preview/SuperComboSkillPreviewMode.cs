@@ -65,26 +65,15 @@ public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperCo
         _course = StartRoutine(Open());
     }
 
-    /// <summary>Nothing may be missing when the first punch begins.</summary>
     IEnumerator Open()
     {
         if (chip == null || GameManager.player is not { } player)
             yield break;
 
-        PoolExtension.instance.InitPools();
         var level = AccountDataManager.UserData?.BioGearInfoList.Find(info => info.item_id == chip.BioGearItemID)?.item_level ?? 1;
         SuperComboManager.instance.ActivateSuperComboSystem(player, chip.SuperComboSkill_ID, level);
         player.SuperComboSystem?.RestsBriefly = true;
-        foreach (var boxer in GameManager.Boxers())
-        {
-            var needs = new PreloadData();
-            boxer.Compile(boxer, needs);
-            boxer.opponent?.Compile(boxer, needs);
-            boxer.Preload(needs);
-            while (!boxer.isDone)
-                yield return null;
-            yield return SequenceManager.instance.PreloadIEnum(needs);
-        }
+        yield return StartRoutine(LoadBoxers());
 
         GameManager.TutorialReady();
         GameManager.ResetCharacter();

@@ -116,17 +116,7 @@ public abstract class TrainingStageMode : TrainingMode
 
         if (Npc.instance.GetNpcData(phase.NPCPublicCharacterID) is { } data)
             new CharacterApplyDataBuilder().SetPlayerData(data).Build(GameManager.enemy);
-        PoolExtension.instance.InitPools();
-        foreach (var boxer in GameManager.Boxers())
-        {
-            var needs = new PreloadData();
-            boxer.Compile(boxer, needs);
-            boxer.opponent?.Compile(boxer, needs);
-            boxer.Preload(needs);
-            while (!boxer.isDone)
-                yield return null;
-            yield return SequenceManager.instance.PreloadIEnum(needs);
-        }
+        yield return StartRoutine(LoadBoxers());
 
         GameManager.TutorialReady();
         GameManager.ResetCharacter();
