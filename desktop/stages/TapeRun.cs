@@ -42,6 +42,9 @@ public static class TapeRun
             loop.Step(BoutRun.Frame);
             watch?.Invoke();
         }
+
+        // The end of a tape holds the picture, and the next bout plays in the same program.
+        GameManager.ForceResume();
         return new(GameManager.isPlayerWin, GameManager.isKO, GameManager.currentRoundCount, Clock.time - start,
             GameManager.player!.GetDownCount(), GameManager.enemy!.GetDownCount(), 0);
     }

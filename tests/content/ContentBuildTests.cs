@@ -80,6 +80,20 @@ public sealed class ContentBuildTests
         Assert.That(Directory.GetFiles(Path.Combine(_checkout.Folder, ".built/data")), Has.Length.EqualTo(1));
     }
 
+    /// <summary>After a pull an old program may run once more before the new one is built.</summary>
+    [Test]
+    public void WhatAnOlderProgramMadeIsMadeAgain()
+    {
+        const string Code = "tools/content/tests/LengthStep.cs";
+        _checkout[Code] = "new code";
+        Assert.That(BuildAgain(), Has.Length.EqualTo(2));
+
+        File.SetLastWriteTimeUtc(Path.Combine(_checkout.Folder, Code), DateTime.UnixEpoch);
+        _checkout["content/other.txt"] = "";
+        Assert.That(BuildAgain(), Has.Length.EqualTo(2));
+        Assert.That(BuildAgain(), Is.Empty);
+    }
+
     [Test]
     public void AFaultStaysUntilItIsMendedAndHarmsNobodyElse()
     {

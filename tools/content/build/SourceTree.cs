@@ -10,6 +10,8 @@ readonly record struct FileStamp(long Size, long Time);
 /// <summary>The files below <c>content/</c> as they are now.</summary>
 sealed class SourceTree
 {
+    static readonly long _programTime = System.IO.File.GetLastWriteTimeUtc(typeof(SourceTree).Assembly.Location).Ticks;
+
     readonly string _checkout;
     readonly BuildState _last;
     readonly Dictionary<string, string> _hashes = [];
@@ -52,12 +54,18 @@ sealed class SourceTree
         return Convert.ToHexString(SHA256.HashData(stream), 0, 16);
     }
 
-    /// <summary>One hash over all C# files of some folders.</summary>
+    /// <summary>
+    /// One hash over all C# files of some folders. A program that is older than one of them does not know what it says, so what such a
+    /// program makes is not taken for the work of this code later.
+    /// </summary>
     public string HashOfCode(IEnumerable<string> folders)
     {
+        var files = folders.SelectMany(f => Scan(_checkout, f, "*.cs")).DistinctBy(file => file.Key).OrderBy(file => file.Key, StringComparer.Ordinal).ToArray();
         var text = new StringBuilder();
-        foreach (var path in folders.SelectMany(f => Scan(_checkout, f, "*.cs").Keys).Distinct().Order(StringComparer.Ordinal))
+        foreach (var (path, _) in files)
             text.Append(path).Append(HashOf(path));
+        if (Array.Exists(files, file => file.Value.Time > _programTime))
+            text.Append("made by an older program");
         return HashOfText(text.ToString());
     }
 
