@@ -11,7 +11,7 @@ public sealed class ChosenMatchTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         game.EnterOpenLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
         driver.Press("NextFight/Ranking");
         driver.Press("_rankerMatchButton#1");
         driver.Press("Ranker/found/start");

@@ -10,7 +10,7 @@ public sealed class LeagueTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         game.EnterOpenLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
         driver.Press("MainPanel/League");
         driver.Press("League/found/start");
         driver.Press("IntroPlayerPanel/_skipButton");

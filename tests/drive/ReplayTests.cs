@@ -15,7 +15,7 @@ public sealed class ReplayTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         game.EnterOpenLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
         driver.Press("MainPanel/League");
         driver.Press("League/found/start");
         driver.Press("IntroPlayerPanel/_skipButton");
