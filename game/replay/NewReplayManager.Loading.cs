@@ -6,6 +6,9 @@ public sealed partial class NewReplayManager : IResponse
     /// <summary>A record is a good hundred thousand bytes.</summary>
     const int TimeoutSeconds = 30;
 
+    /// <summary>What arrived is no record.</summary>
+    const int UnreadableRecord = 10000;
+
     string _openedIn = "";
 
     /// <summary>Where the viewer was when he asked for a record.</summary>
@@ -50,7 +53,7 @@ public sealed partial class NewReplayManager : IResponse
             }
             else
             {
-                result = result.isSuccess ? QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.CLIENT, 10000, null) : result;
+                result = result.isSuccess ? QuorinsResult.CreateError(QuorinsResult.ErrorLevel.ERROR, QuorinsResult.ErrorTag.CLIENT, UnreadableRecord, null) : result;
                 LogManager.UserAction(LogBase.ActionName.REPLAY_VIEW_FAIL);
                 CheckShowPopup(ePopupType.SERVER_LOAD_FAILED);
             }

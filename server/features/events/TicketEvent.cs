@@ -8,6 +8,8 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
 {
     const string Kind = "Ticket";
     const int FirstNumber = 2_000_000, MostOfDay = 100;
+    const int RedHotDrink = 90002, SportsDrink = 90003, OptionCoin = 90030, ClothesTicket = 90043;
+    const int SteelBox = 103, GoldBox = 104, ChipBox = 121, ShortsBox = 131;
 
     /// <param name="Text">Its text has a place for the times.</param>
     sealed record Mission(string Text, Deed Deed, Details Only, int Tickets);
@@ -23,12 +25,12 @@ public sealed class TicketEvent : IFeature, IHearsDeeds
     static readonly TicketEventReward[][] Shelves =
     [
         [
-            Thing(60, RewardTypes.REWARD_GOLD, 0, 1500), Thing(80, RewardTypes.REWARD_ITEM, 90003, 1), Thing(150, RewardTypes.REWARD_CASH, 0, 15),
-            Thing(200, RewardTypes.REWARD_ITEM, 90030, 20), Thing(300, RewardTypes.REWARD_BOX, 103, 1), Thing(600, RewardTypes.REWARD_BOX, 104, 1),
+            Thing(60, RewardTypes.REWARD_GOLD, 0, 1500), Thing(80, RewardTypes.REWARD_ITEM, SportsDrink, 1), Thing(150, RewardTypes.REWARD_CASH, 0, 15),
+            Thing(200, RewardTypes.REWARD_ITEM, OptionCoin, 20), Thing(300, RewardTypes.REWARD_BOX, SteelBox, 1), Thing(600, RewardTypes.REWARD_BOX, GoldBox, 1),
         ],
         [
-            Thing(60, RewardTypes.REWARD_GOLD, 0, 1500), Thing(80, RewardTypes.REWARD_ITEM, 90002, 1), Thing(150, RewardTypes.REWARD_CASH, 0, 15),
-            Thing(250, RewardTypes.REWARD_BOX, 121, 1), Thing(300, RewardTypes.REWARD_ITEM, 90043, 20), Thing(500, RewardTypes.REWARD_BOX, 131, 1),
+            Thing(60, RewardTypes.REWARD_GOLD, 0, 1500), Thing(80, RewardTypes.REWARD_ITEM, RedHotDrink, 1), Thing(150, RewardTypes.REWARD_CASH, 0, 15),
+            Thing(250, RewardTypes.REWARD_BOX, ChipBox, 1), Thing(300, RewardTypes.REWARD_ITEM, ClothesTicket, 20), Thing(500, RewardTypes.REWARD_BOX, ShortsBox, 1),
         ],
     ];
 

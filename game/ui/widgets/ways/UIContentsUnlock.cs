@@ -11,11 +11,14 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
     /// <summary>Says what is missing.</summary>
     public UILabel? reason;
 
+    /// <summary>It has no screen yet, whatever the player's level.</summary>
+    bool ComesLater => ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { Scene.Length: > 0 } row && !GameSceneManager.IsOpen(row.Scene);
+
     string Reason => ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { StringID.Length: > 0 } row
         ? StringTable.Instance.GetItem(row.StringID)
         : StringTable.Instance.GetItem("FeedbackToast_ClosedContent");
 
-    public bool IsUnlock() => ContentsUnlock.IsUnlock(contentsName);
+    public bool IsUnlock() => ContentsUnlock.IsUnlock(contentsName) && !ComesLater;
 
     public void Refresh()
     {
@@ -26,8 +29,8 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
         var isOpen = IsUnlock();
         target.isEnabled = isOpen;
         if (target is UICustomButton button)
-            button.SetDisableToastText(Reason);
-        reason?.text = Reason;
+            button.SetDisableToastText(ComesLater ? StringTable.Instance.GetItem("FeedbackToast_ClosedContent") : Reason);
+        reason?.text = ComesLater ? StringTable.Instance.GetItem("Unlock_Later") : Reason;
         foreach (var node in unlockObjects)
             node.active = isOpen;
         foreach (var node in lockObjects)
