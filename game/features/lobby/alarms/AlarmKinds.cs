@@ -93,7 +93,9 @@ static class AlarmKinds
         return AchievementManager.instance.GetWorkingAchievementData([.. rows.OrderBy(goal => PartOf(goal) == null)]);
     }
 
-    static ContentsUnlockData? PartOf(AchievementData goal) => ContentsUnlockTable.Items.Values.FirstOrDefault(part => part.Scene.Length > 0 && part.AchvIdList.Contains(goal.AchievementID));
+    /// <summary>The part that a goal opens; none if that has no screen yet.</summary>
+    static ContentsUnlockData? PartOf(AchievementData goal) =>
+        ContentsUnlockTable.Items.Values.FirstOrDefault(part => part.AchvIdList.Contains(goal.AchievementID) && part.Scene.Length > 0 && GameSceneManager.IsOpen(part.Scene));
 
     /// <summary>What is reached next, and what that opens.</summary>
     static object[] NextGoal(AlarmSequenceStatusData row) => WorkingAt(row) is { } next

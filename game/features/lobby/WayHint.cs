@@ -1,0 +1,49 @@
+namespace Game.Features.Lobby;
+
+/// <summary>The ways of the lobby that say what waits behind them.</summary>
+public enum LobbyPlace { None, Boxers, Gear, Training, Shop, Missions, Events, Story, League }
+
+/// <summary>The second line of a way in the lobby: what waits behind it now, or what the place is while nothing does.</summary>
+public sealed class WayHint : SceneComponent
+{
+    static readonly Dictionary<LobbyPlace, Func<string?>> Waiting = new()
+    {
+        [LobbyPlace.Boxers] = static () => Player?.CharacterDataDict is { Count: > 1 } boxers ? Say("Lobby_Boxers_Hired", boxers.Count) : null,
+        [LobbyPlace.Gear] = static () => Player?.MainCharacterData is { } boxer && GearAdvice.Better(boxer) != null ? Say("Lobby_Gear_Better") : null,
+        [LobbyPlace.Training] = AtTheCoach,
+        [LobbyPlace.Shop] = static () => Say("Lobby_Shop_NextOffers", (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).ToText(1)),
+        [LobbyPlace.Missions] = static () => DailyMission.Today is { Count: > 0 } today ? Say("Lobby_Missions_Done", today.Count(AchievementManager.instance.IsFinished), today.Count) : null,
+        [LobbyPlace.Events] = static () => EventManager.instance.gameEvents is { Count: > 1 } events ? Say("Lobby_Events_Running", events.Count) : null,
+        [LobbyPlace.Story] = static () => Say("Arcade_Tour", ArcadeProgressManager.instance.currentDifficulty),
+        [LobbyPlace.League] = static () => DivisionLeagueManager.instance.curRanking is { MyRank: > 0 } group
+            ? Say("Scene_League_Place", StringTable.Instance.GetRankingString($"{group.MyRank}"), group.Count) : null,
+    };
+
+    public LobbyPlace place;
+
+    static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    protected override void Enabled() => CallEvery(nameof(Refresh), 0, 5);
+
+    protected override void Disabled() => CancelCalls(nameof(Refresh));
+
+    void Refresh()
+    {
+        if (sceneObject.Get<UILabelHelper>() is not { } line)
+            return;
+        if (Waiting.GetValueOrDefault(place)?.Invoke() is { } waits)
+            line.Text = waits;
+        else
+            line.DoRefresh();
+    }
+
+    /// <summary>A lesson that is over comes first, then points that nobody has spent.</summary>
+    static string? AtTheCoach()
+    {
+        if (TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.IsWorkDone(coach))
+            return Say("Lobby_Training_Done");
+        return Player?.MainCharacterData is AccountCharacterData boxer && boxer.GetSkillPoint() is > 0 and var points ? Say("Lobby_Training_Points", points) : null;
+    }
+
+    static string? Say(string key, params object?[] words) => StringTable.Instance.Format(key, words);
+}
