@@ -18,8 +18,6 @@ public sealed class UICostumeShopPanel : UIPanelActivity
 
     [Runtime] public int SelectedCharacterID { get; private set; }
 
-    static List<int> Boxers => [.. AccountDataManager.UserData?.CharacterDataDict.Keys.Order() ?? Enumerable.Empty<int>()];
-
     public override void HandleContext(Intent it) => (SelectedCharacterID, _first) = (it.Get(CHARACTER_ID), CostumeItemTable.Instance.Get(it.Get(COSTUME_ID)));
 
     public override void OnEnter()
@@ -28,7 +26,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         if (SelectedCharacterID == 0)
             SelectedCharacterID = AccountDataManager.UserData?.MainCharacterID ?? 0;
 
-        _change.active = Boxers.Count > 1;
+        _change.active = UICharacterSelectPopup.HasChoice;
         OnCharacterChange(SelectedCharacterID);
         if (_first == null)
             return;
@@ -54,7 +52,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         OnClickMenuButton(_tabs[0].kind);
     }
 
-    public void OnClickCharacterChange() => OnCharacterChange(Boxers[(Boxers.IndexOf(SelectedCharacterID) + 1) % Boxers.Count]);
+    public void OnClickCharacterChange() => UICharacterSelectPopup.Look(SelectedCharacterID, OnCharacterChange);
 
     public void OnClickMenuButton(CostumeType costumeType)
     {

@@ -175,15 +175,20 @@ public sealed class UICharacterSelectListItem : SceneComponent
     Action? _callback;
 
     public UISprite _picture = null!;
-    public SceneObject _locked = null!, _leader = null!, _chosen = null!;
+    public SceneObject _locked = null!, _leader = null!, _chosen = null!, _skillPoints = null!;
+    public UILabel _points = null!;
 
-    public void SetUI(int id, int selectedCharID, Action<int> callback)
+    /// <param name="showsPoints">What he could still learn.</param>
+    public void SetUI(int id, int selectedCharID, Action<int> callback, bool showsPoints = false)
     {
-        var isOwned = AccountDataManager.UserData?.GetCharacterData(id) != null;
+        var boxer = AccountDataManager.UserData?.GetCharacterData(id);
+        var isOwned = boxer != null;
         sceneObject.name = $"{id}";
         _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(id)?.IconName);
         _picture.alpha = isOwned ? 1 : 0.8f;
         (_locked.active, _leader.active, _chosen.active) = (!isOwned, AccountDataManager.UserData?.MainCharacterID == id, id == selectedCharID);
+        _skillPoints.active = showsPoints && boxer?.GetSkillPoint() > 0;
+        _points.text = $"{boxer?.GetSkillPoint()}";
         _callback = () => callback(id);
     }
 

@@ -24,11 +24,6 @@ public static class GearBoxer
         AccountDataManager.InitViewCharacter(Id);
     }
 
-    public static void LookAtNext()
-    {
-        var all = All;
-        Look(all[(all.IndexOf(Id) + 1) % all.Count]);
-    }
 }
 
 /// <summary>A screen about the gear of one boxer, who stands on it.</summary>
@@ -63,11 +58,11 @@ public sealed class UIGearBoxerBar : SceneComponent
         _change.active = _swap.active = of > 1;
     }
 
-    public void OnClickChange()
+    public void OnClickChange() => UICharacterSelectPopup.Look(GearBoxer.Id, id =>
     {
-        GearBoxer.LookAtNext();
+        GearBoxer.Look(id);
         RefreshScreen();
-    }
+    });
 
     /// <summary>All that he wears goes to another boxer, who gives his own.</summary>
     public void OnClickSwap() => UIGearChangePopup.Show(GearBoxer.Id, RefreshScreen);

@@ -54,9 +54,6 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     protected override string StarPointText => "Scene_OpponentSearchPanel_GetStarPointVaule";
 
-    /// <summary>The opponent waits meanwhile.</summary>
-    public void OnClickCharacterChangeButton() => GameManager.Goto(GameSceneType.CharacterSelect);
-
     /// <summary>His greeting stands beside him.</summary>
     protected override string Story(BasePlayerData opponent) => "";
 

@@ -105,17 +105,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
             ShowPopup(boxer, row);
     }
 
-    /// <summary>The next boxer of the player.</summary>
-    public void OnClickCharacterChange()
+    public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>
     {
-        if (AccountDataManager.UserData is not { } player)
-            return;
-
-        var boxers = player.CharacterDataDict.Keys.Order().ToList();
-        selectedCharacterId = boxers[(boxers.IndexOf(selectedCharacterId) + 1) % boxers.Count];
+        selectedCharacterId = id;
         ShowBoxer();
         Refresh();
-    }
+    }, UICharacterSelectPopup.ListItemType.Skill);
 
     public void OnResetPopup() => UIPopupUtil.ShowCommonPopup(
         StringTable.Instance.GetItem("Popup_Skill_Management_Reset_Title"), StringTable.Instance.Format("Popup_Skill_Management_Reset_Desc", Constants.instance.ResetSkillPoint) ?? "",

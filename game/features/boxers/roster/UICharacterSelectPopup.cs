@@ -1,0 +1,143 @@
+namespace Game.Features.Boxers.Roster;
+
+/// <summary>Where a screen is about one boxer, the player says here which one.</summary>
+public sealed class UICharacterSelectPopup : UIPopupActivity
+{
+    /// <summary>What the choice is for.</summary>
+    public enum ListItemType
+    {
+        /// <summary>Whoever is chosen leads, and boxes from now on.</summary>
+        Common,
+
+        /// <summary>The player looks at another boxer, and changes nothing.</summary>
+        Viewer,
+
+        /// <summary>The same where skills are learned: everybody shows his free points.</summary>
+        Skill,
+    }
+
+    public const string NAME = "CharacterSelectPopup";
+
+    public static readonly IntentKey<ListItemType> LIST_ITEM_TYPE = new("ListItemType");
+    public static readonly IntentKey<MatchType> MATCH_TYPE = new("MatchType");
+    public static readonly IntentKey<int> INIT_CHARACTER_ID = new();
+    public static readonly IntentKey<Action<int>> ON_CHARACTER_CHANGED = new();
+
+    ListItemType _itemType;
+    MatchType _matchType;
+    int _selectCharacterID;
+    Action<int>? _onCharacterChanged;
+    List<int> _boxers = [];
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabel _name = null!, _style = null!, _build = null!, _power = null!, _locked = null!;
+    public UIEquipmentAndSkillView _kit = null!;
+    public UISparringForm _form = null!;
+    public SceneObject _leadsFromNow = null!, _details = null!, _swap = null!, _spar = null!;
+    public UICustomButton _confirm = null!;
+
+    static PlayerAccountData? Player => AccountDataManager.UserData;
+
+    public static bool HasChoice => Player?.CharacterDataDict.Count > 1;
+
+    AccountCharacterData? Boxer => Player?.GetCharacterData(_selectCharacterID);
+
+    /// <summary>Before a match.</summary>
+    public static void Open(MatchType match, Action<int>? chosen = null) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { MATCH_TYPE, match }, { ON_CHARACTER_CHANGED, chosen } });
+
+    /// <summary>On a screen that shows one boxer after the other. Of two, it is always the other one.</summary>
+    public static void Look(int boxer, Action<int> chosen, ListItemType type = ListItemType.Viewer)
+    {
+        if (Player?.CharacterDataDict.Keys.Where(id => id != boxer).ToList() is [var other])
+            chosen(other);
+        else
+            UIPopupUtil.ShowPopup(NAME, new() { { LIST_ITEM_TYPE, type }, { INIT_CHARACTER_ID, boxer }, { ON_CHARACTER_CHANGED, chosen } });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        (_itemType, _matchType, _onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
+        _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
+        _boxers = [.. CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).OrderByDescending(id => Player?.GetCharacterData(id) != null)];
+        _scrollView.Initialization(_boxers.Count, OnScrolling);
+        RefreshUI();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    /// <summary>A way to another screen leads back here, to the boxer who was looked at.</summary>
+    public override Intent Backup() => new()
+    {
+        { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, _onCharacterChanged },
+    };
+
+    public void OnClickListItem(int characterId)
+    {
+        _selectCharacterID = characterId;
+        RefreshUI();
+    }
+
+    public void OnClickConfirm()
+    {
+        var id = _selectCharacterID;
+        if (_itemType != ListItemType.Common || id == Player?.MainCharacterID)
+            Tell(id);
+        else
+            CharacterSelectService.ChangeCharacterLeader(id, (result, _) =>
+            {
+                if (result.isSuccess)
+                    Tell(id);
+            });
+    }
+
+    public void OnClickGoToCharacterPanel() => GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
+
+    /// <summary>He takes over all that another one wears.</summary>
+    public void OnClickGoToGearPresetPanel() => UIGearChangePopup.Show(_selectCharacterID, () =>
+    {
+        if (!isGone)
+            RefreshUI();
+    });
+
+    public void OnClickGotoSparring() => GameManager.Goto("HealthClubSparringMode");
+
+    public void OnClickDetailView() =>
+        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, Player!.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectCharacterID } });
+
+    void RefreshUI()
+    {
+        var (id, boxer) = (_selectCharacterID, Boxer);
+        _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
+        _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
+        _build.text = StringTable.Instance.GetItem($"Scene_Roster_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
+        _power.text = boxer == null ? "" : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player!.StatSystem, id)) ?? "";
+        _kit.sceneObject.active = _details.active = boxer != null;
+        _kit.Init(boxer);
+        _locked.sceneObject.active = boxer == null;
+        _swap.active = boxer != null && HasChoice;
+        _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
+        _spar.active = boxer != null && ContentsUnlock.IsUnlock("HealthClub");
+
+        var form = boxer?.PresetData is { } preset && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.IsApplyBuffCheck(SparringBuffType.Attack, _matchType, preset.SPR_Buff_ID)
+            ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset.SPR_Buff_ID) : null;
+        _form.sceneObject.active = form != null;
+        _form.Show(form);
+
+        _confirm.SetDisableStringId("Popup_CharacterSelect_Button_CharacterLocked");
+        _confirm.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_CharacterLocked", _name.text) ?? "");
+        _confirm.isEnabled = boxer != null;
+        _scrollView.RefreshAll();
+    }
+
+    void OnScrolling(UIRecyclingListItem entry, int index) =>
+        entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectCharacterID, OnClickListItem, showsPoints: _itemType == ListItemType.Skill);
+
+    void Tell(int id)
+    {
+        OnCancel();
+        _onCharacterChanged?.Invoke(id);
+    }
+}
