@@ -98,7 +98,13 @@ public sealed class People(AccountStore accounts)
         account.AddBoxer(person.Face, home.Now);
         account.Train((int)(number - First), person.Level);
         TrainInGym(account, person);
+
+        // The better they are, the less hits them; each has a punch that he reads best.
+        var data = account.Change<GamePlayData>();
+        (data.evade_jab, data.evade_hook, data.evade_upper) = (EvadeOf(0), EvadeOf(1), EvadeOf(2));
         return account;
+
+        int EvadeOf(int punch) => (int)(8 + 30 * Natures.Value[number - First].Strength + 24 * Nature.Share((int)(number - First), 50 + punch));
     }
 
     /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>

@@ -27,7 +27,7 @@ public sealed class ReplayTests
         driver.WaitFor("MainPanel");
 
         driver.Press("DefenceLog");
-        driver.Press("DefenseRecordPopup/Frame/own");
+        driver.Press("DefenseRecordPanel/Left/Own");
         driver.Press("_replayButton");
         driver.Press("Replay/start");
         driver.Press("IntroPlayerPanel/_skipButton");
@@ -35,7 +35,7 @@ public sealed class ReplayTests
         driver.WaitFor("exitResult");
         Assert.That(driver.TextOf("exitResult"), Is.EqualTo("Your boxer has lost"));
         driver.Press("leaveEnd");
-        driver.WaitFor("MainPanel");
+        driver.WaitFor("DefenseRecordPanel");
         Assert.That(Clock.scale, Is.EqualTo(1));
     }
 

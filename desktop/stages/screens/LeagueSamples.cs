@@ -18,8 +18,6 @@ public sealed class LeagueSamples : IScreenSamples
                 ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, 1 } }),
                 ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, -1 } }),
                 ("LeagueClosedPopup", new() { { UILeagueClosedPopup.DIVISION_RANKING, Ranking() }, { UILeagueClosedPopup.DIVISION_REWARD, new List<RewardItem> { new("G", 0, 3000) } } }),
-                ("DefenseRecordPopup", new() { { UIDefenseRecordPopup.RECORDS, Records() } }),
-                ("DefenseRecordPopup", new() { { UIDefenseRecordPopup.RECORDS, new List<MatchLogItem>() } }),
                 ("RivalLeagueClosedAndStartPopup", new()
                 {
                     { UIRivalLeagueClosedAndStartPopup.CURRENT_SEASON_LEAGUE_GRADE, 3 }, { UIRivalLeagueClosedAndStartPopup.LAST_SEASON_LEAGUE_GRADE, 2 },
@@ -59,6 +57,7 @@ public sealed class LeagueSamples : IScreenSamples
         });
         EventTractionDataManager.instance.Init(new Intent());
         LeagueUpManager.Instance.Reset_LeagueUpInfo(new() { tier = 6, expire_date = CommonUtil.UTCNow.AddHours(70) });
+        RevengeMatchManager.instance.SetMatchLog(Records());
         TagMatchTable.Items[1] = [new() { ModeID = 1, RewardType = "Play", RewardRank = "A", PackageID = 7101, Max = 1000 }];
         TagMatchManager.instance.CurrentUIInfo = (new() { season_id = 1, mode_id = 1, play_reward_count = 5 }, new() { score = 640, reward_count = 2 });
     }

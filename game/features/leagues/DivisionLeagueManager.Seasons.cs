@@ -4,6 +4,8 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 {
     public static readonly IntentKey<LeagueSchedule> DIVISION_SCHEDULE = new();
 
+    public static readonly IntentKey<Dictionary<long, TotalWinCnt>> TOP_RECORD_INFO = new();
+
     LeagueSchedule? _schedule;
 
     /// <summary>The last week, while the player has not seen how it ended.</summary>
@@ -22,6 +24,9 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     public int TopRankCount { get; private set; } = -1;
 
     public DivisionTopRankingProfileData? myTopRanking { get; private set; }
+
+    /// <summary>How often players were champions, for those who ever were.</summary>
+    public Dictionary<long, TotalWinCnt> LeagueTopInfo { get; private set; } = [];
 
     /// <summary>The number of this week.</summary>
     public int WeekIdx => _schedule?.game_idx ?? 1;
@@ -59,6 +64,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     void InitSeasons(Intent it)
     {
         _schedule = it.Get(DIVISION_SCHEDULE);
+        LeagueTopInfo = it.Get(TOP_RECORD_INFO) ?? [];
         if (IsEnterDivision)
             LoadLastWeekLeague();
     }

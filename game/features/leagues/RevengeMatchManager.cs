@@ -66,13 +66,21 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     }
 
     /// <summary>Both meet in the ring before the match.</summary>
-    public void OnRevengeMatch(MatchLogItem match, Action onSuccess) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
+    /// <param name="onFail">He can't be met now.</param>
+    public void OnRevengeMatch(MatchLogItem match, Action? onSuccess, Action? onFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
     {
         if (opponent == null)
+        {
+            if (result.Equals(ExceptionCodes.PLAYER_SUPER_PROTECTION))
+                UIPopupUtil.ShowCommonPopupByStringID("Popup_SuperShielderGuide_Title", "Popup_SuperShielderGuide_Desc", eCommonPopupType.OK);
+            else
+                UIPopupShortcut.CreateServerRequestFailed(result);
+            onFail?.Invoke();
             return;
+        }
 
         (GameManager.selectedMatchLogItem, GameManager.searchedPlayerData) = (match, opponent);
-        onSuccess();
+        onSuccess?.Invoke();
         GameManager.ChangeGameMode(GameType.RevengeWaitMode);
     });
 

@@ -99,3 +99,11 @@ public sealed class RivalLeaguePlayerInfo
     /// <summary>Games that were added to it.</summary>
     [JsonAttrib] public int init_count { get; set; }
 }
+
+/// <summary>How often a player was the champion of a league.</summary>
+public sealed class TotalWinCnt
+{
+    [JsonAttrib(Name = "DIV_WIN_CNT")] public int div_win_cnt { get; set; }
+    [JsonAttrib(Name = "KNOCK_WIN_CNT")] public int knock_win_cnt { get; set; }
+    [JsonAttrib(Name = "MLEAGUE_WIN_CNT")] public int mleague_win_cnt { get; set; }
+}

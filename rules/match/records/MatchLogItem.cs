@@ -29,6 +29,9 @@ public sealed class MatchLogItem
 
     /// <summary>Until then nobody may challenge them at all.</summary>
     [JsonAttrib(Name = "SUPER_PROTECT_TIME")] public DateTime SuperProtectDate { get; set; }
+
+    /// <summary>Until then he can't be paid back.</summary>
+    public DateTime ProtectedUntil => SuperProtectDate > goldProtectDate ? SuperProtectDate : goldProtectDate;
     [JsonAttrib(Name = "AWS_REPLAY_URL")] public string Replay_Url { get; set; } = "";
     [JsonAttrib(Name = "PROFILE_IMG_URL")] public string Profile_ImgURL { get; set; } = "";
     [JsonAttrib] public int FrameID { get; set; }

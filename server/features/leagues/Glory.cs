@@ -29,6 +29,7 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     {
         if (request.Account.Get<GloryBook>().Week == 0)
             request.Account.Change<GloryBook>().Week = Calendar.At(SeasonKind.League, request.Now).Number;
+        request.Tell("TOP_RECORD_INFO", request.Account.Get<GloryBook>().Champions.CountBy(champion => champion).ToDictionary(won => won.Key, won => new TotalWinCnt { div_win_cnt = won.Value }));
     }
 
     public void Hear(Account account, Deed deed, long amount, int detail)

@@ -8,6 +8,9 @@ public sealed class RevengeMatches : IFeature, IHappens
 
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
+    /// <summary>Whoever was paid back has some rest.</summary>
+    static readonly TimeSpan Rest = TimeSpan.FromHours(4);
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestChallengerMatchLog, Tell("MATCH_LOG_DATA"));
@@ -18,7 +21,15 @@ public sealed class RevengeMatches : IFeature, IHappens
 
     public void AddGameData(Request request) => Tell("MATCH_LOG")(request);
 
-    public DateTime Next(Account account) => account.Get<ChallengeLog>() is { Next.Ticks: > 0, Came: < MostAtOnce } log ? log.Next : DateTime.MaxValue;
+    /// <summary>A shield keeps them away until its end.</summary>
+    public DateTime Next(Account account)
+    {
+        if (account.Get<ChallengeLog>() is not { Next.Ticks: > 0, Came: < MostAtOnce } log)
+            return DateTime.MaxValue;
+
+        var profile = account.Get<ProfileData>();
+        return new[] { log.Next, profile.GoldProtectTime, profile.SuperProtectTime }.Max();
+    }
 
     /// <summary>They fight when there is a ring. The first challenge is lost, so that there is something to pay back.</summary>
     public void Happen(Account account, DateTime due)
@@ -48,7 +59,9 @@ public sealed class RevengeMatches : IFeature, IHappens
     {
         var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_SN"));
         request.Require(match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true }, "There is nothing to pay back");
-        return match!;
+        if (match!.ProtectedUntil > request.Now)
+            throw new Refusal(ExceptionCodes.PLAYER_SUPER_PROTECTION, "He has some rest now");
+        return match;
     }
 
     static Account FindOpponent(Request request, MatchLogItem match) =>
@@ -66,6 +79,11 @@ public sealed class RevengeMatches : IFeature, IHappens
         var record = request.Get<RevengeMatchAnalytics>("MATCH_ANALYTICS");
         var match = request.Account.Change<ChallengeLog>().Find(record.MatchSN);
         StarPointMatches.End(request, record, MatchType.REVENGE, record.MatchSN, request.Accounts.Find(match?.TARGET_MEMBER_IDX ?? 0));
-        match!.IS_REVENGED |= record.isPlayerWin;
+        if (!record.isPlayerWin)
+            return;
+
+        match!.IS_REVENGED = true;
+        foreach (var other in request.Account.Change<ChallengeLog>().Matches.Where(other => other.TARGET_MEMBER_IDX == match.TARGET_MEMBER_IDX))
+            other.goldProtectDate = request.Now + Rest;
     }
 }

@@ -50,6 +50,7 @@ public static class MatchesOfAccounts
     {
         MatchJudge.Check(request, record);
         account.End(request, kind, opponent, record.PlayedRoundTime);
+        Habits.Learn(account, record.PlayerAnalytics);
         var result = MatchJudge.Pay(request, record, level);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, kind))
             account.Did(deed, amount, detail);

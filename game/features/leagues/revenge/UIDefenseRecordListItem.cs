@@ -1,44 +1,68 @@
 namespace Game.Features.Leagues.Revenge;
 
-/// <summary>A challenge: who came, how it ended and how long it took. The player may pay it back.</summary>
+/// <summary>A match of the log: against whom, how it ended and how long it took. Whoever came to the player can be paid back.</summary>
 public sealed class UIDefenseRecordListItem : SceneComponent
 {
     MatchLogItem? _matchLog;
+    Action? _onRefreshScrollView;
+    Action<long>? _onSelectListItem;
 
     public UIProfileIcon socialTexture = null!;
     public UISprite flagSprite = null!;
-    public UILabel nameLabel = null!;
+    public UILabel nameLabel = null!, labelMatchType = null!;
 
     /// <summary>Their texts have places: the round and its seconds, how long ago it was, and the points of the league.</summary>
     public UILabelHelper labelRoundTime = null!, labelMatchDate = null!, labelScore = null!;
-    public SceneObject _win = null!, _lose = null!, _new = null!;
+    public SceneObject _win = null!, _lose = null!, toggleNew = null!, star = null!;
     public UICustomButton _revengeButton = null!;
+    public UILabel _revengeBtnLabel = null!;
+
+    /// <summary>In place of the revenge, until he can be attacked again.</summary>
+    public SceneObject _shieldButton = null!;
+    public UIRemainTime shieldTime = null!;
     public UIReplayButton _replayButton = null!;
 
-    public void Init(MatchLogItem match)
+    public void Init(MatchLogItem match, Action onRefreshScroll, Action<long> onSelectListItem)
     {
-        _matchLog = match;
+        (_matchLog, _onRefreshScrollView, _onSelectListItem) = (match, onRefreshScroll, onSelectListItem);
+        var isDefence = match.MATCH_TYPE == eMatchType.DEFEND_MATCH;
         socialTexture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX);
         flagSprite.SetFlagImage(match.Country);
         nameLabel.text = match.MemberName;
+
         labelMatchDate.DoRefresh([(CommonUtil.UTCNow - match.MATCH_DATE).ToString(1)]);
-        (_win.active, _lose.active, _new.active) = (match.WIN, !match.WIN, match.MATCH_TYPE == eMatchType.DEFEND_MATCH && RevengeMatchManager.instance.IsNewMatchLog(match));
-        labelScore.sceneObject.active = match.LEADER_SCORE != 0;
+        (_win.active, _lose.active, toggleNew.active) = (match.WIN, !match.WIN, isDefence && RevengeMatchManager.instance.IsNewMatchLog(match));
+        labelScore.sceneObject.active = star.active = match.LEADER_SCORE != 0;
         labelScore.DoRefresh([match.LEADER_SCORE]);
+        labelMatchType.SetTextWithId($"Popup_NewsDefense_RecordList_MatchKind_{match.MODE_TYPE}");
 
         var (round, seconds) = RoundOf(match.PLAYED_ROUND_TIME);
         labelRoundTime.DoRefresh([round, seconds]);
-
         _replayButton.Show(match);
-        _revengeButton.sceneObject.active = match.MATCH_TYPE == eMatchType.DEFEND_MATCH;
-        _revengeButton.isEnabled = match.CanRevenge;
-        _revengeButton.SetDisableToastStringID(match.WIN ? "FeedbackToast_RevengeEnd2" : "FeedbackToast_RevengeEnd");
+        ShowRevenge(match, isDefence);
     }
 
     public void OnRevengeClick()
     {
-        if (_matchLog != null)
-            RevengeMatchManager.instance.OnRevengeMatch(_matchLog, () => UIPopupManager.instance.ClosePopup());
+        if (_matchLog is not { } match)
+            return;
+
+        Notify();
+        _revengeButton.isEnabled = false;
+        RevengeMatchManager.instance.OnRevengeMatch(match, null, () => _onRefreshScrollView?.Invoke());
+    }
+
+    public void OnReplayClick()
+    {
+        Notify();
+        _replayButton.OnReplayClick();
+    }
+
+    public void OnProfileClick()
+    {
+        Notify();
+        if (_matchLog is { } match)
+            UIPanelManager.ShowProfilePanel(match.TARGET_MEMBER_IDX);
     }
 
     /// <summary>The round in which it ended, and its seconds by then. A match that went the distance ended with the last round.</summary>
@@ -48,4 +72,18 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         var done = length > 0 ? playedTime / length : 0;
         return done < count ? (done + 1, playedTime - done * length) : (count, length);
     }
+
+    void ShowRevenge(MatchLogItem match, bool isDefence)
+    {
+        var isShielded = isDefence && match.CanRevenge && !RevengeMatchManager.instance.isOnlineRevenge && match.ProtectedUntil > CommonUtil.UTCNow;
+        _shieldButton.active = isShielded;
+        shieldTime.Set(match.ProtectedUntil);
+        _revengeButton.sceneObject.active = isDefence && !isShielded;
+        _revengeButton.isEnabled = match.CanRevenge;
+        _revengeButton.SetDisableToastStringID(match.WIN ? "FeedbackToast_RevengeEnd2" : "FeedbackToast_RevengeEnd");
+        _revengeBtnLabel.SetTextWithId(match.CanRevenge ? "Popup_DefenseRecord_RecordSlot_Button_Revenge" : "Popup_DefenseRecord_RecordSlot_Button_RevengeEnd");
+    }
+
+    /// <summary>The list comes back to this row.</summary>
+    void Notify() => _onSelectListItem?.Invoke(_matchLog?.MATCH_SN ?? 0);
 }

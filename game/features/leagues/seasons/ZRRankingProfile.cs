@@ -7,8 +7,8 @@ public sealed class ZRRankingProfile
     public int Rank;
     public int FrameID, NickID;
 
-    /// <summary>Places won since yesterday; 0 where nobody counts them.</summary>
-    public int Rise;
+    /// <summary>Places won since yesterday; none where nobody counts them.</summary>
+    public int? Rise;
     public long Score, MemberIdx;
     public string DisplayName = "", ThumbnailUrl = "", Country = "";
 }

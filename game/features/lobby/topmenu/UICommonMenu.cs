@@ -93,7 +93,11 @@ public sealed partial class UICommonMenu : SceneComponent
         GameManager.Goto(GameSceneType.Menu);
     }
 
-    public void OnDefenseRecord() => UIPopupUtil.ShowPopup("DefenseRecordPopup");
+    public void OnDefenseRecord()
+    {
+        Close();
+        GameManager.Goto(GameSceneType.DefenseRecordMode);
+    }
 
     public void OnNotice()
     {

@@ -123,7 +123,7 @@ public sealed class UIProfilePanel : UIPanelActivity
 
     public override void OnExit()
     {
-        GameManager.enemy.OrNull()?.sceneObject.active = false;
+        GuestBoxer.Leave();
         base.OnExit();
     }
 
@@ -173,15 +173,10 @@ public sealed class UIProfilePanel : UIPanelActivity
     /// <summary>Somebody else's boxer stands where the player's own does.</summary>
     void ShowBoxer(UserProfileData profile)
     {
-        var (own, guest) = (GameManager.player.OrNull(), GameManager.enemy.OrNull());
-        own?.sceneObject.active = isMyProfile;
-        guest?.sceneObject.active = !isMyProfile;
-        if (isMyProfile || own == null || guest == null || new BasePlayerDataBuilder(profile).Build() is not { } other)
-            return;
-
-        new CharacterApplyDataBuilder().SetPlayerData(other).Build(guest);
-        (guest.transform.position, guest.transform.rotation) = (own.transform.position, own.transform.rotation);
-        guest.Idle("Lobby");
+        if (isMyProfile || new BasePlayerDataBuilder(profile).Build() is not { } other)
+            GuestBoxer.Leave();
+        else
+            GuestBoxer.Show(other, "Lobby");
     }
 
     void ShowFriendship()

@@ -1,0 +1,96 @@
+namespace Game.Features.Leagues.Rankings;
+
+/// <summary>A player in a ranking that still runs: his place, how he moved since yesterday, and a way to challenge him.</summary>
+public sealed class UILeaderBoardListItem : SceneComponent
+{
+    /// <summary>In the order of <see cref="listChangeRank"/>.</summary>
+    public enum eChangeRank { doubleUp, up, doubleDown, down, equal }
+
+    /// <summary>So many places at once are a leap.</summary>
+    const int doubleUp_Value = 20;
+
+    /// <summary>More than that is not counted.</summary>
+    const int MostPlaces = 999;
+
+    UILeaderBoard? leaderBoard;
+
+    public UIProfileIcon myImg = null!;
+    public UISprite myCountry = null!, medal = null!, tierIcon = null!;
+    public UILabel myNickName = null!, myTrophy = null!, myRankingLabel = null!, medalLabel = null!, changeRankLabel = null!;
+    public SceneObject[] listChangeRank = [];
+    public SceneObject highlight = null!;
+    public UICustomButton rankerMatchBtn = null!;
+    public UILeagueTopInfo topInfo = null!;
+
+    /// <summary>Of gold, silver and bronze.</summary>
+    public Color[] medals = [];
+
+    [Runtime] public ZRRankingProfile? rankData { get; private set; }
+
+    public void InitListItem(ZRRankingProfile profile, UILeaderBoard target)
+    {
+        (rankData, leaderBoard) = (profile, target);
+        myImg.Set(profile.ThumbnailUrl, profile.MemberIdx);
+        myCountry.SetFlagImage(profile.Country);
+        myNickName.text = profile.DisplayName;
+        myTrophy.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
+        tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)profile.Score)))?.TierImage ?? "");
+        highlight.active = profile.MemberIdx == GameService.memberIdx;
+        topInfo.Set(profile.MemberIdx);
+        rankerMatchBtn.sceneObject.active = false;
+        SetRanking(profile.Rank);
+        SetChangeRank(profile.Rise);
+    }
+
+    /// <summary>Those near the player can be challenged, each once a day.</summary>
+    public void OfferMatch(int myRank)
+    {
+        if (rankData is not { } ranker || ranker.Rank == myRank || myRank - ranker.Rank > ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
+            || ranker.Rank - myRank > ConstantTable.Instance[ConstantsType.RankerMatchDownRange])
+            return;
+
+        rankerMatchBtn.sceneObject.active = true;
+        rankerMatchBtn.isEnabled = !RevengeMatchManager.instance.isTodayAttacked(ranker.MemberIdx, eModeType.RANKER_MODE);
+        rankerMatchBtn.SetDisableToastStringID("Popup_RankerMatch_AlreadyFight_Desc");
+    }
+
+    public void OnRankerMatchClick()
+    {
+        if (rankData != null)
+            RankerMatchFightMode.Challenge(rankData.MemberIdx);
+    }
+
+    /// <summary>More about him.</summary>
+    public void OnClickHome()
+    {
+        if (rankData != null)
+            leaderBoard?.OnClickHome(rankData.MemberIdx);
+    }
+
+    /// <summary>How somebody moved who won so many places since yesterday.</summary>
+    public static eChangeRank ChangeOf(int rise) => rise switch
+    {
+        >= doubleUp_Value => eChangeRank.doubleUp,
+        > 0 => eChangeRank.up,
+        <= -doubleUp_Value => eChangeRank.doubleDown,
+        < 0 => eChangeRank.down,
+        _ => eChangeRank.equal,
+    };
+
+    /// <summary>The first three have medals; somebody without a place has nothing.</summary>
+    void SetRanking(int rank)
+    {
+        var hasMedal = rank >= 1 && rank <= medals.Length;
+        (medal.sceneObject.active, myRankingLabel.sceneObject.active) = (hasMedal, !hasMedal);
+        medalLabel.text = myRankingLabel.text = rank < 1 ? "-" : rank.ToString("n0", CultureInfo.CurrentCulture);
+        if (hasMedal)
+            medal.color = medals[rank - 1];
+    }
+
+    void SetChangeRank(int? rise)
+    {
+        for (var i = 0; i < listChangeRank.Length; i++)
+            listChangeRank[i].active = rise is { } places && i == (int)ChangeOf(places);
+        changeRankLabel.text = rise is null or 0 ? "" : $"{Math.Min(Math.Abs(rise.Value), MostPlaces)}";
+    }
+}

@@ -1,0 +1,68 @@
+namespace Game.Features.Leagues.Rankings;
+
+/// <summary>The first of a ranking: his boxer stands beside the list, and a plate names him.</summary>
+public sealed class UITopRankerProfile : SceneComponent
+{
+    const string animationName = "PromoterMatch_idle01";
+
+    long? target_member_idx;
+
+    public UILabel _nameLabel = null!;
+    public UISprite _flag = null!;
+
+    /// <summary>Its text has places for his level and for the share of punches that he evades.</summary>
+    public UILabelHelper _totalEvasionSummaryLabel = null!;
+
+    /// <summary>What holds all this, hidden until he is known.</summary>
+    public SceneObject plate = null!;
+
+    /// <summary>Asks for his boxer, once for each who leads.</summary>
+    public void SetUserData(long memberIdx)
+    {
+        if (target_member_idx == memberIdx)
+            return;
+
+        target_member_idx = memberIdx;
+        UserDataService.RequestUserProfileData(memberIdx, (_, profile) =>
+        {
+            if (target_member_idx == memberIdx && profile != null)
+                Show(profile);
+        });
+    }
+
+    public void Leave()
+    {
+        target_member_idx = null;
+        plate.active = false;
+        GuestBoxer.Leave();
+    }
+
+    public void OnClickHome()
+    {
+        if (target_member_idx is { } member)
+            UIPanelManager.ShowProfilePanel(member);
+    }
+
+    void Show(UserProfileData profile)
+    {
+        var player = profile.userprofiledata;
+        profile.GetGearItem();
+        if (player.MemberIdx == GameService.memberIdx)
+            GuestBoxer.Leave();
+        else if (new BasePlayerDataBuilder(profile).Build() is { } leader)
+            GuestBoxer.Show(leader, animationName);
+
+        plate.active = true;
+        _nameLabel.text = player.userName;
+        _flag.SetFlagImage(player.Country);
+        SetEvadeData(player.level, null);
+        UserDataService.RequestGamePlayData(player.MemberIdx, (_, data) =>
+        {
+            if (target_member_idx == player.MemberIdx)
+                SetEvadeData(player.level, data);
+        });
+    }
+
+    void SetEvadeData(int level, GamePlayData? data) =>
+        _totalEvasionSummaryLabel.DoRefresh([level, data == null ? "-" : (data.evade_jab + data.evade_hook + data.evade_upper) / 3]);
+}

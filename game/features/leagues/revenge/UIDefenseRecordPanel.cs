@@ -1,0 +1,93 @@
+namespace Game.Features.Leagues.Revenge;
+
+/// <summary>Who challenged the player's boxer while he was away, and whom he fought himself, the latest first. From here he pays them back.</summary>
+public sealed class UIDefenseRecordPanel : UIPanelActivity
+{
+    public enum eTabID { Defence, Own }
+
+    List<MatchLogItem> record_list = [];
+
+    /// <summary>Where the list stands again after a replay, a profile or a revenge; none: at its top.</summary>
+    long? selectedMatchSN;
+    eTabID _tab;
+
+    public UITabButton[] _tabButtons = [];
+    public UIRecyclingScrollView _scrollView = null!;
+    public SceneObject recordEmptyNotice = null!;
+    public UILabel emptyMessage = null!;
+
+    /// <summary>Leaves only those who can be paid back.</summary>
+    public UIToggle _revengeCheck = null!;
+    public SceneObject revengeOnly = null!;
+
+    /// <summary>Its text has places for matches won and fought.</summary>
+    public UILabelHelper balance = null!;
+    public UILabel balanceTitle = null!;
+    public ProgressBar balanceBar = null!;
+
+    static RevengeMatchManager Log => RevengeMatchManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        foreach (var tab in _tabButtons)
+            tab.onTrigger = pressed =>
+            {
+                selectedMatchSN = null;
+                ShowTab((eTabID)pressed.tabID);
+            };
+        ShowTab(_tab);
+        Log.RefreshMatchLog(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                ShowTab(_tab);
+        });
+    }
+
+    /// <summary>What he has seen is no news any more.</summary>
+    public override void OnExit()
+    {
+        base.OnExit();
+        Log.OnLeaveDefenseRecord();
+    }
+
+    public void OnClickRevengeListCheck()
+    {
+        selectedMatchSN = null;
+        ShowTab(_tab);
+    }
+
+    void ShowTab(eTabID tab)
+    {
+        _tab = tab;
+        foreach (var button in _tabButtons)
+            button.isChecked = button.tabID == (int)tab;
+
+        var all = tab == eTabID.Own ? Log.OffenseLog : Log.DefenseLog;
+        revengeOnly.active = tab == eTabID.Defence;
+        balanceTitle.SetTextWithId(tab == eTabID.Own ? "Popup_DefenseRecord_BalanceOwn" : "Popup_DefenseRecord_Balance");
+        balance.DoRefresh([all.Count(match => match.WIN), all.Count]);
+        balanceBar.value = all.Count == 0 ? 0 : all.Count(match => match.WIN) / (float)all.Count;
+        emptyMessage.SetTextWithId(tab == eTabID.Own ? "Popup_DefenseRecord_EmptyOwn" : all.Count > 0 ? "Popup_DefenseRecord_NoRevenge" : "Popup_DefenseRecord_Empty");
+
+        record_list = [.. all.Where(match => tab == eTabID.Own || !_revengeCheck.value || match.CanRevenge).OrderByDescending(match => match.MATCH_DATE)];
+        RefreshScrollList();
+        AutoScroll();
+    }
+
+    void RefreshScrollList()
+    {
+        (recordEmptyNotice.active, _scrollView.sceneObject.active) = (record_list.Count == 0, record_list.Count > 0);
+        _scrollView.Initialization(record_list.Count, (item, index) =>
+        {
+            if (record_list.ElementAtOrDefault(index) is { } match)
+                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, RefreshScrollList, chosen => selectedMatchSN = chosen);
+        });
+    }
+
+    void AutoScroll()
+    {
+        if (selectedMatchSN is { } chosen && record_list.FindIndex(match => match.MATCH_SN == chosen) is >= 0 and var place)
+            _scrollView.MoveTo(place);
+    }
+}
