@@ -13,7 +13,7 @@ public sealed class LobbyWaysTests
     [
         ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
         ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventPopup"),
-        ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Map", "ArcadeWorldMap"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/DefenceLog", "DefenseRecordMode"),
+        ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Map", "ArcadeWorldMap"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/More", "SelectMatchMode"),
         ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/Home", "SuperRichMode"), ("MainPanel/League", "LeaguePlayerSearch"), ("MainPanel/Photo", ""),
         ("MainPanel/News", "MessagePopup"), ("_starPointObject", "StarPointRoad"), ("_leagueUIHandler/CloseRewards", ""),
         ("Bar/card", "ProfileMode_Mine"), ("Bar/Mail", "MailPopup"), ("Bar/Friends", "SocialMode"), ("Bar/Settings", "KorvaneOptionPopup"), ("Bar/openButton", ""),

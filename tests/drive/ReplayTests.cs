@@ -26,7 +26,8 @@ public sealed class ReplayTests
         driver.Press("NextButton");
         driver.WaitFor("MainPanel");
 
-        driver.Press("DefenceLog");
+        driver.Press("NextFight/More");
+        driver.Press("SelectMatchPanel/Left/Record");
         driver.Press("DefenseRecordPanel/Left/Own");
         driver.Press("_replayButton");
         driver.Press("Replay/start");

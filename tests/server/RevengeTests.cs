@@ -22,6 +22,20 @@ public sealed class RevengeTests
         Assert.That((int)answer["CHANGED_DIVISION_SCORE"]!, Is.Positive.And.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That((long)answer["USER_DATA"]!["Score"], Is.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That(Start(server, challenge), Is.False, "it is paid back");
+        Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Now));
+    }
+
+    [Test]
+    public void AShieldKeepsChallengersAway()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        LogOf(server);
+        server.Account.Change<ProfileData>().SuperProtectTime = server.Now + TimeSpan.FromHours(5);
+        server.Now += TimeSpan.FromHours(4);
+        Assert.That(LogOf(server), Is.Empty);
+        server.Now += TimeSpan.FromHours(2);
+        Assert.That(LogOf(server), Is.Not.Empty);
     }
 
     [Test]

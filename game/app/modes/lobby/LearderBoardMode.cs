@@ -2,7 +2,6 @@ namespace Game.App.Modes.Lobby;
 
 /// <summary>The rankings. Afterwards the boxer goes on with what he did before.</summary>
 [Mode(GameType.LeaderBoardMode)]
-[Mode(GameType.PromoterMatchPreviewMode)]
 public sealed class LearderBoardMode : ScreenMode
 {
     string backupAnimation = "";

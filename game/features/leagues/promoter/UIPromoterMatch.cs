@@ -1,19 +1,20 @@
 namespace Game.Features.Leagues.Promoter;
 
 /// <summary>The bill of the promoter's match: who fights whom, for what, and until when. While he looks, it tells how far he is.</summary>
-public sealed class UIPromoterMatch : UIPanelActivity
+public sealed class UIPromoterMatch : SceneComponent
 {
     /// <summary>One corner of the bill.</summary>
     public sealed class BillCorner : SceneComponent
     {
         public UISprite portrait = null!;
         public UILabel nameLabel = null!, levelLabel = null!;
+        public SceneObject unknown = null!;
 
         /// <param name="boxer">Nobody yet: a question mark.</param>
         public void Show(BasePlayerData? boxer)
         {
-            portrait.sceneObject.active = boxer != null;
-            nameLabel.text = boxer?.Name ?? "?";
+            (portrait.sceneObject.active, unknown.active) = (boxer != null, boxer == null);
+            nameLabel.text = boxer?.Name ?? Text("PromoterMatch_Nobody");
             levelLabel.text = boxer == null ? "" : Text("Scene_OpponentSearchPanel_Level", boxer.Level);
             if (boxer != null)
                 portrait.SetPortrait(boxer);
@@ -30,22 +31,20 @@ public sealed class UIPromoterMatch : UIPanelActivity
 
     static PromoterMatchManager Promoter => PromoterMatchManager.instance;
 
-    public override void OnEnter()
+    protected override void Enabled()
     {
-        base.OnEnter();
         Promoter.StateChanged += Refresh;
         Promoter.OpponentChanged += Refresh;
         Refresh();
     }
 
-    public override void OnExit()
+    protected override void Disabled()
     {
         Promoter.StateChanged -= Refresh;
         Promoter.OpponentChanged -= Refresh;
-        base.OnExit();
     }
 
-    public override void Refresh()
+    public void Refresh()
     {
         if (Promoter.matchInfo is not { } match || Promoter.Row is not { } row)
             return;

@@ -21,7 +21,6 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
 
     /// <summary>The row of the switch; only some devices can vibrate.</summary>
     public SceneObject? vibrationObj;
-    public DropDownList quality = null!;
     public UIKorvaneLanguageChangePopup languageChangePopup = null!;
     public UICustomButton signOut = null!, deleteAccount = null!;
     public PopupInfo popupWithdraw = new(), popupLogoutCommon = new(), popupLogoutGooglePlay = new();
@@ -32,7 +31,6 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
         (soundSlider.value, bgmSlider.value) = (Math.Clamp(Settings.soundVolume, 0, 1), Math.Clamp(Settings.bgmVolume, 0, 1));
         vibrationToggle?.value = Settings.vibration;
         vibrationObj?.active = Device.canVibrate;
-        FillQuality();
         languageChangePopup.Init();
         (signOut.isEnabled, deleteAccount.isEnabled) = (GameService.canLogout, GameService.canWithdraw);
         ShowVolumes();
@@ -73,12 +71,6 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
             Settings.vibration = vibrationToggle.value;
     }
 
-    public void OnQuality()
-    {
-        if (isInitialized && quality.data is int level)
-            Settings.quality = level;
-    }
-
     public void OnClickWithdraw() => ShowPopup(popupWithdraw, GameService.Withdraw, null);
 
     /// <summary>Whoever has linked no account would lose the game with the logout, and may link one first.</summary>
@@ -109,14 +101,6 @@ public sealed class UIKorvaneGameOptionTab : UITabActivity
         Text(info.titleId), Text(info.descId), info.type, ok == null ? null : new(ok), cancel == null ? null : new(cancel), Text(info.okId), Text(info.cancelId));
 
     void ShowVolumes() => (soundValue.text, bgmValue.text) = ($"{soundSlider.value:p0}", $"{bgmSlider.value:p0}");
-
-    void FillQuality()
-    {
-        quality.Clear();
-        for (var level = 0; level < QualityLevels.names.Count; level++)
-            quality.AddItem(StringTable.Instance.GetItem($"OptionPopup_QualityName_{level}"), level);
-        quality.value = quality.items[Settings.quality];
-    }
 
     IEnumerator BeginToListen()
     {

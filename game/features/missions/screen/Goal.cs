@@ -3,6 +3,9 @@ namespace Game.Features.Missions.Screen;
 /// <summary>Something to reach, as the missions screen shows it, whatever it belongs to.</summary>
 public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<RewardItem> Rewards)
 {
+    /// <summary>Of the achievement; 0 for what is none.</summary>
+    public int Number { get; init; }
+
     /// <summary>Its reward was taken.</summary>
     public bool IsTaken { get; init; }
 
@@ -23,7 +26,7 @@ public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<Rewa
         var target = record?.completeCount ?? 1;
         return new(record?.desc ?? AchievementTexts.GetDescText(row), isTaken ? target : Math.Min(target, record?.currentCount ?? 0), target, row.RewardsAt(level))
         {
-            IsTaken = isTaken, Take = take, Way = AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(row.AchievementID)?.Set_Destination ?? 0,
+            Number = row.AchievementID, IsTaken = isTaken, Take = take, Way = AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(row.AchievementID)?.Set_Destination ?? 0,
         };
     }
 }

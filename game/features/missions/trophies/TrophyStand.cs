@@ -9,13 +9,16 @@ public sealed class TrophyStand : SceneComponent
     /// <summary>Places of the trophy in the table; below 0 it is the one that was just won.</summary>
     public int place;
 
+    /// <summary>What stands here.</summary>
+    public TrophyData? Trophy { get; private set; }
+
     SceneObject? _shown;
     bool _isWon;
 
     protected override void Enabled()
     {
         _shown?.Destroy();
-        var trophy = place < 0 ? TrophyCase.Won : AchievementTable.Instance.GetTrophyDataList().ElementAtOrDefault(place);
+        var trophy = Trophy = place < 0 ? TrophyCase.Won : AchievementTable.Instance.GetTrophyDataList().ElementAtOrDefault(place);
         _isWon = trophy != null && (place < 0 || TrophyCase.Has(trophy));
         _shown = trophy == null ? null : AssetLoader.Load<SceneObject>($"prefabs/trophies/{trophy.ResourceName}{(_isWon ? "" : "_Shadow")}")?.Copy(transform, trophy.ResourceName);
     }

@@ -30,6 +30,11 @@ public sealed class UIProfilePanel : UIPanelActivity
     public UILabelHelper _levelValLabel = null!, _expLabel = null!;
     public ProgressBar _expSlider = null!;
 
+    /// <summary>Where he stands in the league, and how often he was its champion.</summary>
+    public UISprite _tierIcon = null!;
+    public UILabelHelper _tierName = null!, _starPoints = null!;
+    public UILeagueTopInfo topInfo = null!;
+
     /// <summary>What the player says to others; typed by himself only.</summary>
     public UIInput inputQuote = null!;
     public UILabel labelQuote = null!;
@@ -113,6 +118,7 @@ public sealed class UIProfilePanel : UIPanelActivity
         portrait.SetPortrait(player.main_chatacter_id);
         foreach (var part in _myProfileBtn)
             part.active = isEditable;
+        ShowLeague(player);
         ShowGreeting();
         ShowStats(profile);
         friendButton.sceneObject.active = false;
@@ -188,6 +194,15 @@ public sealed class UIProfilePanel : UIPanelActivity
         friendCaption.SetTextWithId(Friendship.HasAsked(member) ? "Scene_Social_Accept_Friend" : "Scene_Social_Ask_Button");
     }
 
+    void ShowLeague(MatchProfileData player)
+    {
+        var tier = TierTable.Instance.GetMyTier((int)player.DivisionScore);
+        _tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, tier))?.TierImage ?? "");
+        _tierName.DoRefresh([tier]);
+        _starPoints.DoRefresh([player.DivisionScore]);
+        topInfo.Set(player.MemberIdx);
+    }
+
     void ShowGreeting()
     {
         var greeting = profileData!.userprofiledata.userMemo;
@@ -212,6 +227,6 @@ public sealed class UIProfilePanel : UIPanelActivity
         if (isGone)
             return;
         foreach (var (label, chance) in new[] { (evadeJab, data?.evade_jab), (evadeHook, data?.evade_hook), (evadeUpper, data?.evade_upper) })
-            label.Text = chance is { } percent ? $"{percent} %" : "-";
+            label.Text = chance is > 0 and var percent ? $"{percent} %" : "-";
     }
 }

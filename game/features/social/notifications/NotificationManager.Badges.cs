@@ -16,6 +16,7 @@ public sealed partial class NotificationManager
     public static readonly Badge Message = new("Notification/Message/SystemMessage");
     public static readonly Badge StarPointRoad = new("Notification/StarPointRoad");
     public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
+    public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
     public static readonly Badge GroupMatch = new("Notification/GroupMatch/LeftMatchCount");
     public static readonly Badge Tournament = new("Notification/Tournament/Claim");
     public static readonly Badge MainMenuShop = new("Notification/Shop");

@@ -13,10 +13,22 @@ static class Trophies
     public static IEnumerable<(string name, Surface surface)> All() =>
     [
         ("Bell", Bell(Stand()).ToSurface()), ("Cup", Cup(Stand()).ToSurface()), ("Anvil", Anvil(Stand()).ToSurface()), ("Rope", Rope(Stand()).ToSurface()), ("Case", Case(Stand()).ToSurface()),
+        ("Cabinet", Cabinet(new Solid()).ToSurface()),
     ];
 
     static Solid Stand() => new Solid().Paint(Color.Hex("2A2019"), 0.7f).Box(new(0, 0.4f, 0), new(4.6f, 0.8f, 3.8f)).Box(new(0, 0.9f, 0), new(3.9f, 0.4f, 3.1f))
         .Paint(_gold, 0.8f).Box(new(0, 0.42f, 1.92f), new(2.2f, 0.42f, 0.06f)).Box(new(0, 0.42f, -1.92f), new(2.2f, 0.42f, 0.06f));
+
+    /// <summary>Where they stand at home: two boards in dark wood, three places on the upper one and two below.</summary>
+    static Solid Cabinet(Solid solid)
+    {
+        solid.Paint(Color.Hex("A87B4E"), 0.4f, 2).Box(new(0, 9.2f, 2.6f), new(18.4f, 18.4f, 0.3f));
+        foreach (var side in new[] { -1, 1 })
+            solid.Paint(Color.Hex("6A4A2E"), 0.5f, 2).Box(new(9.2f * side, 9.2f, 0), new(0.5f, 18.4f, 5.4f));
+        foreach (var high in new[] { 1.2f, 9.6f, 18.2f })
+            solid.Paint(Color.Hex("6A4A2E"), 0.5f, 2).Box(new(0, high, 0), new(18.4f, 0.5f, 5.4f)).Paint(_gold, 0.8f).Box(new(0, high, -2.76f), new(18.9f, 0.34f, 0.12f));
+        return solid;
+    }
 
     /// <summary>The bell of the ring, under its bow.</summary>
     static Solid Bell(Solid solid)

@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Game.Features.Missions.Trophies;
+
+/// <summary>One trophy closely, with all that wins it. The camera goes there and back.</summary>
+public sealed class UITrophyCasePopup : UIPopupActivity
+{
+    public static readonly IntentKey<TrophyData> TROPHY_DATA = new();
+    public static readonly IntentKey<UITrophyCasePanel> TROPHY_PANEL = new();
+    public static readonly IntentKey<int> ACHV_ID = new();
+
+    /// <summary>Seconds of the way, and where the camera ends as seen from the trophy: the list covers the right half.</summary>
+    const float Way = 0.5f;
+
+    static readonly Vector3 Near = new(7.2f, 4.6f, -30);
+
+    TrophyData _tData = null!;
+    UITrophyCasePanel? _trophyPanel;
+    List<Goal> _achvList = [];
+    Vector3? _cameFrom;
+    bool _isTaking;
+
+    public UILabel _name = null!, _desc = null!, rate = null!;
+    public UISlider rateBar = null!;
+    public UIRecyclingScrollView _scrollview = null!;
+    public UICustomButton btnReceiveAll = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        (_tData, _trophyPanel) = (it.Get(TROPHY_DATA)!, it.Get(TROPHY_PANEL));
+        _trophyPanel?._trophyListRoot.active = false;
+        GoNear();
+        RefreshUI();
+
+        var first = it.Get(ACHV_ID);
+        var place = TrophyCase.GoalsOf(_tData).FindIndex(row => row.AchievementID == first);
+        if (place >= 0 && _achvList.FindIndex(goal => goal.Number == first) is >= 0 and var row)
+            _scrollview.MoveTo(row);
+    }
+
+    public override void OnClose()
+    {
+        if (_trophyPanel.OrNull() is not { } panel)
+            return;
+
+        panel._trophyListRoot.active = true;
+        panel.RefreshList();
+        if (_cameFrom is { } place && Camera.main is { } eye)
+            Tweens.Move(eye.transform, place, Way);
+    }
+
+    /// <summary>Takes all that waits, one after the other. What was refused stays.</summary>
+    public void OnClickAchievementRewardReceiveAll() => Take([.. _achvList.Where(goal => goal.IsReady)]);
+
+    void GoNear()
+    {
+        if (Camera.main is not { } eye || SceneObject.FindAll<TrophyStand>().FirstOrDefault(stand => stand.Trophy == _tData) is not { } stand)
+            return;
+
+        _cameFrom = eye.transform.localPosition;
+        Tweens.Move(eye.transform, stand.transform.localPosition + Near, Way);
+    }
+
+    void RefreshUI()
+    {
+        _name.SetTextWithId(_tData.Name);
+        _desc.SetTextWithId(_tData.Desc);
+        _achvList = [.. new TrophyPage(_tData).Goals.OrderBy(goal => goal.IsReady ? 0 : goal.IsTaken ? 2 : 1).ThenByDescending(goal => goal.Share)];
+        rateBar.value = TrophyCase.ShareOf(_tData);
+        rate.text = StringTable.Instance.Format("Trophy_Taken", _achvList.Count(goal => goal.IsTaken), _achvList.Count) ?? "";
+        btnReceiveAll.isEnabled = _achvList.Exists(goal => goal.IsReady);
+        _scrollview.Initialization(_achvList.Count, (item, index) =>
+        {
+            if (_achvList.ElementAtOrDefault(index) is { } goal)
+                item.GetComponent<UITrophyCaseAchvListItem>()?.Init(goal, () => Take([goal]));
+        });
+    }
+
+    void Take(List<Goal> goals)
+    {
+        var pieces = goals.Count(goal => goal.Rewards.FirstOrDefault() is { TYPE: RewardTypes.REWARD_ITEM } reward && GameItemTable.Instance.GetGear(reward.ID) != null);
+        if (_isTaking || goals.Count == 0 || pieces > 0 && !UIPopupShortcut.CheckGearInventory(pieces, skipPopup: true, onHCShort: null))
+            return;
+
+        _isTaking = true;
+        var (left, taken) = (new Queue<Goal>(goals), 0);
+        TakeNext();
+
+        void TakeNext()
+        {
+            if (left.TryDequeue(out var goal))
+                goal.Take(came =>
+                {
+                    taken += came ? 1 : 0;
+                    TakeNext();
+                });
+            else
+                End(taken);
+        }
+    }
+
+    void End(int taken)
+    {
+        _isTaking = false;
+        if (taken > 0)
+            Toast.Create(StringTable.Instance.Format("Missions_Taken", taken) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        if (this.OrNull() == null)
+            return;
+
+        if (TrophyCase.Has(_tData) && taken > 0)
+        {
+            UIPopupManager.instance.ClosePopup();
+            TrophyCase.Celebrate(_tData);
+        }
+        else
+            RefreshUI();
+    }
+}
+
+/// <summary>An achievement of a trophy: how far it is, what it pays, and the way to where it is earned.</summary>
+public sealed class UITrophyCaseAchvListItem : SceneComponent
+{
+    Goal? _goal;
+    Action? _onReward;
+
+    public UILabel _desc = null!, _progress = null!;
+    public UISlider _slider = null!;
+    public UICommonRewardIcon reward = null!;
+
+    /// <summary>Takes the reward; leads there; it was taken.</summary>
+    public SceneObject _rewardBtn = null!, _shortcutBtn = null!, _complate = null!;
+
+    public void Init(Goal goal, Action OnReward)
+    {
+        (_goal, _onReward) = (goal, OnReward);
+        _desc.text = goal.Text;
+        _progress.text = StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
+        _slider.value = goal.Share;
+        (_rewardBtn.active, _complate.active, _shortcutBtn.active) = (goal.IsReady, goal.IsTaken, goal is { IsReady: false, IsTaken: false, Way: > 0 });
+        reward.sceneObject.active = goal.Rewards.Count > 0;
+        if (goal.Rewards is [var first, ..])
+            reward.Set(first, isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
+    }
+
+    public void OnRewardClick() => _onReward?.Invoke();
+
+    public void OnClickShortCut()
+    {
+        if (_goal is not { Way: > 0 and var way })
+            return;
+
+        UIPopupManager.instance.CloseAllPopup();
+        DestinationTractionDataManager.instance.DoGuide(way);
+    }
+}
