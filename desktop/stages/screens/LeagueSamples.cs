@@ -16,6 +16,8 @@ public sealed class LeagueSamples : IScreenSamples
                 ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1100 } }),
                 ("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, 1000 } }),
                 ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, 1 } }),
+                ("TrophyCasePopup", new() { { UITrophyCasePopup.TROPHY_DATA, AchievementTable.Instance.GetTrophyDataList()[0] } }),
+                ("WeeklyRewardPopup", new()),
                 ("BoxGradePopup", new() { { UIBoxGradePopup.CASE, -1 } }),
                 ("LeagueClosedPopup", new() { { UILeagueClosedPopup.DIVISION_RANKING, Ranking() }, { UILeagueClosedPopup.DIVISION_REWARD, new List<RewardItem> { new("G", 0, 3000) } } }),
                 ("RivalLeagueClosedAndStartPopup", new()

@@ -27,7 +27,10 @@ public sealed class UITrophyCasePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_tData, _trophyPanel) = (it.Get(TROPHY_DATA)!, it.Get(TROPHY_PANEL));
+        if (it.Get(TROPHY_DATA) is not { } trophy)
+            return;
+
+        (_tData, _trophyPanel) = (trophy, it.Get(TROPHY_PANEL));
         _trophyPanel?._trophyListRoot.active = false;
         GoNear();
         RefreshUI();
