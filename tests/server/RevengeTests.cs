@@ -22,7 +22,7 @@ public sealed class RevengeTests
         Assert.That((int)answer["CHANGED_DIVISION_SCORE"]!, Is.Positive.And.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That((long)answer["USER_DATA"]!["Score"], Is.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That(Start(server, challenge), Is.False, "it is paid back");
-        Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Now));
+        Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Account.Now));
     }
 
     [Test]
@@ -31,7 +31,7 @@ public sealed class RevengeTests
         using var server = new TestServer();
         server.Begin();
         LogOf(server);
-        server.Account.Change<ProfileData>().SuperProtectTime = server.Now + TimeSpan.FromHours(5);
+        server.Account.Change<ProfileData>().SuperProtectTime = server.Account.Now.AddHours(5);
         server.Now += TimeSpan.FromHours(4);
         Assert.That(LogOf(server), Is.Empty);
         server.Now += TimeSpan.FromHours(2);
