@@ -35,7 +35,7 @@ abstract class TestPlayer
     {
         Login();
         var answer = Send("Character/RequestCreateCharacter", ("NAME", name), ("COUNTRY", "DE"),
-            ("FACE", new InventoryItem { id = TestTables.Face }));
+            ("FACE", new InventoryItem { id = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)![0].itemId }));
         Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
     }
 
