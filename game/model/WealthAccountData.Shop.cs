@@ -7,9 +7,7 @@ public sealed partial class WealthAccountData
     public static readonly IntentKey<List<ShopEventData>> SHOP_EVENT_DATA = new();
     public static readonly IntentKey<List<ShopConditionInfo>> SHOP_CONDITION_LIST = new();
     public static readonly IntentKey<List<LimitedProduct>> OTHER_SHOP_INFO = new();
-    public static readonly IntentKey<List<ClanShopInfo>> CLAN_SHOP_INFO = new();
-    public static readonly IntentKey<List<KoutShopInfo>> KOUT_SHOP_INFO = new();
-    public static readonly IntentKey<List<MasterLeagueShopInfo>> MASTERLEAGUE_SHOP_INFO = new();
+    public static readonly IntentKey<List<CoinShopInfo>> CLAN_SHOP_INFO = new(), KOUT_SHOP_INFO = new(), MASTERLEAGUE_SHOP_INFO = new();
     public static readonly IntentKey<bool> FIRST_BILL_STATE = new();
 
     public List<CRMConditionInfo> CrmConditionInfoList { get; set; } = [];
@@ -17,9 +15,9 @@ public sealed partial class WealthAccountData
     public List<ShopEventData> ShopEventDataList { get; set; } = [];
     public List<ShopConditionInfo> ShopConditionInfoList { get; set; } = [];
     public List<LimitedProduct> LimitedProducts { get; set; } = [];
-    public List<ClanShopInfo> ClanShopInfoList { get; set; } = [];
-    public List<KoutShopInfo> KnockOutShopInfoList { get; set; } = [];
-    public List<MasterLeagueShopInfo> MasterLeagueShopInfoList { get; set; } = [];
+
+    /// <summary>What was bought for coins of the clan, the knock-out and the master league.</summary>
+    public List<CoinShopInfo> CoinShopInfoList { get; set; } = [];
 
     /// <summary>None before the first subscription.</summary>
     public SubscriptionAutoInfo? SubscriptionInfo { get; set; }
@@ -36,12 +34,8 @@ public sealed partial class WealthAccountData
     /// <summary>The personal offers were replaced.</summary>
     public event Action? OnCrmChanged;
 
-    public ClanShopInfo? GetClanShopInfo(int productId) => ClanShopInfoList.Find(info => info.product_id == productId);
-
-    public KoutShopInfo? GetKnockOutShopInfo(int productId) => KnockOutShopInfoList.Find(info => info.ProductId == productId);
-
-    public MasterLeagueShopInfo? GetMasterLeagueShopInfo(int productId) =>
-        MasterLeagueShopInfoList.Find(info => info.ProductId == productId);
+    /// <summary>None while the player has bought none of it since its shelf was filled.</summary>
+    public CoinShopInfo? GetCoinShopInfo(int productId) => CoinShopInfoList.Find(info => info.ProductId == productId && info.ExpiredDate > CommonUtil.UTCNow);
 
     public LimitedProduct? GetLimitedProductInfo(int productId) => LimitedProducts.Find(info => info.ProductID == productId);
 
@@ -49,6 +43,11 @@ public sealed partial class WealthAccountData
 
     public void RefreshShop(JsonData? answer)
     {
+        foreach (var info in new[] { CLAN_SHOP_INFO, KOUT_SHOP_INFO, MASTERLEAGUE_SHOP_INFO }.SelectMany(key => answer.ToObject<List<CoinShopInfo>>($"{key}") ?? []))
+        {
+            CoinShopInfoList.RemoveAll(old => old.ProductId == info.ProductId);
+            CoinShopInfoList.Add(info);
+        }
         if (answer.ParseArray<CRMConditionInfo>("CRM_LIST") is not { } conditions)
             return;
 
@@ -63,9 +62,7 @@ public sealed partial class WealthAccountData
         ShopEventDataList = it.Get(SHOP_EVENT_DATA) ?? [];
         ShopConditionInfoList = it.Get(SHOP_CONDITION_LIST) ?? [];
         LimitedProducts = it.Get(OTHER_SHOP_INFO) ?? [];
-        ClanShopInfoList = it.Get(CLAN_SHOP_INFO) ?? [];
-        KnockOutShopInfoList = it.Get(KOUT_SHOP_INFO) ?? [];
-        MasterLeagueShopInfoList = it.Get(MASTERLEAGUE_SHOP_INFO) ?? [];
+        CoinShopInfoList = [.. it.Get(CLAN_SHOP_INFO) ?? [], .. it.Get(KOUT_SHOP_INFO) ?? [], .. it.Get(MASTERLEAGUE_SHOP_INFO) ?? []];
         SubscriptionInfo = it.Get(ShopManager.SUBSCRIPTION_INFO);
         IsFirstPurchase = it.Get(FIRST_BILL_STATE);
     }

@@ -1,31 +1,27 @@
 namespace Rules.Leagues;
 
 /// <summary>Something for knockout coins.</summary>
-public sealed class KnockOutShopData
+public sealed class KnockOutShopData : CoinProductData
 {
-    public int KnockProductID;
-    public int Order;
-    [Column("Name")] public string NameStrID = "";
-    public string Desc = "";
-    public string Grade = "";
-    public string Icon = "";
-    public string BG = "";
-    public int PriceAmount;
+    [Column("KnockProductID")] public int KnockProductID { get => productID; set => productID = value; }
     public int RewardID;
-    public ShopInfoType InfoType;
-    public int InfoCatalogID;
     public eKnockoutShopUnlockType UnlockType;
     public string UnlockTypeParam1 = "";
-    public string SubDesc = "";
-    public int AddSaleCount;
-    [Column("StartTime")] public string StartTimeString = "";
-    [Column("EndTime")] public string EndTimeString = "";
-    public int SaleMonth = -1;
-    public int SaleDay = -1;
+
+    public override ShopCategory category => ShopCategory.KNOCKOUTCOIN;
+    public override int Package => RewardID;
+    public override int StarPoints => PointsOf(UnlockType == eKnockoutShopUnlockType.Starpoint, UnlockTypeParam1);
 }
 
 /// <summary>What knockout coins buy.</summary>
 public sealed class KnockOutShopContainer : TableContainer
 {
     [Rows("KnockOutShop")] public List<KnockOutShopData> items = [];
+}
+
+/// <summary>The knock-out's shop by its products.</summary>
+public sealed class KnockOutShopTable : BaseTable<int, KnockOutShopData, KnockOutShopContainer, KnockOutShopTable>
+{
+    protected override bool Build(StringBuilder message, KnockOutShopContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
 }

@@ -1,31 +1,27 @@
 namespace Rules.Leagues;
 
 /// <summary>Something for master coins.</summary>
-public sealed class MasterLeagueShopData
+public sealed class MasterLeagueShopData : CoinProductData
 {
-    public int MLShopProductID;
-    public int Order;
+    [Column("MLShopProductID")] public int MLShopProductID { get => productID; set => productID = value; }
     public eMasterLeagueShopUnlockType UnlockType;
     public string UnlockTypeParam1 = "";
-    public string Name = "";
-    public string Desc = "";
-    public string SubDesc = "";
-    public int AddSaleCount;
-    public int SaleMonth = -1;
-    public int SaleDay = -1;
-    [Column("StartTime")] public string StartTimeString = "";
-    [Column("EndTime")] public string EndTimeString = "";
-    public string Grade = "";
-    public string Icon = "";
-    public string BG = "";
-    public int PriceAmount;
     [Column("Set_PackageID")] public int PackageID;
-    public ShopInfoType InfoType;
-    public int InfoCatalogID;
+
+    public override ShopCategory category => ShopCategory.MASTERCOIN;
+    public override int Package => PackageID;
+    public override int StarPoints => PointsOf(UnlockType == eMasterLeagueShopUnlockType.Starpoint, UnlockTypeParam1);
 }
 
 /// <summary>What master coins buy.</summary>
 public sealed class MasterLeagueShopContainer : TableContainer
 {
     [Rows("MasterLeagueShopData")] public List<MasterLeagueShopData> items = [];
+}
+
+/// <summary>The master league's shop by its products.</summary>
+public sealed class MasterLeagueShopTable : BaseTable<int, MasterLeagueShopData, MasterLeagueShopContainer, MasterLeagueShopTable>
+{
+    protected override bool Build(StringBuilder message, MasterLeagueShopContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.productID);
 }

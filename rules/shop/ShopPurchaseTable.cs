@@ -27,6 +27,9 @@ public sealed class ShopPurchaseTable : ITableStep
         (ShopCategory.SUBSCRIPTION, () => SubscriptionProductTable.Items.Values),
         (ShopCategory.ATTENDANCE, () => AttendanceProductTable.Items.Values.OrderBy(row => row.OrderNo)),
         (ShopCategory.STEPSEASONPASS, () => StepSeasonPassProductTable.Items.Values),
+        (ShopCategory.CLANCOIN, () => ClanShopTable.Items.Values.OrderBy(row => row.Order).ThenBy(row => row.productID)),
+        (ShopCategory.KNOCKOUTCOIN, () => KnockOutShopTable.Items.Values.OrderBy(row => row.Order).ThenBy(row => row.productID)),
+        (ShopCategory.MASTERCOIN, () => MasterLeagueShopTable.Items.Values.OrderBy(row => row.Order).ThenBy(row => row.productID)),
     ];
 
     public static ShopPurchaseTable Instance { get; } = new();

@@ -28,7 +28,8 @@ public sealed class ProductTests
             Assert.Multiple(() =>
             {
                 // The head of a group of offers is none itself.
-                foreach (var product in ShopTable.Items.Values.Where(row => row.used).Select(row => row.productID).Union(ShopItemTable.Items.Keys).Where(id => !GroupCRMTable.Instance.Exists(id)))
+                foreach (var product in ShopTable.Items.Values.Where(row => row.used).Select(row => row.productID).Union(ShopItemTable.Items.Keys)
+                    .Union(ShopPurchaseTable.Instance.shopitems.Values.OfType<CoinProductData>().Select(row => row.productID)).Where(id => !GroupCRMTable.Instance.Exists(id)))
                     Buy(shop, product);
             });
         }
@@ -117,7 +118,8 @@ public sealed class ProductTests
             var account = _server.Accounts.Find(Member)!;
             account.Give(RewardTypes.REWARD_GOLD, Plenty);
             account.Give(RewardTypes.REWARD_CASH, Plenty);
-            if (ShopTable.Instance.Get(product) is { priceItemId: > 0 and var coin })
+            account.Change<ProfileData>().Score = 5000;
+            if (ShopPurchaseTable.Instance.GetPurchaseData(product) is { priceItemId: > 0 and var coin })
                 account.Give(new(RewardTypes.REWARD_ITEM, coin, Plenty), account.Now);
 
             if (ShopPurchaseTable.Instance.GetPurchaseData(product) is RotationProductData)
@@ -138,6 +140,9 @@ public sealed class ProductTests
         {
             if (ShopItemTable.Instance.Exists(product))
                 return () => Ask("Gameitem/PurchaseGameshopProduct", ("PRODUCT_ID", product));
+
+            if (ShopPurchaseTable.Instance.GetPurchaseData(product) is CoinProductData { category: var shelf })
+                return () => Ask(CoinShelves.RequestOf(shelf)!, ("PRODUCT_ID", product));
 
             var choices = CRMProductTable.Instance.GetCRMData(product) is { } offer ? OfferManager.ChoicesOf(offer).Select(choice => choice[0]).ToList() : [];
             (string, object)[] choice = [("SELECT_CRM_PACKAGE_ID", choices.FirstOrDefault()), ("REWARD_LIST", choices)];

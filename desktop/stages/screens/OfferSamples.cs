@@ -25,6 +25,8 @@ public sealed class OfferSamples : IScreenSamples
         ("SkillSlotPurchasePopup", new() { { UISkillSlotPurchasePopup.PURCHASE_TYPE, PurchasePopupType.GoodsSlot }, { UISkillSlotPurchasePopup.GOODS_SLOT_PRICE, 1200 } }),
         ("RewardBoxOpenPopup", Box(3)),
         ("RewardBoxOpenPopup", Box(12)),
+        ("CommonCRMFeedbackPopup", new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(8) } }),
+        ("CommonCRMFeedbackPopup_Many", new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(22) } }),
         ("RewardPopup", Offer(102, isOpenNow: false)),
         ("RewardPopup", Offer(104, isOpenNow: true)),
         ("MailAgreedPopup", new() { { UIMailAgreedPopup.uiItem, Letter() } }),
@@ -56,11 +58,13 @@ public sealed class OfferSamples : IScreenSamples
     static Intent Box(int count) => new()
     {
         { UIRewardBoxOpenPopup.BOX_ID, 101 },
-        { UIRewardBoxOpenPopup.REWARD_LIST, Enumerable.Range(0, count).Select(i => i switch
-        {
-            0 => new GameItemReward("G", 0, 12000),
-            1 => new GameItemReward("I", 90001, 2),
-            _ => new GameItemReward("I", 21101 + i % 6, 1),
-        }).ToList() },
+        { UIRewardBoxOpenPopup.REWARD_LIST, Things(count) },
     };
+
+    static List<GameItemReward> Things(int count) => [.. Enumerable.Range(0, count).Select(i => i switch
+    {
+        0 => new GameItemReward("G", 0, 12000),
+        1 => new GameItemReward("I", 90001, 2),
+        _ => new GameItemReward("I", 21101 + i % 6, 1),
+    })];
 }

@@ -46,6 +46,7 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
         {
             ShopCategory.SUBSCRIPTION or ShopCategory.ATTENDANCE =>
                 [.. ShopPurchaseTable.Instance.shopTableData.GetValueOrDefault(category, []).Where(row => row.used).Select(row => new ShopProductData { productId = row.productID })],
+            _ when CoinShelves.RequestOf(category) != null => [.. CoinShelves.On(category).Select(row => new ShopProductData { productId = row.productID })],
             _ => [.. OfferManager.On(category).Select(offer => new ShopProductData { productId = offer.productID })],
         };
 

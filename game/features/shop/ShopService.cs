@@ -44,6 +44,12 @@ public sealed class ShopService : ServiceBase
     /// <param name="purchaseCallback">Hears of a purchase that went through. Failures tell the player themselves.</param>
     public static void RequestPurchaseShopProduct(int productID, OnResultPurchase? purchaseCallback, int packageID, int productCount, bool repurchase, List<int>? customPackIds)
     {
+        if (ShopPurchaseTable.Instance.GetPurchaseData(productID) is { } product && CoinShelves.RequestOf(product.category) is { } request)
+        {
+            Ask(request, Body(("PRODUCT_ID", productID)), (result, answer) => EndPurchase(answer, result, null, purchaseCallback, productID), quiet: true);
+            return;
+        }
+
         if (ShopTable.Instance.Get(productID) == null)
         {
             purchaseCallback?.Invoke(QuorinsResult.CreateError(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, ""), null);
@@ -117,6 +123,7 @@ public sealed class ShopService : ServiceBase
         else if (answer.ParseArray<GameItemReward>("PURCHASE_ITEM_INFO") is { } goods)
         {
             RewardService.ApplyReward(goods);
+            UICommonCRMFeedbackPopup.Tell(goods);
         }
 
         if (answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") is { } limits)

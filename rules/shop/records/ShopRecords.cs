@@ -28,30 +28,14 @@ public sealed class ShopEventData
     [JsonAttrib] public DateTime EndTime { get; set; }
 }
 
-/// <summary>How often the player bought something in the clan's shop.</summary>
-public sealed class ClanShopInfo
-{
-    [JsonAttrib(Name = "MEMBER_IDX")] public long member_idx { get; set; }
-    [JsonAttrib(Name = "PRODUCT_ID")] public int product_id { get; set; }
-    [JsonAttrib(Name = "BUY_COUNT")] public int buy_cnt { get; set; }
-}
-
-/// <summary>How often the player bought something in the knockout shop.</summary>
-public sealed class KoutShopInfo
-{
-    [JsonAttrib(Name = "PRODUCT_ID")] public int ProductId { get; set; }
-    [JsonAttrib(Name = "BUY_COUNT")] public int BuyCount { get; set; }
-
-    /// <summary>From then on the count is 0 again.</summary>
-    [JsonAttrib(Name = "EXPIRED_DATE")] public DateTime ExpiredDate { get; set; }
-}
-
-/// <summary>How often the player bought something in the master league's shop.</summary>
-public sealed class MasterLeagueShopInfo
+/// <summary>How often the player bought something in one of the shops with a coin of their own.</summary>
+public sealed class CoinShopInfo
 {
     [JsonAttrib(Name = "MEMBER_IDX")] public long MemberIdx { get; set; }
     [JsonAttrib(Name = "PRODUCT_ID")] public int ProductId { get; set; }
     [JsonAttrib(Name = "BUY_COUNT")] public int BuyCount { get; set; }
+
+    /// <summary>From then on the count is 0 again.</summary>
     [JsonAttrib(Name = "EXPIRED_DATE")] public DateTime ExpiredDate { get; set; }
 }
 

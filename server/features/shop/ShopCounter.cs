@@ -77,6 +77,8 @@ public sealed class ShopCounter : IFeature
         visits.LastProduct = product.productID;
 
         request.Account.Pay(product.priceItemId != 0 ? RewardTypes.REWARD_ITEM : product.priceType, price, product.priceItemId);
+        if (product.priceItemId != 0)
+            request.Tell("PRICE_ITEM", request.Account.Get<Bag>().Find(product.priceItemId));
         goods.Deliver(request, product, purchase);
         request.Account.Did(Deed.BuyProduct, count, product.productID);
         request.Tell("OTHER_SHOP_INFO", visits.Limited);

@@ -14,6 +14,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         [ShopCategory.ROTATION] = "star", [ShopCategory.BOX] = "box", [ShopCategory.CASH] = "diamond", [ShopCategory.GOLD] = "gold", [ShopCategory.OTHER] = "stamina",
         [ShopCategory.COSTUMEBOX] = "boxers", [ShopCategory.SUBSCRIPTION] = "pass", [ShopCategory.CRM] = "events", [ShopCategory.CRMWEEKLY] = "events", [ShopCategory.CUSTOMPACK] = "events",
+        [ShopCategory.CLANCOIN] = "clancoin", [ShopCategory.KNOCKOUTCOIN] = "coin_knockout", [ShopCategory.MASTERCOIN] = "coin_master",
     };
 
     readonly List<(ShopOrderData shelf, UITabButton button)> _tabs = [], _subTabs = [];
@@ -26,6 +27,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public UIShopOrder shelf = null!;
     public ScrollView scroll = null!;
     public UIShopOffer offer = null!;
+
+    /// <summary>What the player has of the shelf's own coin.</summary>
+    public UIPriceItem purse = null!;
 
     /// <summary>Stands above the shelf that changes.</summary>
     public UIRotationBar rotation = null!;
@@ -45,12 +49,14 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         base.OnEnter();
         offer.sceneObject.active = false;
+        AccountDataManager.instance.AssetChanged += CountCoins;
         AskForProducts();
     }
 
     public override void OnExit()
     {
         base.OnExit();
+        AccountDataManager.instance.AssetChanged -= CountCoins;
         (_products, _current, _asked) = (null, null, null);
         ShopService.SendShopTraceLog();
     }
@@ -98,11 +104,19 @@ public sealed class UIMainShopPanel : UIPanelActivity
         if (_products == null || _current == null)
             return;
 
+        CountCoins();
         shelf.CreateCategory(_current.gearItemType, _products);
         foreach (var card in shelf.ProductList)
             card.onChoose = offer.Show;
         scroll.ResetPosition();
         offer.Show(shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice)) ?? shelf.ProductList.FirstOrDefault());
+    }
+
+    void CountCoins()
+    {
+        var coin = _current == null ? 0 : CoinShelves.CoinOf(_current.gearItemType);
+        purse.sceneObject.active = coin != 0;
+        purse.SetPrice(coin, QuorinsInventory.GetItemCount(coin));
     }
 
     /// <summary>The main tab of the shop's old lists, by its number.</summary>
@@ -117,7 +131,20 @@ public sealed class UIMainShopPanel : UIPanelActivity
         Clear(_tabs);
         foreach (var group in Shelves.GroupBy(row => row.GroupID))
             _tabs.Add((group.First(), CreateTab("ShopTabButton", tabGrid, group.First(), group.First().ShopName)));
+        if (!Shelves.Exists(IsForCoins) && ShopPurchaseTable.Instance.orderList.Find(IsForCoins) is { } closed)
+            _tabs.Add((closed, CreateClosedTab(closed)));
         tabGrid.Reposition();
+    }
+
+    static bool IsForCoins(ShopOrderData row) => CoinShelves.RequestOf(row.gearItemType) != null;
+
+    /// <summary>Of shelves that the player can't use yet: it says what opens them.</summary>
+    UITabButton CreateClosedTab(ShopOrderData row)
+    {
+        var tab = CreateTab("ShopTabButton_closed", tabGrid, row, row.ShopName);
+        tab.enabled = false;
+        tab.SetDisableToastMessageStringID("Shop_Coins_Closed");
+        return tab;
     }
 
     /// <summary>A shelf that stands alone needs none.</summary>

@@ -10,16 +10,16 @@ namespace Game.Features.Shop.Counter;
 /// <param name="rewards">What is in it, when that is more than its picture shows.</param>
 /// <param name="box">Whose odds the player may look up; 0 for none.</param>
 /// <param name="until">When the offer ends.</param>
-/// <param name="isNext">Another offer comes first.</param>
+/// <param name="after">What has to come first: a text and what stands in it.</param>
 public sealed record ShopGoods(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
-    int grade = 0, bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int box = 0, DateTime? until = null, bool isNext = false)
+    int grade = 0, bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int box = 0, DateTime? until = null, (string text, object value)? after = null)
 {
     /// <summary>How much there is of it, for whom that is known: a text and what stands in it.</summary>
     public (string text, object value)? Stock => this switch
     {
         { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
-        { isNext: true } => ("Shop_After", 0),
+        { after: { } condition } => condition,
         { left: { } pieces } => ("Shop_Left", Math.Max(0, pieces)),
         { owned: { } pieces } => ("Popup_IntensiveTraining_MembershipItem_Amount", pieces),
         _ => null,
@@ -50,7 +50,7 @@ public abstract class UIShopProductBase : SceneComponent
     [Runtime] public int productId => Row.productID;
 
     public abstract ShopGoods Goods { get; }
-    public bool IsSoldOut => Goods is { left: < 1 } or { runsUntil: not null } or { isNext: true };
+    public bool IsSoldOut => Goods is { left: < 1 } or { runsUntil: not null } or { after: not null };
 
     /// <summary>Of the next piece.</summary>
     public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
@@ -113,7 +113,7 @@ public abstract class UIShopProductBase : SceneComponent
             labelLimit?.SetTextWithId(stock.text, [stock.value]);
 
         soldOut?.active = IsSoldOut;
-        soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.isNext ? "Shop_Next" : "Shop_SoldOut");
+        soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");
         priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
         priceItem.IsEnabled = !IsSoldOut;
         ShowPrice(priceItem);
@@ -149,6 +149,11 @@ public abstract class UIShopProductBase : SceneComponent
     {
         if (AccountDataManager.WealthData?.CanPurchase(Price.type, Price.amount, Row.priceItemId) == true)
             return true;
+        if (Row.priceItemId != 0)
+        {
+            Toast.Create(Text("FeedbackToast_NotEnoughResources")).Show();
+            return false;
+        }
 
         var isCash = Price.type == RewardTypes.REWARD_CASH;
         UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () => UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD));

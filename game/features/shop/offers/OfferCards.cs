@@ -12,7 +12,7 @@ public sealed class UIShopProductCRM : UIShopProductBase
             CRMCategory.SelectType => Text("Offer_Choose_One"),
             CRMCategory.CustomType => Text("Offer_Choose_Each"),
             _ => string.Join('\n', OfferManager.RewardsOf(row).Select(DescOf)),
-        }, 0, left: row.AddSaleCount - (info?.buy_count ?? 0), until: info?.expired_date, isNext: OfferManager.IsNext(productId), rewards: OfferManager.RewardsOf(row));
+        }, 0, left: row.AddSaleCount - (info?.buy_count ?? 0), until: info?.expired_date, after: OfferManager.IsNext(productId) ? ("Shop_After", 0) : null, rewards: OfferManager.RewardsOf(row));
 
     public override void OnClickBuyItem()
     {

@@ -88,6 +88,7 @@ public sealed class UIPriceItem : SceneComponent
     {
         if (GameItemTable.Instance.GetItemData(priceItemID) is not { } item)
             return;
+        showIcon = true;
         iconType?.spriteName = item.iconName;
         if (priceAmount < 1)
             labelAmount?.SetTextWithId("Common_Cost_Free");

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Rules.Shop.Products;
+
+/// <summary>
+/// Something for the coins of the clan, the knock-out or the master league. Each has a table of its own, in the folder of its feature; all else
+/// is the same.
+/// </summary>
+public abstract class CoinProductData : ShopBaseData
+{
+    public int Order;
+    public string Name = "";
+    public string Desc = "";
+    public string SubDesc = "";
+    public string Grade = "";
+    public string Icon = "";
+    public string BG = "";
+
+    /// <summary>So often to each player, until the shelf is filled anew.</summary>
+    public int AddSaleCount;
+    public int SaleMonth = -1;
+    public int SaleDay = -1;
+    [Column("StartTime")] public string StartTimeString = "";
+    [Column("EndTime")] public string EndTimeString = "";
+    public ShopInfoType InfoType;
+    public int InfoCatalogID;
+
+    protected CoinProductData() => (used, priceType) = (true, RewardTypes.REWARD_ITEM);
+
+    /// <summary>What the buyer gets.</summary>
+    public abstract int Package { get; }
+
+    /// <summary>The star points that it takes; 0 for none.</summary>
+    public virtual int StarPoints => 0;
+
+    /// <summary>Clothes that the buyer can have only once; 0 for everything else.</summary>
+    public int Costume => RewardTable.Instance.GetPackageItem(Package) is [{ TYPE: RewardTypes.REWARD_ITEM } reward] && CostumeItemTable.Instance.Exists(reward.ID) ? reward.ID : 0;
+
+    /// <summary>Without dates it always is.</summary>
+    public bool IsOnSale(DateTime now) => now >= Read(StartTimeString, DateTime.MinValue) && now <= Read(EndTimeString, DateTime.MaxValue);
+
+    protected static int PointsOf(bool isLocked, string points) => isLocked ? int.Parse(points, CultureInfo.InvariantCulture) : 0;
+
+    static DateTime Read(string text, DateTime without) => text.Length == 0 ? without : DateTime.Parse(text, CultureInfo.InvariantCulture);
+}
