@@ -41,7 +41,7 @@ static class ScreenModes
 
         // Shops and houses.
         [Shop] = asks, [ShopSelect] = plain, [ShowGloveShop] = plain, [InAppMode] = pausable, [MedalShopMode] = plain, [StepSeasonPassMode] = plain,
-        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = new(showsEnemy: true), [HealthClubSparringResult] = plain, [SponsorManage] = plain, [SponsorInfo] = plain,
+        [SuperRichMode] = plain, [HealthClubMode] = plain, [HealthClubSparringMode] = new(showsEnemy: true), [HealthClubSparringResult] = faceOff, [SponsorManage] = plain, [SponsorInfo] = plain,
         [CreditMode] = plain,
 
         // Clans.
@@ -68,7 +68,6 @@ static class ScreenModes
         [SubStoryModeBattlePreparationMode] = faceOff, [PreGameResultMode] = plain, [BossBattleResultMode] = plain,
         [SubStoryModeBattleResultMode] = plain, [RivalGameMatchResultMode] = plain,
         [RivalGameMatchResultRankupMode] = plain, [TagMatchResultMode] = plain, [ClanBossBattleResultMode] = plain,
-        [SkillCompleteMode] = plain,
 
         // The road into the game.
         [PreMenu] = plain,

@@ -97,5 +97,7 @@ public sealed class UISuperComboSkillPreviewPanel : UIPanelActivity
         _labelSkillDesc.SetTextWithId(combo.SuperComboSkillDesc);
     }
 
+    public void OnClickTipButton() => UIPopupUtil.ShowPopup(UISuperComboCommandListPopup.NAME);
+
     public void OnClickLeave() => GameManager.OnBackButton();
 }

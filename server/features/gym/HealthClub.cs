@@ -22,14 +22,22 @@ public sealed class HealthClub : IFeature
         table.On(ZRServiceAddress.gym.url_requestUnlockSlot, OpenSlot);
     }
 
-    public void AddGameData(Request request) => request.Tell("CHARACTER_STAT_LIST", request.Account.Get<Boxers>().Stats);
+    public void AddGameData(Request request)
+    {
+        request.Tell("CHARACTER_STAT_LIST", request.Account.Get<Boxers>().Stats);
+
+        // The store sells machines on the cheap days; after them the next ones are known.
+        var sale = Calendar.At(SeasonKind.HealthClubSale, request.Now);
+        var days = sale.End > request.Now ? sale : Calendar.Of(SeasonKind.HealthClubSale, sale.Number + 1);
+        request.Tell("GYM_PRODUCT_SALES_SCHEDULE", new GymProductSalesPeriod { idx = days.Number, start_date = days.Start, end_date = days.End });
+    }
 
     static void Train(Request request)
     {
         var goods = Current(request);
         var before = goods.Goods.ConvertAll(item => item.Clone());
         var set = ReadSet(request, goods);
-        request.Account.Pay(RewardTypes.REWARD_GYM_POINT, GymTable.Instance.GetRequiredGymPointForTraining(set.Kinds.Count));
+        request.Account.Pay(RewardTypes.REWARD_GYM_POINT, Sales.PriceOf(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(set.Kinds.Count), request.Now));
 
         var luck = set.Kinds.ConvertAll(_ => Chance.Draw(GymTable.Instance.GreatSuccess, row => row.SelectRate)?.GreatSuccessPoint ?? 1);
         var boxer = BoxerOf(request, "CHARACTER_ID");
@@ -62,7 +70,7 @@ public sealed class HealthClub : IFeature
         var price = Whole(ConstantsType.IntensiveTrainingPrice);
         if (partner > 0)
             price += (int)(price * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler));
-        request.Account.Pay(RewardTypes.REWARD_CASH, (long)price * steps);
+        request.Account.Pay(RewardTypes.REWARD_CASH, Sales.PriceOf(SaleEvent_Type.IntensiveTraining_Gold, (long)price * steps, request.Now));
         request.Account.Pay(RewardTypes.REWARD_GYM_POINT, points);
 
         var pass = request.Get("MEMBER_SHIP_ID", 0);
@@ -155,7 +163,8 @@ public sealed class HealthClub : IFeature
         if (request.Has("AD_ID"))
             Films.Use(request, FilmPlace);
         else
-            request.Account.Pay(RewardTypes.REWARD_CASH, broken.Sum(item => CommonLogicFunc.GetImmediatlyPrice((item.EndOfRepair - request.Now).TotalSeconds)));
+            request.Account.Pay(RewardTypes.REWARD_CASH, broken.Sum(item =>
+                Sales.PriceOf(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((item.EndOfRepair - request.Now).TotalSeconds), request.Now)));
 
         foreach (var item in broken)
             item.Mend();
@@ -174,7 +183,8 @@ public sealed class HealthClub : IFeature
         request.Require(item != null && fits(item.goods_level), "The player can't buy this machine now");
         var next = GymTable.Instance.GetTrainingGoodsData(item!.goods_id, item.goods_level + 1) ?? throw new Refusal(ExceptionCodes.ERROR, "The machine has no higher level");
         var isCash = request.Get("PRICE_IS_CASH", false);
-        request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : next.CostKind, isCash ? CommonLogicFunc.GetCurrencyExchangeDiaCost(next.CostValue) : next.CostValue);
+        var price = (int)Sales.PriceOf(SaleEvent_Type.Gym_Goods, next.CostValue, request.Now);
+        request.Account.Pay(isCash ? RewardTypes.REWARD_CASH : next.CostKind, isCash ? CommonLogicFunc.GetCurrencyExchangeDiaCost(price) : price);
         item.goods_level++;
         item.Mend();
         TellGoods(request, goods);
@@ -197,7 +207,7 @@ public sealed class HealthClub : IFeature
         [.. GymTable.Instance.SportsGoodsSlot.Values.Where(row => row.InitialUnlock).Select(row => row.SlotIdx).Concat(request.Account.Get<GymGoods>().Slots)];
 
     /// <summary>What was broken long enough is whole. The first three machines stand there from the start.</summary>
-    static GymGoods Current(Request request)
+    internal static GymGoods Current(Request request)
     {
         var goods = request.Account.Change<GymGoods>();
         foreach (var kind in GymTable.Instance.TrainingGoodsList.Keys.Where(kind => goods.Find(kind) == null))

@@ -36,8 +36,12 @@ public sealed class UIGearsSummaryView : SceneComponent
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);
         _chip.sceneObject.active = chip != null;
-        if (chip != null)
-            _chip.SetBioInfo(chip);
+        if (chip == null)
+            return;
+
+        _chip.SetBioInfo(chip);
+        if (_chip.sceneObject.Get<PointedAt>() is { } more)
+            (more.onOpen, more.onClose) = (() => UISuperComboSkillTooltip.Open(_chip.sceneObject, _chip.BioGearData?.SuperComboSkill_ID ?? 0), UISuperComboSkillTooltip.Close);
     }
 }
 
@@ -60,9 +64,11 @@ public sealed class UISkillPiece : SceneComponent
 {
     public UISprite _icon = null!;
     public UILabel _level = null!;
+    public PointedAt _more = null!;
 
     public void Show(BaseSkillItem? skill)
     {
+        (_more.onOpen, _more.onClose) = (() => UISkillAbilityTooltip.OnTooltipStart(sceneObject, skill, skill?.data), UISkillAbilityTooltip.OnTooltipEnd);
         (_icon.sceneObject.active, _level.sceneObject.active) = (skill?.data != null, skill?.data != null);
         if (skill?.data is not { } row)
             return;

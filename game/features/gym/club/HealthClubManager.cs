@@ -7,6 +7,9 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     public GymProductSalesPeriod? salesPeriod { get; private set; }
 
+    /// <summary>The store sells machines.</summary>
+    public bool canProductCashSell => salesPeriod is { } days && CommonUtil.IsInTime(days.start_date, days.end_date);
+
     /// <summary>One for each kind of machine; level 0 while the player has none.</summary>
     public List<SportingGoods> listSportingGoods { get; private set; } = [];
 
@@ -91,7 +94,8 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static StatData StatsOf(int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData ?? new(initLevel: 0);
 
     /// <summary>Diamonds for having a broken machine whole at once.</summary>
-    public static int RepairPrice(SportingGoods goods) => goods.durability > 0 ? 0 : CommonLogicFunc.GetImmediatlyPrice((goods.EndOfRepair - CommonUtil.UTCNow).TotalSeconds);
+    public static int RepairPrice(SportingGoods goods) =>
+        goods.durability > 0 ? 0 : ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((goods.EndOfRepair - CommonUtil.UTCNow).TotalSeconds));
 
     public override void Init(Intent it)
     {

@@ -15,6 +15,10 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public SceneObject _repair = null!;
     public UILabelHelper _repairPrice = null!;
     public UIPriceItem _buy = null!;
+    public SaleEventObjectController _sale = null!;
+
+    /// <summary>Leads to what the store has of this machine.</summary>
+    public SceneObject _eventButton = null!;
 
     /// <summary>The server sends all machines anew after each change.</summary>
     SportingGoods Goods => HealthClubManager.instance.GetGoods(_goods.goods_id) ?? _goods;
@@ -33,12 +37,22 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public void OnGradeUp()
     {
         if (Next(Goods) is { } next)
-            ResourceShortage.CheckSoftCurrency(next.CostValue, () => Buy(isCash: false), () => Buy(isCash: true));
+            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => Buy(isCash: false), () => Buy(isCash: true));
 
         void Buy(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
     }
 
     public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.RepairPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_goods.goods_id], isAd: false, After));
+
+    public void OnClickCashGoods() => UIPopupUtil.ShowPopup(UIHealthClubEventShopPopup.NAME, new()
+    {
+        { UIHealthClubEventShopPopup.INTENT_GOODS_SERVERDATA, Goods }, { UIHealthClubEventShopPopup.INTENT_DETAILPOPUP, this },
+    });
+
+    /// <summary>The machine has changed.</summary>
+    public override void OnRefresh() => HealthClubManager.instance.OnRequestGymInfo(After);
+
+    static int PriceOf(TrainingGoodsData row) => ShopManager.SalePrice(SaleEvent_Type.Gym_Goods, row.CostValue);
 
     static TrainingGoodsData? Next(SportingGoods goods) => GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1);
 
@@ -67,8 +81,12 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         _repair.active = isBroken;
         _repairPrice.DoRefresh([HealthClubManager.RepairPrice(goods)]);
         _buy.sceneObject.active = next != null;
-        if (next != null)
-            _buy.SetPrice(next.CostKind, next.CostValue);
+        _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(goods.goods_id, goods.goods_level) != null;
+        if (next == null)
+            return;
+
+        _buy.SetPrice(next.CostKind, PriceOf(next));
+        _sale.SetCost(next.CostValue);
     }
 
     void Show(int place, string text, int now, int? next) => _rows[place].Show(StringTable.Instance.GetItem(text), $"{now}", $"{next ?? now}");

@@ -18,6 +18,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     public UILabel _boxerName = null!, _title = null!;
     public UIChangeRow[] _stats = [];
     public UIPriceItem _train = null!;
+    public SaleEventObjectController _sale = null!;
     public SceneObject _empty = null!, _great = null!, _other = null!;
 
     static HealthClubManager Manager => HealthClubManager.instance;
@@ -61,7 +62,9 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             ShowResult(result);
         else
             ShowGains(gains);
-        _train.SetPrice(RewardTypes.REWARD_GYM_POINT, GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
+        _train.SetPrice(RewardTypes.REWARD_GYM_POINT, Price);
+        _sale.sceneObject.active = _set.Count > 0;
+        _sale.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
     }
 
     /// <summary>Puts a machine into the first free place, for the stat that the boxer has trained least.</summary>
@@ -107,7 +110,10 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     {
         if (_set.Count == 0)
             "Scene_HealthClub_Empty".ShowToast();
-        else if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < GymTable.Instance.GetRequiredGymPointForTraining(_set.Count))
+        else if (Outgrown() is { } outgrown)
+            UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(outgrown.GoodsName)) ?? "",
+                StringTable.Instance.Format("Common_Level", outgrown.Level) ?? "");
+        else if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Price)
             UIGymPointPopup.Offer(Refresh);
         else
             Manager.OnRequestTraining(_set, After);
@@ -169,6 +175,17 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Sounds.Play("Global_UI_Costume_Equip");
         Refresh();
         DestinationTractionDataManager.instance.RemindOfClub();
+    }
+
+    int Price => ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
+
+    /// <summary>A machine of the row, when none of them can teach the boxer any more: the points would be lost.</summary>
+    TrainingGoodsData? Outgrown()
+    {
+        var (stats, boxer) = (HealthClubManager.StatsOf(Manager.SelectedCharacterId), Manager.SelectedCharacterId);
+        return _set.TrueForAll(place => place.Trains is { } stat && Manager.GetGoods(place.Goods) is { } goods
+                && GymTable.Instance.IsStatMaxLevel(boxer, stat, stats.GetStatLevel(stat), goods.goods_level) != GymError.Success)
+            ? GymTable.Instance.GetTrainingGoodsData(_set[0].Goods, Manager.GetGoods(_set[0].Goods)!.goods_level) : null;
     }
 
     int ExpOf(int place)

@@ -58,12 +58,25 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
             Panel?.OnSkillEquip(skill);
     }
 
+    /// <summary>An ability that has reached its top is shown at work.</summary>
+    void After(QuorinsResult result, SkillItem? skill, bool isMaxPurchase)
+    {
+        var done = Array.FindIndex(_skillAbilities, item => item is { AbilityIncreaseCount: > 0, IsTemporarilyMaxOn: true });
+        var (boxer, row) = (Boxer.ID, Skill);
+        Panel?.After(result);
+        if (!result.isSuccess || done < 0)
+            return;
+
+        (UISkillCompletePanel.SelectSkill_ID, UISkillCompletePanel.SelectAbility_Index) = (row.Skill_ID, done);
+        GameManager.Goto($"{GameType.SkillCompleteMode}", new() { { UISkillCompletePanel.CHARACTER_ID, boxer } });
+    }
+
     public void OnImmediatelyClick()
     {
         if (TotalPrice > Boxer.GetSkillPoint())
             UISkillTreePanel.OfferTraining();
         else if (TotalPrice > 0)
-            SkillService.RequestUpgradeAbility(Boxer.ID, Skill, [.. _skillAbilities.Select(item => (byte)item.AbilityIncreaseCount)], (result, _, _) => Panel?.After(result));
+            SkillService.RequestUpgradeAbility(Boxer.ID, Skill, [.. _skillAbilities.Select(item => (byte)item.AbilityIncreaseCount)], After);
     }
 }
 

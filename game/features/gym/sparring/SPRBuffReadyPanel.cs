@@ -1,7 +1,7 @@
 namespace Game.Features.Gym.Sparring;
 
 /// <summary>Two boxers spar: one gets into form for his own matches, the other for those who challenge him. Which form it is shows afterwards.</summary>
-public sealed class UISparringPanel : UIPanelActivity
+public sealed class SPRBuffReadyPanel : UIPanelActivity
 {
     int _attacker, _defender;
 
@@ -10,7 +10,7 @@ public sealed class UISparringPanel : UIPanelActivity
     public UILabel _cost = null!;
     public UILabelHelper _longerPrice = null!;
 
-    readonly SparringRounds _rounds = new();
+    readonly SparringCharacterController _rounds = new();
 
     static int Price => (int)ConstantTable.Instance[ConstantsType.SparringStartCostValue];
 
@@ -116,8 +116,10 @@ public sealed class UISparringPanel : UIPanelActivity
                 return;
 
             SPRBuffManager.Pair = (_attacker, _defender);
-            Sounds.Play("Global_UI_Costume_Equip");
-            UIPopupUtil.ShowPopup(SparringResultPopup.Name, new() { { SparringResultPopup.ATTACKSIDE_CHARACTER_ID, _attacker }, { SparringResultPopup.DEFENCESIDE_CHARACTER_ID, _defender } });
+            GameManager.Goto(GameSceneType.HealthClubSparringResult, new()
+            {
+                { SPRBuffResultPanel.ATTACKSIDE_CHARACTER_ID, _attacker }, { SPRBuffResultPanel.DEFENCESIDE_CHARACTER_ID, _defender },
+            });
         });
     }
 

@@ -1,25 +1,5 @@
 namespace Game.Features.Gym.Sparring;
 
-/// <summary>What a sparring has brought to each of the two.</summary>
-public sealed class SparringResultPopup : UIPopupActivity
-{
-    public const string Name = "SparringResultPopup";
-
-    public static readonly IntentKey<int> ATTACKSIDE_CHARACTER_ID = new(), DEFENCESIDE_CHARACTER_ID = new();
-
-    public UISparringCorner _attacks = null!, _defends = null!;
-
-    public override void OnCreate(Intent it)
-    {
-        _attacks.Show(it.Get(ATTACKSIDE_CHARACTER_ID), SparringBuffType.Attack, canChange: false);
-        _defends.Show(it.Get(DEFENCESIDE_CHARACTER_ID), SparringBuffType.Defense, canChange: false);
-    }
-
-    public override void OnClose()
-    {
-    }
-}
-
 /// <summary>All forms that sparring can bring, on either side, with their chances.</summary>
 public sealed class SPRBuffListInfoPopup : UIPopupActivity
 {

@@ -1,12 +1,13 @@
 namespace Game.Features.Gym.Sparring;
 
 /// <summary>Two boxers at work behind the sparring screen: the leader, and another of the player's or, while he has none, somebody of the gym.</summary>
-public sealed class SparringRounds
+public sealed class SparringCharacterController
 {
     /// <summary>Who comes when the player has one boxer only.</summary>
     public const int Guest = 1036;
 
-    const float Apart = 5.6f, Behind = 7;
+    /// <summary>They stand between the ways and the sheet.</summary>
+    const float Middle = -0.8f, Apart = 5.4f, Behind = 12;
 
     /// <summary>What one does, and how the other takes it.</summary>
     static readonly (string attack, string answer, float seconds)[] _exchanges =
@@ -25,14 +26,8 @@ public sealed class SparringRounds
             return;
 
         End();
-        AccountDataManager.InitViewCharacter(attackerId);
-        if (defenderId > 0)
-            new CharacterApplyDataBuilder().SetPlayerData(owner, defenderId).Build(partner);
-        else
-            Dress(partner, Guest);
+        Dress(owner, partner, attackerId, defenderId);
         _home = (player.transform.localPosition, player.transform.localRotation);
-        Place(player, -Apart, 90);
-        Place(partner, Apart, 270);
         _routine = player.StartRoutine(Box(player, partner));
     }
 
@@ -49,7 +44,18 @@ public sealed class SparringRounds
     }
 
     static void Place(Character boxer, float x, float turn) =>
-        (boxer.transform.position, boxer.transform.rotation) = (new(x, 0, Behind), Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+        (boxer.transform.position, boxer.transform.rotation) = (new(Middle + x, 0, Behind), Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180));
+
+    /// <summary>Makes the two boxers of the scene those who spar.</summary>
+    /// <param name="defenderId">0 for somebody of the gym.</param>
+    public static void Dress(PlayerAccountData owner, Character partner, int attackerId, int defenderId)
+    {
+        AccountDataManager.InitViewCharacter(attackerId);
+        if (defenderId > 0)
+            new CharacterApplyDataBuilder().SetPlayerData(owner, defenderId).Build(partner);
+        else
+            Dress(partner, Guest);
+    }
 
     static void Dress(Character boxer, int id)
     {
@@ -64,6 +70,10 @@ public sealed class SparringRounds
         for (var n = 0; ; n++)
         {
             var (attack, answer, seconds) = _exchanges[n % _exchanges.Length];
+
+            // A place that comes in only now has put them elsewhere.
+            Place(player, -Apart, 90);
+            Place(partner, Apart, 270);
 
             // They take turns.
             var (first, second) = n / 3 % 2 == 0 ? (player, partner) : (partner, player);

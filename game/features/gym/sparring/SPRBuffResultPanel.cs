@@ -1,0 +1,67 @@
+namespace Game.Features.Gym.Sparring;
+
+/// <summary>The sparring is over: both boxers stand in the ring, and the card tells their form. They may go on, or keep it for longer.</summary>
+public sealed class SPRBuffResultPanel : UIPanelActivity
+{
+    public static readonly IntentKey<int> ATTACKSIDE_CHARACTER_ID = new(), DEFENCESIDE_CHARACTER_ID = new();
+
+    int _attackCharacterID, _defenceCharacterID;
+
+    public UISparringCorner _attacks = null!, _defends = null!;
+    public UILabelHelper _againPrice = null!, _longerPrice = null!;
+
+    static int Price => (int)ConstantTable.Instance[ConstantsType.SparringStartCostValue];
+
+    static int LongerPrice => (int)ConstantTable.Instance[ConstantsType.SparringBuff_ExtendCostValue];
+
+    public override void HandleContext(Intent it) => (_attackCharacterID, _defenceCharacterID) = (it.Get(ATTACKSIDE_CHARACTER_ID), it.Get(DEFENCESIDE_CHARACTER_ID));
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        Sounds.Play("Global_UI_Costume_Equip");
+        if (AccountDataManager.UserData is { } owner && GameManager.enemy.OrNull() is { } partner)
+            SparringCharacterController.Dress(owner, partner, _attackCharacterID, _defenceCharacterID);
+        GameManager.player.OrNull()?.Idle("Victory");
+        GameManager.enemy.OrNull()?.Idle("Rest");
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        _attacks.Show(_attackCharacterID, SparringBuffType.Attack, canChange: false);
+        _defends.Show(_defenceCharacterID, SparringBuffType.Defense, canChange: false);
+        _againPrice.DoRefresh([Price]);
+        _longerPrice.DoRefresh([LongerPrice]);
+    }
+
+    public override void OnExit()
+    {
+        AccountDataManager.InitViewCharacter();
+        base.OnExit();
+    }
+
+    public void OnClickTicket()
+    {
+        if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Price)
+            UIGymPointPopup.Offer(After);
+        else
+            SPRBuffService.RequestAcquireSparingSkill(new() { AttackCharacterID = _attackCharacterID, DefenceCharacterID = _defenceCharacterID, IsTicket = true }, _ => After());
+    }
+
+    public void OnClickExtend() => ResourceShortage.CheckHardCurrency(LongerPrice, () =>
+        SPRBuffService.RequestUpdateSparingSkillTime(_attackCharacterID, _defenceCharacterID, result =>
+        {
+            if (result.isSuccess)
+                OnClickAccept();
+        }));
+
+    public void OnClickAccept() => GameManager.OnBackButton();
+
+    void After()
+    {
+        if (!isGone)
+            Refresh();
+    }
+}

@@ -1,0 +1,118 @@
+namespace Game.Features.Training.Skills;
+
+/// <summary>An ability has reached its top: what it did before, what it does now, and the boxer shows the skill.</summary>
+public sealed class UISkillCompletePanel : UIPanelActivity
+{
+    public static readonly IntentKey<int> CHARACTER_ID = new();
+
+    BaseSkillItem? _skillItem;
+    SkillItemData? _skillData;
+
+    public UISprite iconSkill = null!;
+    public UILabel _skill_name = null!, _skill_level = null!, _attri_name = null!, _detail_before = null!, _detail_value = null!;
+    public UILabelHelper _attri_level = null!;
+
+    [Runtime] public static int SelectSkill_ID { get; set; }
+
+    /// <summary>Which of its three abilities.</summary>
+    [Runtime] public static int SelectAbility_Index { get; set; }
+
+    [Runtime] public int selectedCharacterId { get; private set; }
+
+    public override void HandleContext(Intent it) => selectedCharacterId = it.Get(CHARACTER_ID) is > 0 and var id ? id : AccountDataManager.UserData?.MainCharacterID ?? 0;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        _skillItem = AccountDataManager.UserData?.GetCharacterData(selectedCharacterId)?.GetOwnedSkill(SelectSkill_ID);
+        _skillData = SkillTable.Instance.Get(SelectSkill_ID);
+        GameManager.GetGameMode<SkillCompleteMode>()?.SkillDataSetting(this, selectedCharacterId, SelectSkill_ID);
+        UIDataSetting();
+    }
+
+    public void OnButtonClick() => GameManager.OnBackButton();
+
+    void UIDataSetting()
+    {
+        if (_skillItem is not { } skill || _skillData is not { } row)
+            return;
+
+        iconSkill.SetSprite(row.Skill_ImgName);
+        _skill_name.SetTextWithId(row.Name);
+        if (skill.GetSkillTotalLevel() < row.MaxLevel)
+            _skill_level.SetTextWithId("Scene_SkillComplete_SkillLv", SkillExtension.GetDisplaySkillLevel(skill));
+        else
+            _skill_level.SetTextWithId("Scene_SkillComplete_SkillLv_Max");
+
+        var level = skill.GetAbilityLevel(row.Abilities[SelectAbility_Index]);
+        if (row.GetAbilityData(SelectAbility_Index + 1) is not { } steps || steps.ElementAtOrDefault(level) is not { } now)
+            return;
+
+        var before = steps[Math.Max(0, level - 1)];
+        _attri_name.SetTextWithId(now.Ability_Title);
+        _attri_level.DoRefresh([level, steps.Count - 1]);
+        _detail_before.SetTextWithId(before.DescStringID, before.AbilityValue);
+        _detail_value.SetTextWithId(now.DescStringID, now.AbilityValue);
+    }
+}
+
+/// <summary>The boxer shows, once from each side, the skill that has become better, and is pleased.</summary>
+[Mode(GameType.SkillCompleteMode)]
+public sealed class SkillCompleteMode : GameMode
+{
+    const float _startDelayTime = 0.3f, Pause = 0.5f;
+    const string _defaultAnimation = "Victory";
+
+    Routine? _course;
+    bool _isShowing;
+
+    /// <summary>Punches need a round.</summary>
+    public override bool rounding => _isShowing;
+
+    public void SkillDataSetting(UISkillCompletePanel panel, int charId, int skill_id)
+    {
+        AccountDataManager.InitViewCharacter(charId);
+        StopRoutine(_course);
+        if (SkillTable.Instance.Get(skill_id) is { } row && GameManager.player.OrNull() is { } boxer)
+            _course = StartRoutine(Show(boxer, row));
+    }
+
+    public void PlayAnimation() => GameManager.player.OrNull()?.Idle(_defaultAnimation);
+
+    public override void OnLeaveMode()
+    {
+        StopRoutine(_course);
+        _isShowing = false;
+        EffectObject.DespawnAll();
+        GameManager.player.OrNull()?.Stop();
+        base.OnLeaveMode();
+        AccountDataManager.InitViewCharacter();
+    }
+
+    IEnumerator Show(Character boxer, SkillItemData row)
+    {
+        // The scene comes in first.
+        yield return new WaitFor.Seconds(Pause + _startDelayTime);
+        while (!boxer.isDone)
+            yield return null;
+
+        _isShowing = true;
+        foreach (var side in new[] { SideType.Left, SideType.Right })
+        {
+            if (AttackAttributeTable.GetAttack(row.Skill_Param, side) is not { } attack)
+                continue;
+
+            attack.skillData = row;
+            boxer.Attack(attack, true, null);
+            yield return new WaitFor.Seconds(attack.hitBeginTime);
+            if (attack._SkillEffectNames.FirstOrDefault() is { } effect)
+                EffectObject.Create(boxer.sceneObject, effect)?.Play();
+            while (boxer.curState == BoxerState.Attack)
+                yield return null;
+            yield return new WaitFor.Seconds(Pause);
+        }
+
+        _isShowing = false;
+        PlayAnimation();
+    }
+}

@@ -1,0 +1,83 @@
+namespace Game.Match.Preview;
+
+/// <summary>What the pictures of a super combo's commands mean, and their keys.</summary>
+public sealed class UISuperComboCommandListPopup : UIPopupActivity
+{
+    public const string NAME = "SuperComboSkillCommandListPopup";
+
+    static readonly eSuperComboSkillCommandType[] _shown =
+    [
+        eSuperComboSkillCommandType.LJ, eSuperComboSkillCommandType.RJ, eSuperComboSkillCommandType.LH, eSuperComboSkillCommandType.RH,
+        eSuperComboSkillCommandType.LU, eSuperComboSkillCommandType.RU, eSuperComboSkillCommandType.LW, eSuperComboSkillCommandType.RW, eSuperComboSkillCommandType.HG,
+    ];
+
+    /// <summary>In the order of the commands.</summary>
+    public UISuperComboPreviewToolTipListItem[] _superComboListItems = [];
+
+    public override void OnCreate(Intent it)
+    {
+        for (var i = 0; i < _superComboListItems.Length; i++)
+            _superComboListItems[i].Show(_shown[i]);
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>A command: its picture and its name.</summary>
+public sealed class UISuperComboPreviewToolTipListItem : SceneComponent
+{
+    public ComboCommand _sprite = null!;
+    public UILabel _commandName = null!;
+
+    public void Show(eSuperComboSkillCommandType command)
+    {
+        _sprite.Show(command);
+        _commandName.SetTextWithId($"SuperCombo_Command_{command}");
+    }
+}
+
+/// <summary>The super combo of somebody's chip, while one points at it.</summary>
+public sealed class UISuperComboSkillTooltip : SceneComponent
+{
+    const string Template = "Prefabs/UI/UIItems/SuperComboSkillTooltip";
+
+    static UISuperComboSkillTooltip? _instance;
+
+    public UILabel _skillName = null!, _skillMsg = null!;
+    public TooltipBox box = null!;
+
+    /// <summary>One for each place in the chain.</summary>
+    public ComboCommand[] _superComboCommand = [];
+
+    public static void Open(SceneObject target, int superComboID)
+    {
+        Close();
+        _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UISuperComboSkillTooltip>(Template) : null;
+        _instance?.InitToolTip(target, superComboID);
+    }
+
+    public static void Close() => _instance.OrNull()?.sceneObject.Destroy();
+
+    protected override void Destroyed() => _instance = _instance == this ? null : _instance;
+
+    void InitToolTip(SceneObject target, int superComboID)
+    {
+        if (SuperComboSkillTable.Instance.Get(superComboID) is not { } row)
+        {
+            sceneObject.active = false;
+            return;
+        }
+
+        _skillName.SetTextWithId(row.SuperComboSkillName);
+        _skillMsg.SetTextWithId(row.SuperComboSkillDesc);
+        for (var i = 0; i < _superComboCommand.Length; i++)
+        {
+            _superComboCommand[i].sceneObject.active = i < row.SuperComboSkillCommandList.Count;
+            if (i < row.SuperComboSkillCommandList.Count)
+                _superComboCommand[i].Show(row.SuperComboSkillCommandList[i]);
+        }
+        box.Place(target.transform.position, above: 48);
+    }
+}

@@ -1,0 +1,82 @@
+namespace Velmora.UI;
+
+/// <summary>Stands by a price: while something of its kinds is in the sale, it says what comes off and for how long.</summary>
+public sealed class SaleEventObjectController : SceneComponent
+{
+    Sale_Event_Info? _saleInfo;
+    Routine? _check;
+
+    /// <summary>The first kind that is in the sale counts.</summary>
+    public SaleEvent_Type[] eventTypeList = [];
+
+    /// <summary>What shows during a sale; without any, its own node.</summary>
+    public SceneObject[] _objArr = [];
+    public UILabelHelper? _discountLabel, _remainTimeLabel, _resultCostLabel, _originCostLabel;
+
+    public bool IsSale => _saleInfo is { } sale && CommonUtil.IsInTime(sale.start_date, sale.end_date);
+
+    /// <summary>Doesn't ask whether the sale runs: <see cref="IsSale"/> does.</summary>
+    public int GetDiscountedCost(int cost) => _saleInfo is { } sale ? cost - CommonLogicFunc.Discount_Amount(cost, sale.discount_rate) : cost;
+
+    /// <summary>Shows what something costs now beside what it cost before.</summary>
+    /// <param name="originLabel">The screen's own price, which gives its place to the old one here.</param>
+    /// <param name="resultCostLabelStringId">The text around the new price; none keeps the one that it has.</param>
+    public void SetCost(int cost, UILabelHelper? originLabel = null, string? resultCostLabelStringId = null)
+    {
+        if (!IsSale)
+            return;
+
+        if (resultCostLabelStringId != null)
+            _resultCostLabel?.StringId = resultCostLabelStringId;
+        _resultCostLabel?.DoRefresh([GetDiscountedCost(cost)]);
+        if (originLabel != null && _originCostLabel != null && originLabel != _originCostLabel)
+        {
+            _originCostLabel.StringId = originLabel.StringId;
+            originLabel.sceneObject.active = false;
+        }
+        _originCostLabel?.DoRefresh([cost]);
+    }
+
+    /// <summary>One frame later, since a node can't be hidden while it is being shown.</summary>
+    public void SetObjectVisible(bool isShow) => StartRoutine(Show(isShow));
+
+    protected override void Enabled()
+    {
+        var sales = EventManager.instance.saleEvents;
+        _saleInfo = eventTypeList.Select(type => sales.Find(sale => sale.event_type == $"{type}")).FirstOrDefault(sale => sale != null);
+        SetObjectVisible(_saleInfo != null);
+        if (sales.Count > 0)
+            _check = StartRoutine(Check());
+    }
+
+    protected override void Disabled()
+    {
+        StopRoutine(_check);
+        _saleInfo = null;
+    }
+
+    IEnumerator Show(bool isShow)
+    {
+        yield return null;
+        if (_objArr.Length == 0)
+            sceneObject.active = isShow;
+        foreach (var shown in _objArr)
+            shown.OrNull()?.active = isShow;
+    }
+
+    IEnumerator Check()
+    {
+        while (_saleInfo is { } sale)
+        {
+            if (!IsSale)
+            {
+                SetObjectVisible(false);
+                yield break;
+            }
+
+            _remainTimeLabel?.DoRefresh([(sale.end_date - CommonUtil.UTCNow).ToString(2)]);
+            _discountLabel?.DoRefresh([sale.discount_rate]);
+            yield return new WaitFor.Seconds(1);
+        }
+    }
+}

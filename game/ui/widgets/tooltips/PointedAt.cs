@@ -1,0 +1,52 @@
+namespace Game.UI.Widgets.Tooltips;
+
+/// <summary>Something tells more of itself while it is pressed, or while the mouse rests on it.</summary>
+public sealed class PointedAt : SceneComponent
+{
+    const float Rest = 0.4f;
+
+    Routine? _waits;
+    bool _isOpen;
+
+    [Runtime] public Action? onOpen { get; set; }
+    [Runtime] public Action? onClose { get; set; }
+
+    protected override void Disabled() => Close();
+
+    void OnPress(bool isPressed)
+    {
+        if (isPressed)
+            Open();
+        else
+            Close();
+    }
+
+    void OnHover(bool isOver)
+    {
+        StopRoutine(_waits);
+        if (isOver)
+            _waits = StartRoutine(Wait());
+        else
+            Close();
+    }
+
+    IEnumerator Wait()
+    {
+        yield return new WaitFor.RealSeconds(Rest);
+        Open();
+    }
+
+    void Open()
+    {
+        _isOpen = true;
+        onOpen?.Invoke();
+    }
+
+    void Close()
+    {
+        StopRoutine(_waits);
+        if (_isOpen)
+            onClose?.Invoke();
+        _isOpen = false;
+    }
+}
