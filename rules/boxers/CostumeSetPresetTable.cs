@@ -14,3 +14,9 @@ public sealed class CostumeSetPresetContainer : TableContainer
 {
     [Rows("CostumeSetPresetList")] public List<CostumeSetPresetData> items = [];
 }
+/// <summary>Sets for opponents. Only those who make opponents look one up.</summary>
+public sealed class CostumeSetPresetTable : BaseTable<int, CostumeSetPresetData, CostumeSetPresetContainer, CostumeSetPresetTable>
+{
+    protected override bool Build(StringBuilder message, CostumeSetPresetContainer container, bool checkValidity) =>
+        AddRows(message, container.items, row => row.CostumeSetPresetID);
+}

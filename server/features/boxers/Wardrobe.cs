@@ -12,6 +12,11 @@ public sealed class Wardrobe : IFeature
         table.On(ZRServiceAddress.url_requestReleaseGearSlot, TakeOff);
     }
 
+    /// <summary>The sets of which the player has something.</summary>
+    public void AddGameData(Request request) => request.Tell("COSTUME_SET_LIST", CostumeSetTable.Items.Values
+        .Select(set => new CostumeSetInfo { SetId = set.CostumeSetID, Level = 1, SetItemCount = (byte)set.CostumeIdList.Count(id => request.Account.Get<Bag>().Count(id) > 0) })
+        .Where(set => set.SetItemCount > 0).ToList());
+
     static void PutOn(Request request, List<(long Serial, int Type)> wishes)
     {
         var boxer = request.Get<int>("CHARACTER_ID");

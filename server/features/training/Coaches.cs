@@ -28,6 +28,13 @@ public sealed class Coaches : IFeature
     {
         var coach = CoachOf(request);
         request.Require(coach.TaskState == eTaskType.REST, "The coach is busy");
+        if (coach.Coach_ID != SkillCoach)
+        {
+            StatCoaches.Start(request, coach);
+            Tell(request, coach);
+            return;
+        }
+
         var open = (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0) - coach.currentTrainingID;
         request.Require(open > 0, "The coach knows no further lesson");
         var count = request.Int("TASK_COUNT", least: 1, most: Math.Min(open, (int)ConstantTable.Instance.Get(ConstantsType.Select_Skill_Training_Count_Max)));
@@ -60,7 +67,7 @@ public sealed class Coaches : IFeature
     static void Collect(Request request)
     {
         var coach = BusyCoach(request);
-        request.Require(coach.useEndTime <= request.Now, "The lessons are not over");
+        request.Require(coach.Coach_ID == SkillCoach && coach.useEndTime <= request.Now, "The lessons are not over");
         var points = Enumerable.Range(coach.currentTrainingID, coach.training_count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
         foreach (var boxer in request.Account.Change<Boxers>().Presets)
             boxer.skillpoint += points;
@@ -103,7 +110,7 @@ public sealed class Coaches : IFeature
     {
         var coach = CoachOf(request);
         var row = SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel);
-        request.Require(coach.TaskState == eTaskType.REST && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
+        request.Require(coach is { Coach_ID: SkillCoach, TaskState: eTaskType.REST } && row != null && coach.currentTrainingID >= row.MaxTrainingID, "The coach has lessons left");
         request.Require(SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1), "The coach knows everything");
         request.Require(request.Account.Get<ProfileData>().Level >= row!.UpgradeCondition % 10000, "The player's level is too low");
 
@@ -132,8 +139,8 @@ public sealed class Coaches : IFeature
             (coach.useStartTime, coach.useEndTime, coach.TaskState) = (now, now, eTaskType.WORK_ON_STAT_UP_COMPLETED);
     }
 
-    static void Rest(CoachStatus coach) =>
-        (coach.TaskState, coach.training_count, coach.useStartTime, coach.useEndTime) = (eTaskType.REST, 0, default, default);
+    internal static void Rest(CoachStatus coach) =>
+        (coach.TaskState, coach.TaskValue, coach.training_count, coach.useStartTime, coach.useEndTime) = (eTaskType.REST, -1, 0, default, default);
 
     static void Tell(Request request, CoachStatus coach)
     {

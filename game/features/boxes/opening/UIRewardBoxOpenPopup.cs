@@ -38,6 +38,7 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
+        UISponsorExpGetAlert.Wait = true;
         (_contents, _marks, _endAction, _productId) = (new(it.Get(REWARD_LIST)), new(), it.Get(ACTION), it.Get(PRODUCT_ID));
         var row = BoxTable.Instance.GetBoxData(it.Get(BOX_ID));
         title.text = row == null ? "" : StringTable.Instance.GetItem(row.BoxName);
@@ -47,7 +48,11 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
         action.SetTextWithId("Popup_Box_Open");
     }
 
-    public override void OnClose() => StopRoutine(_show);
+    public override void OnClose()
+    {
+        StopRoutine(_show);
+        UISponsorExpGetAlert.Wait = false;
+    }
 
     /// <summary>The main button, and a press on the box.</summary>
     public void OnTap()

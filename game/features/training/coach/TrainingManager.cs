@@ -1,3 +1,5 @@
+using CoachRow = Rules.Training.Coach;
+
 namespace Game.Features.Training.Coach;
 
 /// <summary>What the coach is doing. Lessons go on while nobody plays.</summary>
@@ -14,6 +16,7 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>What he may be doing, by which he chooses his words.</summary>
     public enum CoachScriptState
     {
+        NOT_EMPLOY,
         REST,
         STAT_WORK,
         STAT_WORK_DONE,
@@ -39,13 +42,18 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     public static bool IsWorkDone(CoachStatus coach) =>
         coach.TaskState == eTaskType.WORK_ON_STAT_UP_COMPLETED || coach.TaskState == eTaskType.WORK_ON_STAT_UP && CommonUtil.UTCNow >= coach.useEndTime;
 
+    /// <summary>The coaches to see, and those who were hired.</summary>
+    public List<CoachRow> GetOrderedCoachList() => [.. CoachTable.Instance.Coaches.Values.Where(coach => coach.isVisible || IsRecruited(coach.Coach_ID)).OrderBy(coach => coach.ShowPriority)];
+
+    public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
+
     /// <summary>What he says: another of his lines each time.</summary>
-    public string GetCoachScript(CoachScriptState state)
+    public string GetCoachScript(CoachScriptState state, int coachId = 0)
     {
-        var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(0)?.ScriptTypeID}_{state}_{n}"))
+        var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(coachId)?.ScriptTypeID}_{state}_{n}"))
             .TakeWhile(line => line != StringTable.ErrorString).ToList();
         var line = lines.Count == 0 ? "" : lines[RandomSource.looks.Range(0, lines.Count)];
-        return line.Replace("{1}", GetCoachStatus()?.GetRemainTime().ToText(1), StringComparison.Ordinal);
+        return line.Replace("{1}", GetCoachStatus(coachId)?.GetRemainTime().ToText(1), StringComparison.Ordinal);
     }
 
     /// <summary>Whoever holds the record sees what it says now.</summary>

@@ -11,6 +11,22 @@ public sealed class TrainingService : ServiceBase
         Ask(ZRServiceAddress.url_requestTrainingStart, body, "COACH_STATUS", done);
     }
 
+    public static void RequestEmployCoach(int coach_id, bool isCash, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(isCash ? ZRServiceAddress.url_requestEmployCoachByStar : ZRServiceAddress.url_requestEmployCoach, Body(("COACH_ID", coach_id)), "EMPLOYED_COACH", done);
+
+    /// <summary>A level more of one stat.</summary>
+    public static void RequestStatWorkStart(int coach_id, StatType stat, bool isCash, Action<QuorinsResult, CoachStatus?> done) => Ask(ZRServiceAddress.url_requestTrainingStart,
+        Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", (int)stat), ("TASK_COUNT", 1), ("PRICE_IS_CASH", isCash)), "COACH_STATUS", done);
+
+    /// <summary>Takes what a lesson for a stat has brought.</summary>
+    public static void RequestTrainingWorkRelease(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestWorkRelease, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
+        {
+            if (answer.ToObject<StatItem>("CHANGED_STAT") is { } stat)
+                AccountDataManager.UserData?.LevelStatTable.UpdateStat(stat);
+            done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
+        });
+
     public static void RequestTrainingWorkDone(Action<QuorinsResult, CoachStatus?> done) =>
         Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", 0), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
         {
@@ -19,8 +35,8 @@ public sealed class TrainingService : ServiceBase
             done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
         });
 
-    public static void RequestTrainingWorkImmediateDone(Action<QuorinsResult, CoachStatus?> done) =>
-        Ask(ZRServiceAddress.url_requestWorkImmediateDone, Body(("COACH_ID", 0), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0)), "COACH_STATUS", done);
+    public static void RequestTrainingWorkImmediateDone(Action<QuorinsResult, CoachStatus?> done, int coach_id = 0) =>
+        Ask(ZRServiceAddress.url_requestWorkImmediateDone, Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0)), "COACH_STATUS", done);
 
     public static void RequestConsumeSkillTrainingTimeDownItem(int itemID, int count, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(ZRServiceAddress.url_requestConsumeSkillTrainingTimeDownItem, Body(("ITEM_ID", itemID), ("CONSUME_COUNT", count)), (result, answer) =>

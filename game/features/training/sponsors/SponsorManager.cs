@@ -20,7 +20,11 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
 
         var before = player.PlayerVip;
         player.InitAllVipInfo(now);
-        if (VipTable.Items.Values.FirstOrDefault(row => IsReady(row, now) && !IsReady(row, before)) is { } ready && ContentsUnlock.IsUnlock("Sponsors"))
+        if (!ContentsUnlock.IsUnlock("Sponsors"))
+            return;
+
+        UISponsorExpGetAlert.Active(before, now);
+        if (VipTable.Items.Values.FirstOrDefault(row => IsReady(row, now) && !IsReady(row, before)) is { } ready)
             "FeedbackToast_SponsorReady".ShowToast(StringTable.Instance.GetItem(ready.Name));
     }
 

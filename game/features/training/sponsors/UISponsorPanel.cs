@@ -9,6 +9,11 @@ public sealed class UISponsorPanel : UIPanelActivity
         ("Scene_Sponsor_Sale", eBenefitType.SellPriceUp), ("Scene_Sponsor_Parts", eBenefitType.DismantleUp),
     ];
 
+    public static readonly IntentKey<int> SPONSOR = new();
+
+    /// <summary>What the player has of each line.</summary>
+    readonly GearItemTemplateMenu _owned = new() { SortRepresentativeItem = GearItemTemplateMenu.SortRepresentativeItemDefault };
+
     int _current, _tab;
     List<GearItemData> _designs = [];
     List<(int level, int package)> _gifts = [];
@@ -29,6 +34,8 @@ public sealed class UISponsorPanel : UIPanelActivity
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
     static List<VipData> All => [.. VipTable.Items.Values.OrderBy(row => row.VIPID)];
+
+    public override void HandleContext(Intent it) => _current = it.Get(SPONSOR) is > 0 and var chosen ? chosen : _current;
 
     public override void OnEnter()
     {
@@ -77,7 +84,10 @@ public sealed class UISponsorPanel : UIPanelActivity
         {
             var level = Player?.PlayerVip.GetLevel(_current) ?? 0;
             Sounds.Play("Global_UI_Costume_Equip");
-            (level > before ? "Scene_Sponsor_LeveledUp" : "Scene_Sponsor_Gift").ShowToast(name, level);
+            if (level > before)
+                UIPopupUtil.ShowPopup(UISponsorUpgradePopup.NAME, new() { { UISponsorUpgradePopup.SPONSOR, _current }, { UISponsorUpgradePopup.PREV_LEVEL, before } });
+            else
+                "Scene_Sponsor_Gift".ShowToast(name);
             After();
         });
     }
@@ -104,8 +114,9 @@ public sealed class UISponsorPanel : UIPanelActivity
             return;
 
         // What the player ever had stands first, and in colour.
-        _designs = [.. GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID
-            .Where(design => design.Value[0].brandtype == row.GearBrand)
+        var designs = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID.Where(design => design.Value[0].brandtype == row.GearBrand).ToDictionary();
+        _owned.Refresh(designs, _ => false);
+        _designs = [.. designs
             .Select(design => GearPotentialPowerManager.BestOf(design.Key)).OfType<GearItemData>()
             .OrderByDescending(IsKnown).ThenBy(gear => gear.gearItemType).ThenBy(gear => gear.UniqueUpgradeID)];
         _known.DoRefresh([_designs.Count(IsKnown), _designs.Count]);
@@ -126,7 +137,12 @@ public sealed class UISponsorPanel : UIPanelActivity
         if (entry.GetComponent<UIGearListItem>() is not { } tile || _designs.ElementAtOrDefault(index) is not { } gear)
             return;
 
-        tile.Init(gear, 0);
+        // His own best piece of the line, with its grade and level.
+        var best = _owned.templateAndInstances.Where(line => line.Key.UniqueUpgradeID == gear.UniqueUpgradeID).SelectMany(line => line.Value).FirstOrDefault();
+        if (best != null)
+            tile.Init(best, 0, 1, showWearer: false, null);
+        else
+            tile.Init(gear, 0);
         tile.SetGrey(!IsKnown(gear));
         tile.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(gear);
     }

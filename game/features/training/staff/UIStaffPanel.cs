@@ -3,6 +3,8 @@ namespace Game.Features.Training.Staff;
 /// <summary>People who can work for the player: what each does, and what he wants for it.</summary>
 public sealed class UIStaffPanel : UIPanelActivity
 {
+    readonly StaffModel _model = new();
+
     StaffProductItem? _current;
 
     public UIStaffRow[] _rows = [];
@@ -35,6 +37,7 @@ public sealed class UIStaffPanel : UIPanelActivity
         if (_current is not { } staff)
             return;
 
+        _model.Show(staff, Manager.IsPlayerStaffOfTypeActive(staff.StaffOptionType));
         _picture.SetSprite(staff.IconImg);
         _name.text = StringTable.Instance.GetItem(staff.StaffName);
         _title.text = StringTable.Instance.GetItem(staff.StaffTitle);
@@ -56,6 +59,12 @@ public sealed class UIStaffPanel : UIPanelActivity
         _points.value = Manager.CommissionPoint / (float)MostPoints;
         _everybody.isEnabled = Manager.IsAllStaffUnlocked;
         _everybody.SetDisableToastStringID("Scene_Staff_NotAll");
+    }
+
+    public override void OnExit()
+    {
+        _model.Hide();
+        base.OnExit();
     }
 
     public void OnSelectStaff(StaffProductItem staff)
@@ -125,7 +134,7 @@ public sealed class UIStaffRow : SceneComponent
     Action? _onClick;
 
     public UISprite _face = null!;
-    public UILabel _who = null!, _job = null!, _what = null!;
+    public UILabel _who = null!, _what = null!;
     public SceneObject _chosen = null!;
 
     public void Show(StaffProductItem? staff, StaffProductItem? current, Action<StaffProductItem> onClick)
@@ -136,7 +145,6 @@ public sealed class UIStaffRow : SceneComponent
 
         _face.SetSprite(staff.IconImg);
         _who.text = StringTable.Instance.GetItem(staff.StaffName);
-        _job.text = StringTable.Instance.GetItem(staff.StaffTitle);
         _what.text = UIStaffPanel.StateOf(staff);
         (_chosen.active, _onClick) = (staff == current, () => onClick(staff));
     }

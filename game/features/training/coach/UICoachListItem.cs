@@ -1,0 +1,132 @@
+using CoachRow = Rules.Training.Coach;
+
+namespace Game.Features.Training.Coach;
+
+/// <summary>One of the coaches: dark until he is hired, with the time that his lesson still takes.</summary>
+public sealed class UICoachListItem : SceneComponent
+{
+    static readonly Color _IdleColor = new(1, 1, 1, 1), _WorkingColor = new(56 / 255f, 0, 0, 170 / 255f), _dark = new(0, 0, 0, 1);
+
+    static UICoachListItem? current;
+
+    Action<CoachRow>? onSelect;
+
+    public UISprite _coachTexture = null!;
+    public ProgressBar _workProgress = null!;
+    public UILabel _coachName = null!, _remainTimeLabel = null!;
+    public SceneObject _workCompleteMark = null!, _purchasableMark = null!, _SelectionMark = null!;
+
+    public enum CoachState
+    {
+        NOT_EMPLOY,
+        WORKING,
+        WORK_COMPLETE,
+        TRAINABLE,
+    }
+
+    [Runtime] public CoachRow? Coach { get; private set; }
+
+    CoachStatus? Status => Coach == null ? null : TrainingManager.instance.GetCoachStatus(Coach.Coach_ID);
+
+    public static CoachState StateOf(CoachStatus? status) => status switch
+    {
+        null => CoachState.NOT_EMPLOY,
+        _ when status.TaskState != eTaskType.REST && TrainingManager.IsWorkDone(status) => CoachState.WORK_COMPLETE,
+        { TaskState: eTaskType.WORK_ON_STAT_UP } => CoachState.WORKING,
+        _ => CoachState.TRAINABLE,
+    };
+
+    public void OnCreate(CoachRow? coach, Action<CoachRow> select)
+    {
+        (Coach, onSelect, sceneObject.active) = (coach, select, coach != null);
+        Refresh();
+    }
+
+    public void Refresh()
+    {
+        if (Coach is not { } coach)
+            return;
+
+        var state = StateOf(Status);
+        _coachTexture.SetSprite(coach.Img_Name);
+        _coachTexture.color = state == CoachState.NOT_EMPLOY ? _dark : _IdleColor;
+        _coachName.SetTextWithId(coach.Name);
+        (_workCompleteMark.active, _purchasableMark.active, _SelectionMark.active) = (state == CoachState.WORK_COMPLETE, state == CoachState.NOT_EMPLOY, current == this);
+        ShowProgress();
+    }
+
+    /// <summary>The one before lets go.</summary>
+    public void OnSelectCoach()
+    {
+        if (Coach is not { } coach)
+            return;
+
+        if (current != null && current != this)
+            current.OnDeselected();
+        current = this;
+        _SelectionMark.active = true;
+        onSelect?.Invoke(coach);
+    }
+
+    public void OnDeselected() => _SelectionMark.active = false;
+
+    protected override void EachFrame() => ShowProgress();
+
+    protected override void Destroyed() => current = current == this ? null : current;
+
+    void ShowProgress()
+    {
+        var status = Status;
+        var isWorking = StateOf(status) == CoachState.WORKING;
+        (_workProgress.sceneObject.active, _remainTimeLabel.sceneObject.active) = (isWorking, isWorking);
+        if (!isWorking)
+            return;
+
+        var all = (status!.useEndTime - status.useStartTime).TotalSeconds;
+        _workProgress.value = all <= 0 ? 1 : (float)Math.Clamp(status.GetRemainTime().TotalSeconds / all, 0, 1);
+        _remainTimeLabel.text = status.GetRemainTime().ToText(1);
+    }
+}
+
+/// <summary>What the chosen coach has to say. While he works, he counts the time.</summary>
+public sealed class UICoachSystem : SceneComponent
+{
+    const float RefreshSeconds = 20;
+
+    CoachRow? _coach;
+    TrainingManager.CoachScriptState _said;
+    float textRefreshTimer;
+
+    public UISprite _coachTexture = null!;
+    public UILabel _coachTalk = null!, coach_name = null!;
+
+    public void RefeshCoach(CoachRow coach)
+    {
+        var status = TrainingManager.instance.GetCoachStatus(coach.Coach_ID);
+        var state = UICoachListItem.StateOf(status) switch
+        {
+            UICoachListItem.CoachState.NOT_EMPLOY => TrainingManager.CoachScriptState.NOT_EMPLOY,
+            UICoachListItem.CoachState.WORKING => TrainingManager.CoachScriptState.STAT_WORK,
+            UICoachListItem.CoachState.WORK_COMPLETE => TrainingManager.CoachScriptState.STAT_WORK_DONE,
+            _ => TrainingManager.CoachScriptState.REST,
+        };
+        _coachTexture.SetSprite(coach.Img_Name);
+        _coachTexture.color = status == null ? new(0, 0, 0, 1) : new(1, 1, 1, 1);
+        coach_name.SetTextWithId(coach.Name);
+        if (_coach == coach && _said == state)
+            return;
+
+        (_coach, _said, textRefreshTimer) = (coach, state, 0);
+        _coachTalk.text = TrainingManager.instance.GetCoachScript(state, coach.Coach_ID);
+    }
+
+    protected override void EachFrame()
+    {
+        textRefreshTimer += Clock.delta;
+        if (_coach == null || _said != TrainingManager.CoachScriptState.STAT_WORK || textRefreshTimer < RefreshSeconds)
+            return;
+
+        textRefreshTimer = 0;
+        _coachTalk.text = TrainingManager.instance.GetCoachScript(_said, _coach.Coach_ID);
+    }
+}

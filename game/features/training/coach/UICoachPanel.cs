@@ -1,0 +1,182 @@
+using CoachRow = Rules.Training.Coach;
+
+namespace Game.Features.Training.Coach;
+
+/// <summary>All coaches: who they are, what each can teach, and the lesson that he gives now.</summary>
+public sealed class UICoachPanel : UIPanelActivity
+{
+    CoachRow? _coach;
+    StatType _stat;
+    bool _isFinishing;
+
+    public UICoachListItem[] _coaches = [];
+    public UICoachSystem _system = null!;
+    public UICoachStat[] _stats = [];
+    public UILabel _title = null!, _desc = null!;
+    public UIChangeRow _change = null!;
+    public UIRemainTime _remaining = null!;
+    public UIPriceItem _hire = null!, _train = null!, _finish = null!;
+    public SceneObject _take = null!, _hireCash = null!;
+    public UILabelHelper _hireCashPrice = null!;
+
+    static TrainingManager Manager => TrainingManager.instance;
+
+    static StatData Stats => AccountDataManager.UserData?.LevelStat ?? new(initLevel: 0);
+
+    CoachStatus? Status => _coach == null ? null : Manager.GetCoachStatus(_coach.Coach_ID);
+
+    TrainingCostItem? Cost => CoachTable.Instance.GetTrainingCost(_stat, Stats.GetStatLevel(_stat));
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        var all = Manager.GetOrderedCoachList();
+        for (var i = 0; i < _coaches.Length; i++)
+            _coaches[i].OnCreate(all.ElementAtOrDefault(i), OnSelect);
+        if (_coach == null)
+            _coaches.FirstOrDefault(item => item.Coach?.TrainableStats.Count > 0)?.OnSelectCoach();
+        else
+            Refresh();
+    }
+
+    public override void Refresh()
+    {
+        base.Refresh();
+        foreach (var item in _coaches)
+            item.Refresh();
+        if (_coach is not { } coach)
+            return;
+
+        _system.RefeshCoach(coach);
+        for (var i = 0; i < _stats.Length; i++)
+            _stats[i].Show(coach.TrainableStats.ElementAtOrDefault(i), _stat, Status != null, OnSelectStat);
+
+        var state = UICoachListItem.StateOf(Status);
+        _title.text = state == UICoachListItem.CoachState.NOT_EMPLOY ? StringTable.Instance.GetItem(coach.Name) : StringTable.Instance.GetItem($"Common_StatsName_{_stat}");
+        var isOpen = state != UICoachListItem.CoachState.NOT_EMPLOY || AccountDataManager.UserData?.Level >= coach.AchievementID % 10000;
+        var isLimit = state == UICoachListItem.CoachState.TRAINABLE && (Cost == null || CommonLogicFunc.IsStatLimitBreak(Stats.GetValueOrDefault(_stat), AccountDataManager.UserData?.Level ?? 0));
+        _desc.text = state switch
+        {
+            UICoachListItem.CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", coach.AchievementID % 10000) ?? "",
+            UICoachListItem.CoachState.NOT_EMPLOY => StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc"),
+            UICoachListItem.CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
+            UICoachListItem.CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Coach_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToText(2)) ?? "",
+            UICoachListItem.CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),
+            _ => StringTable.Instance.GetItem("Scene_Coach_Done_Title"),
+        };
+
+        _change.sceneObject.active = state != UICoachListItem.CoachState.NOT_EMPLOY;
+        var level = Stats.GetStatLevel(_stat);
+        _change.Show(StringTable.Instance.GetItem("Popup_Gym_Level"), $"{level}", $"{(isLimit ? level : level + 1)}");
+        _change.sceneObject.active = state != UICoachListItem.CoachState.NOT_EMPLOY;
+        (_hire.sceneObject.active, _hireCash.active) = (state == UICoachListItem.CoachState.NOT_EMPLOY && isOpen, state == UICoachListItem.CoachState.NOT_EMPLOY && isOpen);
+        _hire.SetPrice(RewardTypes.REWARD_GOLD, coach.EmployGold);
+        _hireCashPrice.DoRefresh([coach.EmployCash]);
+        _train.sceneObject.active = state == UICoachListItem.CoachState.TRAINABLE && !isLimit;
+        _train.SetPrice(RewardTypes.REWARD_GOLD, (int)(Cost?.Price ?? 0));
+        (_finish.sceneObject.active, _remaining.sceneObject.active) = (state == UICoachListItem.CoachState.WORKING, state == UICoachListItem.CoachState.WORKING);
+        if (state == UICoachListItem.CoachState.WORKING)
+            _remaining.Set(Status!.useEndTime);
+        _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
+        _take.active = state == UICoachListItem.CoachState.WORK_COMPLETE;
+    }
+
+    public void OnClickHire()
+    {
+        if (_coach is { } coach)
+            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => TrainingService.RequestEmployCoach(coach.Coach_ID, isCash: false, After), OnClickHireCash);
+    }
+
+    public void OnClickHireCash()
+    {
+        if (_coach is { } coach)
+            ResourceShortage.CheckHardCurrency(coach.EmployCash, () => TrainingService.RequestEmployCoach(coach.Coach_ID, isCash: true, After));
+    }
+
+    public void OnClickTrain()
+    {
+        if (_coach is { } coach && Cost is { } cost)
+            ResourceShortage.CheckSoftCurrency((int)cost.Price, () => Start(isCash: false), () => Start(isCash: true));
+
+        void Start(bool isCash) => TrainingService.RequestStatWorkStart(_coach!.Coach_ID, _stat, isCash, After);
+    }
+
+    public void OnClickFinish() => ResourceShortage.CheckHardCurrency(FinishPrice, () => TrainingService.RequestTrainingWorkImmediateDone(After, _coach!.Coach_ID));
+
+    public void OnClickTake()
+    {
+        if (_isFinishing || _coach is not { } coach)
+            return;
+
+        _isFinishing = true;
+        TrainingService.RequestTrainingWorkRelease(coach.Coach_ID, (result, status) =>
+        {
+            _isFinishing = false;
+            if (result.isSuccess)
+                "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetItem($"Common_StatsName_{_stat}"), Stats.GetStatLevel(_stat));
+            After(result, status);
+        });
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _remaining.Finished += Refresh;
+        _remaining.Updated += () => _finish.SetPrice(RewardTypes.REWARD_CASH, FinishPrice);
+    }
+
+    int FinishPrice => CommonLogicFunc.GetImmediatlyPrice(Status?.GetRemainTime().TotalSeconds ?? 0);
+
+    /// <summary>The one who teaches skills has a screen of his own.</summary>
+    void OnSelect(CoachRow coach)
+    {
+        if (coach.TrainableStats.Count == 0)
+        {
+            GameManager.Goto(GameSceneType.SkillCoachMode);
+            return;
+        }
+
+        _coach = coach;
+        _stat = Status is { TaskState: not eTaskType.REST } busy ? (StatType)busy.TaskValue : coach.TrainableStats.MinBy(stat => Stats.GetStatLevel(stat.Stats_ID))!.Stats_ID;
+        Refresh();
+    }
+
+    /// <summary>While he works on one, the others wait.</summary>
+    void OnSelectStat(StatType stat)
+    {
+        if (Status is not { TaskState: eTaskType.REST })
+            return;
+
+        _stat = stat;
+        Refresh();
+    }
+
+    void After(QuorinsResult result, CoachStatus? status)
+    {
+        Manager.RefreshCoachStatus(status);
+        if (!isGone)
+            Refresh();
+    }
+}
+
+/// <summary>A stat that a coach can train.</summary>
+public sealed class UICoachStat : SceneComponent
+{
+    Action? _onClick;
+
+    public UILabel _what = null!, _level = null!;
+    public SceneObject _chosen = null!;
+
+    public void Show(TrainableStat? row, StatType chosen, bool canChoose, Action<StatType> onClick)
+    {
+        sceneObject.active = row != null;
+        if (row == null)
+            return;
+
+        _what.SetTextWithId($"Common_StatsName_{row.Stats_ID}");
+        _level.text = $"{AccountDataManager.UserData?.LevelStat.GetStatLevel(row.Stats_ID) ?? 0}";
+        (_chosen.active, _onClick) = (canChoose && row.Stats_ID == chosen, () => onClick(row.Stats_ID));
+    }
+
+    public void OnClickRow() => _onClick?.Invoke();
+}
