@@ -104,6 +104,7 @@ public abstract partial class FightMode
         (recorder.playerProfile, recorder.enemyProfile) = (ProfileOf(GameManager.player), ProfileOf(GameManager.enemy));
         recorder.StartRecording(recorder.playerProfile, recorder.enemyProfile, GetBackgroundName(GameManager.sceneManager?.sceneData));
         ReplayManager.instance.OnStartRecord(recorder.playerProfile, recorder.enemyProfile);
+        StaffManager.instance.SetEnemyStaffInfo(GameManager.enemy.OrNull()?.characterData?.Owner?.StaffList);
         StaffManager.instance.ResetBreakTimeSelectionData();
     }
 

@@ -70,6 +70,9 @@ public class BasePlayerData
     /// <summary>The player's standing with the sponsors.</summary>
     public PlayerVip PlayerVip { get; private set; } = new();
 
+    /// <summary>Who works for this opponent; the own staff is with <see cref="StaffManager"/>.</summary>
+    public List<StaffInfo> StaffList { get; internal set; } = [];
+
     /// <summary>How the player fights, for the AI that stands in for them.</summary>
     public GamePlayData? PlayData { get; private set; }
 

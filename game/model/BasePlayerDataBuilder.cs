@@ -16,7 +16,7 @@ public sealed class BasePlayerDataBuilder : AbstractPlayerDataBuilder
             Thumnail_URL = profile.ProfileImgUrl ?? "", Reply = profile.IntroMsg ?? "",
             ProfileFrameIDX = profile.FrameID, ProfileNickNameIDX = profile.NickID,
             LeaderScore = profile.SCORE, AcquirableLeaderScore = profile.AcquirableLeaderScore, LootableGold = profile.LootableGolds,
-            BioGearInfoList = profile.BioList ?? [], BioChipLevel = profile.BioLevel, SuperRichSlotData = profile.SuperrichSlot,
+            BioGearInfoList = profile.BioList ?? [], BioChipLevel = profile.BioLevel, SuperRichSlotData = profile.SuperrichSlot, StaffList = profile.staffList ?? [],
         };
         _player.SetGearPotentiallist(profile.GearPotentialInfoList);
         _player.SetMasteryInfoList(profile.CharacterMastertList);

@@ -25,7 +25,7 @@ public static class Opponents
             CharacterMastertList = account.Get<Mastered>().Masteries.FindAll(mastery => mastery.equip && mastery.character_id == id),
             CostumeCollectionStatList = CostumeCollections.Lists(account),
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
-            EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid),
+            EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid), staffList = StaffMembers.ServingFor(account, account.Now),
         };
     }
 }

@@ -41,7 +41,8 @@ public sealed partial class BreakTimeSystem : GameComponent
         BoxerStage.Play("BreakTime_Base", GameManager.player);
         BoxerHud.Tell(hud => hud.OnBreakTimeStart());
         if (GameManager.enemy.OrNull() is { } enemy)
-            npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy);
+            npcSelectedIndex = NpcBreakTimeFunctionDetermined.Choose(enemy) is not BreakTimeSelectionEnum.None and var choice
+                ? choice : StaffManager.instance.SelectBreakTimeSelection();
     }
 
     /// <summary>The tape of a match knows what both chose.</summary>

@@ -100,9 +100,14 @@ public sealed class GameCamera : MonoSingleton<GameCamera>
         if (cameraTM is not { } camera || player.OrNull() is not { } from || target.OrNull() is not { } to)
             return;
 
+        // Along this line each has the corner of his colour behind him.
+        var (middle, half) = ((from.position + to.position) / 2, Vector3.UnitX * Vector3.Distance(from.position, to.position) / 2);
+        (from.position, to.position) = (middle + half, middle - half);
+        from.LookAt(to.position);
+        to.LookAt(from.position);
+
         isFollowing = false;
-        var (middle, across) = ((from.position + to.position) / 2, Vector3.Cross(Vector3.UnitY, Character.Level(to.position - from.position)));
-        camera.position = middle + (Vector3.Normalize(across) * ProfileDistance) with { Y = ProfileHeight };
+        camera.position = middle + (Vector3.UnitZ * ProfileDistance) with { Y = ProfileHeight };
         camera.rotation = Angles.Towards(middle with { Y = ProfileAim } - camera.position);
         targetCamera?.fieldOfView = ProfileFieldOfView;
     }

@@ -53,9 +53,9 @@ public sealed class VIPOptionSystem(Character target)
 
     public bool active { get; private set; }
 
-    /// <summary>Percent of health up to which a sponsor helps. An agent among the player's staff gets him to help sooner.</summary>
+    /// <summary>Percent of health up to which a sponsor helps. An agent among the staff of that side gets him to help sooner.</summary>
     public static float MostHealth(bool isPlayer) => (float)(ConstantTable.Instance[ConstantsType.VIPOptionChanceHP]
-        + (isPlayer && StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.SponsorActiveEasy) ? ConstantTable.Instance[ConstantsType.StaffSponsorActiveEasyValue] : 0));
+        + (StaffManager.instance.IsActive(StaffOptionType.SponsorActiveEasy, isPlayer) ? ConstantTable.Instance[ConstantsType.StaffSponsorActiveEasyValue] : 0));
 
     /// <summary>Gives the boxer a sponsor's help, or none.</summary>
     public void InitVipOptionAbility(VipOption? option)

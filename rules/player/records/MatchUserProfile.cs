@@ -34,6 +34,9 @@ public class MatchUserProfile
     [JsonAttrib] public List<InventoryItem>? Costumes { get; set; }
     [JsonAttrib(Name = "SUPERRICH_SLOT")] public SuperRichSlot? SuperrichSlot { get; set; }
 
+    /// <summary>Who works for the player.</summary>
+    [JsonAttrib(Name = "STAFF_LIST")] public List<StaffInfo>? staffList { get; set; }
+
     /// <summary>Star points.</summary>
     [JsonAttrib] public long SCORE { get; set; }
     [JsonAttrib(Name = "PRESET_DATA")] public PresetChacterInfo? Character_preset_data { get; set; }

@@ -70,6 +70,19 @@ public sealed class StaffMembers : IFeature
         Tell(request);
     }
 
+    /// <summary>Who helps somebody whom others fight. The people of the gym hire for a day, now this one, now that.</summary>
+    public static List<StaffInfo> ServingFor(Account account, DateTime now)
+    {
+        var player = account.Get<ProfileData>();
+        if (!People.IsOne(player.MemberIdx))
+            return account.Get<HiredStaff>().Staff.FindAll(member => member.expired_datetime > now);
+
+        const double Hired = 0.2;
+        return [.. StaffProductTable.Instance.GetStaffItemList()
+            .Where(row => player.Level >= LevelOf(row) && Chance.Of("staff", player.MemberIdx, row.StaffID, now.DayOfYear).NextDouble() < Hired)
+            .Select(row => new StaffInfo { id = row.StaffID, unlock = true, expired_datetime = now.Date.AddDays(1) })];
+    }
+
     static void Work(Request request, StaffInfo member, int minutes)
     {
         member.expired_datetime = (member.expired_datetime > request.Now ? member.expired_datetime : request.Now).AddMinutes(minutes);
@@ -108,13 +121,16 @@ public sealed class StaffMembers : IFeature
         {
             if (staff.Find(row.StaffID) is not { } member)
                 staff.Staff.Add(member = new() { id = row.StaffID });
-            member.unlock |= level >= row.UnlockAchvID % 10000;
+            member.unlock |= level >= LevelOf(row);
         }
 
         if (staff.Today.last_updated_date.Date < request.Now.Date && staff.Staff.FindAll(member => member.unlock) is { Count: > 0 } known)
             staff.Today = new() { today_staff_id = known[request.Now.DayOfYear % known.Count].id, last_updated_date = request.Now };
         return staff;
     }
+
+    /// <summary>The level of a player for whom he works.</summary>
+    static int LevelOf(StaffProductItem row) => row.UnlockAchvID % 10000;
 
     static DateTime EndOfBonus(StaffInfo member) => member.bonus && member.expired_datetime > default(DateTime)
         ? member.expired_datetime.AddMinutes(StaffProductTable.Instance.GetStaffData(member.id)?.BonusTime ?? 0) : default;

@@ -3,7 +3,7 @@ namespace Game.Features.Training.Staff;
 /// <summary>Who works for the player, and until when.</summary>
 public sealed partial class StaffManager : MonoSingleton<StaffManager>
 {
-    readonly Dictionary<StaffOptionType, StaffInfo> _playerStaffInfos = [];
+    readonly Dictionary<StaffOptionType, StaffInfo> _playerStaffInfos = [], _enemyStaffInfos = [];
 
     /// <summary>Who is free today.</summary>
     public PlayerStaff? Today { get; private set; }
@@ -15,7 +15,11 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
 
     public StaffInfo? GetPlayerStaffOfType(StaffOptionType type) => _playerStaffInfos.GetValueOrDefault(type);
 
-    public bool IsPlayerStaffOfTypeActive(StaffOptionType type) => GetPlayerStaffOfType(type) is { } staff && CommonUtil.UTCNow < staff.expired_datetime;
+    public bool IsPlayerStaffOfTypeActive(StaffOptionType type) => IsActive(type, isPlayer: true);
+
+    /// <summary>Whether somebody does that for this side of the match.</summary>
+    public bool IsActive(StaffOptionType type, bool isPlayer) =>
+        (isPlayer ? _playerStaffInfos : _enemyStaffInfos).GetValueOrDefault(type) is { } staff && CommonUtil.UTCNow < staff.expired_datetime;
 
     public bool IsPlayerStaffOfTypeUnlocked(StaffOptionType type) => GetPlayerStaffOfType(type) is { unlock: true };
 
@@ -32,8 +36,15 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
     }
 
     /// <summary>The next opponent brings his own.</summary>
-    public void ResetEnemyStaffInfo()
+    public void ResetEnemyStaffInfo() => _enemyStaffInfos.Clear();
+
+    /// <summary>Whoever works for the opponent now stays until the match is over.</summary>
+    public void SetEnemyStaffInfo(List<StaffInfo>? staffList)
     {
+        ResetEnemyStaffInfo();
+        foreach (var staff in staffList ?? [])
+            if (StaffProductTable.Instance.GetStaffData(staff.id) is { } row)
+                _enemyStaffInfos[row.StaffOptionType] = new() { id = staff.id, expired_datetime = CommonUtil.UTCNow < staff.expired_datetime ? DateTime.MaxValue : staff.expired_datetime };
     }
 
     public override void Init(Intent it)
