@@ -76,6 +76,20 @@ public sealed class ArcadeTests
         Assert.That((int)End(server, Victory())["RESULT"], Is.Zero, "the match itself still counts");
     }
 
+    /// <summary>Whatever the client says of it.</summary>
+    [Test]
+    public void TheServerCountsHowOftenOneGetsUp()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        (ConstantTable.Items[ConstantsType.ImmediatelyDownRecoveryMaxCount], ConstantTable.Items[ConstantsType.DownRecoveryMoneyValue]) = (2, 10);
+        bool GetUp() => (int)server.Send("MatchBase/requestDownRecovery", ("CURRENT_IMMEDIATELY_COUNT", 0))["RESULT"] == 0;
+        Assert.That(GetUp(), Is.False, "no match runs");
+
+        Start(server, Beginner);
+        Assert.That(Enumerable.Range(0, 5).Count(_ => GetUp()), Is.EqualTo(2));
+    }
+
     [Test]
     public void WhoeverIsTiredDoesNotFight()
     {

@@ -62,6 +62,17 @@ public sealed class StorePurchaseTests
         Assert.That(Diamonds, Is.Zero);
     }
 
+    /// <summary>Signed, but damaged on its way.</summary>
+    [TestCase("")]
+    [TestCase("{}")]
+    [TestCase("""{"orderId":"","productId":"","purchaseState":0}""")]
+    [TestCase("""{"orderId":"a","productId":null,"purchaseState":0}""")]
+    public void AReceiptNeedsAllItsFields(string receipt)
+    {
+        var answer = Grant(receipt);
+        Assert.That(((int)answer["RESULT"] != 0, answer["EXCEPT_MSG"]?.ToString() == GameServer.Failure, Diamonds), Is.EqualTo((true, false, 0)));
+    }
+
     [TestCase(TestTables.Diamonds, 1, 0, 0)]        // only the store sells it
     [TestCase(TestTables.Gold, 2, 20, 2 * TestTables.GoldCount)]
     [TestCase(TestTables.Gold, 3, 120, 0)]          // too dear
