@@ -81,7 +81,7 @@ public sealed class ArcadeNpcData
 
     public StatData stat => _stat ??= MakeStat();
 
-    public List<BaseSkillItem> skills => _skills ??= MakeSkills();
+    public List<BaseSkillItem> skills => _skills ??= BaseSkillItem.MakeAll(SkillIds, SkillLevels);
 
     /// <summary>The stance has a slot of its own; the others follow in their order.</summary>
     public List<SkillSlotItem> skillSlots =>
@@ -129,24 +129,6 @@ public sealed class ArcadeNpcData
             for (var i = 0; i < levels.Length; i++)
                 data.UpdateStat(jab + i, levels[i], 0);
         }
-    }
-
-    /// <summary>A skill that does not exist takes no levels; none goes above the highest of its ability.</summary>
-    List<BaseSkillItem> MakeSkills()
-    {
-        if (SkillLevels.Count < 3 * SkillIds.Count)
-            return [];
-
-        return
-        [
-            .. SkillIds.Select(id => SkillTable.Instance.Get(id)).OfType<SkillItemData>().Select((skill, place) => new BaseSkillItem
-            {
-                Skill_ID = skill.Skill_ID, AbilityLevel_1 = Level(skill.AbilityId_01(0), 3 * place),
-                AbilityLevel_2 = Level(skill.AbilityId_02(0), 3 * place + 1), AbilityLevel_3 = Level(skill.AbilityId_03(0), 3 * place + 2),
-            }),
-        ];
-
-        int Level(int ability, int place) => Math.Min(SkillLevels[place], SkillTable.Instance.GetAbilityMaxLevel(ability));
     }
 }
 

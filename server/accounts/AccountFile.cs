@@ -1,3 +1,4 @@
+using System.Data;
 using System.Text;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
@@ -5,7 +6,7 @@ using Microsoft.Data.Sqlite;
 namespace Server;
 
 /// <summary>
-/// The file with all progress. One server works on it at a time. Each good start leaves a copy; when the file is damaged, it is kept for
+/// The file with all progress. One server works on it at a time. Each good start and each good end leave a copy; when the file is damaged, it is kept for
 /// those who can mend it, and the game goes on from the copy.
 /// </summary>
 sealed class AccountFile : IDisposable
@@ -55,6 +56,15 @@ sealed class AccountFile : IDisposable
 
     public void Dispose()
     {
+        try
+        {
+            if (inUse != null && Database is { State: ConnectionState.Open })
+                KeepCopy();
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or SqliteException)
+        {
+            // The older copy stays.
+        }
         Database?.Dispose();
         inUse?.Dispose();
     }
@@ -76,7 +86,11 @@ sealed class AccountFile : IDisposable
             RestoredFrom = hasCopy ? File.GetLastWriteTimeUtc(Copy) : DateTime.MinValue;
             Database = Connect(Name);
         }
+        KeepCopy();
+    }
 
+    void KeepCopy()
+    {
         var fresh = $"{Copy}.new";
         File.Delete(fresh);
         using (var copy = Database.CreateCommand())

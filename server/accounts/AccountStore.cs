@@ -78,6 +78,8 @@ public sealed class AccountStore : IDisposable
 
         if (People.IsOne(memberIdx))
             return loaded[memberIdx] = People.Make(memberIdx, this);
+        if (Bots.IsOne(memberIdx))
+            return loaded[memberIdx] = Bots.Make(memberIdx, this);
 
         if (Read("select session, seq, path, answer from accounts where member = $member",
             row => row[0] is byte[] key ? new Session(key, row.GetInt64(1), row[2] as string, row[3] as byte[]) : null,
@@ -192,7 +194,7 @@ public sealed class AccountStore : IDisposable
 
     void Save()
     {
-        foreach (var account in loaded.Values.Append(TheWorld).Where(account => !People.IsOne(account.MemberIdx)))
+        foreach (var account in loaded.Values.Append(TheWorld).Where(account => !People.IsOne(account.MemberIdx) && !Bots.IsOne(account.MemberIdx)))
         {
             foreach (var (name, text) in account.TakeChanges())
                 Run("insert into records (member, name, data) values ($member, $name, $data) on conflict do update set data = $data",

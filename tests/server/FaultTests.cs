@@ -31,7 +31,7 @@ public sealed class FaultTests
         server.Restart();
 
         Assert.That((string)server.Login()["USER_DATA"]!["UserName"], Is.EqualTo("Anna"));
-        Assert.That(PurchaseTests.Count(server).Items, Is.Zero, "the copy is from the last start");
+        Assert.That(PurchaseTests.Count(server).Items, Is.Positive, "the copy is from the last end");
         Assert.That(File.ReadAllBytes($"{server.Options.AccountFile}.damaged"), Is.EqualTo(file));
         Assert.That(server.RestoredFrom, Is.Not.Null);
         server.Restart();

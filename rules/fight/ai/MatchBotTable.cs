@@ -1,95 +1,5 @@
 namespace Rules.Fight.Ai;
 
-/// <summary>An opponent of the game's own who stands in for a player.</summary>
-public sealed class MatchBotData
-{
-    public int Botidx;
-    [Column("DivisionGrade")] public int _divisionGrade;
-    [Column("LeaderScore")] public int _leaderScore;
-    public string Name = "";
-    public long GoldMin;
-    public long GoldMax;
-    public int Level;
-    public string ThumbnailURL = "";
-    [Column("NationalityType")] public string NationailityType = "";
-    public string ProfileData_Message = "";
-    public int CharacterID;
-    public bool IsShow;
-    public string AiStyle = "";
-    [Column("Glove_MainPreset_ID")] public int GloveMainPresetId;
-    [Column("Gears_Preset_ID_List")] public string GloveSubPresetIds = "";
-    [Column("VIPID")] public int Vipid;
-    public int VipLv;
-
-    // Ids, and three levels for each of them.
-    [Column("SkillSet")] public string _skillSet = "";
-    [Column("SkillSetLv")] public string _skillSetLevel = "";
-    [Column("ClanSkillSet")] public string _clanSkillSet = "";
-    [Column("ClanSkillSetLv")] public string _clanSkillSetLevel = "";
-    [Column("CostumeSetIdx")] public int CostumeIdx;
-    public int CostumeSetPresetId;
-    public int SuperRich_House;
-    public int SuperRich_Vehicle;
-    public int SuperRich_Staff;
-    public int PowerJab;
-    public int PowerHook;
-    public int PowerUppercut;
-    public int ResistJab;
-    public int ResistHook;
-    public int ResistUppercut;
-    public int CombinationJab;
-    public int CombinationHook;
-    public int CombinationUppercut;
-    public int CriticalJab;
-    public int CriticalHook;
-    public int CriticalUppercut;
-    public int SpeedJab;
-    public int SpeedHook;
-    public int SpeedUppercut;
-    public int Health;
-    public int Recovery;
-
-    // What training adds.
-    public int Tstat_PowerJab;
-    public int Tstat_PowerHook;
-    public int Tstat_PowerUppercut;
-    public int Tstat_ResistJab;
-    public int Tstat_ResistHook;
-    public int Tstat_ResistUppercut;
-    public int Tstat_CombinationJab;
-    public int Tstat_CombinationHook;
-    public int Tstat_CombinationUppercut;
-    public int Tstat_SpeedJab;
-    public int Tstat_SpeedHook;
-    public int Tstat_SpeedUppercut;
-    public int Tstat_Health;
-    public int Tstat_Recovery;
-    public int Tstat_SpeedDownJab;
-    public int Tstat_SpeedDownHook;
-    public int Tstat_SpeedDownUppercut;
-    public int Tstat_CombinationDownJab;
-    public int Tstat_CombinationDownHook;
-    public int Tstat_CombinationDownUppercut;
-
-    // How likely each side and punch is.
-    public int Preference_Direction;
-    public int Preference_Jab;
-    public int Preference_Hook;
-    public int Preference_Uppercut;
-    public int Preference_CountJab;
-    public int Preference_CountHook;
-    public int Preference_CountUppercut;
-    public int Preference_JabJab;
-    public int Preference_JabHook;
-    public int Preference_JabUppercut;
-    public int Preference_HookJab;
-    public int Preference_HookHook;
-    public int Preference_HookUppercut;
-    public int Preference_UppercutJab;
-    public int Preference_UppercutHook;
-    public int Preference_UppercutUppercut;
-}
-
 /// <summary>Clothes of an opponent.</summary>
 public sealed class MatchBotCostumeSetData
 {
@@ -102,13 +12,77 @@ public sealed class MatchBotCostumeSetData
     [Column("Acc")] public int AccItemId;
     [Column("Mustache")] public int MustacheItemId;
     [Column("Belt")] public int BeltItemId;
+
+    public int[] Items => [.. new[] { HairItemId, FaceItemId, TopItemId, BottomsItemId, ShoesItemId, AccItemId, MustacheItemId, BeltItemId }.Where(id => id >= 1)];
 }
 
-/// <summary>The strength of made-up opponents.</summary>
+/// <summary>Made-up opponents, and their clothes.</summary>
 [XmlOption(Server)]
 [Root("MatchBot")]
 public sealed class MatchBotContainer : TableContainer
 {
     [Rows("BotData")] public List<MatchBotData> items = [];
     [Rows("BotCostumeSet")] public List<MatchBotCostumeSetData> costumeSets = [];
+}
+
+/// <summary>Opponents who stand in for players, by their numbers, and in the order of their star points.</summary>
+public sealed class MatchBotTable : BaseTable<int, MatchBotData, MatchBotContainer, MatchBotTable>
+{
+    public TrophyList SearchBotList { get; } = new();
+
+    public List<MatchBotCostumeSetData> CostumeItems { get; } = [];
+
+    /// <summary>The gentle ones for whoever fights his first matches. One of them is drawn.</summary>
+    public MatchBotData? PickFirstBloodBot(Random luck)
+    {
+        var (first, last) = ((int)ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpMinBotId], (int)ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpMaxBotId]);
+        var gentle = Items.Values.Where(bot => bot.Botidx >= first && bot.Botidx <= last).ToList();
+        return gentle.Count > 0 ? gentle[luck.Next(gentle.Count)] : null;
+    }
+
+    /// <summary>Whoever has the player's star points, or is next below.</summary>
+    public MatchBotData? PickBotData(int nLeaderScore) => SearchBotList.Nearest(nLeaderScore) is { } found ? Get((int)found.MemberIdx) : null;
+
+    /// <summary>How strong he is: the levels of his stats and of what his gear adds.</summary>
+    public int GetTotalStatLevel(int botIdx) =>
+        Get(botIdx) is { } bot ? bot.Stats.GetTotalStatLevel() + CommonLogicFunc.GetTotalGloveStat(bot.equippedGlove, bot.equippedSubGears) : 0;
+
+    public List<int> GetBotIndexListByStat(int minStat, int maxStat) =>
+        [.. Items.Values.Where(bot => bot.Stats.GetTotalStatLevel() is var total && total >= minStat && total <= maxStat).Select(bot => bot.Botidx)];
+
+    public override void Release()
+    {
+        base.Release();
+        CostumeItems.Clear();
+        SearchBotList.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, MatchBotContainer container, bool checkValidity)
+    {
+        foreach (var bot in container.items)
+        {
+            if (Exists(bot.Botidx))
+                return Fail(message, $"Botidx:{bot.Botidx} is Duplicate!");
+            if (!GearsPresetTable.Instance.Exists(bot.GloveMainPresetId))
+                return Fail(message, $"Botidx:{bot.Botidx} is Main GlovePreset is not exist!! {bot.GloveMainPresetId}!");
+            if (bot.subGlovePresets.Find(id => !GearsPresetTable.Instance.Exists(id)) is not 0 and var missing)
+                return Fail(message, $"Botidx:{bot.Botidx} is Sub GlovePreset is not exist!! {missing}!");
+            if (bot.Vipid != 0 && !VipTable.Instance.Exists(bot.Vipid))
+                return Fail(message, $"bottable elem.Vipid:{bot.Vipid} is not exist!!!");
+
+            bot.Prepare();
+            if (bot.IsShow)
+                Items[bot.Botidx] = bot;
+        }
+
+        foreach (var set in container.costumeSets)
+        {
+            if (Array.Find(set.Items, id => GameItemTable.Instance.GetItemData(id) == null) is not 0 and var missing)
+                return Fail(message, $"CostumeSetIdx:{set.CostumeSetIdx} itemId:{missing} is not exists GameItemTable!");
+            CostumeItems.Add(set);
+        }
+
+        SearchBotList.Fill(Items.Values.Select(bot => new SearchUserProfile { MemberIdx = bot.Botidx, Trophy = bot._leaderScore }));
+        return Succeed(message, Items.Count);
+    }
 }

@@ -9,6 +9,24 @@ public partial class BaseSkillItem
 
     public virtual SkillClassType GetSkillClassType() => SkillClassType.BASE;
 
+    /// <summary>Skills with three levels for each. One that does not exist takes no levels; none goes above the highest of its ability.</summary>
+    public static List<BaseSkillItem> MakeAll(List<int> ids, List<int> levels)
+    {
+        if (levels.Count < 3 * ids.Count)
+            return [];
+
+        return
+        [
+            .. ids.Select(id => SkillTable.Instance.Get(id)).OfType<SkillItemData>().Select((skill, place) => new BaseSkillItem
+            {
+                Skill_ID = skill.Skill_ID, AbilityLevel_1 = Level(skill.AbilityId_01(0), 3 * place),
+                AbilityLevel_2 = Level(skill.AbilityId_02(0), 3 * place + 1), AbilityLevel_3 = Level(skill.AbilityId_03(0), 3 * place + 2),
+            }),
+        ];
+
+        int Level(int ability, int place) => Math.Min(levels[place], SkillTable.Instance.GetAbilityMaxLevel(ability));
+    }
+
     /// <summary>The level of one of the skill's abilities; 0 for a foreign one.</summary>
     public int GetAbilityLevel(int abilityId) => SkillTable.Instance.GetAbilityIndex(Skill_ID, abilityId) switch
     {

@@ -59,6 +59,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
         if (search.Named.Remove(wanted))
             search.Found = wanted;
+        else if (Bots.ForNewcomer(search.Fought) is { } gentle)
+            search.Found = gentle;
         else
         {
             var score = (long)(account.Get<ProfileData>().Score * (search.Defeats >= Streak ? Weaker : 1));
@@ -111,6 +113,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
     {
         var search = account.Change<LeagueSearch>();
         search.Defeats = isWon ? 0 : search.Defeats + 1;
+        search.Fought++;
     }
 }
 
@@ -125,4 +128,7 @@ public sealed class LeagueSearch
 
     /// <summary>The player's defeats since his last win.</summary>
     [JsonAttrib] public int Defeats { get; set; }
+
+    /// <summary>Matches of the league so far.</summary>
+    [JsonAttrib] public int Fought { get; set; }
 }

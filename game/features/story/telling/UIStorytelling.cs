@@ -1,8 +1,8 @@
 namespace Game.Features.Story;
 
 /// <summary>
-/// Tells a story over whatever is on the screen. Whoever speaks stands in the light, the other one listens in the dark. A click or the
-/// back key goes on; nothing advances by itself.
+/// Tells a story over whatever is on the screen. Whoever speaks stands in the light, the other one listens in the dark. A click,
+/// Enter, space or the back key goes on; nothing advances by itself.
 /// </summary>
 public sealed class UIStorytelling : SceneComponent, IBackable
 {
@@ -74,6 +74,12 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     {
         if (_story != null)
             Close();
+    }
+
+    protected override void EachFrame()
+    {
+        if (Keyboard.anyDown && (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter) || Keyboard.Down(Key.Space)))
+            OnNextStorytelling();
     }
 
     protected override void Created()

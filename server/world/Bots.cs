@@ -1,0 +1,40 @@
+namespace Server;
+
+/// <summary>Gentle opponents out of a table, for whoever fights his first matches in the league.</summary>
+public static class Bots
+{
+    public static bool IsOne(long number) => number <= int.MaxValue && MatchBotTable.Instance.Exists((int)number);
+
+    /// <summary>Whom the league finds for somebody who has fought so often there; none once he knows his way.</summary>
+    public static long? ForNewcomer(int fought) =>
+        fought < ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpNumber] ? MatchBotTable.Instance.PickFirstBloodBot(Chance.Source)?.Botidx : null;
+
+    /// <summary>The whole player. Nothing of it is kept.</summary>
+    internal static Account Make(long number, AccountStore home)
+    {
+        var bot = MatchBotTable.Instance.Get((int)number)!;
+        var account = new Account(number, null, [], home);
+        home.Start(account);
+        var profile = account.Change<ProfileData>();
+        (profile.MemberIdx, profile.UserName, profile.Country, profile.IntroMessage) = (number, bot.Name, bot.NationailityType, bot.ProfileData_Message);
+        (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)bot.Level, bot._leaderScore, Faces.PictureOf(bot.CharacterID));
+        foreach (var stat in bot.Stats.Values)
+            account.Change<StatData>().UpdateStat(stat);
+
+        account.AddBoxer(bot.CharacterID, home.Now);
+        var (boxers, bag) = (account.Change<Boxers>(), account.Change<Bag>());
+        boxers.Stats[bot.CharacterID] = bot.characterStats;
+        (boxers.Skills, boxers.SkillSlots) = ([.. bot.skills.Select(skill => new SkillItem(skill, bot.CharacterID))], bot.skillslotlist);
+        (boxers.GearSlots, bag.Gear) = (bot.gearSlotlist, bot.equippedSubGears);
+        foreach (var costume in bot.costumes)
+            Wear(boxers, bag.Add(costume.id, 1, home.Now), bot.CharacterID);
+        return account;
+    }
+
+    static void Wear(Boxers boxers, InventoryItem costume, int boxer)
+    {
+        var part = (byte)(CostumeItemTable.Instance.Get(costume.id)?.costumeType ?? CostumeType.All);
+        boxers.Costumes.RemoveAll(slot => slot.costumetype == part);
+        boxers.Costumes.Add(new() { Character_id = boxer, costumetype = part, itemSn = costume.sn });
+    }
+}
