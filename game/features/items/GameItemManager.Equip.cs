@@ -100,12 +100,6 @@ public sealed partial class GameItemManager
             equipSuccess?.Invoke();
         });
 
-    public void RequestRefreshCostume()
-    {
-        if (needRefreshCostume)
-            GameItemService.RequestPurchasedCostume(CostumeType.All, (result, _) => needRefreshCostume &= !result.isSuccess);
-    }
-
     /// <summary>Reads the gear anew, if it must be.</summary>
     public void RequestRefreshGloves(Action? done)
     {

@@ -18,9 +18,6 @@ public sealed partial class GameItemManager : MonoSingleton<GameItemManager>
     /// <summary>A gear changed or came: lists read it anew.</summary>
     public event Action? onNeedRefreshGloves;
 
-    /// <summary>New costumes have come, and only the server knows all of them.</summary>
-    [Runtime] public bool needRefreshCostume { get; set; }
-
     /// <summary>Rewards changed while no letter was open.</summary>
     [Runtime]
     public bool needRefreshReward

@@ -13,19 +13,6 @@ public sealed partial class GameItemService
         return gears;
     }, result);
 
-    /// <summary>The player's costumes of a kind.</summary>
-    public static void RequestPurchasedCostume(CostumeType type, Action<QuorinsResult, List<InventoryItem>?>? result)
-    {
-        var body = GetInputJsonData();
-        body["COSTUME_TYPE"] = (int)type;
-        Send(ZRServiceAddress.url_requestPurchasedCostumes, body, answer =>
-        {
-            var costumes = answer.ToObject<List<InventoryItem>>("PURCHASED_COSTUMES");
-            QuorinsInventory.Instance.Refresh(costumes);
-            return costumes;
-        }, result);
-    }
-
     /// <summary>Takes something out of a box that lets the player choose.</summary>
     public static void UseGearSelectInventory(int catalogId, int itemId, int count, Action<List<GameItemReward>>? onTaken)
     {

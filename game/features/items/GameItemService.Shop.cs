@@ -8,9 +8,6 @@ public sealed partial class GameItemService
 
     public delegate void OnConsumeGameItem(QuorinsResult result, InventoryItem? item);
 
-    public static void RequestDownloadGameItemInfo(Action<QuorinsResult, List<GameItemInfo>?>? result) =>
-        Ask(ZRServiceAddress.url_requestDownloadGameiteminfos, null, "ITEM_INFO", result);
-
     public static void RequestDownloadGameshopProduct(int productGroup, Action<QuorinsResult, List<GameShopProduct>?>? result) =>
         Ask(ZRServiceAddress.url_requestDownloadGameshopProductList, Body(("PRODUCT_GROUP", productGroup)), "SHOP_PRODUCT", result);
 

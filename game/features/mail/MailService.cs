@@ -39,6 +39,18 @@ public sealed partial class MailService : ServiceBase
         });
     }
 
+    /// <summary>Takes what the player chose out of a letter that leaves him the choice.</summary>
+    public static void DeliveryGearSelectItem(MailData mail, int itemId, Action<GameItemReward>? callback) =>
+        Ask<GameItemReward>(ZRServiceAddress.url_readGearSelectMail, Body(("MAIL_IDX", mail.MailIdx), ("GEAR_ID", itemId)), "REWARD_INFO", (result, reward) =>
+        {
+            if (!result.isSuccess || reward == null)
+                return;
+
+            RewardService.ApplyReward([reward]);
+            QuorinsMailPost.Instance.Remove(mail.MailIdx);
+            callback?.Invoke(reward);
+        });
+
     public static void DeleteMail(MailData mail, Action<QuorinsResult>? callback) =>
         Do(ZRServiceAddress.url_requestDeleteMail, Body(("MAIL_IDX", mail.MailIdx)), callback);
 }

@@ -37,7 +37,11 @@ public sealed class UIMailListItem : SceneComponent
 
     public void OnReceivePresent()
     {
-        if (MailService.IsValidateReceive(Mail))
+        if (!MailService.IsValidateReceive(Mail))
+            return;
+        if (Mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(Mail.RewardItemID) is { Inventory: false } choice)
+            UISelectCataloguePopup.ShowLetter(choice, Mail, () => onRead?.Invoke());
+        else
             MailService.RequestReadMail(Mail, isShowToast: true, onRead);
     }
 

@@ -3,7 +3,11 @@ namespace Server;
 /// <summary>Tickets that let the player choose one thing of several.</summary>
 public sealed class GearChoices : IFeature
 {
-    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_RequestUseGearSelect, Use);
+    public void AddTo(RequestTable table)
+    {
+        table.On(ZRServiceAddress.url_RequestUseGearSelect, Use);
+        table.On(ZRServiceAddress.url_readGearSelectMail, TakeFromLetter);
+    }
 
     /// <summary>The bag of the player shows what is used up, too.</summary>
     public void AddGameData(Request request) => request.Tell("USER_CATALOG_ITEM_VIEW_LIST", Tickets(request).Concat(request.Account.Get<Bag>().Items
@@ -18,18 +22,34 @@ public sealed class GearChoices : IFeature
 
     static void Use(Request request)
     {
-        var ticket = GearSelectTable.Instance.GetGearSelectData(request.Int("CATALOG_ID"));
-        request.Require(ticket != null, "There is no such ticket");
-        var count = request.Int("COUNT", 1, Math.Max(1, ticket!.ItemOpenLimit));
-        var wish = request.Int("ITEM_ID");
-        var good = GearSelectTable.Instance.GetGearSelectListDatas(ticket.GroupID)?.Find(good => good.ItemID == wish);
-        request.Require(good != null, "That is not on offer");
+        var (ticket, good) = Wish(request, request.Int("CATALOG_ID"), request.Int("ITEM_ID"));
+        var count = request.Int("COUNT", 1, Math.Max(1, ticket.ItemOpenLimit));
         request.Require(request.Account.Change<ChoiceTickets>().TryTake(ticket.ID, count), "The player has too few tickets", ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT);
-
-        var type = ticket.Type == "BIO_GEAR" ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM;
-        request.Tell("REWARD_LIST", request.Account.Give(new RewardItem(type, wish, good!.Value * count), request.Now));
+        request.Tell("REWARD_LIST", request.Account.Give(RewardOf(ticket, good, count), request.Now));
         request.TellAccount();
     }
+
+    /// <summary>Some letters let the player choose what they bring.</summary>
+    static void TakeFromLetter(Request request)
+    {
+        var letter = MailBox.Find(request);
+        request.Require(letter.RewardItemType == RewardTypes.REWARD_GEAR_SELECT, "The letter leaves no choice");
+        var (ticket, good) = Wish(request, letter.RewardItemID, request.Int("GEAR_ID"));
+        request.Account.Change<LetterBox>().Letters.Remove(letter);
+        request.Tell("REWARD_INFO", request.Account.Give(RewardOf(ticket, good, Math.Max(1, letter.RewardItemValue)), request.Now)[0]);
+        request.TellAccount();
+    }
+
+    static (GearSelectCatalogue ticket, GearSelectListData good) Wish(Request request, int id, int item)
+    {
+        var ticket = GearSelectTable.Instance.GetGearSelectData(id);
+        var good = GearSelectTable.Instance.GetGearSelectListDatas(ticket?.GroupID ?? 0)?.Find(good => good.ItemID == item);
+        request.Require(good != null, "That is not on offer");
+        return (ticket!, good!);
+    }
+
+    static RewardItem RewardOf(GearSelectCatalogue ticket, GearSelectListData good, int count) =>
+        new(ticket.Type == "BIO_GEAR" ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value * count);
 
     static List<CatalogItemView> Tickets(Request request) => request.Account.Get<ChoiceTickets>().Owned.ConvertAll(ticket => new CatalogItemView(ticket));
 }

@@ -35,8 +35,12 @@ public sealed class GearOptions : IFeature
         var price = table.GetGearOptionChange(row);
         request.Require(price != null, "The options of this gear can't change");
         var rate = kept.Count == 0 ? null : table.GetGearOptionFixRate(row.rarity, kept.Count);
-        var coins = onlyValue ? table.CalcValueOCoin(rate, price!.OptionValueChange_OCoinAmount) : table.CalcOCoin(rate, price!.OptionChange_OCoinAmount);
-        request.PayGold(onlyValue ? table.CalcValuePrice(rate, price.OptionValueChange_PriceAmount) : table.CalcPrice(rate, price.OptionChange_PriceAmount));
+        var (gold, coins) = onlyValue
+            ? (Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_Gold, table.CalcValuePrice(rate, price!.OptionValueChange_PriceAmount), request.Now),
+                Sales.PriceOf(SaleEvent_Type.GearOptionValueChange_OCoin, table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount), request.Now))
+            : (Sales.PriceOf(SaleEvent_Type.GearOptionChange_Coin, table.CalcPrice(rate, price!.OptionChange_PriceAmount), request.Now),
+                Sales.PriceOf(SaleEvent_Type.GearOptionChange_OCoin, table.CalcOCoin(rate, price.OptionChange_OCoinAmount), request.Now));
+        request.PayGold(gold);
         request.Account.Pay(RewardTypes.REWARD_ITEM, coins, ConsumeItemTable.Instance.GetOCointItemID);
 
         foreach (var slot in slots.Where(slot => !kept.Contains(gear.Options[slot]!.ID)))

@@ -23,7 +23,7 @@ public sealed class GearWorkshop : IFeature
         request.Require(!target.IsMaxLevel && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup), "The gear can't grow");
         request.Require(materials.TrueForAll(gear => !gear.GearItemData!.IsDisableMaterial(DisableMaterial.DisableLevelup)), "This gear is never used up");
 
-        var price = (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials);
+        var price = Sales.PriceOf(SaleEvent_Type.GearUpgrade_Coin, (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials), request.Now);
         request.PayGold(price);
         var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(),
             GearSeasons.ExpUp(request.Now, target), SponsorBenefits.Of(request.Account.Get<PlayerVip>(), target.BrandType, eBenefitType.GearGrowthUp)));
@@ -121,7 +121,7 @@ public sealed class GearWorkshop : IFeature
         var target = request.Gear("GEAR_SN");
         var step = GearUpgradeTable.Instance.GetCombineUpgradeData(target.id, target.level);
         request.Require(step != null && !target.IsMaxLevel, "The gear has no further level");
-        request.PayGold(step!.UpgradePrice.value);
+        request.PayGold(Sales.PriceOf(SaleEvent_Type.CombineUpgradeGear_Coin, step!.UpgradePrice.value, request.Now));
         foreach (var material in step.UpgradeMaterials)
             request.Account.Pay(RewardTypes.REWARD_ITEM, material.value, material.itemId);
         target.level++;

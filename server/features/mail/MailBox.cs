@@ -42,6 +42,7 @@ public sealed class MailBox : IFeature
     static void Read(Request request)
     {
         var mail = Find(request);
+        request.Require(mail.RewardItemType != RewardTypes.REWARD_GEAR_SELECT || GearSelectTable.Instance.GetGearSelectData(mail.RewardItemID) is { Inventory: true }, "The player must choose first");
         if (mail.IsAdvertisement)
             Films.Use(request, FilmPlace);
         request.Account.Change<LetterBox>().Letters.Remove(mail);
@@ -62,7 +63,8 @@ public sealed class MailBox : IFeature
             }, request.Now);
     }
 
-    static MailData Find(Request request)
+    /// <summary>The letter that a request names.</summary>
+    public static MailData Find(Request request)
     {
         var id = request.Get<long>("MAIL_IDX");
         return Letters(request).Find(mail => mail.MailIdx == id) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such letter");

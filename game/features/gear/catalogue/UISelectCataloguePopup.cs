@@ -9,6 +9,10 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
     public static readonly IntentKey<int> DeliveryMaxCount = new();
     public static readonly IntentKey<Action> RecvItemCallback = new();
 
+    /// <summary>A letter that brings one of them.</summary>
+    public static readonly IntentKey<MailData> MailIndex = new();
+
+    MailData? _letter;
     GearSelectCatalogue _ticket = null!;
     List<GearSelectListData> _goods = [];
     GearSelectListData? _chosen;
@@ -27,6 +31,9 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
     public static void Show(GearSelectCatalogue ticket, int maxCount, Action? onTaken = null) =>
         UIPopupUtil.ShowPopup(NAME, new() { { SELECT_CATALOGUE_DATA, ticket }, { DeliveryMaxCount, maxCount }, { RecvItemCallback, onTaken } });
 
+    public static void ShowLetter(GearSelectCatalogue ticket, MailData letter, Action onTaken) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { SELECT_CATALOGUE_DATA, ticket }, { DeliveryMaxCount, 1 }, { MailIndex, letter }, { RecvItemCallback, onTaken } });
+
     public override void OnCreate(Intent it)
     {
         if (it.Get(SELECT_CATALOGUE_DATA) is not { } ticket)
@@ -35,7 +42,7 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
             return;
         }
 
-        (_ticket, _maxCount, _onTaken) = (ticket, it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
+        (_ticket, _letter, _maxCount, _onTaken) = (ticket, it.Get(MailIndex), it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
         _desc.SetTextWithId(_ticket.Desc);
         _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
         _scrollView.Initialization(_goods.Count, (entry, index) =>
@@ -66,14 +73,20 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
         if (_chosen == null || _ticket.Type == "GEAR" && !UIPopupShortcut.CheckGearInventory(_currentCount, skipPopup: false, null))
             return;
 
-        GameItemService.UseGearSelectInventory(_ticket.ID, _chosen.ItemID, _currentCount, rewards =>
-        {
-            ToastCommonRewardIcon.Create(rewards).Show();
-            GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-            _onTaken?.Invoke();
-            if (!isGone)
-                OnCancel();
-        });
+        if (_letter != null)
+            MailService.DeliveryGearSelectItem(_letter, _chosen.ItemID, reward => OnRecvRewardItem([reward]));
+        else
+            GameItemService.UseGearSelectInventory(_ticket.ID, _chosen.ItemID, _currentCount, OnRecvRewardItem);
+    }
+
+    void OnRecvRewardItem(List<GameItemReward> rewards)
+    {
+        if (!isGone)
+            OnCancel();
+        ToastCommonRewardIcon.Create(rewards).Show();
+        GameItemManager.instance.RefreshTimeLimitedStack();
+        GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+        _onTaken?.Invoke();
     }
 
     void Choose(GearSelectListData good)

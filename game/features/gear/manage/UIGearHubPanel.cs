@@ -8,6 +8,9 @@ public sealed class UIGearHubPanel : GearPanel
     public UIGearBoxerBar _boxer = null!;
     public GearPlace[] _places = [];
     public UIBioGearItem _chip = null!;
+
+    /// <summary>Whose badge he wears, and the set whose power he uses.</summary>
+    public GearHelperTile _sponsor = null!, _omegaSet = null!;
     public UILabelHelper _power = null!, _all = null!;
     public GearStatLine[] _stats = [];
 
@@ -49,7 +52,7 @@ public sealed class UIGearHubPanel : GearPanel
         var most = _stats.Zip(values).Max(pair => pair.First.InBar(pair.Second));
         foreach (var (line, value) in _stats.Zip(values))
             line.Show(value, most);
-var sets = GearAdvice.Sets(boxer);
+        var sets = GearAdvice.Sets(boxer);
         for (var i = 0; i < _sets.Length; i++)
             _sets[i].Set(sets.ElementAtOrDefault(i), boxer.ID);
         _all.DoRefresh([(QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).Count]);
@@ -66,6 +69,8 @@ var sets = GearAdvice.Sets(boxer);
     public void OnClickDisplay() => GameManager.Goto("GearDisplay");
 
     public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain);
+
+    public void OnClickSponsor() => GameManager.Goto("SponsorManage");
 
     public void OnClickOmega() => GameManager.Goto("GearLaboratory");
 
@@ -113,6 +118,11 @@ var sets = GearAdvice.Sets(boxer);
         _chip.sceneObject.active = worn != null;
         if (BioGearTable.Instance.GetBioGear(worn?.item_id ?? 0) is { } row)
             _chip.InitBioGear(row, null);
+
+        var badge = boxer.PresetData.equip_vipid;
+        _sponsor.Show(ContentsUnlock.IsUnlock("Sponsors"), VipTable.Instance.GetVipData(badge)?.Icon, AccountDataManager.UserData?.PlayerVip.GetLevel(badge) ?? 0);
+        var power = boxer.EquippedOmegaSet;
+        _omegaSet.Show(_omega.active, OmegaLaboratoryTable.Instance.Get(power?.set_id ?? 0)?.OmegaSetImage, power?.rarity ?? 0);
     }
 
     void ShowGrowth(BaseCharacterData boxer)
@@ -173,5 +183,23 @@ public sealed class GearStatLine : SceneComponent
     {
         _bar.value = most > 0 ? InBar(value) / most : 0;
         _value.DoRefresh([value]);
+    }
+}
+
+/// <summary>Something beside the gear that helps a boxer: a sponsor, or the power of a set.</summary>
+public sealed class GearHelperTile : SceneComponent
+{
+    public UISprite _icon = null!;
+    public SceneObject _kind = null!, _number = null!;
+    public UILabelHelper _level = null!;
+
+    /// <param name="icon">None while he has none.</param>
+    public void Show(bool isOpen, string? icon, int level)
+    {
+        sceneObject.active = isOpen;
+        (_icon.sceneObject.active, _kind.active, _number.active) = (icon != null, icon == null, icon != null && level > 0);
+        if (icon != null)
+            _icon.SetSprite(icon);
+        _level.DoRefresh([level]);
     }
 }

@@ -46,6 +46,13 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>What it is and what it will be. The same value shows once.</summary>
     public void Set(int level, int after) => ShowValues(ValueAt(level), ValueAt(after));
 
+    /// <summary>What this option was before; none where it is new.</summary>
+    public void ShowBefore(GearOption? before, int level)
+    {
+        var now = _value is { text.Length: > 0 } ? _value.text : _after?.text ?? "";
+        ShowValues(before == null ? "–" : GearOptionTexts.GetOptionValueString(before, before.GetOptionValue(level)), now);
+    }
+
     public void OnClickOption()
     {
         if (option == null)

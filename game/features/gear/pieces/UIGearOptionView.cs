@@ -26,6 +26,20 @@ public sealed class UIGearOptionView : SceneComponent
             line.Set(LevelOf(now, line.option, charId, atMaxLevel: false), LevelOf(after, line.option, charId, atMaxLevel: false));
     }
 
+    /// <summary>What a piece can do, beside what the piece could that it was made of.</summary>
+    public void Compare(GearItem gear, GearItem? before, int charId)
+    {
+        Set(gear, charId);
+        foreach (var line in _options)
+        {
+            if (line.option is { } option && before != null)
+            {
+                var same = before.Options.Find(other => (other?.GroupType, other?.Type, other?.Param) == (option.GroupType, option.Type, option.Param));
+                line.ShowBefore(same, LevelOf(before, same, charId, atMaxLevel: false));
+            }
+        }
+    }
+
     /// <summary>A design that nobody owns, at its last level.</summary>
     public void Set(GearItemData row)
     {

@@ -5,6 +5,8 @@ public sealed class UIGearSetLine : SceneComponent
 {
     static readonly TargetCategory[] _targets = [TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut];
 
+    GearSetData? _set;
+
     public UILabel _name = null!, _desc = null!;
 
     /// <summary>A tick for each punch.</summary>
@@ -13,6 +15,7 @@ public sealed class UIGearSetLine : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void Set(GearSetData? set, int charId)
     {
+        _set = set;
         sceneObject.active = set != null;
         if (set == null)
             return;
@@ -25,4 +28,6 @@ public sealed class UIGearSetLine : SceneComponent
         for (var i = 0; i < _worn.Length; i++)
             _worn[i].active = worn.Exists(gear => set.GetTargetCategory(gear.id) == _targets[i]);
     }
+
+    public void OnClickSet() => UIGearSetDetailPopup.Show(_set);
 }

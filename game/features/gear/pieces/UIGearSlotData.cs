@@ -17,6 +17,7 @@ public sealed class UIGearSlotData : SceneComponent
         _unknownImage?.active = false;
         _iconImage?.sceneObject.active = true;
         _iconImage.SetSprite(itemData.iconName);
+        _iconImage?.color = GradeMarks.PictureOf(itemData.rarity);
         SetBackground(itemData.rarity);
         _typeLabel?.SetTextWithId(itemData.mainOptionTypeString);
         SetGrey(false);

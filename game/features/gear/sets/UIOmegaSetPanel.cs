@@ -48,6 +48,8 @@ public sealed class UIOmegaSetPanel : GearPanel
     public void OnClickOmegaFusion() =>
         GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_chosen!.ID)!.MaterialGearItemIDList[0] } });
 
+    public void OnOpenGearSetPopup() => UIGearSetDetailPopup.Show(_chosen);
+
     public void OnClickOmegaMaterialCrafting() => GameManager.Goto("OmegaMaterialMillMode");
 
     /// <summary>The grade in which the player ever had the whole set; 0 while a punch is missing. Beyond legendary nothing is added.</summary>

@@ -28,6 +28,9 @@ public abstract class GearWorkPanel : GearPanel
         ShowGear(gear, row);
     }
 
+    /// <summary>All materials that the player has.</summary>
+    public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
+
     protected abstract void ShowGear(GearItem gear, GearItemData row);
 
     /// <summary>Goes on with the piece that this one became.</summary>
@@ -51,21 +54,11 @@ public abstract class GearWorkPanel : GearPanel
         }
     }
 
-    /// <summary>Shows what a piece has become, and goes on with it: where nothing is left to do here, among all gear.</summary>
-    protected void ShowBecome(GearItem old, GearItem gear)
+    /// <summary>Stands beside a price while work on gear is cheaper.</summary>
+    protected static void ShowSale(UIDiscountBox box, SaleEvent_Type type)
     {
-        GearBoxer.Piece = gear.sn;
-        GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-        UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, gear }, { UIGloveResultPopup.SUB_GLOVE, old } }, GameManager.OnBackButton);
-    }
-
-    /// <summary>Asks first when something good would be lost.</summary>
-    internal static void Confirm(IEnumerable<GearItem> lost, OnClickAction goOn)
-    {
-        var best = lost.Count(gear => gear.Rarity >= (int)ConstantTable.Instance[ConstantsType.NormalGearCareCheckGrade] || gear.premiumGear != PremiumGearType.Normal);
-        if (best == 0)
-            goOn();
-        else
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GearCare_Title"), StringTable.Instance.Format("Popup_GearCare_Desc", best) ?? "", eCommonPopupType.YES_NO, goOn);
+        box.CheckDiscountEvent(type);
+        box.sceneObject.active = box.IsOnSale;
+        box.UpdateUI(0);
     }
 }

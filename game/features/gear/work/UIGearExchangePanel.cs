@@ -43,7 +43,7 @@ public sealed class UIGearExchangePanel : GearPanel
         }
 
         if (GameItemManager.CheckGearExchange(target.sn, material.sn))
-            GearWorkPanel.Confirm([target, material], () => GameItemManager.instance.RequestGearExchange(GearBoxer.Id, target.sn, material.sn, (_, gear) =>
+            GearCare.BeforeLosing(GearCheckType.Upgrade, [target, material], () => GameItemManager.instance.RequestGearExchange(GearBoxer.Id, target.sn, material.sn, (_, gear) =>
             {
                 UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, gear } }, null);
                 GearBoxer.Piece = gear.sn;

@@ -15,7 +15,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         if (!gear.IsMaxLevel || row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) != true)
             "FeedbackToast_GearNeedsMore".ShowToast();
         else if (UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
-            GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => ShowBecome(gear, graded));
+            GearCare.BeforeGrowing(gear, () => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear)));
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)

@@ -6,9 +6,18 @@ namespace Game.Features.Gear.Work;
 /// </summary>
 public sealed class UIGearOptionChangePanel : GearWorkPanel
 {
+    const float EachOption = 0.35f, BestOption = 0.8f;
+
     readonly HashSet<int> _locked = [];
 
+    Routine? _reveal;
+
     public UIGearOptionView _options = null!;
+
+    /// <summary>What the last draw took away.</summary>
+    public SceneObject _before = null!;
+    public UILabel _beforeNames = null!, _beforeValues = null!;
+    public UIDiscountBox _optionSale = null!, _valueSale = null!;
     public UILabelHelper _coins = null!, _optionPrice = null!, _valuePrice = null!;
     public GearOptionPoints _choose = null!, _raise = null!;
 
@@ -19,6 +28,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         _locked.Clear();
         if (Gear is { } gear)
             _locked.UnionWith(SubOptions(gear).Where((_, index) => gear.LockList.ElementAtOrDefault(index) == 1).Select(option => option.ID));
+        _before.active = false;
         base.OnEnter();
     }
 
@@ -40,6 +50,9 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     public void OnClickCoins() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Coin));
 
+    /// <summary>What a draw may bring.</summary>
+    public void OnOptionList() => UIGearOptionChangeListPopup.Show(Gear);
+
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
         _options.Set(gear, GearBoxer.Id, onClick: Lock);
@@ -48,6 +61,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         _coins.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);
         _optionPrice.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
         _valuePrice.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
+        ShowSale(_optionSale, SaleOf(SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin));
+        ShowSale(_valueSale, SaleOf(SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin));
         _choose.Show(row.rarity, isGradeSelect: false, _locked.Count);
         _raise.Show(row.rarity, isGradeSelect: true, _locked.Count);
     }
@@ -85,9 +100,18 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
         var rate = _locked.Count == 0 ? null : table.GetGearOptionFixRate(row.rarity, _locked.Count);
         return onlyValue
-            ? (table.CalcValuePrice(rate, price.OptionValueChange_PriceAmount), table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount))
-            : (table.CalcPrice(rate, price.OptionChange_PriceAmount), table.CalcOCoin(rate, price.OptionChange_OCoinAmount));
+            ? (ShopManager.SalePrice(SaleEvent_Type.GearOptionValueChange_Gold, table.CalcValuePrice(rate, price.OptionValueChange_PriceAmount)),
+                ShopManager.SalePrice(SaleEvent_Type.GearOptionValueChange_OCoin, table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount)))
+            : (ShopManager.SalePrice(SaleEvent_Type.GearOptionChange_Coin, table.CalcPrice(rate, price.OptionChange_PriceAmount)),
+                ShopManager.SalePrice(SaleEvent_Type.GearOptionChange_OCoin, table.CalcOCoin(rate, price.OptionChange_OCoinAmount)));
     }
+
+    /// <summary>Gold and coins are never cheaper on the same day.</summary>
+    static SaleEvent_Type SaleOf(SaleEvent_Type gold, SaleEvent_Type coins) =>
+        EventManager.instance.saleEvents.Exists(sale => sale.event_type == $"{coins}" && CommonUtil.IsInTime(sale.start_date, sale.end_date)) ? coins : gold;
+
+    /// <summary>Options of the highest grade that the next draw would take.</summary>
+    int GetMaxOptionValueItemCount(GearItem gear) => SubOptions(gear).Count(option => option.IsMaxRarity && !_locked.Contains(option.ID));
 
     void Draw(bool onlyValue)
     {
@@ -98,16 +122,45 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         if (QuorinsInventory.GetItemCount(Coin) < coins)
             OnClickCoins();
         else
-            ResourceShortage.CheckSoftCurrency(gold, () => Request(isCash: false), () => Request(isCash: true));
+            UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueItemCount(gear),
+                () => ResourceShortage.CheckSoftCurrency(gold, () => Request(isCash: false), () => Request(isCash: true)));
 
         void Request(bool isCash)
         {
             gear.SetLocks(Locks(gear));
-            GameItemManager.instance.RequestGearOptionChange(GearBoxer.Id, gear, [.. _locked], isCash, onlyValue, (_, changed) =>
+            GameItemManager.instance.RequestGearOptionChange(GearBoxer.Id, gear, [.. _locked], isCash, onlyValue, (before, changed) =>
             {
-                Sounds.Play("Global_UI_Costume_Equip");
                 Follow(changed);
+                if (!isGone && sceneObject.isShown)
+                    Reveal(before, changed);
             });
+        }
+    }
+
+    /// <summary>One new option after the other comes to light, and what they replace stands beside them.</summary>
+    void Reveal(GearItem before, GearItem after)
+    {
+        List<GearOption> gone = [.. SubOptions(before).Where(option => !_locked.Contains(option.ID))];
+        _before.active = true;
+        _beforeNames.text = string.Join('\n', gone.Select(GearOptionTexts.GetOptionName));
+        _beforeValues.text = string.Join('\n', gone.Select(option => GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(before.GetOptionLevelIndex(option, GearBoxer.Id)))));
+        StopRoutine(_reveal);
+        _reveal = StartRoutine(RevealOptions([.. _options.options.Where(line => line.option is { GroupType: GearOptionGroupType.SUB } option && !_locked.Contains(option.ID))]));
+    }
+
+    IEnumerator RevealOptions(List<UIGearOption> lines)
+    {
+        foreach (var line in lines)
+            line.sceneObject.active = false;
+        foreach (var line in lines)
+        {
+            yield return new WaitFor.RealSeconds(EachOption);
+            var isBest = line.option?.IsMaxRarity == true;
+            line.sceneObject.active = true;
+            Tweens.Punch(line.transform, new(isBest ? 0.12f : 0.04f), isBest ? 0.5f : 0.2f);
+            Sounds.Play(isBest ? "UI_BoxItem_good" : "Global_UI_Costume_Equip");
+            if (isBest)
+                yield return new WaitFor.RealSeconds(BestOption);
         }
     }
 }

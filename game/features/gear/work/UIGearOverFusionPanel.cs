@@ -48,6 +48,8 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         base.OnExit();
     }
 
+    public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
+
     public void MovePageLeft() => Turn(-1);
 
     public void MovePageRight() => Turn(1);
@@ -92,12 +94,9 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     void Request()
     {
         var pieces = Recipe.MaterialGearItemIDList.ConvertAll(id => _selected[id]);
-        GameItemService.RequestGearOverFusion(Recipe.ID, pieces[0].sn, pieces[1].sn, pieces[2].sn, _selectedInheritGearSn, (result, fused) => GameItemManager.Told(() =>
-        {
-            UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, fused } }, null);
-            if (!isGone && sceneObject.isShown)
-                Open();
-        })(result));
+        List<GearItem> heirFirst = [.. pieces.OrderByDescending(gear => gear.sn == _selectedInheritGearSn)];
+        GameItemService.RequestGearOverFusion(Recipe.ID, pieces[0].sn, pieces[1].sn, pieces[2].sn, _selectedInheritGearSn,
+            (result, fused) => GameItemManager.Told(() => UIGearExchangeResultPopup.Show(fused!, heirFirst))(result));
     }
 
     /// <summary>Each page begins with the pieces that can go in, and the best options.</summary>

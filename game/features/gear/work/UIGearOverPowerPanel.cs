@@ -66,7 +66,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
                 GameItemManager.instance.RequestGearRandomOverPower(GearBoxer.Id, gear.id, gear.sn, RandomRecipe!.ID, _percentageUpGearData?.itemID ?? 0, OnGradeUpDone);
         }
 
-        void OnGradeUpDone(GearItem result) => ShowBecome(gear, result);
+        void OnGradeUpDone(GearItem result) => UIGearExchangeResultPopup.Show(result, gear);
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)

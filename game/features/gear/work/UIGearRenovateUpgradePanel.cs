@@ -8,6 +8,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     public UIGearUnlockedOption _unlockedOptions = null!;
     public GearMaterialLine[] _materials = [];
     public UIPriceItem _priceBtn = null!;
+    public UIDiscountBox _sale = null!;
 
     /// <summary>Seen at the last level.</summary>
     public SceneObject _done = null!;
@@ -25,7 +26,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         if (!step.UpgradeMaterials.TrueForAll(material => GearMaterialLine.IsThere(new(material.itemId, material.value))))
             "FeedbackToast_GearNeedsMore".ShowToast();
         else
-            ResourceShortage.CheckSoftCurrency(step.UpgradePrice.value, () => Request(gear, isCash: false), () => Request(gear, isCash: true));
+            ResourceShortage.CheckSoftCurrency(PriceOf(step), () => Request(gear, isCash: false), () => Request(gear, isCash: true));
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)
@@ -41,8 +42,11 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         for (var i = 0; i < _materials.Length; i++)
             _materials[i].Show(step?.UpgradeMaterials.ElementAtOrDefault(i) is { itemId: > 0 } material ? new(material.itemId, material.value) : null);
         (_priceBtn.sceneObject.active, _done.active) = (step != null, gear.IsMaxLevel);
-        _priceBtn.SetPrice(step?.UpgradePrice.itemType, step?.UpgradePrice.value ?? 0);
+        _priceBtn.SetPrice(step?.UpgradePrice.itemType, step == null ? 0 : PriceOf(step));
+        ShowSale(_sale, SaleEvent_Type.CombineUpgradeGear_Coin);
     }
+
+    static int PriceOf(CombineUpgradeData step) => ShopManager.SalePrice(SaleEvent_Type.CombineUpgradeGear_Coin, step.UpgradePrice.value);
 
     static CombineUpgradeData? StepOf(GearItem gear) => gear.IsMaxLevel ? null : GearUpgradeTable.Instance.GetCombineUpgradeData(gear.id, gear.level);
 

@@ -39,9 +39,26 @@ public sealed class UIGearSellPanel : UIPanelActivity
         Refresh();
     }
 
-    public void OnClickSell() => GearWorkPanel.Confirm(Chosen, () => GameItemManager.instance.RequestGearSell([.. _chosen], Refresh));
+    public void OnClickSell() => GearCare.BeforeLosing(GearCheckType.Sell, Chosen, () =>
+    {
+        var gold = Chosen.Sum(gear => SponsorBenefits.SellPrice(gear, AccountDataManager.UserData?.PlayerVip));
+        GameItemManager.instance.RequestGearSell([.. _chosen], () => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, (int)gold)));
+    });
 
-    public void OnClickApart() => GearWorkPanel.Confirm(Chosen, () => GameItemService.GearDecomposition([.. _chosen], (result, _) => GameItemManager.Told(Refresh)(result)));
+    public void OnClickApart() => GearCare.BeforeLosing(GearCheckType.Dismantle, Chosen, () =>
+    {
+        var coins = Chosen.Sum(gear => SponsorBenefits.DismantleCoins(gear, AccountDataManager.UserData?.PlayerVip));
+        GameItemService.GearDecomposition([.. _chosen], (result, _) =>
+            GameItemManager.Told(() => AfterLoss(new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, coins)))(result));
+    });
+
+    void AfterLoss(GameItemReward gain)
+    {
+        Sounds.Play("Global_UI_GearBreak");
+        ToastCommonRewardIcon.Create([gain]).ShowCommonRewardIcon();
+        if (!isGone && sceneObject.isShown)
+            Refresh();
+    }
 
     void Toggle(GearItem gear)
     {

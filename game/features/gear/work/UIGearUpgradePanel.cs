@@ -12,7 +12,15 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public ProgressBar _bar = null!, _barThen = null!;
     public UIGearOptionView _options = null!;
     public UIPriceItem _price = null!;
-    public SceneObject _hint = null!;
+    public UIDiscountBox _sale = null!;
+    public UIGearPotential _potentials = null!;
+
+    /// <summary>At the top level: says so, and leads on.</summary>
+    public SceneObject _hint = null!, _goOn = null!;
+    public UILabel _goOnCaption = null!;
+
+    /// <summary>Plays when the piece has grown.</summary>
+    public SceneObject _grown = null!;
 
     List<GearItem> Chosen => _materials.FindAll(gear => _chosen.Contains(gear.sn));
 
@@ -27,6 +35,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public override void OnEnter()
     {
         _chosen.Clear();
+        _grown.active = false;
         base.OnEnter();
         LoadGrowth();
     }
@@ -51,15 +60,22 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
             return;
         }
 
-        var price = (long)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen);
-        if (UIPopupShortcut.CheckMoney(price, RewardTypes.REWARD_GOLD))
-            Confirm(Chosen, () => GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, [.. _chosen], RewardTypes.REWARD_GOLD, (_, grown) =>
-            {
-                _chosen.Clear();
-                Sounds.Play("Global_UI_Costume_Equip");
-                Follow(grown);
-            }));
+        GearCare.BeforeGrowing(gear, () => GearCare.BeforeLosing(GearCheckType.Upgrade, Chosen, () =>
+            ResourceShortage.CheckSoftCurrency(PriceOf(gear), () => Request(RewardTypes.REWARD_GOLD), () => Request(RewardTypes.REWARD_CASH))));
+
+        void Request(string priceType) => GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, [.. _chosen], priceType, (before, grown) =>
+        {
+            _chosen.Clear();
+            Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
+            GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+            (_grown.active, _grown.active) = (false, grown.level > before.level);
+            Follow(grown);
+        });
     }
+
+    /// <summary>To whatever the piece can become now.</summary>
+    public void OnClickGoOn() =>
+        GameManager.ChangeGameMode(UIGearDetailView.ModeOf(Gear!, UIGearDetailView.NextOf(Gear!)), new() { { UIGearDetailView.TARGET_GEAR, Gear } });
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
@@ -102,6 +118,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     decimal Gained(GearItem gear) => Chosen.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
 
+    int PriceOf(GearItem gear) => ShopManager.SalePrice(SaleEvent_Type.GearUpgrade_Coin, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen));
+
     void ShowResult(GearItem gear)
     {
         var (after, full) = (After(gear), (float)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp]);
@@ -113,7 +131,10 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _gained.DoRefresh([(int)Gained(gear)]);
         _count.DoRefresh([_chosen.Count]);
         _options.Set(gear, after, GearBoxer.Id);
-        _hint.active = gear.IsMaxLevel;
-        _price.SetPrice(RewardTypes.REWARD_GOLD, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen));
+        _potentials.Set(after);
+        (_hint.active, _goOn.active, _price.sceneObject.active) = (gear.IsMaxLevel, gear.IsMaxLevel, !gear.IsMaxLevel);
+        _goOnCaption.SetTextWithId($"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}");
+        _price.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
+        ShowSale(_sale, SaleEvent_Type.GearUpgrade_Coin);
     }
 }

@@ -120,7 +120,11 @@ public class UIGearItem : SceneComponent
         _gearPotentialCountLabel?.DoRefresh([count]);
     }
 
-    public virtual void UpdateGearIcon() => _gearIconSprite.SetSprite(ItemData?.iconName);
+    public virtual void UpdateGearIcon()
+    {
+        _gearIconSprite.SetSprite(ItemData?.iconName);
+        _gearIconSprite?.color = GradeMarks.PictureOf(ItemData?.rarity ?? 0);
+    }
 
     public virtual void UpdateMainOptionType()
     {

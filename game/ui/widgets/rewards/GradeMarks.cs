@@ -5,6 +5,14 @@ public sealed class GradeMarks : SceneComponent
 {
     public SceneObject[] diamond = [];
 
+    /// <summary>The colour of the picture itself: beyond all grades it shines.</summary>
+    public static Color PictureOf(int rarity) => (Rarity)rarity switch
+    {
+        Rarity.OverPower => Color.Hex("FFD778"),
+        Rarity.OmegaFusion => Color.Hex("8DE8D0"),
+        _ => Color.white,
+    };
+
     public void Show(int rarity)
     {
         for (var i = 0; i < diamond.Length; i++)

@@ -1,0 +1,59 @@
+namespace Game.Features.Gear.Catalogue;
+
+/// <summary>All materials for gear that the player has, by what they are for. A click tells where to get more.</summary>
+public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
+{
+    const string NAME = "GearGradeUpMaterialPopup";
+
+    List<MaterialTabData> _tabDataList = [];
+    List<GearMaterialData> _materialDataList = [];
+
+    public UITabButton[] _tabButtons = [];
+    public UIRecyclingScrollView _scrollView = null!;
+    public SceneObject _mill = null!;
+
+    public static void Show() => UIPopupUtil.ShowPopup(NAME);
+
+    public override void OnCreate(Intent it)
+    {
+        _mill.active = ContentsUnlock.IsUnlock("OmegaFusion");
+        _tabDataList = [.. GearMaterialTable.Instance.MaterialTabList.OrderBy(tab => tab.Order)];
+        for (var i = 0; i < _tabButtons.Length; i++)
+        {
+            var tab = i;
+            _tabButtons[i].sceneObject.active = i < _tabDataList.Count;
+            _tabButtons[i].SetButtonText(StringTable.Instance.GetItem(_tabDataList.ElementAtOrDefault(i)?.TabName ?? ""));
+            _tabButtons[i].onTrigger = _ => DrawScrollView(tab);
+        }
+
+        DrawScrollView(0);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickGoToMill() => Leave("OmegaMaterialMillMode");
+
+    public void OnClickGoToShop() => Leave("ShopShortcut");
+
+    void DrawScrollView(int chosen)
+    {
+        for (var i = 0; i < _tabButtons.Length; i++)
+            _tabButtons[i].isChecked = i == chosen;
+
+        // What is there comes first.
+        var type = _tabDataList[chosen].MaterialType;
+        _materialDataList = [.. GearMaterialTable.Items.Values.Where(row => type == eMaterialType.All || row.MaterialType == type)
+            .OrderByDescending(row => QuorinsInventory.GetItemCount(row.itemID) > 0).ThenBy(row => row.Order)];
+        _scrollView.Initialization(_materialDataList.Count, (entry, index) => entry.GetComponent<UIGearMaterialListItem>()?
+            .SetGearMaterialInfo(_materialDataList[index], QuorinsInventory.GetItemCount(_materialDataList[index].itemID), UIMaterialGuideViewPopup.Show));
+        _scrollView.RefreshAll();
+    }
+
+    void Leave(string scene)
+    {
+        OnCancel();
+        GameManager.Goto(scene);
+    }
+}

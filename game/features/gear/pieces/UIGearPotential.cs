@@ -1,0 +1,51 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>The potentials of a design: which are open, and which a piece has come far enough for.</summary>
+public sealed class UIGearPotential : SceneComponent
+{
+    public UIGearPotentialMark[] _marks = [];
+
+    /// <summary>Hidden for designs without any.</summary>
+    /// <param name="gear">As it will be, too.</param>
+    public void Set(GearItem gear)
+    {
+        var conditions = GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatas(gear.UniqueUpgradeID) ?? [];
+        var rows = conditions.ConvertAll(condition => (condition, row: (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(condition.PotentialPowerIDMatch) ?? [])
+            .Find(row => row.GearUniqueID == gear.UniqueUpgradeID))).FindAll(pair => pair.row != null);
+        sceneObject.active = rows.Count > 0 && ContentsUnlock.IsUnlock("GearPotentialPower");
+        for (var i = 0; i < _marks.Length; i++)
+        {
+            var (condition, row) = rows.ElementAtOrDefault(i);
+            _marks[i].Set(row, gear, condition != null && GearPotentialPowerManager.instance.IsGearPotentialOptionUnlockedByIndividual(condition.IndividualPotentialID));
+        }
+    }
+}
+
+/// <summary>One of them, with the grade and level that opens it.</summary>
+public sealed class UIGearPotentialMark : SceneComponent
+{
+    string _text = "";
+
+    public UISprite _icon = null!;
+    public UILabelHelper _level = null!;
+    public SceneObject _open = null!, _ready = null!;
+
+    /// <summary>Hidden for none.</summary>
+    public void Set(PotentialPowerOptionGroupData? row, GearItem gear, bool isOpen)
+    {
+        sceneObject.active = row != null;
+        if (row == null)
+            return;
+
+        var group = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(row.GearUniqueID)?.GearPotentialPowerGroupID ?? 0;
+        var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(group, row.PotentialPowerOptionGroupID);
+        _icon.spriteName = row.OptionIcon;
+        _level.DoRefresh([level]);
+        _open.active = isOpen;
+        _ready.active = !isOpen && (gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= level);
+        _text = StringTable.Instance.Format(isOpen ? "Scene_Gear_PotentialOpen" : "Scene_Gear_PotentialAt",
+            StringTable.Instance.GetItem(row.PotentailPowerString), GearTexts.Grade(row.PotentialPowerUnlockGrade), level) ?? "";
+    }
+
+    public void OnClickMark() => Toast.Create(_text, "star", Toast.eBgColorType.Gray).Show();
+}

@@ -1,0 +1,112 @@
+namespace Game.Features.Gear.Sets;
+
+/// <summary>A set of gloves in detail: its three pieces and where the player is with each, what it gives, and the omega gloves that it becomes.</summary>
+public sealed class UIGearSetDetailPopup : UIPopupActivity
+{
+    const string NAME = "OmegaTipPopup";
+
+    static readonly IntentKey<int> SET_ID = new();
+
+    List<GearSetData> _dataList = [];
+    GearSetData _data = null!;
+    GearItemData? _targetGear;
+
+    public UILabel _labelSetName = null!, _labelSeason = null!, _labelSetOption = null!, _setOption = null!, _resultName = null!;
+    public UILabelHelper _labelPage = null!;
+
+    /// <summary>For each punch, what the boxer wears or the player has, and the words for it.</summary>
+    public UIGearListItem[] _gearItems = [];
+    public UILabel[] _states = [];
+    public UIGearListItem _overFusionResultGear = null!;
+
+    /// <summary>The season favours it.</summary>
+    public SceneObject _toggleIsSeason = null!;
+    public UICustomButton _nextButton = null!, _prevButton = null!;
+    public SceneObject _preview = null!;
+
+    public static void Show(GearSetData? set)
+    {
+        if (set != null)
+            UIPopupUtil.ShowPopup(NAME, new() { { SET_ID, set.ID } });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        _dataList = GearSetTable.Instance.sortedGearSetList;
+        _data = _dataList.Find(set => set.ID == it.Get(SET_ID)) ?? _dataList[0];
+        InitData();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickNext() => Turn(1);
+
+    public void OnClickPrev() => Turn(-1);
+
+    /// <summary>The mega punch of the omega gloves.</summary>
+    public void OnClickPreview()
+    {
+        OnCancel();
+        GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(PunchOf(_targetGear)!.paramInt!.Value, _targetGear!.partsName));
+    }
+
+    public void OnClickOverFusion()
+    {
+        OnCancel();
+        GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_data.ID)!.MaterialGearItemIDList[0] } });
+    }
+
+    void Turn(int sets)
+    {
+        _data = _dataList[Math.Clamp(_dataList.IndexOf(_data) + sets, 0, _dataList.Count - 1)];
+        InitData();
+    }
+
+    void InitData()
+    {
+        var page = _dataList.IndexOf(_data);
+        _labelPage.DoRefresh([page + 1, _dataList.Count]);
+        (_prevButton.isEnabled, _nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
+        _labelSetName.SetTextWithId(_data.NameId);
+        _labelSeason.SetTextWithId(_data.SeasonDescId);
+        _toggleIsSeason.active = GearSetTable.Instance.GetSeasonSet()?.ID == _data.ID;
+
+        var worn = GameItemManager.GetEquipGears(GearBoxer.Id);
+        for (var i = 0; i < _gearItems.Length; i++)
+            ShowPiece(_gearItems[i], _states[i], (TargetCategory)(i + 1), worn);
+
+        _setOption.text = TextOf((_data.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault());
+        _labelSetOption.text = TextOf(GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary)));
+        _targetGear = GearItemTable.Instance.Get(GearSetTable.Instance.GetGearSetCombineData(_data.ID)?.resultGearID ?? 0);
+        _overFusionResultGear.Init(_targetGear, GearBoxer.Id);
+        _overFusionResultGear.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(_targetGear);
+        _resultName.SetTextWithId(_targetGear?.nameID ?? "");
+        _preview.active = PunchOf(_targetGear) != null;
+    }
+
+    /// <summary>The piece that he wears, else the best that the player has, else the design in grey.</summary>
+    void ShowPiece(UIGearListItem tile, UILabel state, TargetCategory punch, List<GearItem> worn)
+    {
+        var own = worn.Find(gear => _data.GetTargetCategory(gear.id) == punch);
+        var ids = _data.GetTargetItems(punch) ?? [];
+        var best = own ?? ids.SelectMany(id => QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().OrderByDescending(gear => gear.Rarity).ThenByDescending(gear => gear.level).FirstOrDefault();
+        if (best != null)
+            tile.Init(best, GearBoxer.Id, 1, showWearer: false, null);
+        else
+        {
+            tile.Init(GearItemTable.Instance.Get(ids.FirstOrDefault()), GearBoxer.Id);
+            tile.SetGrey(true);
+        }
+
+        tile.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData);
+        state.SetTextWithId(own != null ? "Popup_GearSet_Worn" : best != null ? "Popup_GearSet_Owned" : "Popup_GearSet_Missing");
+    }
+
+    static GearOption? PunchOf(GearItemData? row) => (row?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
+        .FirstOrDefault(option => option is { Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: not null });
+
+    static string TextOf(GearOption? option) =>
+        option == null ? "" : $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValueMaxLevel())}";
+}

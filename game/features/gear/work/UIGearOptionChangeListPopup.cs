@@ -1,0 +1,77 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>All options that a draw may bring to a piece: each effect once, from its least to its greatest value. A click tells what it does.</summary>
+public sealed class UIGearOptionChangeListPopup : UIPopupActivity
+{
+    const string PREFAB_NAME = "GearOptionChangeListPopup";
+
+    static readonly IntentKey<GearItem> TARGET_GEAR = new();
+
+    List<OptionDescData> _options = [];
+    GearOption? _chosen;
+
+    public UIRecyclingScrollView _scrollView = null!;
+    public UILabel _detail = null!;
+
+    /// <summary>Only where the law wants chances to be shown.</summary>
+    public SceneObject _uiProbabiltyDetailButtonObject = null!;
+
+    public static void Show(GearItem? gear)
+    {
+        if (gear != null)
+            UIPopupUtil.ShowPopup(PREFAB_NAME, new() { { TARGET_GEAR, gear } });
+    }
+
+    /// <summary>The options of all slots that change from piece to piece, by what they do.</summary>
+    public static List<OptionDescData> OptionsOf(GearItemData row) =>
+        [.. Enumerable.Range(1, GearItem.OptionCountMax - 1).Select(row.GetOptionGroupId).Distinct().SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
+            .Where(option => option.GroupType == GearOptionGroupType.SUB).GroupBy(option => (option.Type, option.Param))
+            .Select(same => new OptionDescData(same.First(), same.Min(option => option.GetOptionValue(1)), same.Max(option => option.GetOptionValueMaxLevel())))
+            .OrderBy(data => data.option.Type).ThenBy(data => data.option.paramInt)];
+
+    public override void OnCreate(Intent it)
+    {
+        _options = it.Get(TARGET_GEAR)?.GearItemData is { } row ? OptionsOf(row) : [];
+        _chosen = _options.FirstOrDefault()?.option;
+        _uiProbabiltyDetailButtonObject.active = QuorinsNative.IsDomestic();
+        _scrollView.Initialization(_options.Count, (entry, index) => entry.GetComponent<UIGearOptionDesc>()?.Set(_options[index], _options[index].option == _chosen, Choose));
+        Choose(_chosen);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
+
+    void Choose(GearOption? option)
+    {
+        _chosen = option;
+        _scrollView.RefreshAll();
+        _detail.text = GearOptionTexts.GetToolTipDesc(option, 1);
+    }
+
+    /// <summary>An effect, from its least to its greatest value.</summary>
+    public sealed record OptionDescData(GearOption option, int valueMin, int valueMax);
+}
+
+/// <summary>One of them.</summary>
+public sealed class UIGearOptionDesc : SceneComponent
+{
+    GearOption? _option;
+    Action<GearOption?>? _onClick;
+
+    public UILabel _name = null!, _range = null!;
+    public SceneObject _mark = null!;
+
+    public void Set(UIGearOptionChangeListPopup.OptionDescData data, bool isChosen, Action<GearOption?> onClick)
+    {
+        (_option, _onClick) = (data.option, onClick);
+        _name.text = GearOptionTexts.GetOptionName(data.option);
+        _range.text = StringTable.Instance.Format("Popup_OptionList_Range",
+            GearOptionTexts.GetOptionValueString(data.option, data.valueMin), GearOptionTexts.GetOptionValueString(data.option, data.valueMax)) ?? "";
+        _mark.active = isChosen;
+    }
+
+    public void OnClickOption() => _onClick?.Invoke(_option);
+}
