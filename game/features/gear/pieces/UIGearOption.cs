@@ -50,7 +50,8 @@ public sealed class UIGearOption : SceneComponent
     public void ShowBefore(GearOption? before, int level)
     {
         var now = _value is { text.Length: > 0 } ? _value.text : _after?.text ?? "";
-        ShowValues(before == null ? "–" : GearOptionTexts.GetOptionValueString(before, before.GetOptionValue(level)), now);
+        if (now.Length > 0)
+            ShowValues(before == null ? "–" : GearOptionTexts.GetOptionValueString(before, before.GetOptionValue(level)), now);
     }
 
     public void OnClickOption()
