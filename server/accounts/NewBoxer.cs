@@ -48,6 +48,14 @@ public static class NewBoxer
         });
     }
 
+    /// <summary>Puts something new on in place of what the boxer wears there.</summary>
+    public static void Wear(this Account account, int characterId, CostumeItemData costume, DateTime now)
+    {
+        var (boxers, item) = (account.Change<Boxers>(), account.Change<Bag>().Add(costume.itemID, 1, now));
+        boxers.Costumes.RemoveAll(slot => slot.Character_id == characterId && slot.costumetype == (byte)costume.costumeType);
+        boxers.Costumes.Add(new() { Character_id = characterId, costumetype = (byte)costume.costumeType, itemSn = item.sn });
+    }
+
     static IEnumerable<(CostumeType Part, int Item)> DefaultClothes(int characterId)
     {
         yield return (CostumeType.FACE, characterId);

@@ -26,15 +26,8 @@ public static class Bots
         boxers.Stats[bot.CharacterID] = bot.characterStats;
         (boxers.Skills, boxers.SkillSlots) = ([.. bot.skills.Select(skill => new SkillItem(skill, bot.CharacterID))], bot.skillslotlist);
         (boxers.GearSlots, bag.Gear) = (bot.gearSlotlist, bot.equippedSubGears);
-        foreach (var costume in bot.costumes)
-            Wear(boxers, bag.Add(costume.id, 1, home.Now), bot.CharacterID);
+        foreach (var costume in bot.costumes.Select(worn => CostumeItemTable.Instance.Get(worn.id)).OfType<CostumeItemData>())
+            account.Wear(bot.CharacterID, costume, home.Now);
         return account;
-    }
-
-    static void Wear(Boxers boxers, InventoryItem costume, int boxer)
-    {
-        var part = (byte)(CostumeItemTable.Instance.Get(costume.id)?.costumeType ?? CostumeType.All);
-        boxers.Costumes.RemoveAll(slot => slot.costumetype == part);
-        boxers.Costumes.Add(new() { Character_id = boxer, costumetype = part, itemSn = costume.sn });
     }
 }

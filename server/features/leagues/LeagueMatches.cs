@@ -59,7 +59,7 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
         if (search.Named.Remove(wanted))
             search.Found = wanted;
-        else if (Bots.ForNewcomer(search.Fought) is { } gentle)
+        else if (TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
             search.Found = gentle;
         else
         {
