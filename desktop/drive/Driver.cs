@@ -139,11 +139,16 @@ public sealed class Driver(GameLoop loop)
         while (isLost);
     }
 
-    /// <summary>Takes hold of it and moves it by some units, right and up.</summary>
+    /// <summary>Takes hold of it and moves it by some units, right and up. "boxer" is the one who stands there.</summary>
     public void Drag(string what, float x, float y)
     {
         const int Steps = 8;
-        var from = MoveTo(what);
+        const float Breast = 12;
+        Vector2 from;
+        if (what == "boxer" && GameManager.player is { } boxer && Camera.main!.WorldToScreen(boxer.transform.position + Breast * Vector3.UnitY) is var place)
+            Hand.MoveTo(from = new(place.X, place.Y));
+        else
+            from = MoveTo(what);
         var way = new Vector2(x, y) / ScreenRoot.all[0].pixelSize;
         Hand.Press(Key.MouseLeft);
         Step();

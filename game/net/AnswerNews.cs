@@ -16,6 +16,8 @@ static class AnswerNews
         QuorinsInventory.Instance.SetCatalog(answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
         if (answer.ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO") is { } promoter && PromoterMatchManager.available)
             PromoterMatchManager.instance.Set(promoter);
+        if (answer.ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG") is { } matches)
+            FriendlyMatchManager.Instance.UpdateFriendlyMatchLog(matches);
         if (answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") is { } logs && PlayLogManager.available)
             PlayLogManager.instance.RefreshPlayLog(logs);
     }

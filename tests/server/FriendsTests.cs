@@ -111,4 +111,27 @@ public sealed class FriendsTests
             player.Send("FriendlyMatch/requestFriendlyPlayedHistory").ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG")!.Select(match => (match.win, match.attack)).Single();
         Assert.That((Last(server), Last(other)), Is.EqualTo(((true, 1), (false, 2))));
     }
+
+    [Test]
+    public void AFriendComesOnceWhileThePlayerIsAway()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var friend = People.Regular(2);
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend));
+        var end = new TaskCompletionSource<string>();
+        server.Account.Home.Ring = new(text => JsonMapper.ToObject<RingOrder>(text)!.Enemy.MemberIdx == friend
+            ? end.Task : Task.FromResult(JsonMapper.ToJson(new RingResult())));
+        server.Send("Game/requestGameData");
+        server.Now += TimeSpan.FromDays(5);
+        server.Send("Game/requestGameData");
+        end.SetResult(JsonMapper.ToJson(new RingResult { PlayerWins = true, PlayedRoundTime = 42, Replay = new() }));
+
+        List<FriendlyMatchLogItem>? log = null;
+        Assert.That(() => (log = server.Send("SocialSystem/EnterFriend").ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG"))?.Count, Is.EqualTo(1).After(5000, 20),
+            "any answer tells of him");
+        Assert.That((log![0].target_idx, log[0].win, log[0].attack, log[0].match_play_time), Is.EqualTo((friend, true, (int)eFriendlyMatchAttackType.DEFENSE, 42)));
+        server.Now += TimeSpan.FromHours(1);
+        Assert.That(server.Send("SocialSystem/EnterFriend").ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG"), Is.Null);
+    }
 }

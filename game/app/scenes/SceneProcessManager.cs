@@ -82,7 +82,10 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
         if (scene.name == STRING_MENU_NAME && QuorinsPurchase.instance?.IsRestoredPendingPurchasedItem() == true)
             EnqueueTask(null, ShowRestorePurchasePopup);
         if (scene.name == STRING_MENU_NAME && RevengeMatchManager.instance is { NotifyNewMatch: true, DontRefreshLog: false } revenge)
-            EnqueueTask(null, revenge.ShowNotification);
+        {
+            var isAlone = curQueue.Count == 0;
+            EnqueueTask(null, () => revenge.ShowNotification(isAlone));
+        }
     }
 
     /// <summary>The coach speaks only where nothing else wants to; he can wait for the next time.</summary>

@@ -6,7 +6,10 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public static readonly IntentKey<bool> ONLINE_REVENGE = new();
     public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
 
-    const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", NEWLEAGUERECORDS = "NewLeagueRecords";
+    const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", NEWLEAGUERECORDS = "NewLeagueRecords";
+
+    /// <summary>So many defeats are worth a window, and so rarely.</summary>
+    const int ManyDefeats = 2, DaysBetweenWindows = 3;
 
     int newWinCount, newLoseCount;
 
@@ -33,10 +36,16 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public bool isTodayAttacked(long member, eModeType type) =>
         OffenseLog.Exists(match => match.MODE_TYPE == type && match.TARGET_MEMBER_IDX == member && match.MATCH_DATE.Date == CommonUtil.UTCNow.Date);
 
-    /// <summary>A banner tells how they ended, once.</summary>
-    public void ShowNotification()
+    /// <summary>A banner tells how they ended, once. Whoever has several to pay back now and then gets a window instead.</summary>
+    /// <param name="canOpenWindow">Nothing else has held the player up.</param>
+    public void ShowNotification(bool canOpenWindow)
     {
-        if (NotifyNewMatch)
+        if (canOpenWindow && newLoseCount >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameToldTime).AddDays(DaysBetweenWindows))
+        {
+            CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
+            UIPopupUtil.ShowPopup(UINewDefensePopup.NAME, new() { { UINewDefensePopup.NEWEST_REVENGE_LIST, DefenseLog.FindAll(IsNewMatchLog) } });
+        }
+        else if (NotifyNewMatch)
         {
             var text = StringTable.Instance.Format("Popup_NewDefenseRecordGuide_NewRecord", newWinCount, newLoseCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));

@@ -82,6 +82,7 @@ public sealed partial class UIManager : SceneComponent, IBackable
         _instance = this;
         UICustomButton.ForgetLastClick();
         _ = sceneObject.Get<ScreenKeys>() ?? sceneObject.Add<ScreenKeys>();
+        _ = sceneObject.Get<UIDragView>() ?? sceneObject.Add<UIDragView>();
         uiCamera = UiCamera.main;
         staticObjects = Root.Find("Statics") ?? new SceneObject("Static", Root) { layer = Root.sceneObject.layer }.transform;
         fadeScreen ??= UIFadeScreen.Create(staticObjects, "prefabs/ui/common/fadescreen");

@@ -107,3 +107,10 @@ public sealed class ArcadeClearProgress
     [JsonAttrib(Name = "ClearEntertainer")] public short clear_entertainer { get; set; }
     [JsonAttrib(Name = "MissionClearLevel")] public byte mission_clear_level { get; set; }
 }
+
+/// <summary>The farthest opponent of the story whom a friend has beaten.</summary>
+public sealed class FriendClearProgress
+{
+    [JsonAttrib] public long friend_member_idx { get; set; }
+    [JsonAttrib] public short NpcID { get; set; }
+}

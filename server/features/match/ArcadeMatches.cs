@@ -7,10 +7,22 @@ public sealed class ArcadeMatches : IFeature
     {
         table.On(ZRServiceAddress.url_ArcadeMatchStart, Start);
         table.On(ZRServiceAddress.url_ArcadeMatchResult, End);
+        table.On(ZRServiceAddress.url_ArcadeFriendClearProgress, request => request.Tell("FRIEND_CLEAR_PROGRESS", request.Account.Get<FriendBook>().Friends
+            .Select(friend => (friend.MemberIdx, Farthest: request.Accounts.Find(friend.MemberIdx) is { } account ? FarthestOf(account) : 0)).Where(friend => friend.Farthest > 0)
+            .Select(friend => new FriendClearProgress { friend_member_idx = friend.MemberIdx, NpcID = (short)friend.Farthest }).ToList()));
         table.On(ZRServiceAddress.url_ArcadeClearProgress, request => request.Tell("CLEAR_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared));
     }
 
     public void AddGameData(Request request) => request.Tell("ARCADE_PROGRESS", request.Account.Get<ArcadeLadder>().Cleared);
+
+    /// <summary>The people of the gym have beaten whoever is weaker than they are.</summary>
+    static int FarthestOf(Account account)
+    {
+        var (ladder, level) = (account.Get<ArcadeLadder>(), account.Get<ProfileData>().Level);
+        var isPerson = People.IsOne(account.Get<ProfileData>().MemberIdx);
+        return Enumerable.Range(0, ArcadeNpcTable.Instance.opponentCount).Select(ArcadeNpcTable.Instance.GetOpponent).OfType<ArcadeNpcData>()
+            .LastOrDefault(npc => isPerson ? npc.Level < level : ladder.Find(npc.NpcID) != null)?.NpcID ?? 0;
+    }
 
     static void Start(Request request)
     {

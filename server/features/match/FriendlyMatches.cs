@@ -13,7 +13,19 @@ public sealed class FriendlyMatches : IFeature
         table.On(ZRServiceAddress.url_RequestFriendlyPlayedHistory, TellLog);
     }
 
-    public void AddGameData(Request request) => TellLog(request);
+    public void AddGameData(Request request)
+    {
+        if (request.Account.Get<FriendlyMatchLog>().NextVisit == default)
+            request.Account.Change<FriendlyMatchLog>().NextVisit = request.Now + FriendVisits.Rest;
+        TellLog(request);
+    }
+
+    /// <summary>A friend's visit is fought out while the player is here.</summary>
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<FriendlyMatchLog>())
+            TellLog(request);
+    }
 
     static void TellLog(Request request) => request.Tell(Log, request.Account.Get<FriendlyMatchLog>().Matches.ConvertAll(match => match.WithReplay(request.ReplayUrl(match.replay_url))));
 
@@ -35,18 +47,18 @@ public sealed class FriendlyMatches : IFeature
         if (request.Accounts.Find(opponent) is { } friend)
         {
             var (won, replay) = (match.Winner == eWinnerType.PLAYER, request.KeepReplay());
-            request.Account.Change<FriendlyMatchLog>().Add(Entry(request, request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay));
-                friend.Change<FriendlyMatchLog>().Add(Entry(request, friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay));
+            request.Account.Change<FriendlyMatchLog>().Add(Entry(request.Account, friend, won, eFriendlyMatchAttackType.ATTACK, match.play_second, replay, request.Now));
+            friend.Change<FriendlyMatchLog>().Add(Entry(friend, request.Account, !won, eFriendlyMatchAttackType.DEFENSE, match.play_second, replay, request.Now));
         }
         TellLog(request);
     }
 
-    static FriendlyMatchLogItem Entry(Request request, Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds, string replay)
+    internal static FriendlyMatchLogItem Entry(Account own, Account other, bool won, eFriendlyMatchAttackType attack, int seconds, string replay, DateTime when)
     {
         var (player, friend) = (own.Get<ProfileData>(), other.Get<ProfileData>());
         return new()
         {
-            match_date = request.Now, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds, replay_url = replay,
+            match_date = when, mode_type = (int)eFriendlyMatchType.GAME_FRIEND_MATCH, win = won, attack = (int)attack, match_play_time = seconds, replay_url = replay,
             member_idx = player.MemberIdx, member_name = player.UserName, nation_id = player.Country, profile_imgurl = player.ProfileImageUrl,
             frame_id = player.FrameID, nick_id = player.NickID,
             target_idx = friend.MemberIdx, target_name = friend.UserName, target_nation_id = friend.Country, target_profile_imgurl = friend.ProfileImageUrl,
@@ -59,6 +71,12 @@ public sealed class FriendlyMatches : IFeature
 public sealed class FriendlyMatchLog
 {
     [JsonAttrib] public List<FriendlyMatchLogItem> Matches { get; set; } = [];
+
+    /// <summary>When the next friend comes.</summary>
+    [JsonAttrib] public DateTime NextVisit { get; set; }
+
+    /// <summary>A friend who has come, but whose bout is not fought yet.</summary>
+    [JsonAttrib] public Visit? Guest { get; set; }
 
     public void Add(FriendlyMatchLogItem match)
     {

@@ -27,12 +27,11 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>His own attacks are no news to the player.</summary>
     public bool IsNew(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
 
-    public bool CheckExistNewMatchLog() => FriendlyMatchLogList.Exists(IsNew);
-
     public void UpdateLastCheckTime()
     {
         LAST_CHECK_TIME = CommonUtil.UTCNow;
         CommonUtil.SetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME, LAST_CHECK_TIME);
+        NotificationManager.FriendlyMatch.Reset();
     }
 
     /// <summary>Gets the friend's boxer. Only after that the match can begin.</summary>
@@ -62,5 +61,10 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
             onEnd(result);
         });
 
-    void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log) => FriendlyMatchLogList = [.. (log ?? []).OrderByDescending(match => match.match_date)];
+    /// <summary>The badge tells of friends who came.</summary>
+    public void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log)
+    {
+        FriendlyMatchLogList = [.. (log ?? []).OrderByDescending(match => match.match_date)];
+        NotificationManager.FriendlyMatch.Set(FriendlyMatchLogList.Exists(IsNew));
+    }
 }

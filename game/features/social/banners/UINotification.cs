@@ -4,6 +4,7 @@ namespace Velmora.UI;
 public sealed class UINotification : SceneComponent
 {
     Routine? _wait;
+    float _since;
 
     public SceneObject tweenTarget = null!;
     public UIResourceTexture? icon;
@@ -11,6 +12,9 @@ public sealed class UINotification : SceneComponent
     public float duration = Notification.DefaultDuration;
 
     [Runtime] public bool isPlaying { get; private set; }
+
+    /// <summary>It stood there for long enough to be read.</summary>
+    public bool wasRead => Clock.time - _since >= duration / 2;
 
     public void Set(Notification n)
     {
@@ -26,6 +30,7 @@ public sealed class UINotification : SceneComponent
             return;
         isPlaying = sceneObject.active = true;
         Tweens.RestartAll(tweenTarget);
+        _since = Clock.time;
         _wait = StartRoutine(Wait());
     }
 

@@ -55,13 +55,13 @@ public sealed class UINotificationManager
         return merged;
     }
 
-    /// <summary>The screen goes dark: what shows now shows again afterwards.</summary>
+    /// <summary>The screen goes dark: what nobody could read shows again afterwards.</summary>
     public void Rewind()
     {
         if (!isPlaying)
             return;
-        rewind = true;
-        current!.Stop();
+        rewind = !current!.wasRead;
+        current.Stop();
     }
 
     /// <summary>Those that the table knows go first.</summary>

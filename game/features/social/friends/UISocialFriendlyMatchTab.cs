@@ -6,9 +6,6 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
     public UIRecyclingScrollView _scrollView = null!;
     public SceneObject none = null!;
 
-    /// <summary>At the tab: somebody has come to fight.</summary>
-    public SceneObject newMark = null!;
-
     public override void OnEnterPanel()
     {
         var log = FriendlyMatchManager.Instance.FriendlyMatchLogList;
@@ -20,11 +17,7 @@ public sealed class UISocialFriendlyMatchTab : UITabActivity
         });
     }
 
-    public override void OnLeavePanel()
-    {
-        FriendlyMatchManager.Instance.UpdateLastCheckTime();
-        newMark.active = false;
-    }
+    public override void OnLeavePanel() => FriendlyMatchManager.Instance.UpdateLastCheckTime();
 
     public override void OnClose()
     {

@@ -76,7 +76,6 @@ public sealed class UISocialPanel : UIPanelActivity
             return;
 
         RequestEnterFriend();
-        friendlyMatchTab.newMark.active = FriendlyMatchManager.Instance.CheckExistNewMatchLog();
         base.OnEnter();
         GameManager.player.OrNull()?.Idle("Lobby");
         for (var i = 0; i < tabPanelActivity.tabCount; i++)

@@ -9,6 +9,7 @@ namespace Game.Features.Story.Map;
 public sealed partial class ArcadeWorldMapPanel : UIPanelActivity
 {
     int _difficulty, _chosen;
+    List<FriendClearProgress> _friends = [];
 
     public HallPlate[] halls = [];
     public OpponentRow[] opponents = [];
@@ -30,6 +31,12 @@ public sealed partial class ArcadeWorldMapPanel : UIPanelActivity
         GameManager.SetMatchType(MatchType.ARCADE);
         Choose((Progress.clearOpponent ?? Progress.unlockOpponent ?? Progress.nextOpponent ?? Table.GetOpponent(0))?.NpcID ?? 0);
         BeginSequence();
+        ArcadeService.GetFriendArcadeProgress((_, friends) =>
+        {
+            _friends = friends ?? [];
+            if (this.OrNull() is { sceneObject.isShown: true })
+                Choose(_chosen);
+        });
     }
 
     public override void OnExit()
@@ -99,7 +106,7 @@ public sealed partial class ArcadeWorldMapPanel : UIPanelActivity
         title.SetTextWithId(group.GroupNameID);
         walk.GoTo(group.GroupID);
         foreach (var hall in halls)
-            hall.Show(Table.GetGroupData(_difficulty, hall.number), hall.number == group.GroupID);
+            hall.Show(Table.GetGroupData(_difficulty, hall.number), hall.number == group.GroupID, _friends);
         foreach (var tour in tours)
             tour.Show(tour.number == _difficulty, IsDifficultyUnlock(tour.number));
         for (var i = 0; i < opponents.Length; i++)

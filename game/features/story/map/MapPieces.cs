@@ -11,9 +11,20 @@ public sealed class HallPlate : SceneComponent
     public UILabel hall = null!, beaten = null!;
     public SceneObject chosen = null!, closed = null!;
 
-    public void Show(NpcGroupData? group, bool isChosen)
+    /// <summary>Friends who have come that far, and no farther.</summary>
+    public UIProfileIcon[] friends = [];
+
+    public void Show(NpcGroupData? group, bool isChosen, IEnumerable<FriendClearProgress> progressOfFriends)
     {
         _group = group;
+        var here = progressOfFriends.Where(friend => group?.NpcIdxList.Contains(friend.NpcID) == true)
+            .Select(friend => QuorinsFriend.Find(friend.friend_member_idx)).OfType<FriendProfileData>().ToList();
+        for (var i = 0; i < friends.Length; i++)
+        {
+            friends[i].sceneObject.active = i < here.Count;
+            if (i < here.Count)
+                friends[i].Set(here[i].ProfileImageUrl, here[i].MemberIdx);
+        }
         if (group == null)
             return;
 

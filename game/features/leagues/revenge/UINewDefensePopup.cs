@@ -1,0 +1,49 @@
+namespace Game.Features.Leagues.Revenge;
+
+/// <summary>Who came while the player was away, and how his boxer fared. It leads to those whom he can pay back.</summary>
+public sealed class UINewDefensePopup : UIPopupActivity
+{
+    public const string NAME = "NewDefensePopup";
+
+    public static readonly IntentKey<List<MatchLogItem>> NEWEST_REVENGE_LIST = new();
+
+    public UILabel _totalScore = null!;
+    public UINewDefenseRow[] _rows = [];
+
+    public override void OnCreate(Intent it)
+    {
+        var logItems = it.Get(NEWEST_REVENGE_LIST) ?? [];
+        _totalScore.SetTextWithId("Popup_NewDefenseRecordGuide_NewRecord", [logItems.Count(match => match.WIN), logItems.Count(match => !match.WIN)]);
+        for (var i = 0; i < _rows.Length; i++)
+            _rows[i].Show(logItems.ElementAtOrDefault(i));
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public override void OnOK()
+    {
+        base.OnOK();
+        GameManager.Goto(GameSceneType.DefenseRecordMode);
+    }
+}
+
+/// <summary>One who came.</summary>
+public sealed class UINewDefenseRow : SceneComponent
+{
+    public UIProfileIcon _picture = null!;
+    public UILabel _name = null!;
+    public SceneObject _won = null!, _lost = null!;
+
+    public void Show(MatchLogItem? match)
+    {
+        sceneObject.active = match != null;
+        if (match == null)
+            return;
+
+        _picture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX);
+        _name.text = match.MemberName;
+        (_won.active, _lost.active) = (match.WIN, !match.WIN);
+    }
+}
