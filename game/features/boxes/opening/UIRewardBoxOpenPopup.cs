@@ -19,9 +19,12 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
     Routine? _show;
     GameItemReward? _chosen;
     int _productId;
+    bool _isPicture;
 
     public UILabel title = null!, action = null!;
+    /// <summary>Its picture, where there is no box to stand there.</summary>
     public UISprite box = null!;
+    public BoxStage stage = null!;
 
     /// <summary>The light that comes out of it.</summary>
     public SceneObject open = null!, hint = null!;
@@ -43,6 +46,8 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
         var row = BoxTable.Instance.GetBoxData(it.Get(BOX_ID));
         title.text = row == null ? "" : StringTable.Instance.GetItem(row.BoxName);
         box.SetSprite(row?.BoxImage);
+        _isPicture = !stage.Show(row?.BoxImage);
+        box.sceneObject.active = _isPicture;
         piece.Show(row);
         (open.active, wear.active, again.active) = (false, false, false);
         action.SetTextWithId("Popup_Box_Open");
@@ -62,7 +67,8 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
         else if (_show == null)
         {
             Tweens.RestartAll(box.sceneObject);
-            (open.active, hint.active) = (true, false);
+            stage.Open();
+            (open.active, hint.active) = (_isPicture, false);
             action.SetTextWithId("Popup_Box_Skip");
             _show = StartRoutine(Empty());
         }
@@ -77,7 +83,8 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
             return;
         StopRoutine(_show);
         IsOpen = true;
-        (open.active, hint.active) = (true, false);
+        stage.Open();
+        (open.active, hint.active) = (_isPicture, false);
         foreach (var reward in _contents.Stacked.Skip(_out.Count))
             Add(reward);
         Sounds.Play("UI_BoxItem_spread");
@@ -144,7 +151,7 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
 
     void Add(GameItemReward reward)
     {
-        if (UICommonRewardIcon_RecyclingScrollListItem.Attach(grid.transform) is not { } icon)
+        if (grid.transform.AttatchObject<UICommonRewardIcon_RecyclingScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
             return;
         icon.Set(reward, _marks.IsNew(reward));
         icon.OnClickItem = () => Choose(reward);
