@@ -5,6 +5,9 @@ static class GearGift
 {
     const int Legendary = 6;
 
+    /// <summary>From here on all of gear is open.</summary>
+    const int Level = 26;
+
     public static void Give(Player player)
     {
         foreach (var set in OmegaLaboratoryTable.Items.Keys.Take(2))
@@ -12,8 +15,11 @@ static class GearGift
                 GiveGrown(player, 30000 + 600 * set + 100 * punch + Legendary);
         GiveGrown(player, 21100 + Legendary);
 
-        foreach (var spare in new[] { 30701, 30801, 31301, 31401, 32502, 33102, 31101, 31201 })
+        // Young pieces, and good ones that they can grow with.
+        foreach (var spare in new[] { 30701, 30801, 31301, 31401, 32502, 33102, 31101, 31201, 33705, 33805, 33905 })
             player.Account.Give(new(RewardTypes.REWARD_ITEM, spare, 2), player.Now);
+        GiveWithCoins(player, 34304);
+        GiveWithCoins(player, 34404);
 
         foreach (var material in GearMaterialTable.Items.Keys)
             player.Account.Give(new(RewardTypes.REWARD_ITEM, material, 200), player.Now);
@@ -22,6 +28,8 @@ static class GearGift
         foreach (var ticket in GearSelectTable.Items.Keys)
             player.Account.Give(new(RewardTypes.REWARD_GEAR_SELECT, ticket, 3), player.Now);
         player.Account.Give(RewardTypes.REWARD_GOLD, 5_000_000);
+        while (player.Profile.Level < Level)
+            player.Account.GiveExperience(LevelTable.Instance[(short)(player.Profile.Level + 1)]!.requireExp);
 
         // Any answer saves it.
         player.Send("GameItem/requestGears");
@@ -32,5 +40,13 @@ static class GearGift
         player.Account.Give(new(RewardTypes.REWARD_ITEM, id, 1), player.Now);
         var gear = player.Account.Change<Bag>().Gear.Last(gear => gear.id == id);
         gear.level = (byte)gear.MaxLevel;
+    }
+
+    /// <summary>Only options of the highest grade leave coins when gear is taken apart.</summary>
+    static void GiveWithCoins(Player player, int id)
+    {
+        player.Account.Give(new(RewardTypes.REWARD_ITEM, id, 1), player.Now);
+        var gear = player.Account.Change<Bag>().Gear.Last(gear => gear.id == id);
+        gear.SetOptionId(1, GearOption.MakeOptionId(GearOptionTable.Instance.GetOptions(gear.GearItemData!.GetOptionGroupId(1))!.First(option => option.IsMaxRarity)));
     }
 }

@@ -5,6 +5,9 @@ public static class GearAdvice
 {
     static readonly GearSlotType[] _gloves = [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3];
 
+    /// <summary>What a whole set gives makes up for pieces that are this much weaker.</summary>
+    const float SetShare = 0.9f;
+
     /// <summary>The stat levels that a piece gives, and its grade where two give the same.</summary>
     static int Worth(GearItem gear) => 10 * CommonLogicFunc.GetMainGloveStat(gear) + gear.Rarity;
 
@@ -23,6 +26,9 @@ public static class GearAdvice
                 continue;
             gloves.Add(glove);
         }
+
+        if (gloves.Count == _gloves.Length && WholeSet(free) is { } set && set.Sum(Worth) >= SetShare * gloves.Sum(Worth) && (cost == 0 || set.Sum(glove => glove.Rarity) <= cost))
+            gloves = set;
 
         // Whatever punch is trained already keeps its place, so that no two gloves ever compete on the way.
         foreach (var glove in gloves.OrderBy(glove => PlaceOf(boxer, glove) == default))
@@ -64,6 +70,11 @@ public static class GearAdvice
         return [.. GearSetTable.Instance.sortedGearSetList.Where(set => set.GetProgress(owned) > 0)
             .OrderByDescending(set => set.GetProgress(worn)).ThenByDescending(set => set.GetProgress(owned))];
     }
+
+    /// <summary>The best piece for each punch of the strongest set that is complete.</summary>
+    static List<GearItem>? WholeSet(List<GearItem> free) => GearSetTable.Instance.sortedGearSetList
+        .Select(set => free.Where(gear => set.GetTargetCategory(gear.id) != TargetCategory.Invalid).GroupBy(gear => set.GetTargetCategory(gear.id)).Select(same => same.MaxBy(Worth)!).ToList())
+        .Where(pieces => pieces.Count == _gloves.Length).MaxBy(pieces => pieces.Sum(Worth));
 
     /// <summary>What a piece would take the place of; none while a place is free.</summary>
     public static GearItem? WornInstead(BaseCharacterData boxer, GearItem gear)

@@ -3,6 +3,9 @@ namespace Game.Features.Gear.Pieces;
 /// <summary>One option of a piece: its grade, what it does and how much of it. It may show a second value beside the first, and be chosen.</summary>
 public sealed class UIGearOption : SceneComponent
 {
+    /// <summary>Two of them would not fit side by side.</summary>
+    const int LongValue = 8;
+
     Action<UIGearOption>? _onClick;
 
     public UISprite? _spriteRarity;
@@ -50,7 +53,7 @@ public sealed class UIGearOption : SceneComponent
     public void ShowBefore(GearOption? before, int level)
     {
         var now = _value is { text.Length: > 0 } ? _value.text : _after?.text ?? "";
-        if (now.Length > 0)
+        if (now.Length is > 0 and < LongValue)
             ShowValues(before == null ? "–" : GearOptionTexts.GetOptionValueString(before, before.GetOptionValue(level)), now);
     }
 
