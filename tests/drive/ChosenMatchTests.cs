@@ -13,7 +13,7 @@ public sealed class ChosenMatchTests
         game.EnterOpenLobby();
         driver.CloseGreetings();
         driver.Press("NextFight/Ranking");
-        driver.Press("_rankerMatchButton#1");
+        driver.Press("rankerMatchBtn#1");
         driver.Press("Ranker/found/start");
         Win(driver);
         driver.WaitFor("LeaderBoardPanel");

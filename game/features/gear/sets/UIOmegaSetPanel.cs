@@ -50,6 +50,13 @@ public sealed class UIOmegaSetPanel : GearPanel
 
     public void OnOpenGearSetPopup() => UIGearSetDetailPopup.Show(_chosen);
 
+    /// <summary>The film of the chosen set.</summary>
+    public void OnClickReplay()
+    {
+        if (_chosen is { CutScene.Length: > 0, Sequences: { } scenes } set)
+            GameManager.Goto(set.CutScene, new() { { CutsceneMode.SEQUENCE_NAME, [.. scenes] } });
+    }
+
     public void OnClickOmegaMaterialCrafting() => GameManager.Goto("OmegaMaterialMillMode");
 
     /// <summary>The grade in which the player ever had the whole set; 0 while a punch is missing. Beyond legendary nothing is added.</summary>

@@ -24,11 +24,15 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 
     public void RequestEventLeagueInfo(Action onEnd) => EventLeagueService.GetEventLeague((league, progress) =>
     {
-        var difficulty = selectedDifficulty?.EventDifficulty ?? 1;
+        var difficulty = selectedDifficulty?.EventDifficulty;
         (selectedEventLeagueInfo, EventProgress, selectedDifficulty) = (league?.EventLeagueData, progress, null);
-        SelectDifficulty(difficulty);
+        SelectDifficulty(difficulty ?? FindDifficulty());
         onEnd();
     });
+
+    /// <summary>The hardest one that begins with somebody whom the player can beat.</summary>
+    byte FindDifficulty() => selectedEventLeagueInfo?.DifficultyInfo.Values
+        .LastOrDefault(one => one.EventLeagueNpc.FirstOrDefault()?.EventNpcData?.Level <= AccountDataManager.UserData?.Level)?.EventDifficulty ?? 1;
 
     /// <summary>With the first opponent who is not beaten; the last one when all are.</summary>
     public void SelectDifficulty(byte difficulty)
