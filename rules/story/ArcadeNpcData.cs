@@ -76,6 +76,9 @@ public sealed class ArcadeNpcData
     [Column("VIPID")] public int Vipid;
     public string Name = "";
 
+    /// <summary>Key of what is said of him. The same people come back on each tour, and so does it.</summary>
+    public string StoryId => $"Scene_ArcadeMatchReady_NpcInfo_{Name.Split('_')[^1]}";
+
     StatData? _stat;
     List<BaseSkillItem>? _skills;
 

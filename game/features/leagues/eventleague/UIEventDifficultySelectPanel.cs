@@ -41,7 +41,7 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
         portrait.SetPortrait(npc);
         opponentName.text = npc.Name;
         stage.SetTextWithId("Scene_EventDifficultySelectPanel_Stage", [step.EventNpcOrderNo, League.selectedDiffcultyNpcs.Count, row.Level]);
-        opponentInfo.SetTextWithId($"Scene_ArcadeMatchReady_NpcInfo_{npc.Npc_ID}");
+        opponentInfo.SetTextWithId(row.StoryId);
         beaten.active = League.IsClearNpc(step.EventNpcID);
         prize.sceneObject.active = !beaten.active;
         prize.Show(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
@@ -60,6 +60,8 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
         League.SelectNpcId(npc);
         Refresh();
     }
+
+    public void OnHelpClick() => UIPopupUtil.ShowHelpPopup(HelpPopupType.EventDifficultySelect);
 
     public void OnChallengeButtonClick()
     {

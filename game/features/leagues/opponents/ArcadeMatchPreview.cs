@@ -17,8 +17,7 @@ public sealed class ArcadeMatchPreview : MatchPreview
         var ladder = ArcadeProgressManager.instance;
         _groupName.SetTextWithId(group.GroupNameID);
         _stageName.text = Text("Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
-        // The same people come back on each tour, and so does what is said of them.
-        _opponentInfo.SetTextWithId($"Scene_ArcadeMatchReady_NpcInfo_{Npc.arcadeNpcData?.Name.Split('_')[^1]}");
+        _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _compareStat.Show(GameManager.player, GameManager.enemy);
         clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);
 

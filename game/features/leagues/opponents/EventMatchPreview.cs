@@ -9,7 +9,7 @@ public sealed class EventMatchPreview : MatchPreview
     public override void Init()
     {
         base.Init();
-        story.SetTextWithId($"Scene_ArcadeMatchReady_NpcInfo_{Npc.selected?.Npc_ID}");
+        story.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         compare.Show(GameManager.player, GameManager.enemy);
     }
 }
