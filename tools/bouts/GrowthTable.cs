@@ -8,7 +8,7 @@ static class GrowthTable
     const string Style = "reader:250:15";
 
     /// <summary>Levels more on what a boxer has trained.</summary>
-    const int More = 8;
+    static int _more;
 
     const int Sponsor = 50001;
 
@@ -37,34 +37,41 @@ static class GrowthTable
 
     public sealed record Fought(string Way, bool Wins, bool IsKnockOut, float Seconds);
 
-    public static async Task<int> Tell(int level, int other, int times)
+    /// <param name="ways">Their names with commas between them; all when there are none.</param>
+    public static async Task<int> Tell(int level, int other, int times, int more, string ways)
     {
-        var bouts = (await Helpers.Ask(_ways.Count * times, "--growth", $"{level}", $"{other}", $"{times}")).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
-        Console.WriteLine($"{level} against {other}, {More} more of  won  by knock-out  seconds");
-        foreach (var way in _ways.Keys)
+        var asked = Asked(ways);
+        var bouts = (await Helpers.Ask(asked.Count * times, "--growth", $"{level}", $"{other}", $"{times}", $"{more}", ways)).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
+        Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds");
+        foreach (var way in asked)
         {
             var these = bouts.FindAll(bout => bout.Way == way);
             Console.WriteLine($"{way,-28} {Percent(these, bout => bout.Wins),3}% {Percent(these, bout => bout.Wins && bout.IsKnockOut),12}%"
                 + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0}");
         }
-        return bouts.Count == _ways.Count * times ? 0 : 1;
+        return bouts.Count == asked.Count * times ? 0 : 1;
     }
+
+    static List<string> Asked(string ways) => ways.Length == 0 ? [.. _ways.Keys] : [.. ways.Split(',')];
 
     static string Percent(List<Fought> bouts, Func<Fought, bool> which) => $"{100.0 * bouts.Count(which) / Math.Max(1, bouts.Count):0}";
 
     /// <summary>Each <paramref name="of"/>th of the bouts.</summary>
-    public static void Play(string folder, int share, int of, int level, int other, int times)
+    public static void Play(string folder, int share, int of, int level, int other, int times, int more, string ways)
     {
+        _more = more;
+        var asked = Asked(ways);
+
         // The tables are there once a bout has been.
         BoutRun.Play(folder, 1, new(1001), new(1006), seconds: 0.1f);
-        for (var n = share; n < _ways.Count * times; n += of)
+        for (var n = share; n < asked.Count * times; n += of)
         {
-            var (way, seed) = (_ways.ElementAt(n % _ways.Count), 1 + n / _ways.Count);
+            var (way, seed) = (asked[n % asked.Count], 1 + n / asked.Count);
             var own = Boxer(1001, level);
-            way.Value(own);
+            _ways[way](own);
             var player = Fingers.Of(Style, seed);
             var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: player.Frame);
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(way.Key, it.PlayerWins, it.IsKnockOut, it.Seconds)));
+            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds)));
         }
     }
 
@@ -85,6 +92,6 @@ static class GrowthTable
     static void Train(MatchUserProfile profile, StatType first, StatType last)
     {
         for (var type = first; type <= last; type++)
-            profile.CharacterStatData!.UpdateStat(type, More, 0);
+            profile.CharacterStatData!.UpdateStat(type, _more, 0);
     }
 }

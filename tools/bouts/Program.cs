@@ -11,7 +11,8 @@ using System.Globalization;
 // --tapes N does so as older games did, and tells how both ended;
 // --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
 // --gear DESIGN LEVEL OTHER N lets equals fight N times, who differ only in the level of one piece of gear, such as 30703 20 1 100;
-// --growth LEVEL OTHER TIMES tells what more of a stat, a sponsor, a sparring or skills are worth against somebody of another level;
+// --growth LEVEL OTHER TIMES [MORE [WAYS]] tells what so many levels more of a stat (8), a sponsor, a sparring or skills are worth against
+//   somebody of another level; WAYS picks some of them, such as "nothing,health";
 // --draw N SECONDS draws the beginning of one, which must not change it.
 switch (args)
 {
@@ -38,11 +39,11 @@ switch (args)
     case ["--share", var share, var of, "--league", var style, var each]:
         LeagueTable.Play(Folder(), Whole(share), Whole(of), style, Whole(each));
         return 0;
-    case ["--growth", var level, var other, var each]:
+    case ["--growth", var level, var other, var each, .. var which]:
         _ = Folder();
-        return await GrowthTable.Tell(Whole(level), Whole(other), Whole(each));
-    case ["--share", var share, var of, "--growth", var level, var other, var each]:
-        GrowthTable.Play(Folder(), Whole(share), Whole(of), Whole(level), Whole(other), Whole(each));
+        return await GrowthTable.Tell(Whole(level), Whole(other), Whole(each), Whole(which.ElementAtOrDefault(0) ?? "8"), which.ElementAtOrDefault(1) ?? "");
+    case ["--share", var share, var of, "--growth", var level, var other, var each, var more, var ways]:
+        GrowthTable.Play(Folder(), Whole(share), Whole(of), Whole(level), Whole(other), Whole(each), Whole(more), ways);
         return 0;
     case ["--seed", var only]:
         Diary.Tell(Folder(), Whole(only));

@@ -123,7 +123,7 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
             !Account.Get<ArcadeLadder>().Cleared.Exists(done => done.NpcID == ArcadeNpcTable.Instance.GetOpponent(place)?.NpcID), -1);
         var next = place < 0 ? null : ArcadeNpcTable.Instance.GetOpponent(place);
         var chance = next == null ? 0 : Strength.ChanceOf(strength, Strength.OfArcade(place + 1));
-        if (next != null && (chance >= 0.5 && _defeats < 2 || Profile.Level < 4) && Profile.Stamina >= next.RequireAP)
+        if (next != null && (chance >= 0.55 && _defeats < 2 || Profile.Level < 4) && Profile.Stamina >= next.RequireAP)
             return FightArcade(next, chance);
 
         _defeats = 0;

@@ -1,9 +1,9 @@
 namespace Career;
 
-/// <summary>Buys the gear that lies on the shelf of the day: his own grows by it. Who has gold to spare has the shelf filled again.</summary>
+/// <summary>Buys the gear that lies on the shelf of the day: his own grows by it. Until the gym wants his gold, he has the shelf filled again.</summary>
 sealed class BuyShelfGear : IHabit
 {
-    const int ToSpare = 10_000;
+    const int ToSpare = 10_000, GymOpens = 10;
 
     public int Order => 31;
 
@@ -16,7 +16,7 @@ sealed class BuyShelfGear : IHabit
 
         do
             Buy(player);
-        while (player.Profile.Gold > ToSpare && Refill(player));
+        while (player.Profile.Level < GymOpens && player.Profile.Gold > ToSpare && Refill(player));
     }
 
     static void Buy(Player player)

@@ -10,7 +10,6 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     readonly Dictionary<int, double> _lastPercent = [];
 
     GymSet _set = [];
-    GymResult? _result;
 
     public UITabButton[] _presets = [];
     public UITrainingSlot[] _slots = [];
@@ -19,14 +18,13 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     public UIChangeRow[] _stats = [];
     public UIPriceItem _train = null!;
     public SaleEventObjectController _sale = null!;
-    public SceneObject _empty = null!, _great = null!, _other = null!;
+    public SceneObject _empty = null!, _other = null!;
 
     static HealthClubManager Manager => HealthClubManager.instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _result = null;
         for (var i = 0; i < _presets.Length; i++)
         {
             var preset = i;
@@ -58,10 +56,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
                 gains[stat] = gains.GetValueOrDefault(stat) + exp;
         }
 
-        if (_result is { } result)
-            ShowResult(result);
-        else
-            ShowGains(gains);
+        ShowGains(gains);
         _train.SetPrice(RewardTypes.REWARD_GYM_POINT, Price);
         _sale.sceneObject.active = _set.Count > 0;
         _sale.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
@@ -133,7 +128,6 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         var boxers = AccountDataManager.UserData?.CharacterDataDict.Keys.Order().ToList() ?? [];
         Manager.SelectedCharacterId = boxers.Find(id => id > Manager.SelectedCharacterId) is > 0 and var next ? next : boxers.FirstOrDefault();
         AccountDataManager.InitViewCharacter(Manager.SelectedCharacterId);
-        _result = null;
         Refresh();
     }
 
@@ -153,7 +147,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         for (var i = 0; i < _presets.Length; i++)
             _presets[i].isChecked = i == preset;
 
-        (_set, _result) = (GymSet.Load(preset), null);
+        _set = GymSet.Load(preset);
         if (Manager.listSportingGoods.Count > 0)
             _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
         Refresh();
@@ -161,7 +155,6 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
     void Change()
     {
-        _result = null;
         _set.Save(CommonUtil.GetInt(PresetKey));
         Refresh();
     }
@@ -171,10 +164,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         if (isGone)
             return;
 
-        _result = result;
-        Sounds.Play("Global_UI_Costume_Equip");
-        Refresh();
-        DestinationTractionDataManager.instance.RemindOfClub();
+        GameManager.Goto("HealthClubResult1", new() { { UIHealthClubResult1Panel.RESULT, result } });
     }
 
     int Price => ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
@@ -198,7 +188,6 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     {
         _title.text = StringTable.Instance.GetItem("Scene_HealthClub_Brings");
         _empty.active = gains.Count == 0;
-        _great.active = false;
         var stats = HealthClubManager.StatsOf(Manager.SelectedCharacterId);
         for (var i = 0; i < _stats.Length; i++)
         {
@@ -217,28 +206,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         }
     }
 
-    void ShowResult(GymResult result)
-    {
-        _title.text = StringTable.Instance.GetItem("Scene_HealthClub_Brought");
-        _empty.active = false;
-        _great.active = result.Great.Contains(true);
-        var trained = result.Set.Select(place => place.Trains).OfType<StatType>().Distinct().ToList();
-        for (var i = 0; i < _stats.Length; i++)
-        {
-            if (i >= trained.Count)
-            {
-                _stats[i].Hide();
-                continue;
-            }
-
-            var (before, after) = (result.Before.GetStatLevel(trained[i]), result.After.GetStatLevel(trained[i]));
-            _stats[i].Show(StatName(trained[i]), $"{before}", $"{after}");
-            var needed = GymTable.Instance.TrainingStatsLevelExp.GetValueOrDefault(after, 1);
-            _stats[i].Bar(0, result.After.TryGetValue(trained[i], out var stat) ? (float)stat.STAT_EXP / needed : 0);
-        }
-    }
-
-    static string StatName(StatType type) => StringTable.Instance.GetItem($"Common_StatsName_{type}");
+    internal static string StatName(StatType type) => StringTable.Instance.GetItem($"Common_StatsName_{type}");
 }
 
 /// <summary>A place in the row of machines.</summary>

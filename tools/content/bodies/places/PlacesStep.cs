@@ -30,6 +30,8 @@ public sealed class PlacesStep : IBuildStep
         var (texture, entries) = Sheet.Pack(pictures, Snapshot.Density);
         job.Add<Atlas>("atlas/houses", writer => Atlas.Write(writer, Snapshot.Density, entries));
         job.Add<Texture>("atlas/houses", writer => writer.Write(texture.Pack()));
+        foreach (var (name, machine) in Machines.All())
+            Add($"machines/{name}", machine);
         foreach (var (name, trophy) in Trophies.All())
             Add($"trophies/{name}", trophy);
         foreach (var (name, box) in Boxes.All())
