@@ -1,10 +1,12 @@
 namespace Game.Features.Houses;
 
-/// <summary>Stands in each house and brings the car that its owner shows, or the one that he has just bought.</summary>
+/// <summary>Stands in each house and brings the car and the servant that its owner shows, or what he has just bought.</summary>
 public sealed class SuperRichItemlNodeController : SceneComponent
 {
-    SceneObject? _vehicle;
-    int _shown;
+    readonly Dictionary<eSuperRichType, (int id, SceneObject? model)> _shown = [];
+
+    /// <summary>Where the servant waits.</summary>
+    public SceneObject servantPlace = null!;
 
     protected override void Enabled()
     {
@@ -17,12 +19,17 @@ public sealed class SuperRichItemlNodeController : SceneComponent
     void Refresh()
     {
         var slot = SuperRichManager.Instance.purchaseSuperRich ?? SuperRichManager.Instance.GetMyEquipData();
-        if (_shown == slot.equipped_vehicle_item_id)
+        Show(eSuperRichType.VEHICLE, slot.equipped_vehicle_item_id, row => row.VehicleModel, transform);
+        Show(eSuperRichType.STAFF, slot.equipped_staff_item_id, row => row.Resource, servantPlace.transform);
+    }
+
+    void Show(eSuperRichType type, int id, Func<SuperRichData, string> modelOf, Transform place)
+    {
+        if (_shown.TryGetValue(type, out var shown) && shown.id == id)
             return;
 
-        _shown = slot.equipped_vehicle_item_id;
-        _vehicle?.Destroy();
-        _vehicle = SuperRichTable.Instance.GetSuperRichData(_shown) is { VehicleModel.Length: > 0 } row
-            ? AssetLoader.Load<SceneObject>(row.VehicleModel)?.Copy(transform, row.VehicleModel) : null;
+        shown.model.OrNull()?.Destroy();
+        var model = SuperRichTable.Instance.GetSuperRichData(id) is { } row && modelOf(row) is { Length: > 0 } path ? AssetLoader.Load<SceneObject>(path)?.Copy(place, path) : null;
+        _shown[type] = (id, model);
     }
 }

@@ -63,8 +63,12 @@ public sealed class SkillCompleteMode : GameMode
     const float _startDelayTime = 0.3f, Pause = 0.5f;
     const string _defaultAnimation = "Victory";
 
+    /// <summary>Where somebody would stand whom he strikes, seen from him: so one sees him from the side.</summary>
+    static readonly Vector3 _mark = new(14, 0, -5);
+
     Routine? _course;
     bool _isShowing;
+    Vector3 _markBefore;
 
     /// <summary>Punches need a round.</summary>
     public override bool rounding => _isShowing;
@@ -83,6 +87,7 @@ public sealed class SkillCompleteMode : GameMode
     {
         StopRoutine(_course);
         _isShowing = false;
+        GameManager.enemy.OrNull()?.transform.localPosition = _markBefore;
         EffectObject.DespawnAll();
         GameManager.player.OrNull()?.Stop();
         base.OnLeaveMode();
@@ -96,6 +101,8 @@ public sealed class SkillCompleteMode : GameMode
         while (!boxer.isDone)
             yield return null;
 
+        if (GameManager.enemy.OrNull() is { } figure)
+            (_markBefore, figure.transform.position) = (figure.transform.localPosition, boxer.transform.position + _mark);
         _isShowing = true;
         foreach (var side in new[] { SideType.Left, SideType.Right })
         {

@@ -34,9 +34,6 @@ public sealed class UISponsorManagePanel : UIPanelActivity
 /// <summary>One of them. What he does while his badge is worn stands first, what he always does below.</summary>
 public sealed class UISponsorView : SceneComponent
 {
-    static readonly (string text, eBenefitType type)[] _always =
-        [("Scene_Sponsor_Growth", eBenefitType.GearGrowthUp), ("Scene_Sponsor_Sale", eBenefitType.SellPriceUp), ("Scene_Sponsor_Parts", eBenefitType.DismantleUp)];
-
     int _id;
 
     public UISprite _logo = null!;
@@ -55,14 +52,15 @@ public sealed class UISponsorView : SceneComponent
         _levelLabel.SetTextWithId(level == 0 ? "SponsorManage_SponsorInfo_Unknown" : isHighest ? "SponsorManage_SponsorInfo_CurrentLevel_MAX" : "Common_Level", level);
         _levelExpSlider.value = Math.Clamp(exp / (float)needed, 0, 1);
         _abilityLabel.SetTextWithId(row.GradeOptionDesc);
-        _equippedOptionLabel.text = $"{StringTable.Instance.Format("SponsorManage_SponsorInfo_GearLevelUp", Benefit(eBenefitType.GearLvUP))}\n"
-            + StringTable.Instance.Format("SponsorManage_SponsorInfo_OptionChance", Benefit(eBenefitType.OptionChance));
-        for (var i = 0; i < _optionEffectLabels.Length; i++)
-            _optionEffectLabels[i].text = $"{StringTable.Instance.GetItem(_always[i].text)}: {Benefit(_always[i].type)}";
-        (_worn.active, _notificationIcon.active) = (isWorn, exp >= needed);
-
         // Who doesn't know the player yet shows what he would begin with.
-        int Benefit(eBenefitType type) => VipTable.Instance.GetVipBenefitValue(_id, Math.Max(1, level), type);
+        var shown = Math.Max(1, level);
+        var (levels, chance) = (SponsorTerms.Of(_id, shown, eBenefitType.GearLvUP), SponsorTerms.Of(_id, shown, eBenefitType.OptionChance));
+        _equippedOptionLabel.text = StringTable.Instance.Format("SponsorManage_SponsorInfo_OptionChance", chance)
+            + (levels > 0 ? $"\n{StringTable.Instance.Format("SponsorManage_SponsorInfo_GearLevelUp", levels)}" : "");
+        var always = SponsorTerms.Always(_id, shown);
+        for (var i = 0; i < _optionEffectLabels.Length; i++)
+            _optionEffectLabels[i].text = always.ElementAtOrDefault(i) ?? "";
+        (_worn.active, _notificationIcon.active) = (isWorn, exp >= needed);
     }
 
     public void OnClickDetail() => GameManager.Goto(GameSceneType.SponsorInfo, new() { { UISponsorPanel.SPONSOR, _id } });

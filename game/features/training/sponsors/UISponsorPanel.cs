@@ -3,12 +3,6 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>The four sponsors: how well they know the player, what impresses them, what they give, their gear, and whose badge the leader wears.</summary>
 public sealed class UISponsorPanel : UIPanelActivity
 {
-    static readonly (string text, eBenefitType type)[] _shown =
-    [
-        ("Scene_Sponsor_Gear", eBenefitType.GearLvUP), ("Scene_Sponsor_Chance", eBenefitType.OptionChance), ("Scene_Sponsor_Growth", eBenefitType.GearGrowthUp),
-        ("Scene_Sponsor_Sale", eBenefitType.SellPriceUp), ("Scene_Sponsor_Parts", eBenefitType.DismantleUp),
-    ];
-
     public static readonly IntentKey<int> SPONSOR = new();
 
     /// <summary>What the player has of each line.</summary>
@@ -68,8 +62,7 @@ public sealed class UISponsorPanel : UIPanelActivity
         _when.text = StringTable.Instance.Format("Scene_Sponsor_When", VIPOptionSystem.MostHealth(isPlayer: true)) ?? "";
         _level.text = StringTable.Instance.Format(level > 0 ? "Scene_Sponsor_Level" : "Scene_Sponsor_New", Math.Min(exp, needed), needed, level) ?? "";
         _exp.value = Math.Min(1, exp / (float)needed);
-        for (var i = 0; i < _benefits.Length; i++)
-            _benefits[i].Show(StringTable.Instance.GetItem(_shown[i].text), $"{Benefit(level, i)}", $"{Benefit(Math.Min(LastLevel, level + 1), i)}");
+        SponsorTerms.Show(_benefits, _current, level, Math.Min(LastLevel, level + 1));
 
         _levelUp.isEnabled = exp >= needed;
         _levelUp.SetDisableToastStringID("Scene_Sponsor_Hint");
@@ -97,8 +90,6 @@ public sealed class UISponsorPanel : UIPanelActivity
     public void OnClickLeave() => VipService.RequestEquip(Player?.MainCharacterID ?? 0, 0, After);
 
     int LastLevel => VipTable.Instance.GetVipLevelData(_current)?.Max(row => row.VipLv) ?? 0;
-
-    int Benefit(int level, int shown) => VipTable.Instance.GetVipBenefitValue(_current, level, _shown[shown].type);
 
     void SetTab(int tab)
     {
