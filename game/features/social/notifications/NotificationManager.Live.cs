@@ -7,6 +7,8 @@ public sealed partial class NotificationManager
     {
         ["Notification/SuperrichRegularMission/ExistDailyReward"] = () => SuperrichMissionManager is { DailyMissionGroup.CompleteCount_NotClaimed: > 0 },
         ["Notification/SuperrichRegularMission/ExisWeeklytReward"] = () => SuperrichMissionManager is { WeeklyMissionGroup.CompleteCount_NotClaimed: > 0 },
+        ["Notification/Staff/TodayStaff"] = () => StaffManager.available && StaffManager.instance.Today is { today_staff_reward: false },
+        ["Notification/Sponsor"] = SponsorManager.IsExistSponsorToLevelUp,
     };
 
     static SuperrichMissionManager? SuperrichMissionManager => Houses.SuperrichMissionManager.available ? Houses.SuperrichMissionManager.instance : null;

@@ -12,6 +12,9 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     public static int NeededFor(int id, PlayerVip vip) => VipTable.Instance.GetVipLevelData(id)?.Find(row => row.VipLv == vip.GetLevel(id) + 1)?.RequiredEXP
         ?? VipTable.Instance.GetVipMaxLevelData(id).Find(row => row.RotationPhase == Math.Max(1, vip.GetRotationPhase(id)))?.RequiredEXP ?? 1;
 
+    /// <summary>One of them is ready for more.</summary>
+    public static bool IsExistSponsorToLevelUp() => AccountDataManager.UserData is { } player && VipTable.Items.Values.Any(row => IsReady(row, player.PlayerVip));
+
     /// <summary>Takes what an answer tells of the sponsors. Says so when one of them is ready for more.</summary>
     public static void Refresh(JsonData? answer)
     {

@@ -81,10 +81,10 @@ public sealed class UIStaffPanel : UIPanelActivity
     public void OnClickSCHire()
     {
         if (_current != null && ProductOf(_current, StaffPurchaseCategory.Hire, RewardTypes.REWARD_GOLD) is { } day && UIPopupShortcut.CheckMoney(day.priceAmount, day.priceType))
-            StaffService.RequestStaffPurchase(day.productID, isToDay: false, After);
+            StaffService.RequestStaffPurchase(day.productID, isToDay: false, AfterHire);
     }
 
-    public void OnClickFreeHire() => StaffService.RequestStaffPurchase(0, isToDay: true, After);
+    public void OnClickFreeHire() => StaffService.RequestStaffPurchase(0, isToDay: true, AfterHire);
 
     public void OnClickFilm()
     {
@@ -92,7 +92,7 @@ public sealed class UIStaffPanel : UIPanelActivity
             AdManager.instance.Show(isWatched =>
             {
                 if (isWatched)
-                    StaffService.RequestStaffAd(staff.StaffID, film.ID, After);
+                    StaffService.RequestStaffAd(staff.StaffID, film.ID, AfterHire);
             }, film.Name);
     }
 
@@ -118,13 +118,22 @@ public sealed class UIStaffPanel : UIPanelActivity
     void PayDiamonds(StaffPurchaseCategory category)
     {
         if (_current != null && ProductOf(_current, category, RewardTypes.REWARD_CASH) is { } product)
-            ResourceShortage.CheckHardCurrency(product.priceAmount, () => StaffService.RequestStaffPurchase(product.productID, isToDay: false, After));
+            ResourceShortage.CheckHardCurrency(product.priceAmount, () => StaffService.RequestStaffPurchase(product.productID, isToDay: false, AfterHire));
     }
 
     void After()
     {
         if (!isGone)
             Refresh();
+    }
+
+    /// <summary>He works from now on, or for longer.</summary>
+    void AfterHire()
+    {
+        if (_current is { } staff && Manager.GetPlayerStaffOfType(staff.StaffOptionType) is { } info)
+            "FeedbackToast_StaffHire".ShowToast(StringTable.Instance.GetItem(staff.StaffName), (info.expired_datetime - CommonUtil.UTCNow).ToText(2));
+        Sounds.Play("Global_UI_Costume_Equip");
+        After();
     }
 }
 
