@@ -158,6 +158,22 @@ public sealed class GearTests
     }
 
     [Test]
+    public void ALetterMayLeaveTheChoice()
+    {
+        Fill(GearSelectTable.Instance, new GearSelectContainer
+        {
+            gearselect = [new() { ID = 5, GroupID = 1, Type = "GEAR" }], gearselectlist = [new() { GroupID = 1, ItemID = Jab, Value = 1 }],
+        });
+        _server.Account.Post("Mail_Gift", new(RewardTypes.REWARD_GEAR_SELECT, 5, 1));
+        var letter = _server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Find(mail => mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT)!.MailIdx;
+
+        Assert.That((int)_server.Send("Mail/ReadMail", ("MAIL_IDX", letter))["RESULT"], Is.Not.Zero, "nothing was chosen");
+        Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Hook))["RESULT"], Is.Not.Zero, "that is not on offer");
+        Assert.That(_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab)).ToObject<GameItemReward>("REWARD_INFO")?.ID, Is.EqualTo(Jab));
+        Assert.That((int)_server.Send("Mail/GearSelectMail", ("MAIL_IDX", letter), ("GEAR_ID", Jab))["RESULT"], Is.Not.Zero, "the letter is gone");
+    }
+
+    [Test]
     public void APotentialOpensOnceForGearThatIsFarEnough()
     {
         Own(BetterJab, 4);

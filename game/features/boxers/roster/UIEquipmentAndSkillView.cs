@@ -30,8 +30,13 @@ public sealed class UIGearsSummaryView : SceneComponent
         {
             var worn = boxer?.GetEquippedGearItem(_gearSlotPositions[i]);
             _gears[i].sceneObject.active = worn != null;
-            if (worn != null)
-                _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, null);
+            if (worn == null)
+                continue;
+
+            var tile = _gears[i];
+            tile.Init(worn, boxer!.ID, 1, showWearer: false, null);
+            if (tile.sceneObject.Get<PointedAt>() is { } about)
+                (about.onOpen, about.onClose) = (() => UIGearTooltip.Show(tile.sceneObject, worn, boxer.ID), UIGearTooltip.Hide);
         }
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);

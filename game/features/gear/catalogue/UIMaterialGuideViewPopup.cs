@@ -30,10 +30,16 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         _name.SetTextWithId(item.nameID);
         _desc.SetTextWithId(item.descID);
         _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
-        var ways = (ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID)?.ObtainRouteIDs ?? [])
-            .Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>().ToList();
+        var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID);
+        List<CRMProductData> offers = [.. (row?.ProductIDs ?? []).Select(OfferManager.Available).OfType<CRMProductData>()];
+        List<ObtainRouteData> ways = [.. (row?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>()];
         for (var i = 0; i < _routes.Length; i++)
-            _routes[i].SetUI(ways.ElementAtOrDefault(i), OnCancel);
+        {
+            if (i < offers.Count)
+                _routes[i].SetUI(offers[i], OnCancel);
+            else
+                _routes[i].SetUI(ways.ElementAtOrDefault(i - offers.Count), OnCancel);
+        }
     }
 
     public override void OnClose()
@@ -45,6 +51,7 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
 public sealed class UIMaterialRouteListItem : SceneComponent
 {
     ObtainRouteData? _route;
+    CRMProductData? _offer;
     Action? _onLeave;
 
     public UILabel _name = null!, _desc = null!;
@@ -54,7 +61,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void SetUI(ObtainRouteData? route, Action onLeave)
     {
-        (_route, _onLeave) = (route, onLeave);
+        (_route, _offer, _onLeave) = (route, null, onLeave);
         sceneObject.active = route != null;
         if (route == null)
             return;
@@ -63,8 +70,24 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         _desc.SetTextWithId(IsConditionMet(route) ? route.Desc : route.ConditionDesc);
     }
 
+    /// <summary>An offer that brings it.</summary>
+    public void SetUI(CRMProductData offer, Action onLeave)
+    {
+        (_route, _offer, _onLeave) = (null, offer, onLeave);
+        sceneObject.active = true;
+        _name.SetTextWithId(offer.Name);
+        _desc.SetTextWithId("Common_Name_ObtainRoute_CRM");
+    }
+
     public void OnClickRoute()
     {
+        if (_offer != null)
+        {
+            _onLeave?.Invoke();
+            UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_offer.ShopOrderType}"));
+            return;
+        }
+
         if (!IsConditionMet(_route!))
         {
             _route!.ConditionDesc.ShowToast();

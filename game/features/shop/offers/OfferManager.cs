@@ -12,6 +12,10 @@ public static class OfferManager
             .OfType<CRMProductData>().Where(row => $"{row.ShopOrderType}" == $"{category}").OrderBy(row => row.orderNo),
     ];
 
+    /// <summary>An offer that the player has and has not bought yet.</summary>
+    public static CRMProductData? Available(int productId) =>
+        All.Exists(offer => offer.crm_id == productId && !offer.buy && offer.expired_date > CommonUtil.UTCNow) ? CRMProductTable.Instance.GetCRMData(productId) : null;
+
     /// <summary>Another offer of its group has to be bought first.</summary>
     public static bool IsNext(int productId)
     {
