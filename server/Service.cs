@@ -6,9 +6,6 @@ namespace Server;
 /// <summary>What the maker's service platform answers beside the game: whether the game runs, notices, and pages to read.</summary>
 static class Service
 {
-    /// <summary>Grows with each new notice on the page "news".</summary>
-    const long NewestNotice = 1;
-
     public static void AddTo(WebApplication web, GameServer game)
     {
         web.MapGet("/API/GetServiceInfo.aspx", () => Results.Json(new Dictionary<string, string>
@@ -18,9 +15,13 @@ static class Service
         }));
         web.MapGet("/api/baseinfo", () => Results.Json(new Dictionary<string, object>
         {
-            ["Code"] = 0, ["Message"] = "", ["Data"] = new Dictionary<string, object> { ["LastestStamp"] = NewestNotice, ["Lobby"] = false },
+            ["Code"] = 0, ["Message"] = "", ["Data"] = new Dictionary<string, object> { ["LastestStamp"] = game.Look(NoticeBoard.NewestOf), ["Lobby"] = false },
         }));
-        foreach (var (path, page) in new[] { ("/list", "news"), ("/lobbylist", "news"), ("/helpdesk", "help"), ("/gamereview", "help") })
-            web.MapGet(path, () => Results.Content(Pages.Read(page), "text/html; charset=utf-8"));
+        foreach (var path in new[] { "/list", "/lobbylist" })
+            web.MapGet(path, () => Page(game.Look(NoticeBoard.Write)));
+        foreach (var path in new[] { "/helpdesk", "/gamereview" })
+            web.MapGet(path, () => Page(Pages.Read("help")));
     }
+
+    static IResult Page(string? text) => Results.Content(text, "text/html; charset=utf-8");
 }

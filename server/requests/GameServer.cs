@@ -79,6 +79,13 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>For whoever asks beside the game's requests.</summary>
+    internal T Look<T>(Func<AccountStore, T> at)
+    {
+        lock (oneAtATime)
+            return at(Accounts);
+    }
+
     /// <summary>A document for whoever knows its id.</summary>
     internal byte[]? FindDocument(string id)
     {

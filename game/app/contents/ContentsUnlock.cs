@@ -12,6 +12,12 @@ public sealed class ContentsUnlock
     /// <summary>Called when a part opens.</summary>
     public Dictionary<string, Action> onUnlock { get; } = [];
 
+    /// <summary>The lobby has something to tell.</summary>
+    public bool hasNews => Untold.Any();
+
+    /// <summary>What the player can go to, once for each place.</summary>
+    IEnumerable<ContentsUnlockData> Untold => _untold.Where(row => row.Scene.Length > 0 && GameSceneManager.IsOpen(row.Scene)).DistinctBy(row => row.Scene);
+
     public static string GetKeyName(string contentsName) => $"ContentsUnlock/{contentsName}";
 
     /// <summary>A part that the table does not know is closed.</summary>
@@ -37,7 +43,7 @@ public sealed class ContentsUnlock
     /// <summary>What has opened meanwhile and can be gone to. Who asks tells the player.</summary>
     public List<ContentsUnlockData> TakeUntold()
     {
-        List<ContentsUnlockData> told = [.. _untold.Where(row => row.Scene.Length > 0 && GameSceneManager.IsOpen(row.Scene)).DistinctBy(row => row.Scene)];
+        List<ContentsUnlockData> told = [.. Untold];
         _untold.Clear();
         return told;
     }

@@ -6,12 +6,14 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public static readonly IntentKey<bool> ONLINE_REVENGE = new();
     public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
 
-    const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", NEWLEAGUERECORDS = "NewLeagueRecords";
+    const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", KeyNameWindowTime = "MatchLog/WindowTime";
+    const string NEWLEAGUERECORDS = "NewLeagueRecords";
 
     /// <summary>So many defeats are worth a window, and so rarely.</summary>
     const int ManyDefeats = 2, DaysBetweenWindows = 3;
 
-    int newWinCount, newLoseCount;
+    /// <summary>Those of whom nobody has told the player yet.</summary>
+    List<MatchLogItem> _untold = [];
 
     /// <summary>Matches that the player began.</summary>
     public List<MatchLogItem> OffenseLog { get; private set; } = [];
@@ -23,7 +25,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public bool isOnlineRevenge { get; private set; }
 
     /// <summary>A match came that he does not know of.</summary>
-    public bool NotifyNewMatch => newWinCount + newLoseCount > 0;
+    public bool NotifyNewMatch => _untold.Count > 0;
 
     public bool DontRefreshLog { get; set; }
 
@@ -40,23 +42,28 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     /// <param name="canOpenWindow">Nothing else has held the player up.</param>
     public void ShowNotification(bool canOpenWindow)
     {
-        if (canOpenWindow && newLoseCount >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameToldTime).AddDays(DaysBetweenWindows))
+        if (!NotifyNewMatch)
+            return;
+
+        var defeats = _untold.Count(match => !match.WIN);
+        if (canOpenWindow && defeats >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameWindowTime).AddDays(DaysBetweenWindows))
         {
-            CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
-            UIPopupUtil.ShowPopup(UINewDefensePopup.NAME, new() { { UINewDefensePopup.NEWEST_REVENGE_LIST, DefenseLog.FindAll(IsNewMatchLog) } });
+            CommonUtil.SetDateTime(KeyNameWindowTime, CommonUtil.UTCNow);
+            UIPopupUtil.ShowPopup(UINewDefensePopup.NAME, new() { { UINewDefensePopup.NEWEST_REVENGE_LIST, _untold } });
         }
-        else if (NotifyNewMatch)
+        else
         {
-            var text = StringTable.Instance.Format("Popup_NewDefenseRecordGuide_NewRecord", newWinCount, newLoseCount);
+            var text = StringTable.Instance.Format("Popup_NewDefenseRecordGuide_NewRecord", _untold.Count - defeats, defeats);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
         }
-        (newWinCount, newLoseCount) = (0, 0);
+        CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
+        _untold = [];
     }
 
     public void OnLeaveDefenseRecord()
     {
         NotifiedTime = CommonUtil.UTCNow;
-        (newWinCount, newLoseCount) = (0, 0);
+        _untold = [];
         NotificationManager.DefenseRecord.Set(0);
     }
 
@@ -98,8 +105,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         var isDefence = matches.ToLookup(match => match.MATCH_TYPE == eMatchType.DEFEND_MATCH);
         (DefenseLog, OffenseLog) = ([.. isDefence[true]], [.. isDefence[false]]);
         var news = DefenseLog.FindAll(IsNewMatchLog);
-        newWinCount = news.Count(match => match.WIN);
-        newLoseCount = news.Count - newWinCount;
+        _untold = news.FindAll(match => match.MATCH_DATE > CommonUtil.GetDateTime(KeyNameToldTime));
         NotificationManager.DefenseRecord.Set(news.Count);
     }
 

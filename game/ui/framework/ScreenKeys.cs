@@ -1,5 +1,12 @@
 namespace Game.UI.Framework;
 
+/// <summary>The tab of a screen that has some of its own kind.</summary>
+public interface IScreenTab
+{
+    /// <summary>Its page shows.</summary>
+    bool isOpen { get; }
+}
+
 /// <summary>
 /// The keys that all screens share: Enter presses the main action, Tab opens the next tab, the arrows move the list under the mouse
 /// or else the first one, F1 opens the help. The topmost popup has them, else the panel. Escape belongs to the back key.
@@ -42,6 +49,8 @@ public sealed class ScreenKeys : SceneComponent
             Press(After(tabs, static tab => tab.value));
         else if (screen.AllBelow<UITabButton>() is { Count: > 1 } pages)
             Press(After(pages, static page => page.isChecked));
+        else if (screen.AllBelow<IScreenTab>() is { Count: > 1 } own)
+            Press(After(own, static tab => tab.isOpen).Cast<SceneComponent>());
     }
 
     static IEnumerable<T> After<T>(List<T> tabs, Predicate<T> isOn)

@@ -78,13 +78,15 @@ public sealed class UICostumeShopPanel : UIPanelActivity
 }
 
 /// <summary>Opens one kind of costume, and shows what he wears of it.</summary>
-public sealed class CostumeTab : SceneComponent
+public sealed class CostumeTab : SceneComponent, IScreenTab
 {
     public CostumeType kind;
 
     /// <summary>Seen while that kind shows.</summary>
     public SceneObject on = null!;
     public UISprite _worn = null!;
+
+    public bool isOpen => on.active;
 
     public void Show(CostumeItemData? costume)
     {

@@ -201,12 +201,14 @@ static class MissionPages
 }
 
 /// <summary>Chooses a page, and tells how much waits on it.</summary>
-public sealed class GoalTabButton : SceneComponent
+public sealed class GoalTabButton : SceneComponent, IScreenTab
 {
     public UILabel on = null!, off = null!, count = null!;
     public UISprite onIcon = null!, offIcon = null!;
     public SceneObject chosen = null!, others = null!, badge = null!;
     public int place;
+
+    public bool isOpen => chosen.active;
 
     public void Show(GoalPage? page, bool isChosen)
     {

@@ -56,8 +56,13 @@ public sealed partial class ArcadeWorldMapPanel
             Progress.ResetUnlockOpponent();
         }
         _isLocked = false;
-        Choose(_chosen);
         End();
+
+        // What he has opened with this victory waits in the lobby.
+        if (GameManager.contentsUnlock is { hasNews: true })
+            GameManager.Goto(GameSceneType.Menu);
+        else
+            Choose(_chosen);
     }
 
     static IEnumerable<object?> Tell(int story)

@@ -93,10 +93,12 @@ public sealed class OpponentRow : SceneComponent
 }
 
 /// <summary>Chooses one of the three tours.</summary>
-public sealed class TourButton : SceneComponent
+public sealed class TourButton : SceneComponent, IScreenTab
 {
     public int number;
     public SceneObject on = null!, closed = null!;
+
+    public bool isOpen => on.active;
 
     public void Show(bool isChosen, bool isOpen) => (on.active, closed.active) = (isChosen, !isOpen);
 

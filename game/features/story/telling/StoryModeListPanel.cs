@@ -71,10 +71,12 @@ public sealed class StoryModeListPanel : UIPanelActivity
 }
 
 /// <summary>Chooses a part of the story.</summary>
-public sealed class StoryTab : SceneComponent
+public sealed class StoryTab : SceneComponent, IScreenTab
 {
     public SceneObject chosen = null!, others = null!;
     public int number;
+
+    public bool isOpen => chosen.active;
 
     public void Show(bool isChosen) => (chosen.active, others.active) = (isChosen, !isChosen);
 

@@ -1,7 +1,7 @@
 namespace Game.Features.Training.Skills;
 
 /// <summary>Opens one of the five kinds of skills, and says how many points went into it.</summary>
-public sealed class UISkillTreeTab : SceneComponent
+public sealed class UISkillTreeTab : SceneComponent, IScreenTab
 {
     public SkillCategoryType category;
     public SceneObject _tabOn = null!, _contents = null!, _noti = null!;
@@ -10,6 +10,8 @@ public sealed class UISkillTreeTab : SceneComponent
 
     /// <summary>The letters of the open tab, and of the others.</summary>
     public Color on, off;
+
+    public bool isOpen => _tabOn.active;
 
     public void SetSelected(SkillCategoryType selected)
     {
