@@ -22,6 +22,8 @@ namespace Desktop;
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// lessons                    lets the coach speak where the player is new; without it he is cut short
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
+/// keep folder                the record of the last match, as a file
+/// replay FILE                from the lobby into the waiting room of such a record
 /// picture lobby.png
 /// album screens              a picture of each screen of the stage "screens"; "album screens Box Send" of those with such a name, "album screens 1/3" of each third
 /// tour folder 2              from the lobby presses everything once, up to two steps deep, with a picture of each screen that opens
@@ -87,12 +89,14 @@ public static class DriveScript
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
             case "lessons": driver.HearsLessons = true; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
+            case "keep": Keep(rest); break;
+            case "replay": ShowReplay(rest); break;
             case "picture": driver.Save(rest); break;
             case "album": SaveAlbum(driver, rest); break;
             case "tour": TakeTour(driver, rest); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, "
-                + "seconds, frames, later, fight, decide, film, picture, album and tour");
+                + "seconds, frames, later, fight, decide, keep, replay, film, picture, album and tour");
         }
     }
 
@@ -116,6 +120,26 @@ public static class DriveScript
         else
             GameManager.ForceEndGameWhenDown();
         driver.WaitUntil(() => !GameManager.playing, () => "the bout does not end");
+    }
+
+    /// <summary>Some matches leave a record, others a tape.</summary>
+    static void Keep(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        var answer = NewReplayManager.instance.SaveReplay(folder);
+        if (answer != "success" && (answer = ReplayManager.instance.SaveReplay(folder)) != "success")
+            throw new DriveFault(answer);
+    }
+
+    static void ShowReplay(string file)
+    {
+        string fault;
+        if (Path.GetExtension(file) == NewReplayManager.BinaryExtension && NewReplayData.LoadReplayFile(file, out fault) is { } record)
+            NewReplayManager.instance.LoadReplayFromLocalFile(record);
+        else if (ReplayVideo.LoadReplayFile(file, out fault) is { IsPlayed: true } tape)
+            ReplayManager.instance.LoadReplay(tape);
+        else
+            throw new DriveFault($"'{file}' is no record. {fault}");
     }
 
     static void Expect(Driver driver, string rest)

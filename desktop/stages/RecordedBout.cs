@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Desktop;
@@ -16,10 +17,19 @@ public readonly record struct Bars(float PlayerHP, float PlayerDP, float EnemyHP
     }.Max(Math.Abs);
 }
 
+/// <summary>Where both stood.</summary>
+public readonly record struct Places(Vector3 Player, Vector3 Enemy)
+{
+    public static Places Now => new(GameManager.player!.transform.position, GameManager.enemy!.transform.position);
+
+    /// <summary>The larger distance.</summary>
+    public float From(Places other) => Math.Max(Vector3.Distance(Player, other.Player), Vector3.Distance(Enemy, other.Enemy));
+}
+
 /// <summary>One frame of a live bout.</summary>
 /// <param name="Time">Of the match's clock.</param>
 /// <param name="Events">How many had been written down.</param>
-public readonly record struct LiveFrame(float Time, int Events, bool IsRounding, Bars Bars);
+public readonly record struct LiveFrame(float Time, int Events, bool IsRounding, Bars Bars, Places Places);
 
 /// <summary>A bout that was fought without a window, with its record and what was really to be seen.</summary>
 public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IReadOnlyList<NewReplayEvent> Events, IReadOnlyList<LiveFrame> Frames)
@@ -38,7 +48,7 @@ public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IRead
             var recorder = NewReplayManager.instance;
             if (recorder.isRecording)
                 (record, events) = (recorder.replayData, recorder.events);
-            frames.Add(new(GameTime.totalTime, events.Count, GameManager.rounding, Bars.Now));
+            frames.Add(new(GameTime.totalTime, events.Count, GameManager.rounding, Bars.Now, Places.Now));
         });
         return new(result, record!, events, frames);
     }
@@ -67,8 +77,8 @@ public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IRead
         return worst;
     }
 
-    /// <summary>How far the numbers were from the live ones when the record was played, at worst, after each event while the boxers fought.</summary>
-    public float ShownError(ReplayResult shown)
+    /// <summary>How far numbers and places were from the live ones when the record was played, at worst, after each event while the boxers fought.</summary>
+    public (float Bars, float Places) ShownError(ReplayResult shown)
     {
         var (liveFrames, frame) = (new Dictionary<NewReplayEvent, int>(ReferenceEqualityComparer.Instance), 0);
         for (var i = 0; i < Events.Count; i++)
@@ -79,15 +89,19 @@ public sealed record RecordedBout(BoutResult Result, NewReplayData Record, IRead
         }
 
         var kept = NewReplayManager.Compress([.. Events]);
-        var worst = 0f;
+        var (bars, places) = (0f, 0f);
         for (var i = 0; i + 1 < kept.Count && i + 1 < shown.Events.Count; i++)
         {
-            // Within a frame the numbers are on their way.
             var live = liveFrames[kept[i]];
-            if (Frames[live].IsRounding && liveFrames[kept[i + 1]] != live && !ReferenceEquals(shown.Events[i + 1].Frame, shown.Events[i].Frame))
-                worst = Math.Max(worst, Frames[live].Bars.From(shown.Events[i].Frame.Bars));
+
+            // Within a frame the numbers are on their way, and while somebody lies the other strolls.
+            if (!Frames[live].IsRounding || liveFrames[kept[i + 1]] == live || ReferenceEquals(shown.Events[i + 1].Frame, shown.Events[i].Frame))
+                continue;
+            bars = Math.Max(bars, Frames[live].Bars.From(shown.Events[i].Frame.Bars));
+            if (Frames[live].Time > Frames[Math.Max(0, live - 1)].Time)
+                places = Math.Max(places, Frames[live].Places.From(shown.Events[i].Frame.Places));
         }
-        return worst;
+        return (bars, places);
     }
 
     /// <summary>The clock of a round runs faster than the match's.</summary>

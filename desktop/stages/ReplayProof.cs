@@ -5,11 +5,15 @@ namespace Desktop;
 /// <summary>Whether a bout can be seen again exactly as it was: fights one, plays its record in several ways, and compares.</summary>
 /// <param name="Folded">Points by which the numbers of the record alone were off at worst.</param>
 /// <param name="Shown">The same for what a viewer sees.</param>
+/// <param name="Stray">How far somebody stood from his place, in tenths of a metre.</param>
 /// <param name="Faults">Empty when all is as it was.</param>
-public sealed record ReplayProof(int Seed, float Folded, float Shown, int Bytes, float Seconds, string Faults)
+public sealed record ReplayProof(int Seed, float Folded, float Shown, float Stray, int Bytes, float Seconds, string Faults)
 {
     /// <summary>Of some two thousand. A frame of recovery lies between the record's clock and the match's.</summary>
     const float MostPoints = 4;
+
+    /// <summary>Half a step.</summary>
+    const float MostStray = 2;
 
     /// <summary>It rides on the request for the result.</summary>
     const int MostBytes = 150_000;
@@ -23,10 +27,11 @@ public sealed record ReplayProof(int Seed, float Folded, float Shown, int Bytes,
         var mirrored = ReplayRun.Play(contentFolder, mirror);
         var (text, other) = (JsonMapper.ToJson(record), JsonMapper.ToJson(NewReplayManager.SwapPlayers(mirror)));
 
-        var (folded, error, end) = (bout.FoldedError(), bout.ShownError(shown), bout.Frames[^1].Bars);
+        var (folded, (error, stray), end) = (bout.FoldedError(), bout.ShownError(shown), bout.Frames[^1].Bars);
         var faults = new List<string>();
         Need(folded <= MostPoints, $"the record alone is {folded} points off");
         Need(error <= MostPoints, $"the numbers are {error} points off");
+        Need(stray <= MostStray, $"somebody stands {stray} beside his place");
         Need(shown.End.From(end) <= MostPoints, $"it ends with {shown.End} in place of {end}");
         Need(Same(record, shown), "events are missing or come in another order");
         Need(shown.Vain + mirrored.Vain == 0, "it waits for something that does not come");
@@ -36,7 +41,7 @@ public sealed record ReplayProof(int Seed, float Folded, float Shown, int Bytes,
         Need(text.Length < MostBytes, $"it takes {text.Length} bytes");
         foreach (var speed in new[] { 1.5f, 2 })
             Need(Same(record, ReplayRun.Play(contentFolder, record, speed)), string.Create(CultureInfo.InvariantCulture, $"at speed {speed} it is another one"));
-        return new(seed, folded, error, text.Length, bout.Result.Seconds, string.Join("; ", faults));
+        return new(seed, folded, error, stray, text.Length, bout.Result.Seconds, string.Join("; ", faults));
 
         void Need(bool isSo, string otherwise)
         {

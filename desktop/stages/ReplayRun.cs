@@ -2,8 +2,8 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>What both had left after a frame.</summary>
-public sealed record ShownFrame(Bars Bars);
+/// <summary>What both had left after a frame, and where they stood.</summary>
+public sealed record ShownFrame(Bars Bars, Places Places);
 
 /// <summary>How a record went when it was played.</summary>
 /// <param name="Events">In the order in which they were played, each with its frame.</param>
@@ -39,7 +39,7 @@ public static class ReplayRun
                 continue;
             if (start == 0 && player.isPlaying)
                 start = Clock.time;
-            var now = new ShownFrame(Bars.Now);
+            var now = new ShownFrame(Bars.Now, Places.Now);
             for (; next < player.eventIndex; next++)
                 played.Add((player.replayEvents[next], now));
             if (!player.isOver)

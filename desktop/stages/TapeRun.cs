@@ -8,13 +8,15 @@ public static class TapeRun
     /// <summary>No bout lasts as long.</summary>
     const int MostFrames = 60 * 60 * 15;
 
-    public static (BoutResult Result, ReplayVideo Tape) Record(string contentFolder, int seed, Corner player, Corner enemy)
+    /// <param name="watch">Called after each frame.</param>
+    public static (BoutResult Result, ReplayVideo Tape) Record(string contentFolder, int seed, Corner player, Corner enemy, Action? watch = null)
     {
         ReplayVideo? tape = null;
         var result = BoutRun.Play(contentFolder, seed, player, enemy, watch: () =>
         {
             ReplayManager.instance._possibleGameType = [Rules.Match.MatchType.ARCADE];
             tape = ReplayManager.instance.currentRecord;
+            watch?.Invoke();
         });
         return (result, JsonMapper.ToObject<ReplayVideo>(JsonMapper.ToJson(tape))!);
     }

@@ -100,14 +100,6 @@ public sealed partial class NewReplayManager : IResponse
         })],
     };
 
-    /// <summary>For the tools of developers.</summary>
-    public void LoadReplayFromLocalFile(NewReplayData data)
-    {
-        _currentLogItem = null;
-        SetReplayData(data);
-        OpenWaitingRoom();
-    }
-
     /// <summary>Over the waiting room back to where the viewer came from.</summary>
     public bool Leave()
     {
@@ -117,14 +109,6 @@ public sealed partial class NewReplayManager : IResponse
 
     /// <summary>Whoever goes on from here comes back to where he was before.</summary>
     public void ForgetWay() => GameManager.sceneManager?.RemoveLastSceneHistory(GameManager.sceneManager.FindSceneIndexSceneHistory(_openedIn));
-
-    /// <summary>A name for a file: when, and who.</summary>
-    public static string GetFileName(NewReplayData? replay)
-    {
-        return $"{Clock.utcNow.ToLocalTime().ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture)} {Name(replay?.playerProfile)} vs {Name(replay?.enemyProfile)}{BinaryExtension}";
-
-        static string Name(MatchUserProfile? profile) => profile == null ? "unknown" : profile.UserName is { Length: > 0 } name ? name : $"{profile.MemberIdx}";
-    }
 
     /// <summary>Calls back in every case.</summary>
     static IEnumerator Download(string address, Action<QuorinsResult, string> onEnd)
@@ -152,7 +136,7 @@ public sealed partial class NewReplayManager : IResponse
     {
         try
         {
-            var data = NewReplayData.LoadReplayJson(text, out _);
+            var data = NewReplayData.LoadReplayJson(text);
             return data is { records.Count: > 0, playerProfile: not null, enemyProfile: not null } && data.records.TrueForAll(e => float.IsFinite(e.fireTime)) ? data : null;
         }
         catch (Exception e) when (e is JsonException or FormatException or InvalidCastException)

@@ -39,10 +39,19 @@ public sealed partial class NewReplayManager
 
     /// <summary>The record goes on when it is closed.</summary>
     public static void ShowCommonPopup(string title, string message) =>
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(message), eCommonPopupType.OK, () => Mode?.Resume());
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(message), eCommonPopupType.OK, GoOn);
 
     public void ShowReportPopup(string title, string message) =>
-        UIPopupUtil.ShowCrackerReportPopup(StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(message), CrackUserReport, () => Mode?.Resume());
+        UIPopupUtil.ShowCrackerReportPopup(StringTable.Instance.GetItem(title), StringTable.Instance.GetItem(message), CrackUserReport, GoOn);
+
+    /// <summary>A tape is a match, and pauses like one. Behind its last bell the picture stays.</summary>
+    static void GoOn()
+    {
+        if (Mode is { } record)
+            record.Resume();
+        else if (!ReplayManager.instance.isEndGame)
+            GameManager.Resume(false);
+    }
 
     /// <summary>Once for each match, and only of one that a log names.</summary>
     public void CheckCrackUserReport() => CheckShowPopup(_currentLogItem switch
@@ -61,7 +70,7 @@ public sealed partial class NewReplayManager
         {
             if (!result.isSuccess)
             {
-                Mode?.Resume();
+                UIPopupShortcut.CreateServerRequestFailed(result, GoOn);
                 return;
             }
 

@@ -1,13 +1,16 @@
 namespace Game.Replay;
 
+// NewReplayManager.Wandering.cs   where the boxers go
+// NewReplayManager.Loading.cs     fetches a record, and leads to the ring and back
+// NewReplayManager.Watching.cs    while a record plays
+// NewReplayManager.Files.cs       for developers
+
 /// <summary>
 /// Writes down what happens in a match. At its end the events become the record that goes to the server with the result; what
 /// later events of the same moment made pointless is left out.
 /// </summary>
 public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
 {
-    public const string BinaryExtension = ".newreplay";
-
     /// <summary>What was written of the running or the last match, in its order.</summary>
     [Runtime] public List<NewReplayEvent> events { get; private set; } = [];
 
@@ -31,7 +34,7 @@ public sealed partial class NewReplayManager : MonoSingleton<NewReplayManager>
 
     public void StartRecording(MatchUserProfile? player, MatchUserProfile? enemy, string backgroundName)
     {
-        (replayData, events, isRecording) = (new(player, enemy, backgroundName), [], true);
+        (replayData, events, isRecording, _walk) = (new(player, enemy, backgroundName), [], true, null);
     }
 
     /// <summary>Outside a match nothing is written.</summary>

@@ -49,11 +49,16 @@ sealed class ReplayEventKind
             {
                 null => wanted == typeof(bool) ? false : DefaultOf(wanted),
                 Character boxer => GameManager.IsPlayer(boxer),
+                float number when wanted == typeof(float) => Short(number),
+                Vector3 way => new Vector3(Short(way.X), Short(way.Y), Short(way.Z)),
                 IConvertible number when !wanted.IsEnum => Convert.ChangeType(number, wanted, CultureInfo.InvariantCulture),
                 _ => given,
             };
         }
         return (NewReplayEvent)_maker.Invoke(values);
+
+        // Nobody sees more, and each digit is written some thousand times.
+        static float Short(float number) => MathF.Round(number, 4);
     }
 
     public NewReplayRecordEvent Write(NewReplayEvent e) =>

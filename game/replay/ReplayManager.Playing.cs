@@ -23,6 +23,10 @@ public sealed partial class ReplayManager
     /// <summary>The last bell was played.</summary>
     [Runtime] public bool isEndGame { get; set; }
 
+    /// <summary>Whether the viewer's boxer won; none on a tape without an end.</summary>
+    public bool? isWon => events.Find(e => e.ActionType == ACTION_TYPE.GAME_RESULT) is { } end
+        ? end.ActionParam.StartsWith("Win", StringComparison.Ordinal) == GameManager.IsPlayer(GetCharacter(end.ActionPlayer)) : null;
+
     public GameType PreGameType => NewReplayManager.instance.PreGameType;
 
     public List<ReplayEvent> events => currentReplay?.ActionList ?? [];
@@ -103,10 +107,11 @@ public sealed partial class ReplayManager
         _replaySystem.OnSyncDownEvent();
     }
 
+    /// <summary>Whoever gave up did not come back from his corner.</summary>
     public void OnSyncBreakTime()
     {
         _updatePause = false;
-        _replaySystem.SyncGameEvent(ACTION_TYPE.BREAK_TIME_PASS);
+        _replaySystem.SyncGameEvent(events.Skip(currentFrame).Any(e => e.ActionType == ACTION_TYPE.BREAK_TIME_PASS) ? ACTION_TYPE.BREAK_TIME_PASS : ACTION_TYPE.GAME_RESULT);
     }
 
     public void OnSyncGameResult()
@@ -146,7 +151,10 @@ public sealed partial class ReplayManager
         if (next.FireTime > GameTime.totalRoundTime + _epsilon)
             return;
 
+        // The end of a round plays all that lies before the next one.
+        var place = currentFrame;
         OnCallFunction(next);
-        currentFrame++;
+        if (currentFrame == place)
+            currentFrame++;
     }
 }

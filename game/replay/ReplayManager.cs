@@ -1,6 +1,7 @@
 namespace Game.Replay;
 
 // ReplayManager.Playing.cs   the clock of a tape, and how it comes here
+// ReplayManager.Files.cs     for developers
 
 /// <summary>
 /// The older kind of record: a tape of what the boxers did. Some leagues still send it. When it is played, the match is fought again by

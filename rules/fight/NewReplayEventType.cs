@@ -17,5 +17,5 @@ public enum NewReplayEventType
     MegaPunchBuffEnd, MegaPunchBuffUpdateSP, PlayBreakTimeSequence, SetMovingHold,
     SetWandering = 60, SetGroggyAnimation, BackupPositions, RestorePositions, ResetGameCamera, SetCharacterHPDPMaxHPMaxDP,
     ISInfiniteTime = 67, BuffOnCharge, BuffAddStack,
-    BuffDurationChanged = 70, ApplyStatusEndTimeEffect, PlayStatusEndTimeEffect, PlayEffectOnCharacter, SyncShield,
+    BuffDurationChanged = 70, ApplyStatusEndTimeEffect, PlayStatusEndTimeEffect, PlayEffectOnCharacter, SyncShield, Wander,
 }

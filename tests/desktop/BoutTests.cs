@@ -73,6 +73,24 @@ public sealed class BoutTests
         Assert.That(TapeRun.Play(folder, tape) with { Seconds = live.Seconds, Fingerprint = live.Fingerprint }, Is.EqualTo(live));
     }
 
+    /// <summary>In a round, or in his corner.</summary>
+    [TestCase(false)]
+    [TestCase(true)]
+    public void ATapeEndsWhereThePlayerGaveUp(bool isBreak)
+    {
+        Game.GameAssembly.Load();
+        var folder = ContentBuild.Run(Desktop.Play.FindCheckout()!).Folder;
+        var gaveUp = false;
+        var (live, tape) = TapeRun.Record(folder, 12, new(1001, 7), new(1006, 2), () =>
+        {
+            if (gaveUp || !(isBreak ? GameManager.IsBreakTimeProcessing : GameTime.totalRoundTime > 5))
+                return;
+            gaveUp = true;
+            GameManager.ForceForgiveGame();
+        });
+        Assert.That(TapeRun.Play(folder, tape) with { Seconds = live.Seconds, Fingerprint = live.Fingerprint }, Is.EqualTo(live));
+    }
+
     [Test]
     public void BoxersFightWithoutTheirPlayers()
     {

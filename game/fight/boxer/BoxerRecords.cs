@@ -11,7 +11,7 @@ static class BoxerRecords
     }
 
     /// <summary>Whole milliseconds: a replay shows frames, and each digit is written some thousand times.</summary>
-    static float Now => MathF.Floor(GameTime.totalTime * 1000) / 1000;
+    public static float Now => MathF.Floor(GameTime.totalTime * 1000) / 1000;
 
     /// <summary>A value that goes on changing at a rate until the next entry.</summary>
     public static void Gauge(NewReplayEventType type, Character boxer, float rate, float value = 0)

@@ -70,7 +70,8 @@ public class WanderSystem : CharacterComponent
     public void HitMove(bool isHitter)
     {
         var distance = GetHitMoveOffsetDist(isHitter ? target : target.opponent);
-        BoxerRecords.Add(NewReplayEventType.HitMove, target, isHitter, distance);
+        if (distance > 0)
+            BoxerRecords.Add(NewReplayEventType.HitMove, target, isHitter, distance);
         HitMove(isHitter, distance);
     }
 
@@ -112,11 +113,7 @@ public class WanderSystem : CharacterComponent
             return;
         }
 
-        _sinceStep += Step(other, Clock.delta);
-        if (_sinceStep < StepLength)
-            return;
-        _sinceStep = 0;
-        SoundManager.OnFootDown();
+        Tread(Step(other, Clock.delta));
     }
 
     public override void Stop() => Halt();
@@ -165,6 +162,16 @@ public class WanderSystem : CharacterComponent
             < 225 => CollisionDirection.Back,
             _ => CollisionDirection.Left,
         };
+    }
+
+    /// <summary>His feet are heard.</summary>
+    protected void Tread(float way)
+    {
+        _sinceStep += way;
+        if (_sinceStep < StepLength)
+            return;
+        _sinceStep = 0;
+        SoundManager.OnFootDown();
     }
 
     /// <summary>Answers how far he went.</summary>

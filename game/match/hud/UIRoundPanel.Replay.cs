@@ -5,7 +5,7 @@ public partial class UIRoundPanel
 {
     /// <summary>Speed, pause, side, picture, report and the way out.</summary>
     public SceneObject _replayObject = null!;
-    public UICustomButton _gameSpeedButton = null!, _reportButton = null!;
+    public UICustomButton _gameSpeedButton = null!;
     public UILabelHelper _gameSpeedLabel = null!;
 
     /// <summary>Two looks of the button that holds the record.</summary>
@@ -32,7 +32,6 @@ public partial class UIRoundPanel
     {
         _replayObject.active = isReplay;
         captureUI.active = NewReplayManager.isCaptureMode;
-        _reportButton.sceneObject.active = Replay != null;
         ShowRoundButton(false);
         autoMode.show = false;
         punchGuide.sceneObject.active = false;
@@ -101,9 +100,10 @@ public partial class UIRoundPanel
 
     public void OnReportClick()
     {
-        if (Replay is not { } replay)
-            return;
-        replay.Pause();
+        if (Replay is { } replay)
+            replay.Pause();
+        else
+            GameManager.Pause();
         NewReplayManager.instance.CheckCrackUserReport();
     }
 

@@ -29,6 +29,8 @@ public sealed class ReplayFightMode : FightMode
 
     public override bool CheckAutoMode() => false;
 
+    public override bool CalcPlayerWin() => ReplayManager.instance.isWon ?? base.CalcPlayerWin();
+
     public override void OnEnterMode()
     {
         base.OnEnterMode();

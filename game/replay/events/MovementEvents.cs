@@ -28,6 +28,22 @@ public sealed record NewReplayEventMove(
     }
 }
 
+/// <summary>Where both go from here on. It grows while the match is recorded.</summary>
+/// <param name="places">Of the player and the opponent in turn, in the letters of <see cref="RingPlaces"/>.</param>
+public sealed record NewReplayEventWander(float fireTime, string places) : NewReplayEvent(fireTime)
+{
+    public string places { get; set; } = places;
+
+    public override void Play(NewReplayPlayer replayPlayer)
+    {
+        var walk = RingPlaces.Read(places);
+        for (var i = 0; i < replayPlayer.characters.Length; i++)
+            replayPlayer.characterComponents[replayPlayer.characters[i]].wanderSystem.Follow([.. walk.Where((_, n) => n % 2 == i)], fireTime);
+    }
+
+    public override void SwapPlayer() => places = RingPlaces.Swap(places);
+}
+
 /// <summary>A clinch pulls him in.</summary>
 public sealed record NewReplayEventStartClinchMove(float fireTime, bool isPlayer) : NewReplayBoxerEvent(fireTime, isPlayer)
 {

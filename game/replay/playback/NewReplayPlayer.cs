@@ -122,7 +122,18 @@ public sealed partial class NewReplayPlayer(GameMode stage)
         ProcessEvent();
     }
 
-    public void WaitForSeconds(float seconds) => remainWaitTime += seconds;
+    public void WaitForSeconds(float seconds)
+    {
+        remainWaitTime += seconds;
+
+        // Unless they are put somewhere before that.
+        var next = replayEvents.FindIndex(eventIndex, e => e is NewReplayEventWander or NewReplayEventResetPosition or NewReplayEventRestorePositions or NewReplayEventBreakTimeStart);
+        if (next >= 0 && replayEvents[next] is NewReplayEventWander walk && RingPlaces.Read(walk.places) is [var own, var other, ..])
+        {
+            characterComponents[player].wanderSystem.GoTo(own, seconds);
+            characterComponents[enemy].wanderSystem.GoTo(other, seconds);
+        }
+    }
 
     /// <summary>Plays what is due, until something holds it.</summary>
     public void ProcessEvent()

@@ -1,12 +1,15 @@
 namespace Game.Replay.Playback;
 
 /// <summary>
-/// Moves a boxer as the record tells: its steps, its pushes, the way into a clinch and out of it. Where the record is silent he
-/// circles as he does in a match, and always faces the other.
+/// Leads a boxer along the places at which he was. Older records tell only of steps, pushes and clinches; between them he circles as he does
+/// in a match. He always faces the other.
 /// </summary>
 public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
 {
     NewReplayWanderSystem? _other;
+    Vector3[]? _places;
+    Vector3? _goal;
+    float _since, _speed;
 
     public bool wandering { get; private set; } = true;
 
@@ -18,6 +21,12 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
     protected override bool GoesOnAfterClinch => false;
 
     public void SetOpponentWanderSystem(NewReplayWanderSystem other) => _other = other;
+
+    /// <param name="since">Time of the record at the first place.</param>
+    public void Follow(Vector3[] places, float since) => (_places, _since, _goal) = (places, since, null);
+
+    /// <summary>While the record waits he goes to where it will go on.</summary>
+    public void GoTo(Vector3 place, float seconds) => (_goal, _speed) = (place, Vector3.Distance(place, target.transform.position) / Math.Max(seconds, 0.1f));
 
     public void SetMovingHold(bool hold)
     {
@@ -32,9 +41,35 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
         if (target.opponent is not { } other || paused && isPlayingSequence)
             return;
 
-        if (paused || _movingHold || !wandering && !forceMove)
+        if (paused && _goal is { } goal)
+            Walk(goal, _speed * seconds);
+        else if (!paused && _places != null)
+            GoAlong(_places, (NewReplayTime.totalTime - _since) / RingPlaces.Interval);
+        else if (paused || _movingHold || !wandering && !forceMove)
             target.Facing();
         else
-            Step(other, seconds);
+            Tread(Step(other, seconds));
+    }
+
+    /// <summary>Behind the last place he goes on for a moment: the match stopped on his way to the next one.</summary>
+    void GoAlong(Vector3[] places, float step)
+    {
+        if (step >= 0 && step < places.Length)
+        {
+            var from = Math.Min((int)step, Math.Max(0, places.Length - 2));
+            Walk(Vector3.Lerp(places[from], places[Math.Min(from + 1, places.Length - 1)], step - from), float.PositiveInfinity);
+        }
+        else
+            target.Facing();
+    }
+
+    void Walk(Vector3 place, float atMost)
+    {
+        var way = Character.Level(place - target.transform.position);
+        var length = Math.Min(way.Length(), atMost);
+        if (length > 0)
+            target.transform.position += Vector3.Normalize(way) * length;
+        target.Facing();
+        Tread(length);
     }
 }

@@ -3,10 +3,6 @@ namespace Rules.Match.Replays;
 /// <summary>One recorded match: who fought, where, how it was introduced, and everything that happened.</summary>
 public sealed class NewReplayData
 {
-    /// <summary>The binary form wraps the text as one string, as .NET's old remoting format writes it.</summary>
-    static readonly byte[] Head = [0, 1, 0, 0, 0, 255, 255, 255, 255, 1, 0, 0, 0, 0, 0, 0, 0, 6, 1, 0, 0, 0];
-    const byte End = 11;
-
     [JsonAttrib(Name = "IS_VALID")] public bool IsValid;
     [JsonAttrib(Name = "PLAYER_PROFILE")] public MatchUserProfile? playerProfile;
     [JsonAttrib(Name = "ENEMY_PROFILE")] public MatchUserProfile? enemyProfile;
@@ -29,48 +25,11 @@ public sealed class NewReplayData
 
     public void SetValidateFlag() => IsValid = Validate();
 
-    public static NewReplayData? LoadReplayJson(string json, out string errorMessage)
-    {
-        errorMessage = "";
-        return JsonMapper.ToObject<NewReplayData>(json);
-    }
+    public static NewReplayData? LoadReplayJson(string json) => JsonMapper.ToObject<NewReplayData>(json);
 
-    /// <summary>Reads both forms; null with the reason when it can't.</summary>
-    public static NewReplayData? LoadReplayFile(string fileName, out string errorMessage)
-    {
-        try
-        {
-            var bytes = File.ReadAllBytes(fileName);
-            return LoadReplayJson(bytes is [(byte)'{', ..] ? Encoding.UTF8.GetString(bytes) : Unwrap(bytes), out errorMessage);
-        }
-        catch (Exception e)
-        {
-            errorMessage = e.Message;
-            return null;
-        }
-    }
+    /// <inheritdoc cref="ReplayFile.Load"/>
+    public static NewReplayData? LoadReplayFile(string fileName, out string errorMessage) => ReplayFile.Load<NewReplayData>(fileName, out errorMessage);
 
-    public static string SaveReplayFile(string fileName, NewReplayData data)
-    {
-        try
-        {
-            using var writer = new BinaryWriter(File.Create(fileName));
-            writer.Write(Head);
-            writer.Write(JsonMapper.ToJson(data));
-            writer.Write(End);
-            return "success";
-        }
-        catch (Exception e)
-        {
-            return $"[Error] Replay FileSaver: {e.Message}";
-        }
-    }
-
-    static string Unwrap(byte[] bytes)
-    {
-        if (!bytes.AsSpan().StartsWith(Head))
-            throw new InvalidDataException("This is no replay.");
-        using var reader = new BinaryReader(new MemoryStream(bytes, Head.Length, bytes.Length - Head.Length));
-        return reader.ReadString();
-    }
+    /// <inheritdoc cref="ReplayFile.Save"/>
+    public static string SaveReplayFile(string fileName, NewReplayData data) => ReplayFile.Save(fileName, data);
 }

@@ -120,6 +120,8 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         var (account, row) = (request.Account, RowOf(request.Account));
         MatchJudge.Check(request, record);
         account.End(request, MatchType.PROMOTER, record.EnemyMemberIdx, record.PlayedRoundTime);
+        if (request.Accounts.Find(record.EnemyMemberIdx) is { } opponent)
+            request.Log(record, eModeType.CHALLENGE_MODE, opponent);
         foreach (var (deed, amount, detail) in MatchDeeds.Of(record, MatchType.PROMOTER))
             account.Did(deed, amount, detail);
 

@@ -59,6 +59,14 @@ public static class ReplayKeeping
         return "";
     }
 
+    /// <summary>The player finds the match among his own, and can watch it.</summary>
+    /// <param name="points">Star points that it brought or cost.</param>
+    public static void Log(this Request request, MatchAnalytics record, eModeType kind, Account opponent, int points = 0) => request.Account.Change<ChallengeLog>().Add(new()
+    {
+        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points,
+        PLAYED_ROUND_TIME = (short)record.PlayedRoundTime, Replay_Url = request.KeepReplay(),
+    }, opponent.AsPerson(), request.Now);
+
     public static string KeepReplay(this AccountStore accounts, string text) =>
         accounts.Documents.Put(text, (int)ConstantTable.Instance.Get(ConstantsType.Replay_RecordDuration));
 

@@ -36,6 +36,7 @@ public sealed class SocialMatches : IFeature
         var result = request.Account.End(request, record, MatchType.SOCIAL, record.EnemyMemberIdx, friend.Get<ProfileData>().Level);
         var share = result.MAX_ACQUISITION_SCORE > 0 ? result.TOTAL_ACQUIRE_SCORE / result.MAX_ACQUISITION_SCORE : 0;
         request.Account.Give(RewardTypes.REWARD_SCOIN, Math.Max(1, (long)(share * ConstantTable.Instance[ConstantsType.SocialMatchFriendPointMaxValue])));
+        request.Log(record, eModeType.SOCIAL_MODE, friend);
         request.Tell("MATCH_RESULT", result);
         request.Tell("CHANGE_WEEKIDX", false);
         request.TellAccount();

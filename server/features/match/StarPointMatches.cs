@@ -30,13 +30,7 @@ static class StarPointMatches
         if (!isWeekOver)
             LeagueUps.Open(account);
         LeagueUps.Tell(request);
-        account.Change<ChallengeLog>().Add(new()
-        {
-            MODE_TYPE = kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE },
-            MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points,
-            PLAYED_ROUND_TIME = (short)record.PlayedRoundTime,
-            Replay_Url = request.KeepReplay(),
-        }, opponent.AsPerson(), request.Now);
+        request.Log(record, kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE }, opponent, points);
 
         request.Tell("CHANGE_WEEKIDX", isWeekOver);
         request.Tell("CHANGE_WEEK", isWeekOver);

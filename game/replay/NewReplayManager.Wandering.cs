@@ -1,0 +1,34 @@
+namespace Game.Replay;
+
+/// <summary>Writes down where the boxers go. What makes them go there is chance, so a replay could not find it out.</summary>
+public sealed partial class NewReplayManager
+{
+    /// <summary>In a second; nobody runs as fast. Who is farther away was put there.</summary>
+    const float FastestRun = 60;
+
+    readonly Vector3[] _places = new Vector3[2];
+    NewReplayEventWander? _walk;
+    float _lastTime;
+    int _steps;
+
+    /// <summary>When both boxers have moved.</summary>
+    protected override void LateFrame()
+    {
+        if (!isRecording || GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } enemy || GameTime.totalTime == _lastTime)
+            return;
+
+        var reach = Math.Max(0, GameTime.totalTime - _lastTime) * FastestRun;
+        var isPut = Vector3.Distance(player.transform.position, _places[0]) > reach || Vector3.Distance(enemy.transform.position, _places[1]) > reach;
+        (_places[0], _places[1], _lastTime) = (player.transform.position, enemy.transform.position, GameTime.totalTime);
+        if (_walk == null || isPut)
+        {
+            (_walk, _steps) = (new(BoxerRecords.Now, ""), 0);
+            events.Add(_walk);
+        }
+        if (GameTime.totalTime < _walk.fireTime + (_steps * RingPlaces.Interval))
+            return;
+
+        _steps++;
+        _walk.places += RingPlaces.Write(_places[0]) + RingPlaces.Write(_places[1]);
+    }
+}
