@@ -12,7 +12,11 @@ public sealed class PromoterMatchFightMode : PvPFightMode
 
     public override ResultParts parts => ResultParts.None;
 
-    public override GameSceneType[] home => [GameSceneType.Menu];
+    /// <summary>Whose the purse is, and when there will be another one.</summary>
+    public override string resultNote => StringTable.Instance.Format(GameManager.isPlayerWin ? "PromoterMatch_Won" : "PromoterMatch_Lost", GameManager.searchedPlayerData?.Name,
+        CommonUtil.GetRemainTime(PromoterMatchManager.instance.matchInfo?.RematchWaitTime ?? default).ToString(1)) ?? "";
+
+    public override GameSceneType[] home => [GameSceneType.SelectMatchMode, GameSceneType.Menu];
 
     /// <summary>Asks for the match, and goes to the ring.</summary>
     public static void Enter()

@@ -32,6 +32,10 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     public SceneObject rewardObject = null!;
     public UIRewardRow commonRewards = null!;
 
+    /// <summary>A sentence in place of the experience.</summary>
+    public SceneObject noteObject = null!;
+    public UILabel noteLabel = null!;
+
     /// <summary>Star points, where they are at stake.</summary>
     public SceneObject rewardScore = null!;
     public UILabel scoreLabel = null!;
@@ -117,6 +121,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         scoreLabel.text = _starPoints.ToString("+0;-0", CultureInfo.InvariantCulture);
         rewardObject.active = _rewards is { Count: > 0 };
         commonRewards.Show(_rewards);
+        noteLabel.text = Parts.HasFlag(ResultParts.Experience) ? "" : GameManager.match?.resultNote ?? "";
+        noteObject.active = noteLabel.text.Length > 0;
         TimeBoxUI();
         ExpUI();
         _presentation = StartRoutine(StartPresentation());
