@@ -36,6 +36,20 @@ public sealed class ChosenMatchTests
         Assert.That(StateOf(server), Is.EqualTo(MatchState.Search));
     }
 
+    [Test]
+    public void AMatchOfThePromoterWaitsOnlyForSoLong()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        server.Send("Game/requestGameData");
+        server.Account.Did(Deed.PlayMatch, 1, (int)MatchType.CHALLENGER);
+        Assert.That(StateOf(server), Is.EqualTo(MatchState.Complete));
+
+        server.Now += server.Account.Get<PromoterMatchInfo>().MatchLimitTime - server.Account.Now + TimeSpan.FromSeconds(1);
+        Assert.That(StateOf(server), Is.EqualTo(MatchState.Wait));
+        Assert.That(server.StartMatch(ZRServiceAddress.PromoterMatch.RequestGameStart), Is.False);
+    }
+
     static MatchState StateOf(TestPlayer player) => player.Send(ZRServiceAddress.PromoterMatch.RequestMatchInfo).ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO")!.State;
 
     /// <summary>Fights a ranker, and answers what refused it.</summary>
