@@ -11,8 +11,12 @@ public sealed class SocialService : ServiceBase
 
     /// <summary>All that the friends' screen begins with.</summary>
     public static void EnterFriend(OnEnterFriend? result) => Ask(Url.url_requestEnterFriend, null, (end, answer) =>
-        result?.Invoke(end, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST"),
-            answer.ToObject<List<SocialTimeList>>("TIME_LIST")));
+    {
+        var friends = answer.ToObject<List<GameFriendInfo>>("GAME_FRIEND_LIST");
+        if (friends != null)
+            QuorinsFriend.Instance.Renew(friends);
+        result?.Invoke(end, answer.ToObject<SocialStatus>("SOCIAL_STATUS"), friends, answer.ToObject<List<SocialTimeList>>("TIME_LIST"));
+    });
 
     /// <summary>Gives a friend something. The player gets as much. Whoever asks says why not.</summary>
     public static void SendGift(bool isSocialFriend, long memberIdx, OnSendGift? result) =>

@@ -30,6 +30,20 @@ public sealed class QuorinsFriend : QuorinsBase<QuorinsFriend>
         base.Init(it);
     }
 
+    /// <summary>Friends change after the login too.</summary>
+    public void Renew(List<GameFriendInfo> friends)
+    {
+        _friendList.RemoveAll(known => !friends.Exists(friend => friend.friend_member_idx == known.MemberIdx));
+        foreach (var gone in _friendTable.Keys.Except(_friendList.Select(friend => friend.MemberIdx)).ToList())
+            _friendTable.Remove(gone);
+        foreach (var friend in friends.Where(friend => !_friendTable.ContainsKey(friend.friend_member_idx)).Select(QuorinsSocialFriend.ToProfile))
+        {
+            _friendTable[friend.MemberIdx] = friend;
+            _friendList.Add(friend);
+        }
+        _friendList.Sort(LoginTimeCompareFunc);
+    }
+
     public static FriendProfileData? Find(long memberIdx) => Available ? Instance._friendTable.GetValueOrDefault(memberIdx) : null;
 
     /// <summary>By the id on the login channel.</summary>

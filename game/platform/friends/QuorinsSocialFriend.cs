@@ -94,7 +94,7 @@ public sealed class QuorinsSocialFriend : QuorinsBase<QuorinsSocialFriend>
             });
     });
 
-    static FriendProfileData ToProfile(GameFriendInfo friend) => new()
+    internal static FriendProfileData ToProfile(GameFriendInfo friend) => new()
     {
         MemberIdx = friend.friend_member_idx, UserName = friend.friend_membername, Country = friend.friend_nationid, Score = friend.friend_scroe,
         ProfileImageUrl = friend.friend_profile_img, LastLoginTime = friend.last_login_date, IsGamePlaying = true,
