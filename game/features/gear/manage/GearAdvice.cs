@@ -16,9 +16,11 @@ public static class GearAdvice
     {
         var best = new Dictionary<GearSlotType, GearItem>();
         var free = Free(boxer).ToList();
+        var worth = free.ToDictionary(gear => gear.sn, Worth);
+        int Of(GearItem gear) => worth[gear.sn];
         var cost = GameItemManager.GetGloveCostMax();
         var gloves = new List<GearItem>();
-        foreach (var glove in free.Where(gear => gear.GearType == GearItemType.GLOVE).OrderByDescending(Worth))
+        foreach (var glove in free.Where(gear => gear.GearType == GearItemType.GLOVE).OrderByDescending(Of))
         {
             if (gloves.Count == _gloves.Count(GameItemManager.IsOpen))
                 break;
@@ -27,7 +29,7 @@ public static class GearAdvice
             gloves.Add(glove);
         }
 
-        if (gloves.Count == _gloves.Length && WholeSet(free) is { } set && set.Sum(Worth) >= SetShare * gloves.Sum(Worth) && (cost == 0 || set.Sum(glove => glove.Rarity) <= cost))
+        if (gloves.Count == _gloves.Length && WholeSet(free, Of) is { } set && set.Sum(Of) >= SetShare * gloves.Sum(Of) && (cost == 0 || set.Sum(glove => glove.Rarity) <= cost))
             gloves = set;
 
         // Whatever punch is trained already keeps its place, so that no two gloves ever compete on the way.
@@ -39,7 +41,7 @@ public static class GearAdvice
 
         foreach (var place in new[] { GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2 }.Where(GameItemManager.IsOpen))
         {
-            if (free.Where(gear => GearPlaces.IsFor(place, gear.GearItemData)).MaxBy(Worth) is { } guard)
+            if (free.Where(gear => GearPlaces.IsFor(place, gear.GearItemData)).MaxBy(Of) is { } guard)
                 best[place] = guard;
         }
 
@@ -72,9 +74,9 @@ public static class GearAdvice
     }
 
     /// <summary>The best piece for each punch of the strongest set that is complete.</summary>
-    static List<GearItem>? WholeSet(List<GearItem> free) => GearSetTable.Instance.sortedGearSetList
-        .Select(set => free.Where(gear => set.GetTargetCategory(gear.id) != TargetCategory.Invalid).GroupBy(gear => set.GetTargetCategory(gear.id)).Select(same => same.MaxBy(Worth)!).ToList())
-        .Where(pieces => pieces.Count == _gloves.Length).MaxBy(pieces => pieces.Sum(Worth));
+    static List<GearItem>? WholeSet(List<GearItem> free, Func<GearItem, int> worth) => free.GroupBy(gear => GearSetTable.Instance.Find(gear.id)).Where(set => set.Key != null)
+        .Select(set => set.GroupBy(gear => set.Key!.GetTargetCategory(gear.id)).Select(same => same.MaxBy(worth)!).ToList())
+        .Where(pieces => pieces.Count == _gloves.Length).MaxBy(pieces => pieces.Sum(worth));
 
     /// <summary>What a piece would take the place of; none while a place is free.</summary>
     public static GearItem? WornInstead(BaseCharacterData boxer, GearItem gear)

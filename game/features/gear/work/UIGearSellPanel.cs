@@ -33,6 +33,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
     public void OnClickBetter() => Add((int)Rarity.Common + 1);
 
+    public void OnClickSuperior() => Add((int)Rarity.Superior);
+
     public void OnClickClear()
     {
         _chosen.Clear();
@@ -72,6 +74,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
     void Add(int rarity)
     {
         var all = _gears.Where(gear => gear.Rarity == rarity).Select(gear => gear.sn).ToList();
+        if (all.Count == 0)
+            "FeedbackToast_UnSelectGrade".ShowToast();
         if (all.TrueForAll(_chosen.Contains))
             _chosen.ExceptWith(all);
         else

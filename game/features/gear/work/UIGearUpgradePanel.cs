@@ -97,6 +97,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>As many of a grade as the piece can take.</summary>
     void Add(int rarity)
     {
+        if (!_materials.Exists(other => other.Rarity == rarity))
+            "FeedbackToast_UnSelectGrade".ShowToast();
         foreach (var other in _materials.Where(other => other.Rarity == rarity && other.premiumGear == PremiumGearType.Normal))
         {
             if (Gear is not { } gear || IsFull(gear))

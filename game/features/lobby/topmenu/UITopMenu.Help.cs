@@ -26,7 +26,7 @@ public sealed partial class UITopMenu
         if (_help is not { } help || UIPopupManager.instance.IsShowPopup(help.PrefabName))
             return;
 
-        UIPopupUtil.ShowPopup(help.PrefabName, new());
+        UIPopupUtil.ShowPopup(help.PrefabName, new() { { UIGearManagementHelpPopup.HELP_PREFAB_DATA, help } });
         CommonUtil.SetBool(help.PrefabName, true);
         helpButtonFx.OrNull()?.active = false;
     }
