@@ -31,14 +31,14 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         base.Init(it);
     }
 
-    /// <summary>Asks the server for the number again. Letters that want a film don't count while none can be watched.</summary>
+    /// <summary>Asks the server for the number again. Letters that want a film to be watched never count: they would light the badge all day.</summary>
     public void Invalidate() => MailService.LoadUnreadMailCount(MailService.AllSubTypes, (result, count) =>
     {
         if (!result.isSuccess)
             return;
 
         UnreadMailCount = count;
-        if (count > 0 && !AdManager.instance.Active)
+        if (count > 0)
             MailService.LoadUnreadMailCount((int)MailSubType.AD_MAIL, (_, hidden) => UnreadMailCount = count - hidden);
     });
 
@@ -47,7 +47,7 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
         if (result.isSuccess)
         {
             MailList = letters ?? [];
-            UnreadMailCount = AdManager.instance.Active ? MailList.Count : RemoveAdMailCount;
+            UnreadMailCount = RemoveAdMailCount;
         }
 
         onLoad?.Invoke(result);
@@ -91,6 +91,6 @@ public sealed class QuorinsMailPost : QuorinsBase<QuorinsMailPost>
     {
         MailList.RemoveAll(mail => mail.MailIdx == mailIdx);
         FriendPointMailCount = MailList.Count(mail => mail.MailSubType == (short)MailSubType.GIFT_AP_FROM_FRIEND);
-        UnreadMailCount = MailList.Count - FriendPointMailCount;
+        UnreadMailCount = RemoveAdMailCount - FriendPointMailCount;
     }
 }

@@ -12,6 +12,10 @@ public sealed class GoalCheck : IContentCheck
             $"{row.RegularMissionCondition} {row.RegularMissionParam}", row.RegularMissionValue, row.Mission_Desc,
                 SuperRichRegularMissionTable.Instance.GetWay(row), row.RegularMissionRewardID, row.EventMissionRewardID)),
         .. AlarmSequenceTable.Instance.AlarmSequenceStatus.SelectMany(FaultsOf),
+        .. from part in ContentsUnlockTable.Items.Values.Where(part => part is { Notify: true, Scene.Length: > 0 })
+           from text in new[] { part.StringID, $"Opened_{part.Id}", $"Opened_{part.Id}_Hint" }
+           where !StringTable.Instance.IsExist(text, LangId.en_US)
+           select $"ContentsUnlockTable {part.Id}: there is no text '{text}'",
     ];
 
     static IEnumerable<SuperRichRegularMission> RegularMissions() =>
