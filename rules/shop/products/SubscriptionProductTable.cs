@@ -86,6 +86,9 @@ public sealed class SubscriptionProductTable : BaseTable<int, SubscriptionProduc
 {
     public const int ProductId = 60001;
 
+    /// <summary>Of a month that runs, when the next one may be paid: nobody pays far ahead.</summary>
+    public const int MostDaysLeft = 7;
+
     static readonly Dictionary<int, OrderedDictionary<int, SubscriptionData>> _steps = [];
     static ILookup<int, SubscriptionBenefitData> _benefits = Array.Empty<SubscriptionBenefitData>().ToLookup(row => row.BenefitID);
     static SubscriptionProductContainer _lists = new();

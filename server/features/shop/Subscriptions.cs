@@ -65,11 +65,9 @@ public sealed class SubscriptionLetters
 
 sealed class SubscriptionGoods : Goods<SubscriptionProductData>
 {
-    /// <summary>Nobody pays far ahead.</summary>
-    const int MostDaysLeft = 7;
-
     protected override void Check(Request request, SubscriptionProductData row, Purchase purchase) => request.Require(
-        request.Account.Get<SubscriptionAutoInfo>().ExpiredDate < request.Now.AddDays(MostDaysLeft), "The subscription still runs", ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER);
+        request.Account.Get<SubscriptionAutoInfo>().ExpiredDate < request.Now.AddDays(SubscriptionProductTable.MostDaysLeft),
+        "The subscription still runs", ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER);
 
     /// <summary>The month's clothes come at once.</summary>
     protected override void Deliver(Request request, SubscriptionProductData row, Purchase purchase)

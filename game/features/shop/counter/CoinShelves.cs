@@ -37,8 +37,15 @@ public sealed class UIOtherShopProduct : UIShopProductBase
 
             var left = row.Costume != 0 && QuorinsInventory.GetItemCount(row.Costume) > 0 ? 0 : row.AddSaleCount - (AccountDataManager.WealthData?.GetCoinShopInfo(productId)?.BuyCount ?? 0);
             var box = first.TYPE == RewardTypes.REWARD_BOX ? first.ID : 0;
-            return new(row.Icon, row.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(row.Desc), first.VALUE > 1 ? first.VALUE : 0, left: left, box: box,
+            return new(row.Icon, row.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(row.Desc), first.VALUE > 1 ? first.VALUE : 0, left: left, box: box, grade: GradeOf(first),
                 after: AccountDataManager.UserData is { LeaderScore: var points } && points < row.StarPoints ? ("Shop_FromPoints", row.StarPoints) : null);
         }
     }
+
+    static int GradeOf(RewardItem reward) => reward.TYPE != RewardTypes.REWARD_ITEM ? 0 : GameItemTable.Instance.GetItemData(reward.ID) switch
+    {
+        CostumeItemData clothes => clothes.rarity,
+        GearMaterialData material => material.RarityValue,
+        _ => 0,
+    };
 }

@@ -44,7 +44,7 @@ public sealed class UISubscriptionPopup : UIPopupActivity
         until.sceneObject.active = Club.End != null;
         if (Club.End is { } end)
             until.SetTextWithId("Popup_TimeBox_Left", [CommonUtil.GetRemainTime(end).ToString(length: 2)]);
-        buy.active = Club.End == null;
+        buy.active = Club.End is not { } last || last < CommonUtil.UTCNow.AddDays(SubscriptionProductTable.MostDaysLeft);
         price.SetPrice(QuorinsPurchase.GetProductInfo(SubscriptionProductTable.ProductId)?.price ?? "");
     }
 }
