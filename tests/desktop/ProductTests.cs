@@ -9,34 +9,72 @@ namespace Desktop.Tests;
 /// <summary>Whatever the shop has can be had, and comes once, whenever the server dies between money and goods.</summary>
 public sealed class ProductTests
 {
-    const int Plenty = 1_000_000;
+    const int Plenty = 1_000_000, Club = SubscriptionProductTable.ProductId;
 
     readonly TextWriter _console = Console.Error;
+    GameLoop _loop = null!;
+    Engine.Tests.TestFolder _folder = null!;
+    Shop _shop = null!;
 
-    [Test]
-    public void EveryProductArrivesOnce()
+    [SetUp]
+    public void Open()
     {
         Game.GameAssembly.Load();
-        using var loop = new GameLoop(new() { contentFolder = ContentBuild.Run(Play.FindCheckout()!).Folder });
+        _loop = new(new() { contentFolder = ContentBuild.Run(Play.FindCheckout()!).Folder });
         ContainerLoader.ReadAll();
-        using var folder = new Engine.Tests.TestFolder();
-        using var shop = new Shop(folder.path);
+        _folder = new();
+        _shop = new(_folder.path);
+    }
 
+    [TearDown]
+    public void Close()
+    {
+        Console.SetError(_console);
+        _shop.Dispose();
+        _folder.Dispose();
+        _loop.Dispose();
+    }
+
+    [Test]
+    public void EveryProductArrivesOnce() => Assert.Multiple(() =>
+    {
+        // Each death is told there.
         Console.SetError(TextWriter.Null);
-        try
-        {
-            Assert.Multiple(() =>
-            {
-                // The head of a group of offers is none itself.
-                foreach (var product in ShopTable.Items.Values.Where(row => row.used).Select(row => row.productID).Union(ShopItemTable.Items.Keys)
-                    .Union(ShopPurchaseTable.Instance.shopitems.Values.OfType<CoinProductData>().Select(row => row.productID)).Where(id => !GroupCRMTable.Instance.Exists(id)))
-                    Buy(shop, product);
-            });
-        }
-        finally
-        {
-            Console.SetError(_console);
-        }
+
+        // The head of a group of offers is none itself.
+        foreach (var product in ShopTable.Items.Values.Where(row => row.used).Select(row => row.productID).Union(ShopItemTable.Items.Keys)
+            .Union(ShopPurchaseTable.Instance.shopitems.Values.OfType<CoinProductData>().Select(row => row.productID)).Where(id => !GroupCRMTable.Instance.Exists(id)))
+            Buy(_shop, product);
+    });
+
+    /// <summary>Each day of the club has its letters, each month its clothes and a reward, and the next month can be paid in the last week.</summary>
+    [Test]
+    public void AMonthOfTheClubLeadsToTheNext()
+    {
+        const int LettersOfADay = 2;
+        _shop.Enter(Club);
+        Assert.That((int)_shop.Order(Club)()["RESULT"], Is.Zero);
+        var begin = _shop.Now;
+        _shop.ComeBack();
+        Assert.That((_shop.Letters("Mail_Subscription").Count, TakeMonth(1), TakeMonth(1), TakeMonth(2)), Is.EqualTo((LettersOfADay, true, false, false)));
+
+        _shop.Now += TimeSpan.FromDays(20);
+        _shop.ComeBack();
+        Assert.That((int)_shop.Send("Bill/RequestPurchasable", ("PRODUCT_NO", Club), ("PRODUCT_ID", InAppPurchaseTable.Instance.Get(Club)!.GooglePlay_InAppID))["RESULT"], Is.Not.Zero, "too early");
+
+        _shop.Now += TimeSpan.FromDays(4);
+        _shop.ComeBack();
+        Assert.That((int)_shop.Order(Club)()["RESULT"], Is.Zero);
+        Assert.That((TakeMonth(2), TakeMonth(3)), Is.EqualTo((true, false)));
+        foreach (var month in new[] { 1, 2 })
+            Assert.That(_shop.Owns(RewardTable.Instance.GetPackageItem(SubscriptionProductTable.Instance.GetSubscriptionData(Club, month)!.RewardPackageID_Costume)![0].ID), $"month {month}");
+
+        // Letters lie there for thirty days.
+        _shop.Now = begin.AddDays(70);
+        _shop.ComeBack();
+        Assert.That(_shop.Letters("Mail_Subscription").Max(), Is.EqualTo(begin.UtcDateTime.Date.AddDays(60)), "both months to their end, and no day more");
+
+        bool TakeMonth(int month) => (int)_shop.Send("GameItem/requestSubscriptionReward", ("PRODUCT_ID", Club), ("REWARD_AUTO_COUNT", month))["RESULT"] == 0;
     }
 
     static void Buy(Shop shop, int product)
@@ -68,8 +106,11 @@ public sealed class ProductTests
     sealed class Shop : TestPlayer, IDisposable
     {
         readonly string _folder;
+        readonly StoppedClock _clock = new();
         readonly ECDsa _store = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         GameServer _server;
+        PlatformInfo? _customer;
+        int _payments;
 
         public Shop(string folder)
         {
@@ -91,6 +132,17 @@ public sealed class ProductTests
         public string Belongings => string.Join('\n', _server.Accounts.Read("select name, data from records where member = $member order by name",
             row => (name: row.GetString(0), data: row.GetString(1)), ("$member", Member)).Where(record => record.name != "LoginKeys").Select(record => $"{record.name} {record.data}"));
 
+        public DateTimeOffset Now
+        {
+            get => _clock.Now;
+            set => _clock.Now = value;
+        }
+
+        /// <summary>When those with some text came.</summary>
+        public List<DateTime> Letters(string text) => [.. _server.Accounts.Find(Member)!.Get<LetterBox>().Letters.Where(letter => letter.MailContent == text).Select(letter => letter.ReceivedDate)];
+
+        public bool Owns(int item) => _server.Accounts.Find(Member)!.Get<Bag>().Count(item) > 0;
+
         public void Restart()
         {
             _server.Dispose();
@@ -106,10 +158,16 @@ public sealed class ProductTests
         /// <summary>A new customer, with a boxer whom he doesn't come for.</summary>
         public void Enter(int product)
         {
-            Login(new() { PlatformId = $"{product}" });
+            Login(_customer = new() { PlatformId = $"{product}" });
             var face = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE)!.First(face => CostumeProductTable.Instance.GetCostumeProduct(product)?.itemId != face.itemId);
             var answer = Send("Character/RequestCreateCharacter", ("NAME", $"Buyer{product}"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = face.itemId }));
             Assert.That((int)answer["RESULT"], Is.Zero, () => answer.ToJson());
+        }
+
+        public void ComeBack()
+        {
+            Login(_customer);
+            Send("Game/requestGameData");
         }
 
         /// <summary>Gives the customer money, and puts the product where he can reach it.</summary>
@@ -151,7 +209,7 @@ public sealed class ProductTests
 
             var order = Send("Bill/RequestPurchasable", [("PRODUCT_NO", product), ("PRODUCT_ID", sold.GooglePlay_InAppID), ("MATKET_TYPE", "GOOGLE_PLAY"), .. choice]);
             Assert.That((int)order["RESULT"], Is.Zero, () => $"{product}: {order.ToJson()}");
-            var receipt = $$"""{"orderId":"{{product}}","productId":"{{sold.GooglePlay_InAppID}}","purchaseState":0}""";
+            var receipt = $$"""{"orderId":"{{++_payments}}","productId":"{{sold.GooglePlay_InAppID}}","purchaseState":0}""";
             var signature = Convert.ToBase64String(_store.SignData(Encoding.UTF8.GetBytes(receipt), HashAlgorithmName.SHA256));
             return () => Ask("Bill/RequestPurchaseGrant", ("RECEIPT", receipt), ("SIGNATURE", signature), ("ORDER_SEQ", (long)order["ORDER_SEQ"]));
         }
@@ -160,11 +218,13 @@ public sealed class ProductTests
 
         JsonData Ask(string path, params (string, object)[] body) => RepeatsItself ? Resend(path, body) : Send(path, body);
 
-        GameServer Start() => new(new(_folder, Seed: 1), new StoppedClock());
+        GameServer Start() => new(new(_folder, Seed: 1), _clock);
     }
 
     sealed class StoppedClock : TimeProvider
     {
-        public override DateTimeOffset GetUtcNow() => new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+        public DateTimeOffset Now { get; set; } = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
+        public override DateTimeOffset GetUtcNow() => Now;
     }
 }
