@@ -6,7 +6,7 @@ public abstract partial class FightMode
     /// <summary>The computer drives the player's boxer now.</summary>
     public virtual bool isAutoPlaying => AiManager.available && AiManager.instance.GetAgentEnable(GameManager.player);
 
-    public virtual bool CanAutoMode() => false;
+    public virtual bool CanAutoMode() => AutoModeTable.Instance.CheckUse(matchType);
 
     /// <summary>The player wants the computer to fight for him.</summary>
     public virtual bool CheckAutoMode() => false;

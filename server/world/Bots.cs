@@ -9,6 +9,14 @@ public static class Bots
     public static long? ForNewcomer(int fought) =>
         fought < ConstantTable.Instance[ConstantsType.OnlineMatchWinningExpNumber] ? MatchBotTable.Instance.PickFirstBloodBot(Chance.Source)?.Botidx : null;
 
+    /// <summary>Others of them, about as good as a player.</summary>
+    public static List<SearchUserProfile> Near(long starPoints, int count, long without)
+    {
+        var found = new List<SearchUserProfile>();
+        MatchBotTable.Instance.SearchBotList.PickAround((int)starPoints, found, count, without);
+        return found;
+    }
+
     /// <summary>The whole player. Nothing of it is kept.</summary>
     internal static Account Make(long number, AccountStore home)
     {

@@ -25,3 +25,34 @@ public sealed class AutoModeContainer : TableContainer
     [Rows(null, "AutoMode")] public List<AutoModeData> items = [];
     [Rows(null, "AutoModeArcade")] public List<AutoModeArcadeData> arcades = [];
 }
+
+/// <summary>Which matches may fight themselves, by their kind, and which opponents of the arcade. What is not listed may not.</summary>
+public sealed class AutoModeTable : BaseTable<Match.MatchType, AutoModeData, AutoModeContainer, AutoModeTable>
+{
+    public Dictionary<int, AutoModeArcadeData> arcadeData { get; } = [];
+
+    public bool CheckUse(Match.MatchType type) => Get(type) is { use: true };
+
+    public bool CheckUse(int npcId) => arcadeData.ContainsKey(npcId);
+
+    public int GetCondition(Match.MatchType type) => Get(type)?.condition ?? 0;
+
+    public int GetCondition(int npcId) => arcadeData.GetValueOrDefault(npcId)?.condition ?? 0;
+
+    public override void Release()
+    {
+        base.Release();
+        arcadeData.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, AutoModeContainer container, bool checkValidity)
+    {
+        foreach (var row in container.items)
+            if (!Items.TryAdd(row.matchType, row))
+                return Fail(message, $"MatchType :{row.matchType} is Duplicate!");
+        foreach (var row in container.arcades)
+            if (!arcadeData.TryAdd(row.npc, row))
+                return Fail(message, $"NPC :{row.npc} is Duplicate!");
+        return Succeed(message, Items.Count);
+    }
+}

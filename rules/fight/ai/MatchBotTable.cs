@@ -40,16 +40,6 @@ public sealed class MatchBotTable : BaseTable<int, MatchBotData, MatchBotContain
         return gentle.Count > 0 ? gentle[luck.Next(gentle.Count)] : null;
     }
 
-    /// <summary>Whoever has the player's star points, or is next below.</summary>
-    public MatchBotData? PickBotData(int nLeaderScore) => SearchBotList.Nearest(nLeaderScore) is { } found ? Get((int)found.MemberIdx) : null;
-
-    /// <summary>How strong he is: the levels of his stats and of what his gear adds.</summary>
-    public int GetTotalStatLevel(int botIdx) =>
-        Get(botIdx) is { } bot ? bot.Stats.GetTotalStatLevel() + CommonLogicFunc.GetTotalGloveStat(bot.equippedGlove, bot.equippedSubGears) : 0;
-
-    public List<int> GetBotIndexListByStat(int minStat, int maxStat) =>
-        [.. Items.Values.Where(bot => bot.Stats.GetTotalStatLevel() is var total && total >= minStat && total <= maxStat).Select(bot => bot.Botidx)];
-
     public override void Release()
     {
         base.Release();

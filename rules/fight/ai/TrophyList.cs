@@ -15,8 +15,6 @@ public sealed class TrophyList
 
     public void Clear() => _entries.Clear();
 
-    public SearchUserProfile? Nearest(int trophy) => _entries.ElementAtOrDefault(FindPivot(trophy));
-
     /// <summary>Adds whoever is next, now below and now above the player, until there are so many.</summary>
     /// <param name="playedEnemyMemberIdx">The last opponent: he is passed over.</param>
     public void PickAround(int trophy, List<SearchUserProfile> userList, int minSearchCount, long playedEnemyMemberIdx)

@@ -26,14 +26,14 @@ public sealed class Defence : IHappens
         var visit = log.Visits.First(visit => !ring.IsOpen || ring.IsDone(NameOf(account, visit)));
         log.Visits.Remove(visit);
         if (account.Home.Find(visit.Challenger) is { } challenger)
-            Add(account, challenger.AsPerson(), visit.Date, ring.Take(NameOf(account, visit)));
+            Add(account, challenger, visit.Date, ring.Take(NameOf(account, visit)));
     }
 
-    /// <summary>A bout that nobody could fight goes by the levels.</summary>
-    internal static void Add(Account account, Person challenger, DateTime date, RingResult? bout)
+    /// <summary>A bout that nobody could fight goes by what their punches would do.</summary>
+    internal static void Add(Account account, Account challenger, DateTime date, RingResult? bout)
     {
         var log = account.Change<ChallengeLog>();
-        var chance = 0.5 + 0.08 * (account.Get<ProfileData>().Level - challenger.Level);
+        var chance = bout == null ? ChanceOf(account.ToOpponent(), challenger.ToOpponent()) : 0;
         if (IsTaught(account))
             chance += ConstantTable.Instance.Get(ConstantsType.StaffIncreaseDefenceEvasionValue) / 100;
         if (Sparring.IsReadyForOthers(account))
@@ -46,8 +46,20 @@ public sealed class Defence : IHappens
             PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
             WIN = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9)),
             Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
-        }, challenger, date);
+        }, challenger.AsPerson(), date);
     }
+
+    /// <summary>Whoever takes a larger share of the other's health with each punch wins the more often.</summary>
+    static double ChanceOf(MatchUserProfile own, MatchUserProfile other)
+    {
+        const double Steepness = 3;
+        var (ours, theirs) = DamageCalculator.CalculateDamage(own, other);
+        var (we, they) = (Math.Pow(ours.Average / HealthOf(other), Steepness), Math.Pow(theirs.Average / HealthOf(own), Steepness));
+        return we + they > 0 ? we / (we + they) : 0.5;
+    }
+
+    static double HealthOf(MatchUserProfile boxer) => Math.Max(1, CommonLogicFunc.GetStatLevelToValue(StatType.HEALTH,
+        (boxer.StatData?.GetStatLevel(StatType.HEALTH) ?? 0) + (boxer.CharacterStatData?.GetStatLevel(StatType.HEALTH) ?? 0), 0));
 
     /// <summary>A sparring partner among the staff taught him to dodge.</summary>
     static bool IsTaught(Account account) => StaffMembers.IsActive(account, StaffOptionType.IncreaseDefenceEvasion);

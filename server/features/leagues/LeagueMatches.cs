@@ -60,7 +60,12 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         if (search.Named.Remove(wanted))
             search.Found = wanted;
         else if (TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
+        {
             search.Found = gentle;
+            var others = Bots.Near(account.Get<ProfileData>().Score, Named, without: gentle);
+            search.Named = [.. others.Select(other => other.MemberIdx)];
+            request.Tell("SEARCH_MATCHINFOLIST", others);
+        }
         else
         {
             var score = (long)(account.Get<ProfileData>().Score * (search.Defeats >= Streak ? Weaker : 1));

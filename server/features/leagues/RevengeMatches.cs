@@ -43,7 +43,7 @@ public sealed class RevengeMatches : IFeature, IHappens
         if (account.Home.Ring.IsOpen)
             log.Visits.Add(new() { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue), IsLost = log.LastNumber == 0 && log.Visits.Count == 0 });
         else
-            Defence.Add(account, challenger, due, null);
+            Defence.Add(account, account.Home.Find(challenger.Number)!, due, null);
     }
 
     /// <summary>He has seen them; others may come.</summary>

@@ -7,7 +7,11 @@ public sealed class AttendanceProductManager : ServiceBase
 
     static List<AttendanceProductInfo> _running = [];
 
-    public static void Init(Intent it) => _running = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
+    public static void Init(Intent it)
+    {
+        PushManager.instance.Remind(NotificationGroupItemType.AttendanceProductPushTime, NextGift);
+        _running = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
+    }
 
     public static void Refresh(JsonData? answer) => _running = answer.ToObject<List<AttendanceProductInfo>>("ATTENDANCE_PRODUCT_INFO") ?? _running;
 
@@ -21,6 +25,10 @@ public sealed class AttendanceProductManager : ServiceBase
         Find(productId) is { } info ? [.. Enumerable.Range(1, info.last_reward_number).Where(day => !IsTaken(info, day))] : [];
 
     public static List<AttendanceRewardData> DaysOf(AttendanceProductData row) => AttendanceProductTable.Instance.GetAttendanceRewardDataList(row.Set_AttendanceRewardGroupID) ?? [];
+
+    /// <summary>Tomorrow at noon, as long as a card still brings something.</summary>
+    static DateTime? NextGift() => AttendanceProductTable.Items.Values.Any(row => Find(row.productID) is { } info && (info.last_reward_number < DaysOf(row).Count || Waiting(row.productID).Count > 0))
+        ? CommonUtil.UTCNow.Date.AddDays(1).AddHours((int)ConstantTable.Instance[ConstantsType.AttendanceProduct_PushTime_1]) : null;
 
     /// <summary>What the days bring, each kind of day once.</summary>
     public static IEnumerable<RewardItem> Typical(AttendanceProductData row) =>

@@ -1,0 +1,27 @@
+namespace Rules.Tests.Fight;
+
+[NonParallelizable]
+public sealed class DamageCalculatorTests
+{
+    /// <summary>A hook against somebody without resistance: 1.5 times what the power is worth, and what gear adds.</summary>
+    [TestCase(0, GearOptionType.RAGE_INCREASE_ON_GUARD, 0, 150)]
+    [TestCase(10, GearOptionType.RAGE_INCREASE_ON_GUARD, 0, 300)]
+    [TestCase(0, GearOptionType.COMBO_DAMAGE_HOOK, 20, 180)]
+    [TestCase(0, GearOptionType.COMBO_DAMAGE_JAB, 20, 150)]
+    public void GearAndPowerAddUp(int power, GearOptionType type, int value, int expected)
+    {
+        using var tables = new TestTables((ConstantsType.DefaultLv_Value_PowerHook, 100), (ConstantsType.ExpressCalculationHD_Power, 0.1), (ConstantsType.ExpressCalculationHD_Resist, 0.95));
+        tables.Build(GearOptionTable.Instance, new GearOptionContainer
+        {
+            items = [new() { OptionGroupID = 1, ID = 5, Type = type, Param = "0", valueLevels = $"{value}" }],
+        });
+        var gear = new GearItem { id = 1, MainOption_ID = GearOption.MakeOptionId(1, 5), level = 1 };
+        gear.SetOptionLevel(0, 1);
+        var boxer = new MatchUserProfile { StatData = [], GearItems = [gear] };
+        boxer.StatData.UpdateStat(StatType.POWER_HOOK, power, 0);
+
+        var (hits, _) = DamageCalculator.CalculateDamage(boxer, new());
+
+        Assert.That((hits.Most[1], hits.Least[1]), Is.EqualTo((expected, expected)));
+    }
+}
