@@ -10,10 +10,13 @@ public sealed class PictureTests
     readonly PictureServer _server = new();
     TestLoop _loop = null!;
 
+    /// <summary>Each test has its own, as a picture may still be stored when the test that asked for it is over.</summary>
+    string UserFolder => Path.Combine(_folder.path, TestContext.CurrentContext.Test.ID);
+
     [SetUp]
     public void Start()
     {
-        _loop = new(new() { userFolder = _folder.path });
+        _loop = new(new() { userFolder = UserFolder });
         WebCall.Use(_server);
         _server.asked = 0;
     }
@@ -27,7 +30,7 @@ public sealed class PictureTests
     [TestCase(false), TestCase(true)]
     public void APictureIsFetchedOnceADay(bool isProfile)
     {
-        var file = Path.Combine(_folder.path, "cahched_file", "1326757713");
+        var file = Path.Combine(UserFolder, "cahched_file", "1326757713");
         TextureExtensions.DeleteCaches();
         Assert.That((Show(isProfile), _server.asked), Is.EqualTo((true, 1)));
         Assert.That(() => File.Exists(file), Is.True.After(5000, 5));
