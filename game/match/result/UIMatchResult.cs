@@ -19,7 +19,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
 
     public SceneObject spritePlayerWin = null!, spritePlayerLose = null!;
     public SceneObject gradeSprite = null!;
-    public UILabel gradeLetter = null!, endTimeLabel = null!, namesLabel = null!;
+    public UILabel gradeLetter = null!, endTimeLabel = null!;
+    public ResultCorner own = null!, other = null!;
     public SceneObject infoObj = null!, rewardGold = null!;
     public UILabel pGold_Label = null!;
 
@@ -112,7 +113,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         spritePlayerLose.active = !GameManager.isPlayerWin;
         gradeLetter.text = $"{CommonLogicFunc.GetMatchResultGrade(GameManager.currentRoundCount, GameManager.isPlayerWin, Own is { isKoDown: true })}";
         endTimeLabel.text = GetMatchGradeText();
-        namesLabel.text = Text("Scene_MatchResult_Names", AccountDataManager.UserData?.Name, Npc.selected?.Name ?? GameManager.searchedPlayerData?.Name);
+        own.Show(AccountDataManager.UserData);
+        other.Show(Npc.selected ?? GameManager.searchedPlayerData);
 
         var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
         rewardGold.active = gold > 0;
@@ -187,4 +189,22 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     }
 
     protected static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
+}
+
+/// <summary>Who boxed: his picture, his name and where he is from.</summary>
+public sealed class ResultCorner : SceneComponent
+{
+    public UISprite portrait = null!, flag = null!;
+    public UILabel nameLabel = null!;
+
+    public void Show(BasePlayerData? boxer)
+    {
+        sceneObject.active = boxer != null;
+        if (boxer == null)
+            return;
+
+        portrait.SetPortrait(boxer);
+        flag.SetFlagImage(boxer.Country);
+        nameLabel.text = boxer.Name;
+    }
 }

@@ -102,7 +102,10 @@ public sealed class UILeaderBoard : UIPanelActivity
             League.LoadTopRanking(result =>
             {
                 if (!isGone && result.isSuccess && _selectedTabID == eTabID.Best && League.curTopRanking.GetValueOrDefault(1) is { } best)
+                {
                     Fill(best.ConvertAll(Translate), best.MyRank, League.myTopRanking is { } mine ? Translate(mine) : null);
+                    _myListItem.ShowRate(League.myTopRanking?.TODAY_RANK ?? 0, League.myTopRanking?.TOTAL_USER_COUNT ?? 0);
+                }
             });
     }
 

@@ -18,6 +18,9 @@ public sealed class UILeaderBoardListItem : SceneComponent
     public UISprite myCountry = null!, medal = null!, tierIcon = null!;
     public UILabel myNickName = null!, myTrophy = null!, myRankingLabel = null!, medalLabel = null!, changeRankLabel = null!;
     public SceneObject[] listChangeRank = [];
+
+    /// <summary>Among the best so many percent of all; only the player's own row tells it.</summary>
+    public UILabelHelper rankRate = null!;
     public SceneObject highlight = null!;
     public UICustomButton rankerMatchBtn = null!;
     public UILeagueTopInfo topInfo = null!;
@@ -37,10 +40,23 @@ public sealed class UILeaderBoardListItem : SceneComponent
         tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)profile.Score)))?.TierImage ?? "");
         highlight.active = profile.MemberIdx == GameService.memberIdx;
         topInfo.Set(profile.MemberIdx);
-        rankerMatchBtn.sceneObject.active = false;
+        rankerMatchBtn.sceneObject.active = rankRate.sceneObject.active = false;
         SetRanking(profile.Rank);
         SetChangeRank(profile.Rise);
     }
+
+    public void ShowRate(int rank, int total)
+    {
+        rankRate.sceneObject.active = total > 0 && rank > 0;
+        rankRate.DoRefresh([GetRateToString(rank, total)]);
+        changeRankLabel.text = "";
+        foreach (var way in listChangeRank)
+            way.active = false;
+    }
+
+    /// <summary>Rounded up to two places, so that nobody is among the best 0 %.</summary>
+    public static string GetRateToString(int num, int total) =>
+        total > 0 && num > 0 ? (Math.Ceiling(10_000m * num / total) / 100).ToString("0.##", CultureInfo.InvariantCulture) : "-";
 
     /// <summary>Those near the player can be challenged, each once a day.</summary>
     public void OfferMatch(int myRank)

@@ -1,0 +1,21 @@
+using static Game.Features.Leagues.Rankings.UILeaderBoardListItem;
+
+namespace Game.Tests.Features;
+
+/// <summary>What rankings say in numbers.</summary>
+public sealed class RankingTests
+{
+    [TestCase(1, 3, "33.34")]
+    [TestCase(3, 3, "100")]
+    [TestCase(1, 40_000, "0.01")]
+    [TestCase(0, 3, "-")]
+    [TestCase(1, 0, "-")]
+    public void NobodyIsAmongTheBestNoPercent(int rank, int total, string share) => Assert.That(GetRateToString(rank, total), Is.EqualTo(share));
+
+    [TestCase(25, eChangeRank.doubleUp)]
+    [TestCase(19, eChangeRank.up)]
+    [TestCase(0, eChangeRank.equal)]
+    [TestCase(-19, eChangeRank.down)]
+    [TestCase(-20, eChangeRank.doubleDown)]
+    public void ALeapLooksDifferentFromAStep(int rise, eChangeRank look) => Assert.That(ChangeOf(rise), Is.EqualTo(look));
+}
