@@ -115,7 +115,9 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
     {
         if (_orderSequenceIndex != 0)
             ZYVStoreServer.PurchaseCancel(_orderSequenceIndex);
-        if (reason == PurchaseFailure.Cancelled)
+        if (reason == PurchaseFailure.AlreadyPending)
+            UIDeferredPurchasePopup.Show();
+        if (reason is PurchaseFailure.Cancelled or PurchaseFailure.AlreadyPending)
         {
             End(null, "");
             return;
