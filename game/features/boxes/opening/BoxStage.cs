@@ -14,6 +14,9 @@ public sealed class BoxStage : SceneComponent
     /// <summary>Units from the middle of the screen to the box: there is a sheet at the right.</summary>
     const float Beside = -212;
 
+    /// <summary>In higher windows the box keeps its size: the eye goes back.</summary>
+    const float UsualHeight = 664;
+
     static readonly KeyCurve _fly = KeyCurve.Parse("out back");
 
     SceneObject? _box, _stand;
@@ -36,7 +39,6 @@ public sealed class BoxStage : SceneComponent
         _lid = _box.transform.Find("Lid");
         _stand = AssetLoader.Load<SceneObject>("prefabs/boxes/Stand")!.Copy(null, "Stand");
         _stand.transform.position = _place;
-        view.lens.transform.position = _place + _eye;
         view.lens.transform.rotation = Angles.Towards(_looksAt - _eye);
         return true;
     }
@@ -54,6 +56,7 @@ public sealed class BoxStage : SceneComponent
         if (_box == null)
             return;
         view.lens.shift = 2 * Beside / view.width;
+        view.lens.transform.position = _place + _looksAt + (_eye - _looksAt) * (view.height / UsualHeight);
         _box.transform.localRotation = Turn(Vector3.UnitY, Turned + Sway * MathF.Sin((float)(Clock.realTime % SwayTime) * MathF.Tau / SwayTime));
         if (!IsOpen)
             return;
