@@ -6,6 +6,9 @@ public sealed class SparringCharacterController
     /// <summary>Who comes when the player has one boxer only.</summary>
     public const int Guest = 1036;
 
+    /// <summary>Trunks and boots in which nobody takes him for the player's boxer.</summary>
+    static readonly int[] _guestClothes = [404, 502];
+
     /// <summary>They stand between the ways and the sheet.</summary>
     const float Middle = -0.8f, Apart = 5.4f, Behind = 12;
 
@@ -60,7 +63,7 @@ public sealed class SparringCharacterController
     static void Dress(Character boxer, int id)
     {
         var owner = new BasePlayerDataBuilder(new MatchUserProfile { Character_preset_data = new() { Character_id = id, Main = true },
-            Costumes = CharacterBuildUtility.GetDefaultCostumes(id) }).Build();
+            Costumes = [.. _guestClothes.Select(costume => new InventoryItem { id = costume })] }).Build();
         if (owner != null)
             new CharacterApplyDataBuilder().SetPlayerData(owner).Build(boxer);
     }
