@@ -56,6 +56,9 @@ public sealed class UIShopProductGymPoint : UIShopProductBase
 
     public override (string type, int amount) Price => (Row.priceType, CommonLogicFunc.GetGymPointPrice(Row.priceAmount, Bought, 1));
 
+    public override (int pieces, int price)? Rest =>
+        Row is GympointProduct row && row.BuyCount - Bought is > 1 and var left ? (left, CommonLogicFunc.GetGymPointPrice(row.priceAmount, Bought, left)) : null;
+
     public override ShopGoods Goods => Row is GympointProduct row
         ? new(row.Icon, row.Name, Text(row.descID), row.ItemCount, left: row.BuyCount - Bought) : throw new InvalidOperationException($"{Row.productID} brings no gym points");
 }
@@ -90,6 +93,9 @@ public sealed class UIShopProductRotation : UIShopProductBase
                 left: place.isOpen ? row.limitCount - place.buyCount : null, grade: grade, isLocked: !place.isOpen);
         }
     }
+
+    public override (int pieces, int price)? Rest =>
+        place.isOpen && row.limitCount - place.buyCount is > 1 and var left ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.buyCount, left)) : null;
 
     bool IsFirstLock => place.place == ShopRotationInfoData.ProductCount - 1;
 

@@ -13,7 +13,8 @@ public sealed class UIShopOffer : SceneComponent
     /// <summary>Take the place of the picture.</summary>
     public UIRewardRow rewards = null!;
     public UIRemainTime until = null!;
-    public UIPriceItem price = null!;
+    public UIPriceItem price = null!, rest = null!;
+    public UILabelHelper restCaption = null!;
 
     /// <summary>None hides the sheet.</summary>
     public void Show(UIShopProductBase? card)
@@ -35,6 +36,8 @@ public sealed class UIShopOffer : SceneComponent
 
     public void OnClickBuy() => _card.OrNull()?.OnClickBuyItem();
 
+    public void OnClickBuyRest() => _card.OrNull()?.OnClickBuyRest();
+
     public void OnClickOdds()
     {
         var goods = _card!.Goods;
@@ -43,6 +46,9 @@ public sealed class UIShopOffer : SceneComponent
         else
             UIPopupShortcut.ShowBoxDetailViewPopup(goods.box);
     }
+
+    /// <summary>An offer that ends leaves its shelf.</summary>
+    protected override void Created() => until.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.AskForProducts();
 
     void Refresh()
     {
@@ -68,5 +74,11 @@ public sealed class UIShopOffer : SceneComponent
         price.IsEnabled = _card.CanPress;
         _card.ShowPrice(price);
         caption.SetTextWithId(_card.Caption);
+        rest.sceneObject.active = _card.Rest != null;
+        if (_card.Rest is { } all)
+        {
+            restCaption.DoRefresh([all.pieces]);
+            rest.SetPrice(_card.Price.type, all.price);
+        }
     }
 }

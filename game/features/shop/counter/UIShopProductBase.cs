@@ -55,6 +55,9 @@ public abstract class UIShopProductBase : SceneComponent
     /// <summary>Of the next piece.</summary>
     public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
 
+    /// <summary>All pieces that are left, and what they cost together; none where there is one at most, or no end of them.</summary>
+    public virtual (int pieces, int price)? Rest => null;
+
     /// <param name="look">Names another template of the same kind of card.</param>
     public static UIShopProductBase? CreateSlot(Transform parent, ShopBaseData row, string look = "")
     {
@@ -128,11 +131,18 @@ public abstract class UIShopProductBase : SceneComponent
             Buy(0, null);
     }
 
+    /// <summary>All that is left.</summary>
+    public void OnClickBuyRest()
+    {
+        if (Rest is { } rest && CanPay(rest.price))
+            Buy(0, null, rest.pieces);
+    }
+
     /// <param name="package">What was chosen of an offer; 0 for none.</param>
     /// <param name="packages">What the buyer put together.</param>
-    protected void Buy(int package, List<int>? packages)
+    protected void Buy(int package, List<int>? packages, int count = 1)
     {
-        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, package, productCount: 1, repurchase: false, packages);
+        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, package, count, repurchase: false, packages);
         ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
     }
 
@@ -145,9 +155,10 @@ public abstract class UIShopProductBase : SceneComponent
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 
     /// <summary>Short of money, the player is led to where there is more.</summary>
-    protected bool CanPay()
+    /// <param name="amount">That of the next piece, unless it is told.</param>
+    protected bool CanPay(int? amount = null)
     {
-        if (AccountDataManager.WealthData?.CanPurchase(Price.type, Price.amount, Row.priceItemId) == true)
+        if (AccountDataManager.WealthData?.CanPurchase(Price.type, amount ?? Price.amount, Row.priceItemId) == true)
             return true;
         if (Row.priceItemId != 0)
         {
