@@ -15,6 +15,9 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     /// <summary>Members of the club wear it as long as they are.</summary>
     public static bool IsSubscriptionCostume(int itemId) => SubscriptionProductTable.Instance.GetCostumeBenefitList().Exists(row => row.ItemID == itemId);
 
+    /// <summary>Months whose reward was not taken.</summary>
+    public int WaitingMonths => Info is { } info ? Enumerable.Range(1, info.AutoCount).Count(month => !info.RewardInfo.GetValueOrDefault(month)) : 0;
+
     public override void Init(Intent it) => Info = it.Get(ShopManager.SUBSCRIPTION_INFO);
 
     public void Refresh(JsonData? answer)

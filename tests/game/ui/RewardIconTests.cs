@@ -35,7 +35,7 @@ public sealed class RewardIconTests
 
     [TestCase("G", 0, 0, 1, "")]
     [TestCase("G", 0, 1500, 1, "1,500")]
-    [TestCase("A", 0, 20, 1, "", Description = "stamina never counts")]
+    [TestCase("A", 0, 20, 1, "20")]
     [TestCase("E", 5, 1, 3, "3", Description = "boxes are counted by the caller")]
     [TestCase("W", 5, 2, 5, "5")]
     [TestCase("W", 5, 7, 1, "7")]

@@ -49,14 +49,14 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         base.OnEnter();
         offer.sceneObject.active = false;
-        AccountDataManager.instance.AssetChanged += CountCoins;
+        AccountDataManager.instance.AssetChanged += CountAssets;
         AskForProducts();
     }
 
     public override void OnExit()
     {
         base.OnExit();
-        AccountDataManager.instance.AssetChanged -= CountCoins;
+        AccountDataManager.instance.AssetChanged -= CountAssets;
         (_products, _current, _asked) = (null, null, null);
         ShopService.SendShopTraceLog();
     }
@@ -104,7 +104,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
         if (_products == null || _current == null)
             return;
 
-        CountCoins();
+        OfferManager.SetSeen(_current.gearItemType);
+        CountAssets();
         shelf.CreateCategory(_current.gearItemType, _products);
         foreach (var card in shelf.ProductList)
             card.onChoose = offer.Show;
@@ -112,11 +113,29 @@ public sealed class UIMainShopPanel : UIPanelActivity
         offer.Show(shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice)) ?? shelf.ProductList.FirstOrDefault());
     }
 
-    void CountCoins()
+    void CountAssets()
     {
+        foreach (var (first, button) in _tabs)
+            Mark(button, Shelves.Where(shelf => shelf.GroupID == first.GroupID).Sum(shelf => CountNews(shelf.gearItemType)));
         var coin = _current == null ? 0 : CoinShelves.CoinOf(_current.gearItemType);
         purse.sceneObject.active = coin != 0;
         purse.SetPrice(coin, QuorinsInventory.GetItemCount(coin));
+    }
+
+    /// <summary>What waits on a shelf: new offers, and gifts to take.</summary>
+    static int CountNews(ShopCategory shelf) => shelf switch
+    {
+        ShopCategory.ATTENDANCE => AttendanceProductManager.WaitingCards,
+        ShopCategory.SUBSCRIPTION => SubscriptionManager.instance.WaitingMonths,
+        _ => OfferManager.CountNew(shelf),
+    };
+
+    static void Mark(UITabButton button, int news)
+    {
+        if (button.transform.Find("badge")?.sceneObject is not { } badge)
+            return;
+        badge.active = news > 0;
+        badge.transform.Find("count")!.sceneObject.Get<UILabel>()!.text = $"{news}";
     }
 
     /// <summary>The main tab of the shop's old lists, by its number.</summary>

@@ -24,6 +24,9 @@ public sealed class AttendanceProductManager : ServiceBase
     public static List<int> Waiting(int productId) =>
         Find(productId) is { } info ? [.. Enumerable.Range(1, info.last_reward_number).Where(day => !IsTaken(info, day))] : [];
 
+    /// <summary>Cards with a gift to take.</summary>
+    public static int WaitingCards => _running.Count(info => Waiting(info.id).Count > 0);
+
     public static List<AttendanceRewardData> DaysOf(AttendanceProductData row) => AttendanceProductTable.Instance.GetAttendanceRewardDataList(row.Set_AttendanceRewardGroupID) ?? [];
 
     /// <summary>Tomorrow at noon, as long as a card still brings something.</summary>

@@ -16,6 +16,20 @@ public static class OfferManager
     public static CRMProductData? Available(int productId) =>
         All.Exists(offer => offer.crm_id == productId && !offer.buy && offer.expired_date > CommonUtil.UTCNow) ? CRMProductTable.Instance.GetCRMData(productId) : null;
 
+    /// <summary>How many on a shelf the player has neither been told of nor seen there.</summary>
+    public static int CountNew(ShopCategory category) => Open(category).Count(IsNew);
+
+    public static bool IsNew(CRMConditionInfo offer) => CommonUtil.GetLocalPrefs(KeyOf(offer)).Length == 0;
+
+    public static void SetSeen(CRMConditionInfo offer) => CommonUtil.SetLocalPrefs(KeyOf(offer), "1");
+
+    /// <summary>The player stands before the shelf.</summary>
+    public static void SetSeen(ShopCategory category)
+    {
+        foreach (var offer in Open(category).Where(IsNew))
+            SetSeen(offer);
+    }
+
     /// <summary>Another offer of its group has to be bought first.</summary>
     public static bool IsNext(int productId)
     {
@@ -31,6 +45,12 @@ public static class OfferManager
         CRMCategory.CustomType => [.. (CustomPackageTable.Instance.GetCustomPackageDataList(row.productID) ?? []).Select(slot => slot.CustomPackageRewardID)],
         _ => [],
     };
+
+    /// <summary>With the heads of groups, which have no cards.</summary>
+    static IEnumerable<CRMConditionInfo> Open(ShopCategory category) =>
+        All.Where(offer => !offer.buy && offer.expired_date > CommonUtil.UTCNow && $"{CRMProductTable.Instance.GetCRMData(offer.crm_id)?.ShopOrderType}" == $"{category}");
+
+    static string KeyOf(CRMConditionInfo offer) => $"ShopAlarm{offer.crm_id}_{offer.expired_date.Ticks}";
 
     /// <summary>What is in an offer, or may be.</summary>
     public static List<RewardItem> RewardsOf(CRMProductData row) =>

@@ -4,7 +4,6 @@ namespace Game.Features.Shop.Offers;
 public sealed class UIShopAlarmPopup : UIPopupActivity
 {
     public const string POPUP_NAME = "ShopAlarmPopup";
-    const string Shown = "ShopAlarm";
     public static readonly IntentKey<CRMProductData> ROW = new();
 
     CRMProductData _row = null!;
@@ -16,20 +15,20 @@ public sealed class UIShopAlarmPopup : UIPopupActivity
 
     /// <summary>The latest one that the player has not seen.</summary>
     static CRMProductData? Next =>
-        (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Where(offer => !offer.buy && offer.expired_date > CommonUtil.UTCNow && CommonUtil.GetLocalPrefs(KeyOf(offer)).Length == 0)
+        (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Where(offer => !offer.buy && offer.expired_date > CommonUtil.UTCNow && OfferManager.IsNew(offer))
         .Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).FirstOrDefault(row => row is { Alarm: true });
 
     /// <summary>At most one a day.</summary>
     public static bool IsDue => CommonUtil.GetDateTime(DayKey).Date < CommonUtil.UTCNow.Date && Next != null;
 
-    static string DayKey => $"{Shown}{GameService.memberIdx}";
+    static string DayKey => $"ShopAlarm{GameService.memberIdx}";
 
     public static void Show()
     {
         if (Next is not { } row)
             return;
         CommonUtil.SetDateTime(DayKey, CommonUtil.UTCNow);
-        CommonUtil.SetLocalPrefs(KeyOf(AccountDataManager.WealthData!.GetCrmInfo(row.productID)!), "1");
+        OfferManager.SetSeen(AccountDataManager.WealthData!.GetCrmInfo(row.productID)!);
         UIPopupUtil.ShowPopup(POPUP_NAME, new() { { ROW, row } });
     }
 
@@ -53,6 +52,4 @@ public sealed class UIShopAlarmPopup : UIPopupActivity
         UIPopupManager.instance.ClosePopup();
         UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_row.ShopOrderType}"));
     }
-
-    static string KeyOf(CRMConditionInfo offer) => $"{Shown}{offer.crm_id}_{offer.expired_date.Ticks}";
 }
