@@ -37,7 +37,16 @@ public sealed class ContentsUnlock
         locks.AddRange(ContentsUnlockTable.Items.Values.Where(row => !IsUnlock(row.Id)));
         Refresh();
         // On a new machine everything opens at once, and nothing of it is new.
+        foreach (var row in ContentsUnlockTable.Items.Values)
+            NotificationManager.Contents.Reset(row.Id);
         _untold.Clear();
+    }
+
+    /// <summary>The player looks at it: from now on it is nothing new.</summary>
+    public static void Visit(string scene)
+    {
+        foreach (var row in ContentsUnlockTable.Items.Values.Where(row => row.Scene == scene))
+            NotificationManager.Contents.Reset(row.Id);
     }
 
     /// <summary>What has opened meanwhile and can be gone to. Who asks tells the player.</summary>
@@ -55,7 +64,7 @@ public sealed class ContentsUnlock
             return false;
 
         SetUnlock(row.Id);
-        if (row.Notify)
+        if (row.Notify && (row.Scene.Length == 0 || GameSceneManager.IsOpen(row.Scene)))
         {
             NotificationManager.Contents.Set(row.Id);
             _untold.Add(row);

@@ -63,6 +63,7 @@ public sealed partial class SceneProcessManager : MonoSingleton<SceneProcessMana
     void OnChangeSceneBegin(GameSceneData scene)
     {
         _curProcSceneName = scene.name;
+        ContentsUnlock.Visit(scene.name);
         if (curQueue.Count > 0)
             return;
 
