@@ -29,7 +29,8 @@ public sealed class WayHint : SceneComponent
 
     void Refresh()
     {
-        if (sceneObject.Get<UILabelHelper>() is not { } line)
+        // Some lines belong to whoever counts what lies there.
+        if (place == LobbyPlace.None || sceneObject.Get<UILabelHelper>() is not { } line)
             return;
         if (Waiting.GetValueOrDefault(place)?.Invoke() is { } waits)
             line.Text = waits;
