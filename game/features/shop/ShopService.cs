@@ -111,6 +111,8 @@ public sealed class ShopService : ServiceBase
     {
         if (!result.isSuccess || answer == null)
         {
+            // The shelves may be others by now.
+            ResetShopProductData();
             UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", null);
             return;
         }
