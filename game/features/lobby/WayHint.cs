@@ -23,7 +23,12 @@ public sealed class WayHint : SceneComponent
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
-    protected override void Enabled() => CallEvery(nameof(Refresh), 0, 5);
+    protected override void Enabled()
+    {
+        // Others write their second line themselves.
+        if (place != LobbyPlace.None)
+            CallEvery(nameof(Refresh), 0, 5);
+    }
 
     protected override void Disabled() => CancelCalls(nameof(Refresh));
 

@@ -27,7 +27,7 @@ public sealed class UIPromoterMatch : SceneComponent
     public UIRemainTime remainTime = null!;
     public SceneObject searching = null!;
     public ProgressBar progress = null!;
-    public UICustomButton play = null!, toLeague = null!, film = null!;
+    public UICustomButton targetButton = null!, toLeague = null!, film = null!;
 
     static PromoterMatchManager Promoter => PromoterMatchManager.instance;
 
@@ -66,8 +66,8 @@ public sealed class UIPromoterMatch : SceneComponent
         remainTime.sceneObject.active = match.State != MatchState.Search;
         remainTime.Set(match.State == MatchState.Wait ? match.RematchWaitTime : match.MatchLimitTime);
 
-        play.sceneObject.active = Promoter.isPromoterComplete;
-        play.isEnabled = Promoter.OpponentData != null;
+        targetButton.sceneObject.active = Promoter.isPromoterComplete;
+        targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
         film.sceneObject.active = Promoter.IsAdReady();
     }
@@ -82,12 +82,14 @@ public sealed class UIPromoterMatch : SceneComponent
             PromoterMatchFightMode.Enter();
         else
             UIPopupUtil.ShowCommonCostPopup(Text("Popup_PromoterMatch_ForceEntry_Title"), Text("Popup_PromoterMatch_ForceEntry_Desc"), $"{row.PassFee_Value}", row.PassFee_Kind,
-                Text("Popup_PromoterMatch_Btn_Play"), () => ResourceShortage.CheckHardCurrency(row.PassFee_Value, PromoterMatchFightMode.Enter), closeOnOk: true, null);
+                Text("Popup_PromoterMatch_Btn_Play"), OnClickForceEntry, closeOnOk: true, null);
     }
 
     public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
 
     public void OnClickFilm() => Promoter.WatchFilm();
+
+    void OnClickForceEntry() => ResourceShortage.CheckHardCurrency(Promoter.Row?.PassFee_Value ?? 0, PromoterMatchFightMode.Enter);
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
 }

@@ -146,7 +146,7 @@ public sealed class UILeaderBoard : UIPanelActivity
 
             place.InitListItem(rows[index], this);
             if (_selectedTabID == eTabID.Group)
-                place.OfferMatch(mine);
+                place.SetRankerMatchBtn(mine);
         });
         own ??= rows.ElementAtOrDefault(mine - 1);
         _myListItem.sceneObject.active = own != null;

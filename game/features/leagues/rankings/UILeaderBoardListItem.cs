@@ -15,7 +15,7 @@ public sealed class UILeaderBoardListItem : SceneComponent
     UILeaderBoard? leaderBoard;
 
     public UIProfileIcon myImg = null!;
-    public UISprite myCountry = null!, medal = null!, tierIcon = null!;
+    public UISprite myCountry = null!, myRankingSprite = null!, tierIcon = null!;
     public UILabel myNickName = null!, myTrophy = null!, myRankingLabel = null!, medalLabel = null!, changeRankLabel = null!;
     public SceneObject[] listChangeRank = [];
 
@@ -41,8 +41,8 @@ public sealed class UILeaderBoardListItem : SceneComponent
         highlight.active = profile.MemberIdx == GameService.memberIdx;
         topInfo.Set(profile.MemberIdx);
         rankerMatchBtn.sceneObject.active = rankRate.sceneObject.active = false;
-        SetRanking(profile.Rank);
-        SetChangeRank(profile.Rise);
+        SetRankingSprite(profile.Rank);
+        SetChangeRankSprite(profile.Rise);
     }
 
     public void ShowRate(int rank, int total)
@@ -59,7 +59,7 @@ public sealed class UILeaderBoardListItem : SceneComponent
         total > 0 && num > 0 ? (Math.Ceiling(10_000m * num / total) / 100).ToString("0.##", CultureInfo.InvariantCulture) : "-";
 
     /// <summary>Those near the player can be challenged, each once a day.</summary>
-    public void OfferMatch(int myRank)
+    public void SetRankerMatchBtn(int myRank)
     {
         if (rankData is not { } ranker || ranker.Rank == myRank || myRank - ranker.Rank > ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
             || ranker.Rank - myRank > ConstantTable.Instance[ConstantsType.RankerMatchDownRange])
@@ -94,16 +94,16 @@ public sealed class UILeaderBoardListItem : SceneComponent
     };
 
     /// <summary>The first three have medals; somebody without a place has nothing.</summary>
-    void SetRanking(int rank)
+    void SetRankingSprite(int rank)
     {
         var hasMedal = rank >= 1 && rank <= medals.Length;
-        (medal.sceneObject.active, myRankingLabel.sceneObject.active) = (hasMedal, !hasMedal);
+        (myRankingSprite.sceneObject.active, myRankingLabel.sceneObject.active) = (hasMedal, !hasMedal);
         medalLabel.text = myRankingLabel.text = rank < 1 ? "-" : rank.ToString("n0", CultureInfo.CurrentCulture);
         if (hasMedal)
-            medal.color = medals[rank - 1];
+            myRankingSprite.color = medals[rank - 1];
     }
 
-    void SetChangeRank(int? rise)
+    void SetChangeRankSprite(int? rise)
     {
         for (var i = 0; i < listChangeRank.Length; i++)
             listChangeRank[i].active = rise is { } places && i == (int)ChangeOf(places);

@@ -57,6 +57,9 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
         ShowTab(_tab);
     }
 
+    /// <param name="matchSN">0: no match any more.</param>
+    void OnSelectListItem(long matchSN) => selectedMatchSN = matchSN == 0 ? null : matchSN;
+
     void ShowTab(eTabID tab)
     {
         _tab = tab;
@@ -81,7 +84,7 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
         _scrollView.Initialization(record_list.Count, (item, index) =>
         {
             if (record_list.ElementAtOrDefault(index) is { } match)
-                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, RefreshScrollList, chosen => selectedMatchSN = chosen);
+                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, RefreshScrollList, OnSelectListItem);
         });
     }
 
