@@ -58,6 +58,8 @@ public sealed class StorySpeaker : SceneComponent
         _actors.Clear();
         _spot = new SceneObject($"Speaker {sceneObject.name}");
         _spot.transform.position = new(_picture.isLeft ? -200 : 200, 4000, 0);
+        if (ResourceManager.LoadPrefab(_picture.isLeft ? "prefabs/places/StoryGym" : "prefabs/places/StoryLockers")?.Copy(_spot.transform) is { } room)
+            room.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
         var lens = _picture.lens.transform;
         lens.position = _spot.transform.position + new Vector3(_picture.isLeft ? 7 : -7, Height, Distance);
         lens.rotation = Angles.Towards(_spot.transform.position + (Vector3.UnitY * Height) - lens.position);
