@@ -26,6 +26,9 @@ public enum ResultParts
 
     /// <summary>The box of a victory, or why there is none.</summary>
     Box = 2,
+
+    /// <summary>How far the player rose or fell in the league, also when he stayed where he was.</summary>
+    StarPoints = 4,
 }
 
 /// <summary>
@@ -70,6 +73,9 @@ public abstract partial class FightMode
         Sounds.Play("Referee_Fight");
         GameManager.ChangeGameMode(ModeId);
     }
+
+    /// <summary>Why the opponent shows nothing of himself: the middle of the keys of two texts. None for a player like others.</summary>
+    public virtual string? closedProfile => null;
 
     // ---- rules ----
 

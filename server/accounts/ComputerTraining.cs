@@ -3,25 +3,74 @@ namespace Server;
 /// <summary>What players whom nobody plays have learned and bought, so that no two of them box alike.</summary>
 static class ComputerTraining
 {
-    /// <summary>Ranks from one more place for a skill to the next, from one rarity of gloves to the next, and for each of their levels.</summary>
-    const int LevelsOfRank = 4, RanksForSlot = 8, RanksForRarity = 5, RanksForGloveLevel = 3;
+    /// <summary>Levels from one rank of what they know to the next, and ranks from one more place for a skill to the next.</summary>
+    const int LevelsOfRank = 4, RanksForSlot = 8;
+
+    /// <summary>Levels from one rarity of gear to the next.</summary>
+    const int LevelsOfRarity = 10;
+
+    /// <summary>Levels that gear grows with each of the player's.</summary>
+    const double GearGrowth = 0.6;
+
+    /// <summary>Levels from which on a sponsor and a sparring partner help him, and those to the sponsor's next level.</summary>
+    const int SponsorFrom = 13, SparsFrom = 6, LevelsOfSponsor = 4;
+
+    /// <summary>So many have sparred of late.</summary>
+    const double InForm = 0.3;
+
+    static readonly MainOptionType[] Punches = [MainOptionType.Power_Jab, MainOptionType.Power_Hook, MainOptionType.Power_Uppercut, MainOptionType.Megapunch];
 
     /// <param name="taste">Any number: what he likes best.</param>
     /// <param name="level">Of the player.</param>
     public static void Train(this Account account, int taste, int level)
     {
-        var rank = level / LevelsOfRank;
         if (account.Change<Boxers>() is not { Main: { } boxer } boxers)
             return;
 
-        LearnSkills(boxers, boxer, level, rank, taste);
-        var gloves = GearItemTable.Items.Values.Where(row => row.gearItemType == GearItemType.GLOVE && !row.isHide && row.SellPrice > 0 && row.rarity == 1 + (rank / RanksForRarity)).ToList();
-        if (gloves.Count == 0 || boxers.GearSlots.Find(slot => slot.MainSlot) is not { } hands)
+        LearnSkills(boxers, boxer, level, level / LevelsOfRank, taste);
+        var (bag, luck) = (account.Change<Bag>(), Chance.Of("gear", taste));
+        foreach (var place in GearPlaces.All.Where(place => GearPlaces.OpensAt(place) <= level))
+            if (FindGear(place, taste, level) is { } row)
+                Wear(boxers, boxer.Character_id, place, bag.Add(NewGear.Make(row.itemID, luck)), level);
+        foreach (var part in new[] { CostumeType.BOTTOMS, CostumeType.SHOES })
+            Dress(account, boxers, boxer.Character_id, part, taste, level);
+        if (level >= SponsorFrom && VipTable.Instance.GetVipDataByGearBrandType(BrandOf(boxers, bag)) is { VIPID: var sponsor })
+        {
+            boxer.equip_vipid = sponsor;
+            account.Change<PlayerVip>().Set(sponsor, level / LevelsOfSponsor, 0, 0);
+        }
+        if (level >= SparsFrom && Chance.Of("form", taste, account.Now.DayOfYear) is var day && day.NextDouble() < InForm)
+            (boxer.SPR_Buff_ID, boxer.SPR_Buff_expired_date) = (Sparring.Draw(SparringBuffType.Defense, level, day), account.Now.Date.AddDays(1));
+    }
+
+    static GearBrandType BrandOf(Boxers boxers, Bag bag) => bag.Gear.Find(gear => gear.sn == boxers.GearSlots.Find(slot => slot.MainSlot)?.GloveSn)?.BrandType ?? GearBrandType.None;
+
+    /// <summary>All of one maker, and another punch in each place for gloves.</summary>
+    static GearItemData? FindGear(GearSlotType place, int taste, int level)
+    {
+        var rarity = Math.Min(1 + (level / LevelsOfRarity), (int)Rarity.Legendary);
+        var punch = Punches[(taste + (int)place) % Punches.Length];
+        var fitting = GearItemTable.Items.Values.Where(row => GearPlaces.IsFor(place, row) && row.rarity == rarity && row.OriginRarity <= rarity && !row.isHide && row.SellPrice > 0
+            && (row.gearItemType == GearItemType.ARMOR || row.mainOptionType == punch)).ToList();
+        return fitting.ElementAtOrDefault(taste / Punches.Length % Math.Max(1, fitting.Count));
+    }
+
+    static void Wear(Boxers boxers, int boxerId, GearSlotType place, GearItem gear, int level)
+    {
+        gear.level = (byte)Math.Clamp(Math.Round(GearGrowth * level), 1, gear.MaxLevel);
+        boxers.GearSlots.RemoveAll(slot => slot.SlotIdx == (byte)place);
+        boxers.GearSlots.Add(new() { Character_id = boxerId, SlotIdx = (byte)place, GloveSn = gear.sn, MainSlot = place == GearSlotType.GLOVE_SLOT1 });
+    }
+
+    static void Dress(Account account, Boxers boxers, int boxerId, CostumeType part, int taste, int level)
+    {
+        var fitting = CostumeItemTable.Instance.ACTIVEITEMS_BY_TYPES[part].Where(id => CostumeItemTable.Instance.Get(id) is { } row
+            && row.rarity <= 1 + (level / LevelsOfRarity) && (row.dependencyID == 0 || row.dependencyID == boxerId)).ToList();
+        if (fitting.Count == 0)
             return;
 
-        var gear = account.Change<Bag>().Add(NewGear.Make(gloves[taste % gloves.Count].itemID, Chance.Of("gear", taste)));
-        gear.level = (byte)(1 + (rank / RanksForGloveLevel));
-        hands.GloveSn = gear.sn;
+        boxers.Costumes.RemoveAll(slot => slot.costumetype == (byte)part);
+        boxers.Costumes.Add(new() { Character_id = boxerId, costumetype = (byte)part, itemSn = account.Change<Bag>().Add(fitting[taste % fitting.Count], 1, account.Now).sn });
     }
 
     static void LearnSkills(Boxers boxers, PresetChacterInfo boxer, int level, int rank, int taste)

@@ -25,9 +25,6 @@ public sealed class People(AccountStore accounts)
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
     const double Ahead = 10;
 
-    /// <summary>Levels that a level is worth with the gear that comes with it.</summary>
-    const double LevelWithGear = 1.17;
-
     /// <summary>Levels that one of the gym is worth, as it also lifts what no level does.</summary>
     const double LevelOfGym = 1.18;
 
@@ -50,8 +47,8 @@ public sealed class People(AccountStore accounts)
     {
         var n = (int)(number - First);
         var (nature, now) = (Natures.Value[n], accounts.Now);
-        var faces = CharacterCustomizeTable.Instance.GetItem(CostumeType.FACE) ?? [];
-        var face = faces.Count > 0 ? faces[n % faces.Count].itemId : 0;
+        var boxers = CharacterTable.Instance.GetSelectableCommonDatas();
+        var face = boxers.Count > 0 ? boxers[n % boxers.Count].CharacterID : 0;
         return new(number, nature.Name, nature.Country, Faces.PictureOf(face), 0, 0, nature.Greeting,
             face, (int)LevelOf(nature, now), StarPointsOf(n, now), n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
     }
@@ -124,11 +121,32 @@ public sealed class People(AccountStore accounts)
     static void TrainInGym(Account account, Person person)
     {
         var asked = 1 + person.StarPoints / PointsOfLevel;
-        var trained = (int)Math.Round((asked + Ahead + asked / 60 - LevelWithGear * person.Level) / LevelOfGym);
+        var trained = (int)Math.Round((asked + Ahead + asked / 60 - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)
             gym.UpdateStat((StatType)stat, Math.Max(0, trained), 0);
         account.Change<Boxers>().Stats[person.Face] = gym;
+    }
+
+    /// <summary>So many levels it would take to be as strong without gear.</summary>
+    static double WorthOfGear(Account account)
+    {
+        var lifts = from gear in account.Get<Bag>().Gear
+                    from option in gear.Options
+                    where option?.Type == GearOptionType.STAT_LEVEL
+                    let levels = option.GetOptionValue(gear.GetOptionLevelIndex(option))
+                    from stat in StatsOf((StatType)(option.paramInt ?? -1))
+                    select levels * ValueOf(stat);
+        return lifts.Sum() / account.Get<StatData>().Keys.Sum(ValueOf);
+
+        static StatType[] StatsOf(StatType type) => type switch
+        {
+            StatType.POWER_GROUP => [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT],
+            StatType.RESIST_GROUP => [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT],
+            _ => [type],
+        };
+
+        static double ValueOf(StatType stat) => CommonLogicFunc.GetStatLevelToValue(stat, 1, 1);
     }
 
     double LevelOf(Nature nature, DateTime now)

@@ -174,7 +174,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
 
     static void Wear(Character boxer, string[] names, string? shape)
     {
-        if (!CharacterBuildUtility.CompareAssetName(boxer, names, shape))
+        if (!CharacterBuildUtility.CompareAssetName(boxer, names, shape) || CharacterBuildUtility.IsSilhouette(boxer))
             boxer.Equip(names, shape);
     }
 

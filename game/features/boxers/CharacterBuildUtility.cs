@@ -111,7 +111,7 @@ public sealed class CharacterBuildUtility : MonoSingleton<CharacterBuildUtility>
 
     /// <summary>An opponent who is not known yet.</summary>
     public static bool IsSilhouette(Character? boxer) =>
-        boxer.OrNull()?.sceneObject.Get<SkinnedRenderer>()?.materials is { Length: > 0 } looks
+        boxer.OrNull()?.sceneObject.AllBelow<SkinnedRenderer>(hiddenToo: true).FirstOrDefault()?.materials is { Length: > 0 } looks
         && Array.TrueForAll(looks, look => look.name.Contains("silhouette", StringComparison.OrdinalIgnoreCase));
 
     /// <summary>The boxer wears exactly that.</summary>

@@ -13,6 +13,9 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     public List<RewardItem>? RewardList { get; private set; }
 
+    /// <summary>The last week, for whoever wants to look at it again.</summary>
+    public DivisionRanking? lastRanking { get; private set; }
+
     public int PrevWeekIdx { get; private set; }
 
     public bool IsPossiblePrevAward => prevRanking != null;
@@ -52,7 +55,11 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     }
 
     public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
-        (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week));
+    {
+        lastRanking = group;
+        if (rewards != null)
+            (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week);
+    });
 
     public void LoadTopRanking(Action<QuorinsResult>? onEnd = null) => DivisionLeagueService.LoadDivisionTopRanking((result, mine, rankings, count) =>
     {

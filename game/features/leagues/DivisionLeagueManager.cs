@@ -16,6 +16,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     /// <summary>The player's group.</summary>
     public DivisionRanking? curRanking { get; private set; }
 
+    /// <summary>The player's place before the last match moved him; 0 for none.</summary>
+    public int rankBefore { get; private set; }
+
     /// <summary>A match against whomever the league finds may begin at once.</summary>
     public bool isBlindMatchOn { get; private set; }
 
@@ -52,7 +55,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
             return;
 
         var before = curRanking;
-        curRanking = newRanking;
+        (curRanking, rankBefore) = (newRanking, before?.MyRank ?? 0);
         if (before?.MyData != null && newRanking.MyData != null)
             Notice(before.Tier);
     }
@@ -88,7 +91,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         InitSeasons(it);
     }
 
-    public override void OnReset() => (curRanking, prevRanking, tierDelta) = (null, null, null);
+    public override void OnReset() => (curRanking, prevRanking, lastRanking, tierDelta) = (null, null, null, null);
 
     void Notice(int tierBefore)
     {

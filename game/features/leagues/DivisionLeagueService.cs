@@ -3,7 +3,8 @@ namespace Game.Features.Leagues;
 /// <summary>Asks the server for the groups of the division league, and for its best.</summary>
 public sealed class DivisionLeagueService : ServiceBase
 {
-    public delegate void OnLoadPrevReward(List<RewardItem> rewardList, DivisionRanking prevRankList, int prevWeekIdx);
+    /// <param name="rewardList">None when the player knows of it already.</param>
+    public delegate void OnLoadPrevReward(List<RewardItem>? rewardList, DivisionRanking prevRankList, int prevWeekIdx);
 
     public delegate void OnLoadDivisionTopRanking(QuorinsResult result, DivisionTopRankingProfileData? myRankData, Dictionary<int, DivisionTopRanking> rankList, int rankingTopCount);
 
@@ -28,6 +29,6 @@ public sealed class DivisionLeagueService : ServiceBase
         Ask(ZRServiceAddress.url_requestDivisionLeaguePrevReward, null, (_, answer) =>
         {
             if (answer.ContainsKey("PREV_RANKING"))
-                result(answer.ToObject<List<RewardItem>>("PREV_REWARD") ?? [], DivisionRanking.Parse(answer["PREV_RANKING"]), answer.ToObject<int>("PREV_WEEK_IDX"));
+                result(answer.ToObject<List<RewardItem>>("PREV_REWARD"), DivisionRanking.Parse(answer["PREV_RANKING"]), answer.ToObject<int>("PREV_WEEK_IDX"));
         }, quiet: true);
 }

@@ -56,8 +56,15 @@ public sealed partial class MatchService : ServiceBase
         }, quiet: true);
     }
 
-    public static BasePlayerData? ReadOpponent(JsonData? answer) =>
-        answer.ToObject<MatchUserProfile>("PICKED_NPC_DATA") is { } profile ? new BasePlayerDataBuilder(profile).Build() : null;
+    public static BasePlayerData? ReadOpponent(JsonData? answer)
+    {
+        if (answer.ToObject<MatchUserProfile>("PICKED_NPC_DATA") is not { } profile)
+            return null;
+
+        if (CommonLogicFunc.IsBotData(profile.MemberIdx) && string.IsNullOrEmpty(profile.IntroMsg))
+            profile.IntroMsg = GetBotGreeting();
+        return new BasePlayerDataBuilder(profile).Build();
+    }
 
     /// <summary>Pays for getting up at once.</summary>
     /// <param name="curImmediatelyCount">How often the player did so in this match.</param>
@@ -73,6 +80,13 @@ public sealed partial class MatchService : ServiceBase
     /// <summary>Tells what both corners did in the break. Nobody waits for an answer.</summary>
     public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice) =>
         Tell(url, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0), ("ENEMY_CHOICE", enemyChoice), ("MY_CHOICE", playerChoice)));
+
+    /// <summary>What an opponent says whom no player has taught to speak.</summary>
+    public static string GetBotGreeting()
+    {
+        List<string> known = [.. Enumerable.Range(1, Constants.instance.BotGreetingStringCount).Select(n => $"{Constants.instance.BotGreetingStringId}{n:000}").Where(StringTable.Instance.IsExist)];
+        return StringTable.Instance.GetItem(known.Count > 0 ? RandomSource.looks.Pick(known) : "InGameBreakEnd_Guide_NextRound");
+    }
 
     /// <summary>What all kinds of matches tell.</summary>
     public static void Fill(MatchAnalytics record, int enemyLevel)

@@ -12,6 +12,8 @@ public sealed class EventFightMode : FightMode
 
     public override string preview => "Event";
 
+    public override string? closedProfile => "EventLeague";
+
     public override int cost => League.currRequireAP;
 
     public override bool hasSparring => false;

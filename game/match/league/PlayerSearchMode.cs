@@ -38,8 +38,6 @@ public sealed class PlayerSearchMode : MatchWaitMode
 
     public OpponentSearchState searchState => opponentSearchState;
 
-    public override bool isShowEnemy => GameManager.searchedPlayerData != null;
-
     static float DelayDelta => (float)ConstantTable.Instance[ConstantsType.LeagueSearchDelayDelta];
 
     static float DelayMax => (float)ConstantTable.Instance[ConstantsType.LeagueSearchDelayMax];
@@ -58,13 +56,21 @@ public sealed class PlayerSearchMode : MatchWaitMode
         LeagueUpManager.Instance.CanPlayLeagueUpMatch();
     }
 
+    /// <summary>Until somebody is found, a dark figure stands in his place.</summary>
+    public override void Initialization()
+    {
+        base.Initialization();
+        if (GameManager.searchedPlayerData == null)
+            new CharacterApplyDataBuilder().SetSilhouette(true).Build(GameManager.enemy);
+    }
+
     public void SearchOpponent(OpponentSearchType type)
     {
         if (!CanSearchNow)
             return;
 
         (searchType, _found, GameManager.searchedPlayerData) = (type, null, null);
-        ShowBoxers();
+        Initialization();
         SetState(OpponentSearchState.SearchStart);
         searchDelay = Clock.realTime < _quietAt ? Math.Min(searchDelay + DelayDelta, DelayMax) : 0;
         _quietAt = Clock.realTime + searchDelay + DelayMax;

@@ -14,6 +14,8 @@ public sealed class RankerMatchFightMode : PvPFightMode
 
     public override bool hasSparring => false;
 
+    public override ResultParts parts => base.parts | ResultParts.StarPoints;
+
     public override GameSceneType[] home => [GameSceneType.LeaderBoardMode];
 
     /// <summary>Into the room with a ranker, or a word about why not.</summary>

@@ -11,6 +11,8 @@ public sealed class ReplayFightMode : FightMode
 
     public override string preview => "Replay";
 
+    public override string? closedProfile => "InReplay";
+
     public override bool pausable => true;
 
     public override bool isRecorded => false;

@@ -6,6 +6,7 @@ namespace Game.Match.Result;
 /// <remarks>
 /// UIMatchResult.cs             how the match ended, and the way on
 /// UIMatchResult.Experience.cs  counting the experience up
+/// UIMatchResult.StarPoints.cs  how far the player rose or fell in the league, and why
 /// </remarks>
 public partial class UIMatchResult : UIPanelActivity, IBackable
 {
@@ -36,10 +37,6 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
     /// <summary>A sentence in place of the experience.</summary>
     public SceneObject noteObject = null!;
     public UILabel noteLabel = null!;
-
-    /// <summary>Star points, where they are at stake.</summary>
-    public SceneObject rewardScore = null!;
-    public UILabel scoreLabel = null!;
     public UICustomButton NextButton = null!;
 
     /// <summary>Of the winner and the loser, who stay in the ring behind the card.</summary>
@@ -119,8 +116,7 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
         rewardGold.active = gold > 0;
         pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
-        rewardScore.active = _starPoints != 0;
-        scoreLabel.text = _starPoints.ToString("+0;-0", CultureInfo.InvariantCulture);
+        StarPointUI();
         rewardObject.active = _rewards is { Count: > 0 };
         commonRewards.Show(_rewards);
         noteLabel.text = Parts.HasFlag(ResultParts.Experience) ? "" : GameManager.match?.resultNote ?? "";
@@ -153,6 +149,8 @@ public partial class UIMatchResult : UIPanelActivity, IBackable
         foreach (var part in parts.SkipLast(1))
         {
             part.active = true;
+            if (part == infoObj)
+                CountStarPoints();
             yield return new WaitFor.Seconds(duration);
         }
         if (hasExperience)

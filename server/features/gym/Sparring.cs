@@ -52,11 +52,11 @@ public sealed class Sparring : IFeature
         && SparringBuffSelectTable.Instance.GetSPRBuffGroup(boxer.SPR_Buff_ID) is { } form
         && SparringBuffSelectTable.Instance.GetSPRBuffGroupSelectByGroupID(form.SPRBuffGroupID)?.Target == (int)SparringBuffType.Defense);
 
-    static int Draw(SparringBuffType side, int level)
+    internal static int Draw(SparringBuffType side, int level, Random? luck = null)
     {
         var table = SparringBuffSelectTable.Instance;
         var forms = table.GetSPRBuffGroupList().FindAll(row => row.SPRBuffGroupID == table.GetSPRBuffGroupSelect((int)side, level)?.Set_SPRBuffGroupID);
-        return Chance.Draw(forms, row => row.Rate)?.SPRBuffID ?? 0;
+        return (luck ?? Chance.Source).Draw(forms, row => row.Rate)?.SPRBuffID ?? 0;
     }
 
     static PresetChacterInfo? BoxerOf(Request request, string key) => request.Account.Change<Boxers>().Find(request.Int(key));

@@ -87,13 +87,14 @@ public sealed class Divisions : IFeature, IHappens
         };
     }
 
-    /// <summary>How the last week ended. It is told once.</summary>
+    /// <summary>How the last week ended. What it brought is told once.</summary>
     static void TellOfLast(Request request)
     {
+        if (request.Account.Get<DivisionSeason>().Last is { Count: > 0 } last)
+            request.Tell("PREV_RANKING", last);
         if (request.Account.Collect(League) is not { } due)
             return;
 
-        request.Tell("PREV_RANKING", request.Account.Get<DivisionSeason>().Last);
         request.Tell("PREV_REWARD", due.Rewards);
         request.Tell("PREV_WEEK_IDX", due.Season);
         request.TellAccount();

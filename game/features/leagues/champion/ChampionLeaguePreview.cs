@@ -14,7 +14,17 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public UILabelHelper rankLabel = null!;
     public UIRewardRow placeReward = null!;
     public UIRemainTime remainTime = null!;
-    public UILabel scoringGold = null!, scoringBox = null!, _eventDescLabel = null!;
+    public UILabel scoringGold = null!, scoringBox = null!, scoringLoss = null!, _eventDescLabel = null!;
+
+    /// <summary>What helps today. Whoever points at the first reads all.</summary>
+    public PointedAt _eventObject = null!;
+    public InGameEventToolTip _tooltipEvent = null!;
+
+    /// <summary>How many rankers can be challenged today. It leads to them.</summary>
+    public UILabelHelper rankerMatchPoint = null!;
+
+    /// <summary>While there was one.</summary>
+    public SceneObject lastWeek = null!;
 
     static PlayerSearchMode? Mode => GameManager.GetGameMode<PlayerSearchMode>();
 
@@ -33,8 +43,8 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         ShowPrice(first);
 
         scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
-        _eventDescLabel.text = EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true
-            ? StringTable.Instance.Format("Scene_OpponentSearchPanel_StarPointBuffEventNoticeLabel_Desc", scale.WinScale) ?? "" : "";
+        scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
+        ShowEvents();
         scoringBox.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
     }
 
@@ -49,6 +59,12 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         else if (DivisionLeagueManager.instance.isBlindMatchOn)
             UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(() => mode.SearchOpponent(OpponentSearchType.Blind), () => mode.SearchOpponent(OpponentSearchType.Free)));
     }
+
+    public void OnClickRankers() => GameManager.Goto(GameSceneType.LeaderBoardMode);
+
+    public void OnClickLastWeek() => UILastWeekLeaguePopup.Show();
+
+    public void OnClickHelp() => UILeagueHelpPopup.Show(_eventObject.sceneObject.active ? UILeagueHelpPopup.Events : UILeagueHelpPopup.League);
 
     public void OnRewardGradeTipClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
@@ -69,6 +85,20 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{rank}"), ranking.Count]);
         placeReward.Show(DivisionLeagueTable.Instance.GetRewardItem(league.WeekIdx, league.myTierGrade, rank));
         remainTime.Set(CommonUtil.UTCNow + league.NextDivisionRankingRemainTime);
+        rankerMatchPoint.DoRefresh([AccountDataManager.WealthData?.rankerMatchPoint ?? 0]);
+        lastWeek.active = league.lastRanking != null;
+    }
+
+    void ShowEvents()
+    {
+        var running = IGToolTipInfo.Running;
+        _eventObject.sceneObject.active = running.Count > 0;
+        if (running.Count == 0)
+            return;
+
+        _eventDescLabel.SetTextWithId(running[0].textIdx, [running[0].winScale]);
+        _tooltipEvent.AddEventInfoList(running);
+        (_eventObject.onOpen, _eventObject.onClose) = (_tooltipEvent.Show, _tooltipEvent.Hide);
     }
 
     static void ShowPrice(UIPriceItem tag)

@@ -12,6 +12,10 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         /// <summary>What he brings into the ring.</summary>
         public UIEquipmentAndSkillView kit = null!;
 
+        /// <summary>Who else stands behind him.</summary>
+        public UIBoxerInfoSponsor sponsor = null!;
+        public UISparringMark form = null!;
+
         /// <summary>What he says to the player.</summary>
         public SceneObject introMessageBubble = null!;
         public UILabel introMessage = null!;
@@ -34,8 +38,10 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
             portrait.SetPortrait(boxer);
             flag.SetFlagImage(boxer.Country);
             kit.Init(boxer.MainCharacterData);
-            introMessageBubble.active = boxer.Reply.Length > 0 && boxer is not AIPlayerData && boxer != AccountDataManager.UserData;
+            sponsor.Set(boxer.MainCharacterData?.Sponsor);
+            form.Set(boxer.MainCharacterData?.PresetData, boxer == AccountDataManager.UserData ? SparringBuffType.Attack : SparringBuffType.Defense);
             introMessage.text = boxer.Reply;
+            introMessageBubble.active = boxer.Reply.Length > 0 && boxer is not AIPlayerData && boxer != AccountDataManager.UserData;
             _member = boxer is AIPlayerData ? 0 : boxer.MemberIDX;
         }
 
@@ -51,7 +57,9 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         /// <summary>More about him.</summary>
         public void OnClick()
         {
-            if (_member > 0)
+            if (GameManager.match?.closedProfile is { } reason)
+                UIPopupUtil.ShowCommonPopupByStringID($"Popup_CannotShowOthersProfile_{reason}_Title", $"Popup_CannotShowOthersProfile_{reason}_Desc", eCommonPopupType.OK);
+            else if (_member > 0)
                 UIPanelManager.ShowProfilePanel(_member);
         }
     }

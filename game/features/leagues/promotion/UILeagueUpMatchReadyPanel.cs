@@ -13,6 +13,9 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
     /// <summary>Of the boxer who shows, and of whom he would meet.</summary>
     public UILabel _playerPower = null!, _enemyPower = null!, _enemyName = null!;
+
+    /// <summary>What they bring along.</summary>
+    public UIEquipmentAndSkillView _playerInfo = null!, _enemyInfo = null!;
     public UICustomButton _btnFight = null!;
     public UIRewardRow _rewards = null!;
 
@@ -45,6 +48,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
             new CharacterApplyDataBuilder().SetPlayerData(opponent, 0).Build(model);
             _enemyPower.text = $"{UIStatsPopup.GetUITotalValue(opponent.StatSystem, opponent.MainCharacterID):N0}";
             _enemyName.text = opponent.Name;
+            _enemyInfo.Init(opponent.MainCharacterData);
         }
 
         var chosen = Series.BoxerOf(round);
@@ -63,6 +67,18 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
     public void OnClick_Fight() => GameManager.GetGameMode<LeagueUpMatchReadyMode>()?.OnFight();
 
+    /// <summary>He fights with what another boxer wears, and the other one with his.</summary>
+    public void OnClick_CharGearChange() => UIGearChangePopup.Show(_selected, () => ShowBoxer(_selected));
+
+    public void OnClick_Detail()
+    {
+        if (Series.OpponentOf(CURRENT_ROUND) is { } opponent)
+            UIPopupUtil.ShowPopup("StatsPopup", new()
+            {
+                { UIStatsPopup.BOXERSTAT_DATA, opponent.StatSystem }, { UIStatsPopup.CHARACTER_ID, opponent.MainCharacterID }, { UIStatsPopup.CHARACTER_NAME, opponent.Name },
+            });
+    }
+
     public void OnClick_Exit() => UILeagueUpMatchQuitGuidePopup.Show();
 
     static long PowerOf(int boxerId) => AccountDataManager.UserData is { } player ? UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId) : 0;
@@ -73,6 +89,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         if (boxerId > 0 && AccountDataManager.UserData is { } player && GameManager.player is { } model)
             new CharacterApplyDataBuilder().SetPlayerData(player, boxerId).Build(model);
         _playerPower.text = $"{PowerOf(boxerId):N0}";
+        _playerInfo.Init(AccountDataManager.UserData?.GetCharacterData(boxerId));
         _btnFight.isEnabled = Series.FindOpenRound() == 0;
         _btnFight.SetDisableToastStringID("FeedbackToast_LeagueUp_ChooseAll");
 

@@ -8,6 +8,9 @@ public sealed class PointedAt : SceneComponent
     Routine? _waits;
     bool _isOpen;
 
+    /// <summary>What it says when nobody else has more to tell.</summary>
+    public string text = "";
+
     [Runtime] public Action? onOpen { get; set; }
     [Runtime] public Action? onClose { get; set; }
 
@@ -39,13 +42,18 @@ public sealed class PointedAt : SceneComponent
     void Open()
     {
         _isOpen = true;
-        onOpen?.Invoke();
+        if (onOpen != null)
+            onOpen();
+        else if (text.Length > 0)
+            UICommonSimpleToolTip.Show(sceneObject, text);
     }
 
     void Close()
     {
         StopRoutine(_waits);
-        if (_isOpen)
+        if (_isOpen && onOpen == null)
+            UICommonSimpleToolTip.Hide();
+        else if (_isOpen)
             onClose?.Invoke();
         _isOpen = false;
     }

@@ -1,0 +1,35 @@
+namespace Game.Features.Leagues;
+
+/// <summary>What a match of the league does to the player's star points, and why.</summary>
+public static class StarPointRules
+{
+    /// <summary>Nobody falls below it.</summary>
+    static long Floor => StarpointDropProtectTable.Instance.GetDropProtectValue(StarPointRoadManager.MyBestStarPointScore);
+
+    /// <summary>What a defeat costs whoever has so many.</summary>
+    public static long LossAt(long score) => Math.Clamp(FullLossAt(score), 0, Math.Max(0, score - Floor));
+
+    /// <param name="before">Points that the player had.</param>
+    /// <param name="change">What the match brought, or took.</param>
+    public static string Explain(long before, int change, BasePlayerData? opponent)
+    {
+        if (change <= 0)
+            return FullLossAt(before) > -change ? Text("Floor", Floor) : Text("Loss", -change, TierName(before));
+        if (TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier((int)before)) is { } series && before + change >= series.EventScore)
+            return Text("Series", TierName(before));
+
+        var ahead = (opponent?.LeaderScore ?? before) - before;
+        return Text(ahead switch { > 0 => "Better", < 0 => "Weaker", _ => "Equal" }, opponent?.Name, Math.Abs(ahead));
+    }
+
+    static long FullLossAt(long score)
+    {
+        var loss = (long)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)score));
+        return EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true
+            ? (long)(loss * scale.LoseScale) : loss;
+    }
+
+    static string TierName(long score) => StringTable.Instance.GetItem(TierTable.Instance.GetMyTierData((int)score)?.TierGuide_Name ?? "");
+
+    static string Text(string reason, params object?[] values) => StringTable.Instance.Format($"Scene_MatchResult_Why_{reason}", values) ?? "";
+}

@@ -1,0 +1,53 @@
+namespace Game.Features.Leagues.Seasons;
+
+/// <summary>Who stood where in the player's group when the last week ended, and what its first place brought.</summary>
+public sealed class UILastWeekLeaguePopup : UIPopupActivity
+{
+    const string NAME = "LastWeekLeaguePopup";
+
+    public static readonly IntentKey<int> SELECT_INDEX = new();
+
+    /// <summary>So many places show above the one that is looked for.</summary>
+    const int PlacesAbove = 2;
+
+    DivisionRanking? prevRanking;
+
+    /// <summary>The row that shows; -1 for the player's own.</summary>
+    int selectIndex = -1;
+
+    public UIRecyclingScrollView scrollView = null!;
+    public UISprite leagueGrade = null!;
+
+    /// <summary>Their texts have a place for the number.</summary>
+    public UILabelHelper grade = null!, userCountLabel = null!;
+    public UIRewardRow reward = null!;
+
+    public static void Show() => UIPopupUtil.ShowPopup(NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, DivisionLeagueManager.instance.lastRanking } });
+
+    public override void OnCreate(Intent it)
+    {
+        prevRanking = it.Get(UILeagueClosedPopup.DIVISION_RANKING);
+        selectIndex = it.Contains(SELECT_INDEX) ? it.Get(SELECT_INDEX) : -1;
+        if (prevRanking is not { } ranking)
+            return;
+
+        scrollView.Initialization(ranking.Count, (item, index) =>
+        {
+            if (ranking[index] is { } row)
+                item.GetComponent<UILeagueClosePopupListItem>()?.InitListItem(DivisionLeagueManager.TranslateRankingProfile(index + 1, row));
+        });
+        grade.DoRefresh([ranking.Tier]);
+        userCountLabel.DoRefresh([ranking.Count]);
+        leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
+        reward.Show(DivisionLeagueTable.Instance.GetRewardItem(Math.Max(1, DivisionLeagueManager.instance.WeekIdx - 1), ranking.Tier, 1));
+    }
+
+    public override void OnCreateCompleted() =>
+        scrollView.AutoScroll(Math.Max(0, (selectIndex >= 0 ? selectIndex : (prevRanking?.MyRank ?? 1) - 1) - PlacesAbove));
+
+    public override void OnClose()
+    {
+    }
+
+    public override Intent Backup() => new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking } };
+}

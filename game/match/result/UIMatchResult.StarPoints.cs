@@ -1,0 +1,38 @@
+namespace Game.Match.Result;
+
+public partial class UIMatchResult
+{
+    /// <summary>Where star points are at stake.</summary>
+    public SceneObject rewardScore = null!;
+    public UILabel scoreLabel = null!, placeLabel = null!;
+
+    /// <summary>All that he has, as it was before the match and then as it is.</summary>
+    public UIScoringNaturalNumber scoringTrophy = null!;
+
+    static long StarPoints => AccountDataManager.UserData?.LeaderScore ?? 0;
+
+    void StarPointUI()
+    {
+        rewardScore.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
+        if (!rewardScore.active)
+            return;
+
+        scoreLabel.text = _starPoints.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+        scoringTrophy.Init(StarPoints - _starPoints);
+        namesLabel.text = StarPointRules.Explain(StarPoints - _starPoints, _starPoints, GameManager.searchedPlayerData);
+
+        var league = DivisionLeagueManager.instance;
+        var (before, now) = (league.rankBefore, league.curRanking?.MyRank ?? 0);
+        placeLabel.text = now == 0 ? ""
+            : before > 0 && before != now ? Text("Scene_MatchResult_NewPlace", Place(before), Place(now))
+            : Text("Scene_League_Place", Place(now), league.curRanking!.Count);
+
+        static string? Place(int rank) => StringTable.Instance.GetRankingString($"{rank}");
+    }
+
+    void CountStarPoints()
+    {
+        if (rewardScore.active)
+            scoringTrophy.Play(StarPoints, duration);
+    }
+}
