@@ -137,7 +137,7 @@ public sealed class People(AccountStore accounts)
                     let levels = option.GetOptionValue(gear.GetOptionLevelIndex(option))
                     from stat in StatsOf((StatType)(option.paramInt ?? -1))
                     select levels * ValueOf(stat);
-        return lifts.Sum() / account.Get<StatData>().Keys.Sum(ValueOf);
+        return lifts.Sum() / account.Get<StatData>().Keys.Where(stat => stat <= StatType.RECOVERY).Sum(ValueOf);
 
         static StatType[] StatsOf(StatType type) => type switch
         {

@@ -12,7 +12,7 @@ public partial class UIMatchResult
     /// <summary>As it was before the match.</summary>
     void ExpUI()
     {
-        expDeltaPoint.text = Text("Scene_MatchResult_TakeExpValue", (long)(matchResult?.ACQUIRE_EXP ?? 0));
+        expDeltaPoint.text = matchResult?.ACQUIRE_EXP > 0 ? Text("Scene_MatchResult_TakeExpValue", (long)matchResult.ACQUIRE_EXP) : StringTable.Instance.GetItem("Scene_MatchResult_NoExp");
         if (matchResult?.LEVELUP_RESULT is { } change)
         {
             var levels = Enumerable.Range(change.PREV_LEVEL, change.CURRENT_LEVEL - change.PREV_LEVEL + 1).Select(Needed).ToList();

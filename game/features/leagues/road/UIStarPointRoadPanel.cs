@@ -120,6 +120,10 @@ public sealed class UIStarPointRoadListItem : SceneComponent
     public UISprite tier = null!;
     public UIStarPointRoadGift[] gifts = [];
 
+    int _tier;
+
+    public void OnClickTier() => UIStarPointRoadBoxInfoPopup.Show(_tier);
+
     public void Set(StarpointSpotData spot, int before, Action<StarpointSpotData, RewardInfoData> onTake)
     {
         sceneObject.name = $"{spot.SpotStarpoint}";
@@ -128,6 +132,7 @@ public sealed class UIStarPointRoadListItem : SceneComponent
         var league = StarpointRoadTable.Instance.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID);
         tier.sceneObject.active = league != null;
         tier.SetSprite(league?.SpotItemImage);
+        _tier = spot.leagueInfoID;
 
         List<RewardInfoData> held = [.. StarPointRoadManager.instance.GetGifts(spot)];
         for (var i = 0; i < gifts.Length; i++)
@@ -135,11 +140,79 @@ public sealed class UIStarPointRoadListItem : SceneComponent
     }
 }
 
+/// <summary>The boxes that a tier of the league pays out, and how long they take. Arrows lead to the other tiers.</summary>
+public sealed class UIStarPointRoadBoxInfoPopup : UIPopupActivity
+{
+    const string NAME = "StarpointRoadBoxInfoPopup";
+
+    static readonly IntentKey<int> LEAGUE = new();
+
+    int currentLeagueValue = 1;
+
+    public UISprite _tierIcon = null!;
+    public UILabel _name = null!;
+    public UILabelHelper _points = null!;
+    public UIStarPointRoadBoxInfoListItem[] boxInfoListItems = [];
+
+    public static void Show(int tier) => UIPopupUtil.ShowPopup(NAME, new() { { LEAGUE, tier } });
+
+    public override void OnCreate(Intent it) => Show(it.Contains(LEAGUE) ? it.Get(LEAGUE) : 1, 0);
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickNext() => Show(currentLeagueValue, 1);
+
+    public void OnClickPrevious() => Show(currentLeagueValue, -1);
+
+    /// <summary>After the last tier comes the first.</summary>
+    void Show(int from, int step)
+    {
+        var tiers = TierTable.Instance.TierList.OrderBy(row => row.TierKey).ToList();
+        var row = tiers[(tiers.FindIndex(one => one.TierKey == from) + step + tiers.Count) % tiers.Count];
+        currentLeagueValue = row.TierKey;
+        _tierIcon.SetSprite(row.TierImage);
+        _name.SetTextWithId(row.TierGuide_Name);
+        _points.DoRefresh([row.TierTrophy]);
+        for (var i = 0; i < boxInfoListItems.Length; i++)
+            boxInfoListItems[i].SetLeagueBoxInfo(row.GuideBoxLsit.ElementAtOrDefault(i));
+    }
+}
+
+/// <summary>One of the boxes. A click tells what may be in it.</summary>
+public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
+{
+    int _box;
+
+    public UISprite icon = null!;
+    public UILabel boxName = null!, time = null!;
+
+    /// <param name="boxID">0 for none.</param>
+    public void SetLeagueBoxInfo(int boxID)
+    {
+        var row = BoxTable.Instance.GetBoxData(boxID);
+        (_box, sceneObject.active) = (boxID, row != null);
+        if (row == null)
+            return;
+
+        icon.SetSprite(row.BoxImage);
+        boxName.SetTextWithId(row.BoxName);
+        time.SetTextWithId(row.OpenTime < 1 ? "Popup_LeagueBoxInfo_BoxInfoDeliveryTimeZero" : "Popup_LeagueBoxInfo_BoxInfoDeliveryTime", [TimeSpan.FromSeconds(row.OpenTime).ToString(2)]);
+    }
+
+    public void OnClick() => UIPopupShortcut.ShowBoxDetailViewPopup(_box);
+}
+
 /// <summary>A gift at a station: still far, ready, or taken.</summary>
 public sealed class UIStarPointRoadGift : SceneComponent
 {
     /// <summary>So many diamonds are worth showing before the gold beside them.</summary>
     const int ManyDiamonds = 10;
+
+    /// <summary>What a package is called, by the kind of the gift.</summary>
+    static readonly string[] SPOT_ITEM_TYPE_TITLES =
+        ["", "Popup_SpotItemRewardInfo_SpotItemType1_Title", "Popup_SpotItemRewardInfo_SpotItemType2_Title", "Popup_SpotItemRewardInfo_SpotItemType3_Title"];
 
     Action? _onTake;
 
@@ -159,6 +232,7 @@ public sealed class UIStarPointRoadGift : SceneComponent
         var all = RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? [];
         if ((all.Find(one => one is { TYPE: RewardTypes.REWARD_CASH, VALUE: >= ManyDiamonds }) ?? all.FirstOrDefault()) is { } best)
             reward.Set(best);
+        reward.OnClickItem = () => UIPopupShortcut.ShowPackageDetailViewPopup(all, SPOT_ITEM_TYPE_TITLES[gift.Rewardkind]);
         kind.sceneObject.active = gift.Rewardkind != (int)SpotGroupItemType.FirstReward;
         kind.SetTextWithId(gift.Rewardkind == (int)SpotGroupItemType.EventReward ? "Scene_StarPointRoad_Event_Gift" : "Scene_StarPointRoad_Week_Gift");
         taken.active = road.CheckSpotRewardCondition(spot.SpotID, gift);

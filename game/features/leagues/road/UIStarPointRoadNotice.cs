@@ -1,0 +1,71 @@
+namespace Game.Features.Leagues.Road;
+
+/// <summary>Says what the next star points lead to, and goes by itself.</summary>
+public sealed class UIStarPointRoadNotice : SceneComponent
+{
+    /// <summary>The next tier, the next gift, or the first place of the group.</summary>
+    public enum eState { None = -1, A, B, C, Max }
+
+    Routine? _autoClose;
+
+    /// <summary>One for each state, with a place for the points that are missing.</summary>
+    public string[] noticeTextKeys = [];
+    public UILabelHelper _text = null!;
+
+    public void SetData()
+    {
+        var (road, score) = (StarPointRoadManager.instance, StarPointRoadManager.CurrentStarPointScore);
+        var next = StarpointRoadTable.Instance.StarPointRoadSpotData.Values.FirstOrDefault(spot => spot.SpotStarpoint > score);
+        var first = DivisionLeagueManager.instance.curRanking?[0];
+        var (state, gap) = next switch
+        {
+            null => (first == null || first.MEMBER_IDX == GameService.memberIdx ? eState.None : eState.C, (first?.SCORE ?? score) - score),
+            { leagueInfoID: > 0 } => (eState.A, next.SpotStarpoint - score),
+            _ => (road.GetGifts(next).Any(gift => !road.CheckSpotRewardCondition(next.SpotID, gift)) ? eState.B : eState.None, next.SpotStarpoint - score),
+        };
+        sceneObject.active = state != eState.None;
+        if (sceneObject.active)
+            SetText(state, gap);
+    }
+
+    public void SetText(eState state, long gap)
+    {
+        _text.SetTextWithId(noticeTextKeys[(int)state], [gap]);
+        StopRoutine(_autoClose);
+        _autoClose = StartRoutine(CloseLater());
+    }
+
+    IEnumerator CloseLater()
+    {
+        yield return new WaitFor.Seconds((float)ConstantTable.Instance[ConstantsType.NextStarpointGuideAutoCloseTime]);
+        _autoClose = null;
+        sceneObject.active = false;
+    }
+}
+
+/// <summary>What the gauge of the star points sounds like.</summary>
+public sealed class UIStarPointRoadSoundComponent : SceneComponent
+{
+    public enum eSoundType { Gauge_Increase, Gauge_Decrease, SpotItem_Active, Value_Change_Complete }
+
+    bool isSoundPlayed;
+
+    /// <summary>One for each type; empty for silence.</summary>
+    public string[] soundName = [];
+
+    public void PlaySound(eSoundType type)
+    {
+        if (soundName.ElementAtOrDefault((int)type) is not { Length: > 0 } name)
+            return;
+
+        SoundManager.PlayRollUp(name);
+        isSoundPlayed = true;
+    }
+
+    public void StopSound(eSoundType type)
+    {
+        if (isSoundPlayed && soundName.ElementAtOrDefault((int)type) is { Length: > 0 } name)
+            SoundManager.StopRollUp(name);
+        isSoundPlayed = false;
+    }
+}
