@@ -4,7 +4,7 @@ public partial class UIMatchResult
 {
     /// <summary>Where star points are at stake.</summary>
     public SceneObject rewardScore = null!;
-    public UILabel scoreLabel = null!, placeLabel = null!;
+    public UILabel scoreLabel = null!, placeLabel = null!, whyLabel = null!;
 
     /// <summary>All that he has, as it was before the match and then as it is.</summary>
     public UIScoringNaturalNumber scoringTrophy = null!;
@@ -13,13 +13,13 @@ public partial class UIMatchResult
 
     void StarPointUI()
     {
-        rewardScore.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
+        rewardScore.active = whyLabel.sceneObject.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
         if (!rewardScore.active)
             return;
 
         scoreLabel.text = _starPoints.ToString("+0;-0;0", CultureInfo.InvariantCulture);
         scoringTrophy.Init(StarPoints - _starPoints);
-        namesLabel.text = StarPointRules.Explain(StarPoints - _starPoints, _starPoints, GameManager.searchedPlayerData);
+        whyLabel.text = StarPointRules.Explain(StarPoints - _starPoints, _starPoints, GameManager.searchedPlayerData);
 
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.rankBefore, league.curRanking?.MyRank ?? 0);
