@@ -5,17 +5,6 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 {
     public static readonly IntentKey<int> InitCharacterId = new();
 
-    /// <summary>What a boxer can train, as a player would say it.</summary>
-    static readonly (string text, StatType[] stats)[] _kinds =
-    [
-        ("Power", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
-        ("Speed", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
-        ("Combination", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
-        ("Defence", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
-        ("Condition", [StatType.HEALTH, StatType.RECOVERY]),
-        ("Skills", [StatType.SKILLDAMAGE_JAB, StatType.SKILLDAMAGE_HOOK, StatType.SKILLDAMAGE_UPPERCUT]),
-    ];
-
     readonly List<int> _boxers = [];
 
     int _selectedCharacterId;
@@ -70,9 +59,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
         _build.text = StringTable.Instance.GetItem($"Scene_Roster_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
-        var (most, trained) = (GymTable.Instance.GetTrainingStatData(id)?.CharacterStats, boxer?.GymStatData);
-        for (var i = 0; i < _groups.Length; i++)
-            _groups[i].Show($"Scene_Roster_{_kinds[i].text}", Average(trained, _kinds[i].stats), Average(most, _kinds[i].stats));
+        UIRosterGroup.Show(_groups, id);
 
         var (leads, defends) = (Player?.MainCharacterID == id, boxer?.PresetData.def == true);
         _state.text = StringTable.Instance.GetItem(leads ? "Scene_Roster_Leads" : defends ? "Scene_Roster_Defends" : boxer != null ? "Scene_Roster_Yours" : "Scene_Roster_Free");
@@ -143,8 +130,6 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         }, 0, 1, false, null));
     }
 
-    static int Average(StatData? stats, StatType[] types) => stats == null ? 0 : (int)Math.Round(types.Average(type => stats.GetStatLevel(type)));
-
     /// <summary>Nobody has dressed him yet.</summary>
     static void ShowStranger(int id)
     {
@@ -200,10 +185,31 @@ public sealed class UIRosterGroup : SceneComponent
 {
     const float Best = 70;
 
+    /// <summary>What a boxer can train, as a player would say it.</summary>
+    static readonly (string text, StatType[] stats)[] _kinds =
+    [
+        ("Power", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
+        ("Speed", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
+        ("Combination", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
+        ("Defence", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
+        ("Condition", [StatType.HEALTH, StatType.RECOVERY]),
+        ("Skills", [StatType.SKILLDAMAGE_JAB, StatType.SKILLDAMAGE_HOOK, StatType.SKILLDAMAGE_UPPERCUT]),
+    ];
+
     public UILabel _name = null!, _value = null!;
     public ProgressBar _most = null!, _trained = null!;
 
-    public void Show(string text, int trained, int most)
+    /// <summary>One for each thing that he can train.</summary>
+    public static void Show(UIRosterGroup[] groups, int boxer)
+    {
+        var (most, trained) = (GymTable.Instance.GetTrainingStatData(boxer)?.CharacterStats, AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData);
+        for (var i = 0; i < groups.Length; i++)
+            groups[i].Show($"Scene_Roster_{_kinds[i].text}", Average(trained, _kinds[i].stats), Average(most, _kinds[i].stats));
+    }
+
+    static int Average(StatData? stats, StatType[] types) => stats == null ? 0 : (int)Math.Round(types.Average(type => stats.GetStatLevel(type)));
+
+    void Show(string text, int trained, int most)
     {
         _name.text = StringTable.Instance.GetItem(text);
         _value.text = $"{trained} / {most}";

@@ -33,6 +33,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public UILabel _name = null!, _style = null!, _build = null!, _power = null!, _locked = null!;
     public UIEquipmentAndSkillView _kit = null!;
     public UISparringForm _form = null!;
+
+    /// <summary>What somebody could become who is not hired yet.</summary>
+    public UIRosterGroup[] _groups = [];
     public SceneObject _leadsFromNow = null!, _details = null!, _swap = null!, _spar = null!;
     public UICustomButton _confirm = null!;
 
@@ -117,6 +120,8 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
         _kit.sceneObject.active = _details.active = boxer != null;
         _kit.Init(boxer);
         _locked.sceneObject.active = boxer == null;
+        UIRosterGroup.Show(_groups, id);
+        Array.ForEach(_groups, group => group.sceneObject.active = boxer == null);
         _swap.active = boxer != null && HasChoice;
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;
         _spar.active = boxer != null && ContentsUnlock.IsUnlock("HealthClub");

@@ -86,6 +86,9 @@ public sealed class StoryTab : SceneComponent, IScreenTab
 /// <summary>A story that can be heard again, or still waits.</summary>
 public sealed class StoryRow : SceneComponent
 {
+    /// <summary>Whoever has not spoken yet is a shape in the dark.</summary>
+    static readonly Color Shape = Color.Hex("0A1210");
+
     StoryReplayData? _story;
 
     public UISprite portrait = null!;
@@ -101,9 +104,8 @@ public sealed class StoryRow : SceneComponent
             who.SetTextWithId(story.Name);
         else
             who.SetTextWithId("Stories_Closed");
-        portrait.sceneObject.active = isOpen;
-        if (isOpen && Npc.instance.GetNpcData(story.UnlockValue) is { } person)
-            portrait.SetPortrait(person);
+        portrait.SetPortrait(Npc.instance.GetNpcData(story.UnlockValue));
+        portrait.color = isOpen ? Color.white : Shape;
     }
 
     public void OnClick()
