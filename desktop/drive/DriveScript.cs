@@ -17,7 +17,7 @@ namespace Desktop;
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
 /// expect Title: Gear         the text that a thing shows
 /// seconds 2                  or "frames 10"
-/// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>
+/// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// lessons                    lets the coach speak where the player is new; without it he is cut short
@@ -100,11 +100,12 @@ public static class DriveScript
         }
     }
 
-    static void Fight(Driver driver, string style)
+    static void Fight(Driver driver, string rest)
     {
         driver.WaitUntil(() => GameManager.rounding, () => "no bout begins");
-        var player = Fingers.Of(style, seed: 1);
-        while (GameManager.playing)
+        var words = rest.Split(' ', 2, StringSplitOptions.RemoveEmptyEntries);
+        var player = Fingers.Of(words[0], seed: 1);
+        while (GameManager.playing && !(words.Length > 1 && driver.Sees(words[1])))
         {
             driver.Step();
             player.Frame();
