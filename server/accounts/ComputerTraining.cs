@@ -32,8 +32,8 @@ static class ComputerTraining
         foreach (var place in GearPlaces.All.Where(place => GearPlaces.OpensAt(place) <= level))
             if (FindGear(place, taste, level) is { } row)
                 Wear(boxers, boxer.Character_id, place, bag.Add(NewGear.Make(row.itemID, luck)), level);
-        foreach (var part in new[] { CostumeType.BOTTOMS, CostumeType.SHOES })
-            Dress(account, boxers, boxer.Character_id, part, taste, level);
+        Dress(account, boxer.Character_id, CostumeType.BOTTOMS, ConstantsType.DefaultBottom, taste, level);
+        Dress(account, boxer.Character_id, CostumeType.SHOES, ConstantsType.DefaultShoes, taste, level);
         if (level >= SponsorFrom && VipTable.Instance.GetVipDataByGearBrandType(BrandOf(boxers, bag)) is { VIPID: var sponsor })
         {
             boxer.equip_vipid = sponsor;
@@ -62,15 +62,13 @@ static class ComputerTraining
         boxers.GearSlots.Add(new() { Character_id = boxerId, SlotIdx = (byte)place, GloveSn = gear.sn, MainSlot = place == GearSlotType.GLOVE_SLOT1 });
     }
 
-    static void Dress(Account account, Boxers boxers, int boxerId, CostumeType part, int taste, int level)
+    /// <summary>Nobody wears what everybody begins in: in the ring one sees who is who.</summary>
+    static void Dress(Account account, int boxerId, CostumeType part, ConstantsType usual, int taste, int level)
     {
-        var fitting = CostumeItemTable.Instance.ACTIVEITEMS_BY_TYPES[part].Where(id => CostumeItemTable.Instance.Get(id) is { } row
-            && row.rarity <= 1 + (level / LevelsOfRarity) && (row.dependencyID == 0 || row.dependencyID == boxerId)).ToList();
-        if (fitting.Count == 0)
-            return;
-
-        boxers.Costumes.RemoveAll(slot => slot.costumetype == (byte)part);
-        boxers.Costumes.Add(new() { Character_id = boxerId, costumetype = (byte)part, itemSn = account.Change<Bag>().Add(fitting[taste % fitting.Count], 1, account.Now).sn });
+        var fitting = CostumeItemTable.Instance.ACTIVEITEMS_BY_TYPES[part].Select(id => CostumeItemTable.Instance.Get(id)).OfType<CostumeItemData>().Where(row =>
+            row.itemID != (int)ConstantTable.Instance[usual] && row.rarity <= 1 + (level / LevelsOfRarity) && (row.dependencyID == 0 || row.dependencyID == boxerId)).ToList();
+        if (fitting.Count > 0)
+            account.Wear(boxerId, fitting[taste % fitting.Count], account.Now);
     }
 
     static void LearnSkills(Boxers boxers, PresetChacterInfo boxer, int level, int rank, int taste)

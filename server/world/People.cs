@@ -93,7 +93,6 @@ public sealed class People(AccountStore accounts)
             stat.STAT_LEVEL = person.Level;
 
         account.AddBoxer(person.Face, home.Now);
-        Dress(account, person, home.Now);
         account.Train((int)(number - First), person.Level);
         TrainInGym(account, person);
 
@@ -103,18 +102,6 @@ public sealed class People(AccountStore accounts)
         return account;
 
         int EvadeOf(int punch) => (int)(8 + 30 * Natures.Value[number - First].Strength + 24 * Nature.Share((int)(number - First), 50 + punch));
-    }
-
-    /// <summary>Each has his colours, and none those in which everybody begins: in the ring one sees who is who.</summary>
-    static void Dress(Account account, Person person, DateTime now)
-    {
-        foreach (var (part, usual) in new[] { (CostumeType.BOTTOMS, ConstantsType.DefaultBottom), (CostumeType.SHOES, ConstantsType.DefaultShoes) })
-        {
-            var own = CostumeItemTable.Items.Values.Where(row => row.costumeType == part && row.IsActive && row.itemID != (int)ConstantTable.Instance[usual]
-                && (row.dependencyID == 0 || row.dependencyID == person.Face)).OrderBy(row => row.itemID).ToList();
-            if (own.Count > 0)
-                account.Wear(person.Face, own[(int)(Nature.Share(person.Number, 70 + (int)part) * own.Count)], now);
-        }
     }
 
     /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>
