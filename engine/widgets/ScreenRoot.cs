@@ -18,11 +18,22 @@ public sealed class ScreenRoot : SceneComponent
     /// <summary>Units for each pixel of the window.</summary>
     public float pixelSize => height / Backend.graphics.height;
 
-    public static IReadOnlyList<ScreenRoot> all => WidgetLayout.Now.roots;
+    /// <summary>Those of the scene.</summary>
+    public static IReadOnlyList<ScreenRoot> all => WidgetLayout.Now.sceneRoots;
 
     protected override void Created() => FitWindow();
-    protected override void Enabled() => WidgetLayout.Now.roots.Add(this);
-    protected override void Disabled() => WidgetLayout.Now.roots.Remove(this);
+    protected override void Enabled()
+    {
+        WidgetLayout.Now.roots.Add(this);
+        if (sceneObject.layer != DeviceScreen.Layer)
+            WidgetLayout.Now.sceneRoots.Add(this);
+    }
+
+    protected override void Disabled()
+    {
+        WidgetLayout.Now.roots.Remove(this);
+        WidgetLayout.Now.sceneRoots.Remove(this);
+    }
 
     /// <summary>Makes the window two world units high, which is what a <see cref="UiCamera"/> sees.</summary>
     internal void FitWindow() => transform.localScale = new Vector3(2 / height);

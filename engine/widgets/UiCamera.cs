@@ -4,8 +4,8 @@ namespace Engine;
 [Named("uicamera")]
 public sealed class UiCamera : SceneComponent
 {
-    /// <summary>The first one.</summary>
-    public static UiCamera? main => all.Count > 0 ? all[0] : null;
+    /// <summary>The first one of the scene.</summary>
+    public static UiCamera? main => all.Find(one => one.sceneObject.layer != DeviceScreen.Layer);
 
     /// <summary>The one that sees a layer.</summary>
     public static UiCamera? ForLayer(int layer)

@@ -24,6 +24,9 @@ sealed class WidgetLayout : FramePart, ISeen
     public static WidgetLayout Now => GameLoop.Part<WidgetLayout>();
 
     public readonly List<ScreenRoot> roots = [];
+
+    /// <summary>Without that of the device.</summary>
+    public readonly List<ScreenRoot> sceneRoots = [];
     public readonly List<UiCamera> cameras = [];
     public readonly List<LayoutRect> anchored = [];
 

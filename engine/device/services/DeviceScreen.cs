@@ -1,10 +1,13 @@
 namespace Engine;
 
-/// <summary>Shows the device's own windows over everything of the game. Their templates are in the folder "device".</summary>
+/// <summary>
+/// Shows the device's own windows over everything of the game. Their templates are in the folder "device". They stay when scenes go, so no
+/// scene may take their screen for its own.
+/// </summary>
 static class DeviceScreen
 {
     /// <summary>The last one, which no screen of the game uses. The templates name it too.</summary>
-    const int Layer = 31;
+    public const int Layer = 31;
 
     /// <summary>Null without content: whoever asked goes on without a window.</summary>
     public static T? Open<T>(string template) where T : SceneComponent =>
