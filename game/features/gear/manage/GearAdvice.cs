@@ -56,21 +56,24 @@ public static class GearAdvice
         return found.Count == 0 ? null : found.MaxBy(pair => Worth(pair.gear) - (pair.worn == null ? 0 : Worth(pair.worn)));
     }
 
-    /// <summary>What the boxer wears that grows for the least: the lowest level of the best grade, else what can become of the next one.</summary>
+    /// <summary>
+    /// What the boxer wears that grows for the least: the lowest level of the best grade while there is gear for it, else what can become of the
+    /// next grade now. Where nothing is there for either, the first shows what it takes.
+    /// </summary>
     public static GearItem? GrowsMost(BaseCharacterData boxer)
     {
         var worn = boxer.GetEquippedAllGearItemList().FindAll(gear => gear.GearItemData != null);
-        return worn.Where(gear => !gear.IsMaxLevel && !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup)).OrderBy(gear => gear.level)
-            .ThenByDescending(gear => gear.Rarity).FirstOrDefault()
-            ?? worn.Where(gear => gear.GearItemData!.GradeUpID > 0 || GearOverPowerManager.CanGearOverPower(gear)).MinBy(gear => gear.Rarity);
+        List<GearItem> young = [.. worn.Where(gear => !gear.IsMaxLevel && !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
+            .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity)];
+        List<GearItem> grown = [.. worn.Where(gear => gear.IsMaxLevel && (gear.GearItemData!.GradeUpID > 0 || GearOverPowerManager.CanGearOverPower(gear))).OrderBy(gear => gear.Rarity)];
+        return young.Find(gear => GameItemManager.GetGearsForSell(gear.GearType).Count > 0) ?? grown.Find(UIGearGradeUpPanel.CanGradeUp) ?? young.FirstOrDefault() ?? grown.FirstOrDefault();
     }
 
-    /// <summary>Sets of which the boxer wears something, the fullest first, then those that the player has most of.</summary>
+    /// <summary>The set of which the boxer wears most first, then those that the player has most of.</summary>
     public static List<GearSetData> Sets(BaseCharacterData boxer)
     {
         var (worn, owned) = (boxer.GetEquippedAllGearItemList(), (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().ToList());
-        return [.. GearSetTable.Instance.sortedGearSetList.Where(set => set.GetProgress(owned) > 0)
-            .OrderByDescending(set => set.GetProgress(worn)).ThenByDescending(set => set.GetProgress(owned))];
+        return [.. GearSetTable.Instance.sortedGearSetList.OrderByDescending(set => set.GetProgress(worn)).ThenByDescending(set => set.GetProgress(owned))];
     }
 
     /// <summary>The best piece for each punch of the strongest set that is complete.</summary>

@@ -24,6 +24,9 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public UICustomButton _nextButton = null!, _prevButton = null!;
     public SceneObject _preview = null!;
 
+    /// <summary>Plays the film of the set.</summary>
+    public SceneObject _replayButton = null!;
+
     public static void Show(GearSetData? set)
     {
         if (set != null)
@@ -52,6 +55,12 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(PunchOf(_targetGear)!.paramInt!.Value, _targetGear!.partsName));
     }
 
+    public void OnClickReplay()
+    {
+        OnCancel();
+        UIOmegaSetPanel.PlayFilm(_data);
+    }
+
     public void OnClickOverFusion()
     {
         OnCancel();
@@ -66,28 +75,47 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     void InitData()
     {
-        var page = _dataList.IndexOf(_data);
-        _labelPage.DoRefresh([page + 1, _dataList.Count]);
-        (_prevButton.isEnabled, _nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
+        InitSet();
+        InitGears();
+        InitOption();
+        UpdateButtonState();
+    }
+
+    void InitSet()
+    {
         _labelSetName.SetTextWithId(_data.NameId);
         _labelSeason.SetTextWithId(_data.SeasonDescId);
         _toggleIsSeason.active = GearSetTable.Instance.GetSeasonSet()?.ID == _data.ID;
+    }
 
+    void InitGears()
+    {
         var worn = GameItemManager.GetEquipGears(GearBoxer.Id);
         for (var i = 0; i < _gearItems.Length; i++)
-            ShowPiece(_gearItems[i], _states[i], (TargetCategory)(i + 1), worn);
+            InitTargetGearItem(_gearItems[i], _states[i], (TargetCategory)(i + 1), worn);
 
-        _setOption.text = TextOf((_data.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault());
-        _labelSetOption.text = TextOf(GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary)));
         _targetGear = GearItemTable.Instance.Get(GearSetTable.Instance.GetGearSetCombineData(_data.ID)?.resultGearID ?? 0);
         _overFusionResultGear.Init(_targetGear, GearBoxer.Id);
         _overFusionResultGear.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(_targetGear);
         _resultName.SetTextWithId(_targetGear?.nameID ?? "");
-        _preview.active = PunchOf(_targetGear) != null;
+    }
+
+    void InitOption()
+    {
+        _setOption.text = TextOf((_data.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault());
+        _labelSetOption.text = TextOf(GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary)));
+    }
+
+    void UpdateButtonState()
+    {
+        var page = _dataList.IndexOf(_data);
+        _labelPage.DoRefresh([page + 1, _dataList.Count]);
+        (_prevButton.isEnabled, _nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
+        (_preview.active, _replayButton.active) = (PunchOf(_targetGear) != null, _data.CutScene.Length > 0);
     }
 
     /// <summary>The piece that he wears, else the best that the player has, else the design in grey.</summary>
-    void ShowPiece(UIGearListItem tile, UILabel state, TargetCategory punch, List<GearItem> worn)
+    void InitTargetGearItem(UIGearListItem tile, UILabel state, TargetCategory punch, List<GearItem> worn)
     {
         var own = worn.Find(gear => _data.GetTargetCategory(gear.id) == punch);
         var ids = _data.GetTargetItems(punch) ?? [];

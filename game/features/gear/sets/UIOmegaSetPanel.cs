@@ -50,10 +50,11 @@ public sealed class UIOmegaSetPanel : GearPanel
 
     public void OnOpenGearSetPopup() => UIGearSetDetailPopup.Show(_chosen);
 
-    /// <summary>The film of the chosen set.</summary>
-    public void OnClickReplay()
+    public void OnClickReplay() => PlayFilm(_chosen);
+
+    public static void PlayFilm(GearSetData? set)
     {
-        if (_chosen is { CutScene.Length: > 0, Sequences: { } scenes } set)
+        if (set is { CutScene.Length: > 0, Sequences: { } scenes })
             GameManager.Goto(set.CutScene, new() { { CutsceneMode.SEQUENCE_NAME, [.. scenes] } });
     }
 

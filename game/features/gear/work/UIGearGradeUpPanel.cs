@@ -8,6 +8,10 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     public GearMaterialLine[] _materials = [];
     public UIPriceItem _price = null!;
 
+    /// <summary>Everything is there for it.</summary>
+    public static bool CanGradeUp(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) == true
+        && TessalyExtension.GetMoney(isCash: false) >= CommonLogicFunc.GetGearGradeUpPrice(row);
+
     public void OnClickGradeUp()
     {
         if (Gear is not { GearItemData: { } row } gear)

@@ -15,7 +15,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public UIDiscountBox _sale = null!;
     public UIGearPotential _potentials = null!;
 
-    /// <summary>At the top level: says so, and leads on.</summary>
+    /// <summary>At the top level: says so, and leads on. The way also shows while there is nothing to use up.</summary>
     public SceneObject _hint = null!, _goOn = null!;
     public UILabel _goOnCaption = null!;
 
@@ -31,6 +31,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         && GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _) ? GearSeasonManager.instance.SeasonGearExpUp : 0;
 
     static int SponsorBonus(GearItem gear) => SponsorBenefits.Of(AccountDataManager.UserData?.PlayerVip, gear.BrandType, eBenefitType.GearGrowthUp);
+
+    bool CanOnlyGoOn => Gear?.IsMaxLevel != false || _materials.Count == 0;
 
     public override void OnEnter()
     {
@@ -73,9 +75,14 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         });
     }
 
-    /// <summary>To whatever the piece can become now.</summary>
-    public void OnClickGoOn() =>
-        GameManager.ChangeGameMode(UIGearDetailView.ModeOf(Gear!, UIGearDetailView.NextOf(Gear!)), new() { { UIGearDetailView.TARGET_GEAR, Gear } });
+    /// <summary>To whatever the piece can become now, or to where there is gear for it.</summary>
+    public void OnClickGoOn()
+    {
+        if (Gear is not { IsMaxLevel: true } gear)
+            UIMaterialGuideViewPopup.Show(Gear?.GearItemData);
+        else
+            GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
+    }
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
@@ -134,8 +141,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _count.DoRefresh([_chosen.Count]);
         _options.Set(gear, after, GearBoxer.Id);
         _potentials.Set(after);
-        (_hint.active, _goOn.active, _price.sceneObject.active) = (gear.IsMaxLevel, gear.IsMaxLevel, !gear.IsMaxLevel);
-        _goOnCaption.SetTextWithId($"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}");
+        (_hint.active, _goOn.active, _price.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
+        _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
         _price.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(_sale, SaleEvent_Type.GearUpgrade_Coin);
     }
