@@ -15,6 +15,8 @@ public sealed class UISubMatchPanel : UIPanelActivity
 /// <summary>The way to the ladder of the week: how long it still stands, or that the next one is being made.</summary>
 public sealed class UIEventModeButton : SceneComponent
 {
+    const string UNLOCK_CONTENT_KEY = "EventMode";
+
     /// <summary>In place of the time while there is no ladder.</summary>
     public SceneObject subText = null!;
     public UIRemainTime _remainTimeEventMode = null!;
@@ -36,9 +38,9 @@ public sealed class UIEventModeButton : SceneComponent
             return;
 
         var end = EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate ?? default;
-        var runs = !CommonUtil.IsExpired(end);
-        (_remainTimeEventMode.sceneObject.active, subText.active) = (runs, !runs);
-        _buttonEventMode.isEnabled = runs;
+        var (runs, isOpen) = (!CommonUtil.IsExpired(end), ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY));
+        (_remainTimeEventMode.sceneObject.active, subText.active) = (isOpen && runs, isOpen && !runs);
+        _buttonEventMode.isEnabled = !isOpen || runs;
         _buttonEventMode.SetDisableToastStringID("Toast_SubMatch_Button_EventMode_DeActivated");
         _remainTimeEventMode.Set(end);
     }
