@@ -37,11 +37,7 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
                 ShowTab((eTabID)pressed.tabID);
             };
         ShowTab(_tab);
-        Log.RefreshMatchLog(() =>
-        {
-            if (!isGone && sceneObject.isShown)
-                ShowTab(_tab);
-        });
+        Reload();
     }
 
     /// <summary>What he has seen is no news any more.</summary>
@@ -78,13 +74,19 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
         AutoScroll();
     }
 
+    void Reload() => Log.RefreshMatchLog(() =>
+    {
+        if (!isGone && sceneObject.isShown)
+            ShowTab(_tab);
+    });
+
     void RefreshScrollList()
     {
         (recordEmptyNotice.active, _scrollView.sceneObject.active) = (record_list.Count == 0, record_list.Count > 0);
         _scrollView.Initialization(record_list.Count, (item, index) =>
         {
             if (record_list.ElementAtOrDefault(index) is { } match)
-                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, RefreshScrollList, OnSelectListItem);
+                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, Reload, OnSelectListItem);
         });
     }
 
