@@ -61,8 +61,6 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
         Refresh();
     }
 
-    public void OnHelpClick() => UIPopupUtil.ShowHelpPopup(HelpPopupType.EventDifficultySelect);
-
     public void OnChallengeButtonClick()
     {
         if (League.CheckSelectedEventLeague(RefreshIfOpen))
