@@ -28,4 +28,32 @@ public sealed class LevelBarTests
             Assert.That(counter.value, Is.EqualTo(bar).Within(0.001f));
         }
     }
+
+    /// <summary>Three bars of 100 each, upwards and back.</summary>
+    [TestCase(0, 250, "1 2 ", 50)]
+    [TestCase(0, 900, "1 2 ", 100)]
+    [TestCase(250, 30, "1 0 ", 30)]
+    [TestCase(40, 60, "", 60)]
+    public void TwoBarsStandForMany(int from, int to, string bars, int rest)
+    {
+        using var screens = new TestScreens();
+        var slider = new SceneObject("Slider", screens.root).Add<UINewMultipleScoringSlider>();
+        slider.MAX_COUNT = 3;
+        slider.reserveSlider = new SceneObject("Reserve", screens.root).Add<UIScoringNaturalNumber>();
+        slider.resultSlider = new SceneObject("Result", screens.root).Add<UIScoringNaturalNumber>();
+        screens.Step();
+        slider.Init(from, 100, maxIndex: 2);
+        var (passed, last, isOver) = ("", slider.sliderIndex, false);
+
+        slider.Play(to, 0.1f, result: false, () => isOver = true);
+        for (var i = 0; i < 100; i++)
+        {
+            screens.Step(0.01f);
+            if (slider.sliderIndex != last)
+                passed += $"{last = slider.sliderIndex} ";
+        }
+
+        Assert.That((passed, slider.reserveSlider.valueCurrent, isOver), Is.EqualTo((bars, (long)rest, true)));
+        Assert.That(slider.resultSlider.valueCurrent, Is.EqualTo(from % 100));
+    }
 }

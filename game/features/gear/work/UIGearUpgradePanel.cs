@@ -3,13 +3,17 @@ namespace Game.Features.Gear.Work;
 /// <summary>Uses gear up to let another piece grow, and shows beforehand what comes of it.</summary>
 public sealed class UIGearUpgradePanel : GearWorkPanel
 {
+    /// <summary>Seconds in which the bars reach what would come.</summary>
+    const float ScoringSeconds = 0.25f;
+
     readonly HashSet<long> _chosen = [];
 
     List<GearItem> _materials = [];
+    (long, int, int) _shown;
 
     public UIGearGrid _grid = null!;
     public UILabelHelper _count = null!, _now = null!, _then = null!, _gained = null!;
-    public ProgressBar _bar = null!, _barThen = null!;
+    public UINewMultipleScoringSlider _progress = null!;
     public UIGearOptionView _options = null!;
     public UIPriceItem _price = null!;
     public UIDiscountBox _sale = null!;
@@ -131,12 +135,11 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     void ShowResult(GearItem gear)
     {
-        var (after, full) = (After(gear), (float)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp]);
+        var after = After(gear);
         _now.DoRefresh([gear.level]);
         _then.sceneObject.active = after.level > gear.level;
         _then.DoRefresh([after.level]);
-        _bar.value = after.level > gear.level ? 0 : gear.Exp / full;
-        _barThen.value = after.Exp / full;
+        ShowProgress(gear, after);
         _gained.DoRefresh([(int)Gained(gear)]);
         _count.DoRefresh([_chosen.Count]);
         _options.Set(gear, after, GearBoxer.Id);
@@ -145,5 +148,15 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
         _price.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(_sale, SaleEvent_Type.GearUpgrade_Coin);
+    }
+
+    /// <summary>A bar for each level: the second one runs through all that the piece would gain.</summary>
+    void ShowProgress(GearItem gear, GearItem after)
+    {
+        var (full, levels) = ((long)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp], after.level - gear.level);
+        if (_shown != (gear.sn, gear.level, gear.Exp))
+            _progress.Init(gear.Exp, full, gear.MaxLevel - gear.level);
+        _shown = (gear.sn, gear.level, gear.Exp);
+        _progress.Play((levels * full) + after.Exp, ScoringSeconds / (levels + 1), result: false);
     }
 }

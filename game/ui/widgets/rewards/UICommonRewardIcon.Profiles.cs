@@ -47,15 +47,8 @@ public partial class UICommonRewardIcon
             return;
 
         LightProfile(NickName);
-        if (_profileNickLabel == null)
-            return;
-        _profileNickLabel.sceneObject.active = true;
-        _profileNickLabel.applyGradient = name.GradientEnabled;
-        _profileNickLabel.color = StringUtil.ConvertToColor32(name.BaseColor);
-        _profileNickLabel.gradientLeftTop = StringUtil.ConvertToColor32(name.GradientColorLT);
-        _profileNickLabel.gradientLeftBottom = StringUtil.ConvertToColor32(name.GradientColorLB);
-        _profileNickLabel.gradientRightTop = StringUtil.ConvertToColor32(name.GradientColorRT);
-        _profileNickLabel.gradientRightBottom = StringUtil.ConvertToColor32(name.GradientColorRB);
+        _profileNickLabel?.sceneObject.active = true;
+        _profileNickLabel.ApplyNickNameStyle(name.ItemID);
     }
 
     public void SetPerformanceCoordinationItem(int itemID)
