@@ -5,7 +5,6 @@ public sealed class UIPlayerCard : SceneComponent
 {
     public UISprite portrait = null!;
     public UILabel userName = null!;
-    public UILabelHelper level = null!;
     public ProgressBar experience = null!;
     public UIProfileIcon profileIcon = null!;
 
@@ -17,7 +16,6 @@ public sealed class UIPlayerCard : SceneComponent
         portrait.SetPortrait(player);
         userName.text = player.Name;
         profileIcon.Set(player.Thumnail_URL, player.MemberIDX);
-        level.DoRefresh([player.Level]);
         UIProfilePanel.SetBoxerLevelInfo(player.Level, player.Experience, experience, null);
     }
 
