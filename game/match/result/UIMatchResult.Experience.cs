@@ -5,6 +5,9 @@ public partial class UIMatchResult
     public SceneObject expObjects = null!;
     public UILabel expDeltaPoint = null!, expShare = null!;
 
+    /// <summary>On days on which matches teach more.</summary>
+    public UILabelHelper expLabel = null!;
+
     /// <summary>Counts up what the match brought; in front of it lies what the player had.</summary>
     public UIAdvancedScoringSlider expCounter = null!;
     public ProgressBar expSlider = null!;
@@ -13,6 +16,9 @@ public partial class UIMatchResult
     void ExpUI()
     {
         expDeltaPoint.text = matchResult?.ACQUIRE_EXP > 0 ? Text("Scene_MatchResult_TakeExpValue", (long)matchResult.ACQUIRE_EXP) : StringTable.Instance.GetItem("Scene_MatchResult_NoExp");
+        var expRate = matchResult?.RATE ?? 0;
+        expLabel.sceneObject.active = expRate > 100;
+        expLabel.DoRefresh([(expRate * 0.01f).ToString("0.##", CultureInfo.InvariantCulture)]);
         if (matchResult?.LEVELUP_RESULT is { } change)
         {
             var levels = Enumerable.Range(change.PREV_LEVEL, change.CURRENT_LEVEL - change.PREV_LEVEL + 1).Select(Needed).ToList();
