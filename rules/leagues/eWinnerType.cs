@@ -1,6 +1,6 @@
 namespace Rules.Leagues;
 
-/// <summary>Who won. A forgiven defeat costs nothing.</summary>
+/// <summary>Who won. Whoever gave up has FORGIVE.</summary>
 public enum eWinnerType
 {
     PLAYER, ENEMY, FORGIVE,

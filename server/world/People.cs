@@ -23,7 +23,10 @@ public sealed class People(AccountStore accounts)
     const double PointsOfLevel = 44;
 
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
-    const double Ahead = 10;
+    const double Ahead = 11;
+
+    /// <summary>So much of what his star points ask for is left to training, as sponsor, sets and the fine options of his gear help too.</summary>
+    const double Trained = 0.935;
 
     /// <summary>Levels that one of the gym is worth, as it also lifts what no level does.</summary>
     const double LevelOfGym = 1.18;
@@ -108,7 +111,7 @@ public sealed class People(AccountStore accounts)
     static void TrainInGym(Account account, Person person)
     {
         var asked = 1 + person.StarPoints / PointsOfLevel;
-        var trained = (int)Math.Round((asked + Ahead + asked / 60 - person.Level - WorthOfGear(account)) / LevelOfGym);
+        var trained = (int)Math.Round((Trained * asked + Ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)
             gym.UpdateStat((StatType)stat, Math.Max(0, trained), 0);

@@ -33,14 +33,14 @@ static class LeagueTable
         {
             for (var n = share; n < 10 * times; n += of)
             {
-                var (tier, seed) = (TierTable.Instance.GetTierData(1 + n % 10)!, 1 + n);
+                var (tier, seed, time) = (TierTable.Instance.GetTierData(1 + n % 10)!, 1 + n, n / 10);
                 var score = (tier.TierTrophy + Math.Min(tier.TierMaxTrophy, 8000)) / 2;
                 var near = server.Accounts.People.Near(score, Choice);
-                var (own, other) = (Profile(near[seed % Choice]), Profile(near[(seed + 1 + seed / Choice % (Choice - 1)) % Choice]));
+                var (own, other) = (Profile(near[time % Choice]), Profile(near[(time + 1 + time / Choice % (Choice - 1)) % Choice]));
                 Train(own, 1 + score / 44.0);
                 var player = Fingers.Of(style, seed);
                 var (power, otherPower) = (0L, 0L);
-                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, seed)), watch: () =>
+                var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, time)), watch: () =>
                 {
                     if (power == 0)
                         (power, otherPower) = (UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
@@ -69,5 +69,5 @@ static class LeagueTable
         }
     }
 
-    static int AiOf(int score, int seed) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + seed % (grade.max + 1 - grade.min) : 0;
+    static int AiOf(int score, int time) => AiTable.Instance.GetGradeData(score) is { } grade ? grade.min + time % (grade.max + 1 - grade.min) : 0;
 }

@@ -51,6 +51,8 @@ public sealed partial class MatchService : ServiceBase
                 return;
             }
 
+            if (answer.ToObject<LeagueUpInfo>("LEAGUEUP_INFO") is { } series)
+                LeagueUpManager.Instance.Reset_LeagueUpInfo(series);
             DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
             callback(result, worth, answer.ToObject<int>("CHANGED_DIVISION_SCORE"));
         }, quiet: true);
@@ -77,9 +79,12 @@ public sealed partial class MatchService : ServiceBase
         Do(ZRServiceAddress.url_DownRecoveryAction, body, onResult, quiet: true);
     }
 
-    /// <summary>Tells what both corners did in the break. Nobody waits for an answer.</summary>
-    public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice) =>
-        Tell(url, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0), ("ENEMY_CHOICE", enemyChoice), ("MY_CHOICE", playerChoice)));
+    /// <summary>Tells what both corners did in the break, when the other one is a player. Nobody waits for an answer.</summary>
+    public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice)
+    {
+        if (GameManager.searchedPlayerData is { MemberIDX: var opponent } && !CommonLogicFunc.IsBotData(opponent))
+            Tell(url, Body(("ENEMY_MEMBER_IDX", opponent), ("ENEMY_CHOICE", enemyChoice), ("MY_CHOICE", playerChoice)));
+    }
 
     /// <summary>What an opponent says whom no player has taught to speak.</summary>
     public static string GetBotGreeting()
@@ -97,7 +102,7 @@ public sealed partial class MatchService : ServiceBase
         (record.PlayerLevel, record.EnemyLevel) = (AccountDataManager.UserData?.Level ?? 0, enemyLevel);
         (record.PlayerCurrentHP, record.PlayerMaxHP) = ((int)player.curHP, (int)player.maxHP);
         (record.EnemyCurrentHP, record.EnemyMaxHP) = ((int)enemy.curHP, (int)enemy.maxHP);
-        record.Winner = GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
+        record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
         record.PlayedRoundTime = (int)Math.Ceiling(GameTime.totalRoundTime);
         record.CurrentRoundCount = GameManager.currentRoundCount;
         (record.PlayerAnalytics, record.EnemyAnalytics) = (player.gameResultAttribute, enemy.gameResultAttribute);

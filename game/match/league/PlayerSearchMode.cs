@@ -130,6 +130,8 @@ public sealed class PlayerSearchMode : MatchWaitMode
         SetState(OpponentSearchState.SearchFailed);
         if (result.Equals(ExceptionCodes.MATCH_SEARCH_COST_CHANGED))
             SetState(OpponentSearchState.PlayerStateInit);
+        else if (result.Equals(ExceptionCodes.MATCH_LEAGUE_RESET))
+            DivisionLeagueManager.ShowWeekChangePopup();
         else
             UIPopupShortcut.CreateServerRequestFailed(result, () => SetState(OpponentSearchState.PlayerStateInit));
     }

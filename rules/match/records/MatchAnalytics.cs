@@ -67,7 +67,7 @@ public class MatchAnalytics
     /// <summary>All of it for a victory within the time of the first round.</summary>
     public double CalcWinTimeScore()
     {
-        if (Winner == eWinnerType.ENEMY)
+        if (!isPlayerWin)
             return 0;
 
         var total = Of(RoundTime) * Of(RoundCount);
