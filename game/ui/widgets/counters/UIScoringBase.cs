@@ -91,7 +91,13 @@ public abstract class UIScoringBase<T> : UIScoringBase where T : struct, INumber
     {
         var text = GetValueString();
         foreach (var label in labels)
-            label.OrNull()?.text = text;
+        {
+            // Else its helper would write its own text again when the panel refreshes.
+            if (label.OrNull()?.sceneObject.Get<UILabelHelper>() is { } helper)
+                helper.Text = text;
+            else
+                label.OrNull()?.text = text;
+        }
     }
 
     public void UpdateSliders()
