@@ -3,6 +3,9 @@ namespace Game.Features.Story.Map;
 /// <summary>Stands above a hall of the town, says its name, and how many were beaten there.</summary>
 public sealed class HallPlate : SceneComponent
 {
+    /// <summary>Units from its middle to the edge of the window, and those that the sheet takes.</summary>
+    const float Edge = 92, SheetWidth = 424;
+
     Transform? _spot;
     NpcGroupData? _group;
 
@@ -51,8 +54,10 @@ public sealed class HallPlate : SceneComponent
         if (_spot == null || Camera.main is not { } eye || ScreenRoot.all is not [var screen, ..])
             return;
 
-        var place = eye.WorldToScreen(_spot.position);
-        transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize + 22, 0);
+        // It stays beside the sheet, however narrow the window is.
+        var (place, half) = (eye.WorldToScreen(_spot.position), eye.pixelWidth / 2f * screen.pixelSize);
+        var x = Math.Clamp((place.X - eye.pixelWidth / 2f) * screen.pixelSize, Edge - half, half - SheetWidth - Edge);
+        transform.localPosition = new(x, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize + 22, 0);
     }
 }
 
