@@ -63,6 +63,19 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
 
     public List<TermInfo> termProducts { get; private set; } = [];
 
+    /// <summary>How often the changing shelf can still be filled anew today by everybody, and by members of the club beyond that.</summary>
+    public static int RemainingRefreshCount => Math.Max(0, FreeRefreshes - Refreshed);
+
+    public static int SubscripitonRemainingRefreshCount => Math.Max(0, ExtraRefreshes - Math.Max(0, Refreshed - FreeRefreshes));
+
+    public static bool IsRotationProductListRefreshEnabled => RemainingRefreshCount + SubscripitonRemainingRefreshCount > 0;
+
+    static int Refreshed => ShopService.Rotation?.currentRefreshCount ?? 0;
+
+    static int FreeRefreshes => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];
+
+    static int ExtraRefreshes => SubscriptionManager.BenefitOf(eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH);
+
     public override void Init(Intent it)
     {
         termProducts = it.Get(TERMPRODUCT_INFO) ?? [];

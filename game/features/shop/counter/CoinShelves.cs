@@ -26,7 +26,7 @@ public static class CoinShelves
 }
 
 /// <summary>Something that only coins of one kind buy.</summary>
-public sealed class UIOtherShopProduct : UIShopProductBase
+public sealed class UIOtherShopProductBase : UIShopProductBase
 {
     public override ShopGoods Goods
     {

@@ -5,6 +5,7 @@ public sealed class UIRotationBar : SceneComponent
 {
     public UIRemainTime newIn = null!;
     public UIPriceItem refresh = null!;
+    public UILabelHelper left = null!;
 
     /// <summary>Once no change is left for today: members of the club have more.</summary>
     public SceneObject club = null!;
@@ -12,12 +13,9 @@ public sealed class UIRotationBar : SceneComponent
 
     static int Price => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshPrice];
 
-    static int Left => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount]
-        + SubscriptionManager.BenefitOf(eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH) - (ShopService.Rotation?.currentRefreshCount ?? 0);
-
     public void OnClickRefresh()
     {
-        if (Left > 0)
+        if (ShopManager.IsRotationProductListRefreshEnabled)
             ResourceShortage.CheckHardCurrency(Price, () => Refresh(isAdButton: false));
     }
 
@@ -49,8 +47,9 @@ public sealed class UIRotationBar : SceneComponent
     {
         newIn.Set(ShopService.NextDay);
         refresh.SetPrice(RewardTypes.REWARD_CASH, Price);
-        refresh.sceneObject.active = Left > 0;
-        club.active = Left <= 0 && SubscriptionManager.CanJoin;
+        refresh.sceneObject.active = ShopManager.IsRotationProductListRefreshEnabled;
+        left.DoRefresh([ShopManager.RemainingRefreshCount + ShopManager.SubscripitonRemainingRefreshCount]);
+        club.active = !ShopManager.IsRotationProductListRefreshEnabled && SubscriptionManager.CanJoin;
         film.active = AdManager.instance.IsReady(ShopManager.RotationAd);
     }
 }
