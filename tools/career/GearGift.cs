@@ -10,9 +10,10 @@ static class GearGift
 
     public static void Give(Player player)
     {
-        foreach (var set in OmegaLaboratoryTable.Items.Keys.Take(2))
+        // The first set is the better one, whatever chance wants.
+        foreach (var (place, set) in OmegaLaboratoryTable.Items.Keys.Take(2).Index())
             for (var punch = 1; punch <= 3; punch++)
-                GiveGrown(player, 30000 + 600 * set + 100 * punch + Legendary);
+                SetOptions(GiveGrown(player, 30000 + 600 * set + 100 * punch + Legendary), isStrong: place == 0);
         GiveGrown(player, 21100 + Legendary);
 
         // Young pieces, and good ones that they can grow with.
@@ -35,11 +36,28 @@ static class GearGift
         player.Send("GameItem/requestGears");
     }
 
-    static void GiveGrown(Player player, int id)
+    static GearItem GiveGrown(Player player, int id)
     {
         player.Account.Give(new(RewardTypes.REWARD_ITEM, id, 1), player.Now);
         var gear = player.Account.Change<Bag>().Gear.Last(gear => gear.id == id);
         gear.level = (byte)gear.MaxLevel;
+        return gear;
+    }
+
+    static void SetOptions(GearItem gear, bool isStrong)
+    {
+        for (var place = 1; place <= 3; place++)
+        {
+            var options = GearOptionTable.Instance.GetOptions(gear.GearItemData!.GetOptionGroupId(place)) ?? [];
+            if (options.Count > 0)
+                gear.SetOptionId(place, GearOption.MakeOptionId(isStrong ? options.MaxBy(Worth)! : options.MinBy(Worth)!));
+
+            int Worth(GearOption option)
+            {
+                gear.SetOptionId(place, GearOption.MakeOptionId(option));
+                return CommonLogicFunc.GetMainGloveStat(gear);
+            }
+        }
     }
 
     /// <summary>Only options of the highest grade leave coins when gear is taken apart.</summary>

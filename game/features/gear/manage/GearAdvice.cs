@@ -66,8 +66,11 @@ public static class GearAdvice
         List<GearItem> young = [.. worn.Where(gear => !gear.IsMaxLevel && !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
             .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity)];
         List<GearItem> grown = [.. worn.Where(gear => gear.IsMaxLevel && (gear.GearItemData!.GradeUpID > 0 || GearOverPowerManager.CanGearOverPower(gear))).OrderBy(gear => gear.Rarity)];
-        return young.Find(gear => GameItemManager.GetGearsForSell(gear.GearType).Count > 0) ?? grown.Find(UIGearGradeUpPanel.CanGradeUp) ?? young.FirstOrDefault() ?? grown.FirstOrDefault();
+        return young.Find(HasGearToUse) ?? grown.Find(UIGearGradeUpPanel.CanGradeUp) ?? young.FirstOrDefault() ?? grown.FirstOrDefault();
     }
+
+    /// <summary>There is something that it could use up to level.</summary>
+    public static bool HasGearToUse(GearItem gear) => GameItemManager.GetGearsForSell(gear.GearType).Count > 0;
 
     /// <summary>The set of which the boxer wears most first, then those that the player has most of.</summary>
     public static List<GearSetData> Sets(BaseCharacterData boxer)

@@ -74,9 +74,14 @@ public sealed class UIGearHubPanel : GearPanel
 
     public void OnClickOmega() => GameManager.Goto("GearLaboratory");
 
+    /// <summary>To its next step, or to where there is gear for it.</summary>
     public void OnClickGrow()
     {
-        if (_growing is { } gear)
+        if (_growing is not { } gear)
+            return;
+        if (LacksGear(gear))
+            UIMaterialGuideViewPopup.Show(gear.GearItemData);
+        else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }
 
@@ -94,6 +99,8 @@ public sealed class UIGearHubPanel : GearPanel
         else
             PutOn(boxer.ID, left);
     }
+
+    static bool LacksGear(GearItem gear) => !gear.IsMaxLevel && !GearAdvice.HasGearToUse(gear);
 
     void PutOn(int boxer, Queue<(GearSlotType place, GearItem gear)> left)
     {
@@ -133,7 +140,7 @@ public sealed class UIGearHubPanel : GearPanel
             return;
 
         var next = UIGearDetailView.NextOf(gear);
-        _growCaption.SetTextWithId($"Scene_Gear_Grow_{next}");
+        _growCaption.SetTextWithId(LacksGear(gear) ? "Scene_Gear_GetMore" : $"Scene_Gear_Grow_{next}");
         _grown.Init(gear, boxer.ID, 1, showWearer: false, _ => OnClickGrow());
         _grownName.SetTextWithId(gear.GearItemData!.nameID);
         _grownStat.SetTextWithId(gear.GearItemData.mainOptionTypeString);

@@ -16,9 +16,9 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     {
         if (Gear is not { GearItemData: { } row } gear)
             return;
-        if (!gear.IsMaxLevel || row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) != true)
+        if (!gear.IsMaxLevel)
             "FeedbackToast_GearNeedsMore".ShowToast();
-        else if (UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
+        else if (!GearMaterialLine.LeadToMissing(row.UpgradeMaterials) && UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
             GearCare.BeforeGrowing(gear, () => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear)));
     }
 
@@ -45,6 +45,14 @@ public sealed class GearMaterialLine : SceneComponent
     public SceneObject _there = null!;
 
     public static bool IsThere(UpgradeMaterialData material) => QuorinsInventory.GetItemCount(material.MaterialId) >= material.Count;
+
+    /// <summary>Tells where to get the first material that is missing; false if all are there.</summary>
+    public static bool LeadToMissing(List<UpgradeMaterialData>? materials)
+    {
+        var missing = materials?.Find(material => !IsThere(material));
+        UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(missing?.MaterialId ?? 0));
+        return missing != null;
+    }
 
     /// <summary>Hidden for none.</summary>
     public void Show(UpgradeMaterialData? material)

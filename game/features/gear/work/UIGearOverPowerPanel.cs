@@ -56,9 +56,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     {
         if (Gear is not { } gear)
             return;
-        if (Materials?.TrueForAll(GearMaterialLine.IsThere) == false)
-            "FeedbackToast_GearNeedsMore".ShowToast();
-        else if (UIPopupShortcut.CheckMoney(_price, PriceType))
+        if (!GearMaterialLine.LeadToMissing(Materials) && UIPopupShortcut.CheckMoney(_price, PriceType))
         {
             if (_currentMode == eOverPowerMode.Definite)
                 GameItemManager.instance.RequestGearOverPower(GearBoxer.Id, gear.id, gear.sn, OnGradeUpDone);

@@ -23,9 +23,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     {
         if (Gear is not { } gear || StepOf(gear) is not { } step)
             return;
-        if (!step.UpgradeMaterials.TrueForAll(material => GearMaterialLine.IsThere(new(material.itemId, material.value))))
-            "FeedbackToast_GearNeedsMore".ShowToast();
-        else
+        if (!GearMaterialLine.LeadToMissing(step.UpgradeMaterials.ConvertAll(material => new UpgradeMaterialData(material.itemId, material.value))))
             ResourceShortage.CheckSoftCurrency(PriceOf(step), () => Request(gear, isCash: false), () => Request(gear, isCash: true));
     }
 
