@@ -223,7 +223,7 @@ public partial class GameManager
             while (paused)
                 yield return null;
 
-            if (!isReplayMatch && recovery is AiDownRecoverySystem && downCount >= recovery.recoveryTime)
+            if (!isReplayMatch && downCount >= recovery.recoveryTime)
             {
                 recovery.OnRecoveryComplete(false);
                 yield break;

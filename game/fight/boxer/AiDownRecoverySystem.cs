@@ -5,12 +5,5 @@ public sealed class AiDownRecoverySystem(Character boxer) : DownRecoverySystem(b
 {
     protected override bool IsExhausted => !HasStrength;
 
-    protected override void Prepare()
-    {
-        UseStrength();
-        var row = Row;
-        HpReducePercent = row.ReduceHp;
-        var time = RandomSource.main.Range(row.TimeMin, row.TimeMax) + (row.TimePenalty * Math.Max(0, target.GetDownCount() - 1));
-        recoveryTime = Math.Clamp((int)MathF.Round(time), 0, 10);
-    }
+    protected override void Prepare() => PrepareAsComputer();
 }

@@ -3,15 +3,13 @@ namespace Game.Fight.Boxer;
 /// <summary>The player taps to get up. Calm taps count more than wild ones.</summary>
 public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySystem(boxer)
 {
-    const float AutoTouchInterval = 0.2f;
-
     int _needed;
 
     /// <summary>Engine time from which a tap has its full worth again.</summary>
     float _nextTap;
 
-    float _points, _shown, _sinceLoss, _sinceAuto;
-    bool _shows, _getsUp;
+    float _points, _shown, _sinceLoss;
+    bool _shows;
 
     /// <summary>0 to 1: how near he is to standing.</summary>
     public float progress => _needed > 0 ? Math.Clamp(_shown / _needed, 0, 1) : 0;
@@ -19,18 +17,19 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     /// <summary>His points have lifted him.</summary>
     public override float lifted => progress;
 
-    protected override void Prepare() => HpReducePercent = Constants.instance.playerHpDeducationRatio;
+    /// <summary>Left alone he is no stronger than other computer boxers, and no weaker. The player can still take over.</summary>
+    protected override void Prepare()
+    {
+        (HpReducePercent, recoveryTime) = (Constants.instance.playerHpDeducationRatio, null);
+        if (GameManager.autoMode)
+            PrepareAsComputer();
+    }
 
     protected override void Begin()
     {
         _needed = GameLogicFunc.CalcNecessaryRecoveryPoint(target);
-        (_points, _shown, _nextTap, _sinceLoss, _sinceAuto, _shows) = (0, 0, 0, 0, 0, true);
+        (_points, _shown, _nextTap, _sinceLoss, _shows) = (0, 0, 0, 0, true);
         GameManager.recoveryTouchCount = 0;
-
-        // Left alone he has no more strength than other computer boxers. The player can still take over.
-        _getsUp = GameManager.autoMode && HasStrength;
-        if (_getsUp)
-            UseStrength();
         BoxerStage.OnPlayerDownRecovery(DownAnimData.RecoverAnimOf(target.downAnimName));
         BoxerHud.Tell(hud => hud.OnPlayerDownRecoveryStart());
         SoundManager.OnPlayerRecoveryBegin();
@@ -39,7 +38,7 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
     protected override void Count()
     {
         var seconds = Clock.delta;
-        TakeTaps(seconds);
+        TakeTaps();
         _points += Constants.DownRecovery.AutoRecoveryPointPerSec * seconds;
         if ((_sinceLoss += seconds) >= Constants.instance.deductionRecoveryPointTime)
         {
@@ -77,13 +76,8 @@ public sealed class ControllDownRecoverySystem(Character boxer) : DownRecoverySy
         base.Reset();
     }
 
-    void TakeTaps(float seconds)
+    void TakeTaps()
     {
-        if (_getsUp && GameManager.autoMode && (_sinceAuto += seconds) >= AutoTouchInterval)
-        {
-            _sinceAuto = 0;
-            GameManager.recoveryTouchCount++;
-        }
         if (GameManager.recoveryTouchCount <= 0)
             return;
 

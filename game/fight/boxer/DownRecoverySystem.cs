@@ -15,8 +15,8 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
     float _rollTarget, _rollRate;
     bool _falling, _rolling;
 
-    /// <summary>The count at which a computer's boxer gets up.</summary>
-    public int recoveryTime { get; set; }
+    /// <summary>The count at which a computer gets up; none for a player, and for whoever has no more strength.</summary>
+    public int? recoveryTime { get; set; }
 
     /// <summary>How often he got up at once in this match.</summary>
     public int currentImmediatelyCount { get; protected set; }
@@ -117,10 +117,19 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
         (isRecovering, _falling, currentImmediatelyCount, _strength) = (false, false, 0, null);
     }
 
+    /// <summary>Draws what this knock-down costs a boxer whom a computer drives, and when he gets up.</summary>
+    protected void PrepareAsComputer()
+    {
+        var row = Row;
+        var time = RandomSource.main.Range(row.TimeMin, row.TimeMax) + (row.TimePenalty * Math.Max(0, target.GetDownCount() - 1));
+        (HpReducePercent, recoveryTime) = (row.ReduceHp, HasStrength ? Math.Clamp((int)MathF.Round(time), 0, 10) : null);
+        _strength--;
+    }
+
     protected bool HasStrength => (_strength ??= RandomSource.main.Range(Row.CountMin, Row.CountMax + 1)) > 0;
 
     /// <summary>How a computer gets up that fights like him.</summary>
-    protected DownRecoveryData Row
+    DownRecoveryData Row
     {
         get
         {
@@ -128,8 +137,6 @@ public abstract class DownRecoverySystem(Character boxer) : CharacterComponent(b
             return AiTable.GetDownRecoveryData(own) ?? AiTable.GetDownRecoveryData(AiTable.Instance.GetHandlerValue<int>("DefaultDownRecoveryId")) ?? _usual;
         }
     }
-
-    protected void UseStrength() => _strength--;
 
     /// <summary>He has no more strength to get up.</summary>
     protected virtual bool IsExhausted => false;

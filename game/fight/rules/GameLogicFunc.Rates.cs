@@ -107,16 +107,18 @@ public static partial class GameLogicFunc
             var critical = flag.HasFlag(AttackFlag.Critical) ? CalcRateCritical(hitter, target) : 0;
             var counter = flag.HasFlag(AttackFlag.Counter) ? Math.Max(Constant(ConstantsType.DefaultRateOfCounterDamage), 1) : 0;
             var rate = Math.Max(critical, counter);
-            if (rate <= 1 || GameManager.practiceMode || !GameManager.IsPlayer(hitter))
+            if (rate <= 1 || GameManager.practiceMode)
                 return Math.Max(rate, 1);
 
-            if (critical > 1)
-                BoxerHud.ShowPanelEffect(eEffectName.CriticalHit);
+            if (GameManager.IsPlayer(hitter))
+            {
+                if (critical > 1)
+                    BoxerHud.ShowPanelEffect(eEffectName.CriticalHit);
+                if (counter > 1)
+                    BoxerHud.ShowPanelEffect(eEffectName.CounterHit);
+            }
 
-            if (counter > 1)
-                BoxerHud.ShowPanelEffect(eEffectName.CounterHit);
-
-            // A raging player's counters gain nothing on top of the rage.
+            // Counters gain nothing on top of the rage. That holds for both corners, or the other one would win more.
             return critical < counter && hitter.isRage ? 1 : rate;
         }
 
