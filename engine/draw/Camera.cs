@@ -9,6 +9,8 @@ public enum ClearMode { Color, Depth, Nothing }
 [Named("camera")]
 public sealed partial class Camera : SceneComponent
 {
+    const float Widescreen = 16f / 9;
+
     float? ownAspect;
 
     /// <summary>The first enabled one tagged "MainCamera".</summary>
@@ -29,7 +31,7 @@ public sealed partial class Camera : SceneComponent
     /// <summary>Half the height of what an orthographic camera sees.</summary>
     public float orthographicSize { get; set; } = 5;
 
-    /// <summary>Upright, in degrees.</summary>
+    /// <summary>Upright, in degrees. Windows narrower than 16:9 see more above and below instead of less at the sides.</summary>
     [Chief] public float fieldOfView { get; set; } = 60;
     public float nearClip { get; set; } = 0.3f;
     public float farClip { get; set; } = 1000;
@@ -57,7 +59,10 @@ public sealed partial class Camera : SceneComponent
 
     public Matrix4x4 projection => (orthographic
         ? Matrix4x4.CreateOrthographicLeftHanded(orthographicSize * 2 * aspect, orthographicSize * 2, nearClip, farClip)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * MathF.PI / 180, aspect, nearClip, farClip)) * Matrix4x4.Identity with { M41 = shift };
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(2 * MathF.Atan(HalfHeight), aspect, nearClip, farClip)) * Matrix4x4.Identity with { M41 = shift };
+
+    /// <summary>Of what it sees, one unit away.</summary>
+    float HalfHeight => MathF.Tan(fieldOfView * MathF.PI / 360) * (targetTexture == null && ownAspect == null ? Math.Max(1, Widescreen / aspect) : 1);
 
     public void ResetAspect() => ownAspect = null;
 
@@ -77,7 +82,7 @@ public sealed partial class Camera : SceneComponent
     public Vector3 ViewportToWorld(Vector3 p)
     {
         // At a given distance both kinds of picture grow evenly from the middle.
-        var height = orthographic ? orthographicSize : p.Z * MathF.Tan(fieldOfView * MathF.PI / 360);
+        var height = orthographic ? orthographicSize : p.Z * HalfHeight;
         var place = new Vector3((p.X * 2 - 1 - shift) * height * aspect, (p.Y * 2 - 1) * height, p.Z);
         Matrix4x4.Invert(view, out var back);
         return Vector3.Transform(place, back);
