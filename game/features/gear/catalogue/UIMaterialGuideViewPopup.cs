@@ -84,7 +84,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         if (_offer != null)
         {
             _onLeave?.Invoke();
-            UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_offer.ShopOrderType}"));
+            UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_offer.ShopOrderType}"), _offer.productID);
             return;
         }
 

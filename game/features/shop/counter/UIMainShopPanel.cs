@@ -7,6 +7,7 @@ namespace Game.Features.Shop.Counter;
 public sealed class UIMainShopPanel : UIPanelActivity
 {
     public static readonly IntentKey<ShopCategory> SHOP_CATEGORY = new("ShopCategory");
+    public static readonly IntentKey<int> SHOP_PRODUCT = new("ShopProduct");
 
     const string Scene = "InAppMode";
 
@@ -21,6 +22,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     ShopManager.ShopProductInfo? _products;
     ShopOrderData? _current;
     ShopCategory? _asked;
+    int _askedProduct;
 
     public UIGrid tabGrid = null!, subTabGrid = null!;
     public UILabelHelper shelfName = null!;
@@ -35,15 +37,21 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public UIRotationBar rotation = null!;
 
     /// <summary>Leads to a shelf from wherever the player is.</summary>
-    public static void Open(ShopCategory category)
+    /// <param name="product">What lies large on the sheet then; 0 leaves that to the shelf.</param>
+    public static void Open(ShopCategory category, int product = 0)
     {
         if (UIPanelManager.instance.IsPanelActive("UIShopPanel"))
-            UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.MoveToCategory(category));
+            UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop =>
+            {
+                shop._askedProduct = product;
+                shop.MoveToCategory(category);
+            });
         else
-            GameManager.Goto(Scene, new() { { SHOP_CATEGORY, category } });
+            GameManager.Goto(Scene, new() { { SHOP_CATEGORY, category }, { SHOP_PRODUCT, product } });
     }
 
-    public override void HandleContext(Intent it) => _asked = it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : null;
+    public override void HandleContext(Intent it) =>
+        (_asked, _askedProduct) = (it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : null, it.Contains(SHOP_PRODUCT) ? it.Get(SHOP_PRODUCT) : 0);
 
     public override void OnEnter()
     {
@@ -110,7 +118,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
         foreach (var card in shelf.ProductList)
             card.onChoose = offer.Show;
         scroll.ResetPosition();
-        offer.Show(shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice)) ?? shelf.ProductList.FirstOrDefault());
+        offer.Show(shelf.ProductList.FirstOrDefault(card => card.productId == _askedProduct)
+            ?? shelf.ProductList.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
+            ?? shelf.ProductList.FirstOrDefault());
     }
 
     void CountAssets()

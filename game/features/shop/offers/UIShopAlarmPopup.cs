@@ -50,6 +50,6 @@ public sealed class UIShopAlarmPopup : UIPopupActivity
     public override void OnOK()
     {
         UIPopupManager.instance.ClosePopup();
-        UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_row.ShopOrderType}"));
+        UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_row.ShopOrderType}"), _row.productID);
     }
 }
