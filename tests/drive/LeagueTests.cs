@@ -47,7 +47,8 @@ public sealed class LeagueTests
                 game.EnterOpenLobby();
                 game.Driver.CloseGreetings();
                 Assert.That(AccountDataManager.UserData!.LeaderScore, Is.Positive);
-                Clock.SkipTime(TimeSpan.FromDays(7));
+                // Rewards that nobody takes for three days go to the mail.
+                Clock.SkipTime(DivisionLeagueManager.instance.NextDivisionRankingRemainTime + TimeSpan.FromHours(1));
                 game.Driver.EnterAgain();
                 game.Driver.WaitUntil(() => DivisionLeagueManager.instance.RewardList is { Count: > 0 }, () => "the week has brought nothing");
             }
