@@ -8,8 +8,8 @@ public sealed class RevengeMatches : IFeature, IHappens
 
     static readonly TimeSpan FirstVisit = TimeSpan.FromMinutes(10), Between = TimeSpan.FromHours(3);
 
-    /// <summary>They have so much of the player's star points. His boxer fights without him, so equals would beat him nearly always.</summary>
-    const double Strength = 0.75;
+    /// <summary>They have so much of the player's star points, less some more: his boxer fights without him, so equals would beat him nearly always.</summary>
+    const double Strength = 0.75, Less = 100;
 
     /// <summary>Whoever was paid back has some rest.</summary>
     static readonly TimeSpan Rest = TimeSpan.FromHours(4);
@@ -38,7 +38,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     public void Happen(Account account, DateTime due)
     {
         var log = account.Change<ChallengeLog>();
-        var challenger = Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength), 10));
+        var challenger = Chance.Pick(account.People.Near((long)(account.Get<ProfileData>().Score * Strength - Less), 10));
         (log.Next, log.Came) = (due + Between, log.Came + 1);
         if (account.Home.Ring.IsOpen)
             log.Visits.Add(new() { Challenger = challenger.Number, Date = due, Seed = Chance.Next(1, int.MaxValue), IsLost = log.LastNumber == 0 && log.Visits.Count == 0 });
