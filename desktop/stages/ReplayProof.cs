@@ -12,8 +12,8 @@ public sealed record ReplayProof(int Seed, float Folded, float Shown, float Stra
     /// <summary>Of some two thousand. A frame of recovery lies between the record's clock and the match's.</summary>
     const float MostPoints = 4;
 
-    /// <summary>Half a step.</summary>
-    const float MostStray = 2;
+    /// <summary>A small step: five places in a second are too few for whoever runs into a clinch.</summary>
+    const float MostStray = 3;
 
     /// <summary>It rides on the request for the result.</summary>
     const int MostBytes = 150_000;

@@ -22,7 +22,10 @@ public abstract partial class FightMode
         // Whoever lost without lying down would stand between the winner and the camera.
         var isKo = GameManager.isKO && GameManager.player is not { gameResultAttribute.isSurrender: true };
         if (!isKo)
+        {
             BreakTimeSystem.TakeCorners();
+            NewReplayManager.RecordCorners();
+        }
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);

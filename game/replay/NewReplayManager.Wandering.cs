@@ -11,6 +11,13 @@ public sealed partial class NewReplayManager
     float _lastTime;
     int _steps;
 
+    /// <summary>Both stand in their corners for the decision, when the match's clock is over.</summary>
+    public static void RecordCorners()
+    {
+        if (isWriting && GameManager.player.OrNull() is { } player && GameManager.enemy.OrNull() is { } enemy)
+            Record(new NewReplayEventWander(BoxerRecords.Now, RingPlaces.Write(player.transform.position) + RingPlaces.Write(enemy.transform.position), isCorner: true));
+    }
+
     /// <summary>When both boxers have moved.</summary>
     protected override void LateFrame()
     {
@@ -22,7 +29,7 @@ public sealed partial class NewReplayManager
         (_places[0], _places[1], _lastTime) = (player.transform.position, enemy.transform.position, GameTime.totalTime);
         if (_walk == null || isPut)
         {
-            (_walk, _steps) = (new(BoxerRecords.Now, ""), 0);
+            (_walk, _steps) = (new(BoxerRecords.Now, "", isCorner: false), 0);
             events.Add(_walk);
         }
         if (GameTime.totalTime < _walk.fireTime + (_steps * RingPlaces.Interval))

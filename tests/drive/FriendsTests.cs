@@ -48,6 +48,47 @@ public sealed class FriendsTests
         driver.WaitFor("SocialPanel");
         driver.Press("MatchesButton");
         Assert.That(driver.TextOf("MatchRow/lost"), Is.EqualTo("You lost"));
+
+        driver.Press("MatchRow/replay");
+        driver.Press("Replay/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        driver.WaitFor("exitResult");
+        driver.Press("leaveEnd");
+        driver.WaitFor("SocialPanel");
+    }
+
+    /// <summary>It leaves a record of the older kind, which the match is fought again by.</summary>
+    [Test]
+    public void AMatchForCoinsCanBeWatchedToo()
+    {
+        using var game = new DrivenGame();
+        var driver = game.Driver;
+        game.EnterOpenLobby();
+        driver.CloseGreetings();
+        Befriend(driver, "FirstBell");
+        driver.Press("FriendRow/fight");
+        driver.Press("Friend/forCoins");
+        driver.Press("Social/start");
+        driver.Press("IntroPlayerPanel/_skipButton");
+        driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
+        driver.Wait(3);
+        driver.Type(Engine.Key.Escape);
+        driver.Press("Foot/giveUp");
+        driver.Press("NextButton");
+        driver.WaitFor("SocialPanel");
+        driver.Wait(1);
+        driver.Press("backButton");
+        driver.CloseGreetings();
+        driver.Press("NextFight/More");
+        driver.Press("SelectMatchPanel/Left/Record");
+        driver.Press("DefenseRecordPanel/Left/Own");
+        driver.Press("_replayButton");
+        driver.Press("Replay/start");
+        driver.Patience = 40;
+        driver.WaitFor("exitResult");
+        Assert.That(driver.TextOf("exitResult"), Is.EqualTo("Your boxer has lost"));
+        driver.Press("leaveEnd");
+        driver.WaitFor("DefenseRecordPanel");
     }
 
     static void Befriend(Driver driver, string name)

@@ -30,7 +30,8 @@ public sealed record NewReplayEventMove(
 
 /// <summary>Where both go from here on. It grows while the match is recorded.</summary>
 /// <param name="places">Of the player and the opponent in turn, in the letters of <see cref="RingPlaces"/>.</param>
-public sealed record NewReplayEventWander(float fireTime, string places) : NewReplayEvent(fireTime)
+/// <param name="isCorner">They are put there at once, and look into the ring.</param>
+public sealed record NewReplayEventWander(float fireTime, string places, bool isCorner) : NewReplayEvent(fireTime)
 {
     public string places { get; set; } = places;
 
@@ -38,7 +39,7 @@ public sealed record NewReplayEventWander(float fireTime, string places) : NewRe
     {
         var walk = RingPlaces.Read(places);
         for (var i = 0; i < replayPlayer.characters.Length; i++)
-            replayPlayer.characterComponents[replayPlayer.characters[i]].wanderSystem.Follow([.. walk.Where((_, n) => n % 2 == i)], fireTime);
+            replayPlayer.characterComponents[replayPlayer.characters[i]].wanderSystem.Follow([.. walk.Where((_, n) => n % 2 == i)], fireTime, isCorner);
     }
 
     public override void SwapPlayer() => places = RingPlaces.Swap(places);

@@ -128,7 +128,7 @@ public sealed partial class NewReplayPlayer(GameMode stage)
 
         // Unless they are put somewhere before that.
         var next = replayEvents.FindIndex(eventIndex, e => e is NewReplayEventWander or NewReplayEventResetPosition or NewReplayEventRestorePositions or NewReplayEventBreakTimeStart);
-        if (next >= 0 && replayEvents[next] is NewReplayEventWander walk && RingPlaces.Read(walk.places) is [var own, var other, ..])
+        if (next >= 0 && replayEvents[next] is NewReplayEventWander { isCorner: false } walk && RingPlaces.Read(walk.places) is [var own, var other, ..])
         {
             characterComponents[player].wanderSystem.GoTo(own, seconds);
             characterComponents[enemy].wanderSystem.GoTo(other, seconds);

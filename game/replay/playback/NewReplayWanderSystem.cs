@@ -10,6 +10,7 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
     Vector3[]? _places;
     Vector3? _goal;
     float _since, _speed;
+    bool _stays;
 
     public bool wandering { get; private set; } = true;
 
@@ -23,7 +24,15 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
     public void SetOpponentWanderSystem(NewReplayWanderSystem other) => _other = other;
 
     /// <param name="since">Time of the record at the first place.</param>
-    public void Follow(Vector3[] places, float since) => (_places, _since, _goal) = (places, since, null);
+    /// <param name="isCorner">He is put there, looks into the ring and stays.</param>
+    public void Follow(Vector3[] places, float since, bool isCorner)
+    {
+        (_places, _since, _goal, _stays) = (places, since, null, isCorner);
+        if (!isCorner || places.Length == 0)
+            return;
+        target.transform.position = places[0] with { Y = target.transform.position.Y };
+        target.transform.LookAt(Vector3.Zero);
+    }
 
     /// <summary>While the record waits he goes to where it will go on.</summary>
     public void GoTo(Vector3 place, float seconds) => (_goal, _speed) = (place, Vector3.Distance(place, target.transform.position) / Math.Max(seconds, 0.1f));
@@ -38,7 +47,7 @@ public sealed class NewReplayWanderSystem(Character boxer) : WanderSystem(boxer)
 
     public void UpdateRealTime(float seconds, bool paused, bool isPlayingSequence)
     {
-        if (target.opponent is not { } other || paused && isPlayingSequence)
+        if (target.opponent is not { } other || _stays || paused && isPlayingSequence)
             return;
 
         if (paused && _goal is { } goal)

@@ -5,6 +5,9 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
 {
     public enum eTabID { Defence, Own }
 
+    /// <summary>The panel does not outlive a match.</summary>
+    sealed record Place(eTabID Tab, long? Match) : IBackup;
+
     List<MatchLogItem> record_list = [];
 
     /// <summary>Where the list stands again after a replay, a profile or a revenge; none: at its top.</summary>
@@ -38,6 +41,16 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
             };
         ShowTab(_tab);
         Reload();
+    }
+
+    public override IBackup Backup() => new Place(_tab, selectedMatchSN);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not Place place)
+            return;
+        selectedMatchSN = place.Match;
+        ShowTab(place.Tab);
     }
 
     /// <summary>What he has seen is no news any more.</summary>
