@@ -25,6 +25,10 @@ public sealed class UIMainPanelHandler : SceneComponent
         public int TimeBoxProgressCount { get; private set; }
         public int TimeBoxOpenCount { get; private set; }
         public bool IS_Full { get; private set; }
+
+        /// <summary>When the next box can be opened; none while no time runs.</summary>
+        public DateTime? NextReady { get; private set; }
+
         public eState state { get; private set; } = eState.None;
 
         public void Set()
@@ -41,9 +45,19 @@ public sealed class UIMainPanelHandler : SceneComponent
             TimeBoxProgressCount = held.Count(box => !CanOpen(box) && box.box_state is TimeBoxSlotState.Progress or TimeBoxSlotState.Reserve);
             state = TimeBoxOpenCount > 0 ? eState.A : TimeBoxProgressCount > 0 ? eState.B : eState.C;
             IS_Full = held.Count == slots.Count;
+            NextReady = held.Where(box => box.box_state == TimeBoxSlotState.Progress && !CanOpen(box)).Min(box => (DateTime?)box.box_time);
             for (var i = 0; i < StateRoots.Length; i++)
                 StateRoots[i].active = i == (int)state;
             TimeBoxCountLabel?.DoRefresh([held.Count, slots.Count]);
+        }
+
+        /// <summary>True once, when that time has come.</summary>
+        public bool TakeReady()
+        {
+            if (NextReady is not { } time || !CommonUtil.IsExpired(time))
+                return false;
+            NextReady = null;
+            return true;
         }
 
         static bool CanOpen(TimeBoxData box) => box.box_state == TimeBoxSlotState.Open || box.box_state == TimeBoxSlotState.Progress && CommonUtil.IsExpired(box.box_time);
@@ -97,6 +111,13 @@ public sealed class UIMainPanelHandler : SceneComponent
         StopRoutine(_autoClose);
         _autoClose = null;
         _rightAnchorTransform.localPosition = Vector3.Zero;
+    }
+
+    /// <summary>Boxes that are to be seen look after their own time.</summary>
+    protected override void EachFrame()
+    {
+        if (_phaseType == ePhase.Phase3 && _openRewardButtonController.TakeReady())
+            TimeBoxService.UpdateBoxesState();
     }
 
     protected override void Enabled() => TimeBoxService.TimeBoxChanged += Recount;
