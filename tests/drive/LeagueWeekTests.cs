@@ -105,7 +105,7 @@ public sealed class LeagueWeekTests
     static void BeginSeries(Driver driver)
     {
         driver.Press("MainPanel/League");
-        driver.Press("LeagueUpMatchGuidePopup/fight");
+        driver.Press("Foot/fight");
         driver.Press("LeagueUpBoxer");
         driver.Press("_btnFight");
         WaitForBell(driver);
@@ -113,7 +113,7 @@ public sealed class LeagueWeekTests
 
     static void FinishSeries(Driver driver)
     {
-        driver.Press("LeagueUpMatchEachResultPanel/NextButton");
+        driver.Press("NextButton");
         driver.WaitFor("LeagueUpMatchTotalResultPanel");
         GameManager.ForceBack(GameSceneType.Menu);
         driver.WaitFor("MainPanel");

@@ -34,6 +34,9 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
     /// <summary>For the loser: the way to stronger gear.</summary>
     public SceneObject _anchorBottomLeft = null!;
 
+    /// <summary>For the winner: the way to the next opponent.</summary>
+    public SceneObject anotherButton = null!;
+
     /// <summary>Who waits now that this one is beaten.</summary>
     public SceneObject nextObject = null!;
     public UILabel nextLabel = null!;
@@ -50,6 +53,7 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
         base.ResultUI();
         detailsButton.active = matchResult != null;
         _anchorBottomLeft.active = !GameManager.isPlayerWin && GameSceneManager.IsOpen(nameof(GameSceneType.GearEnterMode));
+        anotherButton.active = GameManager.isPlayerWin && GameManager.match?.another != null;
         ShowMission();
         ArcadeNotify();
     }
@@ -61,6 +65,15 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
     {
         GameManager.QuitGame();
         GameManager.ForceBack(GameSceneType.GearEnterMode);
+    }
+
+    /// <summary>The same.</summary>
+    public void OnClickAnother()
+    {
+        var next = GameManager.match?.another;
+        GameManager.QuitGame();
+        if (next is { } scene)
+            GameManager.ForceBack(scene);
     }
 
     void ShowMission()

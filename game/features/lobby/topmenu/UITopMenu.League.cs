@@ -27,8 +27,7 @@ public sealed partial class UITopMenu
     {
         var mine = DivisionLeagueManager.instance.curRanking?.MyData;
         _tierIcon.OrNull()?.sceneObject.active = mine != null;
-        if (mine == null)
-            _score?.DoRefresh(["-"]);
+        _score?.DoRefresh([mine == null ? "-" : $"{mine.SCORE:n0}"]);
         if (mine == null || TierTable.Instance.GetBoxData((int)mine.SCORE, 0) is not { } tier)
             return;
 
