@@ -11,18 +11,22 @@ public sealed class HubsMeasurement : IMeasurement
         calm
         press Ways/Gear
         wait GearEnterPanel
+        calm
         key Escape
         wait MainPanel
         press Ways/Training
         wait SkillEnterPanel
+        calm
         key Escape
         wait MainPanel
         press Ways/Shop
         wait UIShopPanel
+        calm
         key Escape
         wait MainPanel
         press Ways/Boxers
         wait CostumeShopPanel
+        calm
         key Escape
         wait MainPanel
         press Ways/Missions
@@ -52,6 +56,8 @@ public sealed class HubsMeasurement : IMeasurement
             career.StandardOutput.ReadToEnd();
             career.WaitForExit();
             Drive(account, "enter\ncalm");
+            // Some hubs greet whoever comes for the first time.
+            Drive(account, Way);
         }
         Drive(account, Way);
     }
