@@ -31,5 +31,8 @@ public sealed class DressedBoxer : SceneComponent
         var proportions = player[shape]!;
         (proportions.layer, proportions.enabled, proportions.weight, proportions.wrapMode) = (2, true, 1, WrapMode.Hold);
         player.Play(clip);
+
+        // Clips pose whoever is seen, and nobody has seen him yet.
+        player.Sample();
     }
 }
