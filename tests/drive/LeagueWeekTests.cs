@@ -106,7 +106,7 @@ public sealed class LeagueWeekTests
     {
         driver.Press("MainPanel/League");
         driver.Press("Foot/fight");
-        driver.Press("LeagueUpBoxer");
+        driver.Press($"{AccountDataManager.UserData!.MainCharacterID}");
         driver.Press("_btnFight");
         WaitForBell(driver);
     }
@@ -114,8 +114,7 @@ public sealed class LeagueWeekTests
     static void FinishSeries(Driver driver)
     {
         driver.Press("NextButton");
-        driver.WaitFor("LeagueUpMatchTotalResultPanel");
-        GameManager.ForceBack(GameSceneType.Menu);
+        driver.Press("LeagueUpMatchTotalResultPanel/Sheet/Action");
         driver.WaitFor("MainPanel");
     }
 
