@@ -25,10 +25,13 @@ public sealed class VisitsTests
             game.EnterOpenLobby(KeepNothingBack);
             driver.Wait(2);
             driver.WaitUntil(() => !UIWaitResponse.waiting, () => "the server owes an answer");
+            // One that is still opening doesn't take the key, and counts once all the same.
+            var opened = new HashSet<UIPopupActivity>();
             var windows = new List<string>();
-            while (UIPopupManager.instance.hasPopup)
+            while (UIPopupManager.instance.CurPopup is { } window)
             {
-                windows.AddRange(UIPopupManager.instance.GetInstancePopupNames());
+                if (opened.Add(window))
+                    windows.Add(window.sceneObject.name);
                 driver.Type(Key.Escape);
                 driver.Wait(1);
             }
