@@ -26,7 +26,7 @@ public sealed class People(AccountStore accounts)
     const double Ahead = 11;
 
     /// <summary>So much of what his star points ask for is left to training, as sponsor, sets and the fine options of his gear help too.</summary>
-    const double Trained = 0.91;
+    const double Trained = 0.9;
 
     /// <summary>Levels that one of the gym is worth, as it also lifts what no level does.</summary>
     const double LevelOfGym = 1.18;
