@@ -41,7 +41,8 @@ public sealed class HubsMeasurement : IMeasurement
 
     public void Game() => Play(days: 90);
 
-    public void Bare() => Play(days: 1);
+    /// <summary>After a week all hubs are open.</summary>
+    public void Bare() => Play(days: 7);
 
     public void Dispose() => Directory.Delete(_home, recursive: true);
 
