@@ -2,7 +2,7 @@ namespace Rules.Fight.Ai;
 
 /// <summary>An opponent of the game's own who stands in for a player.</summary>
 /// <remarks>MatchBotData.cs: his row. MatchBotData.Profile.cs: what follows from it.</remarks>
-public sealed partial class MatchBotData
+public sealed partial class MatchBotData : StatLevels
 {
     public int Botidx;
     [Column("DivisionGrade")] public int _divisionGrade;
@@ -32,23 +32,9 @@ public sealed partial class MatchBotData
     public int SuperRich_House;
     public int SuperRich_Vehicle;
     public int SuperRich_Staff;
-    public int PowerJab;
-    public int PowerHook;
-    public int PowerUppercut;
-    public int ResistJab;
-    public int ResistHook;
-    public int ResistUppercut;
-    public int CombinationJab;
-    public int CombinationHook;
-    public int CombinationUppercut;
     public int CriticalJab;
     public int CriticalHook;
     public int CriticalUppercut;
-    public int SpeedJab;
-    public int SpeedHook;
-    public int SpeedUppercut;
-    public int Health;
-    public int Recovery;
 
     // What training adds.
     public int Tstat_PowerJab;
