@@ -24,11 +24,13 @@ public sealed class BioGearItemData
     /// <summary>A count that screens show with a copy of the row.</summary>
     [NotInFile] public int Value;
 
-    public bool Suits(int charId) => BioGearEquipCondition switch
+    public bool Suits(int charId) => Suits(BioGearEquipCondition, charId);
+
+    public static bool Suits(int condition, int charId) => condition switch
     {
         (int)eTargetBody.all_Body => true,
-        > (int)eTargetBody.all_Body => BioGearEquipCondition == charId,
-        _ => CharacterTable.Instance.GetBodyData(charId)?.BodyType == BioGearEquipCondition,
+        > (int)eTargetBody.all_Body => condition == charId,
+        _ => CharacterTable.Instance.GetBodyData(charId)?.BodyType == condition,
     };
 
     public BioGearItemData Clone() => (BioGearItemData)MemberwiseClone();

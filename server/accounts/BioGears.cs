@@ -5,12 +5,14 @@ public sealed class BioGears
 {
     [JsonAttrib] public List<BioInfo> Owned { get; set; } = [];
 
-    /// <summary>The first one goes into the glove of the leading boxer at once.</summary>
+    /// <summary>The first one goes into the glove of the leading boxer at once. All others wait to be unlocked, which takes a copy.</summary>
     public void Add(int itemId, int count, int leader)
     {
         if (Owned.Find(gear => gear.item_id == itemId) is { } known)
             known.item_count += count;
         else
-            Owned.Add(new() { item_id = itemId, item_level = 1, item_count = count - 1, equip_character_id = Owned.Count == 0 ? leader : 0 });
+            Owned.Add(Owned.Count == 0
+                ? new() { item_id = itemId, item_level = 1, item_count = count - 1, equip_character_id = leader }
+                : new() { item_id = itemId, item_count = count });
     }
 }

@@ -99,6 +99,17 @@ public sealed class BioGearCollectionManager : MonoSingleton<BioGearCollectionMa
     public List<BioGearCollectionAbilityData> GetActiveGroupAbliltyList(int groupId) =>
         GetActiveBioCollectionAbililty(BioChipTotalLevel).FindAll(ability => ability.AbilityGroupID == groupId);
 
+    /// <summary>The ability of a group that each step of the board brings, by the level of the step.</summary>
+    public static Dictionary<int, int> GetAbilityListByGroup(int groupID) => Board.Select(row => (row.ChipBoardLevel, ability: AbilitiesOf(row).Find(ability => ability.AbilityGroupID == groupID)))
+        .Where(step => step.ability != null).ToDictionary(step => step.ChipBoardLevel, step => step.ability!.AbilityID);
+
+    /// <summary>All values of the group's abilities that work, place by place; none while none does.</summary>
+    public List<float> GetActiveGroupAbliltyDetailValueList(int groupId)
+    {
+        var active = GetActiveGroupAbliltyList(groupId).ConvertAll(ability => ability.DisplayValueListDetailList);
+        return [.. Enumerable.Range(0, active.Count == 0 ? 0 : active.Max(values => values.Count)).Select(place => active.Sum(values => values.ElementAtOrDefault(place)))];
+    }
+
     public float GetActiveGroupAbliltyMainValue(int groupId) => GetActiveGroupAbliltyList(groupId).Sum(ability => ability.DisplayValueMain);
 
     public static string GetAbilityDetailString(BioGearCollectionAbilityData ability, bool isActive) => ability.StringDisplayValueDetail.Length == 0

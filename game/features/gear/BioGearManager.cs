@@ -1,11 +1,52 @@
 namespace Game.Features.Gear;
 
-/// <summary>The player's chips for gloves.</summary>
-public sealed class BioGearManager : MonoSingleton<BioGearManager>
+/// <summary>What the chip in a boxer's glove is, and how far it is trained.</summary>
+public sealed class BioGearViewModel(BioInfo info)
 {
+    public int BioGearLevel => info.item_level;
+    public int BioGearID => info.item_id;
+    public int EquippedCharacterID => info.equip_character_id;
+    public BioGearItemData? BioGearData => BioGearTable.Instance.GetBioGear(info.item_id);
+    public int SuperComboSkillID => BioGearData?.SuperComboSkill_ID ?? 0;
+}
+
+/// <summary>
+/// The player's chips for gloves: which he has, whom they suit, and what the next level of each takes. <c>Texts</c> tells what they do.
+/// </summary>
+public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
+{
+    /// <summary>Chips come in the upper three grades.</summary>
+    public enum eBioRarity
+    {
+        UNIQUE = 4, EPIC, LEGENDARY,
+    }
+
     public static readonly IntentKey<List<BioInfo>> BIO_INFO_LIST = new();
 
-    public List<BioInfo> bioGears { get; private set; } = [];
+    /// <summary>The chip that a screen begins with, and the level at which its combo is tried.</summary>
+    public static readonly IntentKey<BioGearItemData> BIOGEAR_DATA_STRING = new("BIOGEAR_DATA");
+    public static readonly IntentKey<int> BIOGEAR_LEVEL_STRING = new("BIOGEAR_LEVEL");
+
+    public const int NOT_EQUIP_CHARACTERID = 0;
+
+    readonly Dictionary<int, BioGearViewModel> _viewModels = [];
+
+    /// <summary>Chips go into gloves from this level of the player on.</summary>
+    public static int BIOGEAR_SLOT_OPEN_LEVEL => (int)ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel];
+
+    /// <summary>All that the player has. The server always sends the whole list.</summary>
+    [Runtime]
+    public List<BioInfo> BioGearInfoList
+    {
+        get;
+        private set
+        {
+            field = value;
+            _viewModels.Clear();
+            foreach (var info in value.Where(info => info.equip_character_id != NOT_EQUIP_CHARACTERID && BioGearTable.Instance.Exists(info.item_id)))
+                _viewModels.TryAdd(info.equip_character_id, new(info));
+        }
+    } = [];
 
     public override void Init(Intent it)
     {
@@ -19,14 +60,70 @@ public sealed class BioGearManager : MonoSingleton<BioGearManager>
         if (list == null)
             return;
 
-        bioGears = list;
+        // The player puts a badge out; more copies light it again.
+        var more = list.FindAll(info => info.item_count > (GetBioGearInfo(info.item_id)?.item_count ?? 0));
+        BioGearInfoList = list;
+        foreach (var info in list)
+            if (!CheckEnoughBioGear(info.item_id))
+                NotificationManager.BioGear.Reset(info.item_id);
+            else if (more.Contains(info))
+                NotificationManager.BioGear.Set(info.item_id);
         AccountDataManager.UserData?.RefreshBioGearEquipInfo(list);
         BioGearCollectionManager.instance.SetCurrentCollectionLevel();
         BioGearCollectionManager.instance.ApplyAllCharacterBioGearCollectionAbility();
     }
 
-    /// <summary>All levels that the player has trained chips to.</summary>
-    public int GetActivatedBioGearTotalLevel() => bioGears.Sum(gear => gear.item_level);
+    // ---- what the player has ----
 
-    public BioInfo? GetBioGearInfo(int id) => bioGears.Find(gear => gear.item_id == id);
+    public BioInfo? GetBioGearInfo(int bioGearID) => BioGearInfoList.Find(info => info.item_id == bioGearID);
+
+    public BioGearViewModel? GetBioGearViewModel(int characterID) => _viewModels.GetValueOrDefault(characterID);
+
+    public BioGearItemData? GetEquippedBioGearData(int characterID) => GetBioGearViewModel(characterID)?.BioGearData;
+
+    /// <summary>All chips of a grade that there are.</summary>
+    public static List<BioGearItemData> GetRarityBioGearList(eBioRarity rarity) =>
+        [.. BioGearTable.Items.Values.Where(row => row.BioGearGrade == (int)rarity).OrderBy(row => row.BioGearItemOrder)];
+
+    /// <summary>All chips that suit a boxer, whether the player has them or not.</summary>
+    public static List<BioGearItemData> GetCharacterBioGearDataList(int charID) => [.. BioGearTable.Items.Values.Where(row => CheckBioGearEquipCondition(row.BioGearEquipCondition, charID))];
+
+    public List<BioInfo> GetCharacterBioGearInfoList(int charID) =>
+        BioGearInfoList.FindAll(info => BioGearTable.Instance.GetBioGear(info.item_id) is { } row && CheckBioGearEquipCondition(row.BioGearEquipCondition, charID));
+
+    public int GetActivatedBioGearCount() => BioGearInfoList.Count(info => info.item_level > 0);
+
+    public int GetActivatedCharacterBioGearCount(int charID) => GetCharacterBioGearInfoList(charID).Count(info => info.item_level > 0);
+
+    /// <summary>All levels that the player has trained chips to.</summary>
+    public int GetActivatedBioGearTotalLevel() => BioGearInfoList.Sum(info => Math.Max(0, info.item_level));
+
+    // ---- the next level ----
+
+    public static int GetBioGearMaxLevel(int bioGearId) =>
+        BioGearTable.Instance.BioGearUpgradeDataDic.GetValueOrDefault(BioGearTable.Instance.GetBioGear(bioGearId)?.UpgradeKey ?? 0)?.LastOrDefault()?.UpgradeLevel ?? 0;
+
+    /// <summary>Copies that the step from a level on takes; −1 at the top.</summary>
+    public static int GetRequiredBioGearCount(int upgradeKey, int level) => BioGearTable.Instance.GetBioUpgradeData(upgradeKey, level + 1)?.RequiredBioGearAmount ?? -1;
+
+    /// <summary>Copies that are still of use from a level on.</summary>
+    public static int GetRequiredMaxLevelBioGearAmount(BioGearItemData? row, int level) => BioGearTable.Instance.GetMaxCapableBioGearAmount(row?.UpgradeKey ?? 0, level + 1);
+
+    /// <summary>There are copies for the next level.</summary>
+    public bool CheckEnoughBioGear(int bioGearID) => GetBioGearInfo(bioGearID) is { } info && BioGearTable.Instance.GetBioGear(bioGearID) is { } row
+        && info.item_level < GetBioGearMaxLevel(bioGearID) && info.item_count >= GetRequiredBioGearCount(row.UpgradeKey, info.item_level);
+
+    /// <summary>The first chip that could be unlocked now; −1 for none.</summary>
+    public int CheckHaveUnLockBioGear() => BioGearInfoList.Find(info => info.item_level < 1 && CheckEnoughBioGear(info.item_id))?.item_id ?? -1;
+
+    // ---- wearing ----
+
+    public static bool CheckBioGearSlotOpen() => AccountDataManager.UserData?.Level >= BIOGEAR_SLOT_OPEN_LEVEL;
+
+    /// <inheritdoc cref="BioGearItemData.BioGearEquipCondition"/>
+    public static bool CheckBioGearEquipCondition(int condition, int charID) => BioGearItemData.Suits(condition, charID);
+
+    /// <summary>The player has a chip that nobody wears and that this boxer can use.</summary>
+    public bool CheckCanEquipBioGear(int characterID) =>
+        GetCharacterBioGearInfoList(characterID).Exists(info => info is { item_level: > 0, equip_character_id: NOT_EQUIP_CHARACTERID });
 }

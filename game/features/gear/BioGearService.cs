@@ -1,13 +1,21 @@
 namespace Game.Features.Gear;
 
-/// <summary>Requests about chips. The answers tell all chips of the player.</summary>
+/// <summary>Requests about chips. The answers tell all chips of the player, which <see cref="BioGearManager"/> takes in.</summary>
 public sealed class BioGearService : ServiceBase
 {
-    /// <param name="charId">0 takes the chip out.</param>
-    public static void RequestBioEquip(int charId, int bioGearId, Action<QuorinsResult>? callback) =>
-        Do(ZRServiceAddress.Bio.url_requestBioEquip, Body(("BIO_ID", bioGearId), ("CHARACTER_ID", charId)), callback);
+    /// <summary>Called after a chip has grown.</summary>
+    public delegate void OnBioUpgrade(int bioLevel, BioGearItemData bioData);
 
-    /// <summary>Spends copies and gold on the next level.</summary>
-    public static void RequestBioUpgrade(int bioGearId, Action<QuorinsResult>? callback) =>
-        Do(ZRServiceAddress.Bio.url_requestBioUpgrade, Body(("BIO_ID", bioGearId)), callback);
+    /// <param name="characterID">0 takes the chip out.</param>
+    public static void RequestBioEquip(int characterID, int bioGearID, Action<QuorinsResult>? result) =>
+        Do(ZRServiceAddress.Bio.url_requestBioEquip, Body(("BIO_ID", bioGearID), ("CHARACTER_ID", characterID)), result);
+
+    /// <summary>Spends copies, materials and gold on the next level. The first one unlocks the chip.</summary>
+    /// <param name="isCash">Diamonds in place of the gold.</param>
+    public static void RequsetBioUpgrade(int bioGearID, bool isCash, OnBioUpgrade result) =>
+        Ask(ZRServiceAddress.Bio.url_requestBioUpgrade, Body(("BIO_ID", bioGearID), ("PRICE_IS_CASH", isCash)), (_, answer) =>
+        {
+            if (answer != null && BioGearManager.instance.GetBioGearInfo(bioGearID) is { } grown && BioGearTable.Instance.GetBioGear(bioGearID) is { } row)
+                result(grown.item_level, row);
+        });
 }

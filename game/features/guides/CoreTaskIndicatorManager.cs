@@ -20,8 +20,8 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
         [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && StarPointRoadManager.instance.CheckRemainedReward(),
-        [BioGearSlotEmpty] = () => Boxer is { EquippedBioInfoList.Count: 0 } && AccountDataManager.UserData?.Level >= ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel]
-            && BioGearManager.instance.bioGears.Exists(chip => chip.item_level > 0),
+        [BioGearSlotEmpty] = () => Boxer is { } boxer && BioGearManager.CheckBioGearSlotOpen() && BioGearManager.instance.GetEquippedBioGearData(boxer.ID) == null
+            && BioGearManager.instance.CheckCanEquipBioGear(boxer.ID),
         [SponsorSlotEmpty] = () => Boxer is { PresetData.equip_vipid: 0 } && AccountDataManager.UserData is { } player && VipTable.Items.Keys.Any(sponsor => player.PlayerVip.GetLevel(sponsor) > 0),
     };
 

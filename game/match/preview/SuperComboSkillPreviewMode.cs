@@ -10,6 +10,8 @@ public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperCo
     /// <summary>The chip whose combo is tried.</summary>
     [Runtime] public BioGearItemData? chip { get; private set; }
 
+    [Runtime] public int level { get; private set; } = 1;
+
     public override bool isShowEnemy => true;
 
     public override bool isCheckTutorial => false;
@@ -19,7 +21,8 @@ public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperCo
     public override void OnEnterMode()
     {
         base.OnEnterMode();
-        chip = GameManager.GetContext()?.Get(UIBioGearPanel.BIOGEAR_DATA) ?? chip;
+        if (GameManager.GetContext()?.Get(BioGearManager.BIOGEAR_DATA_STRING) is { } shown)
+            (chip, level) = (shown, Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
         _prevMatchType = GameManager.matchType;
         GameManager.match = null;
         GameManager.SetMatchType(MatchType.TUTORIAL);
@@ -70,7 +73,6 @@ public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperCo
         if (chip == null || GameManager.player is not { } player)
             yield break;
 
-        var level = AccountDataManager.UserData?.BioGearInfoList.Find(info => info.item_id == chip.BioGearItemID)?.item_level ?? 1;
         SuperComboManager.instance.ActivateSuperComboSystem(player, chip.SuperComboSkill_ID, level);
         player.SuperComboSystem?.RestsBriefly = true;
         yield return StartRoutine(LoadBoxers());
@@ -90,11 +92,11 @@ public sealed class UISuperComboSkillPreviewPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        if (GameManager.GetGameMode<SuperComboSkillPreviewMode>()?.chip is not { } chip || SuperComboSkillTable.Instance.Get(chip.SuperComboSkill_ID) is not { } combo)
+        if (GameManager.GetGameMode<SuperComboSkillPreviewMode>() is not { chip: { } chip, level: var level } || SuperComboSkillTable.Instance.Get(chip.SuperComboSkill_ID) is not { } combo)
             return;
 
         _labelSkillName.SetTextWithId(combo.SuperComboSkillName);
-        _labelSkillDesc.SetTextWithId(combo.SuperComboSkillDesc);
+        _labelSkillDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
     }
 
     public void OnClickTipButton() => UIPopupUtil.ShowPopup(UISuperComboCommandListPopup.NAME);

@@ -51,18 +51,18 @@ public sealed class UISuperComboSkillTooltip : SceneComponent
     /// <summary>One for each place in the chain.</summary>
     public ComboCommand[] _superComboCommand = [];
 
-    public static void Open(SceneObject target, int superComboID)
+    public static void Open(SceneObject target, int superComboID, int level)
     {
         Close();
         _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UISuperComboSkillTooltip>(Template) : null;
-        _instance?.InitToolTip(target, superComboID);
+        _instance?.InitToolTip(target, superComboID, level);
     }
 
     public static void Close() => _instance.OrNull()?.sceneObject.Destroy();
 
     protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
-    void InitToolTip(SceneObject target, int superComboID)
+    void InitToolTip(SceneObject target, int superComboID, int level)
     {
         if (SuperComboSkillTable.Instance.Get(superComboID) is not { } row)
         {
@@ -71,7 +71,7 @@ public sealed class UISuperComboSkillTooltip : SceneComponent
         }
 
         _skillName.SetTextWithId(row.SuperComboSkillName);
-        _skillMsg.SetTextWithId(row.SuperComboSkillDesc);
+        _skillMsg.text = BioGearManager.GetBioGearSuperComboDesc(row, level);
         for (var i = 0; i < _superComboCommand.Length; i++)
         {
             _superComboCommand[i].sceneObject.active = i < row.SuperComboSkillCommandList.Count;

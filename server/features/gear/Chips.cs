@@ -5,6 +5,7 @@ public sealed class Chips : IFeature
 {
     public void AddTo(RequestTable table)
     {
+        table.On(ZRServiceAddress.Bio.url_requestBioInfo, request => request.Tell("BIO_INFO_LIST", request.Account.Get<BioGears>().Owned));
         table.On(ZRServiceAddress.Bio.url_requestBioEquip, Wear);
         table.On(ZRServiceAddress.Bio.url_requestBioUpgrade, Train);
     }
@@ -13,7 +14,7 @@ public sealed class Chips : IFeature
     {
         var (chip, row) = ChipOf(request);
         var boxer = request.Int("CHARACTER_ID");
-        request.Require(boxer == 0 || request.Account.Get<Boxers>().Find(boxer) != null && row.Suits(boxer), "This boxer can't have the chip");
+        request.Require(boxer == 0 || chip.item_level > 0 && request.Account.Get<Boxers>().Find(boxer) != null && row.Suits(boxer), "This boxer can't have the chip");
         if (boxer != 0)
             request.Account.Change<BioGears>().Owned.Find(other => other.equip_character_id == boxer)?.equip_character_id = 0;
         chip.equip_character_id = boxer;
@@ -25,10 +26,14 @@ public sealed class Chips : IFeature
         var (chip, row) = ChipOf(request);
         var step = BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, chip.item_level + 1);
         request.Require(step != null && chip.item_count >= step.RequiredBioGearAmount, "There is no further level, or too few copies");
-        request.Account.Pay(RewardTypes.REWARD_GOLD, step!.GoldPrice);
+        var materials = step!.GetMaterialItems() ?? [];
+        request.PayGold(step.GoldPrice);
+        foreach (var material in materials)
+            request.Account.Pay(material.TYPE, material.VALUE, material.ID);
         chip.item_count -= step.RequiredBioGearAmount;
         chip.item_level++;
         request.Account.Did(Deed.LevelUpBio, step.GoldPrice);
+        request.TellMaterials(materials.Select(material => material.ID));
         request.TellAccount();
     }
 

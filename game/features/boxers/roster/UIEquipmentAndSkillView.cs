@@ -46,7 +46,8 @@ public sealed class UIGearsSummaryView : SceneComponent
 
         _chip.SetBioInfo(chip);
         if (_chip.sceneObject.Get<PointedAt>() is { } more)
-            (more.onOpen, more.onClose) = (() => UISuperComboSkillTooltip.Open(_chip.sceneObject, _chip.BioGearData?.SuperComboSkill_ID ?? 0), UISuperComboSkillTooltip.Close);
+            (more.onOpen, more.onClose) = (() => UISuperComboSkillTooltip.Open(_chip.sceneObject, _chip.BioGearData?.SuperComboSkill_ID ?? 0, Math.Max(1, chip.item_level)),
+                UISuperComboSkillTooltip.Close);
     }
 }
 

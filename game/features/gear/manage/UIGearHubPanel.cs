@@ -64,7 +64,7 @@ public sealed class UIGearHubPanel : GearPanel
 
     public void OnClickGuards() => GoToGear(null, GearSlotType.ARMOR_SLOT1);
 
-    public void OnClickChips() => GameManager.Goto("BioGearUpgradeMode");
+    public void OnClickChips() => GameManager.Goto("BioGearManage");
 
     public void OnClickDisplay() => GameManager.Goto("GearDisplay");
 
@@ -121,10 +121,10 @@ public sealed class UIGearHubPanel : GearPanel
 
     void ShowChip(BaseCharacterData boxer)
     {
-        var worn = BioGearManager.instance.bioGears.Find(chip => chip.equip_character_id == boxer.ID);
+        var worn = BioGearManager.instance.GetEquippedBioGearData(boxer.ID);
         _chip.sceneObject.active = worn != null;
-        if (BioGearTable.Instance.GetBioGear(worn?.item_id ?? 0) is { } row)
-            _chip.InitBioGear(row, null);
+        if (worn != null)
+            _chip.InitBioGear(worn, null);
 
         var badge = boxer.PresetData.equip_vipid;
         _sponsor.Show(ContentsUnlock.IsUnlock("Sponsors"), VipTable.Instance.GetVipData(badge)?.Icon, AccountDataManager.UserData?.PlayerVip.GetLevel(badge) ?? 0);

@@ -1,68 +1,189 @@
 namespace Game.Features.Gear.Rack;
 
-/// <summary>The archive of chips: each level of any chip counts, and at some of them all chips get stronger.</summary>
+/// <summary>The archive of chips: each level of any chip counts, and at some of them all chips get stronger. Each kind of help unfolds its steps.</summary>
 public sealed class BioCollectionPanel : UIPanelActivity
 {
-    public UILabelHelper _labelChipBoardLevel = null!, _labelNextChipBoardLevel = null!;
-    public UILabel _nextAbility = null!;
+    /// <summary>Until the screen has come to rest.</summary>
+    const float BeforeNews = 0.5f;
+
+    public UILabelHelper _labelChipBoardLevel = null!, _labelMaxChipBoardLevel = null!, _labelNextChipBoardLevel = null!;
+    public UILabel _labelNextOptionTitle = null!;
     public ProgressBar _slider = null!;
-    public SceneObject _next = null!, _done = null!;
-    public UIRecyclingScrollView _scrollView = null!;
+
+    /// <summary>What the next step of the board brings.</summary>
+    public BioOptionDescListItem[] _nextOptionTable = [];
+
+    /// <summary>One for each kind of help, from the top down.</summary>
+    public BioOptionDesc[] _bioCollectionDescGroups = [];
 
     public override void OnEnter()
     {
         base.OnEnter();
-        var manager = BioGearCollectionManager.instance;
-        var (level, next) = (manager.BioChipTotalLevel, manager.GetNextOptionLevel(manager.BioChipTotalLevel));
-        var previous = manager.GetPreviousOptionLevel(level);
-        _labelChipBoardLevel.DoRefresh([Math.Min(level, manager.BioChipMaxLevel), manager.BioChipMaxLevel]);
-        (_next.active, _done.active) = (next > 0, next <= 0);
-        _labelNextChipBoardLevel.DoRefresh([next - level]);
-        _nextAbility.text = BioCollectionRow.Text(manager.GetAbilityListByCurrentLevel(level), isActive: true);
-        _slider.value = next <= 0 ? 1 : (level - previous) / (float)(next - previous);
+        var groups = BioGearCollectionTable.Instance.GetAbilityDictionaryByGroup().Keys.ToList();
+        for (var i = 0; i < _bioCollectionDescGroups.Length; i++)
+        {
+            _bioCollectionDescGroups[i].sceneObject.active = i < groups.Count;
+            if (i < groups.Count)
+                _bioCollectionDescGroups[i].Init(groups[i], OnToggle);
+        }
 
-        var board = BioGearCollectionTable.Instance.GetAllBioChipBoardData().Values.ToList();
-        _scrollView.Initialization(board.Count, (entry, index) => entry.GetComponent<BioCollectionRow>()?.Show(board[index], level));
-        if (manager.HasNewAbility)
+        Reposition();
+        ShowLevel(BioGearCollectionManager.instance);
+        _ = StartRoutine(ShowNews());
+    }
+
+    void ShowLevel(BioGearCollectionManager manager)
+    {
+        var (current, most) = (manager.BioChipTotalLevel, manager.BioChipMaxLevel);
+        var (next, previous) = (manager.GetNextOptionLevel(current), manager.GetPreviousOptionLevel(current));
+        _labelChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradCurrentLevel", [Math.Min(current, most)]);
+        _labelMaxChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradMaxLevel", [most]);
+        _slider.value = next <= 0 ? 1 : (current - previous) / (float)(next - previous);
+        _labelNextChipBoardLevel.sceneObject.active = next > 0;
+        _labelNextChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_NextAbilityAcqLevel", [next]);
+        _labelNextOptionTitle.SetTextWithId(next <= 0 ? "Scene_BioCollectionPanel_Guide_NowMaxLevel" : "Scene_BioCollectionPanel_Button_NextAbilityTooltip_On");
+
+        var abilities = manager.GetAbilityListByCurrentLevel(current);
+        for (var i = 0; i < _nextOptionTable.Length; i++)
+        {
+            var ability = abilities.ElementAtOrDefault(i);
+            _nextOptionTable[i].sceneObject.active = ability != null;
+            _nextOptionTable[i].Set(BioOptionDesc.GroupName(ability), BioOptionDesc.MainValue(ability));
+        }
+    }
+
+    /// <summary>One is open at a time.</summary>
+    void OnToggle(BioOptionDesc group)
+    {
+        foreach (var other in _bioCollectionDescGroups)
+            if (other != group)
+                other.SetToggle(false);
+        Reposition();
+    }
+
+    void Reposition()
+    {
+        var y = 0f;
+        foreach (var group in _bioCollectionDescGroups)
+        {
+            group.transform.localPosition = group.transform.localPosition with { Y = y };
+            y -= group.Height;
+        }
+    }
+
+    IEnumerator ShowNews()
+    {
+        yield return new WaitFor.RealSeconds(BeforeNews);
+        if (BioGearCollectionManager.instance.HasNewAbility)
             UIPopupUtil.ShowPopup(BioCollectionRewardPopup.NAME, []);
     }
 }
 
-/// <summary>A step of the archive.</summary>
-public sealed class BioCollectionRow : SceneComponent
+/// <summary>A kind of help that the archive gives: how much it is together, and unfolded what each step brings.</summary>
+public sealed class BioOptionDesc : SceneComponent
 {
-    public UILabelHelper _level = null!;
-    public UILabel _text = null!;
-    public SceneObject _active = null!, _lock = null!;
+    const float Header = 76, Gap = 8, _benefitDescGroupItemHeight = 26;
 
-    public void Show(BioChipBoardData row, int level)
+    Action<BioOptionDesc>? _onToggle;
+    int _steps;
+
+    public UILabel _titleLabel = null!, _levelLabel = null!, _optionLabel = null!;
+    public Widget _tableBackground = null!;
+    public SceneObject _toggle = null!, _table = null!;
+
+    /// <summary>A line for each step.</summary>
+    public BioOptionDescListItem[] _listItem = [];
+
+    [Runtime] public bool onActive { get; private set; }
+
+    public float Height => Header + Gap + (onActive ? (_steps * _benefitDescGroupItemHeight) + Gap : 0);
+
+    public void Init(int groupID, Action<BioOptionDesc> onToggle)
     {
-        (_active.active, _lock.active) = (row.ChipBoardLevel <= level, row.ChipBoardLevel > level);
-        _level.DoRefresh([row.ChipBoardLevel]);
-        _text.text = Text(row.IDAcqList.Select(BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData).OfType<BioGearCollectionAbilityData>(), _active.active);
+        _onToggle = onToggle;
+        sceneObject.name = $"Group{groupID}";
+        var (manager, row) = (BioGearCollectionManager.instance, BioGearCollectionTable.Instance.GetBioGearCollectionAbilityGroupData(groupID)!);
+        var (total, first) = (manager.GetActiveGroupAbliltyMainValue(groupID), BioGearCollectionTable.Instance.GetAbilityListByGroup(groupID)![0]);
+        _titleLabel.SetTextWithId(row.GroupName);
+        _levelLabel.text = total > 0 ? StringTable.Instance.Format(first.StringDisplayValueMain, total) ?? ""
+            : StringTable.Instance.GetItem("Scene_BioCollectionPanel_AbilityList_TotalMainAbilityValue_InActiveColor");
+        _optionLabel.text = manager.GetActiveGroupAbliltyDetailValueList(groupID) is { Count: > 0 } values
+            ? BioGearCollectionManager.GetDetailValueString(StringTable.Instance.GetItem(row.ActiveGroupDesc), values) : StringTable.Instance.GetItem(row.InActiveGroupDesc);
+
+        var steps = BioGearCollectionManager.GetAbilityListByGroup(groupID).ToList();
+        _steps = Math.Min(steps.Count, _listItem.Length);
+        for (var i = 0; i < _listItem.Length; i++)
+        {
+            _listItem[i].sceneObject.active = i < steps.Count;
+            if (i >= steps.Count)
+                continue;
+
+            var (level, ability) = (steps[i].Key, BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData(steps[i].Value)!);
+            var isActive = level <= manager.BioChipTotalLevel;
+            _listItem[i].Set(StringTable.Instance.Format(isActive ? "Scene_BioCollectionPanel_AbilityList_DetailList_MainAbilityValue_ActiveColor"
+                : "Scene_BioCollectionPanel_AbilityList_DetailList_MainAbilityValue_InActiveColor", level, MainValue(ability)) ?? "",
+                BioGearCollectionManager.GetAbilityDetailString(ability, isActive));
+        }
+
+        SetToggle(false);
     }
 
-    public static string Text(IEnumerable<BioGearCollectionAbilityData> abilities, bool isActive) =>
-        string.Join(", ", abilities.Select(ability => BioGearCollectionManager.GetAbilityDetailString(ability, isActive)));
+    /// <summary>Bound to the whole row.</summary>
+    public void OnToggle()
+    {
+        SetToggle(!onActive);
+        _onToggle?.Invoke(this);
+    }
+
+    public void SetToggle(bool toggle)
+    {
+        (onActive, _table.active) = (toggle, toggle);
+        _toggle.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, toggle ? MathF.PI : 0);
+        _tableBackground.height = (int)(Height - Gap);
+    }
+
+    public static string GroupName(BioGearCollectionAbilityData? ability) =>
+        StringTable.Instance.GetItem(BioGearCollectionTable.Instance.GetBioGearCollectionAbilityGroupData(ability?.AbilityGroupID ?? 0)?.GroupName ?? "");
+
+    public static string MainValue(BioGearCollectionAbilityData? ability) => ability == null ? "" : StringTable.Instance.Format(ability.StringDisplayValueMain, ability.DisplayValueMain) ?? "";
 }
 
-/// <summary>What the archive has just given.</summary>
+/// <summary>Two texts side by side.</summary>
+public sealed class BioOptionDescListItem : SceneComponent
+{
+    public UILabel _label = null!, _label2 = null!;
+
+    public void Set(string text, string text2) => (_label.text, _label2.text) = (text, text2);
+}
+
+/// <summary>What the archive has given since the player last looked, each with the level that brought it.</summary>
 public sealed class BioCollectionRewardPopup : UIPopupActivity
 {
     public const string NAME = "BioCollectionRewardPopup";
 
-    public UILabelHelper _level = null!;
-    public UILabel _abilities = null!;
+    public UIRecyclingScrollView _scrollView = null!;
 
-    public override void OnCreate(Intent it)
+    public override void OnCreate(Intent it) => ShowNewAbility();
+
+    /// <summary>Now he has seen them.</summary>
+    public override void OnClose() => BioGearCollectionManager.instance.AcknowledgeAbilities();
+
+    void ShowNewAbility()
     {
-        var manager = BioGearCollectionManager.instance;
-        _level.DoRefresh([manager.BioChipTotalLevel]);
-        _abilities.text = string.Join("\n", manager.NewActiveAbilList.Values.Select(abilities => BioCollectionRow.Text(abilities, isActive: true)));
-        manager.AcknowledgeAbilities();
+        var news = BioGearCollectionManager.instance.NewActiveAbilList.SelectMany(step => step.Value.Select(ability => (ability, step.Key))).ToList();
+        _scrollView.Initialization(news.Count, (entry, index) => entry.GetComponent<BioCollectionRewardListItem>()?.Set(news[index].ability, news[index].Key));
     }
+}
 
-    public override void OnClose()
+public sealed class BioCollectionRewardListItem : SceneComponent
+{
+    public UILabelHelper _labelChipBoardLevel = null!;
+    public UILabel _labelGroupName = null!, _labelGroupValue = null!;
+
+    public void Set(BioGearCollectionAbilityData abil, int chipBoardLevel)
     {
+        _labelChipBoardLevel.SetTextWithId("Popup_NewChipBoradAbility_AcqList_AcqLevel", [chipBoardLevel]);
+        _labelGroupName.text = BioOptionDesc.GroupName(abil);
+        _labelGroupValue.text = BioOptionDesc.MainValue(abil);
     }
 }

@@ -1,124 +1,95 @@
 namespace Game.Features.Gear.Rack;
 
-/// <summary>A chip in full: its super combo, its values now and a level further, and what that level takes.</summary>
+/// <summary>A chip in full: the super combo that it teaches, what it gives, and what can be done with it. Whoever shows it sends the requests.</summary>
 public sealed class UIBioGearDetailView : SceneComponent
 {
+    const string NOT_ACHIEVED_EQUIP_CONDITION = "FeedbackToast_BioGearEquipCondition", INACTIVE_EQUIP_BIOGEAR = "FeedbackToast_BioGearNeedToUnlock";
+    const string NOT_ACHIEVED_USER_LEVLE = "FeedbackToast_GearPlaceOpens";
+    const string UNLOCK_BIOGEAR = "Scene_BioGearUpgrade_Button_Unlock_Text", UPGRADE_BIOGEAR = "Popup_Equipinformation_Upgrade_Button";
+
     int _selectedCharacterId;
     BioGearItemData? _bioGearData;
-    Action? _onChange;
 
-    public UIBioGearItem _bioGearItem = null!;
-    public UILabel _titleLabel = null!, _suits = null!, _comboName = null!, _comboDesc = null!;
+    /// <summary>What the player wants with the chip that shows.</summary>
+    [Runtime] public Action<UIBioGearItem>? ClickEquip, ClickUnequip;
+
+    public UILabel _titleLabel = null!;
+    public UIBioGearManageListItem _bioGearItem = null!;
+    public UIBioGearSkillInfo _skillInfo = null!;
+    public UIBioGearOption _options = null!;
     public UILabelHelper _bioLevelDetailLabel = null!;
-    public UISprite _comboIcon = null!;
-    public BioGearChangeLine[] _changes = [];
 
-    /// <summary>Copies of the chip, then materials.</summary>
-    public UILabelHelper _copies = null!;
-    public SceneObject _enough = null!, _takes = null!, _top = null!, _notOwned = null!, _watch = null!;
-    public UIPriceItem _upgradeButton = null!;
-    public SceneObject _equipButton = null!, _unequipButton = null!;
+    /// <summary>Shows everything as it is at the top level.</summary>
+    public UIToggle _bioMaxLevelToggle = null!;
+    public UICustomButton _equipButton = null!, _unequipButton = null!, _upgradeButton = null!;
+    public UILabel _upgradeButtonLabel = null!;
+
+    /// <summary>Another boxer wears it.</summary>
+    public SceneObject _otherEquippedLabelObject = null!;
+    public SceneObject _previewBtn = null!;
 
     BioInfo? Info => BioGearManager.instance.GetBioGearInfo(_bioGearData?.BioGearItemID ?? 0);
 
-    BioGearUpgradeData? Next => _bioGearData is { } row ? BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, (Info?.item_level ?? 0) + 1) : null;
-
     /// <summary>Hidden for none.</summary>
-    public void Open(int charId, BioGearItemData? row, Action onChange)
+    public void Open(int charId, BioGearItemData? bioGearData)
     {
-        (_selectedCharacterId, _bioGearData, _onChange) = (charId, row, onChange);
-        sceneObject.active = row != null;
-        if (row == null)
-            return;
-
-        var (info, next) = (Info, Next);
-        var level = Math.Max(1, info?.item_level ?? 0);
-        _bioGearItem.InitBioGear(row, null);
-        _titleLabel.SetTextWithId(row.BioGearName);
-        _bioLevelDetailLabel.DoRefresh([info?.item_level ?? 0, BioGearTable.Instance.BioGearUpgradeDataDic[row.UpgradeKey].Max(step => step.UpgradeLevel)]);
-        _suits.SetTextWithId(row.Suits(charId) ? "BioGearEquipCondition_Suits" : "BioGearEquipCondition_Not");
-        if (SuperComboSkillTable.Instance.Get(row.SuperComboSkill_ID) is { } combo)
-        {
-            _comboIcon.SetSprite(combo.SuperComboSkillIconName);
-            _comboName.SetTextWithId(combo.SuperComboSkillName);
-            _comboDesc.SetTextWithId(combo.SuperComboSkillDesc);
-        }
-
-        ShowChanges(row, level, next == null ? level : level + (info == null ? 0 : 1));
-        _copies.DoRefresh([info?.item_count ?? 0, next?.RequiredBioGearAmount ?? 0]);
-        _enough.active = info?.item_count >= next?.RequiredBioGearAmount;
-        (_takes.active, _top.active, _notOwned.active) = (info != null && next != null, info != null && next == null, info == null);
-        _upgradeButton.sceneObject.active = info != null && next != null;
-        _upgradeButton.SetPrice(RewardTypes.REWARD_GOLD, next?.GoldPrice ?? 0);
-        (_equipButton.active, _unequipButton.active) = (info != null && info.equip_character_id != charId, info?.equip_character_id == charId);
-        _watch.active = GameSceneManager.IsOpen(nameof(GameSceneType.SuperComboSkillPreview));
+        if (bioGearData != _bioGearData)
+            _bioMaxLevelToggle.value = false;
+        (_selectedCharacterId, _bioGearData) = (charId, bioGearData);
+        sceneObject.active = bioGearData != null;
+        if (bioGearData != null)
+            RefreshDetailView(bioGearData);
     }
 
-    public void OnClickEquip()
+    /// <summary>Bound to the switch for the top level.</summary>
+    public void OnToggleCheck()
     {
-        var opensAt = (int)ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel];
-        if (AccountDataManager.UserData?.Level < opensAt)
-            "FeedbackToast_GearPlaceOpens".ShowToast(opensAt);
-        else if (!_bioGearData!.Suits(_selectedCharacterId))
-            "FeedbackToast_BioGearEquipCondition".ShowToast();
-        else
-            BioGearService.RequestBioEquip(_selectedCharacterId, _bioGearData.BioGearItemID, After);
+        if (_bioGearData is { } row)
+            ShowValues(row);
     }
 
-    public void OnClickUnEquip() => BioGearService.RequestBioEquip(0, _bioGearData!.BioGearItemID, After);
+    public void OnClickEquip() => ClickEquip?.Invoke(_bioGearItem);
+
+    public void OnClickUnEquip() => ClickUnequip?.Invoke(_bioGearItem);
 
     public void OnClickUpgrade()
     {
-        if (Next is not { } next || Info is not { } info)
-            return;
-        if (info.item_count < next.RequiredBioGearAmount)
-            "Toast_BioGearUpgrade_Fail_NotEnough_BaseItem".ShowToast();
-        else if (UIPopupShortcut.CheckMoney(next.GoldPrice, RewardTypes.REWARD_GOLD))
-            BioGearService.RequestBioUpgrade(info.item_id, result =>
-            {
-                After(result);
-                if (result.isSuccess && BioGearCollectionManager.instance.HasNewAbility)
-                    UIPopupUtil.ShowPopup(BioCollectionRewardPopup.NAME, []);
-            });
+        GameManager.GetGameMode<GearManagementMode>()?.SetBioGearID(_bioGearData!.BioGearItemID);
+        GameManager.Goto(GameSceneType.BioGearUpgradeMode, new() { { BioGearManager.BIOGEAR_DATA_STRING, _bioGearData }, { UIGearDetailView.CHARACTER_ID, _selectedCharacterId } });
     }
 
-    public void OnClickSuperComboPreview() => GameManager.Goto(GameSceneType.SuperComboSkillPreview, new() { { UIBioGearPanel.BIOGEAR_DATA, _bioGearData } });
-
-    void After(QuorinsResult result)
+    public void OnClickSuperComboPreview() => GameManager.Goto(GameSceneType.SuperComboSkillPreview, new()
     {
-        if (result.isSuccess)
-            Sounds.Play("Global_UI_Costume_Equip");
-        if (!isGone && sceneObject.isShown)
-            _onChange?.Invoke();
+        { BioGearManager.BIOGEAR_DATA_STRING, _bioGearData }, { BioGearManager.BIOGEAR_LEVEL_STRING, Math.Max(1, Info?.item_level ?? 1) },
+    });
+
+    void RefreshDetailView(BioGearItemData row)
+    {
+        _titleLabel.SetTextWithId(row.BioGearName);
+        _bioGearItem.InitBioGear(row, _selectedCharacterId, null);
+        ShowValues(row);
+
+        var (level, most, wearer) = (Info?.item_level ?? 0, BioGearManager.GetBioGearMaxLevel(row.BioGearItemID), Info?.equip_character_id ?? BioGearManager.NOT_EQUIP_CHARACTERID);
+        var isWorn = wearer != BioGearManager.NOT_EQUIP_CHARACTERID;
+        _bioLevelDetailLabel.DoRefresh([level, most]);
+        _otherEquippedLabelObject.active = isWorn && wearer != _selectedCharacterId;
+        _previewBtn.active = GameSceneManager.IsOpen(nameof(GameSceneType.SuperComboSkillPreview));
+
+        _upgradeButtonLabel.SetTextWithId(level > 0 ? UPGRADE_BIOGEAR : UNLOCK_BIOGEAR);
+        _upgradeButton.isEnabled = level < most;
+        (_equipButton.sceneObject.active, _unequipButton.sceneObject.active) = (!isWorn, isWorn);
+        var whyNot = level == 0 ? StringTable.Instance.GetItem(INACTIVE_EQUIP_BIOGEAR)
+            : !BioGearManager.CheckBioGearSlotOpen() ? StringTable.Instance.Format(NOT_ACHIEVED_USER_LEVLE, BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL) ?? ""
+            : !row.Suits(_selectedCharacterId) ? StringTable.Instance.GetItem(NOT_ACHIEVED_EQUIP_CONDITION) : "";
+        _equipButton.SetDisableToastText(whyNot);
+        _equipButton.isEnabled = whyNot.Length == 0;
     }
 
-    /// <summary>The main option first, then the other, then the pause of the combo.</summary>
-    void ShowChanges(BioGearItemData row, int now, int then)
+    void ShowValues(BioGearItemData row)
     {
-        var lines = new List<(string name, string now, string then)>();
-        foreach (var id in new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID })
-            if (GearOptionTable.Instance.GetRawOption(id) is { } option)
-                lines.Add((GearOptionTexts.GetOptionName(option), GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(now)),
-                    GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(then))));
-        if (SuperComboSkillTable.Instance.Get(row.SuperComboSkill_ID) is { SuperComboSkillCooldownTimeList: { Count: > 0 } pauses })
-            lines.Add((StringTable.Instance.GetItem("Scene_Chip_Pause"), Seconds(now), Seconds(then)));
-        for (var i = 0; i < _changes.Length; i++)
-            _changes[i].Show(lines.ElementAtOrDefault(i));
-
-        string Seconds(int level) => StringTable.Instance.Format("Scene_Chip_Seconds", pauses![Math.Clamp(level, 1, pauses.Count) - 1]) ?? "";
-    }
-}
-
-/// <summary>A value now and after the next level. The same value shows once.</summary>
-public sealed class BioGearChangeLine : SceneComponent
-{
-    public UILabel _name = null!, _now = null!, _then = null!;
-
-    /// <summary>Hidden without a name.</summary>
-    public void Show((string name, string now, string then) line)
-    {
-        sceneObject.active = !string.IsNullOrEmpty(line.name);
-        (_name.text, _then.text) = (line.name ?? "", line.then ?? "");
-        _now.text = line.now == line.then ? "" : line.now ?? "";
+        var isTop = _bioMaxLevelToggle.value;
+        var level = isTop ? BioGearManager.GetBioGearMaxLevel(row.BioGearItemID) : Info?.item_level ?? 0;
+        _skillInfo.RefreshSkillInfo(row, level, isColorChange: true, isTop);
+        _options.RefreshOptions(row, level, isColorChange: true, null, isTop);
     }
 }

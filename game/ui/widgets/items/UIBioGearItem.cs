@@ -33,12 +33,29 @@ public class UIBioGearItem : SceneComponent
         RefreshBioGear(true, true);
     }
 
+    /// <summary>One of a choice: so many copies of it.</summary>
+    public void InitCatalogueBioGear(BioGearItemData gearData, int amount, Action<UIBioGearItem>? onClick)
+    {
+        (_bioData, _onClickInventoryItem) = (gearData, onClick);
+        RefreshBioGear(isDefaultLevel: false, isActiveLevelUI: false);
+        RefreshBioGearReceiveCount(amount);
+    }
+
+    /// <summary>A chip in the showcase, grey while the player never had it.</summary>
+    public void InitDictionary(BioGearItemData gearData, bool showColorIcon, Action<UIBioGearItem>? click_listener)
+    {
+        InitCatalogueBioGear(gearData, 0, click_listener);
+        foreach (var sprite in new[] { _gearIconSprite, _backgroundSprite })
+            sprite?.shaderEffect = showColorIcon ? Engine.UIShaderEffectType.None : Engine.UIShaderEffectType.Grayscale;
+        _charIcon?.SetEffectType((int)(showColorIcon ? Engine.UIShaderEffectType.None : Engine.UIShaderEffectType.Grayscale));
+    }
+
     /// <summary>With its level, when the player has one.</summary>
     public virtual void RefreshBioGear(BioGearItemData? gearData, bool isAcitveLevel)
     {
         _bioData = gearData;
         if (gearData != null && isAcitveLevel)
-            _bioInfo = BioGearManager.available ? BioGearManager.instance.bioGears.Find(info => info.item_id == gearData.BioGearItemID) : null;
+            _bioInfo = BioGearManager.available ? BioGearManager.instance.GetBioGearInfo(gearData.BioGearItemID) : null;
         RefreshBioGear(isAcitveLevel, true);
     }
 
@@ -50,15 +67,15 @@ public class UIBioGearItem : SceneComponent
 
         _receiveItemCount?.sceneObject.active = false;
         _gearIconSprite.SetSprite(_bioData.BioGearIcon);
-        _backgroundSprite.SetSprite($"BioGearSlot{_bioData.BioGearGrade}");
+        _backgroundSprite.SetSprite(string.Format(CultureInfo.InvariantCulture, BioGearManager.BIOGEAR_BACKGROUND_SPRITE_NAME, _bioData.BioGearGrade));
         grade?.Show(_bioData.BioGearGrade);
-        _labelRarity?.SetTextWithId($"BioGearGradeText_{_bioData.BioGearGrade}");
+        _labelRarity?.SetTextWithId(string.Format(CultureInfo.InvariantCulture, BioGearManager.BIOGEAR_RARITY_LABEL_STRINGID, _bioData.BioGearGrade));
 
         var level = isDefaultLevel ? _bioInfo?.item_level ?? 0 : 1;
         var isLocked = isActiveLevelUI && level == 0;
         _lockObject?.active = isLocked;
         _labelLevelObject?.active = isActiveLevelUI && !isLocked;
-        _levelMaxObject?.active = BioGearTable.Instance.GetBioUpgradeData(_bioData.UpgradeKey, level + 1) == null;
+        _levelMaxObject?.active = level == BioGearManager.GetBioGearMaxLevel(_bioData.BioGearItemID);
         _labelLevel?.SetTextWithId(BIOGEAR_LEVEL_VALUE_STRINGID, [level]);
         _charIcon.ShowWearer(_bioData);
     }

@@ -1,0 +1,98 @@
+namespace Game.Features.Gear.Rack;
+
+/// <summary>The super combo of a chip: its name and level, its commands, and what it does.</summary>
+public sealed class UIBioGearSkillInfo : SceneComponent
+{
+    const string BIOGEAR_NAME_AND_CURRENT_LEVEL_STRINGID = "Scene_GearUpgrade_SuperComboSkill_NameAndCurrentLevel";
+
+    public UILabelHelper _skillNameAndLevelLabel = null!;
+    public UISprite _skillSprite = null!;
+    public UILabel _skillDescLabel = null!;
+
+    /// <summary>One for each place in the chain.</summary>
+    public ComboCommand[] _superComboCommandSpriteList = [];
+
+    /// <summary>As it is at a level.</summary>
+    /// <param name="isColorChange">What is not so at the player's own level is coloured.</param>
+    /// <param name="isMaxCheck">It is the top level, which is compared with the first.</param>
+    public void RefreshSkillInfo(BioGearItemData biodata, int skillLevel, bool isColorChange, bool isMaxCheck)
+    {
+        var level = Math.Max(1, skillLevel);
+        if (ShowCombo(biodata, level) is { } combo)
+            _skillDescLabel.text = isColorChange
+                ? BioGearManager.instance.GetBioGearSuperComboColorDesc(biodata.BioGearItemID, combo, level, null, isMaxCheck) : BioGearManager.GetBioGearSuperComboDesc(combo, level);
+    }
+
+    /// <summary>As it will be after the next level.</summary>
+    public void RefreshUpgradeSkillInfo(BioGearItemData bioData, int skillLevel, string setColorString)
+    {
+        if (ShowCombo(bioData, Math.Max(1, skillLevel)) is { } combo)
+            _skillDescLabel.text = BioGearManager.instance.GetBioGearSuperComboColorDesc(bioData.BioGearItemID, combo, skillLevel + 1, setColorString, isMaxLevel: false);
+    }
+
+    /// <summary>As it has become.</summary>
+    public void RefreshUpgradeResultSkillInfo(BioGearItemData bioData, int skillLevel, string setColorString)
+    {
+        if (ShowCombo(bioData, skillLevel) is { } combo)
+            _skillDescLabel.text = BioGearManager.GetBioGearUpgradeResultSuperComboDesc(combo, skillLevel, setColorString);
+    }
+
+    SuperComboSkillData? ShowCombo(BioGearItemData row, int level)
+    {
+        if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is not { } combo)
+            return null;
+
+        _skillSprite.SetSprite(combo.SuperComboSkillIconName);
+        _skillNameAndLevelLabel.SetTextWithId(BIOGEAR_NAME_AND_CURRENT_LEVEL_STRINGID, [StringTable.Instance.GetItem(combo.SuperComboSkillName), level]);
+        for (var i = 0; i < _superComboCommandSpriteList.Length; i++)
+        {
+            _superComboCommandSpriteList[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
+            if (i < combo.SuperComboSkillCommandList.Count)
+                _superComboCommandSpriteList[i].Show(combo.SuperComboSkillCommandList[i]);
+        }
+        return combo;
+    }
+}
+
+/// <summary>Whom a chip suits, and the two options that it gives him.</summary>
+public sealed class UIBioGearOption : SceneComponent
+{
+    public enum eOptionType
+    {
+        MAIN_OPTION = 0, FIXED_OPTION,
+    }
+
+    /// <summary>None where the text around it says whom it suits.</summary>
+    public UILabel? _wearableLabel;
+    public BioGearOption[] _Options = [];
+
+    /// <inheritdoc cref="BioGearManager.GetBioGearOptionDesc"/>
+    public void RefreshOptions(BioGearItemData bioData, int bioLevel, bool isColorChange, string? setColorString, bool isMaxLevel) => Refresh(bioData, id =>
+        BioGearManager.instance.GetBioGearOptionDesc(bioData, id, Math.Max(1, bioLevel), out var desc, out var value, isColorChange, setColorString, isMaxLevel) ? (desc, value) : null);
+
+    public void RefreshUpgradeResultOptions(BioGearItemData bioData, int bioLevel, string setColorString) => Refresh(bioData, id =>
+        BioGearManager.GetBioGearUpgradeResultOptionDesc(bioData, id, bioLevel, out var desc, out var value, setColorString) ? (desc, value) : null);
+
+    void Refresh(BioGearItemData row, Func<int, (string desc, string value)?> read)
+    {
+        _wearableLabel?.text = StringTable.Instance.GetItem(row.BioGearEquipCondition > (int)eTargetBody.all_Body
+            ? $"Common_FACE_Name_{row.BioGearEquipCondition}" : $"BioGearEquipCondition_{row.BioGearEquipCondition}");
+        foreach (var line in _Options)
+            line.SetOption(read(line._optionType == eOptionType.MAIN_OPTION ? row.BioGearMainOptionID : row.BioGearFixedOptionID));
+    }
+
+    /// <summary>One of the two. Hidden where the chip has none.</summary>
+    public sealed class BioGearOption : SceneComponent
+    {
+        public eOptionType _optionType;
+        public UILabel _optionName = null!, _optionDesc = null!;
+
+        public void SetOption((string desc, string value)? option)
+        {
+            sceneObject.active = option != null;
+            var kind = _optionType == eOptionType.MAIN_OPTION ? "BioGearMainOption" : "BioGearFixedOption";
+            _optionName.SetTextWithId($"{kind}_Title");
+            _optionDesc.SetTextWithId($"{kind}_Desc", option?.desc, option?.value);
+        }
+    }
+}

@@ -1,0 +1,151 @@
+namespace Game.Features.Gear.Rack;
+
+/// <summary>The next level of a chip: what it takes, and what it makes of the combo and the options. The first level unlocks the chip.</summary>
+public sealed class UIBioGearUpgradePanel : GearPanel
+{
+    const string STRINGID_MAT_COUNT_AVALIABLE = "Scene_GearRenovate_MaterialCount_Available", STRINGID_MAT_COUNT_UNAVALIABLE = "Scene_GearRenovate_MaterialCount_Unavailable";
+    const string GEAR_NAME_AND_CURRENT_LEVEL = "Scene_GearUpgrade_Gear_NameAndCurrentLevel", SKILL_INFO_STRING_COLOR = "BioGearUpgradeReady_NextValue_Color";
+    const string TOAST_NOT_ENOUGH_BASEITE = "Toast_BioGearUpgrade_Fail_NotEnough_BaseItem", TOAST_NOT_ENOUGH_MATERIAL = "Toast_BioGearUpgrade_Fail_NotEnough_Material";
+    const string UNLOCK_BIOGEAR = "Popup_Equipinformation_Unlock_Button", UPGRADE_BIOGEAR = "Scene_BioGearUpgrade_Button_Upgrade_Text";
+
+    BioGearItemData? _bioGearData;
+    int _bioGearLevel;
+
+    public UIBioGearItem _mainBioGear = null!;
+    public UILabelHelper _prevBioGearNameAndLevel = null!, _resultBioGearLevel = null!;
+
+    /// <summary>Copies of the chip that there are, and how many it takes.</summary>
+    public UILabelHelper _bioGearAmount = null!;
+    public GearMaterialLine[] _materials = [];
+    public SceneObject _dontRequestMaterialLabelObject = null!;
+    public UIBioGearSkillInfo _skillInfo = null!;
+    public UIBioGearOption _options = null!;
+    public UIPriceItem _levelUpButtonObject = null!;
+    public UILabel _levelUpButtonLabel = null!;
+
+    /// <summary>At the top level nothing is left to do here.</summary>
+    public SceneObject _top = null!;
+
+    BioInfo? Info => BioGearManager.instance.GetBioGearInfo(_bioGearData?.BioGearItemID ?? 0);
+
+    BioGearUpgradeData? UpgradeData => _bioGearData is { } row ? BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, _bioGearLevel + 1) : null;
+
+    List<UpgradeMaterialData> Materials => [.. (UpgradeData?.GetMaterialItems() ?? []).Select(material => new UpgradeMaterialData(material.ID, material.VALUE))];
+
+    public override void HandleContext(Intent it) => _bioGearData = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? _bioGearData;
+
+    public override void Refresh()
+    {
+        if (_bioGearData is not { } row)
+            return;
+
+        _bioGearLevel = Info?.item_level ?? 0;
+        var step = UpgradeData;
+        _mainBioGear.InitBioGear(row, null);
+        _prevBioGearNameAndLevel.SetTextWithId(GEAR_NAME_AND_CURRENT_LEVEL, [StringTable.Instance.GetItem(row.BioGearName), Math.Max(1, _bioGearLevel)]);
+        _resultBioGearLevel.sceneObject.active = _bioGearLevel > 0 && step != null;
+        _resultBioGearLevel.DoRefresh([_bioGearLevel + 1]);
+        var next = step == null ? _bioGearLevel - 1 : _bioGearLevel;
+        _skillInfo.RefreshUpgradeSkillInfo(row, next, SKILL_INFO_STRING_COLOR);
+        _options.RefreshOptions(row, next + 1, isColorChange: true, null, isMaxLevel: false);
+        ShowMaterials(step);
+        _top.active = step == null;
+    }
+
+    public void OnClickLevelUp()
+    {
+        if (Info is not { } info || UpgradeData is not { } step)
+            return;
+
+        var isUnlock = _bioGearLevel == 0;
+        ResourceShortage.CheckSoftCurrency(step.GoldPrice, () => Request(isCash: false), () => Request(isCash: true));
+
+        void Request(bool isCash) => BioGearService.RequsetBioUpgrade(info.item_id, isCash, (level, row) =>
+        {
+            Sounds.Play("UI_Reward_1");
+            UIBioGearUpgradeResultPopup.Show(row, level, isUnlock);
+            if (!isGone && sceneObject.isShown)
+                Refresh();
+        });
+    }
+
+    public void OnClickMaterialButton() => UIGearGradeUpMaterialPopup.Show();
+
+    /// <summary>Where copies come from.</summary>
+    public void OnClickAcquisition() => UIPopupUtil.ShowCommonPopupWithStringID(
+        "Tooltip_BioGearUpgrade_AcquisitionMethodGuide_Title", "Tooltip_BioGearUpgrade_AcquisitionMethodGuide_Desc", isOK: true, null);
+
+    void ShowMaterials(BioGearUpgradeData? step)
+    {
+        var (copies, needed, materials) = (Info?.item_count ?? 0, step?.RequiredBioGearAmount ?? 0, Materials);
+        _bioGearAmount.SetTextWithId(copies < needed ? STRINGID_MAT_COUNT_UNAVALIABLE : STRINGID_MAT_COUNT_AVALIABLE, [copies, needed]);
+        for (var i = 0; i < _materials.Length; i++)
+            _materials[i].Show(materials.ElementAtOrDefault(i));
+        _dontRequestMaterialLabelObject.active = step != null && materials.Count == 0;
+
+        _levelUpButtonObject.sceneObject.active = step != null;
+        _levelUpButtonLabel.SetTextWithId(_bioGearLevel > 0 ? UPGRADE_BIOGEAR : UNLOCK_BIOGEAR);
+        _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, copies < needed ? TOAST_NOT_ENOUGH_BASEITE : TOAST_NOT_ENOUGH_MATERIAL);
+        _levelUpButtonObject.IsEnabled = copies >= needed && materials.TrueForAll(GearMaterialLine.IsThere);
+    }
+}
+
+/// <summary>What a chip has become, and the way to the archive when that has something new.</summary>
+public sealed class UIBioGearUpgradeResultPopup : UIPopupActivity
+{
+    public const string NAME = "BioGearUpgradeResultPopup";
+
+    const string POPUP_RESULT_TITLE_UPGRADE = "Popup_BioGearUpgradeResult_Title", POPUP_RESULT_TITLE_UNLOCK = "Popup_BioGearUpgrade_Unlcok_Complete";
+    const string SKILL_INFO_STRING_COLOR = "BioGearUpgradeResult_ResultValue_Color";
+
+    static readonly IntentKey<BioGearItemData> BioGearItemData = new();
+    static readonly IntentKey<int> CurrentBioGearLevel = new();
+    static readonly IntentKey<bool> isUnlockLevel = new();
+
+    int _resultBioGearLevel, _bioGearID;
+
+    public UILabel _titleLabel = null!;
+    public UIBioGearItem _bioGearItem = null!;
+    public UILabelHelper _nameAndLevelLabel = null!;
+    public UIBioGearSkillInfo _superComboSkillInfo = null!;
+    public UIBioGearOption _optionInfo = null!;
+    public SceneObject _buttonCollection = null!;
+    public UILabelHelper _labelChipBoardLevel = null!;
+
+    /// <param name="isUnlock">It was the first level.</param>
+    public static void Show(BioGearItemData row, int level, bool isUnlock) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { BioGearItemData, row }, { CurrentBioGearLevel, level }, { isUnlockLevel, isUnlock } });
+
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(BioGearItemData) is not { } row)
+        {
+            OnCancel();
+            return;
+        }
+
+        (_resultBioGearLevel, _bioGearID) = (it.Get(CurrentBioGearLevel), row.BioGearItemID);
+        _titleLabel.SetTextWithId(it.Get(isUnlockLevel) ? POPUP_RESULT_TITLE_UNLOCK : POPUP_RESULT_TITLE_UPGRADE);
+        _bioGearItem.InitBioGear(row, null);
+        _nameAndLevelLabel.DoRefresh([StringTable.Instance.GetItem(row.BioGearName), _resultBioGearLevel]);
+        _superComboSkillInfo.RefreshUpgradeResultSkillInfo(row, _resultBioGearLevel, SKILL_INFO_STRING_COLOR);
+        _optionInfo.RefreshUpgradeResultOptions(row, _resultBioGearLevel, SKILL_INFO_STRING_COLOR);
+
+        var archive = BioGearCollectionManager.instance;
+        _buttonCollection.active = archive.HasNewAbility;
+        _labelChipBoardLevel.DoRefresh([archive.BioChipTotalLevel, archive.BioChipMaxLevel]);
+    }
+
+    public void OnClickGotoBioCollection()
+    {
+        OnCancel();
+        GameManager.Goto(GameSceneType.BioCollectionMode);
+    }
+
+    /// <summary>A chip at its top level has nothing more to do on the screen below.</summary>
+    public override void OnClose()
+    {
+        if (_resultBioGearLevel > 0 && _resultBioGearLevel >= BioGearManager.GetBioGearMaxLevel(_bioGearID) && GameManager.curGameMode?.ModeId == GameType.BioGearUpgradeMode)
+            GameManager.OnBackButton();
+    }
+}
