@@ -39,7 +39,7 @@ public sealed class Driver(GameLoop loop)
         {
             loop.Step(FrameTime);
             if (!HearsLessons && OutGameTutorialManager.available && OutGameTutorialManager.instance.IsTeaching)
-                SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnSkip();
+                SceneObject.Find("Storytelling")?.Get<UIStorytelling>()?.OnNextStorytelling();
             if (_film == null || (_untilPicture -= FrameTime) > 0)
                 continue;
             _untilPicture = _every;

@@ -49,8 +49,6 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public NpcGroupData? GetNextGroup(int difficulty, int groupId) => Neighbour(difficulty, groupId, 1);
 
-    public bool IsFirstGroup(int difficulty, int groupId) => groups is [var first, ..] && first.Difficult == difficulty && first.GroupID == groupId;
-
     public List<NpcGroupData> GetGroupDataList() => [.. groups];
 
     /// <summary>Group and place of an opponent; 0 and 0 outside the ladder.</summary>

@@ -39,9 +39,25 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <summary>Whoever stands below must be beaten first.</summary>
     public bool IsOpponentUnlock(int npcId) => Table.GetPrevOpponent(npcId) is not { } below || IsOpponentClear(below.NpcID);
 
-    public ArcadeClearProgress? GetClearData(int npcId) => clearTable.GetValueOrDefault(npcId);
+    /// <summary>A tour opens with the victory over the last opponent of the one before.</summary>
+    public bool IsDifficultyUnlock(int difficulty) => clearAll || difficulty <= currentDifficulty;
 
-    public int GetNPCClearLevel(int npcId) => GetClearData(npcId)?.mission_clear_level ?? 0;
+    public bool IsDifficultyClear(int difficulty) => clearAll || difficulty < currentDifficulty;
+
+    /// <summary>The victory that is still to be shown ended a whole tour.</summary>
+    public bool hasClearLevel => clearOpponent is { } beaten && Table.GetOpponentGroup(beaten.NpcID) is { } group && group.NpcIdxList[^1] == beaten.NpcID
+        && Table.GetNextGroup(group.Difficult, group.GroupID) == null;
+
+    /// <summary>The farthest one of a hall who can be fought; 0 while it is closed.</summary>
+    public int FindOpponent(NpcGroupData? group) => group?.NpcIdxList.FindLast(IsOpponentUnlock) ?? ArcadeNpcTable.InvalidNpcId;
+
+    /// <summary>Whom the map shows first.</summary>
+    public ArcadeNpcData? FindLastNpcData() => clearOpponent ?? unlockOpponent ?? nextOpponent;
+
+    /// <summary>What he has to say now: when he was beaten, or begins to wait.</summary>
+    public int GetStorytellingId(ArcadeNpcData npc) => npc == clearOpponent ? npc.StorytellingClearID : npc == unlockOpponent ? npc.StorytellingEnterID : 0;
+
+    public ArcadeClearProgress? GetClearData(int npcId) => clearTable.GetValueOrDefault(npcId);
 
     public override void Init(Intent it)
     {

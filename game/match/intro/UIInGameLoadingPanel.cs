@@ -70,7 +70,7 @@ public class UIInGameLoadingPanel : UIPanelActivity
         if (!ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID))
             return StringTable.Instance.GetItem("Scene_InGameLoading_NeverBeaten");
 
-        var best = (MatchResultGrade)PlayLogManager.instance.GetValue(PlayLogType.ArcadeRank, npc.Npc_ID);
+        var best = ArcadeRewardData.GetMatchResultGrade(npc.Npc_ID);
         return StringTable.Instance.Format("Scene_InGameLoading_BestGrade", best) ?? "";
     }
 

@@ -104,8 +104,12 @@ public sealed class ArcadeClearProgress
     [JsonAttrib] public short NpcID { get; set; }
     [JsonAttrib(Name = "ClearOffence")] public short clear_offence { get; set; }
     [JsonAttrib(Name = "ClearDefense")] public short clear_defense { get; set; }
+
+    /// <summary>1 once his extra task was done too.</summary>
     [JsonAttrib(Name = "ClearEntertainer")] public short clear_entertainer { get; set; }
     [JsonAttrib(Name = "MissionClearLevel")] public byte mission_clear_level { get; set; }
+
+    public bool isMissionDone => clear_entertainer > 0;
 }
 
 /// <summary>The farthest opponent of the story whom a friend has beaten.</summary>

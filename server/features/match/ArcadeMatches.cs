@@ -55,13 +55,14 @@ public sealed class ArcadeMatches : IFeature
 
         if (record.isPlayerWin)
         {
-            request.Tell("CLEAR_NPC", ladder.Clear(record.NpcID));
+            var beaten = ladder.Clear(record.NpcID);
             TimeBoxes.AddWin(request);
-            if (NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !ladder.MissionsDone.Contains(record.NpcID))
+            if (NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !beaten.isMissionDone)
             {
-                ladder.MissionsDone.Add(record.NpcID);
+                beaten.clear_entertainer = 1;
                 result.MISSION_CLEAR_REWARD = account.Give(mission.MissionReward, request.Now).FirstOrDefault();
             }
+            request.Tell("CLEAR_NPC", beaten);
         }
 
         request.Tell("MATCH_RESULT", result);
@@ -73,9 +74,6 @@ public sealed class ArcadeMatches : IFeature
 public sealed class ArcadeLadder
 {
     [JsonAttrib] public List<ArcadeClearProgress> Cleared { get; set; } = [];
-
-    /// <summary>Opponents whose wish was fulfilled. Each pays for it once.</summary>
-    [JsonAttrib] public List<int> MissionsDone { get; set; } = [];
 
     public ArcadeClearProgress? Find(int npcId) => Cleared.Find(record => record.NpcID == npcId);
 

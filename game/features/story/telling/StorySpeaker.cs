@@ -8,21 +8,32 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>How far from him the lens stands, and at which height of him.</summary>
     const float Distance = 26, Height = 13.2f;
 
+    /// <summary>Units to the place where he can't be seen any more, and seconds in which he comes from there and goes back.</summary>
+    const float Aside = 18, ComingTime = 0.3f, LeavingTime = 0.5f;
+
     readonly Dictionary<int, SceneObject> _actors = [];
 
     int _shown;
+    string _pose = "";
     Character? _boxer;
-    SceneObject? _spot;
+
+    /// <summary>The room, and in it whoever stands there and walks in and out.</summary>
+    SceneObject? _spot, _stand;
 
     public CornerView _picture = null!;
     public SceneObject _words = null!;
     public UILabel _name = null!, _line = null!;
 
+    Vector3 Out => new(_picture.isLeft ? -Aside : Aside, 0, 0);
+
     public void Speak(StorytellingData row)
     {
         sceneObject.active = true;
         MakeSpot();
-        Show(row);
+        _pose = row.AnimationName.Length > 0 ? row.AnimationName : "Shop_Idle";
+        if (row.NpcID != _shown)
+            Come(row);
+        _boxer?.Idle(_pose);
         _picture.color = Lit;
         _words.active = row.DescriptionID.Length > 0;
         if (!_words.active)
@@ -30,8 +41,6 @@ public sealed class StorySpeaker : SceneComponent
 
         _name.SetTextWithId(row.NpcType == eNpcType.Arcade ? ArcadeNpcTable.Instance.GetNpcData(row.NpcID)?.Name ?? "" : $"Common_ArcadeNpcName_{row.NpcID}");
         _line.SetTextWithId(row.DescriptionID);
-        if (row.AnimationName.Length > 0)
-            _boxer?.Idle(row.AnimationName);
     }
 
     /// <summary>The other one speaks.</summary>
@@ -42,21 +51,56 @@ public sealed class StorySpeaker : SceneComponent
         _words.active = false;
     }
 
-    public void Leave()
+    /// <summary>He walks out, and his room stays dark.</summary>
+    public void Leave(string sound)
     {
-        _words.active = false;
-        sceneObject.active = false;
+        Listen();
+        _shown = 0;
+        var way = Move(Out, LeavingTime);
+        way.onComplete = () =>
+        {
+            _stand.OrNull()?.active = _shown != 0;
+            Sounds.Play(sound);
+        };
+    }
+
+    /// <summary>The story is over.</summary>
+    public void Hide()
+    {
+        _words.active = sceneObject.active = false;
+        _spot.OrNull()?.active = false;
+    }
+
+    void Come(StorytellingData row)
+    {
+        _stand!.active = true;
+        Show(row);
+        _stand.transform.localPosition = Out;
+        Move(default, ComingTime);
+    }
+
+    Tween Move(Vector3 to, float seconds)
+    {
+        Tweens.KillAll(_stand!.transform);
+        var way = Tweens.Move(_stand.transform, to, seconds);
+        (way.ease, way.realTime) = (KeyCurve.Parse("out quad"), true);
+        return way;
     }
 
     /// <summary>Far from everything that the game shows. Each side has a spot of its own, which goes with its scene, and whoever stood there with it.</summary>
     void MakeSpot()
     {
         if (_spot is { isGone: false })
+        {
+            _spot.active = true;
             return;
+        }
 
         (_boxer, _shown) = (null, 0);
         _actors.Clear();
         _spot = new SceneObject($"Speaker {sceneObject.name}");
+        _stand = new SceneObject("Stand");
+        _stand.transform.SetParent(_spot.transform, keepWorld: false);
         _spot.transform.position = new(_picture.isLeft ? -200 : 200, 4000, 0);
         if (ResourceManager.LoadPrefab(_picture.isLeft ? "prefabs/places/StoryGym" : "prefabs/places/StoryLockers")?.Copy(_spot.transform) is { } room)
             room.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
@@ -74,16 +118,13 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>One boxer stands for all opponents, dressed anew; people who don't box have models of their own.</summary>
     void Show(StorytellingData row)
     {
-        if (row.NpcID == _shown)
-            return;
-
         _shown = row.NpcID;
         foreach (var (id, actor) in _actors)
             actor.active = id == _shown;
         _boxer?.sceneObject.active = row.NpcType == eNpcType.Arcade;
         if (row.NpcType == eNpcType.Arcade)
             ShowBoxer();
-        else if (!_actors.ContainsKey(_shown) && StorytellingTable.Instance.GetPrefabName(_shown) is { } template && ResourceManager.LoadPrefab(template)?.Copy(_spot!.transform) is { } made)
+        else if (!_actors.ContainsKey(_shown) && StorytellingTable.Instance.GetPrefabName(_shown) is { } template && ResourceManager.LoadPrefab(template)?.Copy(_stand!.transform) is { } made)
             _actors[_shown] = made;
     }
 
@@ -97,10 +138,10 @@ public sealed class StorySpeaker : SceneComponent
             new CharacterApplyDataBuilder().SetPlayerData(person).Build(_boxer);
             return;
         }
-        new CharacterCreateBuilder().SetPlayerData(person).SetParent(_spot!.transform).SetScenelingName("Speaker").Build(boxer =>
+        new CharacterCreateBuilder().SetPlayerData(person).SetParent(_stand!.transform).SetScenelingName("Speaker").Build(boxer =>
         {
             _boxer = boxer;
-            boxer.Idle("Shop_Idle");
+            boxer.Idle(_pose);
         });
     }
 }

@@ -11,14 +11,21 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>Seconds in which the view comes and goes.</summary>
     const float FadeTime = 0.25f;
 
+    /// <summary>Seconds until whoever speaks has arrived.</summary>
+    const float AppearTime = 0.5f;
+
     static UIStorytelling? _instance;
 
     RenderPanel _panel = null!;
+    int _depth;
     Storytelling? _story;
     Action? _finished;
     string _endMove = "";
 
     public StorySpeaker Left = null!, Right = null!;
+
+    /// <summary>Says how it goes on, once whoever speaks has arrived.</summary>
+    public SceneObject _skipBtn = null!;
 
     /// <summary>A story is told; it begins no second time by itself.</summary>
     public static bool isPlaying => _instance is { isGone: false, _story: not null };
@@ -26,7 +33,8 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>Tells a story. One that was being told is dropped, and its caller hears nothing.</summary>
     /// <param name="storyId">Its number.</param>
     /// <param name="finished">Called once, also when there is no such story.</param>
-    public static void Play(int storyId, Action? finished = null)
+    /// <param name="addedPanelDepth">Lifts the story above popups.</param>
+    public static void Play(int storyId, Action? finished = null, int addedPanelDepth = 0)
     {
         if (StorytellingTable.Instance.CreateStorytelling(storyId) is not { } story || Instance is not { } view)
         {
@@ -36,15 +44,16 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
         (view._story, view._finished, view._endMove) = (story, finished, StorytellingTable.Instance.GetStorytellingEndMove(storyId));
         view.sceneObject.active = true;
+        view._panel.depth = view._depth + addedPanelDepth;
         Tweens.Fade(view._panel, 1, FadeTime).realTime = true;
         view.PlayNode();
     }
 
     /// <summary>Tells several, one after the other.</summary>
-    public static void Play(IReadOnlyList<int> stories, Action? finished = null)
+    public static void Play(IReadOnlyList<int> stories, Action? finished = null, int addedPanelDepth = 0)
     {
         if (stories is [var first, ..])
-            Play(first, () => Play([.. stories.Skip(1)], finished));
+            Play(first, () => Play([.. stories.Skip(1)], finished, addedPanelDepth), addedPanelDepth);
         else
             finished?.Invoke();
     }
@@ -70,12 +79,6 @@ public sealed class UIStorytelling : SceneComponent, IBackable
             Close();
     }
 
-    public void OnSkip()
-    {
-        if (_story != null)
-            Close();
-    }
-
     protected override void EachFrame()
     {
         if (Keyboard.anyDown && (Keyboard.Down(Key.Return) || Keyboard.Down(Key.PadEnter) || Keyboard.Down(Key.Space)))
@@ -85,6 +88,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     protected override void Created()
     {
         _panel = sceneObject.Get<RenderPanel>()!;
+        _depth = _panel.depth;
         UIManager.instance.AddHead(this);
     }
 
@@ -106,18 +110,25 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
     void PlayNode()
     {
+        _skipBtn.active = false;
+        CallLater(nameof(OnAppearEnd), AppearTime);
         foreach (var row in _story!.GetCurrentNode()!.storytellingDataList)
         {
             var (one, other) = row.TransformType is StorytellingTransformType.LEFT or StorytellingTransformType.LEFTOUT ? (Left, Right) : (Right, Left);
             if (row.TransformType is StorytellingTransformType.LEFTOUT or StorytellingTransformType.RIGHTOUT)
-                one.Leave();
-            else
-                one.Speak(row);
+            {
+                one.Leave(row.AudioName);
+                continue;
+            }
+
+            one.Speak(row);
             other.Listen();
             if (row.AudioName.Length > 0)
                 Sounds.Play(row.AudioName);
         }
     }
+
+    void OnAppearEnd() => _skipBtn.active = true;
 
     /// <summary>What comes next may be another story, so this one is settled before anybody hears of its end.</summary>
     void Close()
@@ -130,11 +141,16 @@ public sealed class UIStorytelling : SceneComponent, IBackable
         if (_story != null)
             return;
 
-        Left.Leave();
-        Right.Leave();
         Tweens.Fade(_panel, 0, FadeTime).realTime = true;
         CallLater(nameof(Hide), FadeTime);
     }
 
-    void Hide() => sceneObject.active = _story != null;
+    void Hide()
+    {
+        if (_story != null)
+            return;
+        Left.Hide();
+        Right.Hide();
+        sceneObject.active = false;
+    }
 }

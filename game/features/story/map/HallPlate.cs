@@ -44,7 +44,7 @@ public sealed class HallPlate : SceneComponent
     public void OnClick()
     {
         if (_group != null)
-            sceneObject.GetAbove<ArcadeWorldMapPanel>()?.OnSelectHall(number);
+            sceneObject.GetAbove<UIArcadeWorldMap>()?.OnSelectHall(number);
     }
 
     protected override void EachFrame()
@@ -59,78 +59,4 @@ public sealed class HallPlate : SceneComponent
         var x = Math.Clamp((place.X - eye.pixelWidth / 2f) * screen.pixelSize, Edge - half, half - SheetWidth - Edge);
         transform.localPosition = new(x, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize + 22, 0);
     }
-}
-
-/// <summary>An opponent of the hall: his face, his level, and how well he was beaten.</summary>
-public sealed class OpponentRow : SceneComponent
-{
-    public UISprite portrait = null!;
-    public UILabel who = null!, level = null!;
-    public SceneObject chosen = null!, closed = null!, beaten = null!;
-
-    [Runtime] public int npcId { get; private set; }
-
-    public void Show(int id, int chosenId)
-    {
-        npcId = id;
-        var person = Npc.instance.GetNpcData(id);
-        sceneObject.active = person != null;
-        if (person == null)
-            return;
-
-        var progress = ArcadeProgressManager.instance;
-        var isOpen = progress.IsOpponentUnlock(id);
-        portrait.SetPortrait(person);
-        who.text = person.Name;
-        level.SetTextWithId("Scene_OpponentSearchPanel_Level", person.Level);
-        (chosen.active, closed.active, beaten.active) = (id == chosenId, !isOpen, progress.IsOpponentClear(id));
-    }
-
-    /// <summary>He was beaten for the first time.</summary>
-    public void Celebrate()
-    {
-        beaten.active = true;
-        Tweens.RestartAll(beaten);
-        Sounds.Play("Global_UI_Tier_Up");
-    }
-
-    public void OnClick() => sceneObject.GetAbove<ArcadeWorldMapPanel>()?.OnSelectOpponent(npcId);
-}
-
-/// <summary>Chooses one of the three tours.</summary>
-public sealed class TourButton : SceneComponent, IScreenTab
-{
-    public int number;
-    public SceneObject on = null!, closed = null!;
-
-    public bool isOpen => on.active;
-
-    public void Show(bool isChosen, bool isOpen) => (on.active, closed.active) = (isChosen, !isOpen);
-
-    public void OnClick() => sceneObject.GetAbove<ArcadeWorldMapPanel>()?.OnSelectGroupLevel(number);
-}
-
-/// <summary>A whole tour is done.</summary>
-public sealed class UIArcadeLevelClearPopup : UIPopupActivity
-{
-    public static readonly IntentKey<NpcGroupData> GROUP_DATA = new();
-
-    public UILabelHelper descClear = null!, descUnlock = null!;
-
-    public override void OnCreate(Intent it)
-    {
-        var done = it.Get(GROUP_DATA)?.Difficult ?? 1;
-        descClear.DoRefresh([LevelName(done)]);
-        if (ArcadeNpcTable.Instance.GetGroups(done + 1).Count > 0)
-            descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Unlock", [LevelName(done + 1)]);
-        else
-            descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");
-        SetOnOK(it);
-    }
-
-    public override void OnClose()
-    {
-    }
-
-    static string LevelName(int level) => StringTable.Instance.Format("Arcade_Tour", level) ?? "";
 }

@@ -1,0 +1,24 @@
+namespace Game.Features.Story.Map;
+
+/// <summary>A whole tour is done.</summary>
+public sealed class UIArcadeLevelClearPopup : UIPopupActivity
+{
+    public static readonly IntentKey<NpcGroupData> GROUP_DATA = new();
+
+    public UILabelHelper descClear = null!, descUnlock = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        var done = it.Get(GROUP_DATA)?.Difficult ?? 1;
+        descClear.DoRefresh([UIGroupLevelItem.GetLevelName(done)]);
+        if (ArcadeNpcTable.Instance.GetGroups(done + 1).Count > 0)
+            descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Unlock", [UIGroupLevelItem.GetLevelName(done + 1)]);
+        else
+            descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");
+        SetOnOK(it);
+    }
+
+    public override void OnClose()
+    {
+    }
+}

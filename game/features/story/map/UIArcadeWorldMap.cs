@@ -1,0 +1,111 @@
+namespace Game.Features.Story.Map;
+
+// UIArcadeWorldMap.Sequence.cs   what has happened since the last visit
+
+/// <summary>
+/// The opponents of the arcade, on a map: three wait in each hall, and after the last hall the tour begins again, harder. Here the player
+/// chooses whom he meets next.
+/// </summary>
+public sealed partial class UIArcadeWorldMap : UIPanelActivity
+{
+    List<FriendClearProgress> _friends = [];
+
+    public HallPlate[] halls = [];
+    public UINPCList _npcList = null!;
+    public UIMissionSelector levels = null!;
+    public UICustomButton _prevBtn = null!, _nextBtn = null!;
+    public MapWalk walk = null!;
+
+    static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
+
+    static ArcadeNpcTable Table => ArcadeNpcTable.Instance;
+
+    /// <summary>Something is being shown that the player must not interrupt.</summary>
+    [Runtime] public bool locked { get; private set; }
+
+    [Runtime] public NpcGroupData? currentGroup { get; private set; }
+
+    public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GameManager.SetMatchType(MatchType.ARCADE);
+        _npcList.Init(this);
+        levels.onSelectMission = OnSelectGroupLevel;
+        SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0);
+        InitArcadeSequence();
+        ArcadeService.GetFriendArcadeProgress((_, friends) =>
+        {
+            _friends = friends ?? [];
+            if (this.OrNull() is { sceneObject.isShown: true })
+                ShowHalls();
+        });
+    }
+
+    public override void OnExit()
+    {
+        EndArcadeSequence();
+        base.OnExit();
+    }
+
+    public void Navigate(int difficulty, int groupId)
+    {
+        if (Table.GetGroupData(difficulty, groupId) is not { } group)
+            return;
+
+        currentGroup = group;
+        _prevBtn.isEnabled = Table.GetPrevGroup(difficulty, groupId) != null;
+        _nextBtn.isEnabled = Table.GetNextGroup(difficulty, groupId) != null;
+        levels.Init(difficulty);
+        walk.GoTo(groupId);
+        ShowHalls();
+        _npcList.Navigate(group);
+    }
+
+    /// <summary>Goes to his hall, and chooses him there.</summary>
+    public void SelectOpponent(int npcId)
+    {
+        if (Table.GetOpponentGroup(npcId) is not { } group)
+            return;
+
+        Navigate(group.Difficult, group.GroupID);
+        _npcList.SelectNpc(npcId);
+    }
+
+    public void NextGroup() => GoTo(Table.GetNextGroup(currentDifficulty, currentGroup?.GroupID ?? 0));
+
+    public void PrevGroup() => GoTo(Table.GetPrevGroup(currentDifficulty, currentGroup?.GroupID ?? 0));
+
+    public void OnSelectHall(int hall) => GoTo(Table.GetGroupData(currentDifficulty, hall));
+
+    /// <summary>Another tour through the same halls: of a finished one the last opponent, else whoever waits now.</summary>
+    public void OnSelectGroupLevel(int difficulty)
+    {
+        if (difficulty == currentDifficulty || locked)
+            return;
+        if (Progress.IsDifficultyClear(difficulty))
+            GoTo(Table.GetGroups(difficulty).LastOrDefault());
+        else
+            SelectOpponent(Progress.currentOpponent?.NpcID ?? 0);
+    }
+
+    /// <summary>What they said before and after is told again.</summary>
+    public void OnClickReplayButton()
+    {
+        if (!locked)
+            UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.NAME, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, currentDifficulty } });
+    }
+
+    void GoTo(NpcGroupData? group)
+    {
+        if (group != null && !locked)
+            SelectOpponent(Progress.FindOpponent(group) is > 0 and var last ? last : group.NpcIdxList[0]);
+    }
+
+    void ShowHalls()
+    {
+        foreach (var hall in halls)
+            hall.Show(Table.GetGroupData(currentDifficulty, hall.number), hall.number == currentGroup?.GroupID, _friends);
+    }
+}

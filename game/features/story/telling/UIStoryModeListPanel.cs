@@ -1,0 +1,49 @@
+namespace Game.Features.Story.Telling;
+
+/// <summary>How far and how well the player has come in the story, and all that was said in it.</summary>
+public sealed class UIStoryModeListPanel : UIPanelActivity
+{
+    const string MAIN_STORY_PROGRESS_VALUE_FORMAT = "Scene_StoryModeList_MainStory_ProgressValue_{0}";
+
+    public UIStoryReplays replays = null!;
+    public UIResourceTexture _mainStoryImage = null!;
+    public UILabel _mainStorySubTitleLabel = null!, _mainStoryProgressLabel = null!, beaten = null!, nextName = null!;
+    public UISprite nextPortrait = null!;
+    public UISlider bar = null!;
+    public SceneObject next = null!;
+
+    static ArcadeNpcTable Table => ArcadeNpcTable.Instance;
+
+    static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        SetMainStoryProgress();
+        replays.RefreshTabButtons(Table.GetOpponentGroup(Progress.nextOpponent?.NpcID ?? 0)?.Difficult ?? Table.difficultyMin);
+    }
+
+    /// <summary>To the map, where the story goes on.</summary>
+    public void OnClickGoOn() => GameManager.Goto(GameSceneType.ArcadeWorldMap);
+
+    /// <summary>Each opponent has three stars: the quicker the victory, the more of them.</summary>
+    void SetMainStoryProgress()
+    {
+        var opponents = Table.GetGroupDataList().SelectMany(group => group.NpcIdxList).ToList();
+        var (earned, most) = (opponents.Sum(npcId => Math.Max(0, (int)ArcadeRewardData.GetMatchResultGrade(npcId) - 1)), 3 * opponents.Count);
+        _mainStoryProgressLabel.SetTextWithId(MAIN_STORY_PROGRESS_VALUE_FORMAT.Replace("{0}", earned >= most ? "Completion" : "Incompletion", StringComparison.Ordinal), earned * 100 / most);
+        beaten.SetTextWithId("Stories_Beaten", opponents.Count(Progress.IsOpponentClear), opponents.Count);
+        bar.value = (float)opponents.Count(Progress.IsOpponentClear) / opponents.Count;
+
+        var waiting = Progress.FindLastNpcData();
+        var group = Table.GetOpponentGroup(waiting?.NpcID ?? 0) ?? Table.GetGroups(Table.difficultyMin)[0];
+        _mainStoryImage.textureAssetPath = group.StoryList_Image;
+        _mainStorySubTitleLabel.SetTextWithId(group.GroupNameID);
+        next.active = waiting != null;
+        if (waiting == null || Npc.instance.GetNpcData(waiting.NpcID) is not { } person)
+            return;
+
+        nextPortrait.SetPortrait(person);
+        nextName.text = person.Name;
+    }
+}
