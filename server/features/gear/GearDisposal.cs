@@ -33,7 +33,22 @@ public sealed class GearDisposal : IFeature
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetOCointItemID, coins, request.Now));
         gears.ForEach(gear => request.Account.ImpressSponsor(gear.BrandType, eCaseType.DISPOSAL_DISMANTLE));
         request.Account.Did(Deed.DismantleGear);
+        TellFound(request, gears);
         request.TellAccount();
+    }
+
+    /// <summary>Some gear has more in it than coins, with luck.</summary>
+    static void TellFound(Request request, List<GearItem> gears)
+    {
+        var found = gears.SelectMany(gear => GearOptionChangeTable.Instance.GetGearDisMantleDataList(gear.id))
+            .Where(row => Chance.Next(0, 100) < row.dismantleUniqueItemRate).Select(row => row.DismantleUniqueItem)
+            .GroupBy(item => item.itemId).Select(same => new RewardItem(RewardTypes.REWARD_ITEM, same.Key, same.Sum(item => item.value))).ToList();
+        if (found.Count == 0)
+            return;
+
+        found.ForEach(item => request.Bag().Add(item.ID, item.VALUE, request.Now));
+        request.TellMaterials(found.Select(item => item.ID));
+        request.Tell("REWARD_ITEM_LIST", found);
     }
 
     /// <summary>Materials out of others. Where any kind will do, the player's say which.</summary>

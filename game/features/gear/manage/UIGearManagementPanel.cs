@@ -1,66 +1,91 @@
 namespace Game.Features.Gear.Manage;
 
-/// <summary>All gear of the player beside the boxer who wears it.</summary>
-public sealed class UIGearManagementPanel : UIPanelActivity
+/// <summary>
+/// All that a boxer can wear or use, kind by kind, beside him and what he has on already. A click on that opens it at the left, to compare
+/// it with what is chosen in the list.
+/// </summary>
+public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 {
     public static readonly IntentKey<int> CHARACTER_ID = new();
+
+    /// <summary>A number of <see cref="eMenuMode"/>.</summary>
     public static readonly IntentKey<int> GEAR_TAP_MENU = new();
+
+    /// <summary>The piece to show.</summary>
     public static readonly IntentKey<long> ItemSn = new();
 
-    static readonly MainOptionType[] _punches = [MainOptionType.Megapunch, MainOptionType.Power_Jab, MainOptionType.Power_Hook, MainOptionType.Power_Uppercut];
-    static readonly MainOptionType[] _guards = [MainOptionType.HP, MainOptionType.DEF];
-    static readonly Dictionary<MainOptionType, string> _names = new()
+    static readonly Dictionary<eMenuMode, List<(MainOptionType type, string name)>> SortOrderMap = new()
     {
-        { MainOptionType.Megapunch, "MagaPunch" }, { MainOptionType.Power_Jab, "Jab" }, { MainOptionType.Power_Hook, "Hook" },
-        { MainOptionType.Power_Uppercut, "Uppercut" }, { MainOptionType.HP, "HP" }, { MainOptionType.DEF, "Def" },
+        [eMenuMode.GLOVE_MODE] = [(MainOptionType.Megapunch, "MagaPunch"), (MainOptionType.Power_Jab, "Jab"), (MainOptionType.Power_Hook, "Hook"), (MainOptionType.Power_Uppercut, "Uppercut")],
+        [eMenuMode.ARMOR_MODE] = [(MainOptionType.HP, "HP"), (MainOptionType.DEF, "Def")],
     };
 
-    GearItem? _chosen;
-    bool _isChoosingPlace;
-    eMenuMode _menu;
+    eMenuMode _currentMenuType;
+    long _wanted;
+    VipData? _sponsor;
+    OmegaLaboratoryData? _omega;
 
     public UIGearBoxerBar _boxer = null!;
-    public GearPlace[] _places = [];
+    public UIGearSlot _gloveSlot = null!, _armorSlot = null!;
+    public UIItemSlotItem[] _itemSlots = [];
 
-    /// <summary>Gloves and armour.</summary>
-    public UITabButton[] _tabs = [];
-    public DropDownList _filter = null!;
-    public UILabelHelper _count = null!;
-    public UIGearGrid _grid = null!;
-    public UIGearDetailView _detail = null!;
-    public SceneObject _more = null!;
+    /// <summary>By <see cref="eMenuMode"/>.</summary>
+    public UITabButton[] _menuButton = [];
 
-    static IEnumerable<GearItem> Gears => (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null);
+    /// <summary>Whatever belongs to gear, and the way on from sponsors and powers.</summary>
+    public SceneObject _sellMode = null!, _shortcutMode = null!;
+    public UILabel _buttonControllerLabel = null!;
+    public DropDownList _sortOrder = null!;
+    public UILabelHelper _inventoryCount = null!;
+    public SceneObject _inventoryPurchaseButton = null!;
+    public UIGearManagePanel _scrollGearPanel = null!;
+    public UIRecyclingScrollView _sponsorItems = null!, _omegaItems = null!;
+
+    /// <summary>What the boxer has on, and what is chosen in the list.</summary>
+    public UIGearDetailSheet _leftView = null!, _rightView = null!;
+
+    protected static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
+
+    /// <summary>The mode keeps the menu for the next visit.</summary>
+    static GearScreenMode? Mode => GameManager.curGameMode as GearScreenMode;
+
+    bool IsGear => _currentMenuType is eMenuMode.GLOVE_MODE or eMenuMode.ARMOR_MODE;
 
     public override void HandleContext(Intent it)
     {
         if (it.Get(CHARACTER_ID) is > 0 and var boxer)
             GearBoxer.Look(boxer);
-        _menu = (eMenuMode)it.Get(GEAR_TAP_MENU) == eMenuMode.ARMOR_MODE ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
-        _chosen = GameItemManager.GetGearItemFromSn(GearBoxer.Piece);
+        _currentMenuType = it.Contains(GEAR_TAP_MENU) ? (eMenuMode)it.Get(GEAR_TAP_MENU) : Mode?.menuMode ?? eMenuMode.GLOVE_MODE;
+        _wanted = it.Get(ItemSn) is > 0 and var sn ? sn : GearBoxer.Piece;
         if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
-            (_chosen, _menu) = (named, named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE);
+            _currentMenuType = named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
     }
 
     public override void OnEnter()
     {
         base.OnEnter();
         GearBoxer.Look();
-        _detail.Bind(OnWear, OnTakeOff);
-        for (var i = 0; i < _tabs.Length; i++)
+        _leftView._gear.Bind(EquipGear, UnEquipGlove);
+        _rightView._gear.Bind(EquipGear, UnEquipGlove);
+        for (var i = 0; i < _menuButton.Length; i++)
         {
             var menu = (eMenuMode)i;
-            _tabs[i].onTrigger = _ => Open(menu);
+            _menuButton[i].onTrigger = _ => SetMenu(menu);
         }
 
-        Open(_menu);
+        GameItemManager.instance.RequestRefreshGloves(Refresh);
+        SetMenu(_currentMenuType);
     }
 
     public override void OnExit()
     {
+        StopMountingGuide();
         AccountDataManager.InitViewCharacter();
         base.OnExit();
     }
+
+    /// <summary>The back key first closes what is open at the left.</summary>
+    public bool Back() => _leftView.OnEventBack();
 
     /// <summary>Bound to the filter, too.</summary>
     public override void Refresh()
@@ -68,130 +93,146 @@ public sealed class UIGearManagementPanel : UIPanelActivity
         if (GearBoxer.Data is not { } boxer)
             return;
 
-        _isChoosingPlace = false;
+        _leftView.OnEventBack();
         _boxer.Refresh();
         var news = GameItemManager.GetNewGears();
-        foreach (var place in _places)
-            place.Show(boxer.ID, news, OnClickPlace);
+        _gloveSlot.RefreshSlot(boxer.ID, news, slot => OnClickWorn(slot.slotGlove, eMenuMode.GLOVE_MODE));
+        _armorSlot.RefreshSlot(boxer.ID, news, slot => OnClickWorn(slot.slotGlove, eMenuMode.ARMOR_MODE));
+        foreach (var slot in _itemSlots)
+            slot.Init(boxer, OnClickItemSlot);
 
-        var shown = Gears.Where(gear => gear.GearType == (_menu == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE))
-            .Where(gear => _filter.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type).ToList();
-        shown.Sort(GameItemManager.Sort);
-        shown = [.. shown.OrderByDescending(news.Contains)];
-        _chosen = shown.Find(gear => gear.sn == _chosen?.sn) ?? shown.Find(gear => boxer.IsEquippedGear(gear)) ?? shown.FirstOrDefault();
-        GearBoxer.Piece = _chosen?.sn ?? 0;
-        _grid.Show(shown, gear => gear.sn == _chosen?.sn, Choose);
-        _count.DoRefresh([Gears.Count(), QuorinsInventory.Instance.InventoryMaxCount]);
-        _more.active = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) != null;
-        _detail.Open(boxer.ID, _chosen);
+        _inventoryCount.DoRefresh([Gears.Count, QuorinsInventory.Instance.InventoryMaxCount]);
+        _inventoryPurchaseButton.active = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) != null;
+        switch (_currentMenuType)
+        {
+            case eMenuMode.VIP_MODE:
+                List<VipData> sponsors = [.. VipTable.Items.Values.OrderBy(row => row.VIPID)];
+                _sponsor ??= VipTable.Instance.GetVipData(boxer.PresetData.equip_vipid) ?? sponsors[0];
+                Fill<UISponsorItem, VipData>(_sponsorItems, sponsors, (item, row) => item.SetItem(boxer, row, row == _sponsor, chosen => Choose(ref _sponsor, chosen)));
+                ShowRight(_sponsor);
+                break;
+            case eMenuMode.OMEGA_MODE:
+                List<OmegaLaboratoryData> sets = [.. GearSetTable.Instance.sortedGearSetList.Select(set => OmegaLaboratoryTable.Instance.Get(set.ID)).OfType<OmegaLaboratoryData>()];
+                _omega ??= OmegaLaboratoryTable.Instance.Get(boxer.EquippedOmegaSet?.set_id ?? 0) ?? sets.MaxBy(set => UIOmegaSetPanel.RarityOf(set.OmegaSetID));
+                Fill<UIOmegaItem, OmegaLaboratoryData>(_omegaItems, sets, (item, row) => item.SetItem(boxer, row, row == _omega, chosen => Choose(ref _omega, chosen)));
+                ShowRight(_omega);
+                break;
+            default:
+                List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (_sortOrder.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type))];
+                shown.Sort(GameItemManager.Sort);
+                _scrollGearPanel.RefreshItems([.. shown.OrderByDescending(news.Contains)], _wanted, ShowRight);
+                ShowRight(_scrollGearPanel.currentItem);
+                _wanted = 0;
+                break;
+        }
     }
 
     /// <summary>A piece changed.</summary>
-    public void OnRefreshGearItem(GearItem changed) => _grid.Refresh();
+    public void OnRefreshGearItem(GearItem changed) => _scrollGearPanel._grid.Refresh();
 
-    public void OnClickSell() => GameManager.Goto("GearSellMode", new() { { UIGearManagementPanel.GEAR_TAP_MENU, (int)_menu } });
-
-    public void OnClickMore()
+    public void SetMenu(eMenuMode menu)
     {
-        if (InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) is { } next)
-            UIPopupShortcut.ShowInventoryPurchasePopup(StringTable.Instance.GetItem("Scene_Gear_More_Title"),
-                StringTable.Instance.Format("Scene_Gear_More_Desc", next.DeltaCount) ?? "", next.Price, Refresh);
-    }
-
-    void Open(eMenuMode menu)
-    {
-        _menu = menu;
-        for (var i = 0; i < _tabs.Length; i++)
-            _tabs[i].isChecked = i == (int)menu;
-
-        _filter.Clear();
-        _filter.AddItem(StringTable.Instance.GetItem("Scene_EquipManage_AllType_Dropdownmenu"));
-        foreach (var type in menu == eMenuMode.ARMOR_MODE ? _guards : _punches)
+        // Chips have a screen of their own.
+        if (menu == eMenuMode.BIO_MODE)
         {
-            var count = Gears.Count(gear => gear.GearItemData!.mainOptionType == type);
-            _filter.AddItem($"{StringTable.Instance.GetItem($"Scene_EquipManage_{_names[type]}Type_Dropdownmenu")}{(count > 0 ? $" ({count})" : "")}", type);
-        }
-
-        // Another value refreshes by itself.
-        if (_filter.value != _filter.items[0])
-            _filter.value = _filter.items[0];
-        else
-            Refresh();
-    }
-
-    void Choose(GearItem gear)
-    {
-        _chosen = gear;
-        GearBoxer.Piece = gear.sn;
-        _grid.Refresh();
-        _detail.Open(GearBoxer.Id, gear);
-        LightPlaces(false);
-    }
-
-    /// <summary>Where a piece can only go to one place, it goes there; else the player says which.</summary>
-    void OnWear(GearItem gear)
-    {
-        if (GameItemManager.CanEquip(gear, GearBoxer.Id) is { ok: false, toastKey: var why })
-        {
-            why?.ShowToast();
+            GameManager.Goto("BioGearUpgradeMode");
             return;
         }
 
-        var places = PlacesFor(gear);
-        if (places.Count == 1)
-            Wear(gear, places[0].place);
-        else
+        _currentMenuType = menu;
+        Mode?.SetMenuMode(menu);
+        for (var i = 0; i < _menuButton.Length; i++)
         {
-            LightPlaces(true);
-            "FeedbackToast_ChooseGearPlace".ShowToast();
+            _menuButton[i].isChecked = i == (int)menu;
+            _menuButton[i].sceneObject.active = (eMenuMode)i switch
+            {
+                eMenuMode.VIP_MODE => UIItemSlotItem.IsOpen(UIItemSlotItem.eSlotType.SPONSOR),
+                eMenuMode.OMEGA_MODE => UIItemSlotItem.IsOpen(UIItemSlotItem.eSlotType.OMEGA),
+                _ => true,
+            };
         }
-    }
 
-    /// <summary>A glove takes the place of the one for the same punch.</summary>
-    List<GearPlace> PlacesFor(GearItem gear)
-    {
-        var fitting = _places.Where(place => place.IsOpen && GearPlaces.IsFor(place.place, gear.GearItemData)).ToList();
-        var same = fitting.Find(place => gear.GearType == GearItemType.GLOVE && place.Worn is { } worn && GearAdvice.SamePunch(worn, gear));
-        return same != null ? [same] : fitting.Find(place => place.Worn == null) is { } empty ? [empty] : fitting;
-    }
+        (_sellMode.active, _shortcutMode.active) = (IsGear, !IsGear);
+        (_sponsorItems.sceneObject.active, _omegaItems.sceneObject.active) = (menu == eMenuMode.VIP_MODE, menu == eMenuMode.OMEGA_MODE);
+        _buttonControllerLabel.SetTextWithId(menu == eMenuMode.OMEGA_MODE ? "Scene_EquipManage_OmegaLaboratoryEffect_GoToCollection" : "Scene_EquipManage_Sponsor_GoToCollection");
+        HelpPrefabTabManager.instance.SetHelpPrefabTabIndex((int)menu + 1);
+        OnSettingGearManagementPanel();
 
-    void LightPlaces(bool on)
-    {
-        _isChoosingPlace = on;
-        var fitting = on && _chosen != null ? PlacesFor(_chosen) : [];
-        foreach (var place in _places)
-            place.isLit = fitting.Contains(place);
-    }
-
-    void OnClickPlace(GearPlace place)
-    {
-        if (_isChoosingPlace && place.isLit && _chosen != null)
-            Wear(_chosen, place.place);
-        else if (place.Worn is { } worn)
-        {
-            _chosen = worn;
-            Open(worn.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE);
-        }
+        // Another value of the filter refreshes by itself.
+        if (_sortOrder.items.Count > 0 && _sortOrder.value != _sortOrder.items[0])
+            _sortOrder.value = _sortOrder.items[0];
         else
-            Open(place.place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE);
-    }
-
-    void Wear(GearItem gear, GearSlotType place)
-    {
-        if (gear.GearType != GearItemType.GLOVE || GameItemManager.CheckGloveCost(gear.sn, place, GearBoxer.Id))
-            GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) => AfterChange(result));
-    }
-
-    void OnTakeOff(GearItem gear)
-    {
-        if (GearBoxer.Data?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
-            GameItemManager.instance.RequestReleaseGearSlot(GearBoxer.Id, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
-    }
-
-    void AfterChange(QuorinsResult result) => GameItemManager.Told(() =>
-    {
-        Sounds.Play("Global_UI_Costume_Equip");
-        if (!isGone && sceneObject.isShown)
             Refresh();
-    })(result);
+        SetGuideLabelVisibility();
+    }
+
+    public void OnSell() => GameManager.Goto("GearSellMode");
+
+    public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
+
+    public void OnClickShortcut() => GameManager.Goto(_currentMenuType == eMenuMode.OMEGA_MODE ? "GearLaboratory" : "SponsorManage");
+
+    public void PurchaseInventory()
+    {
+        if (InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) is { } next)
+            UIPopupShortcut.ShowInventoryPurchasePopup(StringTable.Instance.GetItem("Popup_GlovesInvenExpend_PurchaseGuide_Title"),
+                StringTable.Instance.Format("Popup_GlovesInvenExpend_PurchaseGuide_Desc", next.DeltaCount) ?? "", next.Price, Refresh);
+    }
+
+    /// <summary>All of the player's gear has a place here.</summary>
+    protected virtual bool IsListed(GearItem gear) => true;
+
+    bool IsOfMenu(GearItem gear) => gear.GearType == (_currentMenuType == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE);
+
+    /// <summary>The filter says how much there is of each kind.</summary>
+    void OnSettingGearManagementPanel()
+    {
+        _sortOrder.Clear();
+        if (!SortOrderMap.TryGetValue(_currentMenuType, out var kinds))
+            return;
+
+        _sortOrder.AddItem(StringTable.Instance.GetItem("Scene_EquipManage_AllType_Dropdownmenu"));
+        foreach (var (type, name) in kinds)
+        {
+            var count = Gears.Count(gear => IsListed(gear) && gear.GearItemData!.mainOptionType == type);
+            _sortOrder.AddItem($"{StringTable.Instance.GetItem($"Scene_EquipManage_{name}Type_Dropdownmenu")}{(count > 0 ? $" ({count})" : "")}", type);
+        }
+    }
+
+    static void Fill<TItem, TRow>(UIRecyclingScrollView list, List<TRow> rows, Action<TItem, TRow> fill) where TItem : SceneComponent =>
+        list.Initialization(rows.Count, (entry, index) =>
+        {
+            if (index < rows.Count && entry.GetComponent<TItem>() is { } item)
+                fill(item, rows[index]);
+        });
+
+    void Choose<T>(ref T field, T chosen)
+    {
+        field = chosen;
+        Refresh();
+    }
+
+    void ShowRight(object? item)
+    {
+        GearBoxer.Piece = (item as GearItem)?.sn ?? GearBoxer.Piece;
+        _gloveSlot.OnSlotMode();
+        _rightView.Open(GearBoxer.Id, item, Refresh);
+    }
+
+    /// <summary>What is on opens at the left; an empty place leads to what fits.</summary>
+    void OnClickWorn(object? item, eMenuMode menu)
+    {
+        if (item != null)
+            _leftView.Open(GearBoxer.Id, item, Refresh);
+        else if (_currentMenuType != menu)
+            SetMenu(menu);
+    }
+
+    void OnClickItemSlot(UIItemSlotItem slot)
+    {
+        if (slot._slotType == UIItemSlotItem.eSlotType.BIOGEAR)
+            SetMenu(eMenuMode.BIO_MODE);
+        else
+            OnClickWorn(slot.item, slot._slotType == UIItemSlotItem.eSlotType.SPONSOR ? eMenuMode.VIP_MODE : eMenuMode.OMEGA_MODE);
+    }
 }

@@ -5,6 +5,9 @@ namespace Game.Features.Gear.Sets;
 /// </summary>
 public sealed class UIOmegaSetPanel : GearPanel
 {
+    /// <summary>The set to show first.</summary>
+    public static readonly IntentKey<int> SEASON_SET = new();
+
     GearSetData? _chosen;
 
     public UIGearBoxerBar _boxer = null!;
@@ -17,6 +20,8 @@ public sealed class UIOmegaSetPanel : GearPanel
     public SceneObject _equip = null!, _unequip = null!, _missing = null!, _fuse = null!;
 
     static List<GearSetData> Sets => GearSetTable.Instance.sortedGearSetList;
+
+    public override void HandleContext(Intent it) => _chosen = GearSetTable.Instance.Get(it.Get(SEASON_SET)) ?? _chosen;
 
     public override void Refresh()
     {
@@ -52,10 +57,11 @@ public sealed class UIOmegaSetPanel : GearPanel
 
     public void OnClickReplay() => PlayFilm(_chosen);
 
-    public static void PlayFilm(GearSetData? set)
+    /// <param name="then">None goes back.</param>
+    public static void PlayFilm(GearSetData? set, Action? then = null)
     {
         if (set is { CutScene.Length: > 0, Sequences: { } scenes })
-            GameManager.Goto(set.CutScene, new() { { CutsceneMode.SEQUENCE_NAME, [.. scenes] } });
+            GameManager.Goto(set.CutScene, new() { { CutsceneMode.SEQUENCE_NAME, [.. scenes] }, { CutsceneMode.ON_CUTSCENE_END, then } });
     }
 
     public void OnClickOmegaMaterialCrafting() => GameManager.Goto("OmegaMaterialMillMode");

@@ -1,58 +1,103 @@
 namespace Game.Features.Gear.Work;
 
-/// <summary>Turns gear that nobody needs into gold, or into coins for new options.</summary>
+/// <summary>Turns gear that nobody needs into gold, or takes apart what has good options: that leaves coins for new ones.</summary>
 public sealed class UIGearSellPanel : UIPanelActivity
 {
-    readonly HashSet<long> _chosen = [];
+    /// <summary>What the player can do with gear here.</summary>
+    public enum eGearSellState
+    {
+        SELL = 0, DECOMPOSITION,
+    }
 
-    List<GearItem> _gears = [];
+    /// <summary>Opens with selling; else with taking apart.</summary>
+    public static readonly IntentKey<bool> IS_SELL = new();
 
-    public UIGearGrid _grid = null!;
-    public UILabelHelper _count = null!, _gold = null!, _coins = null!;
-    public SceneObject _sell = null!, _apart = null!;
+    /// <summary>Serials of gear that the player works on: it is not shown.</summary>
+    public static readonly IntentKey<List<long>> INTENT_EXCEPT_GEARS = new();
 
-    List<GearItem> Chosen => _gears.FindAll(gear => _chosen.Contains(gear.sn));
+    /// <summary>Seconds in which the sum counts up.</summary>
+    const float ScoringSeconds = 0.5f;
+
+    eGearSellState _menu;
+    List<long> _exceptGearSNList = [];
+
+    public UITabButton[] _menuButton = [];
+    public UIGearManagePanel _scrollPanel = null!;
+    public UILabelHelper _count = null!;
+    public UISprite _money = null!;
+    public UIScoringNaturalNumber scoringSellPrice = null!;
+    public SceneObject _hint = null!, _omegaMatObj = null!;
+    public UICustomButton _btnSell = null!, _btnDismantle = null!;
+
+    static PlayerVip? Sponsors => AccountDataManager.UserData?.PlayerVip;
+
+    bool IsSelling => _menu == eGearSellState.SELL;
+
+    public override void HandleContext(Intent it) =>
+        (_menu, _exceptGearSNList) = (it.Contains(IS_SELL) && !it.Get(IS_SELL) ? eGearSellState.DECOMPOSITION : eGearSellState.SELL, it.Get(INTENT_EXCEPT_GEARS) ?? []);
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _chosen.Clear();
-        Refresh();
+        for (var i = 0; i < _menuButton.Length; i++)
+        {
+            var menu = (eGearSellState)i;
+            _menuButton[i].onTrigger = _ => SetMenu(menu);
+        }
+
+        SetMenu(_menu);
     }
 
     public override void Refresh()
     {
-        _gears = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+        List<GearItem> gears = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+            .Where(gear => gear.Rarity != (int)Rarity.OmegaFusion && !_exceptGearSNList.Contains(gear.sn) && (IsSelling || gear.Options.Exists(option => option?.IsMaxRarity == true)))
             .OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
-        _chosen.IntersectWith(_gears.Select(gear => gear.sn));
-        _grid.Show(_gears, gear => _chosen.Contains(gear.sn), Toggle);
+        _scrollPanel.RefreshSelection(gears, ShowTotals);
         ShowTotals();
     }
 
-    public void OnClickCommon() => Add((int)Rarity.Common);
-
-    public void OnClickBetter() => Add((int)Rarity.Common + 1);
-
-    public void OnClickSuperior() => Add((int)Rarity.Superior);
-
-    public void OnClickClear()
+    public void SetMenu(eGearSellState menu)
     {
-        _chosen.Clear();
+        _menu = menu;
+        for (var i = 0; i < _menuButton.Length; i++)
+            _menuButton[i].isChecked = i == (int)menu;
+        (_btnSell.sceneObject.active, _btnDismantle.sceneObject.active, _hint.active) = (IsSelling, !IsSelling, !IsSelling);
+        _money.SetSprite(IsSelling ? "gold" : "Icon_Item_OptionCoin");
+        scoringSellPrice.Init();
+        _scrollPanel.ClearSelection();
         Refresh();
     }
 
-    public void OnClickSell() => GearCare.BeforeLosing(GearCheckType.Sell, Chosen, () =>
-    {
-        var gold = Chosen.Sum(gear => SponsorBenefits.SellPrice(gear, AccountDataManager.UserData?.PlayerVip));
-        GameItemManager.instance.RequestGearSell([.. _chosen], () => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, (int)gold)));
-    });
+    public void OnClickClear() => _scrollPanel.ClearSelection();
 
-    public void OnClickApart() => GearCare.BeforeLosing(GearCheckType.Dismantle, Chosen, () =>
+    public void OnGearSell()
     {
-        var coins = Chosen.Sum(gear => SponsorBenefits.DismantleCoins(gear, AccountDataManager.UserData?.PlayerVip));
-        GameItemService.GearDecomposition([.. _chosen], (result, _) =>
-            GameItemManager.Told(() => AfterLoss(new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, coins)))(result));
-    });
+        var gears = _scrollPanel.Selected;
+        if (gears.Count == 0)
+        {
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GlovesSellFail_Title"), StringTable.Instance.GetItem("Popup_GlovesSellFail_Des_UnSelect"));
+            return;
+        }
+
+        var gold = (int)Sum(gears);
+        GearCare.BeforeLosing(GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold))));
+    }
+
+    public void OnMultipleGearDecomposition()
+    {
+        var gears = _scrollPanel.Selected;
+        var coins = (int)Sum(gears);
+        GearCare.BeforeLosing(GearCheckType.Dismantle, gears, () => GameItemService.GearDecomposition(gears.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
+        {
+            AfterLoss(new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, coins));
+            if (found is { Count: > 0 })
+                UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, found } });
+        })(result)));
+    }
+
+    /// <summary>With what sponsors add.</summary>
+    long Sum(List<GearItem> gears) => gears.Sum(gear => IsSelling ? SponsorBenefits.SellPrice(gear, Sponsors) : (long)SponsorBenefits.DismantleCoins(gear, Sponsors));
 
     void AfterLoss(GameItemReward gain)
     {
@@ -62,34 +107,35 @@ public sealed class UIGearSellPanel : UIPanelActivity
             Refresh();
     }
 
-    void Toggle(GearItem gear)
-    {
-        if (!_chosen.Remove(gear.sn))
-            _chosen.Add(gear.sn);
-        _grid.Refresh();
-        ShowTotals();
-    }
-
-    /// <summary>All of a grade, or none of them if all were chosen.</summary>
-    void Add(int rarity)
-    {
-        var all = _gears.Where(gear => gear.Rarity == rarity).Select(gear => gear.sn).ToList();
-        if (all.Count == 0)
-            "FeedbackToast_UnSelectGrade".ShowToast();
-        if (all.TrueForAll(_chosen.Contains))
-            _chosen.ExceptWith(all);
-        else
-            _chosen.UnionWith(all);
-        _grid.Refresh();
-        ShowTotals();
-    }
-
     void ShowTotals()
     {
-        var coins = Chosen.Sum(gear => SponsorBenefits.DismantleCoins(gear, AccountDataManager.UserData?.PlayerVip));
-        _count.DoRefresh([_chosen.Count]);
-        _gold.DoRefresh([Chosen.Sum(gear => SponsorBenefits.SellPrice(gear, AccountDataManager.UserData?.PlayerVip))]);
-        _coins.DoRefresh([coins]);
-        (_sell.active, _apart.active) = (_chosen.Count > 0, coins > 0);
+        var gears = _scrollPanel.Selected;
+        var sum = Sum(gears);
+        _count.DoRefresh([gears.Count]);
+        scoringSellPrice.Play(sum, ScoringSeconds);
+        _btnSell.isEnabled = _btnDismantle.isEnabled = sum > 0;
+        _omegaMatObj.active = !IsSelling && gears.Exists(gear => GearOptionChangeTable.Instance.GetGearDisMantleData(gear.id) != null);
+    }
+}
+
+/// <summary>What was found in gear that was taken apart, beside the coins.</summary>
+public sealed class UIDismantleUniqueRewardPopup : UIPopupActivity
+{
+    public const string NAME = "DismantleUniqueRewardPopup";
+
+    public static readonly IntentKey<List<RewardItem>> REWARD_ITEM_LIST = new();
+
+    public UIRewardRow _grid = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        if (it.Get(REWARD_ITEM_LIST) is { Count: > 0 } rewards)
+            _grid.Show(rewards);
+        else
+            OnCancel();
+    }
+
+    public override void OnClose()
+    {
     }
 }

@@ -6,12 +6,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>Seconds in which the bars reach what would come.</summary>
     const float ScoringSeconds = 0.25f;
 
-    readonly HashSet<long> _chosen = [];
-
-    List<GearItem> _materials = [];
     (long, int, int) _shown;
 
-    public UIGearGrid _grid = null!;
+    public UIGearManagePanel _scrollPanel = null!;
     public UILabelHelper _count = null!, _now = null!, _then = null!, _gained = null!;
     public UINewMultipleScoringSlider _progress = null!;
     public UIGearOptionView _options = null!;
@@ -26,7 +23,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>Plays when the piece has grown.</summary>
     public SceneObject _grown = null!;
 
-    List<GearItem> Chosen => _materials.FindAll(gear => _chosen.Contains(gear.sn));
+    List<GearItem> Chosen => _scrollPanel.Selected;
 
     // What the server adds, too.
     static bool HasStaff => StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseUpgradeEffect);
@@ -36,31 +33,23 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     static int SponsorBonus(GearItem gear) => SponsorBenefits.Of(AccountDataManager.UserData?.PlayerVip, gear.BrandType, eBenefitType.GearGrowthUp);
 
-    bool CanOnlyGoOn => Gear?.IsMaxLevel != false || _materials.Count == 0;
+    bool CanOnlyGoOn => Gear?.IsMaxLevel != false || _scrollPanel.gearList.Count == 0;
 
     public override void OnEnter()
     {
-        _chosen.Clear();
+        _scrollPanel.ClearSelection();
         _grown.active = false;
         base.OnEnter();
         LoadGrowth();
     }
 
-    public void OnClickAddCommon() => Add((int)Rarity.Common);
-
-    public void OnClickAddBetter() => Add((int)Rarity.Common + 1);
-
-    public void OnClickClear()
-    {
-        _chosen.Clear();
-        Refresh();
-    }
+    public void OnClickClear() => _scrollPanel.ClearSelection();
 
     public void OnClickGrow()
     {
         if (Gear is not { } gear)
             return;
-        if (_chosen.Count == 0)
+        if (Chosen.Count == 0)
         {
             "FeedbackToast_ChooseGearToUse".ShowToast();
             return;
@@ -69,9 +58,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         GearCare.BeforeGrowing(gear, () => GearCare.BeforeLosing(GearCheckType.Upgrade, Chosen, () =>
             ResourceShortage.CheckSoftCurrency(PriceOf(gear), () => Request(RewardTypes.REWARD_GOLD), () => Request(RewardTypes.REWARD_CASH))));
 
-        void Request(string priceType) => GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, [.. _chosen], priceType, (before, grown) =>
+        void Request(string priceType) => GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, Chosen.ConvertAll(other => other.sn), priceType, (before, grown) =>
         {
-            _chosen.Clear();
             Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
             GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
             (_grown.active, _grown.active) = (false, grown.level > before.level);
@@ -90,37 +78,13 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
-        _materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
-            .Where(other => other.sn != gear.sn && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
+        List<GearItem> materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+            .Where(other => other.sn != gear.sn && other.Rarity < (int)Rarity.OverPower && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
             .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
-        _grid.Show(_materials, other => _chosen.Contains(other.sn), Toggle, other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
-        ShowResult(gear);
+        _scrollPanel.RefreshSelection(materials, ShowResult, () => After(Gear!).IsMaxLevel,
+            other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
+        ShowResult();
     }
-
-    void Toggle(GearItem other)
-    {
-        if (!_chosen.Remove(other.sn) && Gear is { } gear && !IsFull(gear))
-            _chosen.Add(other.sn);
-        _grid.Refresh();
-        ShowResult(Gear!);
-    }
-
-    /// <summary>As many of a grade as the piece can take.</summary>
-    void Add(int rarity)
-    {
-        if (!_materials.Exists(other => other.Rarity == rarity))
-            "FeedbackToast_UnSelectGrade".ShowToast();
-        foreach (var other in _materials.Where(other => other.Rarity == rarity && other.premiumGear == PremiumGearType.Normal))
-        {
-            if (Gear is not { } gear || IsFull(gear))
-                break;
-            _chosen.Add(other.sn);
-        }
-
-        Refresh();
-    }
-
-    bool IsFull(GearItem gear) => After(gear).IsMaxLevel;
 
     GearItem After(GearItem gear)
     {
@@ -133,15 +97,18 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     int PriceOf(GearItem gear) => ShopManager.SalePrice(SaleEvent_Type.GearUpgrade_Coin, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen));
 
-    void ShowResult(GearItem gear)
+    void ShowResult()
     {
+        if (Gear is not { } gear)
+            return;
+
         var after = After(gear);
         _now.DoRefresh([gear.level]);
         _then.sceneObject.active = after.level > gear.level;
         _then.DoRefresh([after.level]);
         ShowProgress(gear, after);
         _gained.DoRefresh([(int)Gained(gear)]);
-        _count.DoRefresh([_chosen.Count]);
+        _count.DoRefresh([Chosen.Count]);
         _options.Set(gear, after, GearBoxer.Id);
         _potentials.Set(after);
         (_hint.active, _goOn.active, _price.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);

@@ -102,6 +102,27 @@ public sealed partial class NotificationManager
             GameItemTable.Instance.GetGear(item.id) is { } row ? $"Notification/Equipments/{row.gearItemType}/{row.mainOptionType}/{item.sn}" : null;
     }
 
+    /// <summary>The player has all three gloves of a set now, and its power with them. Each is told once.</summary>
+    public static class OmegaSet
+    {
+        static readonly Badge<int> badge = new("Notification/OmegaSet/{0}"), noticed = new("Notification/OmegaSetNoticed/{0}");
+
+        public static void Check(GameItem item)
+        {
+            if (GearSetTable.Instance.IsSetTarget(item.id))
+                OmegaLaboratoryTable.Instance.GetUnLockedOmegaSetIDAll(QuorinsInventory.GetPurchasedGloves() ?? [], Set);
+        }
+
+        static void Set(int id)
+        {
+            if (noticed.IsExist(id))
+                return;
+
+            noticed.Set(id);
+            badge.Set(id);
+        }
+    }
+
     /// <summary>A costume that the player has not looked at since he got it. Faces are no clothes.</summary>
     public static class Costume
     {

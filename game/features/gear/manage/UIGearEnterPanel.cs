@@ -1,16 +1,23 @@
 namespace Game.Features.Gear.Manage;
 
 /// <summary>The way into everything about gear: what the boxer wears, what it makes of him, and the one thing worth doing now.</summary>
-public sealed class UIGearHubPanel : GearPanel
+public sealed class UIGearEnterPanel : GearPanel
 {
+    /// <summary>The last season whose set the player has seen, on this device.</summary>
+    const string SeasonFilmKey = "SavedLastOmegaSeason";
+
+    static readonly List<SaleEvent_Type> ModifySales =
+        [SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin, SaleEvent_Type.GearOptionValueChange_OCoin];
+
+    static readonly List<SaleEvent_Type> ManageSales = [SaleEvent_Type.GearUpgrade_Coin, SaleEvent_Type.CombineUpgradeGear_Coin];
+
     GearItem? _growing, _better;
 
     public UIGearBoxerBar _boxer = null!;
-    public GearPlace[] _places = [];
-    public UIBioGearItem _chip = null!;
+    public UIGloveSlotItem[] _places = [];
 
-    /// <summary>Whose badge he wears, and the set whose power he uses.</summary>
-    public GearHelperTile _sponsor = null!, _omegaSet = null!;
+    /// <summary>Whose badge he wears, the set whose power he uses, and his chip.</summary>
+    public UIItemSlotItem[] _itemSlots = [];
     public UILabelHelper _power = null!, _all = null!;
     public GearStatLine[] _stats = [];
 
@@ -22,7 +29,13 @@ public sealed class UIGearHubPanel : GearPanel
     public UILabel _growCaption = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
     /// <summary>Ways that open later.</summary>
-    public SceneObject _display = null!, _potential = null!, _omega = null!;
+    public SceneObject _display = null!, _potential = null!, _omega = null!, _btnModify = null!;
+
+    /// <summary>Work on options, or on grades and levels, is cheaper for some days.</summary>
+    public UIDiscountBox _discountModifyUI = null!, _discountManageUI = null!;
+
+    /// <summary>While a season favours some gear.</summary>
+    public UIRemainTime _seasonRemainTime = null!;
 
     public SceneObject _advice = null!;
     public UILabelHelper _fits = null!;
@@ -42,11 +55,14 @@ public sealed class UIGearHubPanel : GearPanel
 
         _boxer.Refresh();
         (_potential.active, _omega.active) = (ContentsUnlock.IsUnlock("GearPotentialPower"), ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory"));
-        _display.active = GameSceneManager.IsOpen("GearDisplay");
+        (_display.active, _btnModify.active) = (GameSceneManager.IsOpen("GearDisplay"), ContentsUnlock.IsUnlock("GearModify"));
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
-            place.Show(boxer.ID, news, chosen => GoToGear(chosen.Worn, chosen.place));
-        ShowChip(boxer);
+            place.Init(boxer.ID, news, chosen => GoToGear(chosen.slotGlove, chosen.slotIndex));
+        foreach (var slot in _itemSlots)
+            slot.Init(boxer, OnClickItemSlot);
+        SetGearSeasonInfo();
+        UpdateDiscountUI();
         _power.DoRefresh([UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.ID)]);
         var values = _stats.Select(line => UIStatsPopup.GetUIStatValue(player.StatSystem, boxer.ID, line.Stats) / line.Stats.Length).ToList();
         var most = _stats.Zip(values).Max(pair => pair.First.InBar(pair.Second));
@@ -70,9 +86,20 @@ public sealed class UIGearHubPanel : GearPanel
 
     public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain);
 
-    public void OnClickSponsor() => GameManager.Goto("SponsorManage");
+    /// <summary>To the gear that may get new options.</summary>
+    public void OnClickModify() => GameManager.Goto("GearModifyMode");
 
-    public void OnClickOmega() => GameManager.Goto("GearLaboratory");
+    /// <summary>The set of a new season is shown in a film first, once.</summary>
+    public void OnClickOmegaFusion()
+    {
+        if (GearSetTable.Instance.GetSeasonSet() is { } season && CommonUtil.GetInt(SeasonFilmKey) != season.ID)
+        {
+            CommonUtil.SetInt(SeasonFilmKey, season.ID);
+            UIOmegaSetPanel.PlayFilm(season, () => GameManager.Goto("GearLaboratory", new() { { UIOmegaSetPanel.SEASON_SET, season.ID } }));
+        }
+        else
+            GameManager.Goto("GearLaboratory");
+    }
 
     /// <summary>To its next step, or to where there is gear for it.</summary>
     public void OnClickGrow()
@@ -119,17 +146,34 @@ public sealed class UIGearHubPanel : GearPanel
         });
     }
 
-    void ShowChip(BaseCharacterData boxer)
+    /// <summary>A season shows how long it lasts.</summary>
+    void SetGearSeasonInfo()
     {
-        var worn = BioGearManager.instance.GetEquippedBioGearData(boxer.ID);
-        _chip.sceneObject.active = worn != null;
-        if (worn != null)
-            _chip.InitBioGear(worn, null);
+        var season = GearSeasonManager.instance;
+        _seasonRemainTime.sceneObject.active = season.IsGearPotentialPowerSeasonOn;
+        if (season.IsGearPotentialPowerSeasonOn)
+            _seasonRemainTime.Set(season.GearPotentialPowerSeasonData!.EndDate);
+    }
 
-        var badge = boxer.PresetData.equip_vipid;
-        _sponsor.Show(ContentsUnlock.IsUnlock("Sponsors"), VipTable.Instance.GetVipData(badge)?.Icon, AccountDataManager.UserData?.PlayerVip.GetLevel(badge) ?? 0);
-        var power = boxer.EquippedOmegaSet;
-        _omegaSet.Show(_omega.active, OmegaLaboratoryTable.Instance.Get(power?.set_id ?? 0)?.OmegaSetImage, power?.rarity ?? 0);
+    void UpdateDiscountUI()
+    {
+        foreach (var (box, sales) in new[] { (_discountModifyUI, ModifySales), (_discountManageUI, ManageSales) })
+        {
+            box.CheckDiscountEventList(sales);
+            box.sceneObject.active = box.IsOnSale;
+            box.UpdateUI(0);
+        }
+    }
+
+    void OnClickItemSlot(UIItemSlotItem slot)
+    {
+        if (slot._slotType == UIItemSlotItem.eSlotType.BIOGEAR)
+            OnClickChips();
+        else
+            GameManager.Goto("GearManagementMode", new()
+            {
+                { UIGearManagementPanel.GEAR_TAP_MENU, (int)(slot._slotType == UIItemSlotItem.eSlotType.SPONSOR ? eMenuMode.VIP_MODE : eMenuMode.OMEGA_MODE) },
+            });
     }
 
     void ShowGrowth(BaseCharacterData boxer)
@@ -190,23 +234,5 @@ public sealed class GearStatLine : SceneComponent
     {
         _bar.value = most > 0 ? InBar(value) / most : 0;
         _value.DoRefresh([value]);
-    }
-}
-
-/// <summary>Something beside the gear that helps a boxer: a sponsor, or the power of a set.</summary>
-public sealed class GearHelperTile : SceneComponent
-{
-    public UISprite _icon = null!;
-    public SceneObject _kind = null!, _number = null!;
-    public UILabelHelper _level = null!;
-
-    /// <param name="icon">None while he has none.</param>
-    public void Show(bool isOpen, string? icon, int level)
-    {
-        sceneObject.active = isOpen;
-        (_icon.sceneObject.active, _kind.active, _number.active) = (icon != null, icon == null, icon != null && level > 0);
-        if (icon != null)
-            _icon.SetSprite(icon);
-        _level.DoRefresh([level]);
     }
 }

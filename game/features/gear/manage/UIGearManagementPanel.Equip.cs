@@ -1,0 +1,107 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>Putting gear on and taking it off, and hints at what could be better.</summary>
+public partial class UIGearManagementPanel
+{
+    /// <summary>How long a hint stands.</summary>
+    const float GuideSeconds = 6;
+
+    static readonly string[] _gearSlotNames =
+        ["Common_GearGlovesSlotname01", "Common_GearGlovesSlotname02", "Common_GearGlovesSlotname03", "Common_GearProtectSlotname01", "Common_GearProtectSlotname02"];
+
+    Routine? _guide;
+
+    /// <summary>Points at a place for gear.</summary>
+    public SceneObject _mountingGuideObject = null!;
+    public UILabel _equipGearGuideLabel = null!;
+
+    /// <summary>Where the player has to choose between places, they light up, and his click says which.</summary>
+    void EquipGear(GearItem gear)
+    {
+        if (GameItemManager.CanEquip(gear, GearBoxer.Id) is { ok: false, toastKey: var why })
+            why?.ShowToast();
+        else if (GearBoxer.Data is { } boxer)
+        {
+            _leftView.OnEventBack();
+            (gear.GearType == GearItemType.ARMOR ? _armorSlot : _gloveSlot).OnEquipMode(gear.GearItemData!, CheckSameTypeGear(boxer, gear), slot => OnEquipGear(gear, slot.slotIndex));
+        }
+    }
+
+    /// <summary>The place of another glove for the same punch: nobody wears two of them.</summary>
+    static GearSlotItem? CheckSameTypeGear(BaseCharacterData boxer, GearItem target) =>
+        boxer.GetEquippedGearSlotList().Find(slot => slot.GloveSn != target.sn && GameItemManager.GetGearItemFromSn(slot.GloveSn) is { } worn && GearAdvice.SamePunch(worn, target));
+
+    void OnEquipGear(GearItem gear, GearSlotType place)
+    {
+        if (gear.GearType == GearItemType.GLOVE && !GameItemManager.CheckGloveCost(gear.sn, place, GearBoxer.Id))
+            return;
+
+        var hadSet = HasSet();
+        GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
+        {
+            AfterChange(result);
+            if (result.isSuccess && !isGone)
+                _gloveSlot.OnEquipSetGear(!hadSet && HasSet());
+        });
+
+        static bool HasSet() => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(GearBoxer.Id), GearBoxer.Id) != null;
+    }
+
+    void UnEquipGlove(GearItem gear)
+    {
+        if (GearBoxer.Data?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
+            GameItemManager.instance.RequestReleaseGearSlot(GearBoxer.Id, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
+    }
+
+    void AfterChange(QuorinsResult result) => GameItemManager.Told(() =>
+    {
+        Sounds.Play("Global_UI_Costume_Equip");
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        Refresh();
+        SetGuideLabelVisibility();
+    })(result);
+
+    // ---- hints ----
+
+    /// <summary>Tells of worn gear that could go beyond its grades, else of a better piece of the same design.</summary>
+    void SetGuideLabelVisibility()
+    {
+        StopMountingGuide();
+        if (!IsGear)
+            return;
+
+        var (slots, isGlove) = _currentMenuType == eMenuMode.ARMOR_MODE ? (_armorSlot.gloveSlotList, false) : (_gloveSlot.gloveSlotList, true);
+        if (slots.FirstOrDefault(slot => slot.slotGlove is { } worn && GearOverPowerManager.CanGearOverPower(worn)) is { } ready)
+            ShowMountingGuide(ready, "Scene_Gear_EquipGearGuide_CanOverPowerGlovesEquip");
+        else if (slots.Where(HasBetterTwin).MaxBy(slot => slot.slotGlove!.Rarity) is { } lower)
+            ShowMountingGuide(lower, isGlove ? "Scene_Gear_EquipGearGuide_CanHighRarityGlovesEquip" : "Scene_Gear_EquipGearGuide_CanHighRarityProtectEquip");
+    }
+
+    /// <summary>A piece of the same name and a higher grade lies in the bag.</summary>
+    static bool HasBetterTwin(UIGloveSlotItem slot) => slot.slotGlove?.GearItemData is { } worn && Gears.Exists(gear => gear.GearItemData!.nameID == worn.nameID
+        && gear.GearItemData.mainOptionType == worn.mainOptionType && gear.Rarity > worn.rarity && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false);
+
+    void ShowMountingGuide(UIGloveSlotItem slot, string text)
+    {
+        _equipGearGuideLabel.SetTextWithId(text, StringTable.Instance.GetItem(_gearSlotNames[slot.slotIndex - GearSlotType.GLOVE_SLOT1]));
+        var place = _mountingGuideObject.transform;
+        place.position = place.position with { Y = slot.transform.position.Y };
+        _mountingGuideObject.active = true;
+        _guide = StartRoutine(HideLater());
+
+        IEnumerator HideLater()
+        {
+            yield return new WaitFor.RealSeconds(GuideSeconds);
+            _mountingGuideObject.active = false;
+        }
+    }
+
+    void StopMountingGuide()
+    {
+        StopRoutine(_guide);
+        _mountingGuideObject.active = false;
+    }
+}

@@ -1,0 +1,72 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>Something beside the gear that helps a boxer: a sponsor, the power of a set, or a chip.</summary>
+public sealed class UIItemSlotItem : SceneComponent
+{
+    public enum eSlotType
+    {
+        SPONSOR = 0, OMEGA, BIOGEAR,
+    }
+
+    Action<UIItemSlotItem>? _onClick;
+
+    public eSlotType _slotType;
+    public UISprite _icon = null!;
+    public UIBioGearItem _uiBioGear = null!;
+
+    /// <summary>Stands for what could be there.</summary>
+    public SceneObject _kind = null!;
+    public SceneObject _number = null!, _lockObject = null!;
+    public UILabelHelper _level = null!, _unLockLevelLabel = null!;
+
+    /// <summary>The row of what is there; none while it is empty.</summary>
+    [Runtime] public object? item { get; private set; }
+
+    static int ChipOpensAt => (int)ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel];
+
+    /// <summary>Hidden until there is a way to what goes in.</summary>
+    public static bool IsOpen(eSlotType type) => type switch
+    {
+        eSlotType.SPONSOR => ContentsUnlock.IsUnlock("Sponsors"),
+        eSlotType.OMEGA => ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory"),
+        _ => true,
+    };
+
+    public void Init(BaseCharacterData boxer, Action<UIItemSlotItem> onClick)
+    {
+        (_onClick, sceneObject.active) = (onClick, IsOpen(_slotType));
+        var (icon, level) = ((string?)null, 0);
+        switch (_slotType)
+        {
+            case eSlotType.SPONSOR:
+                var sponsor = VipTable.Instance.GetVipData(boxer.PresetData.equip_vipid);
+                (item, icon, level) = (sponsor, sponsor?.Icon, AccountDataManager.UserData?.PlayerVip.GetLevel(sponsor?.VIPID ?? 0) ?? 0);
+                break;
+            case eSlotType.OMEGA:
+                var power = OmegaLaboratoryTable.Instance.Get(boxer.EquippedOmegaSet?.set_id ?? 0);
+                (item, icon, level) = (power, power?.OmegaSetImage, boxer.EquippedOmegaSet?.rarity ?? 0);
+                break;
+            default:
+                item = BioGearTable.Instance.GetBioGear(BioGearManager.instance.bioGears.Find(chip => chip.equip_character_id == boxer.ID)?.item_id ?? 0);
+                break;
+        }
+
+        (_icon.sceneObject.active, _kind.active, _number.active) = (icon != null, item == null, icon != null && level > 0);
+        if (icon != null)
+            _icon.SetSprite(icon);
+        _level.DoRefresh([level]);
+        _uiBioGear.sceneObject.active = item is BioGearItemData;
+        if (item is BioGearItemData row)
+            _uiBioGear.InitBioGear(row, null);
+        _lockObject.active = _slotType == eSlotType.BIOGEAR && AccountDataManager.UserData?.Level < ChipOpensAt;
+        _unLockLevelLabel.DoRefresh([ChipOpensAt]);
+    }
+
+    public void OnClickSlot()
+    {
+        if (_lockObject.active)
+            "FeedbackToast_GearPlaceOpens".ShowToast(ChipOpensAt);
+        else
+            _onClick?.Invoke(this);
+    }
+}

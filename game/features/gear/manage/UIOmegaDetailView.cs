@@ -1,0 +1,85 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>The power of a set in the list: in which grade the player has it, and whether the boxer uses it.</summary>
+public sealed class UIOmegaItem : SceneComponent
+{
+    Action<OmegaLaboratoryData>? _onClick;
+
+    public UISprite _omegaSprite = null!;
+    public UILabel _omegaName = null!, _gradeLabel = null!;
+    public SceneObject _equipLabel = null!, _lockObject = null!, _mark = null!;
+    public UINotificationIcon _notiIcon = null!;
+
+    [Runtime] public OmegaLaboratoryData? TableData { get; private set; }
+
+    public void SetItem(BaseCharacterData boxer, OmegaLaboratoryData data, bool isChosen, Action<OmegaLaboratoryData> onClick)
+    {
+        (TableData, _onClick, sceneObject.name) = (data, onClick, $"{data.OmegaSetID}");
+        var rarity = UIOmegaSetPanel.RarityOf(data.OmegaSetID);
+        _omegaSprite.SetSprite(data.OmegaSetImage);
+        _omegaName.SetTextWithId(data.OmegaSetTitle);
+        _gradeLabel.text = UIOmegaDetailView.GradeText(rarity);
+        (_lockObject.active, _mark.active, _equipLabel.active) = (rarity < (int)Rarity.Superior, isChosen, boxer.IsEquippedOmega(data.OmegaSetID));
+        _notiIcon.Format(data.OmegaSetID);
+        _notiIcon.Refresh();
+    }
+
+    public void OnClickItem()
+    {
+        _notiIcon.OnClick();
+        _onClick?.Invoke(TableData!);
+    }
+}
+
+/// <summary>The power of a set in full. Any boxer may use it, whatever he wears, once the player ever had all three gloves.</summary>
+public sealed class UIOmegaDetailView : SceneComponent
+{
+    int _selectedCharacterId;
+    OmegaLaboratoryData? itemData;
+    Action? _onChange;
+
+    public UISprite _icon = null!;
+    public UILabel _title = null!, _rarityLabel = null!, _optionName = null!, _optionValue = null!, _descLabel = null!;
+    public UIGearSetLine _set = null!;
+    public UICustomButton _equipButton = null!;
+    public SceneObject _unEquipButton = null!;
+
+    /// <summary>Hidden for none.</summary>
+    public void Open(int charId, OmegaLaboratoryData? data, Action onChange)
+    {
+        (_selectedCharacterId, itemData, _onChange, sceneObject.active) = (charId, data, onChange, data != null);
+        if (data == null || AccountDataManager.UserData?.GetCharacterData(charId) is not { } boxer)
+            return;
+
+        // What is not whole yet shows what it would begin with.
+        var rarity = UIOmegaSetPanel.RarityOf(data.OmegaSetID);
+        var isOwned = rarity >= (int)Rarity.Superior;
+        var option = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = data.OmegaSetID, rarity = (byte)Math.Max(rarity, (int)Rarity.Superior) });
+        _icon.SetSprite(data.OmegaSetImage);
+        _title.SetTextWithId(data.OmegaSetTitle);
+        _rarityLabel.text = GradeText(rarity);
+        _optionName.text = option == null ? "" : GearOptionTexts.GetOptionName(option);
+        _optionValue.text = option == null ? "" : GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(1));
+        _descLabel.text = GearOptionTexts.GetToolTipDesc(option, 1);
+        _set.Set(GearSetTable.Instance.Get(data.OmegaSetID), charId);
+
+        var isOn = boxer.IsEquippedOmega(data.OmegaSetID);
+        (_equipButton.sceneObject.active, _unEquipButton.active) = (!isOn, isOn);
+        _equipButton.isEnabled = isOwned;
+        _equipButton.SetDisableToastStringID("Scene_OmegaLaboratory_Missing");
+    }
+
+    public static string GradeText(int rarity) =>
+        rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem("Scene_OmegaLaboratory_OmegaOptionGrade_None");
+
+    public void OnClickEquip() => Select(isOn: true);
+
+    public void OnClickUnEquip() => Select(isOn: false);
+
+    void Select(bool isOn) => GameItemService.SelectOmegaSet(_selectedCharacterId, itemData!.OmegaSetID, (byte)UIOmegaSetPanel.RarityOf(itemData.OmegaSetID), isOn, GameItemManager.Told(() =>
+    {
+        Sounds.Play("Global_UI_Costume_Equip");
+        if (!isGone)
+            _onChange?.Invoke();
+    }));
+}
