@@ -80,7 +80,7 @@ public sealed class UIGearEnterPanel : GearPanel
 
     public void OnClickGuards() => GoToGear(null, GearSlotType.ARMOR_SLOT1);
 
-    public void OnClickChips() => GameManager.Goto("BioGearManage");
+    public void OnClickChips() => GoTo(eMenuMode.BIO_MODE);
 
     public void OnClickDisplay() => GameManager.Goto("GearDisplay");
 
@@ -165,16 +165,7 @@ public sealed class UIGearEnterPanel : GearPanel
         }
     }
 
-    void OnClickItemSlot(UIItemSlotItem slot)
-    {
-        if (slot._slotType == UIItemSlotItem.eSlotType.BIOGEAR)
-            OnClickChips();
-        else
-            GameManager.Goto("GearManagementMode", new()
-            {
-                { UIGearManagementPanel.GEAR_TAP_MENU, (int)(slot._slotType == UIItemSlotItem.eSlotType.SPONSOR ? eMenuMode.VIP_MODE : eMenuMode.OMEGA_MODE) },
-            });
-    }
+    void OnClickItemSlot(UIItemSlotItem slot) => GoTo(slot._slotType.MenuOf());
 
     void ShowGrowth(BaseCharacterData boxer)
     {
@@ -210,11 +201,11 @@ public sealed class UIGearEnterPanel : GearPanel
         _gain.text = StringTable.Instance.Format("Scene_Gear_Gain", CommonLogicFunc.GetMainGloveStat(better.worn), CommonLogicFunc.GetMainGloveStat(better.gear)) ?? "";
     }
 
-    static void GoToGear(GearItem? gear, GearSlotType place) => GameManager.Goto("GearManagementMode", new()
-    {
-        { UIGearManagementPanel.GEAR_TAP_MENU, (int)(place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE) },
-        { UIGearManagementPanel.ItemSn, gear?.sn ?? 0L },
-    });
+    static void GoToGear(GearItem? gear, GearSlotType place) =>
+        GoTo(place is GearSlotType.ARMOR_SLOT1 or GearSlotType.ARMOR_SLOT2 ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE, gear?.sn ?? 0);
+
+    /// <param name="sn">The piece to show; 0 for any.</param>
+    static void GoTo(eMenuMode menu, long sn = 0) => GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.GEAR_TAP_MENU, (int)menu }, { UIGearManagementPanel.ItemSn, sn } });
 }
 
 /// <summary>A stat of the boxer beside his others.</summary>

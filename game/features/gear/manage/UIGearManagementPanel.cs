@@ -24,6 +24,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     long _wanted;
     VipData? _sponsor;
     OmegaLaboratoryData? _omega;
+    BioGearItemData? _bioGear;
 
     public UIGearBoxerBar _boxer = null!;
     public UIGearSlot _gloveSlot = null!, _armorSlot = null!;
@@ -32,14 +33,18 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>By <see cref="eMenuMode"/>.</summary>
     public UITabButton[] _menuButton = [];
 
-    /// <summary>Whatever belongs to gear, and the way on from sponsors and powers.</summary>
-    public SceneObject _sellMode = null!, _shortcutMode = null!;
+    /// <summary>Whatever belongs to gear, to sponsors and powers, and to chips.</summary>
+    public SceneObject _sellMode = null!, _shortcutMode = null!, _bioMode = null!;
     public UILabel _buttonControllerLabel = null!;
     public DropDownList _sortOrder = null!;
     public UILabelHelper _inventoryCount = null!;
     public SceneObject _inventoryPurchaseButton = null!;
     public UIGearManagePanel _scrollGearPanel = null!;
-    public UIRecyclingScrollView _sponsorItems = null!, _omegaItems = null!;
+    public UIRecyclingScrollView _sponsorItems = null!, _omegaItems = null!, _bioGearItems = null!;
+
+    /// <summary>Only chips that suit the boxer.</summary>
+    public UIToggle _bioCollectionToggle = null!;
+    public UILabelHelper _bioInventoryCount = null!, _buttonCollectionLevel = null!;
 
     /// <summary>What the boxer has on, and what is chosen in the list.</summary>
     public UIGearDetailSheet _leftView = null!, _rightView = null!;
@@ -57,6 +62,9 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             GearBoxer.Look(boxer);
         _currentMenuType = it.Contains(GEAR_TAP_MENU) ? (eMenuMode)it.Get(GEAR_TAP_MENU) : Mode?.menuMode ?? eMenuMode.GLOVE_MODE;
         _wanted = it.Get(ItemSn) is > 0 and var sn ? sn : GearBoxer.Piece;
+        _bioGear = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? BioGearTable.Instance.GetBioGear((Mode as GearManagementMode)?.BioGearID ?? 0) ?? _bioGear;
+        if (it.Contains(BioGearManager.BIOGEAR_DATA_STRING))
+            _currentMenuType = eMenuMode.BIO_MODE;
         if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
             _currentMenuType = named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
     }
@@ -67,6 +75,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         GearBoxer.Look();
         _leftView._gear.Bind(EquipGear, UnEquipGlove);
         _rightView._gear.Bind(EquipGear, UnEquipGlove);
+        foreach (var view in new[] { _leftView._bioGear, _rightView._bioGear })
+            (view.ClickEquip, view.ClickUnequip) = (chip => EquipBioGear(GearBoxer.Id, chip), chip => EquipBioGear(BioGearManager.NOT_EQUIP_CHARACTERID, chip));
         for (var i = 0; i < _menuButton.Length; i++)
         {
             var menu = (eMenuMode)i;
@@ -117,6 +127,9 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
                 Fill<UIOmegaItem, OmegaLaboratoryData>(_omegaItems, sets, (item, row) => item.SetItem(boxer, row, row == _omega, chosen => Choose(ref _omega, chosen)));
                 ShowRight(_omega);
                 break;
+            case eMenuMode.BIO_MODE:
+                ShowBioGears(boxer);
+                break;
             default:
                 List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (_sortOrder.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type))];
                 shown.Sort(GameItemManager.Sort);
@@ -132,13 +145,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public void SetMenu(eMenuMode menu)
     {
-        // Chips have a screen of their own.
-        if (menu == eMenuMode.BIO_MODE)
-        {
-            GameManager.Goto("BioGearUpgradeMode");
-            return;
-        }
-
         _currentMenuType = menu;
         Mode?.SetMenuMode(menu);
         for (var i = 0; i < _menuButton.Length; i++)
@@ -152,7 +158,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             };
         }
 
-        (_sellMode.active, _shortcutMode.active) = (IsGear, !IsGear);
+        (_sellMode.active, _bioMode.active, _shortcutMode.active) = (IsGear, menu == eMenuMode.BIO_MODE, menu is eMenuMode.VIP_MODE or eMenuMode.OMEGA_MODE);
+        _sortOrder.sceneObject.active = !_shortcutMode.active;
         (_sponsorItems.sceneObject.active, _omegaItems.sceneObject.active) = (menu == eMenuMode.VIP_MODE, menu == eMenuMode.OMEGA_MODE);
         _buttonControllerLabel.SetTextWithId(menu == eMenuMode.OMEGA_MODE ? "Scene_EquipManage_OmegaLaboratoryEffect_GoToCollection" : "Scene_EquipManage_Sponsor_GoToCollection");
         HelpPrefabTabManager.instance.SetHelpPrefabTabIndex((int)menu + 1);
@@ -169,6 +176,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public void OnSell() => GameManager.Goto("GearSellMode");
 
     public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
+
+    public void OnCollectionPanel() => GameManager.Goto("BioCollectionMode");
 
     public void OnClickShortcut() => GameManager.Goto(_currentMenuType == eMenuMode.OMEGA_MODE ? "GearLaboratory" : "SponsorManage");
 
@@ -188,6 +197,13 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     void OnSettingGearManagementPanel()
     {
         _sortOrder.Clear();
+        if (_currentMenuType == eMenuMode.BIO_MODE)
+        {
+            _sortOrder.AddItem(StringTable.Instance.GetItem("Scene_EquipManage_AllType_Dropdownmenu"));
+            foreach (var rarity in Enum.GetValues<BioGearManager.eBioRarity>())
+                _sortOrder.AddItem(GearTexts.Grade((int)rarity), rarity);
+        }
+
         if (!SortOrderMap.TryGetValue(_currentMenuType, out var kinds))
             return;
 
@@ -198,6 +214,30 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             _sortOrder.AddItem($"{StringTable.Instance.GetItem($"Scene_EquipManage_{name}Type_Dropdownmenu")}{(count > 0 ? $" ({count})" : "")}", type);
         }
     }
+
+    /// <summary>Those that the player has first, then those that suit the boxer.</summary>
+    void ShowBioGears(BaseCharacterData boxer)
+    {
+        var chips = BioGearManager.instance;
+        List<BioGearItemData> shown = [.. Enum.GetValues<BioGearManager.eBioRarity>().Reverse().Where(rarity => _sortOrder.data is not BioGearManager.eBioRarity only || rarity == only)
+            .SelectMany(BioGearManager.GetRarityBioGearList).Where(row => !_bioCollectionToggle.value || row.Suits(boxer.ID))
+            .OrderByDescending(row => chips.GetBioGearInfo(row.BioGearItemID)?.item_level > 0).ThenByDescending(row => row.Suits(boxer.ID))];
+        _bioGear = shown.Find(row => row.BioGearItemID == _bioGear?.BioGearItemID) ?? shown.Find(row => row == chips.GetEquippedBioGearData(boxer.ID)) ?? shown.FirstOrDefault();
+        Fill<UIBioGearManageListItem, BioGearItemData>(_bioGearItems, shown, (item, row) =>
+        {
+            item.InitBioGear(row, boxer.ID, chip => Choose(ref _bioGear, chip.BioGearData));
+            item.SetSelectedMarkObject(row == _bioGear);
+        });
+        ShowRight(_bioGear);
+        if (_bioCollectionToggle.value)
+            _bioInventoryCount.DoRefresh([chips.GetActivatedCharacterBioGearCount(boxer.ID), BioGearManager.GetCharacterBioGearDataList(boxer.ID).Count]);
+        else
+            _bioInventoryCount.DoRefresh([chips.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
+        var archive = BioGearCollectionManager.instance;
+        _buttonCollectionLevel.DoRefresh([Math.Min(archive.BioChipTotalLevel, archive.BioChipMaxLevel), archive.BioChipMaxLevel]);
+    }
+
+    void EquipBioGear(int boxer, UIBioGearItem chip) => BioGearService.RequestBioEquip(boxer, chip.BioGearData!.BioGearItemID, AfterChange);
 
     static void Fill<TItem, TRow>(UIRecyclingScrollView list, List<TRow> rows, Action<TItem, TRow> fill) where TItem : SceneComponent =>
         list.Initialization(rows.Count, (entry, index) =>
@@ -228,11 +268,5 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             SetMenu(menu);
     }
 
-    void OnClickItemSlot(UIItemSlotItem slot)
-    {
-        if (slot._slotType == UIItemSlotItem.eSlotType.BIOGEAR)
-            SetMenu(eMenuMode.BIO_MODE);
-        else
-            OnClickWorn(slot.item, slot._slotType == UIItemSlotItem.eSlotType.SPONSOR ? eMenuMode.VIP_MODE : eMenuMode.OMEGA_MODE);
-    }
+    void OnClickItemSlot(UIItemSlotItem slot) => OnClickWorn(slot.item, slot._slotType.MenuOf());
 }

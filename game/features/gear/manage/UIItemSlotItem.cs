@@ -22,8 +22,6 @@ public sealed class UIItemSlotItem : SceneComponent
     /// <summary>The row of what is there; none while it is empty.</summary>
     [Runtime] public object? item { get; private set; }
 
-    static int ChipOpensAt => (int)ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel];
-
     /// <summary>Hidden until there is a way to what goes in.</summary>
     public static bool IsOpen(eSlotType type) => type switch
     {
@@ -47,7 +45,7 @@ public sealed class UIItemSlotItem : SceneComponent
                 (item, icon, level) = (power, power?.OmegaSetImage, boxer.EquippedOmegaSet?.rarity ?? 0);
                 break;
             default:
-                item = BioGearTable.Instance.GetBioGear(BioGearManager.instance.bioGears.Find(chip => chip.equip_character_id == boxer.ID)?.item_id ?? 0);
+                item = BioGearManager.instance.GetEquippedBioGearData(boxer.ID);
                 break;
         }
 
@@ -58,15 +56,26 @@ public sealed class UIItemSlotItem : SceneComponent
         _uiBioGear.sceneObject.active = item is BioGearItemData;
         if (item is BioGearItemData row)
             _uiBioGear.InitBioGear(row, null);
-        _lockObject.active = _slotType == eSlotType.BIOGEAR && AccountDataManager.UserData?.Level < ChipOpensAt;
-        _unLockLevelLabel.DoRefresh([ChipOpensAt]);
+        _lockObject.active = _slotType == eSlotType.BIOGEAR && !BioGearManager.CheckBioGearSlotOpen();
+        _unLockLevelLabel.DoRefresh([BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL]);
     }
 
     public void OnClickSlot()
     {
         if (_lockObject.active)
-            "FeedbackToast_GearPlaceOpens".ShowToast(ChipOpensAt);
+            "FeedbackToast_GearPlaceOpens".ShowToast(BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL);
         else
             _onClick?.Invoke(this);
     }
+}
+
+static class ItemSlotMenus
+{
+    /// <summary>Where one chooses what goes in.</summary>
+    public static eMenuMode MenuOf(this UIItemSlotItem.eSlotType type) => type switch
+    {
+        UIItemSlotItem.eSlotType.SPONSOR => eMenuMode.VIP_MODE,
+        UIItemSlotItem.eSlotType.OMEGA => eMenuMode.OMEGA_MODE,
+        _ => eMenuMode.BIO_MODE,
+    };
 }

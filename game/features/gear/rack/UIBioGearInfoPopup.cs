@@ -42,7 +42,7 @@ public sealed class UIBioGearInfoPopup : UIPopupActivity
     public void GotoUpgrade()
     {
         OnCancel();
-        GameManager.Goto("BioGearManage", new() { { BioGearManager.BIOGEAR_DATA_STRING, _bioGear } });
+        GameManager.Goto("GearManagementMode", new() { { BioGearManager.BIOGEAR_DATA_STRING, _bioGear } });
     }
 
     void SetBioGearUI(BioGearItemData row)
