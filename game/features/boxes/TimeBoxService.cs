@@ -22,6 +22,10 @@ public sealed class TimeBoxService : ServiceBase
     /// <summary>The box that the last match brought; 0 for none.</summary>
     public static int ResultTimeBoxID { get; private set; }
 
+    /// <summary>Points in the winner's box before the last match, and what it added.</summary>
+    public static int BeforeWinningPoint { get; private set; }
+    public static int AdditionalWinningPoint { get; private set; }
+
     /// <summary>Slots look again.</summary>
     public static event Action? TimeBoxChanged;
 
@@ -97,7 +101,12 @@ public sealed class TimeBoxService : ServiceBase
     }
 
     /// <summary>Takes what a match brought.</summary>
-    public static void ApplyMatchResult(JsonData answer) => ResultTimeBoxID = answer.ToObject<int>("GET_TIMEBOX_ID");
+    public static void ApplyMatchResult(JsonData answer)
+    {
+        ResultTimeBoxID = answer.ToObject<int>("GET_TIMEBOX_ID");
+        BeforeWinningPoint = answer.ToObject<int>("BEFORE_WINNINGBOX_POINT");
+        AdditionalWinningPoint = answer.ToObject<int>("ADD_WINNINGBOX_POINT");
+    }
 
     /// <summary>Takes what an answer tells of the boxes.</summary>
     public static void Refresh(JsonData answer)

@@ -3,6 +3,10 @@ namespace Game.Features.Leagues;
 /// <summary>What a match of the league does to the player's star points, and why.</summary>
 public static class StarPointRules
 {
+    /// <summary>The day on which matches count otherwise; none on all others.</summary>
+    public static StarPointBuffEventScalePairData? Event =>
+        EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true ? scale : null;
+
     /// <summary>Nobody falls below it.</summary>
     static long Floor => StarpointDropProtectTable.Instance.GetDropProtectValue(StarPointRoadManager.MyBestStarPointScore);
 
@@ -25,8 +29,7 @@ public static class StarPointRules
     static long FullLossAt(long score)
     {
         var loss = (long)(ConstantTable.Instance.Get(ConstantsType.BaseTrophy) * TierTable.Instance.GetTierLoseBoost((int)score));
-        return EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true
-            ? (long)(loss * scale.LoseScale) : loss;
+        return Event is { } scale ? (long)(loss * scale.LoseScale) : loss;
     }
 
     static string TierName(long score) => StringTable.Instance.GetItem(TierTable.Instance.GetMyTierData((int)score)?.TierGuide_Name ?? "");

@@ -3,29 +3,44 @@ namespace Game.Features.Lobby;
 /// <summary>The player has reached a new level. Above a hundred the hundreds stand beside the number.</summary>
 public sealed class UILevelUpPopup : UIPopupActivity
 {
+    public const string NAME = "LevelUpPopup";
+
     public static readonly IntentKey<int> LEVEL = new();
+
+    /// <summary>After which it closes by itself; 0 for never.</summary>
+    public static readonly IntentKey<float> SECONDS = new();
 
     public UILabelHelper levelLabel = null!, descLevel = null!;
 
     /// <summary>Holds the hundreds.</summary>
     public UILabel mark = null!;
 
+    /// <summary>Levels are counted in hundreds: 200 is the last of the first hundred above a hundred.</summary>
+    public static (int hundreds, int rest) Split(int level) => ((level - 1) / 100, (level - 1) % 100 + 1);
+
     public override void OnCreate(Intent it)
     {
-        var level = it.Get(LEVEL);
-        var hundreds = (level - 1) / 100;
+        var (hundreds, rest) = Split(it.Get(LEVEL));
         mark.sceneObject.active = hundreds > 0;
         mark.text = $"{hundreds}";
-        levelLabel.DoRefresh([level - hundreds * 100]);
+        levelLabel.DoRefresh([rest]);
         descLevel.Text = hundreds > 0
             ? StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_SkillPoint", (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]) ?? ""
             : StringTable.Instance.GetItem("Event_CharacterLvUp_RewardGuide_TotalStat");
         SetOnOK(it);
+        if (it.Get(SECONDS) is > 0 and var seconds)
+            StartRoutine(CloseAfter(seconds));
     }
 
     public override void OnCancel() => OnOK();
 
     public override void OnClose()
     {
+    }
+
+    IEnumerator CloseAfter(float seconds)
+    {
+        yield return new WaitFor.RealSeconds(seconds);
+        OnOK();
     }
 }

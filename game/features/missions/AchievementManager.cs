@@ -75,7 +75,7 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     public Achievement? GetAchievement(int id) => progressing.GetValueOrDefault(id);
 
     /// <summary>What this match's victory pays for the first time.</summary>
-    public Achievement? GetAutoReceiveAchievement(int id) => arcadeAutoReceive.GetValueOrDefault(id);
+    public IEnumerable<RewardItem> GetAutoReceiveRewards() => arcadeAutoReceive.Values.SelectMany(done => done.data.Rewards ?? []);
 
     public IReadOnlyCollection<int> GetCompletedAchievements() => completes;
 

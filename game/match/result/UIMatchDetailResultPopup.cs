@@ -32,7 +32,7 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
     }
 
     public Evaluation offense = null!, defense = null!, entertainer = null!;
-    public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!;
+    public UIEvaluationResultItem resultObject = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -68,9 +68,10 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
                 ("Details_GameResult_Groggy_Defense", own.groggyScore is DefenseGroggy or GroggyScore.BothSuccess),
                 ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE));
 
-        scoreLabel.text = Text("Details_GameResult_OfMost", result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE);
-        expLabel.text = Text("Details_GameResult_OfMost", (long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP);
-        goldLabel.text = Text("Details_GameResult_OfMost", (long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD);
+        resultObject.SetLabels(
+            Text("Details_GameResult_OfMost", result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE),
+            Text("Details_GameResult_OfMost", (long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP),
+            Text("Details_GameResult_OfMost", (long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD));
     }
 
     public override void OnClose()
@@ -107,4 +108,16 @@ public sealed class UIEvaluationItem : SceneComponent
     public UILabel titleLabel = null!, rankLabel = null!, scoreLabel = null!;
 
     public void SetLabels(string title, string rank, string score) => (titleLabel.text, rankLabel.text, scoreLabel.text) = (title, rank, score);
+}
+
+/// <summary>What all of it came to, and the grade of the match.</summary>
+public sealed class UIEvaluationResultItem : SceneComponent
+{
+    public UILabel scoreLabel = null!, expLabel = null!, goldLabel = null!, gradeLetter = null!;
+
+    public void SetLabels(string score, string exp, string gold)
+    {
+        (scoreLabel.text, expLabel.text, goldLabel.text) = (score, exp, gold);
+        gradeLetter.text = $"{GameLogicFunc.GetMatchResultGrade()}";
+    }
 }

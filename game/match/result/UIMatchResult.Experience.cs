@@ -2,8 +2,14 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
+    /// <summary>Seconds for which a new level is celebrated, unless the player goes on before.</summary>
+    const float LevelUpTime = 4;
+
     public SceneObject expObjects = null!;
     public UILabel expDeltaPoint = null!, expShare = null!;
+
+    /// <summary>Above a hundred the hundreds stand in a mark beside the number.</summary>
+    public UILabel userLv = null!, lvMark = null!;
 
     /// <summary>On days on which matches teach more.</summary>
     public UILabelHelper expLabel = null!;
@@ -31,6 +37,7 @@ public partial class UIMatchResult
             expCounter.Init(AccountDataManager.UserData?.Experience ?? 0, 0, [Needed(level)], level, level);
         }
         expSlider.value = expCounter.value;
+        UpdateLevelLabel(expCounter.curLv);
         ShowShare();
     }
 
@@ -46,17 +53,30 @@ public partial class UIMatchResult
             yield return null;
         }
         ShowShare();
+        if (matchResult?.LEVELUP_RESULT is not { } change || change.CURRENT_LEVEL <= change.PREV_LEVEL)
+            yield break;
+
+        UIMainPanel.SeeLevel(change.CURRENT_LEVEL);
+        yield return StartRoutine(ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, LevelUpTime } }));
     }
 
     /// <summary>In the number of the profile. The boxer in the ring still has what he had before.</summary>
     void OnLevelUp(int before, int now)
     {
         expSlider.value = 0;
+        UpdateLevelLabel(now);
         if (GameManager.player is not { statSystem: { } had } boxer || AccountDataManager.UserData is not { } player)
             return;
         expDeltaPoint.text = Text(
             "Scene_MatchResult_LevelUp", now, UIStatsPopup.GetUITotalValue(had, boxer.CharId), UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId));
-        UIMainPanel.SeeLevel(now);
+    }
+
+    void UpdateLevelLabel(int level)
+    {
+        var (hundreds, rest) = UILevelUpPopup.Split(level);
+        userLv.text = $"{rest}";
+        lvMark.text = $"{hundreds}";
+        lvMark.sceneObject.active = hundreds > 0;
     }
 
     void ShowShare() => expShare.text = LevelTable.Instance.Exists((short)(expCounter.curLv + 1))

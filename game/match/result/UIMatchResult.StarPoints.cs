@@ -4,20 +4,25 @@ public partial class UIMatchResult
 {
     /// <summary>Where star points are at stake.</summary>
     public SceneObject rewardScore = null!;
-    public UILabel scoreLabel = null!, placeLabel = null!, whyLabel = null!;
+    public UILabel starLabel = null!, placeLabel = null!, whyLabel = null!;
+
+    /// <summary>On days on which victories bring more and defeats cost less.</summary>
+    public UILabel starScaleLabel = null!;
 
     /// <summary>All that he has, as it was before the match and then as it is.</summary>
     public UIScoringNaturalNumber scoringTrophy = null!;
 
     static long StarPoints => AccountDataManager.UserData?.LeaderScore ?? 0;
 
-    void StarPointUI()
+    void StarUI()
     {
-        rewardScore.active = whyLabel.sceneObject.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
+        rewardScore.active = whyLabel.sceneObject.active = placeLabel.sceneObject.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
         if (!rewardScore.active)
             return;
 
-        scoreLabel.text = _starPoints.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+        starLabel.text = _starPoints.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+        var scale = StarPointRules.Event;
+        starScaleLabel.text = scale == null || _starPoints == 0 ? "" : Text("Scene_MatchResult_StarPointMultiplier", _starPoints > 0 ? scale.WinScale : scale.LoseScale);
         scoringTrophy.Init(StarPoints - _starPoints);
         whyLabel.text = StarPointRules.Explain(StarPoints - _starPoints, _starPoints, GameManager.searchedPlayerData);
 

@@ -1,0 +1,83 @@
+namespace Game.Match.Result;
+
+/// <summary>How both have boxed, punch by punch, with whoever did better marked in each line.</summary>
+public sealed class UIGameRecordDetailPopup : UIPopupActivity
+{
+    const string NAME = "GameRecordDetailPopup";
+
+    public static readonly IntentKey<GameResultAttribute> LeftSideInfo = new();
+    public static readonly IntentKey<GameResultAttribute> RightSideInfo = new();
+
+    /// <summary>One record of both boxers.</summary>
+    public sealed class Detail : SceneComponent
+    {
+        public UILabel LeftSideValue = null!, RightSideValue = null!;
+        public ProgressBar leftBar = null!, rightBar = null!;
+
+        public void Set(int left, int right) => Show($"{left:N0}", $"{right:N0}", left, right);
+
+        /// <summary>Successes out of tries.</summary>
+        public void Set(int left, int leftTries, int right, int rightTries) => Show($"{left}/{leftTries}", $"{right}/{rightTries}", left, right);
+
+        void Show(string left, string right, int leftValue, int rightValue)
+        {
+            LeftSideValue.text = Colored(leftValue > rightValue ? "PC" : "Basic", left);
+            RightSideValue.text = Colored(rightValue > leftValue ? "NPC" : "Basic", right);
+            var most = Math.Max(1f, Math.Max(leftValue, rightValue));
+            (leftBar.value, rightBar.value) = (leftValue / most, rightValue / most);
+        }
+
+        static string Colored(string side, string value) => StringTable.Instance.Format($"Scene_EventModeFightMode_Result_Record_Color_{side}", value) ?? value;
+    }
+
+    /// <summary>All, jabs, hooks, uppercuts, and of the damage also mega punches.</summary>
+    public Detail[] damages = [], hits = [], evades = [];
+
+    /// <summary>Nothing to compare, nothing to show.</summary>
+    public static void Show(GameResultAttribute? left, GameResultAttribute? right)
+    {
+        if (left != null && right != null)
+            UIPopupUtil.ShowPopup(NAME, new() { { LeftSideInfo, left }, { RightSideInfo, right } });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnCancel(it);
+        if (it.Get(LeftSideInfo) is not { } left || it.Get(RightSideInfo) is not { } right)
+        {
+            OnCancel();
+            return;
+        }
+
+        var (ours, theirs) = (Damages(left), Damages(right));
+        damages[0].Set(ours.Sum(), theirs.Sum());
+        for (var i = 0; i < ours.Length; i++)
+            damages[i + 1].Set(ours[i], theirs[i]);
+        Fill(hits, Hits(left), Hits(right));
+        Fill(evades, Evades(left), Evades(right));
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public static int[] Damages(GameResultAttribute record) =>
+        [(int)record.jabAttackDamage, (int)record.hookAttackDamage, (int)record.uppercutAttackDamage, (int)record.megapunchAttackDamage];
+
+    static void Fill(Detail[] rows, (int done, int tries)[] left, (int done, int tries)[] right)
+    {
+        rows[0].Set(left.Sum(one => one.done), left.Sum(one => one.tries), right.Sum(one => one.done), right.Sum(one => one.tries));
+        for (var i = 0; i < left.Length; i++)
+            rows[i + 1].Set(left[i].done, left[i].tries, right[i].done, right[i].tries);
+    }
+
+    static (int, int)[] Hits(GameResultAttribute record) =>
+    [
+        (record.jabSuccessCount, record.jabSuccessCount + record.jabFailuresCount),
+        (record.hookSuccessCount, record.hookSuccessCount + record.hookFailuresCount),
+        (record.uppercutSuccessCount, record.uppercutSuccessCount + record.uppercutFailuresCount),
+    ];
+
+    static (int, int)[] Evades(GameResultAttribute record) =>
+        [.. Enumerable.Range(0, 3).Select(punch => (record.evadeSuccess[punch], record.evadeSuccess[punch] + record.evadeFail[punch]))];
+}

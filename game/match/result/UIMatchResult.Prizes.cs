@@ -1,0 +1,63 @@
+namespace Game.Match.Result;
+
+public partial class UIMatchResult
+{
+    public SceneObject rewardGold = null!;
+    public UILabel pGold_Label = null!;
+
+    /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
+    public SceneObject boxObject = null!;
+    public UISprite rewardTierBoxSprite = null!;
+    public UILabel _labelTierGrade = null!;
+
+    /// <summary>Members of the club put it in line.</summary>
+    public SceneObject subscriptionBenefit = null!;
+
+    /// <summary>How full the winner's box is by now.</summary>
+    public SceneObject winningPointObject = null!;
+    public UILabel winningPoint = null!, winningPointAll = null!;
+
+    /// <summary>What else was won.</summary>
+    public SceneObject rewardObject = null!;
+    public UIRewardRow commonRewards = null!;
+
+    /// <summary>Nothing of all that.</summary>
+    public SceneObject _noCompensation = null!;
+
+    void GoldUI()
+    {
+        var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
+        rewardGold.active = gold > 0;
+        pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
+    }
+
+    void TimeBoxUI()
+    {
+        boxObject.active = Parts.HasFlag(ResultParts.Box);
+        var box = BoxTable.Instance.GetBoxData(TimeBoxService.ResultTimeBoxID);
+        rewardTierBoxSprite.Set(box?.BoxImage);
+        rewardTierBoxSprite.alpha = box == null ? 0.3f : 1;
+        _labelTierGrade.SetTextWithId(
+            box?.BoxName ?? (GameManager.isPlayerWin ? "Scene_MatchResult_NoRoomForBox" : "Scene_MatchResult_NoBox"));
+        subscriptionBenefit.active = box != null && SubscriptionManager.BenefitOf(eSubscriptionBenefitType.BOX_OPEN_RESERVATION) > 0;
+    }
+
+    void WinningPointUI()
+    {
+        var (before, won) = (TimeBoxService.BeforeWinningPoint, TimeBoxService.AdditionalWinningPoint);
+        winningPointObject.active = Parts.HasFlag(ResultParts.Box) && won > 0;
+        winningPoint.text = $"+{won}";
+        winningPointAll.text = before + won < UIWinningReward.REWARD_POINT_MAX
+            ? Text("Scene_MatchResult_WinningPoints", before + won, UIWinningReward.REWARD_POINT_MAX) : StringTable.Instance.GetItem("Lobby_WinningBox_Open");
+    }
+
+    /// <summary>The first victory over an opponent of the ladder pays by itself.</summary>
+    void Rewards()
+    {
+        if (GameManager.matchType == MatchType.ARCADE)
+            _rewards.AddRange(AchievementManager.instance.GetAutoReceiveRewards());
+        rewardObject.active = _rewards.Count > 0;
+        commonRewards.Show(_rewards);
+        _noCompensation.active = !(rewardGold.active || boxObject.active || rewardObject.active || rewardScore.active);
+    }
+}
