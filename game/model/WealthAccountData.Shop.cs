@@ -41,6 +41,15 @@ public sealed partial class WealthAccountData
 
     public CRMConditionInfo? GetCrmInfo(int crmId) => CrmConditionInfoList.Find(info => info.crm_id == crmId);
 
+    /// <summary>For the buttons of the lobby: an offer that the player has (1 and 3), or one that ends soon (2).</summary>
+    public bool IsAlarmSequenceStatusDataActivated(int status, int crmGroupID)
+    {
+        if (GetCrmInfo(crmGroupID) is not { buy: false } offer || CommonUtil.IsExpired(offer.expired_date))
+            return false;
+        return status is 1 or 3
+            || status == 2 && (offer.expired_date - CommonUtil.UTCNow).TotalSeconds <= (double)ConstantTable.Instance[ConstantsType.SaleNearfinishGuideProductRemainTime];
+    }
+
     public void RefreshShop(JsonData? answer)
     {
         foreach (var info in new[] { CLAN_SHOP_INFO, KOUT_SHOP_INFO, MASTERLEAGUE_SHOP_INFO }.SelectMany(key => answer.ToObject<List<CoinShopInfo>>($"{key}") ?? []))

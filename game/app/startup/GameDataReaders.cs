@@ -47,7 +47,7 @@ static class GameDataReaders
         ("MasterLeagueManager", it => MasterLeagueManager.instance.Init(it)),
         ("NotificationManager", it => NotificationManager.instance.Init(it)),
         ("GuideProcessManager", it => GuideProcessManager.Instance.Init(it)),
-        ("TargetMissionManager", it => TargetMissionManager.instance.Init(it)),
+        ("TargetMissionManager", it => TargetMissionManager.Instance.Init(it)),
         ("PublicTargetManager", it => PublicTargetManager.Instance.Init(it)),
         ("TagMatchManager", it => TagMatchManager.instance.Init(it)),
         ("EventModeManager", it => EventModeManager.instance.Init(it)),

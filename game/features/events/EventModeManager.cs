@@ -10,6 +10,9 @@ public sealed class EventModeManager : MonoSingleton<EventModeManager>
 
     public List<EventMode_RewardProgress> rewardProgress { get; private set; } = [];
 
+    /// <summary>The player is at a certain event mode. None runs yet.</summary>
+    public bool ChackAlarmsequenceSubCondition(string eventModeId) => false;
+
     public override void Init(Intent it)
     {
         missionProgress = it.Get(EVENTMODE_MISSION_PROGRESS) ?? [];

@@ -5,7 +5,6 @@ public sealed partial class UIMainPanel : UIPanelActivity
 {
     public UILabelHelper divisionExpireTime = null!;
     public RunningEventChip _eventObject = null!;
-    public UIAlarmSequence Alarms = null!;
 
     public override void OnEnter()
     {
@@ -18,7 +17,6 @@ public sealed partial class UIMainPanel : UIPanelActivity
         CallEvery(nameof(UpdateTime), 0, 1);
         ShowNextFight();
         _eventObject.Refresh();
-        Alarms.Enter();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();
     }

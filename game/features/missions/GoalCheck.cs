@@ -37,9 +37,9 @@ public sealed class GoalCheck : IContentCheck
 
     static IEnumerable<string> FaultsOf(AlarmSequenceStatusData row)
     {
-        if (!Enum.TryParse(row.Type, out eStatusType _))
+        if (!Enum.TryParse(row.Type, out AlarmSequenceManager.eStatusType _))
             yield return $"AlarmSequenceTable {row.Primarykey}: no feature is called '{row.Type}'";
-        foreach (var text in new[] { row.IconDesc, row.SpeechBubbleDesc }.Where(text => text.Length > 0 && !StringTable.Instance.IsExist(text, LangId.en_US)))
+        foreach (var text in new[] { row.IconName, row.IconDesc, row.SpeechBubbleDesc }.Where(text => text.Length > 0 && !StringTable.Instance.IsExist(text, LangId.en_US)))
             yield return $"AlarmSequenceTable {row.Primarykey}: there is no text '{text}'";
         if (row.DestinationTractionDataUseCheck && !IsWay(row.Set_DestinationTractionID))
             yield return $"AlarmSequenceTable {row.Primarykey}: there is no way {row.Set_DestinationTractionID}";

@@ -8,6 +8,9 @@ public sealed partial class UIManager
 
     [Runtime] public UITopMenu? topMenu { get; private set; }
 
+    /// <summary>The buttons that tell what is worth doing now.</summary>
+    UIAlarmSequence? _alramSequence;
+
     /// <summary>Banners may play in this scene.</summary>
     [Runtime] public bool showNotification { get; private set; }
 
@@ -23,6 +26,19 @@ public sealed partial class UIManager
         toastCollectionManager ??= new(Root);
         NotificationManager.instance.CreateNotificationUI(Root.Find("Notification") ?? MakeBannerGroup());
     }
+
+    /// <summary>The game data say how many buttons there can be at each place.</summary>
+    public void MakeAlarmSequenceButtons(int leftButtonCount, int topRight1ButtonCount, int topRight2ButtonCount)
+    {
+        if (_alramSequence.OrNull() == null && staticObjects != null)
+            _alramSequence = UIAlarmSequence.Create(staticObjects, "prefabs/ui/common/AlarmSequence");
+        _alramSequence?.CreateButtons(leftButtonCount, topRight1ButtonCount, topRight2ButtonCount);
+        _alramSequence?.sceneObject.active = false;
+    }
+
+    public void RefreshAlarmSequence(bool rePosition) => _alramSequence.OrNull()?.Refresh(rePosition);
+
+    public bool IsAlarmSequenceScrollViewMove() => _alramSequence.OrNull() is { IS_SCROLLVIEWMOVE: true };
 
     public void SetViewTopMenu(bool enable) => topMenu.OrNull()?.Show(enable);
 

@@ -10,7 +10,17 @@ public sealed partial class UIManager : IGameSceneHandler, IBackupable
         topMenu.OrNull()?.Change(scene);
         GameManager.curSceneName = scene.name;
         ChangePanel(scene.panelName);
+        ChangeAlarmSequence(scene.name);
         (showToast, showNotification) = (scene.showToast, scene.showNotification);
+    }
+
+    void ChangeAlarmSequence(string sceneName)
+    {
+        if (_alramSequence.OrNull() is not { } alarms)
+            return;
+        alarms.Change(sceneName, showBubble: true, rePosition: true);
+        alarms.MoveInScrollView();
+        alarms.MoveInTopRightButtons();
     }
 
     public IBackup Backup() => new BackupData(UIPanelManager.instance.Backup());

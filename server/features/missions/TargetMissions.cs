@@ -13,7 +13,8 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
         table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetInfo, TellTargets);
         table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetInfoUpdate, Begin);
         table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetMissionData, TellMissions);
-        table.On(ZRServiceAddress.PublicTarget.url_rRequestPublicTargetMissionBenefit, Pay);
+        table.On(ZRServiceAddress.PublicTarget.url_rRequestPublicTargetMissionBenefit, request => Pay(request, ofPass: false));
+        table.On(ZRServiceAddress.PublicTarget.url_requestPublicTargetMissionAddBenefit, request => Pay(request, ofPass: true));
     }
 
     public void AddGameData(Request request)
@@ -24,6 +25,8 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
 
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
+        if (deed == Deed.BuyProduct)
+            TakePass(account, detail);
         if (account.Get<Targets>().Runs.Count == 0 || Goals.TargetsOf(deed, detail).ToHashSet() is not { Count: > 0 } moved)
             return;
 
@@ -53,16 +56,30 @@ public sealed class TargetMissions : IFeature, IHearsDeeds
         TellMissions(request);
     }
 
-    static void Pay(Request request)
+    /// <summary>The pass of a list pays for all of its missions, also for those that are done.</summary>
+    static void TakePass(Account account, int product)
+    {
+        if (!TargetMissionTable.Items.Values.Any(list => list.TargetMissionProductID > 0 && list.TargetMissionProductID == product))
+            return;
+        foreach (var run in account.Change<Targets>().Runs)
+            run.HasPass |= TargetMissionTable.Instance.GetListOfTarget(run.Target)?.TargetMissionProductID == product;
+    }
+
+    static void Pay(Request request, bool ofPass)
     {
         var (account, id) = (request.Account, request.Int("MISSION_ID"));
         var state = StatesOf(account).Find(one => one.mission_id == id);
         var row = TargetMissionTable.Instance.MissionData.GetValueOrDefault(id);
-        request.Require(row != null && state is { open: true, benefit: false } && state.value >= row.MissionTypeValue && state.missionOperate_expired_datetime > request.Now,
+        var isDue = state is { open: true } && (ofPass ? state is { purchased: true, addbenefit: false } : !state.benefit);
+        request.Require(row != null && isDue && state!.value >= row.MissionTypeValue && state.missionOperate_expired_datetime > request.Now,
             "This mission is not done, or was paid", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
 
-        account.Change<Targets>().Runs.Find(run => run.Counts.Exists(count => count.Mission == id))!.Counts.Find(count => count.Mission == id)!.IsPaid = true;
-        foreach (var reward in RewardTable.Instance.GetPackageItem(row!.Set_PackageID_Benefit) ?? [])
+        var count = account.Change<Targets>().Runs.Find(run => run.Counts.Exists(count => count.Mission == id))!.Counts.Find(count => count.Mission == id)!;
+        if (ofPass)
+            count.IsPassPaid = true;
+        else
+            count.IsPaid = true;
+        foreach (var reward in RewardTable.Instance.GetPackageItem(ofPass ? row!.Set_PackageID_AddBenefit : row!.Set_PackageID_Benefit) ?? [])
             account.Post("Mail_TargetMission", reward);
         TellMissions(request);
     }
@@ -104,7 +121,8 @@ static class TargetRules
         let count = open.Run.Counts.Find(one => one.Mission == row.MissionListID)
         select new PublicTargetMissionData
         {
-            mission_id = row.MissionListID, value = count?.Value ?? 0, benefit = count?.IsPaid == true, open = open.Missions.Contains(row), submit_datetime = open.Run.Start,
+            mission_id = row.MissionListID, value = count?.Value ?? 0, benefit = count?.IsPaid == true, addbenefit = count?.IsPassPaid == true,
+            purchased = open.Run.HasPass, open = open.Missions.Contains(row), submit_datetime = open.Run.Start,
             missionAchieve_expired_datetime = open.Run.Start.AddDays(open.List.MissionAchievablePeriod), missionOperate_expired_datetime = EndOf(open.Run),
         },
     ];
@@ -133,6 +151,7 @@ public sealed class TargetRun
 {
     [JsonAttrib] public int Target { get; set; }
     [JsonAttrib] public DateTime Start { get; set; }
+    [JsonAttrib] public bool HasPass { get; set; }
     [JsonAttrib] public List<TargetCount> Counts { get; set; } = [];
 }
 
@@ -141,4 +160,5 @@ public sealed class TargetCount
     [JsonAttrib] public int Mission { get; set; }
     [JsonAttrib] public int Value { get; set; }
     [JsonAttrib] public bool IsPaid { get; set; }
+    [JsonAttrib] public bool IsPassPaid { get; set; }
 }

@@ -1,105 +1,120 @@
-using static Game.Features.Lobby.Alarms.eStatusType;
+using static Game.Features.Lobby.Alarms.AlarmSequenceManager.eStatusType;
+using static Game.Features.Lobby.Alarms.AlarmSequenceStatusNode;
 
 namespace Game.Features.Lobby.Alarms;
 
 /// <summary>What a button asks a feature.</summary>
 /// <param name="IsActive">There is something to tell.</param>
-sealed record AlarmKind(Func<AlarmSequenceStatusData, bool> IsActive)
+sealed record AlarmKind(Func<AlarmSequenceStatusNode, bool> IsActive)
 {
-    /// <summary>It is new, or waits to be taken.</summary>
-    public Func<AlarmSequenceStatusData, bool> HasNotice { get; init; } = static _ => false;
+    /// <summary>The sprite that marks the button; none when nothing is new or waits.</summary>
+    public Func<AlarmSequenceStatusNode, string?> Notice { get; init; } = static _ => null;
 
-    /// <summary>What fills the places of its texts.</summary>
-    public Func<AlarmSequenceStatusData, object[]> Words { get; init; } = static _ => [];
+    /// <summary>What fills the places of the second line of its title, and of its speech.</summary>
+    public Func<AlarmSequenceStatusNode, object[]> Detail { get; init; } = static _ => [];
+    public Func<AlarmSequenceStatusNode, object[]> Speech { get; init; } = static _ => [];
 }
 
 /// <summary>The features that the buttons of the lobby ask. A feature that wants to speak there adds its line.</summary>
 static class AlarmKinds
 {
-    static readonly Badge<eStatusType, int> Seen = new("Notification/AlarmSequence/{0}/{1}");
-
-    static readonly Dictionary<eStatusType, AlarmKind> Kinds = new()
+    static readonly Dictionary<AlarmSequenceManager.eStatusType, AlarmKind> Kinds = new()
     {
-        [eStatusType.Achievement] = new(row => WorkingAt(row) != null) { Words = NextGoal },
-        [Event] = new(row => KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
+        [AlarmSequenceManager.eStatusType.Achievement] = new(state => WorkingAt(state) != null) { Detail = NextGoalDetail, Speech = NextGoalSpeech },
+        [Event] = new(state => KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(state.Status))
         {
-            HasNotice = row => EventManager.instance.IsShowAlarmSequenceNotice(row.Status), Words = _ =>
-                [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0],
+            Notice = state => EventManager.instance.IsShowAlarmSequenceNotice(state.Status) ? NOTICE_NEW : null, Detail = _ => TicketsOfToday, Speech = _ => TicketsOfToday,
         },
-        [EventInfoTraction] = new(_ => KnowsHisWay && SpecialDay != null)
+        [Staff] = new(state => state is { Status: 1, Parameter1List: [var staff, ..] } && StaffManager.instance.GetAlarmSequenceTargetStaff(staff) != null)
         {
-            HasNotice = IsUnseen, Words = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? ""), LeftUntil(SpecialDay?.EventEndTime)],
+            Detail = state => [LeftUntil(StaffManager.instance.GetAlarmSequenceTargetStaff(state.Parameter1List[0])?.expired_datetime)],
+            Speech = state => [StaffProductTable.Instance.GetStaffData(state.Parameter1List[0])?.StaffName ?? ""],
         },
-        [RegularMission] = new(row => SuperrichMissionManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
+        [CRMGroup] = new(IsOnOffer)
         {
-            HasNotice = _ => SuperrichMissionManager.instance.IsShowAlarmSequenceNotice(), Words = _ =>
-                [SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count(mission => mission.IsClearMission), SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count],
+            Notice = state => state.Status == 2 || state.IsSeen ? null : NOTICE_NEW, Detail = state => [LeftUntil(AccountDataManager.WealthData?.GetCrmInfo(state.Parameter1List[0])?.expired_date)],
         },
-        [TrophyComplete] = new(row => AchievementManager.instance.IsAlarmSequenceStatusDataActivated(row.Status)) { HasNotice = _ => true },
-        [eStatusType.TargetMission] = new(row => TargetMissionManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
+        [PromoterMatch] = new(state => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(state.Status))
         {
-            HasNotice = _ => TargetMissionManager.instance.IsShowAlarmSequenceNotice(),
-            Words = _ => [TargetMissionManager.instance.Current?.Groups.Sum(group => group.Done) ?? 0, TargetMissionManager.instance.Current?.Groups.Sum(group => group.Missions.Count) ?? 0],
+            Notice = state => state.Status == 3 ? NOTICE_MARK : null, Detail = Promoter, Speech = Promoter,
         },
+        [Guide] = new(state => state.Status switch
+        {
+            3 => state.Parameter1List.Exists(PublicTargetManager.Instance.CheckCondition),
+            2 => state.Parameter1List is [var target, ..] && PublicTargetManager.Instance.IsTargeted(target),
+            _ => true,
+        }) { Notice = state => state.IsSeen ? null : NOTICE_NEW },
         [EventModeMatch] = new(_ => ContentsUnlock.IsUnlock("EventMode") && EventLeagueManager.instance.selectedEventLeagueInfo != null)
         {
-            HasNotice = _ => EventLeagueManager.instance.EventProgress.Count == 0, Words = _ =>
-                [EventLeagueManager.instance.eventLeagueName, LeftUntil(EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate)],
+            Notice = _ => EventLeagueManager.instance.EventProgress.Count == 0 ? NOTICE_NEW : null, Detail = _ => [LeftUntil(EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate)],
+            Speech = _ => [EventLeagueManager.instance.eventLeagueName],
         },
-        [PromoterMatch] = new(row => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(row.Status))
+        [SubScription] = new(state => state.Status == 1 && ContentsUnlock.IsUnlock("Subscription") && SubscriptionManager.instance.WaitingMonths > 0) { Notice = _ => NOTICE_MARK_NEW },
+        [EventInfoTraction] = new(_ => KnowsHisWay && SpecialDay != null)
         {
-            HasNotice = row => row.Status == 3, Words = _ =>
-                [PromoterMatchManager.instance.GetLeftCount(), PromoterMatchManager.instance.OpponentData?.Name ?? "", LeftUntil(PromoterMatchManager.instance.matchInfo?.MatchLimitTime)],
+            Notice = state => state.IsSeen ? null : NOTICE_NEW, Detail = _ => [LeftUntil(SpecialDay?.EventEndTime)], Speech = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? "")],
         },
-        [LeagueUpMatch] = new(_ => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null }) { HasNotice = _ => true, Words = _ => [LeftUntil(LeagueUpManager.Instance.RemainTime)] },
-        [TodayStaff] = new(row => ContentsUnlock.IsUnlock("Staff") && row.Parameter1_List.Exists(StaffManager.instance.IsTodaysStaff)) { HasNotice = _ => true },
+        [RegularMission] = new(state => SuperrichMissionManager.instance.IsAlarmSequenceStatusDataActivated(state.Status))
+        {
+            Notice = _ => SuperrichMissionManager.instance.IsShowAlarmSequenceNotice() ? NOTICE_MARK_NEW : null, Detail = _ => HouseholdMissions, Speech = _ => HouseholdMissions,
+        },
+        [AlarmSequenceManager.eStatusType.TargetMission] = new(state => TargetMissionManager.Instance.IsAlarmSequenceStatusDataActivated(state.Status, state.Parameter1List))
+        {
+            Notice = state => TargetMissionManager.Instance.IsShowAlarmSequenceNotice(state.Status, state.Parameter1List) ? NOTICE_MARK_NEW : null,
+            Detail = TargetMissionsDone, Speech = TargetMissionsDone,
+        },
+        [TrophyComplete] = new(state => AchievementManager.instance.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK },
+        [TodayStaff] = new(state => ContentsUnlock.IsUnlock("Staff") && state.Parameter1List.Exists(StaffManager.instance.IsTodaysStaff)) { Notice = _ => NOTICE_MARK },
+        [LeagueUpMatch] = new(_ => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null }) { Notice = _ => NOTICE_MARK, Detail = _ => [LeftUntil(LeagueUpManager.Instance.RemainTime)] },
     };
+
+    /// <summary>None for features that are still to come.</summary>
+    public static AlarmKind? Get(AlarmSequenceManager.eStatusType type) => Kinds.GetValueOrDefault(type);
+
+    /// <summary>Of the achievements between two numbers of alarms, or of some, the first that the player works at. What opens a part of the game comes first.</summary>
+    public static AchievementData? WorkingAt(AlarmSequenceStatusNode state) => AchievementManager.instance.GetWorkingAchievementData([.. GoalsOf(state).OrderBy(goal => PartOf(goal) == null)]);
 
     /// <summary>Events are nothing for somebody who has just come: he has enough to look at.</summary>
     static bool KnowsHisWay => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
 
     static EventTractionData? SpecialDay => EventTractionDataManager.instance.Running.Find(entry => entry.GuideOrder < 0);
 
-    public static bool IsActive(AlarmSequenceStatusData row) => KindOf(row)?.IsActive(row) == true;
+    static object[] TicketsOfToday => [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0];
 
-    public static bool HasNotice(AlarmSequenceStatusData row) => KindOf(row)?.HasNotice(row) == true;
+    static object[] HouseholdMissions =>
+        [SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count(mission => mission.IsClearMission), SuperrichMissionManager.instance.DailyMissionGroup.Missions.Count];
 
-    /// <summary>A text of a row, with what the feature says now.</summary>
-    public static string TextOf(AlarmSequenceStatusData row, string key) => key.Length == 0 ? "" : StringTable.Instance.Format(key, KindOf(row)?.Words(row) ?? []) ?? "";
+    /// <summary>The first state tells of an offer only while it is young.</summary>
+    static bool IsOnOffer(AlarmSequenceStatusNode state) => state.Parameter1List is [var group, ..]
+        && (state.Status != 1 || (CommonUtil.UTCNow - state.AlarmDateTime).TotalSeconds < (double)ConstantTable.Instance[ConstantsType.SaleStartGuideProductMaintainTime])
+        && AccountDataManager.WealthData?.IsAlarmSequenceStatusDataActivated(state.Status, group) == true;
 
-    /// <summary>Leads to what a row speaks of, which is no news any more.</summary>
-    public static void Go(AlarmSequenceStatusData row)
+    static object[] Promoter(AlarmSequenceStatusNode state) =>
+        [PromoterMatchManager.instance.GetLeftCount(), PromoterMatchManager.instance.OpponentData?.Name ?? "", LeftUntil(PromoterMatchManager.instance.matchInfo?.MatchLimitTime)];
+
+    static object[] TargetMissionsDone(AlarmSequenceStatusNode state)
     {
-        Seen.Set(TypeOf(row), row.AlarmSequenceID);
-        if (row.DestinationTractionDataUseCheck)
-            DestinationTractionDataManager.instance.DoGuide(row.Set_DestinationTractionID);
-        else if (row.GuidePlaceType == "Scene")
-            GameManager.Goto(row.GuidePlaceDestination, DestinationTractionDataManager.MakeSceneIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination));
-        else if (row.GuidePlaceType == "Prefab")
-            UIPopupUtil.ShowPopup(row.GuidePlaceDestination, DestinationTractionDataManager.MakePrefabIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination));
+        var groups = (state.Status == 1 ? TargetMissionManager.Instance.GetMission(state.Parameter1List[0]) : TargetMissionManager.Instance.Current)?.MissionGroupList ?? [];
+        return [groups.Sum(group => group.MissionList.Count(mission => mission.IsFinished())), groups.Sum(group => group.MissionList.Count)];
     }
 
-    static AlarmKind? KindOf(AlarmSequenceStatusData row) => Kinds.GetValueOrDefault(TypeOf(row));
+    static List<AchievementData> GoalsOf(AlarmSequenceStatusNode state) => state.Status == 2 ? AchievementTable.Instance.GetAlarmSequenceAchievementList(state.Parameter1List)
+        : [.. state.Parameter1List.Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>()];
 
-    static eStatusType TypeOf(AlarmSequenceStatusData row) => Enum.TryParse(row.Type, out eStatusType type) ? type : None;
-
-    static bool IsUnseen(AlarmSequenceStatusData row) => !Seen.IsExist(TypeOf(row), row.AlarmSequenceID);
-
-    /// <summary>Of the achievements between two numbers of alarms, or of some, the first that the player works at. What opens a part of the game comes first.</summary>
-    static AchievementData? WorkingAt(AlarmSequenceStatusData row)
+    /// <summary>How many of them are done, how many there are, and what the next one asks for.</summary>
+    static object[] NextGoalDetail(AlarmSequenceStatusNode state)
     {
-        var rows = row.Status == 2 ? AchievementTable.Instance.GetAlarmSequenceAchievementList(row.Parameter1_List)
-            : [.. row.Parameter1_List.Select(id => AchievementTable.Instance.Get(id)).OfType<AchievementData>()];
-        return AchievementManager.instance.GetWorkingAchievementData([.. rows.OrderBy(goal => PartOf(goal) == null)]);
+        var goals = GoalsOf(state);
+        return [goals.Count(goal => AchievementManager.instance.IsFinished(goal.AchievementID)), goals.Count, WorkingAt(state)?.AchievementValue ?? ""];
     }
+
+    /// <summary>Its title, what it asks for, and what it opens.</summary>
+    static object[] NextGoalSpeech(AlarmSequenceStatusNode state) => WorkingAt(state) is { } next
+        ? [AchievementTexts.GetTitleText(next), next.AchievementValue, PartOf(next) is { } part ? StringTable.Instance.GetItem($"Opened_{part.Id}") : AchievementTexts.GetTitleText(next)] : [];
 
     /// <summary>The part that a goal opens; none if that has no screen yet.</summary>
     static ContentsUnlockData? PartOf(AchievementData goal) =>
         ContentsUnlockTable.Items.Values.FirstOrDefault(part => part.AchvIdList.Contains(goal.AchievementID) && part.Scene.Length > 0 && GameSceneManager.IsOpen(part.Scene));
-
-    /// <summary>What is reached next, and what that opens.</summary>
-    static object[] NextGoal(AlarmSequenceStatusData row) => WorkingAt(row) is { } next
-        ? [next.AchievementValue, PartOf(next) is { } part ? StringTable.Instance.GetItem($"Opened_{part.Id}") : AchievementTexts.GetTitleText(next)] : [];
 
     static string LeftUntil(DateTime? end) => end is { } moment ? (moment - CommonUtil.UTCNow).ToString(1) : "";
 }

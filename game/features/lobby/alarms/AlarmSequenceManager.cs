@@ -1,65 +1,63 @@
 namespace Game.Features.Lobby.Alarms;
 
-/// <summary>What the buttons of the lobby speak of: which feature is asked whether there is something to do.</summary>
-public enum eStatusType
-{
-    None = -1,
-    Achievement, Event, Staff, SeasonPass, CRMGroup, PromoterMatch, Guide, FightClubBattle, EventModeMatch, GroupMatch, SubScription, EventInfoTraction,
-    RegularMission, TargetMission, MatchSchedule, TrophyComplete, MissionPass, ClanBossAppear, ClanBossAppearEnd, StepSeasonPass, TodayStaff, FriendInvite,
-    LeagueUpMatch,
-}
-
 /// <summary>
-/// The buttons with which the lobby tells what is worth doing now. The table says which there are and what leads where, the server may change
-/// its rows, and <see cref="AlarmKinds"/> asks the features. Whoever changes what a button tells calls <see cref="RefreshUI"/>.
+/// The buttons with which the lobby tells what is worth doing now. The table says which there are and what leads where, and the server may
+/// change its rows. Whoever changes what a button tells calls <see cref="RefreshUI"/>.
 /// </summary>
 public sealed class AlarmSequenceManager : MonoSingleton<AlarmSequenceManager>
 {
+    /// <summary>The feature whose state lights a button.</summary>
+    public enum eStatusType
+    {
+        None = -1,
+        Achievement, Event, Staff, SeasonPass, CRMGroup, PromoterMatch, Guide, FightClubBattle, EventModeMatch, GroupMatch, SubScription, EventInfoTraction,
+        RegularMission, TargetMission, MatchSchedule, TrophyComplete, MissionPass, ClanBossAppear, ClanBossAppearEnd, StepSeasonPass, TodayStaff, FriendInvite,
+        LeagueUpMatch,
+    }
+
     public static readonly IntentKey<List<AlarmSequenceGroupOperationData>> ALARMSEQ_GROUP_OPERATION = new();
     public static readonly IntentKey<List<AlarmSequenceGroupData>> ALARMSEQ_GROUP_DATA = new();
     public static readonly IntentKey<List<AlarmSequenceStatusData>> ALARMSEQ_STATUS_DATA = new();
 
-    /// <summary>The buttons of each scene, from the top.</summary>
-    readonly Dictionary<string, List<AlarmGroup>> _groups = [];
+    public const string EFFECT_RESOUECE_PATH = "prefabs/effects/{0}";
 
-    /// <summary>Something that the buttons tell has changed.</summary>
-    public event Action? Changed;
+    /// <summary>In the order of their rows: a scene takes the first whose condition holds.</summary>
+    readonly List<AlarmSequenceViewModel> _viewModels = [];
 
-    public IReadOnlyList<AlarmGroup> GetGroups(string sceneName) => _groups.GetValueOrDefault(sceneName) ?? [];
+    public bool GetViewModel(string sceneName, [NotNullWhen(true)] out AlarmSequenceViewModel? viewModel) =>
+        (viewModel = _viewModels.Find(model => model.TargetSceneName == sceneName && model.CheckSubCondition())) != null;
 
-    public void RefreshUI(bool rePosition) => Changed?.Invoke();
+    public void RefreshUI(bool rePosition)
+    {
+        if (UIManager.available)
+            UIManager.instance.RefreshAlarmSequence(rePosition);
+    }
 
     public override void Init(Intent it)
     {
         var table = AlarmSequenceTable.Instance;
         var groups = Merge(table.AlarmSequenceGroup, it.Get(ALARMSEQ_GROUP_DATA)).ToLookup(row => row.AlarmSequenceGroupID);
         var states = Merge(table.AlarmSequenceStatus, it.Get(ALARMSEQ_STATUS_DATA)).ToLookup(row => row.AlarmSequenceID);
-        _groups.Clear();
-        foreach (var scene in Merge(table.AlarmSequenceGroupOperation, it.Get(ALARMSEQ_GROUP_OPERATION)))
-            _groups.TryAdd(scene.AlarmSequenceGroupOperationSceneName,
-            [
-                .. scene.SetAlarmSequenceGroupIDLeftList.Where(groups.Contains).Select(id => new AlarmGroup(
-                    [.. groups[id].OrderBy(row => row.SwitchOrder).Select(row => new AlarmTurn(row.SwitchTime, [.. states[row.SetAlarmSequenceID].OrderBy(state => state.StatusOrder)]))])),
-            ]);
+        _viewModels.Clear();
+        _viewModels.AddRange(Merge(table.AlarmSequenceGroupOperation, it.Get(ALARMSEQ_GROUP_OPERATION)).Select(row => new AlarmSequenceViewModel(row, groups, states)));
+        NotificationManager.AlarmSequenceBackup.ResetDataAll(states.Select(one => one.Key));
+
+        if (UIManager.available && _viewModels.Count > 0)
+            UIManager.instance.MakeAlarmSequenceButtons(MostGroups(eShowPositionType.Left), MostGroups(eShowPositionType.TopRight1), MostGroups(eShowPositionType.TopRight2));
     }
 
-    public override void OnReset() => _groups.Clear();
+    public override void OnReset() => _viewModels.Clear();
+
+    /// <summary>The player has opened the page of an event, which is no news any more.</summary>
+    public void OnClickEventPopupTab(int eventUID)
+    {
+        NotificationManager.AlarmSequence.Set(eStatusType.Event, eventUID);
+        NotificationManager.instance.RefreshNotificationIconsAll();
+    }
+
+    int MostGroups(eShowPositionType area) => _viewModels.Max(model => model.GetGroupDataListCount(area));
 
     /// <summary>A row of the server takes the place of its namesake, or removes it.</summary>
     static List<T> Merge<T>(List<T> rows, List<T>? sent) where T : AlarmSequenceBaseData =>
         [.. rows.Where(row => sent?.Exists(other => other.Primarykey == row.Primarykey) != true).Concat(sent ?? []).Where(row => row.DataUseCheck)];
-}
-
-/// <summary>A button: what it tells in turn.</summary>
-public sealed record AlarmGroup(IReadOnlyList<AlarmTurn> Turns)
-{
-    /// <summary>What there is to tell now.</summary>
-    public List<AlarmTurn> Active => [.. Turns.Where(turn => turn.State != null)];
-}
-
-/// <summary>Something that a button tells, for so many seconds before the next has its turn.</summary>
-public sealed record AlarmTurn(int Seconds, IReadOnlyList<AlarmSequenceStatusData> States)
-{
-    /// <summary>The first state that holds says how it looks and where it leads; none when there is nothing to tell.</summary>
-    public AlarmSequenceStatusData? State => States.FirstOrDefault(AlarmKinds.IsActive);
 }

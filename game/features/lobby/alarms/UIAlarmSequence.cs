@@ -1,119 +1,162 @@
 namespace Game.Features.Lobby.Alarms;
 
-/// <summary>The column of buttons that tell what is worth doing now. One of them, the first that has something to say, speaks once after the player came.</summary>
+/// <summary>
+/// The buttons that tell what is worth doing now: a list at the left that can be scrolled, and two rows at the top right. It stands over all
+/// screens and fills itself for the scene that shows.
+/// </summary>
 public sealed class UIAlarmSequence : SceneComponent
 {
     const float SPEECH_BUBBLE_DELAY_TIME = 1.5f, SpeechTime = 6;
 
-    public UIAlarmSequenceButton[] buttons = [];
+    readonly List<UIAlarmSequenceButton> _buttonList = [], _buttonList_TopRight1 = [], _buttonList_TopRight2 = [];
+    Vector4 _scrollViewRectBackup;
 
-    /// <summary>Fills the buttons for the scene that shows. What has nothing to tell takes no place.</summary>
-    public void Refresh()
+    /// <summary>Height of the list while it shows its first button.</summary>
+    float _start;
+
+    /// <summary>Templates of the buttons.</summary>
+    public string leftButton = "prefabs/ui/uiitems/AlarmButton", topRightButton = "prefabs/ui/uiitems/AlarmTopRightButton";
+    public ScrollView _scrollView = null!;
+    public UIGrid _grid = null!, _gridTopRight1 = null!, _gridTopRight2 = null!;
+
+    /// <summary>Seen while there is more above or below.</summary>
+    public SceneObject _more = null!;
+
+    /// <summary>The player moves the list now.</summary>
+    public bool IS_SCROLLVIEWMOVE { get; private set; }
+
+    IEnumerable<UIAlarmSequenceButton> AllButtons => [.. _buttonList, .. _buttonList_TopRight1, .. _buttonList_TopRight2];
+
+    int ShownAtLeft => _buttonList.Count(button => button.sceneObject.active);
+
+    public static UIAlarmSequence? Create(Transform parent, string templatePath) => parent.AttatchObject<UIAlarmSequence>(templatePath);
+
+    /// <summary>As many as the scene with the most of them needs.</summary>
+    public void CreateButtons(int leftButtonCount, int topRight1ButtonCount, int topRight2ButtonCount)
     {
-        var groups = AlarmSequenceManager.instance.GetGroups(GameManager.curSceneName).Select(group => group.Active).Where(turns => turns.Count > 0).ToList();
-        for (var i = 0; i < buttons.Length; i++)
-            buttons[i].SetData(groups.ElementAtOrDefault(i) ?? []);
+        Make(_buttonList, _grid, leftButton, leftButtonCount);
+        Make(_buttonList_TopRight1, _gridTopRight1, topRightButton, topRight1ButtonCount);
+        Make(_buttonList_TopRight2, _gridTopRight2, topRightButton, topRight2ButtonCount);
     }
 
-    /// <summary>The player has come to the lobby.</summary>
-    public void Enter()
+    /// <summary>Fills the buttons for a scene. What has nothing to tell takes no place.</summary>
+    /// <param name="showBubble">The first one that has something to say says it.</param>
+    public void Change(string sceneName, bool showBubble, bool rePosition)
     {
-        Refresh();
+        var hasButtons = AlarmSequenceManager.instance.GetViewModel(sceneName, out var model);
+        sceneObject.active = hasButtons;
+        if (!hasButtons)
+            return;
+
+        var before = ShownAtLeft;
+        Fill(_buttonList, model!.GetGroupDataList(eShowPositionType.Left));
+        Fill(_buttonList_TopRight1, model.GetGroupDataList(eShowPositionType.TopRight1));
+        Fill(_buttonList_TopRight2, model.GetGroupDataList(eShowPositionType.TopRight2));
+        if (rePosition || before != ShownAtLeft)
+            SetScrollArea(model.ListAreaColumnSize);
+        ArrangeTopRight();
+
+        if (!showBubble)
+            return;
         CancelCalls(nameof(Speak));
         CancelCalls(nameof(Hush));
         Hush();
         CallLater(nameof(Speak), SPEECH_BUBBLE_DELAY_TIME);
     }
 
-    protected override void Enabled()
+    public void Refresh(bool rePosition) => Change(GameManager.curSceneName, showBubble: false, rePosition);
+
+    /// <summary>Whoever comes to the lobby sees them slide in.</summary>
+    public void MoveInScrollView() => Tweens.RestartAll(_scrollView.sceneObject);
+
+    public void MoveInTopRightButtons()
     {
-        AlarmSequenceManager.instance.Changed += Refresh;
-        CallEvery(nameof(Tick), 1, 1);
+        Tweens.RestartAll(_gridTopRight1.sceneObject);
+        Tweens.RestartAll(_gridTopRight2.sceneObject);
     }
+
+    protected override void Created()
+    {
+        _scrollViewRectBackup = _scrollView.panel!.baseClipRegion;
+        _scrollView.onDragStarted += () => IS_SCROLLVIEWMOVE = true;
+        _scrollView.onDragFinished += SnapToRow;
+    }
+
+    protected override void Enabled() => CallEvery(nameof(CallEverySecond), 1, 1);
 
     protected override void Disabled()
     {
-        CancelCalls(nameof(Tick));
-        if (AlarmSequenceManager.available)
-            AlarmSequenceManager.instance.Changed -= Refresh;
+        CancelCalls(nameof(CallEverySecond));
+        CancelCalls(nameof(Speak));
+    }
+
+    static void Make(List<UIAlarmSequenceButton> buttons, UIGrid grid, string template, int count)
+    {
+        buttons.ForEach(button => button.sceneObject.Destroy());
+        buttons.Clear();
+        for (var i = 0; i < count; i++)
+            if (grid.transform.AttatchObject<UIAlarmSequenceButton>(template) is { } button)
+            {
+                button.sceneObject.name = $"{i:00}_AlarmButton";
+                button.sceneObject.active = false;
+                buttons.Add(button);
+            }
+    }
+
+    static void Fill(List<UIAlarmSequenceButton> buttons, IReadOnlyList<List<AlarmSequenceGroupDataNode>> groups)
+    {
+        for (var i = 0; i < buttons.Count; i++)
+            buttons[i].SetData(i < groups.Count ? groups[i] : []);
+    }
+
+    /// <summary>The upper edge stays where it is, and the list begins at its first button.</summary>
+    void SetScrollArea(int height)
+    {
+        var (place, panel) = (_scrollViewRectBackup, _scrollView.panel!);
+        panel.baseClipRegion = height < _grid.cellHeight ? place : new(place.X, place.Y + (place.W - height) / 2, place.Z, height);
+        _grid.Reposition();
+        _scrollView.ResetPosition();
+        _start = _scrollView.transform.localPosition.Y;
+        _more.active = _scrollView.shouldMoveVertically;
+    }
+
+    /// <summary>The second row stands at the left of the first.</summary>
+    void ArrangeTopRight()
+    {
+        const float Gap = 8;
+        _gridTopRight1.Reposition();
+        _gridTopRight2.Reposition();
+        var first = _buttonList_TopRight1.Count(button => button.sceneObject.active);
+        _gridTopRight2.transform.localPosition = _gridTopRight1.transform.localPosition - new Vector3(first > 0 ? first * _gridTopRight1.cellWidth + Gap : 0, 0, 0);
+    }
+
+    /// <summary>A list that comes to rest shows whole buttons.</summary>
+    void SnapToRow()
+    {
+        IS_SCROLLVIEWMOVE = false;
+        var (row, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
+        var most = Math.Max(0, ShownAtLeft - (int)(_scrollView.panel!.height / row));
+        var rows = Math.Clamp(MathF.Round((place.Y - _start) / row), 0, most);
+        SpringMover.Begin(_scrollView.sceneObject, place with { Y = _start + rows * row }, 13);
     }
 
     void Speak()
     {
-        if (UIPopupManager.instance.hasPopup)
+        if (UIPopupManager.instance.hasPopup || UIStorytelling.isPlaying)
             CallLater(nameof(Speak), SPEECH_BUBBLE_DELAY_TIME);
-        else if (Array.Find(buttons, button => button.Speak()) != null)
+        else if (AllButtons.Any(button => button.ShowSpeechBubble()))
             CallLater(nameof(Hush), SpeechTime);
     }
 
-    void Hush() => Array.ForEach(buttons, button => button.Hush());
-
-    void Tick() => Array.ForEach(buttons, button => button.Tick());
-}
-
-/// <summary>One of the buttons. What it tells takes turns.</summary>
-public sealed class UIAlarmSequenceButton : SceneComponent
-{
-    List<AlarmTurn> _turns = [];
-    AlarmSequenceStatusData? _state;
-    int _turn, _seconds;
-
-    public UISprite icon = null!;
-    public UILabel title = null!, speech = null!;
-    public SceneObject notice = null!, bubble = null!;
-
-    public void SetData(List<AlarmTurn> turns)
+    void Hush()
     {
-        _turns = turns;
-        sceneObject.active = turns.Count > 0;
-        _turn = Math.Min(_turn, Math.Max(0, turns.Count - 1));
-        Show();
+        foreach (var button in AllButtons)
+            button.HideSpeechBubble();
     }
 
-    /// <summary>False: it has nothing to say.</summary>
-    public bool Speak()
+    void CallEverySecond()
     {
-        // Each thing is said once a day.
-        if (!sceneObject.active || _state is not { SpeechBubbleDesc.Length: > 0 } state || CommonUtil.GetDateTime($"Alarm/{state.AlarmSequenceID}").Date == CommonUtil.UTCNow.Date)
-            return false;
-
-        CommonUtil.SetDateTime($"Alarm/{state.AlarmSequenceID}", CommonUtil.UTCNow);
-        speech.text = AlarmKinds.TextOf(state, state.SpeechBubbleDesc);
-        bubble.active = true;
-        return true;
-    }
-
-    public void Hush() => bubble.active = false;
-
-    /// <summary>Another second has passed: what runs out is told anew, and the next one may have its turn.</summary>
-    public void Tick()
-    {
-        if (_turns.Count > 1 && !bubble.active && ++_seconds >= _turns[_turn].Seconds)
-            _turn = (_turn + 1) % _turns.Count;
-        Show();
-    }
-
-    public void OnClick()
-    {
-        Hush();
-        if (_state is not { } state)
-            return;
-        LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENTS_ALARMSEQUENCE, $"{(int)(state.Type is "RegularMission" or "TargetMission"
-            ? GameLogTool.eEventButtonType.UI_TOUCH_EVENTS_ALARMSEQUENCE_MISSION : GameLogTool.eEventButtonType.UI_TOUCH_EVENTS_ALARMSEQUENCE_NOTICE)}");
-        AlarmKinds.Go(state);
-    }
-
-    void Show()
-    {
-        var state = _turns.ElementAtOrDefault(_turn)?.State;
-        if (state != _state)
-            _seconds = 0;
-        _state = state;
-        if (state == null)
-            return;
-
-        icon.spriteName = state.IconImg;
-        title.text = AlarmKinds.TextOf(state, state.IconDesc.Length > 0 ? state.IconDesc : state.IconName);
-        notice.active = AlarmKinds.HasNotice(state);
+        foreach (var button in AllButtons)
+            button.OnEventCallEverySeconds();
     }
 }

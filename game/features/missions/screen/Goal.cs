@@ -41,6 +41,9 @@ public abstract record GoalPage(string Key, string Icon)
     /// <summary>The part of the game that must be open; none for always.</summary>
     public string Part { get; init; } = "";
 
+    /// <summary>A window of its own, in place of the page; none for most.</summary>
+    public virtual string Popup => "";
+
     /// <summary>What lies on it now.</summary>
     public abstract IReadOnlyList<Goal> Goals { get; }
 
@@ -73,6 +76,19 @@ public sealed record TodayPage() : GoalPage("Missions_Today", "missions")
     public override DateTime? Ends => CommonUtil.UTCNow.Date.AddDays(1);
 
     public override void Load(Action done) => AchievementManager.instance.RefreshDailyMissions(done);
+}
+
+/// <summary>What the household asks for has a window of its own. Here one sees how much waits there.</summary>
+public sealed record HouseholdPage() : GoalPage("Missions_Household", "home")
+{
+    public override bool IsOpen => SuperrichMissionManager.IsUnlockContents;
+
+    public override string Popup => UIRegularMissionPopup.NAME;
+
+    public override IReadOnlyList<Goal> Goals =>
+        [.. Enumerable.Repeat(new Goal("", 1, 1, []), Missions.DailyMissionGroup.CompleteCount_NotClaimed + Missions.WeeklyMissionGroup.CompleteCount_NotClaimed)];
+
+    static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 }
 
 /// <summary>The achievements of one trophy.</summary>

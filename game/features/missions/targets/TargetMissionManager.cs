@@ -1,98 +1,119 @@
 namespace Game.Features.Missions.Targets;
 
-/// <summary>A mission of a target, and how far the player is.</summary>
-public sealed record TargetMission(TargetMissionData Row, PublicTargetMissionData State)
-{
-    public int Value => Math.Clamp(State.value, 0, Row.MissionTypeValue);
-    public bool IsFinished => Value >= Row.MissionTypeValue;
-    public bool CanNormalReward => IsFinished && !State.benefit;
-}
-
-/// <summary>A group of them. It opens once the one before is done.</summary>
-public sealed record TargetMissionGroup(MissionGroupData Row, List<TargetMission> Missions)
-{
-    public bool IsOpen => Missions.Exists(mission => mission.State.open);
-    public int Done => Missions.Count(mission => mission.IsFinished);
-    public bool HasReward => Missions.Exists(mission => mission.CanNormalReward);
-}
-
-/// <summary>The missions of a target, for some days.</summary>
-public sealed record TargetMissionList(TargetMissionListData Row, List<TargetMissionGroup> Groups)
-{
-    PublicTargetMissionData First => Groups[0].Missions[0].State;
-
-    public DateTime MissionAchievableTime => First.missionAchieve_expired_datetime;
-    public DateTime OperatingTime => First.missionOperate_expired_datetime;
-
-    /// <summary>Something is left to do or to take.</summary>
-    public bool IsActivated => CommonUtil.IsInTime(First.submit_datetime, OperatingTime) && Groups.Exists(group => group.Missions.Exists(mission => !mission.State.benefit));
-}
-
 /// <summary>Missions that a group of players has for some days. The server counts and pays; rewards lie in the mail.</summary>
-public sealed class TargetMissionManager : MonoSingleton<TargetMissionManager>
+public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
 {
     public static readonly IntentKey<List<PublicTargetMissionData>> PUBLIC_TARGET_MISSION_LIST = new();
 
-    List<TargetMissionList> _lists = [];
+    readonly List<TargetMissionViewModel> _viewModels = [];
+    readonly Dictionary<int, TargetMissiondataNode> _missions = [];
 
-    /// <summary>The one that runs; none for most players.</summary>
-    public TargetMissionList? Current => _lists.Find(list => list.IsActivated);
+    /// <summary>The mission whose reward was taken last; the popup shows it.</summary>
+    public int? FOCUSED_MISSION_ID { get; set; }
 
-    public TargetMissionList? GetMission(int targetMissionID) => _lists.Find(list => list.Row.TargetMission_ID == targetMissionID);
+    /// <summary>The one in which something is left to do; none for most players.</summary>
+    public TargetMissionViewModel? Current => _viewModels.Find(model => model.IsUnfinished);
 
-    public bool IsAlarmSequenceStatusDataActivated(int status) => status == 2 && Current != null;
+    public TargetMissionViewModel? GetMission(int targetMissionID) => _viewModels.Find(model => model.TargetMissionID == targetMissionID);
 
-    public bool IsShowAlarmSequenceNotice() => Current?.Groups.Exists(group => group.HasReward) == true;
+    public bool ISMissionFinished(int missionListID) => _missions.GetValueOrDefault(missionListID)?.IsFinished() == true;
 
-    public override void Init(Intent it)
+    public void Init(Intent it)
     {
-        _lists = [];
+        MakeViewModel();
         UpdateMissionState(it.Get(PUBLIC_TARGET_MISSION_LIST));
+        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.ChangeScene, OnChangeScene);
+        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.Popup_OpenClose, OnPopupOpenClose);
     }
-
-    public override void OnReset() => _lists = [];
 
     /// <summary>Takes the states of an answer; without any, nothing changes.</summary>
     public void UpdateMissionState(List<PublicTargetMissionData>? states)
     {
-        if (states == null)
-            return;
+        foreach (var state in states ?? [])
+            _missions.GetValueOrDefault(state.mission_id)?.Take(state);
+    }
 
-        var known = states.ToDictionary(state => state.mission_id);
-        _lists =
-        [
-            .. TargetMissionTable.Items.Values.Select(row => new TargetMissionList(row,
-            [
-                .. TargetMissionTable.Instance.GetGroups(row).Select(group => new TargetMissionGroup(group,
-                    [.. TargetMissionTable.Instance.GetMissions(group.MissionGroup_ID).Where(mission => known.ContainsKey(mission.MissionListID))
-                        .Select(mission => new TargetMission(mission, known[mission.MissionListID]))]))
-                    .Where(group => group.Missions.Count > 0),
-            ])).Where(list => list.Groups.Count > 0),
-        ];
+    public void SendPublicTargetMissionData(Action? onSuccess = null) => TargetMissionService.RequestPublicTargetMissionData((isSuccess, states) =>
+    {
+        if (!isSuccess)
+            return;
+        UpdateMissionState(states);
+        AlarmSequenceManager.instance.RefreshUI(false);
+        onSuccess?.Invoke();
+    });
+
+    public void SendPublicTargetMissionBenefit(int missionID) => TargetMissionService.RequestPublicTargetMissionBenefit(missionID, (isSuccess, states) => OnPaid(missionID, isSuccess, states));
+
+    public void SendPublicTargetMissionAddBenefit(int missionID) => TargetMissionService.RequestPublicTargetMissionAddBenefit(missionID, (isSuccess, states) => OnPaid(missionID, isSuccess, states));
+
+    /// <summary>Whether a list runs: the one with the first of some ids, or any.</summary>
+    public bool IsAlarmSequenceStatusDataActivated(int status, List<int> params1List) => ListOf(status, params1List) != null;
+
+    public bool IsShowAlarmSequenceNotice(int status, List<int> params1List) => ListOf(status, params1List)?.IsShowNotificationIcon() == true;
+
+    TargetMissionViewModel? ListOf(int status, List<int> ids) => status switch
+    {
+        1 when ids.Count > 0 => GetMission(ids[0]) is { } model && model.IsActivated() ? model : null,
+        2 => Current,
+        _ => null,
+    };
+
+    void MakeViewModel()
+    {
+        _viewModels.Clear();
+        _missions.Clear();
+        foreach (var row in TargetMissionTable.Items.Values)
+        {
+            var model = new TargetMissionViewModel(row);
+            _viewModels.Add(model);
+            foreach (var group in TargetMissionTable.Instance.GetGroups(row))
+            {
+                var missions = TargetMissionTable.Instance.GetMissions(group.MissionGroup_ID).ConvertAll(mission => new TargetMissiondataNode(mission, model));
+                missions.ForEach(mission => _missions[mission.MissionListID] = mission);
+                model.MissionGroupList.Add(new(group, missions));
+            }
+        }
+    }
+
+    void OnPaid(int missionID, bool isSuccess, List<PublicTargetMissionData>? states)
+    {
+        if (!isSuccess)
+            return;
+        UpdateMissionState(states);
+        FOCUSED_MISSION_ID = missionID;
+        Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RewardGetToMail"), "mail", Toast.eBgColorType.Blue).Show();
+        UIPopupManager.instance.Refresh(UITargetMissionPopup.NAME);
         AlarmSequenceManager.instance.RefreshUI(false);
     }
 
-    public void SendPublicTargetMissionData(Action? onSuccess = null) => TargetMissionService.RequestPublicTargetMissionData((result, states) =>
-    {
-        UpdateMissionState(states);
-        if (result.isSuccess)
-            onSuccess?.Invoke();
-    });
-
-    public void SendPublicTargetMissionBenefit(TargetMission mission, Action<bool> done) => TargetMissionService.RequestPublicTargetMissionBenefit(mission.Row.MissionListID, (result, states) =>
-    {
-        UpdateMissionState(states);
-        done(result.isSuccess);
-    });
-
-    protected override void Created() => GameManager.onSceneChanged += OnSceneChanged;
-
-    protected override void Destroyed() => GameManager.onSceneChanged -= OnSceneChanged;
-
     /// <summary>Whoever has a target sees in the lobby how far he is.</summary>
-    void OnSceneChanged(GameSceneData scene)
+    void OnChangeScene(object[] prms)
     {
-        if (scene.name == $"{GameType.Menu}" && PublicTargetManager.Instance.targets.Exists(target => target.expired_datetime > CommonUtil.UTCNow))
+        if (prms[0] is GameSceneType.Menu && PublicTargetManager.Instance.HasTargets)
             SendPublicTargetMissionData();
     }
+
+    void OnPopupOpenClose(object[] prms)
+    {
+        if (prms is [false, "RewardBoxOpenPopup"] && GameManager.CheckSceneName($"{GameSceneType.Menu}") && PublicTargetManager.Instance.HasTargets)
+            SendPublicTargetMissionData();
+    }
+}
+
+/// <summary>Requests about the missions of targets.</summary>
+public sealed class TargetMissionService : ServiceBase
+{
+    const string PUBLIC_TARGET_MISSION_LIST = "PUBLIC_TARGET_MISSION_LIST", MISSION_ID = "MISSION_ID";
+
+    public delegate void OnMissions(bool isSuccess, List<PublicTargetMissionData>? states);
+
+    public static void RequestPublicTargetMissionData(OnMissions onResult) => Ask<List<PublicTargetMissionData>>(ZRServiceAddress.PublicTarget.url_requestPublicTargetMissionData, null,
+        PUBLIC_TARGET_MISSION_LIST, (result, states) => onResult(result.isSuccess, states), quiet: true);
+
+    public static void RequestPublicTargetMissionBenefit(int missionID, OnMissions onResult) => Ask<List<PublicTargetMissionData>>(
+        ZRServiceAddress.PublicTarget.url_rRequestPublicTargetMissionBenefit, Body((MISSION_ID, missionID)), PUBLIC_TARGET_MISSION_LIST, (result, states) => onResult(result.isSuccess, states));
+
+    /// <summary>What the pass pays beside it.</summary>
+    public static void RequestPublicTargetMissionAddBenefit(int missionID, OnMissions onResult) => Ask<List<PublicTargetMissionData>>(
+        ZRServiceAddress.PublicTarget.url_requestPublicTargetMissionAddBenefit, Body((MISSION_ID, missionID)), PUBLIC_TARGET_MISSION_LIST, (result, states) => onResult(result.isSuccess, states));
 }

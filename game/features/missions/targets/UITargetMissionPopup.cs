@@ -1,139 +1,249 @@
 namespace Game.Features.Missions.Targets;
 
-/// <summary>The missions of a target, a page for each group. A group that is still closed can be looked at.</summary>
+/// <summary>The missions of a target, a page for each group. A group that is still closed can be looked at. A pass pays each mission a second time.</summary>
 public sealed class UITargetMissionPopup : UIPopupActivity
 {
-    public static readonly IntentKey<int> Mission_ID = new();
-
     public const string NAME = "TargetMissionPopup";
 
-    TargetMissionList? _list;
-    int _chosen;
+    /// <summary>The list to show; without one, the one that the player works at.</summary>
+    public static readonly IntentKey<int> Mission_ID = new();
+    public static readonly IntentKey<int> SELECT_TAB = new();
 
-    public UILabel state = null!;
+    TargetMissionViewModel? _viewModel;
 
-    /// <summary>Its text has a place for the time.</summary>
-    public UILabelHelper _remainMissionTime = null!;
-    public UITargetMissionTabListItem[] tabs = [];
-    public UITargetMissionListItem[] missions = [];
+    /// <summary>The group that shows.</summary>
+    int _selectedTabIndex;
+
+    public UILabel _title = null!, _state = null!;
+
+    /// <summary>Until then missions can be done, and afterwards until then rewards be taken.</summary>
+    public UIRemainTime _remainMissionTime = null!, _remainCloseTime = null!;
+    public UIRecyclingScrollView _tabScrollView = null!, _missionScrollView = null!;
+
+    /// <summary>Leads to the pass, and what stands there once it is bought.</summary>
+    public SceneObject _purchaseButton = null!, _purchasedObject = null!;
+
+    TargetMissiondataGroupNode? Selected => _viewModel?.MissionGroupList.Find(group => group.MissionGroupID == _selectedTabIndex);
 
     public override void OnCreate(Intent it)
     {
-        _list = it.Contains(Mission_ID) ? TargetMissionManager.instance.GetMission(it.Get(Mission_ID)) : TargetMissionManager.instance.Current;
-        if (_list is not { } list)
+        _viewModel = it.Contains(Mission_ID) ? TargetMissionManager.Instance.GetMission(it.Get(Mission_ID)) : TargetMissionManager.Instance.Current;
+        if (_viewModel is not { MissionGroupList: [var first, ..] groups } model)
+        {
+            _viewModel = null;
             return;
+        }
 
         // Where a reward waits, else where something is left to do.
-        _chosen = Math.Max(0, list.Groups.FindIndex(group => group.HasReward) is >= 0 and var waiting ? waiting : list.Groups.FindIndex(group => group.IsOpen && group.Done < group.Missions.Count));
-        Show();
+        var best = groups.Find(group => group.IsShowNotificationIcon()) ?? groups.Find(group => group.IS_UNLOCKED && group.GetProgress() < 1) ?? first;
+        _selectedTabIndex = groups.Exists(group => group.MissionGroupID == it.Get(SELECT_TAB)) ? it.Get(SELECT_TAB) : best.MissionGroupID;
+        _title.SetTextWithId(model.TargetMissionNameString);
+        _remainMissionTime.Finished += OnRefresh;
+        _remainCloseTime.Finished += OnListEnded;
+        OnRefresh();
+        OutGameEventBusManager.Instance.AddEventSubscribe(eOutGameEvent.Popup_OpenClose, OnOtherPopup);
     }
 
     /// <summary>The target is over.</summary>
     public override void OnCreateCompleted()
     {
-        if (_list == null)
+        if (_viewModel == null)
             OnCancel();
     }
 
-    public override void OnClose() => NotificationManager.instance.RefreshNotificationIconsAll();
-
-    public void Choose(int place)
+    public override void OnClose()
     {
-        _chosen = place;
-        Show();
+        OutGameEventBusManager.Instance.RemoveEventSubscribe(eOutGameEvent.Popup_OpenClose, OnOtherPopup);
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        AlarmSequenceManager.instance.RefreshUI(false);
     }
 
-    /// <summary>Takes the reward, or leads to where the mission can be done.</summary>
-    public void Act(TargetMission mission)
+    public override void OnRefresh()
     {
-        if (mission.CanNormalReward)
-            TargetMissionManager.instance.SendPublicTargetMissionBenefit(mission, isTaken =>
-            {
-                if (isTaken)
-                    Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RewardGetToMail"), "mail", Toast.eBgColorType.Blue).Show();
-                _list = TargetMissionManager.instance.GetMission(_list!.Row.TargetMission_ID);
-                if (!isGone)
-                    Show();
-            });
-        else if (!mission.IsFinished && mission.Row.Set_DestinationTractionID > 0)
-        {
-            OnCancel();
-            DestinationTractionDataManager.instance.DoGuide(mission.Row.Set_DestinationTractionID);
-        }
-    }
-
-    void Show()
-    {
-        if (_list is not { } list)
+        if (_viewModel is not { } model || Selected is not { } group)
             return;
 
-        for (var i = 0; i < tabs.Length; i++)
-            tabs[i].Set(list.Groups.ElementAtOrDefault(i), i == _chosen);
+        SetTimer(model);
+        (_purchaseButton.active, _purchasedObject.active) = (model is { HasPass: true, IS_PURCHASED: false }, model.IS_PURCHASED);
+        _state.text = group.IS_UNLOCKED ? StringTable.Instance.Format("Missions_Done", group.MissionList.Count(mission => mission.IS_REWARED_BENEFIT), group.MissionList.Count) ?? ""
+            : StringTable.Instance.GetItem(group.GroupUnlockString);
+        _tabScrollView.Initialization(model.MissionGroupList.Count, (item, index) =>
+            item.GetComponent<UITargetMissionTabListItem>()?.Set(model.MissionGroupList.ElementAtOrDefault(index), _selectedTabIndex, SelectTab));
+        _missionScrollView.Initialization(group.MissionList.Count, (item, index) =>
+            item.GetComponent<UITargetMissionListItem>()?.Set(group.MissionList.ElementAtOrDefault(index), model.IsTimeOver, OnClickShortCut));
 
-        var group = list.Groups[_chosen];
-        var isOver = list.MissionAchievableTime < CommonUtil.UTCNow;
-        _remainMissionTime.SetTextWithId(isOver ? "TargetMission_Ends" : "Missions_TimeLeft", [((isOver ? list.OperatingTime : list.MissionAchievableTime) - CommonUtil.UTCNow).ToString(1)]);
-        state.text = group.IsOpen ? StringTable.Instance.Format("Missions_Done", group.Missions.Count(mission => mission.State.benefit), group.Missions.Count) ?? ""
-            : StringTable.Instance.GetItem(group.Row.GroupUnlockString);
-        for (var i = 0; i < missions.Length; i++)
-            missions[i].Set(group.Missions.ElementAtOrDefault(i), isOver);
+        var focused = group.MissionList.FindIndex(mission => mission.MissionListID == TargetMissionManager.Instance.FOCUSED_MISSION_ID);
+        TargetMissionManager.Instance.FOCUSED_MISSION_ID = null;
+        if (focused > 0)
+            _missionScrollView.MoveTo(focused);
     }
+
+    public void OnClickPurchaseButton()
+    {
+        if (_viewModel is { IS_PURCHASED: false } model)
+            UITargetMissionPassBuyPopup.Show(model.TargetMissionID);
+    }
+
+    void SelectTab(int groupId)
+    {
+        _selectedTabIndex = groupId;
+        OnRefresh();
+    }
+
+    /// <summary>Leads to where a mission can be done.</summary>
+    void OnClickShortCut(int way)
+    {
+        if (!DestinationTractionDataManager.instance.CheckDestinationVaildation(way, isShowToastMessage: true))
+            return;
+        OnCancel();
+        DestinationTractionDataManager.instance.DoGuide(way);
+    }
+
+    void SetTimer(TargetMissionViewModel model)
+    {
+        (_remainMissionTime.sceneObject.active, _remainCloseTime.sceneObject.active) = (!model.IsTimeOver, model.IsTimeOver);
+        if (model.IsTimeOver)
+            _remainCloseTime.Set(model.OperatingTime);
+        else
+            _remainMissionTime.Set(model.MissionAchievableTime);
+    }
+
+    /// <summary>What was bought or read there may count here.</summary>
+    void OnOtherPopup(object[] prms)
+    {
+        if (prms is [false, var name] && !NAME.Equals(name) && !isGone)
+            OnRefresh();
+    }
+
+    /// <summary>Nothing can be taken any more.</summary>
+    void OnListEnded() => UIPopupUtil.ShowCommonPopupWithStringID("Popup_TargetMissionEnd_Title", "Popup_TargetMissionEnd_Desc", isOK: true, () =>
+    {
+        if (!isGone)
+            OnCancel();
+    });
 }
 
 /// <summary>The way to a group of missions, and how much of it is done.</summary>
 public sealed class UITargetMissionTabListItem : SceneComponent
 {
-    public UILabel on = null!, off = null!, share = null!;
-    public SceneObject chosen = null!, others = null!, notice = null!, closed = null!;
-    public int place;
+    TargetMissiondataGroupNode? _node;
+    Action<int>? _onClicked;
+    bool _isSelected;
 
-    public void Set(TargetMissionGroup? group, bool isChosen)
+    /// <summary>Its name while it shows, and while another does.</summary>
+    public UILabel on = null!, off = null!, _progress = null!;
+    public SceneObject _selected = null!, others = null!, _noticeIcon = null!, _lockIcon = null!;
+
+    public void Set(TargetMissiondataGroupNode? node, int selectedIndex, Action<int> onClicked)
     {
-        sceneObject.active = group != null;
-        if (group == null)
+        (_node, _onClicked, _isSelected) = (node, onClicked, node?.MissionGroupID == selectedIndex);
+        if (node == null)
             return;
 
-        on.SetTextWithId(group.Row.GroupNameString);
-        off.SetTextWithId(group.Row.GroupNameString);
-        (chosen.active, others.active, notice.active, closed.active) = (isChosen, !isChosen, group.HasReward, !group.IsOpen);
-        share.text = group.IsOpen ? $"{group.Done}/{group.Missions.Count}" : "";
+        on.SetTextWithId(node.GroupNameString);
+        off.SetTextWithId(node.GroupNameString);
+        (_selected.active, others.active, _noticeIcon.active, _lockIcon.active) = (_isSelected, !_isSelected, node.IsShowNotificationIcon(), !node.IS_UNLOCKED);
+        _progress.text = node.IS_UNLOCKED ? $"{(int)(node.GetProgress() * 100)}%" : "";
     }
 
-    public void OnClick() => sceneObject.GetAbove<UITargetMissionPopup>()?.Choose(place);
+    /// <summary>Whoever looks into a closed group reads what opens it.</summary>
+    public void OnClick()
+    {
+        if (_node is not { } node || _isSelected)
+            return;
+        if (!node.IS_UNLOCKED)
+            Toast.Create(StringTable.Instance.GetItem(node.GroupUnlockString), Toast.eBgColorType.Gray).Show();
+        _onClicked?.Invoke(node.MissionGroupID);
+    }
 }
 
 /// <summary>One of the missions.</summary>
 public sealed class UITargetMissionListItem : SceneComponent
 {
-    TargetMission? _mission;
+    enum eState { Locked, Complete, Progress, Ended }
 
+    static readonly Color _lockedColor = new(0.5f, 0.5f, 0.5f, 1);
+
+    TargetMissiondataNode? _node;
+    Action<int>? _onClickShortCut;
+
+    public UISprite _image = null!;
     public UILabel _desc = null!, _progressLabel = null!;
-    public UILabelHelper action = null!;
     public UISlider _progressSlider = null!;
-    public UICommonRewardIcon reward = null!;
-    public UICustomButton act = null!;
-    public SceneObject taken = null!;
 
-    public void Set(TargetMission? mission, bool isOver)
+    /// <summary>One for each state: closed, done, to do, too late.</summary>
+    public SceneObject[] _stateObjects = [];
+    public UITargetMissionListItemRewards _rewards = null!;
+
+    public void Set(TargetMissiondataNode? node, bool isTimeOver, Action<int> onClickShortCut)
     {
-        _mission = mission;
-        sceneObject.active = mission != null;
-        if (mission == null)
+        (_node, _onClickShortCut) = (node, onClickShortCut);
+        if (node == null)
             return;
 
-        _desc.text = StringTable.Instance.Format(mission.Row.MissionDescString, mission.Row.MissionTypeValue) ?? "";
-        _progressLabel.text = $"{mission.Value}/{mission.Row.MissionTypeValue}";
-        _progressSlider.value = mission.Value / (float)Math.Max(1, mission.Row.MissionTypeValue);
-        reward.SetPackage(mission.Row.Set_PackageID_Benefit);
-        taken.active = mission.State.benefit;
-        act.sceneObject.active = !mission.State.benefit;
-        act.isEnabled = mission.State.open && (mission.CanNormalReward || !isOver && !mission.IsFinished);
-        action.SetTextWithId(mission.IsFinished ? "Missions_Take" : "Missions_GoThere");
+        var state = !node.IsOpen ? eState.Locked : node.IsFinished() ? eState.Complete : isTimeOver ? eState.Ended : eState.Progress;
+        for (var i = 0; i < _stateObjects.Length; i++)
+            _stateObjects[i].active = i == (int)state && (state != eState.Progress || node.Set_DestinationTractionID > 0);
+        _image.SetSprite(node.ProviderImage);
+        _image.color = _desc.color = state == eState.Locked ? _lockedColor : Color.Hex("13201B");
+        _desc.text = node.Description;
+        _progressLabel.text = $"{node.CUR_PROGRESS}/{node.MAX_PROGRESS}";
+        _progressSlider.value = node.CUR_PROGRESS / (float)Math.Max(1, node.MAX_PROGRESS);
+        _rewards.Set(node);
     }
 
-    public void Act()
+    public void OnClickShortCut()
     {
-        if (_mission is { } mission)
-            sceneObject.GetAbove<UITargetMissionPopup>()?.Act(mission);
+        if (_node is { } node)
+            _onClickShortCut?.Invoke(node.Set_DestinationTractionID);
+    }
+}
+
+/// <summary>What a mission pays, and what it pays whoever has the pass.</summary>
+public sealed class UITargetMissionListItemRewards : SceneComponent
+{
+    TargetMissiondataNode? _node;
+
+    public UICommonRewardIcon _rewardNormal = null!, _rewardPass = null!;
+
+    /// <summary>Over a reward: it can be taken; it was taken; it needs the pass.</summary>
+    public SceneObject[] _overlayNormal = [], _overlayPass = [];
+    public SceneObject _objectPass = null!;
+
+    public void Set(TargetMissiondataNode node)
+    {
+        _node = node;
+        _rewardNormal.SetPackage(node.Set_PackageID_Benefit);
+        Cover(_overlayNormal, node.CanNormalReward(), node.IS_REWARED_BENEFIT, isLocked: false);
+        _objectPass.active = node.IsShowAddBenefit();
+        if (!node.IsShowAddBenefit())
+            return;
+        _rewardPass.SetPackage(node.Set_PackageID_AddBenefit);
+        Cover(_overlayPass, node.CanPassReward(), node.IS_REWARED_ADD_BENEFIT, !node.HasPass);
+    }
+
+    /// <summary>Takes it, or tells what it is.</summary>
+    public void OnClickRewardBenefit()
+    {
+        if (_node is { } node && node.CanNormalReward())
+            TargetMissionManager.Instance.SendPublicTargetMissionBenefit(node.MissionListID);
+        else if (_node != null)
+            Explain(_node.Set_PackageID_Benefit);
+    }
+
+    public void OnClickRewardAddBenefit()
+    {
+        if (_node is { } node && node.CanPassReward())
+            TargetMissionManager.Instance.SendPublicTargetMissionAddBenefit(node.MissionListID);
+        else if (_node != null)
+            Explain(_node.Set_PackageID_AddBenefit);
+    }
+
+    static void Cover(SceneObject[] overlays, bool canTake, bool isTaken, bool isLocked) => (overlays[0].active, overlays[1].active, overlays[2].active) = (canTake, isTaken, isLocked);
+
+    static void Explain(int package)
+    {
+        if (RewardTable.Instance.GetPackageItem(package) is [var reward, ..])
+            UIPopupShortcut.ShowProductDetailInfoPopup(reward.TYPE, reward.ID);
     }
 }

@@ -231,6 +231,51 @@ public sealed partial class NotificationManager
         public static void Reset(int id) => badge.Reset(id);
     }
 
+    /// <summary>What the player has opened from a button of the lobby: that is no news any more.</summary>
+    public static class AlarmSequence
+    {
+        static readonly Badge<AlarmSequenceManager.eStatusType, int> badge = new("Notification/AlarmSequence/{0}/{1}");
+
+        public static bool IsExist(AlarmSequenceManager.eStatusType type, int id) => badge.IsExist(type, id);
+
+        public static void Set(AlarmSequenceManager.eStatusType type, int id)
+        {
+            badge.Set(type, id);
+            AlarmSequenceBackup.Set(type, id);
+        }
+
+        public static void Reset(AlarmSequenceManager.eStatusType type, int id) => badge.Reset(type, id);
+    }
+
+    /// <summary>Which of them were set, so that offers and guides that are gone can be forgotten.</summary>
+    public static class AlarmSequenceBackup
+    {
+        static readonly AlarmSequenceManager.eStatusType[] Passing = [AlarmSequenceManager.eStatusType.CRMGroup, AlarmSequenceManager.eStatusType.Guide];
+
+        public static void Set(AlarmSequenceManager.eStatusType type, int id)
+        {
+            var ids = NotificationUtils.LoadIntListValue(KeyOf(type));
+            if (!ids.Contains(id))
+                NotificationUtils.SaveIntListValue(KeyOf(type), [.. ids, id]);
+        }
+
+        /// <param name="known">All that the lobby may still speak of.</param>
+        public static void ResetDataAll(IEnumerable<int> known)
+        {
+            var kept = known.ToHashSet();
+            foreach (var type in Passing)
+            {
+                var ids = NotificationUtils.LoadIntListValue(KeyOf(type));
+                foreach (var id in ids.Where(id => !kept.Contains(id)))
+                    AlarmSequence.Reset(type, id);
+                if (ids.Exists(id => !kept.Contains(id)))
+                    NotificationUtils.SaveIntListValue(KeyOf(type), ids.FindAll(kept.Contains));
+            }
+        }
+
+        static string KeyOf(AlarmSequenceManager.eStatusType type) => $"Notification/AlarmSequence/BackUpKeys/{type}";
+    }
+
     /// <summary>The player has more of a currency than something costs.</summary>
     public static class WelthData
     {

@@ -6,6 +6,8 @@ namespace Game.Features.Social.Notifications;
 /// </summary>
 public static class NotificationUtils
 {
+    const char Delimiter = ';';
+
     public static void SetNotification(string key)
     {
         if (string.IsNullOrEmpty(key) || ExistSavedData(key))
@@ -25,6 +27,12 @@ public static class NotificationUtils
 
     /// <summary>Whatever the key holds.</summary>
     public static bool ExistSavedData(string? key) => CommonUtil.HasKey(key);
+
+    /// <summary>Numbers that were kept under a key, each once.</summary>
+    public static List<int> LoadIntListValue(string key) =>
+        [.. CommonUtil.GetString(key).Split(Delimiter).Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var value) ? value : (int?)null).OfType<int>().Distinct()];
+
+    public static void SaveIntListValue(string key, List<int> valList) => CommonUtil.SetString(key, string.Concat(valList.Select(value => $"{Delimiter}{value}")));
 
     /// <summary>A parent counts its own children only, so the way up ends where nothing appears or vanishes.</summary>
     static void Count(string key, int change)

@@ -23,6 +23,9 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
 
     public bool IsPlayerStaffOfTypeUnlocked(StaffOptionType type) => GetPlayerStaffOfType(type) is { unlock: true };
 
+    /// <summary>The contract of somebody who still works for the player.</summary>
+    public StaffInfo? GetAlarmSequenceTargetStaff(int staffID) => _playerStaffInfos.Values.FirstOrDefault(staff => staff.id == staffID && !CommonUtil.IsExpired(staff.expired_datetime));
+
     /// <summary>Today's staff was not taken yet.</summary>
     public bool IsTodaysStaff(int staffID) => Today is { today_staff_reward: false } today && today.today_staff_id == staffID;
 

@@ -1,0 +1,152 @@
+namespace Game.Features.Houses.Regular;
+
+/// <summary>
+/// What the household asks for today and this week. Missions of the day can be exchanged for a film or for their price, and whoever could hire
+/// another servant reads what he would bring. A new day closes it: other missions wait then.
+/// </summary>
+public sealed class UIRegularMissionPopup : UIPopupActivity
+{
+    public const string NAME = "RegularMissionPopup";
+
+    /// <summary>The film that exchanges missions.</summary>
+    const string DailyMissionRotate = "DailyMissionRotate";
+
+    DateTime _day;
+    DateTime? _eventEnd;
+
+    /// <summary>The missions are read anew; until then nothing can be exchanged.</summary>
+    bool _isProcessingInitializeRequest;
+    UISuperRichMissionViewer? _currentViewer;
+
+    /// <summary>A tab for each viewer, in the same order.</summary>
+    public UITabButton[] _tabButtons = [];
+    public UISuperRichMissionViewer[] _viewers = [];
+    public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!, _eventNotice = null!;
+    public UICustomButton _changeByAd = null!, _changeByPrice = null!;
+    public UILabel _changeByPriceLabel = null!, _hireDesc = null!;
+    public UISprite _hireFace = null!;
+    public UILabelHelper _eventTime = null!;
+
+    static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
+
+    public override void OnCreate(Intent it)
+    {
+        _day = CommonUtil.UTCNow.Date;
+        _eventEnd = _viewers.Where(viewer => viewer.Group.IsEventProcessing).Select(viewer => (DateTime?)viewer.Group.EventEndTime).Min();
+        for (var i = 0; i < _tabButtons.Length; i++)
+        {
+            var tab = i;
+            _tabButtons[i].onTrigger = _ => OnClickTabButton(tab);
+            _viewers[i].onReward = RefreshChangeDailyMissionButtons;
+        }
+        _closedObject.active = !SuperrichMissionManager.IsUnlockContents;
+        ShowHireHint();
+
+        // Where a reward waits, else today.
+        OnClickTabButton(Math.Max(0, Array.FindIndex(_viewers, viewer => viewer.Group.CompleteCount_NotClaimed > 0)));
+        if (SuperrichMissionManager.IsUnlockContents)
+            Load();
+        CallEvery(nameof(CheckTime), 0, 1);
+    }
+
+    public override void OnClose()
+    {
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        AlarmSequenceManager.instance.RefreshUI(false);
+    }
+
+    public void OnClickTabButton(int tabButtonId)
+    {
+        for (var i = 0; i < _viewers.Length; i++)
+        {
+            _tabButtons[i].isChecked = i == tabButtonId;
+            if (i == tabButtonId)
+                _viewers[i].Show();
+            else
+                _viewers[i].Hide();
+        }
+        HandleActiveViewer(_viewers[tabButtonId]);
+    }
+
+    public void OnClickChangeMissionReward_ByAd()
+    {
+        if (AdTable.Instance.Get(DailyMissionRotate) is { } film)
+            AdManager.instance.Show(isWatched =>
+            {
+                if (isWatched)
+                    Exchange(film.ID);
+                else if (!isGone)
+                    RefreshChangeDailyMissionButtons();
+            }, DailyMissionRotate);
+    }
+
+    public void OnClickChangeMission_BySConin() => Exchange(null);
+
+    /// <summary>To where servants are hired.</summary>
+    public void OnClickHireStaff()
+    {
+        OnCancel();
+        GameManager.Goto(GameSceneType.SuperRichMode, new() { { UISuperRichPanel.SuperRichType, eSuperRichType.STAFF } });
+    }
+
+    void Load()
+    {
+        _isProcessingInitializeRequest = true;
+        RefreshChangeDailyMissionButtons();
+        Missions.RequestRefreshMissionStatus(force: true, () =>
+        {
+            _isProcessingInitializeRequest = false;
+            if (!isGone && _currentViewer != null)
+                HandleActiveViewer(_currentViewer);
+        });
+    }
+
+    void HandleActiveViewer(UISuperRichMissionViewer viewer)
+    {
+        _currentViewer = viewer;
+        _eventNotice.active = viewer.Group.IsEventProcessing;
+        RefreshChangeDailyMissionButtons();
+    }
+
+    void RefreshChangeDailyMissionButtons()
+    {
+        _changeArea.active = _currentViewer?.period == ePeriodType.DailyRegularMission && Missions.DailyMissionGroup.Missions.Count > 0 && !_isProcessingInitializeRequest;
+        if (!_changeArea.active)
+            return;
+
+        var canChange = Missions.DailyMissionGroup.CanRefreshMissionInfo;
+        _changeByAd.sceneObject.active = canChange && AdManager.instance.IsReady(DailyMissionRotate);
+        var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
+        _changeByPrice.isEnabled = canChange && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
+        _changeByPriceLabel.SetTextWithId("Popup_RegularMission_RotateButton", price?.ItemValue ?? 0);
+    }
+
+    void Exchange(int? adId) => SuperrichMissionManager.RequestRefreshDailyMission(adId, result =>
+    {
+        if (result.isSuccess)
+            Toast.Create(StringTable.Instance.GetItem("Missions_Exchanged"), "home", Toast.eBgColorType.Blue).Show();
+        if (!isGone)
+            RefreshChangeDailyMissionButtons();
+    });
+
+    /// <summary>Somebody who does not work for the player yet, another one each time.</summary>
+    void ShowHireHint()
+    {
+        var others = (SuperRichTable.Instance.GetSuperRichData(eSuperRichType.STAFF) ?? [])
+            .FindAll(row => row.IsActive && row.StaffNotificationDesc.Length > 0 && !SuperRichManager.Instance.IsOwnSuperRich(row.Id) && !SuperRichManager.Instance.IsEquipSuperRich(row.Id));
+        _hireArea.active = others.Count > 0;
+        if (others.Count == 0)
+            return;
+        var one = others[RandomSource.main.Range(0, others.Count)];
+        _hireFace.SetSprite(one.Image);
+        _hireDesc.SetTextWithId(one.StaffNotificationDesc);
+    }
+
+    void CheckTime()
+    {
+        if (_day != CommonUtil.UTCNow.Date || _eventEnd is { } end && CommonUtil.IsExpired(end))
+            OnCancel();
+        else if (_eventNotice.active && _currentViewer != null)
+            _eventTime.DoRefresh([CommonUtil.GetRemainTime(_currentViewer.Group.EventEndTime).ToString(2)]);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Game.Features.Missions.Targets;
+
+/// <summary>Sells the pass of a list of missions: what it adds, its price in the store, and how long it is worth buying.</summary>
+public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
+{
+    const string NAME = "TargetMissionPassBuyPopup";
+
+    TargetMissionViewModel? _viewModel;
+
+    public UILabel _title = null!;
+    public UIRemainTime _remainTime = null!;
+    public UISprite _helperTexture = null!;
+    public UIRewardRow _rewards = null!;
+    public UIPriceItem _price = null!;
+
+    public static void Show(int missionID)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(NAME))
+            UIPopupUtil.ShowPopup(NAME, new() { { UITargetMissionPopup.Mission_ID, missionID } });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        if (TargetMissionManager.Instance.GetMission(it.Get(UITargetMissionPopup.Mission_ID)) is not { } model || QuorinsPurchase.GetProductInfo(model.TargetMissionProductID) is not { } product)
+            return;
+
+        _viewModel = model;
+        _title.SetTextWithId(model.TargetMissionProductNameString);
+        _helperTexture.SetSprite(model.TargetMissionProductHelperImage);
+        _price.SetPrice(product.price);
+        _remainTime.Set(model.OperatingTime);
+        _remainTime.Finished += OnCancel;
+        _rewards.Show(Sum(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? [])));
+    }
+
+    /// <summary>There is no such pass, or the store does not sell it now.</summary>
+    public override void OnCreateCompleted()
+    {
+        if (_viewModel == null)
+            OnCancel();
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickBuyButton()
+    {
+        if (_viewModel is { } model)
+            ShopService.RequestPurchaseShopProduct(model.TargetMissionProductID, (result, _) =>
+            {
+                if (!result.isSuccess)
+                    return;
+                TargetMissionManager.Instance.SendPublicTargetMissionData(() => UIPopupManager.instance.Refresh(UITargetMissionPopup.NAME));
+                if (!isGone)
+                    OnCancel();
+            }, packageID: 0, productCount: 0, repurchase: false, customPackIds: null);
+    }
+
+    /// <summary>Everything that the pass pays, each kind once.</summary>
+    static List<RewardItem> Sum(IEnumerable<RewardItem> rewards) =>
+        [.. rewards.GroupBy(reward => (reward.TYPE, reward.ID)).Select(kind => new RewardItem(kind.Key.TYPE, kind.Key.ID, kind.Sum(reward => reward.VALUE)))];
+}
