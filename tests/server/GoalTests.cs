@@ -98,6 +98,11 @@ public sealed class GoalTests
         Assert.That(ClaimStep(server, FirstStep), Is.EqualTo(ExceptionCodes.SUCCESS));
         Assert.That(ClaimStep(server, FirstStep), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
 
+        Assert.That(ClaimStep(server, FirstStep, ofPass: true), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW), "that needs the pass");
+        server.Account.Did(Deed.BuyProduct, 1, PassOfSteps);
+        Assert.That(ClaimStep(server, FirstStep, ofPass: true), Is.EqualTo(ExceptionCodes.SUCCESS), "it pays for what was done before, too");
+        Assert.That(ClaimStep(server, FirstStep, ofPass: true), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
+
         server.Now += TimeSpan.FromDays(4);
         Fight(server);
         Assert.That(Steps(server), Is.EqualTo(new[] { (FirstStep, 1, true), (SecondStep, 0, true) }), "the days to do them are over");
@@ -143,7 +148,8 @@ public sealed class GoalTests
     static (int, int, bool)[] Steps(TestServer server) => [.. server.Send("PublicTarget/RequestPublicTargetMissionData")
         .ToObject<List<PublicTargetMissionData>>("PUBLIC_TARGET_MISSION_LIST")!.Select(step => (step.mission_id, step.value, step.open))];
 
-    static ExceptionCodes ClaimStep(TestServer server, int id) => ResultOf(server.Send("PublicTarget/RequestPublicTargetMissionBenefit", ("MISSION_ID", id)));
+    static ExceptionCodes ClaimStep(TestServer server, int id, bool ofPass = false) =>
+        ResultOf(server.Send($"PublicTarget/RequestPublicTargetMission{(ofPass ? "AddBenefit" : "Benefit")}", ("MISSION_ID", id)));
 
     static SuperRichMissionInfo Wish(TestServer server) =>
         server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!.Single();

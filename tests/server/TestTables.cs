@@ -66,7 +66,7 @@ public sealed class TestTables
     public const int Mastery = 71, DearMastery = 72, LateMastery = 73, MasteryPrice = 100;
 
     /// <summary>Who is new has a first step, and a second one after it; nobody is a master yet.</summary>
-    public const int Newcomers = 1, Masters = 2, FirstStep = 11, SecondStep = 21;
+    public const int Newcomers = 1, Masters = 2, FirstStep = 11, PassOfSteps = 77, SecondStep = 21;
 
     /// <summary>For this target there is a mission of each kind, and beside it a wish and an achievement of each kind, all of them for one deed. Nobody is given them.</summary>
     public const int OfEachKind = 3, KindGoals = 6000, KindWishes = 7000, KindMissions = 8000;
@@ -167,13 +167,14 @@ public sealed class TestTables
             new TargetMissionContainer
             {
                 TargetMissionList = [new() { TargetMission_ID = 2, Set_PublicTargetID = OfEachKind, Set_MissionGroupIDList = [3], MissionAchievablePeriod = 3,
-                    OperatingPeriod = 5 }, new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2],
+                    OperatingPeriod = 5 }, new() { TargetMission_ID = 1, Set_PublicTargetID = Newcomers, Set_MissionGroupIDList = [1, 2], TargetMissionProductID = PassOfSteps,
                     MissionAchievablePeriod = 3, OperatingPeriod = 5 }],
                 MissionGroupList = [new() { MissionGroup_ID = 1 }, new() { MissionGroup_ID = 3 },
                     new() { MissionGroup_ID = 2, UnlockType = eTargetMissionGroupUnlockType.AND_MissionListID, UnlockTypeValueList = [FirstStep] }],
                 MissionList = [.. Enum.GetValues<eTargetMissionDataMissionType>()
                     .Select(kind => new TargetMissionData { MissionListID = KindMissions + (int)kind, Set_MissionGroupID = 3, MissionType = kind, MissionTypeValue = 1 }),
-                    new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed },
+                    new() { MissionListID = FirstStep, Set_MissionGroupID = 1, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1,
+                        Set_PackageID_Benefit = Fixed, Set_PackageID_AddBenefit = Fixed },
                     new() { MissionListID = SecondStep, Set_MissionGroupID = 2, MissionType = eTargetMissionDataMissionType.PlayGame_5_Story, MissionTypeValue = 1, Set_PackageID_Benefit = Fixed }],
             },
             new GlobalAchievementContainer
