@@ -11,7 +11,8 @@ static class AnswerNews
         AccountDataManager.instance.ResetData(answer);
         AdManager.instance.Refresh(answer);
         TimeBoxService.Refresh(answer);
-        SponsorManager.Refresh(answer);
+        if (answer.ToObject<PlayerVip>("PLAYER_VIP") is { } sponsors)
+            SponsorManager.instance.ChangeUserSponsorOptionGroup(sponsors);
         AccountDataManager.WealthData?.RefreshShop(answer);
         QuorinsInventory.Instance.SetCatalog(answer.ToObject<List<CatalogItemView>>("USER_CATALOG_ITEM_VIEW_LIST"));
         if (answer.ToObject<PromoterMatchInfo>("PROMOTERMATCH_INFO") is { } promoter && PromoterMatchManager.available)

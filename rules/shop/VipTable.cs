@@ -84,6 +84,12 @@ public sealed class VipExpTypeData
     public string TypeGuide_Name3 = "";
     public List<string>? TypeGuide_Desc3;
     public List<int>? TypeGuide_Value3;
+
+    /// <summary>The guides that are complete: a title, and lines with the experience of each.</summary>
+    public IEnumerable<(string Name, List<string> Descs, List<int> Values)> Guides =>
+        new[] { (TypeGuide_Name1, TypeGuide_Desc1, TypeGuide_Value1), (TypeGuide_Name2, TypeGuide_Desc2, TypeGuide_Value2), (TypeGuide_Name3, TypeGuide_Desc3, TypeGuide_Value3) }
+            .Where(guide => guide is ({ Length: > 0 }, { Count: > 0 }, { Count: > 0 }))
+            .Select(guide => (guide.Item1, guide.Item2!, guide.Item3!));
 }
 
 /// <summary>The experience that something brings. Rows with one id belong together.</summary>
@@ -109,12 +115,17 @@ public sealed class VipContainer : TableContainer
 /// <summary>The sponsors, their levels, and what brings experience with them.</summary>
 public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
 {
+    OrderedDictionary<int, SponsorDataGroup>? _groups;
+
     public Dictionary<int, List<VipLevelData>> VipLevelDatas { get; } = [];
     public List<VipMaxLevelData> VipMaxLevelDatas { get; private set; } = [];
     public OrderedDictionary<int, VipBenefitData> VipBenefitDatas { get; } = [];
     public OrderedDictionary<int, VipExpGroupData> VipExpGroupDatas { get; } = [];
     public OrderedDictionary<int, VipExpTypeData> VipExpTypeDatas { get; } = [];
     public OrderedDictionary<int, List<VipExpCaseData>> VipExpCaseDatas { get; } = [];
+
+    /// <summary>All that the tables say of each sponsor, by his id.</summary>
+    public OrderedDictionary<int, SponsorDataGroup> Groups => _groups ??= new(Items.Values.Select(row => KeyValuePair.Create(row.VIPID, new SponsorDataGroup(row))));
 
     public VipData? GetVipData(int vipid) => Get(vipid);
 
@@ -162,6 +173,7 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
     public override void Release()
     {
         base.Release();
+        _groups = null;
         VipLevelDatas.Clear();
         VipMaxLevelDatas = [];
         VipBenefitDatas.Clear();
@@ -172,6 +184,7 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
 
     protected override bool Build(StringBuilder message, VipContainer container, bool checkValidity)
     {
+        _groups = null;
         foreach (var group in container.VipLevelDatas.GroupBy(row => row.VIPID))
             VipLevelDatas[group.Key] = [.. group];
         foreach (var group in container.VipExpCaseDatas.GroupBy(row => row.CaseID))

@@ -63,7 +63,7 @@ public static class Rewards
         var isFirst = !bag.EverOwned.Contains(itemId);
         var gear = bag.Add(NewGear.Make(itemId));
         account.Did(Deed.GetGear, detail: (int)(gear.MainOption?.Type ?? 0));
-        account.ImpressSponsor(gear.BrandType, isFirst ? eCaseType.ACQUISITION_GEAR_FIRST : eCaseType.ACQUISITION_GEAR);
+        account.ImpressSponsor(gear.GearItemData, isFirst ? eCaseType.ACQUISITION_GEAR_FIRST : eCaseType.ACQUISITION_GEAR);
         return gear;
     }
 

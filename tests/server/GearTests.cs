@@ -213,7 +213,7 @@ public sealed class GearTests
 
     bool Ask(string request, params (string Key, object Value)[] body) => (int)_server.Send($"GameItem/{request}", body)["RESULT"] == 0;
 
-    static void Fill<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
+    internal static void Fill<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
         where TKey : notnull where TContainer : TableContainer where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() =>
         table.Build(new StringBuilder(), rows, UsingFlags.All, checkValidity: false);
 }

@@ -69,7 +69,7 @@ public sealed class VIPOptionSystem(Character target)
         _option is { optionType: not abilityType.none } option && !active && !_isUsed
         && target.normalizeHP * 100 <= MostHealth(GameManager.IsPlayer(target))
         && (GameManager.IsPlayer(target) || GameTime.leftRoundTime >= LeastRoundTime)
-        && RandomSource.main.Range(0f, 100f) < option.randomValue;
+        && SponsorManager.instance.Random(target, Math.Clamp(option.randomValue * 0.01f, 0, 1));
 
     public void OnDownRecoveryComplete()
     {

@@ -19,7 +19,7 @@ public sealed class GearDisposal : IFeature
         var coins = gears.Sum(gear => SponsorBenefits.SellPrice(gear, request.Account.Get<PlayerVip>()));
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Account.Give(RewardTypes.REWARD_GOLD, coins);
-        gears.ForEach(gear => request.Account.ImpressSponsor(gear.BrandType, eCaseType.DISPOSAL_SELL));
+        gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_SELL));
         request.Account.Did(Deed.SellGear, coins);
         request.TellAccount();
     }
@@ -31,7 +31,7 @@ public sealed class GearDisposal : IFeature
         request.Require(coins > 0, "There is nothing in this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Tell("CONSUME_RESULT", request.Bag().Add(ConsumeItemTable.Instance.GetOCointItemID, coins, request.Now));
-        gears.ForEach(gear => request.Account.ImpressSponsor(gear.BrandType, eCaseType.DISPOSAL_DISMANTLE));
+        gears.ForEach(gear => request.Account.ImpressSponsor(gear.GearItemData, eCaseType.DISPOSAL_DISMANTLE));
         request.Account.Did(Deed.DismantleGear);
         TellFound(request, gears);
         request.TellAccount();

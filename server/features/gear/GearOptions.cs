@@ -59,7 +59,7 @@ public sealed class GearOptions : IFeature
         else
             wealth.option_change_point += points;
 
-        request.Account.ImpressSponsor(gear.BrandType, eCaseType.MANAGEMENT_OPTIONCHANGE);
+        request.Account.ImpressSponsor(gear.GearItemData, eCaseType.MANAGEMENT_OPTIONCHANGE);
         request.Account.Did(Deed.ChangeGearOption, coins);
         request.Tell("CONSUME_RESULT", request.Bag().Find(ConsumeItemTable.Instance.GetOCointItemID));
         request.TellGear("CHANGED_GEAR", gear);

@@ -26,13 +26,13 @@ public sealed class GearWorkshop : IFeature
         var price = Sales.PriceOf(SaleEvent_Type.GearUpgrade_Coin, (long)CommonLogicFunc.GetGloveLevelUpPrice(target, materials), request.Now);
         request.PayGold(price);
         var gained = materials.Sum(material => CommonLogicFunc.GetGloveLevelUpExp(target, material, request.Account.HasGearStaff(),
-            GearSeasons.ExpUp(request.Now, target), SponsorBenefits.Of(request.Account.Get<PlayerVip>(), target.BrandType, eBenefitType.GearGrowthUp)));
+            GearSeasons.ExpUp(request.Now, target), new UserSponsorOptionGroup(request.Account.Get<PlayerVip>()).BenefitOf(target.BrandType, eBenefitType.GearGrowthUp)));
         (target.level, target.Exp) = CommonLogicFunc.CalcGloveLevelUp(target, gained);
         request.Bag().Gear.RemoveAll(materials.Contains);
 
         var isGlove = target.GearType == GearItemType.GLOVE;
         request.Account.Did(isGlove ? Deed.LevelUpGlove : Deed.LevelUpArmor, price, target.Rarity);
-        request.Account.ImpressSponsor(target.BrandType, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
+        request.Account.ImpressSponsor(target.GearItemData, eCaseType.MANAGEMENT_GEARLVUP, materials.Count);
         if (isGlove && target.IsMaxLevel)
             request.Account.Did(Deed.TopGlove);
         request.TellGear("RESULT_GEAR", target);
@@ -46,7 +46,7 @@ public sealed class GearWorkshop : IFeature
         request.PayGold(CommonLogicFunc.GetGearGradeUpPrice(row));
         var left = TakeMaterials(request, row.UpgradeMaterials);
         var result = Become(request, target, row.GradeUpID);
-        request.Account.ImpressSponsor(result.BrandType, eCaseType.MANAGEMENT_GEARGRADEUP);
+        request.Account.ImpressSponsor(result.GearItemData, eCaseType.MANAGEMENT_GEARGRADEUP);
         request.Account.Did(result.GearType == GearItemType.GLOVE ? Deed.GradeUpGlove : Deed.GradeUpArmor, 1, result.Rarity);
         request.Tell("RESULT_DATA", Graded(target, result, left));
         request.TellAccount();

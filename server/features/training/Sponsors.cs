@@ -19,11 +19,13 @@ public sealed class Sponsors : IFeature, IHearsDeeds
             request.Tell("PLAYER_VIP", request.Account.Get<PlayerVip>());
     }
 
-    /// <summary>A fight in gear of a brand is the best advertisement.</summary>
+    /// <summary>A fight in gear of a brand is the best advertisement, and one with his badge is as good.</summary>
     public void Hear(Account account, Deed deed, long amount, int detail)
     {
-        if (deed == Deed.PlayWith && GameItemTable.Instance.GetGear(detail) is { } gear)
-            account.ImpressSponsor(gear.brandtype, eCaseType.GAME_PLAY_GROUPMATCH);
+        if (deed == Deed.PlayWith)
+            account.ImpressSponsor(GameItemTable.Instance.GetGear(detail), eCaseType.GAME_PLAY_GROUPMATCH);
+        else if (deed == Deed.PlayMatch && VipTable.Instance.GetVipData(account.Get<Boxers>().Main?.equip_vipid ?? 0) is { } badge)
+            account.ImpressSponsor(badge, badge.SetCaseID, eCaseType.GAME_PLAY_GROUPMATCH);
     }
 
     static void Choose(Request request)
@@ -40,16 +42,16 @@ public sealed class Sponsors : IFeature, IHearsDeeds
     {
         var id = request.Int("VIP_ID");
         var vip = request.Account.Change<PlayerVip>();
-        var (level, exp, phase) = (vip.GetLevel(id), vip.GetExp(id), vip.GetRotationPhase(id));
-        var next = VipTable.Instance.GetVipLevelData(id)?.Find(row => row.VipLv == level + 1);
-        var further = VipTable.Instance.GetVipMaxLevelData(id).Find(row => row.RotationPhase == Math.Max(1, phase));
-        var (price, package) = next != null ? (next.RequiredEXP, next.VipRewardPackageID) : (further?.RequiredEXP ?? int.MaxValue, further?.MaxRewardPackageID ?? 0);
-        request.Require(exp >= price, "The sponsor wants to see more");
+        var sponsor = new UserSponsorOptionGroup(vip).GetUserSponsrOption(id);
+        request.Require(sponsor?.ExpFactor >= 1, "The sponsor wants to see more");
 
-        var phases = VipTable.Instance.GetVipMaxLevelData(id).Count;
-        vip.Set(id, next != null ? level + 1 : level, exp - price, next != null ? Math.Max(1, phase) : phase % Math.Max(1, phases) + 1);
-        foreach (var reward in RewardTable.Instance.GetPackageItem(package) ?? [])
+        foreach (var reward in RewardTable.Instance.GetPackageItem(sponsor!.NextRewardPackateId) ?? [])
             request.Account.Post(Letter, reward);
+        var (left, phase) = (sponsor.Exp - sponsor.NextRequiredExp, sponsor.RotationPhase);
+        if (sponsor.IsMaxLevel)
+            vip.Set(id, sponsor.Level, left, sponsor.Group.LevelDatas.GetNextRotationPhase(phase));
+        else
+            vip.Set(id, sponsor.Level + 1, left, phase);
         request.Account.Did(Deed.LevelUpSponsor);
         request.Tell("PLAYER_VIP", vip);
     }
@@ -58,13 +60,19 @@ public sealed class Sponsors : IFeature, IHearsDeeds
 /// <summary>For whoever handles gear.</summary>
 public static class SponsorsOfAccounts
 {
-    /// <summary>Tells the sponsor of a brand what the player did with a piece of its gear.</summary>
-    public static void ImpressSponsor(this Account account, GearBrandType brand, eCaseType deed, int times = 1)
+    /// <summary>Tells the sponsor of a brand what the player did with a piece of its gear. Better gear counts more.</summary>
+    public static void ImpressSponsor(this Account account, GearItemData? gear, eCaseType deed, int times = 1)
     {
-        if (VipTable.Instance.GetVipDataByGearBrandType(brand) is not { } row)
+        if (gear != null && VipTable.Instance.GetVipDataByGearBrandType(gear.brandtype) is { } sponsor)
+            account.ImpressSponsor(sponsor, gear.SetVipCaseID, deed, times);
+    }
+
+    public static void ImpressSponsor(this Account account, VipData sponsor, int cases, eCaseType deed, int times = 1)
+    {
+        if (times * VipTable.Instance.GetExpCaseValue(cases, deed) is not (> 0 and var exp))
             return;
 
-        var vip = account.Change<PlayerVip>();
-        vip.Set(row.VIPID, vip.GetLevel(row.VIPID), vip.GetExp(row.VIPID) + times * VipTable.Instance.GetExpCaseValue(row.SetCaseID, deed), vip.GetRotationPhase(row.VIPID));
+        var (vip, id) = (account.Change<PlayerVip>(), sponsor.VIPID);
+        vip.Set(id, vip.GetLevel(id), vip.GetExp(id) + exp, vip.GetRotationPhase(id));
     }
 }

@@ -11,7 +11,7 @@ sealed class WinSponsors : IHabit
             return;
 
         foreach (var sponsor in VipTable.Items.Keys)
-            while (player.Account.Get<PlayerVip>().GetExp(sponsor) >= SponsorManager.NeededFor(sponsor, player.Account.Get<PlayerVip>()))
+            while (new UserSponsorOptionGroup(player.Account.Get<PlayerVip>()).GetUserSponsrOption(sponsor)?.ExpFactor >= 1)
                 player.Send("Vip/RequestVipLevelUp", ("VIP_ID", sponsor));
 
         var (vip, boxer) = (player.Account.Get<PlayerVip>(), player.Account.Get<Boxers>().Main);

@@ -9,14 +9,15 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
 
     public void Set(EquppiedVIP? sponsor)
     {
-        var row = sponsor is { VIPLevel: > 0 } ? VipTable.Instance.GetVipData(sponsor.VIPID) : null;
-        sceneObject.active = row != null;
-        if (row == null)
+        var option = SponsorManager.GetUserSponsorOption(sponsor);
+        sceneObject.active = option != null;
+        if (option == null)
             return;
 
-        brand.SetSprite(row.Icon);
-        level.text = $"{sponsor!.VIPLevel}";
-        (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, row.GradeOptionDesc), UICommonSimpleToolTip.Hide);
+        brand.SetSprite(option.Icon);
+        level.text = $"{option.Level}";
+        var desc = $"{UISponsorInfo.DescOf(option, isPlayer: false)} {StringTable.Instance.Format("Scene_SponsorDetail_Benefit_OptionChance", option.ExecutionValue)}";
+        (more.onOpen, more.onClose) = (() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem(option.Name), desc, 0.1f), UICommonToolTip.OnToolTipEnd);
     }
 }
 

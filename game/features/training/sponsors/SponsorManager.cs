@@ -1,33 +1,89 @@
 namespace Game.Features.Training.Sponsors;
 
-/// <summary>Sponsors and what they are good for.</summary>
+/// <summary>The player's sponsors: who is ready for more, who backs whom, and what that does in a match.</summary>
 public sealed class SponsorManager : MonoSingleton<SponsorManager>
 {
-    /// <summary>What a boxer's sponsor does for him in a match; none without a sponsor who knows him.</summary>
+    public static readonly IntentKey<SponsorDataGroup> SPONSR_DATA_GROUP_KEY = new();
+    public static readonly IntentKey<UserSponsorOption> USER_SPONSOR_OPTION_KEY = new();
+
+    readonly FilteredRandomChance _randomChance = new();
+
+    /// <summary>Tells of the player's sponsors before and after.</summary>
+    public event Action<UserSponsorOptionGroup, UserSponsorOptionGroup>? onLevelUp;
+
+    /// <summary>The player's own.</summary>
+    public static UserSponsorOptionGroup Mine => new(AccountDataManager.UserData?.PlayerVip);
+
+    /// <summary>Whoever backs a boxer: a player's, an opponent's, or one of a replay. None for a sponsor who doesn't know him.</summary>
+    public static UserSponsorOption? GetUserSponsorOption(EquppiedVIP? worn) =>
+        worn is { VIPLevel: > 0 } && VipTable.Instance.Groups.GetValueOrDefault(worn.VIPID) is { } group ? group.MakeSponsorOption(worn.VIPLevel) : null;
+
+    /// <summary>What a boxer's sponsor does for him in a match.</summary>
     public static VipOption? GetVipOption(Character boxer) =>
-        boxer.characterData?.Sponsor is { VIPLevel: > 0 } sponsor && VipTable.Instance.GetVipData(sponsor.VIPID) is { } row
-            ? VipOption.Of(row, row.VipValue, VipTable.Instance.GetVipBenefitValue(row.VIPID, sponsor.VIPLevel, eBenefitType.OptionChance)) : null;
+        GetUserSponsorOption(boxer.characterData?.Sponsor) is { Group.VipData: var row } option ? VipOption.Of(row, row.VipValue, option.ExecutionValue) : null;
 
-    /// <summary>What the next step with a sponsor costs: the next level or, after the last, the next gift.</summary>
-    public static int NeededFor(int id, PlayerVip vip) => VipTable.Instance.GetVipLevelData(id)?.Find(row => row.VipLv == vip.GetLevel(id) + 1)?.RequiredEXP
-        ?? VipTable.Instance.GetVipMaxLevelData(id).Find(row => row.RotationPhase == Math.Max(1, vip.GetRotationPhase(id)))?.RequiredEXP ?? 1;
-
-    /// <summary>One of them is ready for more.</summary>
-    public static bool IsExistSponsorToLevelUp() => AccountDataManager.UserData is { } player && VipTable.Items.Values.Any(row => IsReady(row, player.PlayerVip));
-
-    /// <summary>Takes what an answer tells of the sponsors. Says so when one of them is ready for more.</summary>
-    public static void Refresh(JsonData? answer)
+    /// <summary>What it needs to be seen.</summary>
+    public static void Compile(Character boxer, PreloadData preload)
     {
-        if (AccountDataManager.UserData is not { } player || answer.ToObject<PlayerVip>("PLAYER_VIP") is not { } now)
+        if (GetVipOption(boxer)?.row is not { } row)
             return;
 
-        var before = player.PlayerVip;
+        preload.AddAnimation(row.EnterAnim);
+        preload.AddEffect(row.BuffEffect);
+    }
+
+    public static bool IsExistSponsorToLevelUp() => Mine.All.Any(option => option.ExpFactor >= 1);
+
+    public static bool IsCurrentSponsorToLevelUp(int vipId) => Mine.GetUserSponsrOption(vipId)?.ExpFactor >= 1;
+
+    public static int GetTargetLevelSponsorCount(int level) => Mine.All.Count(option => option.Level >= level);
+
+    /// <summary>Leads to where experience with a sponsor is earned.</summary>
+    public static void GoToSponsorExpContents(int destinationId) => DestinationTractionDataManager.instance.DoGuide(destinationId);
+
+    public static void GotoSponsorDetailView(UserSponsorOption option) =>
+        GameManager.Goto(GameSceneType.SponsorInfo, new() { { SPONSR_DATA_GROUP_KEY, option.Group }, { USER_SPONSOR_OPTION_KEY, option } });
+
+    /// <summary>The player's chance has no long runs, an opponent's is plain.</summary>
+    /// <param name="chance01">0 to 1.</param>
+    public bool Random(Character target, float chance01) =>
+        GameManager.IsPlayer(target) ? _randomChance.Next(chance01) : chance01 >= 1 || RandomSource.main.Range(0f, 1f) < chance01;
+
+    /// <param name="vipId">0 takes the badge off.</param>
+    public void Equip(int charId, int vipId, Action<QuorinsResult>? onResult = null) => VipService.RequestEquip(charId, vipId, result =>
+    {
+        if (result.isSuccess)
+            CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
+        else
+            UIPopupShortcut.CreateServerRequestFailed(result);
+        onResult?.Invoke(result);
+    });
+
+    /// <summary>He does more from now on or, after his last level, sends a gift.</summary>
+    /// <param name="onResult">Only called when he does.</param>
+    public void RequestLevelComplete(UserSponsorOption option, Action<UserSponsorOptionGroup> onResult)
+    {
+        var before = Mine;
+        VipService.RequestLevelUp(option.VipId, () =>
+        {
+            onLevelUp?.Invoke(before, Mine);
+            onResult(Mine);
+        });
+    }
+
+    /// <summary>An answer told of the sponsors. Says so when one of them is ready for more.</summary>
+    public void ChangeUserSponsorOptionGroup(PlayerVip now)
+    {
+        if (AccountDataManager.UserData is not { } player)
+            return;
+
+        var before = Mine;
         player.InitAllVipInfo(now);
         if (!ContentsUnlock.IsUnlock("Sponsors"))
             return;
 
-        UISponsorExpGetAlert.Active(before, now);
-        if (VipTable.Items.Values.FirstOrDefault(row => IsReady(row, now) && !IsReady(row, before)) is { } ready)
+        UISponsorExpGetAlert.Active(before, Mine);
+        if (Mine.All.FirstOrDefault(option => option.ExpFactor >= 1 && before.GetUserSponsrOption(option.VipId)?.ExpFactor < 1) is { } ready)
             "FeedbackToast_SponsorReady".ShowToast(StringTable.Instance.GetItem(ready.Name));
     }
 
@@ -35,6 +91,4 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     public override void OnReset()
     {
     }
-
-    static bool IsReady(VipData row, PlayerVip vip) => vip.GetExp(row.VIPID) >= NeededFor(row.VIPID, vip);
 }

@@ -7,23 +7,19 @@ public sealed class UISponsorExpGetAlert : SceneComponent
     const float Gap = 8;
 
     static UISponsorExpGetAlert? _instance;
-    static bool _wait;
 
-    PlayerVip? _prev, _current;
+    UserSponsorOptionGroup _prev, _current;
     Routine? _process;
 
     public float _autoHideSecond = 2;
     public UISponsorExpGetAlertItem[] _alertItems = [];
 
     /// <summary>Something else is to be looked at first. What is won meanwhile is shown afterwards.</summary>
-    public static bool Wait
-    {
-        set => _wait = value;
-    }
+    public static bool Wait { private get; set; }
 
-    public static void Active(PlayerVip prev, PlayerVip current)
+    public static void Active(UserSponsorOptionGroup prev, UserSponsorOptionGroup current)
     {
-        if (!VipTable.Items.Keys.Any(id => Gain(prev, current, id) > 0))
+        if (!Gains(prev, current).Any())
             return;
 
         if (_instance == null)
@@ -33,18 +29,23 @@ public sealed class UISponsorExpGetAlert : SceneComponent
 
     protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
-    static int Gain(PlayerVip prev, PlayerVip current, int id) => current.GetLevel(id) == prev.GetLevel(id) ? current.GetExp(id) - prev.GetExp(id) : 0;
+    /// <summary>A new level begins anew, so it is no gain.</summary>
+    static IEnumerable<(UserSponsorOption Option, int Exp)> Gains(UserSponsorOptionGroup prev, UserSponsorOptionGroup current) =>
+        from now in current.All
+        let before = prev.GetUserSponsrOption(now.VipId)
+        where before != null && before.Level == now.Level && now.Exp > before.Exp
+        select (now, now.Exp - before.Exp);
 
-    void Show(PlayerVip prev, PlayerVip current)
+    void Show(UserSponsorOptionGroup prev, UserSponsorOptionGroup current)
     {
         // What was not shown yet counts along.
-        (_prev, _current) = (_process is { isDone: false } ? _prev ?? prev : prev, current);
+        (_prev, _current) = (_process is { isDone: false } ? _prev : prev, current);
         StopRoutine(_process);
-        Hide();
+        Deactive();
         _process = StartRoutine(Display());
     }
 
-    void Hide()
+    void Deactive()
     {
         foreach (var item in _alertItems)
             item.sceneObject.active = false;
@@ -52,20 +53,20 @@ public sealed class UISponsorExpGetAlert : SceneComponent
 
     IEnumerator Display()
     {
-        while (_wait || GameManager.playing)
+        while (Wait || GameManager.playing)
             yield return null;
 
-        var won = VipTable.Items.Values.Where(row => Gain(_prev!, _current!, row.VIPID) > 0).Take(_alertItems.Length).ToList();
-        foreach (var (place, row) in won.Index())
+        var won = Gains(_prev, _current).Take(_alertItems.Length).ToList();
+        foreach (var (place, (option, gain)) in won.Index())
         {
             var item = _alertItems[place];
             item.sceneObject.active = true;
-            item.Set(row, _current!, Gain(_prev!, _current!, row.VIPID));
+            item.Set(option, gain);
             item.transform.localPosition = new((place - (won.Count - 1) / 2f) * (UISponsorExpGetAlertItem.Width + Gap), 0, 0);
         }
 
         yield return new WaitFor.RealSeconds(_autoHideSecond);
-        Hide();
+        Deactive();
     }
 }
 
@@ -78,13 +79,16 @@ public sealed class UISponsorExpGetAlertItem : SceneComponent
     public UILabel _levelLabel = null!, _achieveLabel = null!, _targetLabel = null!;
     public ProgressBar _expSlider = null!;
 
-    public void Set(VipData row, PlayerVip vip, int gain)
+    /// <summary>He is ready for more.</summary>
+    public SceneObject _notificationIcon = null!;
+
+    public void Set(UserSponsorOption option, int gain)
     {
-        var (exp, needed) = (vip.GetExp(row.VIPID), SponsorManager.NeededFor(row.VIPID, vip));
-        _iconSprite.SetSprite(row.Icon);
-        _levelLabel.SetTextWithId(row.Name);
+        _iconSprite.SetSprite(option.Icon);
+        _levelLabel.text = $"{StringTable.Instance.GetItem(option.Name)} {option.Level}";
         _achieveLabel.SetTextWithId("Common_SponsorExpUI_GetExp", gain);
-        _targetLabel.SetTextWithId("Common_SponsorExpUI_RequiredExp", Math.Min(exp, needed), needed);
-        _expSlider.value = needed < 1 ? 0 : Math.Min(1, exp / (float)needed);
+        _targetLabel.SetTextWithId("Common_SponsorExpUI_RequiredExp", Math.Min(option.Exp, option.NextRequiredExp), option.NextRequiredExp);
+        _expSlider.value = Math.Min(1, option.ExpFactor);
+        _notificationIcon.active = option.ExpFactor >= 1;
     }
 }

@@ -23,45 +23,35 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     public override void Refresh()
     {
         base.Refresh();
-        if (AccountDataManager.UserData is not { } player)
-            return;
-
-        foreach (var (view, row) in _sponsorViews.Zip(VipTable.Items.Values.OrderBy(row => row.VIPID)))
-            view.Init(row, player.PlayerVip, player.MainCharacterData?.PresetData.equip_vipid == row.VIPID);
+        foreach (var (view, option) in _sponsorViews.Zip(SponsorManager.Mine.All))
+            view.Init(option);
     }
 }
 
-/// <summary>One of them. What he does while his badge is worn stands first, what he always does below.</summary>
+/// <summary>One of them.</summary>
 public sealed class UISponsorView : SceneComponent
 {
-    int _id;
+    UserSponsorOption? _userSponsorOption;
 
-    public UISprite _logo = null!;
-    public UILabel _nameLabel = null!, _levelLabel = null!, _abilityLabel = null!, _equippedOptionLabel = null!;
-    public ProgressBar _levelExpSlider = null!;
-    public UILabel[] _optionEffectLabels = [];
+    public UISponsorInfo _info = null!;
+    public UISponsorDetail_Benefit _benefits = null!;
+
+    /// <summary>Up to the next level or, after the last, to the next gift.</summary>
+    public ProgressBar _levelExpSlider = null!, _maxLevelPhaseExpSlider = null!;
+
     public SceneObject _worn = null!, _notificationIcon = null!;
 
-    public void Init(VipData row, PlayerVip vip, bool isWorn)
+    public void Init(UserSponsorOption option)
     {
-        _id = row.VIPID;
-        var (level, exp, needed) = (vip.GetLevel(_id), vip.GetExp(_id), SponsorManager.NeededFor(_id, vip));
-        var isHighest = level >= (VipTable.Instance.GetVipLevelData(_id)?.Max(step => step.VipLv) ?? 0);
-        _logo.SetSprite(row.Icon);
-        _nameLabel.SetTextWithId(row.Name);
-        _levelLabel.SetTextWithId(level == 0 ? "SponsorManage_SponsorInfo_Unknown" : isHighest ? "SponsorManage_SponsorInfo_CurrentLevel_MAX" : "Common_Level", level);
-        _levelExpSlider.value = Math.Clamp(exp / (float)needed, 0, 1);
-        _abilityLabel.SetTextWithId(row.GradeOptionDesc);
+        _userSponsorOption = option;
+        _info.Set(option);
+        (_levelExpSlider.sceneObject.active, _maxLevelPhaseExpSlider.sceneObject.active) = (!option.IsMaxLevel, option.IsMaxLevel);
+        _levelExpSlider.value = _maxLevelPhaseExpSlider.value = Math.Min(1, option.ExpFactor);
+
         // Who doesn't know the player yet shows what he would begin with.
-        var shown = Math.Max(1, level);
-        var (levels, chance) = (SponsorTerms.Of(_id, shown, eBenefitType.GearLvUP), SponsorTerms.Of(_id, shown, eBenefitType.OptionChance));
-        _equippedOptionLabel.text = StringTable.Instance.Format("SponsorManage_SponsorInfo_OptionChance", chance)
-            + (levels > 0 ? $"\n{StringTable.Instance.Format("SponsorManage_SponsorInfo_GearLevelUp", levels)}" : "");
-        var always = SponsorTerms.Always(_id, shown);
-        for (var i = 0; i < _optionEffectLabels.Length; i++)
-            _optionEffectLabels[i].text = always.ElementAtOrDefault(i) ?? "";
-        (_worn.active, _notificationIcon.active) = (isWorn, exp >= needed);
+        _benefits.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
+        (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.PresetData.equip_vipid == option.VipId, option.ExpFactor >= 1);
     }
 
-    public void OnClickDetail() => GameManager.Goto(GameSceneType.SponsorInfo, new() { { UISponsorPanel.SPONSOR, _id } });
+    public void OnClickDetail() => SponsorManager.GotoSponsorDetailView(_userSponsorOption!);
 }

@@ -3,29 +3,31 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>A sponsor does more for the player from now on.</summary>
 public sealed class UISponsorUpgradePopup : UIPopupActivity
 {
-    public const string NAME = "SponsorUpgradePopup";
+    public static readonly IntentKey<UserSponsorOption> PREV_SPONSOR_OPTION_KEY = new(), CURRENT_SPONSOR_OPTION_KEY = new();
 
-    public static readonly IntentKey<int> SPONSOR = new(), PREV_LEVEL = new();
+    static readonly eBenefitType[] _shown = [eBenefitType.GearLvUP, eBenefitType.OptionChance, eBenefitType.GearGrowthUp, eBenefitType.SellPriceUp, eBenefitType.DismantleUp];
 
     public UISprite _sponsorIcon = null!;
     public UILabel _sponsorNameLabel = null!, _levelUpLabel = null!;
+
+    /// <summary>Before and after.</summary>
     public UIChangeRow[] _benefits = [];
     public UIRewardRow _rewards = null!;
 
     public override void OnCreate(Intent it)
     {
-        if (VipTable.Instance.GetVipData(it.Get(SPONSOR)) is not { } row || AccountDataManager.UserData is not { } player)
-            return;
-
-        var (before, level) = (it.Get(PREV_LEVEL), player.PlayerVip.GetLevel(row.VIPID));
-        _sponsorIcon.SetSprite(row.Icon);
-        _sponsorNameLabel.SetTextWithId(row.Name);
-        _levelUpLabel.SetTextWithId("Popup_SponsorLevelUp_UpLevel", level);
-        SponsorTerms.Show(_benefits, row.VIPID, before, level);
-        _rewards.Show(RewardTable.Instance.GetPackageItem(VipTable.Instance.GetVipLevelData(row.VIPID)?.Find(step => step.VipLv == level)?.VipRewardPackageID ?? 0));
+        var (before, now) = (it.Get(PREV_SPONSOR_OPTION_KEY)!, it.Get(CURRENT_SPONSOR_OPTION_KEY)!);
+        _sponsorIcon.SetSprite(now.Icon);
+        _sponsorNameLabel.SetTextWithId(now.Name);
+        _levelUpLabel.SetTextWithId("Popup_SponsorLevelUp_UpLevel", now.Level);
+        foreach (var (row, type) in _benefits.Zip(_shown))
+            row.Show(StringTable.Instance.Format($"Common_VIPBenefitDetail_Name_{(int)type + 1}", StringTable.Instance.GetItem(now.Name)) ?? "", ValueOf(before, type), ValueOf(now, type));
+        _rewards.Show(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId));
     }
 
     public override void OnClose()
     {
     }
+
+    static string ValueOf(UserSponsorOption option, eBenefitType type) => StringTable.Instance.Format($"Common_VIPBenefitDetail_Value_{(int)type + 1}", option.OptionData[type]) ?? "";
 }

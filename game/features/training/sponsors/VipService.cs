@@ -4,16 +4,19 @@ namespace Game.Features.Training.Sponsors;
 public sealed class VipService : ServiceBase
 {
     /// <param name="vipId">0 takes the badge off.</param>
-    public static void RequestEquip(int charId, int vipId, Action done) => Ask(ZRServiceAddress.url_requestEquipVip, Body(("CHARACTER_ID", charId), ("VIPID", vipId)), (result, answer) =>
-    {
-        if (!result.isSuccess || AccountDataManager.UserData is not { } player)
-            return;
+    public static void RequestEquip(int charId, int vipId, Action<QuorinsResult> done) =>
+        Ask(ZRServiceAddress.url_requestEquipVip, Body(("CHARACTER_ID", charId), ("VIPID", vipId)), (result, answer) =>
+        {
+            if (result.isSuccess && AccountDataManager.UserData is { } player)
+            {
+                player.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
+                player.InitAllVipInfo(player.PlayerVip);
+            }
 
-        player.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA"));
-        player.InitAllVipInfo(player.PlayerVip);
-        done();
-    });
+            done(result);
+        });
 
+    /// <param name="done">Only called on success.</param>
     public static void RequestLevelUp(int vipId, Action done) => Ask(ZRServiceAddress.url_requestVipLevelUp, Body(("VIP_ID", vipId)), (result, _) =>
     {
         if (result.isSuccess)

@@ -1,0 +1,27 @@
+namespace Game.Features.Training.Sponsors;
+
+/// <summary>Beside something that sponsors raise: who adds how much to it. Hidden as long as nobody does.</summary>
+public sealed class UISponsorBenefitTooltipOpener : SceneComponent
+{
+    public eBenefitType _benefitType;
+    public PointedAt more = null!;
+    public SceneObject shown = null!;
+
+    protected override void Created()
+    {
+        (more.onOpen, more.onClose) = (OnOpenToolTip, UICommonToolTip.OnToolTipEnd);
+        SponsorManager.instance.onLevelUp += CheckActive;
+        CheckActive(default, SponsorManager.Mine);
+    }
+
+    protected override void Destroyed()
+    {
+        if (SponsorManager.available)
+            SponsorManager.instance.onLevelUp -= CheckActive;
+    }
+
+    void CheckActive(UserSponsorOptionGroup before, UserSponsorOptionGroup now) => shown.active = now.All.Any(option => option.OptionData[_benefitType] > 0);
+
+    void OnOpenToolTip() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("SponsorBenefit_TooltipGuide_Title"), string.Join('\n', SponsorManager.Mine.All
+        .Select(option => StringTable.Instance.Format($"SponsorBenefit_TooltipGuide_{_benefitType}", StringTable.Instance.GetItem(option.Name), option.Level, option.OptionData[_benefitType]))), 0.1f);
+}

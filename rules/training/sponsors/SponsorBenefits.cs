@@ -1,0 +1,27 @@
+namespace Rules.Training.Sponsors;
+
+/// <summary>What the sponsor of a brand adds to the worth of its gear.</summary>
+public static class SponsorBenefits
+{
+    /// <summary>Gold.</summary>
+    public static long SellPrice(GearItem gear, PlayerVip? vip)
+    {
+        var price = CommonLogicFunc.GetGloveSellCost(gear, gear.GearItemData!);
+        return price + GetAddedSellCost(price, new(vip), gear);
+    }
+
+    /// <summary>The coins that it leaves when it is taken apart.</summary>
+    public static int DismantleCoins(GearItem gear, PlayerVip? vip)
+    {
+        var coins = CommonLogicFunc.GetGearDismantleCount(gear, gear.GearItemData!);
+        return coins + GetAddedDismantleOCoin(coins, new(vip), gear);
+    }
+
+    /// <summary>In the player's favour.</summary>
+    public static long GetAddedSellCost(long baseValue, UserSponsorOptionGroup group, GearItem gear) =>
+        (baseValue * group.BenefitOf(gear.BrandType, eBenefitType.SellPriceUp) + 99) / 100;
+
+    /// <summary>Only whole coins.</summary>
+    public static int GetAddedDismantleOCoin(int baseValue, UserSponsorOptionGroup group, GearItem gear) =>
+        baseValue * group.BenefitOf(gear.BrandType, eBenefitType.DismantleUp) / 100;
+}

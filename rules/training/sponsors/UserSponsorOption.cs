@@ -1,0 +1,53 @@
+namespace Rules.Training.Sponsors;
+
+/// <summary>How well one sponsor knows a player, as it was when somebody asked.</summary>
+public sealed record UserSponsorOption(SponsorDataGroup Group, int Level, int Exp, int RotationPhase)
+{
+    public int VipId => Group.VipId;
+    public string Name => Group.VipData.Name;
+    public string Icon => Group.VipData.Icon;
+
+    /// <summary>He gives his badge to whom he knows.</summary>
+    public bool IsEquippable => Level > 0;
+
+    public OptionData OptionData => Group.BenefitDatas.GetOption(Level);
+
+    /// <summary>Percent of the times in which he helps in a fight.</summary>
+    public int ExecutionValue => OptionData.optionChance;
+
+    public int MaxLevel => Group.LevelDatas.MaxLevel;
+    public bool IsMaxLevel => Level >= MaxLevel;
+
+    /// <summary>What the next level asks or, after the last, the next gift.</summary>
+    public int NextRequiredExp => (IsMaxLevel ? Phase?.RequiredEXP : Next?.RequiredEXP) ?? 0;
+
+    /// <summary>The package that comes with it.</summary>
+    public int NextRewardPackateId => (IsMaxLevel ? Phase?.MaxRewardPackageID : Next?.VipRewardPackageID) ?? 0;
+
+    /// <summary>From 1 on he is ready to do more.</summary>
+    public float ExpFactor => NextRequiredExp > 0 ? Exp / (float)NextRequiredExp : 0;
+
+    VipLevelData? Next => Group.LevelDatas.GetLevelData(Level + 1);
+
+    VipMaxLevelData? Phase => Group.LevelDatas.GetMaxLevelPhaseData(RotationPhase);
+}
+
+/// <summary>All sponsors of one player.</summary>
+public readonly record struct UserSponsorOptionGroup(PlayerVip? Vip)
+{
+    public IEnumerable<UserSponsorOption> All
+    {
+        get
+        {
+            var group = this;
+            return VipTable.Instance.Groups.Keys.Select(group.GetUserSponsrOption).OfType<UserSponsorOption>();
+        }
+    }
+
+    /// <summary>None for an id that names no sponsor.</summary>
+    public UserSponsorOption? GetUserSponsrOption(int vipId) =>
+        Vip != null && VipTable.Instance.Groups.GetValueOrDefault(vipId) is { } group ? new(group, Vip.GetLevel(vipId), Vip.GetExp(vipId), Vip.GetRotationPhase(vipId)) : null;
+
+    /// <summary>In percent, for gear of a brand; 0 without a sponsor who knows the player.</summary>
+    public int BenefitOf(GearBrandType brand, eBenefitType type) => GetUserSponsrOption(VipTable.Instance.GetVipId(brand))?.OptionData[type] ?? 0;
+}

@@ -1,0 +1,56 @@
+namespace Server.Tests;
+
+/// <summary>A sponsor with two levels, two gifts after them, and gear of two grades.</summary>
+public sealed class SponsorTests
+{
+    const int Sponsor = 50001;
+
+    TestServer _server = null!;
+
+    PlayerVip Vip => _server.Account.Get<PlayerVip>();
+
+    [OneTimeSetUp]
+    public void FillTable() => GearTests.Fill(VipTable.Instance, new VipContainer
+    {
+        VipDatas = [new() { VIPID = Sponsor, GearBrand = GearBrandType.JabBrand, SetCaseID = 1 }],
+        VipLevelDatas = [new() { VIPID = Sponsor, VipLv = 1, RequiredEXP = 10 }, new() { VIPID = Sponsor, VipLv = 2, RequiredEXP = 20 }],
+        VipMaxLevelDatas = [new() { VIPID = Sponsor, RotationPhase = 1, RequiredEXP = 30 }, new() { VIPID = Sponsor, RotationPhase = 2, RequiredEXP = 40 }],
+        VipExpCaseDatas = [new() { CaseID = 11, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 5 }, new() { CaseID = 12, CaseType = eCaseType.DISPOSAL_SELL, ExpValue = 9 }],
+    });
+
+    [OneTimeTearDown]
+    public void EmptyTable() => VipTable.Instance.Release();
+
+    [SetUp]
+    public void Begin()
+    {
+        _server = new();
+        _server.Begin();
+    }
+
+    [TearDown]
+    public void End() => _server.Dispose();
+
+    [Test]
+    public void LevelsCostExperienceAndGiftsGoRound()
+    {
+        List<(int, int, int)> steps = [];
+        _server.Account.Change<PlayerVip>().Set(Sponsor, 0, 10 + 20 + 30 + 40 + 29, 0);
+        while (Ask())
+            steps.Add((Vip.GetLevel(Sponsor), Vip.GetExp(Sponsor), Vip.GetRotationPhase(Sponsor)));
+
+        Assert.That(steps, Is.EqualTo(new[] { (1, 119, 0), (2, 99, 0), (2, 69, 2), (2, 29, 1) }));
+
+        bool Ask() => (int)_server.Send("Vip/RequestVipLevelUp", ("VIP_ID", Sponsor))["RESULT"] == 0;
+    }
+
+    [TestCase(GearBrandType.JabBrand, 11, 5)]
+    [TestCase(GearBrandType.JabBrand, 12, 9)]
+    [TestCase(GearBrandType.HookBrand, 12, 0)]     // nobody sponsors it
+    public void BetterGearImpressesMore(GearBrandType brand, int cases, int exp)
+    {
+        _server.Account.ImpressSponsor(new GearItemData { brandtype = brand, SetVipCaseID = cases }, eCaseType.DISPOSAL_SELL);
+
+        Assert.That(Vip.GetExp(Sponsor), Is.EqualTo(exp));
+    }
+}
