@@ -35,11 +35,11 @@ public sealed class UISponsorItem : SceneComponent
 public sealed class UISponsorDetailView : SceneComponent
 {
     int _selectedCharacterId;
-    VipData? itemData;
+    UserSponsorOption? _option;
     Action? _onChange;
 
-    public UISprite _icon = null!;
-    public UILabel _title = null!, _levelLabel = null!, _descLabel = null!, _whenLabel = null!, _wornLabel = null!, _alwaysLabel = null!;
+    public UISponsorInfo _info = null!;
+    public UISponsorDetail_Benefit _benefits = null!;
     public ProgressBar _exp = null!;
     public UIStaffEffect _uiStaffEffect = null!;
     public UICustomButton _equipButton = null!;
@@ -48,42 +48,38 @@ public sealed class UISponsorDetailView : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void Open(int charId, VipData? data, Action onChange)
     {
-        (_selectedCharacterId, itemData, _onChange, sceneObject.active) = (charId, data, onChange, data != null);
-        if (data == null || AccountDataManager.UserData is not { } player)
+        (_selectedCharacterId, _option, _onChange) = (charId, SponsorManager.Mine.GetUserSponsrOption(data?.VIPID ?? 0), onChange);
+        sceneObject.active = _option != null;
+        if (_option is not { } option)
             return;
 
-        var (id, vip) = (data.VIPID, player.PlayerVip);
-        var (level, exp, needed) = (vip.GetLevel(id), vip.GetExp(id), SponsorManager.NeededFor(id, vip));
-        _icon.SetSprite(data.Icon);
-        _title.SetTextWithId(data.Name);
-        _levelLabel.text = StringTable.Instance.Format(level > 0 ? "Scene_Sponsor_Level" : "Scene_Sponsor_New", Math.Min(exp, needed), needed, level) ?? "";
-        _exp.value = Math.Clamp(exp / (float)needed, 0, 1);
-        _descLabel.SetTextWithId(data.GradeOptionDesc);
-        // Who doesn't know the player yet shows what he would begin with.
-        _wornLabel.text = StringTable.Instance.Format("SponsorManage_SponsorInfo_OptionChance", SponsorTerms.Of(id, Math.Max(1, level), eBenefitType.OptionChance)) ?? "";
-        _alwaysLabel.text = string.Join('\n', SponsorTerms.Always(id, Math.Max(1, level)));
-        _uiStaffEffect.Init(ShowWhen);
-        ShowWhen();
+        _info.Set(option);
+        _exp.value = Math.Min(1, option.ExpFactor);
 
-        var isWorn = player.GetCharacterData(charId)?.PresetData.equip_vipid == id;
-        (_equipButton.sceneObject.active, _unEquipButton.active, _sponsorLevelUpButton.active) = (!isWorn, isWorn, exp >= needed);
-        _equipButton.isEnabled = level > 0;
-        _equipButton.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_LockedSponsor", StringTable.Instance.GetItem(data.Name)) ?? "");
+        // Who doesn't know the player yet shows what he would begin with.
+        _benefits.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
+
+        // Somebody of the staff lets him help earlier.
+        _uiStaffEffect.Init(() => _info.Set(option));
+
+        var isWorn = AccountDataManager.UserData?.GetCharacterData(charId)?.PresetData.equip_vipid == option.VipId;
+        (_equipButton.sceneObject.active, _unEquipButton.active, _sponsorLevelUpButton.active) = (!isWorn, isWorn, option.ExpFactor >= 1);
+        _equipButton.isEnabled = option.IsEquippable;
+        _equipButton.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_LockedSponsor", StringTable.Instance.GetItem(option.Name)) ?? "");
     }
 
-    public void OnClickEquip() => VipService.RequestEquip(_selectedCharacterId, itemData!.VIPID, AfterChange);
+    public void OnClickEquip() => Equip(_option!.VipId);
 
-    public void OnClickUnEquip() => VipService.RequestEquip(_selectedCharacterId, 0, AfterChange);
+    public void OnClickUnEquip() => Equip(0);
 
-    public void OnClickSponsorInfo() => GameManager.Goto(GameSceneType.SponsorInfo, new() { { UISponsorPanel.SPONSOR, itemData!.VIPID } });
+    public void OnClickSponsorInfo() => SponsorManager.GotoSponsorDetailView(_option!);
 
-    /// <summary>Somebody of the staff lets him help earlier.</summary>
-    void ShowWhen() => _whenLabel.text = StringTable.Instance.Format("Scene_Sponsor_When", VIPOptionSystem.MostHealth(isPlayer: true)) ?? "";
-
-    void AfterChange()
+    void Equip(int vipId) => SponsorManager.instance.Equip(_selectedCharacterId, vipId, result =>
     {
+        if (!result.isSuccess)
+            return;
         Sounds.Play("Global_UI_Costume_Equip");
         if (!isGone)
             _onChange?.Invoke();
-    }
+    });
 }

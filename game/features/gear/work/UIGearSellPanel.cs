@@ -26,6 +26,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
     public UILabelHelper _count = null!;
     public UISprite _money = null!;
     public UIScoringNaturalNumber scoringSellPrice = null!;
+    public UISponsorBenefitTooltipOpener _sponsors = null!;
     public SceneObject _hint = null!, _omegaMatObj = null!;
     public UICustomButton _btnSell = null!, _btnDismantle = null!;
 
@@ -64,6 +65,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
             _menuButton[i].isChecked = i == (int)menu;
         (_btnSell.sceneObject.active, _btnDismantle.sceneObject.active, _hint.active) = (IsSelling, !IsSelling, !IsSelling);
         _money.SetSprite(IsSelling ? "gold" : "Icon_Item_OptionCoin");
+        _sponsors.BenefitType = IsSelling ? eBenefitType.SellPriceUp : eBenefitType.DismantleUp;
         scoringSellPrice.Init();
         _scrollPanel.ClearSelection();
         Refresh();

@@ -7,6 +7,17 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
     public PointedAt more = null!;
     public SceneObject shown = null!;
 
+    /// <summary>A screen may raise one thing now and another then.</summary>
+    [Runtime]
+    public eBenefitType BenefitType
+    {
+        set
+        {
+            _benefitType = value;
+            CheckActive(default, SponsorManager.Mine);
+        }
+    }
+
     protected override void Created()
     {
         (more.onOpen, more.onClose) = (OnOpenToolTip, UICommonToolTip.OnToolTipEnd);
