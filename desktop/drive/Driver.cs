@@ -139,16 +139,11 @@ public sealed class Driver(GameLoop loop)
         while (isLost);
     }
 
-    /// <summary>Takes hold of it and moves it by some units, right and up. "boxer" is the one who stands there.</summary>
+    /// <summary>Takes hold of it and moves it by some units, right and up.</summary>
     public void Drag(string what, float x, float y)
     {
         const int Steps = 8;
-        const float Breast = 12;
-        Vector2 from;
-        if (what == "boxer" && GameManager.player is { } boxer && Camera.main!.WorldToScreen(boxer.transform.position + Breast * Vector3.UnitY) is var place)
-            Hand.MoveTo(from = new(place.X, place.Y));
-        else
-            from = MoveTo(what);
+        var from = MoveTo(what);
         var way = new Vector2(x, y) / ScreenRoot.all[0].pixelSize;
         Hand.Press(Key.MouseLeft);
         Step();
@@ -232,9 +227,17 @@ public sealed class Driver(GameLoop loop)
         }
     }
 
-    /// <summary>Brings the mouse onto it and answers the pixel.</summary>
+    /// <summary>Brings the mouse onto it and answers the pixel. "boxer" is the one who stands there.</summary>
     Vector2 MoveTo(string what)
     {
+        const float Breast = 12;
+        if (what == "boxer" && GameManager.player is { } boxer && Camera.main!.WorldToScreen(boxer.transform.position + Breast * Vector3.UnitY) is var at)
+        {
+            Hand.MoveTo(new(at.X, at.Y));
+            Step();
+            return new(at.X, at.Y);
+        }
+
         var (pixel, last) = (Vector2.Zero, new Vector2(-1));
         var problem = "";
         WaitUntil(

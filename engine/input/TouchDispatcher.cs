@@ -70,6 +70,13 @@ public static class TouchDispatcher
         remove => TouchTeller.Now.onDrag -= value;
     }
 
+    /// <summary>Every turn of the wheel, in its notches.</summary>
+    public static event Action<SceneObject?, float>? onScroll
+    {
+        add => TouchTeller.Now.onScroll += value;
+        remove => TouchTeller.Now.onScroll -= value;
+    }
+
     /// <summary>What a finger at this pixel would touch.</summary>
     public static SceneObject? Pick(Vector2 screenPoint) => TouchTeller.Now.Pick(screenPoint).area?.sceneObject;
 }

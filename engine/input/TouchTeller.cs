@@ -31,6 +31,7 @@ sealed class TouchTeller : FramePart
     public Camera? eventCamera { get; private set; }
     public Action<SceneObject?, bool>? onPress;
     public Action<SceneObject?, Vector2>? onDrag;
+    public Action<SceneObject?, float>? onScroll;
 
     public override void Run()
     {
@@ -196,7 +197,11 @@ sealed class TouchTeller : FramePart
             }
         }
         if (input.wheel != 0)
-            Call(Pick(input.pointer).area?.sceneObject, "OnScroll", input.wheel);
+        {
+            var touched = Pick(input.pointer).area?.sceneObject;
+            onScroll?.Invoke(touched, input.wheel);
+            Call(touched, "OnScroll", input.wheel);
+        }
     }
 
     static void Call(SceneObject? receiver, string message, object? argument = null) => receiver.OrNull()?.Send(message, argument);

@@ -14,7 +14,7 @@ public sealed class WayHint : SceneComponent
         [LobbyPlace.Shop] = static () => Say("Lobby_Shop_NextOffers", (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).ToText(1)),
         [LobbyPlace.Missions] = static () => DailyMission.Today is { Count: > 0 } today ? Say("Lobby_Missions_Done", today.Count(AchievementManager.instance.IsFinished), today.Count) : null,
         [LobbyPlace.Events] = static () => EventManager.instance.gameEvents is { Count: > 1 } events ? Say("Lobby_Events_Running", events.Count) : null,
-        [LobbyPlace.Story] = static () => Say("Arcade_Tour", ArcadeProgressManager.instance.currentDifficulty),
+        [LobbyPlace.Story] = static () => UIGroupLevelItem.GetLevelName(ArcadeProgressManager.instance.currentDifficulty),
         [LobbyPlace.League] = static () => DivisionLeagueManager.instance.curRanking is { MyRank: > 0 } group
             ? Say("Scene_League_Place", StringTable.Instance.GetRankingString($"{group.MyRank}"), group.Count) : null,
     };

@@ -83,6 +83,7 @@ public sealed partial class UIManager : SceneComponent, IBackable
         UICustomButton.ForgetLastClick();
         _ = sceneObject.Get<ScreenKeys>() ?? sceneObject.Add<ScreenKeys>();
         _ = sceneObject.Get<UIDragView>() ?? sceneObject.Add<UIDragView>();
+        _ = sceneObject.Get<UIPinchView>() ?? sceneObject.Add<UIPinchView>();
         uiCamera = UiCamera.main;
         staticObjects = Root.Find("Statics") ?? new SceneObject("Static", Root) { layer = Root.sceneObject.layer }.transform;
         fadeScreen ??= UIFadeScreen.Create(staticObjects, "prefabs/ui/common/fadescreen");

@@ -28,7 +28,6 @@ public sealed class StorySpeaker : SceneComponent
 
     public void Speak(StorytellingData row)
     {
-        sceneObject.active = true;
         MakeSpot();
         _pose = row.AnimationName.Length > 0 ? row.AnimationName : "Shop_Idle";
         if (row.NpcID != _shown)
@@ -41,6 +40,14 @@ public sealed class StorySpeaker : SceneComponent
 
         _name.SetTextWithId(row.NpcType == eNpcType.Arcade ? ArcadeNpcTable.Instance.GetNpcData(row.NpcID)?.Name ?? "" : $"Common_ArcadeNpcName_{row.NpcID}");
         _line.SetTextWithId(row.DescriptionID);
+    }
+
+    /// <summary>A story begins: the room is there, and nobody in it.</summary>
+    public void Begin()
+    {
+        sceneObject.active = true;
+        Listen();
+        (_shown, _stand!.active) = (0, false);
     }
 
     /// <summary>The other one speaks.</summary>

@@ -45,6 +45,8 @@ public sealed class UIStorytelling : SceneComponent, IBackable
         (view._story, view._finished, view._endMove) = (story, finished, StorytellingTable.Instance.GetStorytellingEndMove(storyId));
         view.sceneObject.active = true;
         view._panel.depth = view._depth + addedPanelDepth;
+        view.Left.Begin();
+        view.Right.Begin();
         Tweens.Fade(view._panel, 1, FadeTime).realTime = true;
         view.PlayNode();
     }

@@ -45,14 +45,17 @@ public sealed class UIDragView : SceneComponent
         _left = boxer.transform.localRotation;
     }
 
-    /// <param name="touched">None where no widget lies.</param>
+    /// <summary>No widget lies there, or only the one that lets him be clicked.</summary>
+    internal static bool IsFree(SceneObject? touched) => touched is null or { tag: "Boxer" };
+
     void OnDrag(SceneObject? touched, Vector2 way)
     {
-        if (touched != null || GameManager.IsFightMode || GameManager.player.OrNull() is not { } boxer)
+        if (!IsFree(touched) || GameManager.IsFightMode || GameManager.player.OrNull() is not { } boxer)
             return;
 
         if (_target != boxer)
             (_target, _scene, idealRotation, _left) = (boxer, GameManager.curSceneName, boxer.transform.localRotation, boxer.transform.localRotation);
+        TouchDispatcher.current?.clickMode = ClickMode.WhenNotMoved;
         _dragged -= way.X * DegreesPerUnit * (ScreenRoot.all is [var screen, ..] ? screen.pixelSize : 1);
     }
 }
