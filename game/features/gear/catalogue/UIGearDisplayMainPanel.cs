@@ -1,83 +1,157 @@
 namespace Game.Features.Gear.Catalogue;
 
-/// <summary>All gear that there is, by what it is for. What the player ever had stands in colour. Below the tabs: what most players wear.</summary>
+/// <summary>All gear and all chips that there are, by what they are for. What the player ever had stands in colour. Below the tabs: what most players wear.</summary>
 public sealed class UIGearDisplayMainPanel : UIPanelActivity
 {
-    List<List<GearDisplayOrderData>> _mainTab = [];
-    List<GearDisplayOrderData> _subTab = [];
-    List<GearItemData> _items = [];
-    int _selectedTabID, _selectedSubTabID;
-    GearItemData? _chosen;
+    List<GearDisplayOrderData> _mainTab = [], _subTab = [];
+    List<GearDisplayDetailOrderData> _items = [];
+    int _selectedTabID, _selectedSubTabID, _chosen;
 
-    public UITabButton[] _tabButtons = [], _subTabButtons = [];
-    public UIRecyclingScrollView _gearScrollView = null!;
+    /// <summary>One for each large group, and one for each group within it.</summary>
+    public UIGearDisplayTab[] _tabButtons = [], _subTabButtons = [];
+    public UIRecyclingScrollView _gearScrollView = null!, _bioScrollView = null!;
     public UILabelHelper _known = null!;
     public UIGearDesignView _design = null!;
+    public UIBioGearDetailView _bioGear = null!;
     public UIGearTopRankingListDetailView _ranking = null!;
+
+    bool IsBio => _subTab.ElementAtOrDefault(_selectedSubTabID)?.MinorGroupType is GearDisplayType.Bio_Jab or GearDisplayType.Bio_Hook or GearDisplayType.Bio_Upper;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _mainTab = [.. GearDisplayTable.Items.Values];
-        for (var i = 0; i < _tabButtons.Length; i++)
-        {
-            var tab = i;
-            _tabButtons[i].sceneObject.active = i < _mainTab.Count;
-            _tabButtons[i].onTrigger = _ => SetTab(tab);
-            _tabButtons[i].SetButtonText(i < _mainTab.Count ? StringTable.Instance.GetItem(_mainTab[i][0].MajorGroupName) : "");
-        }
-
-        _ranking.InitValues();
-        SetTab(_selectedTabID, _selectedSubTabID);
+        _mainTab = [.. GearDisplayTable.Items.Values.Select(group => group[0])];
+        ShowTabs(_tabButtons, _mainTab, row => row.MajorGroupName, SetTab);
+        for (var i = 0; i < Math.Min(_mainTab.Count, _tabButtons.Length); i++)
+            _tabButtons[i].SetIcon(_mainTab[i].MajorGroupIcon);
+        (_bioGear.ClickEquip, _bioGear.ClickUnequip) = (chip => Wear(GearBoxer.Id, chip), chip => Wear(BioGearManager.NOT_EQUIP_CHARACTERID, chip));
+        _ranking.InitValues(GearRankManager.instance.IsWaitingState);
+        SetTab(0);
     }
 
-    void SetTab(int tab, int sub = 0)
+    public override void OnExit()
     {
-        (_selectedTabID, _selectedSubTabID) = (tab, sub);
-        _subTab = [.. _mainTab[tab].OrderBy(row => row.Order)];
-        for (var i = 0; i < _tabButtons.Length; i++)
-            _tabButtons[i].isChecked = i == tab;
-        for (var i = 0; i < _subTabButtons.Length; i++)
-        {
-            var index = i;
-            _subTabButtons[i].sceneObject.active = i < _subTab.Count;
-            _subTabButtons[i].isChecked = i == sub;
-            _subTabButtons[i].onTrigger = _ => SetTab(tab, index);
-            _subTabButtons[i].SetButtonText(i < _subTab.Count ? StringTable.Instance.GetItem(_subTab[i].MinorGroupName) : "");
-        }
-
-        SetGearDisplay();
+        _ranking.ReleaseAll();
+        base.OnExit();
     }
 
-    void SetGearDisplay()
-    {
-        _items = [.. (GearDisplayTable.Instance.GetGearDisplayDetailOrderDatas(_subTab[_selectedSubTabID].MinorGroupType) ?? [])
-            .OrderBy(row => row.GearDetailOrder).Select(row => GearPotentialPowerManager.BestOf(row.GearUniqueID)).OfType<GearItemData>()];
-        _chosen = _items.FirstOrDefault();
-        _known.DoRefresh([_items.Count(IsKnown), _items.Count]);
-        _gearScrollView.Initialization(_items.Count, OnScrollingItem);
-        Choose(_chosen);
-    }
+    public override IBackup Backup() => new BackupData(_selectedTabID, _selectedSubTabID, _chosen);
 
-    void OnScrollingItem(UIRecyclingListItem entry, int index)
+    /// <summary>Whoever comes back from a piece finds it again.</summary>
+    public override void Restore(IBackup? backup)
     {
-        if (entry.GetComponent<UIGearListItem>() is not { } tile || _items.ElementAtOrDefault(index) is not { } row)
+        base.Restore(backup);
+        if (backup is not BackupData before)
             return;
 
-        tile.Init(row, 0);
-        tile.SetGrey(!IsKnown(row));
-        tile.SetSelectMark(row == _chosen);
-        tile.onClick = _ => Choose(row);
+        SetTab(before.mainTabIdx);
+        SetSubTab(before.subTabIdx);
+        Choose(before.item);
     }
 
-    void Choose(GearItemData? row)
+    void SetTab(int index)
     {
-        _chosen = row;
-        _design.sceneObject.active = row != null;
-        if (row != null)
-            _design.Show(row);
-        _gearScrollView.RefreshAll();
+        _selectedTabID = index;
+        _subTab = [.. (GearDisplayTable.Instance.GetGearDisplayOrderDatas(_mainTab[index].MajorGroupID) ?? []).OrderBy(row => row.Order)];
+        Check(_tabButtons, index);
+        ShowTabs(_subTabButtons, _subTab, row => row.MinorGroupName, SetSubTab);
+        SetSubTab(0);
     }
 
-    static bool IsKnown(GearItemData row) => QuorinsInventory.IsPurchasedItem(row.itemID);
+    void SetSubTab(int index)
+    {
+        _selectedSubTabID = index;
+        Check(_subTabButtons, index);
+        _items = [.. (GearDisplayTable.Instance.GetGearDisplayDetailOrderDatas(_subTab[index].MinorGroupType) ?? []).OrderBy(row => row.GearDetailOrder)];
+        _known.DoRefresh([_items.Count(row => IsBio ? HasChip(row.GearUniqueID) : IsKnown(GearPotentialPowerManager.BestOf(row.GearUniqueID))), _items.Count]);
+        (_gearScrollView.panel!.sceneObject.active, _bioScrollView.panel!.sceneObject.active) = (!IsBio, IsBio);
+        if (IsBio)
+            _bioScrollView.Initialization(_items.Count, OnScrollingBio);
+        else
+            _gearScrollView.Initialization(_items.Count, OnScrollingItem);
+        Choose(_items.FirstOrDefault()?.GearUniqueID ?? 0);
+    }
+
+    void OnScrollingItem(UIRecyclingListItem item, int index)
+    {
+        if (item.GetComponent<UIGearListItem>() is not { } tile || _items.ElementAtOrDefault(index) is not { } row || GearPotentialPowerManager.BestOf(row.GearUniqueID) is not { } gear)
+            return;
+
+        tile.Init(gear, 0);
+        tile.SetGrey(!IsKnown(gear));
+        tile.SetSelectMark(row.GearUniqueID == _chosen);
+        tile.onClick = _ => Choose(row.GearUniqueID);
+    }
+
+    void OnScrollingBio(UIRecyclingListItem item, int index)
+    {
+        if (item.GetComponent<UIBioGearItem>() is not { } tile || BioGearTable.Instance.GetBioGear(_items.ElementAtOrDefault(index)?.GearUniqueID ?? 0) is not { } row)
+            return;
+
+        tile.InitDictionary(row, HasChip(row.BioGearItemID), _ => Choose(row.BioGearItemID));
+        tile.SetSelectedMarkObject(row.BioGearItemID == _chosen);
+    }
+
+    void Choose(int item)
+    {
+        _chosen = item;
+        var gear = IsBio ? null : GearPotentialPowerManager.BestOf(item);
+        _design.sceneObject.active = gear != null;
+        if (gear != null)
+            _design.Show(gear);
+        _bioGear.Open(GearBoxer.Id, IsBio ? BioGearTable.Instance.GetBioGear(item) : null);
+        (IsBio ? _bioScrollView : _gearScrollView).RefreshAll();
+    }
+
+    void Wear(int boxer, UIBioGearItem chip) => BioGearService.RequestBioEquip(boxer, chip.BioGearData!.BioGearItemID, result =>
+    {
+        if (result.isSuccess)
+            Sounds.Play("Global_UI_Costume_Equip");
+        if (!isGone && sceneObject.isShown)
+            Choose(_chosen);
+    });
+
+    static void ShowTabs(UIGearDisplayTab[] tabs, List<GearDisplayOrderData> rows, Func<GearDisplayOrderData, string> name, Action<int> onClick)
+    {
+        for (var i = 0; i < tabs.Length; i++)
+        {
+            tabs[i].sceneObject.active = i < rows.Count;
+            if (i < rows.Count)
+                tabs[i].Set(name(rows[i]), i, onClick);
+        }
+    }
+
+    static void Check(UIGearDisplayTab[] tabs, int index)
+    {
+        foreach (var tab in tabs)
+            tab.GetTab().isChecked = tab.GetTab().tabID == index;
+    }
+
+    static bool IsKnown(GearItemData? row) => row != null && QuorinsInventory.IsPurchasedItem(row.itemID);
+
+    static bool HasChip(int id) => BioGearManager.instance.GetBioGearInfo(id) is { } info && (info.item_count > 0 || info.item_level > 0);
+
+    sealed record BackupData(int mainTabIdx, int subTabIdx, int item) : IBackup;
+}
+
+/// <summary>A tab of the showcase. Its caption and picture stand in the table.</summary>
+public sealed class UIGearDisplayTab : SceneComponent
+{
+    public UITabButton _tabButton = null!;
+    public UISprite? _iconOn, _iconOff;
+
+    public void Set(string tabName, int tabID, Action<int> onClick)
+    {
+        _tabButton.tabID = tabID;
+        _tabButton.SetButtonText(StringTable.Instance.GetItem(tabName));
+        _tabButton.onTrigger = tab => onClick(tab.tabID);
+    }
+
+    public void SetIcon(string iconName)
+    {
+        _iconOn?.spriteName = iconName;
+        _iconOff?.spriteName = iconName;
+    }
+
+    public UITabButton GetTab() => _tabButton;
 }

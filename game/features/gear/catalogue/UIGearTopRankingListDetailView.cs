@@ -1,46 +1,68 @@
 namespace Game.Features.Gear.Catalogue;
 
-/// <summary>The gear that most players wear, a page for each punch. It turns by itself.</summary>
+/// <summary>The gear that most players wear, a page for each punch. It begins with any but the last and turns by itself.</summary>
 public sealed class UIGearTopRankingListDetailView : SceneComponent
 {
     const string GEAR_RANK_NOT_READY_TITLE = "Scene_GearEnterMode_GearRank_NotReady_Title";
 
-    int _currentPage;
-    float _nextTurn;
+    int _currentPageNumber;
+    float _delayTime;
+    bool _isAutoPageOn;
 
     public UILabel _targetGloveRankingTitle = null!;
     public UIGearTopRankingListItem[] _topRankingListItems = [];
-    public SceneObject _arrows = null!;
+    public SceneObject[] _arrowObjectArray = [];
 
-    static int Delay => (int)ConstantTable.Instance[ConstantsType.GearRankNextPageDelay];
+    /// <summary>A dot for each page.</summary>
+    public UIGearTopRankingListPageNumberToggle[] _pageNumberToggleArray = [];
+
+    /// <summary>Seen while nothing was counted yet, and its opposite.</summary>
+    public SceneObject _notReadyDescObject = null!, _gearRankObject = null!;
+
+    static int gearRankNextPageDelayTime => (int)ConstantTable.Instance[ConstantsType.GearRankNextPageDelay];
 
     static List<GearRankData> Pages => GearRankTable.Instance.GearRankDataList;
 
-    public void InitValues()
+    public void InitValues(bool isNotReady)
     {
-        _arrows.active = !GearRankManager.instance.IsWaitingState && Pages.Count > 1;
-        Turn(0);
+        _isAutoPageOn = !isNotReady && Pages.Count > 1;
+        (_gearRankObject.active, _notReadyDescObject.active) = (!isNotReady, isNotReady);
+        foreach (var arrow in _arrowObjectArray)
+            arrow.active = _isAutoPageOn;
+        for (var i = 0; i < _pageNumberToggleArray.Length; i++)
+            _pageNumberToggleArray[i].sceneObject.active = !isNotReady && i < Pages.Count;
+        if (isNotReady)
+            _targetGloveRankingTitle.SetTextWithId(GEAR_RANK_NOT_READY_TITLE);
+        else
+            SetGearTopRankingListDetailView(RandomSource.looks.Range(0, Math.Max(1, Pages.Count - 1)));
     }
 
-    public void OnClickLeftArrow() => Turn(-1);
+    public void ReleaseAll() => _isAutoPageOn = false;
 
-    public void OnClickRightArrow() => Turn(1);
+    public void OnClickLeftArrow() => SetGearTopRankingListDetailView(_currentPageNumber - 1);
+
+    public void OnClickRightArrow() => SetGearTopRankingListDetailView(_currentPageNumber + 1);
+
+    /// <summary>Says what is counted here.</summary>
+    public void OnPressToolTipButton() => UIPopupUtil.ShowCommonPopupWithStringID("Scene_GearDisplay_Ranking", "Scene_GearDisplay_RankingHelp", isOK: true, null);
 
     protected override void EachFrame()
     {
-        if (_arrows.active && (_nextTurn -= Clock.delta) < 0)
-            Turn(1);
+        if (_isAutoPageOn && (_delayTime -= Clock.delta) < 0)
+            OnClickRightArrow();
     }
 
-    void Turn(int pages)
+    void SetGearTopRankingListDetailView(int page)
     {
-        _nextTurn = Delay + 1;
-        _currentPage = (_currentPage + pages + Pages.Count) % Pages.Count;
-        var page = Pages[_currentPage];
-        var ranks = GearRankManager.instance.GetRanks(page.MainOptionType);
-        _targetGloveRankingTitle.SetTextWithId(GearRankManager.instance.IsWaitingState ? GEAR_RANK_NOT_READY_TITLE : page.GearRankTypeText);
+        _delayTime = gearRankNextPageDelayTime + 1;
+        _currentPageNumber = (page + Pages.Count) % Pages.Count;
+        var row = Pages[_currentPageNumber];
+        var ranks = GearRankManager.instance.GetRanks(row.MainOptionType);
+        _targetGloveRankingTitle.SetTextWithId(row.GearRankTypeText);
         for (var i = 0; i < _topRankingListItems.Length; i++)
             _topRankingListItems[i].SetGearTopRankingListItem(ranks.ElementAtOrDefault(i));
+        for (var i = 0; i < _pageNumberToggleArray.Length; i++)
+            _pageNumberToggleArray[i].IsPageNumberToggleOn = i == _currentPageNumber;
     }
 }
 
@@ -61,5 +83,24 @@ public sealed class UIGearTopRankingListItem : SceneComponent
         _gearItem.Init(row, 0);
         _gearItem.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(row);
         _preferenceRate.DoRefresh([GearRankManager.GetPreferenceRate(record!)]);
+    }
+}
+
+/// <summary>A dot that stands for a page.</summary>
+public sealed class UIGearTopRankingListPageNumberToggle : SceneComponent
+{
+    const float Off = 128 / 255f;
+
+    public UISprite _pageNavigatorSprite = null!;
+
+    [Runtime]
+    public bool IsPageNumberToggleOn
+    {
+        get;
+        set
+        {
+            field = value;
+            _pageNavigatorSprite.alpha = value ? 1 : Off;
+        }
     }
 }

@@ -3,87 +3,126 @@ namespace Game.Features.Gear.Potentials;
 /// <summary>A set: the best glove that the player ever had for each punch, its potentials, and its missions while a season favours it.</summary>
 public sealed class UIGearPotentialListItem : SceneComponent
 {
-    GearSeasonMissionGroup? _missionGroup;
-
     public UILabel _gearPotentialPowerGroupName = null!;
+    public UISprite _gearPotentialPowerGroupIcon = null!;
     public UILabelHelper _open = null!;
-    public UIGearListItem[] _gears = [];
-    public UIPotentialItem[] _potentials = [];
+    public UIGearListItem[] _gearSetGrid = [];
+    public UIPotentialItem[] _potentialItems = [];
 
     /// <summary>Only while the season favours the set.</summary>
-    public SceneObject _seasonOptionItem = null!;
-    public UILabelHelper _missionClearLabel = null!;
-    public SceneObject _claim = null!;
+    public UIGearPotentialListItemSeasonOption _seasonOptionItem = null!;
+    public SceneObject _seasonMarkIcon = null!;
 
     /// <param name="chosen">The potential that the sheet shows; 0 for none of this set.</param>
     public void SetPotentialListItem(GearPotentialPowerGroupData group, int chosen, Action<GearPotentialPowerGroupData, int> onClick)
     {
         sceneObject.name = $"Set{group.GearPotentialPowerGroupID}";
         _gearPotentialPowerGroupName.SetTextWithId(group.GearPotentialPowerGroupString);
-        for (var i = 0; i < _gears.Length; i++)
-            ShowGear(_gears[i], group.GearUniqueIDList.ElementAtOrDefault(i));
+        _gearPotentialPowerGroupIcon.SetSprite(group.GearPotentialPowerGroupIcon);
+        CreateGearListItems(_gearSetGrid, group);
 
         var options = group.PotentialPowerOptionGroupList;
         _open.DoRefresh([options.Count(GearPotentialPowerManager.instance.IsOpen), options.Count]);
-        for (var i = 0; i < _potentials.Length; i++)
+        for (var i = 0; i < _potentialItems.Length; i++)
         {
             var option = options.ElementAtOrDefault(i);
-            _potentials[i].SetPotentialItem(option, option > 0 && option == chosen, () => onClick(group, option));
+            _potentialItems[i].SetPotentialItem(group.GearPotentialPowerGroupID, option, option > 0 && option == chosen, () => onClick(group, option));
         }
 
         var isSeason = GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out var missions);
-        _missionGroup = isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missions) : null;
-        _seasonOptionItem.active = _missionGroup != null;
-        _missionClearLabel.DoRefresh([_missionGroup?.CurrentSuccessedMissionCount ?? 0, _missionGroup?.Missions.Count ?? 0]);
-        _claim.active = _missionGroup?.HasRewardClaim == true;
+        _seasonMarkIcon.active = isSeason;
+        _seasonOptionItem.Set(isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missions) : null);
     }
 
-    public void OnClickAchievementIcon() => UIPopupUtil.ShowPopup(UIGearSeasonMissionPopup.NAME, new()
+    /// <summary>The best piece of each design that the player ever had. Grey where he never had any.</summary>
+    public static void CreateGearListItems(UIGearListItem[] tiles, GearPotentialPowerGroupData? groupData)
     {
-        { UIGearSeasonMissionPopup.GEAR_SEASON_KEY, GearSeasonManager.instance.GearPotentialPowerSeasonData }, { UIGearSeasonMissionPopup.MISSION_GROUP_KEY, _missionGroup },
-    });
+        for (var i = 0; i < tiles.Length; i++)
+        {
+            var tile = tiles[i];
+            var grades = GearPotentialPowerManager.GradesOf(groupData?.GearUniqueIDList.ElementAtOrDefault(i) ?? 0);
+            tile.sceneObject.active = grades.Count > 0;
+            if (grades.Count == 0)
+                continue;
 
-    /// <summary>Grey while the player never had any of the design.</summary>
-    static void ShowGear(UIGearListItem tile, int design)
-    {
-        var grades = GearPotentialPowerManager.GradesOf(design);
-        tile.sceneObject.active = grades.Count > 0;
-        if (grades.Count == 0)
-            return;
-
-        var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
-        tile.Init(best ?? grades[0], 0);
-        tile.SetGrey(best == null);
-        tile.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(best ?? grades[0]);
+            var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
+            tile.Init(best ?? grades[0], 0);
+            tile.SetGrey(best == null);
+            tile.onClick = OnShowGearPotentialPowerGearInfoPopup;
+        }
     }
+
+    static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem) => UIGearPotentialPowerGearInfoPopup.Show(gearListItem.currentGearItemData);
 }
 
-/// <summary>A potential: whether it is open, could be, or how far away it is.</summary>
+/// <summary>How far the player is with the missions that a season has for a set, and the way to them.</summary>
+public sealed class UIGearPotentialListItemSeasonOption : SceneComponent
+{
+    GearSeasonMissionGroup? _missionGroup;
+
+    public UILabelHelper _missionClearLebel = null!;
+    public ProgressBar _missionSuccessRateSprite = null!;
+
+    /// <summary>Something can be taken.</summary>
+    public SceneObject _notificationIcon = null!;
+
+    /// <summary>Hidden for none.</summary>
+    public void Set(GearSeasonMissionGroup? missionGroup)
+    {
+        _missionGroup = missionGroup;
+        sceneObject.active = missionGroup != null;
+        _missionClearLebel.DoRefresh([missionGroup?.CurrentSuccessedMissionCount ?? 0, missionGroup?.Missions.Count ?? 0]);
+        _missionSuccessRateSprite.value = missionGroup?.MissionCompleteRate ?? 0;
+        _notificationIcon.active = missionGroup?.HasRewardClaim == true;
+    }
+
+    public void OnClickAchievementIcon() => UIGearSeasonMissionPopup.Show(_missionGroup);
+}
+
+/// <summary>A potential: whether it is open, could be, or how far away it is. Pointed at, it tells what it does.</summary>
 public sealed class UIPotentialItem : SceneComponent
 {
+    const float Fading = 0.1f;
+
     Action? _onClick;
+    string _optionDesc = "", _unlockLevel = "";
 
     public UISprite _potentialOptionIcon = null!;
     public UILabel _name = null!, _state = null!;
     public SceneObject _lockedImageObject = null!, _openImageObject = null!, _isOpen = null!, _mark = null!;
+    public PointedAt _more = null!;
+
+    [Runtime] public bool IsPotentialPowerUnlocked { get; private set; }
+
+    [Runtime] public bool CanOpenPotentialPower { get; private set; }
 
     /// <summary>Hidden for none.</summary>
-    public void SetPotentialItem(int optionGroup, bool isChosen, Action onClick)
+    public void SetPotentialItem(int powerGroupID, int optionGroupID, bool isChosen, Action onClick)
     {
-        var row = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(optionGroup)?.FirstOrDefault();
+        var row = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(optionGroupID)?.FirstOrDefault();
         sceneObject.active = row != null;
         if (row == null)
             return;
 
         _onClick = onClick;
-        var isOpen = GearPotentialPowerManager.instance.IsOpen(optionGroup);
-        var canOpen = !isOpen && GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(optionGroup);
+        IsPotentialPowerUnlocked = GearPotentialPowerManager.instance.IsOpen(optionGroupID);
+        CanOpenPotentialPower = !IsPotentialPowerUnlocked && GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(optionGroupID);
         _potentialOptionIcon.spriteName = row.OptionIcon;
         _name.SetTextWithId(row.PotentailPowerString);
-        _state.text = isOpen ? StringTable.Instance.GetItem("Scene_GearPotentialPower_IsOpen")
-            : canOpen ? StringTable.Instance.GetItem("Scene_GearPotentialPower_CanOpen") : GearTexts.Grade(row.PotentialPowerUnlockGrade);
-        (_lockedImageObject.active, _openImageObject.active, _isOpen.active, _mark.active) = (!isOpen && !canOpen, canOpen, isOpen, isChosen);
+        _state.text = IsPotentialPowerUnlocked ? StringTable.Instance.GetItem("Scene_GearPotentialPower_IsOpen")
+            : CanOpenPotentialPower ? StringTable.Instance.GetItem("Scene_GearPotentialPower_CanOpen") : GearTexts.Grade(row.PotentialPowerUnlockGrade);
+        (_lockedImageObject.active, _openImageObject.active, _isOpen.active, _mark.active) =
+            (!IsPotentialPowerUnlocked && !CanOpenPotentialPower, CanOpenPotentialPower, IsPotentialPowerUnlocked, isChosen);
+
+        _optionDesc = UIPotentialPowerOptionView.EffectOf(row);
+        _unlockLevel = StringTable.Instance.Format("Scene_GearPotentialPower_Need", GearTexts.Grade(row.PotentialPowerUnlockGrade),
+            GearPotentialPowerManager.GetPotentialPowerUnlockLevel(powerGroupID, optionGroupID)) ?? "";
+        (_more.onOpen, _more.onClose) = (OnPressIcon, OnReleaseIcon);
     }
 
     public void OnClickIcon() => _onClick?.Invoke();
+
+    void OnPressIcon() => UIPotentialUnlockConditionTooltip.OnTooltipStart(sceneObject, _name.text ?? "", _unlockLevel, _optionDesc, IsPotentialPowerUnlocked, Fading);
+
+    static void OnReleaseIcon() => UIPotentialUnlockConditionTooltip.OnToolTipEnd();
 }

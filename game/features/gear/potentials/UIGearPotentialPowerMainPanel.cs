@@ -7,17 +7,16 @@ namespace Game.Features.Gear.Potentials;
 public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
 {
     List<GearPotentialPowerGroupData> _groups = [];
-    int _shownTab = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _wantedGroup;
+    int _currentPageTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _focusingGroupDataID;
     GearPotentialPowerGroupData? _group;
     int _option;
 
     /// <summary>The season's tab first, then those of the table.</summary>
     public UITabButton _seasonTabButton = null!;
-    public UITabButton[] _tabButtons = [];
-    public UINotificationIcon[] _tabBadges = [];
+    public UIGearPotentialPowerTabButton[] _tabButtons = [];
     public UIRecyclingScrollView _scrollView = null!;
     public UIPotentialPowerOptionView _chosen = null!;
-    public UIGearSeasonNote _season = null!;
+    public UIGearPotentialPowerSeasonTab _seasonTab = null!;
 
     static GearPotentialPowerManager Manager => GearPotentialPowerManager.instance;
 
@@ -26,32 +25,26 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <summary>The first number that no tab of the table has.</summary>
     static int SeasonTab => Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.Get(id) == null);
 
-    public override void HandleContext(Intent it) => _wantedGroup = it.Get(UIGearDetailView.GearPotentialPowerGroupDataID);
+    public override void HandleContext(Intent it) => _focusingGroupDataID = it.Get(UIGearDetailView.GearPotentialPowerGroupDataID);
 
     public override void OnEnter()
     {
         base.OnEnter();
         var season = GearSeasonManager.instance;
         _seasonTabButton.sceneObject.active = season.IsGearPotentialPowerSeasonOn;
-        _seasonTabButton.onTrigger = _ => Open(SeasonTab);
+        _seasonTabButton.onTrigger = _ => RefreshPanel(SeasonTab);
         var tabs = Tabs;
         for (var i = 0; i < _tabButtons.Length; i++)
         {
-            var (button, tab) = (_tabButtons[i], tabs.ElementAtOrDefault(i));
-            button.sceneObject.active = tab != null;
-            if (tab == null)
-                continue;
-
-            button.tabID = tab.TapID;
-            button.onTrigger = _ => Open(tab.TapID);
-            button.SetButtonText(StringTable.Instance.GetItem(tab.TapString));
-            _tabBadges[i].Format(tab.TapID);
+            _tabButtons[i].sceneObject.active = i < tabs.Count;
+            if (i < tabs.Count)
+                _tabButtons[i].SetTabButtonInfo(tabs[i].TapID, tabs[i].TapString, RefreshPanel);
         }
 
         season.AddRefreshEvent(OnRefreshSeasonMissionGroup);
-        _season.Show(OnFinishSeasonSetEvent);
-        var wanted = Manager.GetGearPotentialPowerGroupTapId(_wantedGroup);
-        Open(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? SeasonTab : tabs[0].TapID);
+        _seasonTab.InitValues(OnFinishSeasonSetEvent);
+        var wanted = Manager.GetGearPotentialPowerGroupTapId(_focusingGroupDataID);
+        RefreshPanel(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? SeasonTab : tabs[0].TapID);
     }
 
     public override void OnExit()
@@ -63,29 +56,29 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <summary>After a potential was opened, too: the list stays where it is.</summary>
     public override void Refresh()
     {
-        foreach (var badge in _tabBadges)
-            badge.Refresh();
+        foreach (var button in _tabButtons)
+            button.RefreshNotification();
         _scrollView.RefreshAll();
         _chosen.Show(_group, _option, Refresh);
     }
 
-    void Open(int tab)
+    void RefreshPanel(int tab)
     {
-        (_shownTab, Manager.CurrentPotentialTabID) = (tab, tab);
+        (_currentPageTabID, Manager.CurrentPotentialTabID) = (tab, tab);
         _seasonTabButton.isChecked = tab == SeasonTab;
         foreach (var button in _tabButtons)
-            button.isChecked = button.tabID == tab;
+            button.IsTabClicked = button.TabID == tab;
 
         var ids = tab == SeasonTab
             ? GearSeasonManager.instance.GearSeasonMissionGroups.Select(group => group.GearPotentialPowerGroupID)
             : GearPotentialPowerTapTable.Instance.Get(tab)?.GearPotentialPowerGroupIDList ?? Enumerable.Empty<int>();
         _groups = [.. ids.Select(id => GearPotentialPowerGroupTable.Instance.Get(id)).OfType<GearPotentialPowerGroupData>()];
-        _group = _groups.Find(group => group.GearPotentialPowerGroupID == _wantedGroup) ?? _groups.Find(Manager.CheckOpeningPotentialOptionPossible) ?? _groups.FirstOrDefault();
+        _group = _groups.Find(group => group.GearPotentialPowerGroupID == _focusingGroupDataID) ?? _groups.Find(Manager.CheckOpeningPotentialOptionPossible) ?? _groups.FirstOrDefault();
         _option = _group == null ? 0 : NextOf(_group);
         _scrollView.Initialization(_groups.Count, (entry, index) =>
             entry.GetComponent<UIGearPotentialListItem>()?.SetPotentialListItem(_groups[index], _group == _groups[index] ? _option : 0, Choose));
         _scrollView.AutoScroll(_group == null ? 0 : _groups.IndexOf(_group));
-        _wantedGroup = 0;
+        _focusingGroupDataID = 0;
         Refresh();
     }
 
@@ -101,18 +94,44 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
 
     void OnRefreshSeasonMissionGroup(int missionGroupId) => Refresh();
 
-    void OnFinishSeasonSetEvent() => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GearPotentialPowerMain_GearSeasonExpired_Title"),
+    public static void OnFinishSeasonSetEvent() => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GearPotentialPowerMain_GearSeasonExpired_Title"),
         StringTable.Instance.GetItem("Popup_GearPotentialPowerMain_GearSeasonExpired_Desc"), eCommonPopupType.OK, () => GameManager.Goto(GameSceneType.GearEnterMode));
 }
 
-/// <summary>What the season brings, and how long.</summary>
-public sealed class UIGearSeasonNote : SceneComponent
+/// <summary>A tab of sets, with a badge while one of their potentials can be opened.</summary>
+public sealed class UIGearPotentialPowerTabButton : SceneComponent
 {
-    public UILabel _seasonSetTitle = null!;
+    public UITabButton _tabButton = null!;
+    public UINotificationIcon _notificationIcon = null!;
+
+    [Runtime] public int TabID => _tabButton.tabID;
+
+    [Runtime]
+    public bool IsTabClicked
+    {
+        get => _tabButton.isChecked;
+        set => _tabButton.isChecked = value;
+    }
+
+    public void SetTabButtonInfo(int tabID, string tabName, Action<int> clickEvent)
+    {
+        _tabButton.tabID = tabID;
+        _tabButton.onTrigger = _ => clickEvent(tabID);
+        _tabButton.SetButtonText(StringTable.Instance.GetItem(tabName));
+        _notificationIcon.Format(tabID);
+    }
+
+    public void RefreshNotification() => _notificationIcon.Refresh();
+}
+
+/// <summary>What the season brings, and how long.</summary>
+public sealed class UIGearPotentialPowerSeasonTab : SceneComponent
+{
+    public UILabel _seasonSetTitle = null!, _seasonSetSubTitle = null!;
     public UIRemainTime _seasonRemainTime = null!;
     public UILabelHelper _benefitDsc1 = null!, _benefitDsc3 = null!;
 
-    public void Show(Action onFinish)
+    public void InitValues(Action onFinish)
     {
         var season = GearSeasonManager.instance;
         sceneObject.active = season.IsGearPotentialPowerSeasonOn;
@@ -120,10 +139,14 @@ public sealed class UIGearSeasonNote : SceneComponent
             return;
 
         _seasonSetTitle.SetTextWithId(row.TitleText);
+        _seasonSetSubTitle.SetTextWithId(row.DescText);
         _benefitDsc1.DoRefresh([row.SeasonGearExpUp]);
         _benefitDsc3.DoRefresh([row.SeasonGearUnlockLevelDown]);
         _seasonRemainTime.Finished -= onFinish;
         _seasonRemainTime.Finished += onFinish;
         _seasonRemainTime.Set(row.EndDate);
     }
+
+    public void OnClickSeasonTipButton() =>
+        UIPopupUtil.ShowCommonPopupWithStringID("Popup_GearPotentialPowerSeasson_Help_Title", "Popup_GearPotentialPowerSeasson_Help_Desc", isOK: true, null);
 }

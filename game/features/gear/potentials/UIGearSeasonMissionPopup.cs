@@ -1,20 +1,24 @@
 namespace Game.Features.Gear.Potentials;
 
-/// <summary>What a season asks for one set: its missions, and rewards for so many of them.</summary>
+/// <summary>What a season asks for one set: its gloves, its missions, and rewards for so many of them.</summary>
 public sealed class UIGearSeasonMissionPopup : UIPopupActivity
 {
-    public const string NAME = "GearSeasonMissionPopup";
-    public static readonly IntentKey<GearPotentialPowerSeasonData> GEAR_SEASON_KEY = new();
-    public static readonly IntentKey<GearSeasonMissionGroup> MISSION_GROUP_KEY = new();
+    const string NAME = "GearSeasonMissionPopup";
+    const string MISSION_REWARD_SUCCESS_KEY = "Toast_GearPotentialPowerMain_Season_RewardClaimed", ACHIEVEMENT_REWARD_FAIL_KEY = "Toast_GearPotentialPowerMain_Season_RewardClaimFailed";
+
+    static readonly IntentKey<GearSeasonMissionGroup> MISSION_GROUP_KEY = new();
 
     GearSeasonMissionGroup _missionGroup = null!;
 
-    public UILabel _set = null!;
+    public UILabel _seasonTitle = null!, _set = null!;
     public UIRemainTime _remainTime = null!;
+    public UIGearListItem[] _gearItemGrid = [];
     public UILabelHelper _missionProgressLabel = null!;
     public ProgressBar _missionProgressSlider = null!;
     public UIGearSeasonMissionAchievementRewardItem[] _achievementRewardItems = [];
     public UIRecyclingScrollView _missionScrollView = null!;
+
+    public static void Show(GearSeasonMissionGroup? group) => UIPopupUtil.ShowPopup(NAME, new() { { MISSION_GROUP_KEY, group } });
 
     public override void OnCreate(Intent it)
     {
@@ -25,11 +29,17 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
         }
 
         _missionGroup = group;
-        _set.SetTextWithId(GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID)?.GearPotentialPowerGroupString ?? "");
-        if (it.Get(GEAR_SEASON_KEY) is { } season)
+        var gears = GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID);
+        _set.SetTextWithId(gears?.GearPotentialPowerGroupString ?? "");
+        UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears);
+        if (GearSeasonManager.instance.GearPotentialPowerSeasonData is { } season)
+        {
+            _seasonTitle.SetTextWithId(season.TitleText);
             _remainTime.Set(season.EndDate);
+        }
+
         _missionScrollView.Initialization(group.Missions.Count, (entry, index) =>
-            entry.GetComponent<UIGearSeasonMissionListItem>()?.Show(group.Missions[index], OnClickMissionReward));
+            entry.GetComponent<UIGearSeasonMissionListItem>()?.Refresh(group.Missions[index], OnClickMissionReward));
         Refresh();
         NotificationManager.GearPotentialSeason.Reset(group.GearSeasonMissionGroupID);
     }
@@ -42,9 +52,9 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
     {
         _missionScrollView.RefreshAll();
         _missionProgressLabel.DoRefresh([_missionGroup.CurrentSuccessedMissionCount, _missionGroup.Missions.Count]);
-        _missionProgressSlider.value = _missionGroup.AchievementCompleteRate;
+        _missionProgressSlider.value = _missionGroup.Steps.Count > 0 ? _missionGroup.AchievementCompleteRate : _missionGroup.MissionCompleteRate;
         for (var i = 0; i < _achievementRewardItems.Length; i++)
-            _achievementRewardItems[i].Show(_missionGroup, _missionGroup.Steps.ElementAtOrDefault(i), OnClickAchievementReward);
+            _achievementRewardItems[i].Refresh(_missionGroup, _missionGroup.Steps.ElementAtOrDefault(i), OnClickAchievementReward);
     }
 
     void OnClickMissionReward(GearSeasonMissionGroup.Mission mission)
@@ -57,11 +67,13 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
     {
         if (_missionGroup.CanClaim(step))
             GearPotentialSeasonService.RequestAchievementReward(_missionGroup.GearSeasonMissionGroupID, step.Row.Order, AfterClaim);
+        else if (!step.IsRewarded)
+            ACHIEVEMENT_REWARD_FAIL_KEY.ShowToast(step.Row.Reward_Achievement_Count);
     }
 
     void AfterClaim()
     {
-        "Toast_GearPotentialPowerMain_Season_RewardClaimed".ShowToast();
+        MISSION_REWARD_SUCCESS_KEY.ShowToast();
         if (!isGone)
             Refresh();
     }
@@ -70,30 +82,51 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
 /// <summary>A mission, how far it is, and what it pays.</summary>
 public sealed class UIGearSeasonMissionListItem : SceneComponent
 {
+    /// <summary>What stands at the end of the row.</summary>
+    enum eMissionStatus
+    {
+        Achievement = 0, NotInProgress, InProgress, MissionSuccess, RewardComplete,
+    }
+
     Action<GearSeasonMissionGroup.Mission>? _onClickReward;
     GearSeasonMissionGroup.Mission _mission = null!;
 
-    public UILabel _missionDescriptionLabel = null!;
+    public UILabel _missionDescriptionLabel = null!, _missionStateLabel = null!;
     public UILabelHelper _progressLabel = null!;
     public ProgressBar _progressSlider = null!;
     public UICommonRewardIcon_RecyclingScrollListItem _missionRewardIcon = null!;
     public SceneObject _rewardButtonObject = null!, _rewardedLabelObject = null!;
 
-    public void Show(GearSeasonMissionGroup.Mission mission, Action<GearSeasonMissionGroup.Mission> onClickReward)
+    public void Refresh(GearSeasonMissionGroup.Mission mission, Action<GearSeasonMissionGroup.Mission> onClickReward)
     {
         (_mission, _onClickReward) = (mission, onClickReward);
-        var target = mission.Row.SeasonMissionTargetValue;
         sceneObject.name = $"Mission{mission.Row.Order}";
         _missionDescriptionLabel.text = mission.GetMissionText();
-        _progressLabel.DoRefresh([Math.Min(mission.Progress, target), target]);
-        _progressSlider.value = Math.Min(1, mission.Progress / (float)target);
+
+        // The target of a grade is no number of times.
+        var (progress, target) = mission.Row.SeasonMissionType == eGearPotentialSeasonMissionType.GearGradeUp
+            ? (mission.IsSuccess ? 1 : 0, 1) : (mission.Progress, mission.Row.SeasonMissionTargetValue);
+        _progressLabel.SetTextWithId("Popup_SeasonMission_MissionList_Progress", [Math.Min(progress, target), target]);
+        _progressSlider.value = Math.Min(1, progress / (float)target);
         _missionRewardIcon.sceneObject.active = mission.Row.intervalRewards is { Count: > 0 };
         if (mission.Row.intervalRewards is { Count: > 0 } rewards)
             _missionRewardIcon.Set(rewards[0]);
-        (_rewardButtonObject.active, _rewardedLabelObject.active) = (mission.CanClaim, mission.IsRewarded);
+        RefreshStatusObject(mission.IsRewarded ? eMissionStatus.RewardComplete : mission.CanClaim ? eMissionStatus.MissionSuccess
+            : mission.Row.MissionCompensation == 0 && mission.IsSuccess ? eMissionStatus.Achievement : mission.Progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);
     }
 
     public void OnClickMissionReward() => _onClickReward?.Invoke(_mission);
+
+    void RefreshStatusObject(eMissionStatus status)
+    {
+        (_rewardButtonObject.active, _rewardedLabelObject.active) = (status == eMissionStatus.MissionSuccess, status == eMissionStatus.RewardComplete);
+        _missionStateLabel.text = status switch
+        {
+            eMissionStatus.Achievement => StringTable.Instance.GetItem("Popup_SeasonMission_Success"),
+            eMissionStatus.InProgress => StringTable.Instance.GetItem("Popup_SeasonMission_Proceeding"),
+            _ => "",
+        };
+    }
 }
 
 /// <summary>What a number of missions pays together.</summary>
@@ -107,14 +140,14 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     public SceneObject _canRewardObject = null!, _isRewardedObject = null!;
 
     /// <summary>Hidden for none.</summary>
-    public void Show(GearSeasonMissionGroup group, GearSeasonMissionGroup.Step? step, Action<GearSeasonMissionGroup.Step> onClickReward)
+    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.Step? step, Action<GearSeasonMissionGroup.Step> onClickReward)
     {
         (_step, _onClickReward) = (step, onClickReward);
         sceneObject.active = step != null;
         if (step == null)
             return;
 
-        _conditionLabel.DoRefresh([step.Row.Reward_Achievement_Count]);
+        _conditionLabel.SetTextWithId("Popup_SeasonMission_Achievement_Condition", [step.Row.Reward_Achievement_Count]);
         if (step.Row.intervalRewards is { Count: > 0 } rewards)
             _commonRewardIcon.Set(rewards[0]);
         (_canRewardObject.active, _isRewardedObject.active) = (group.CanClaim(step), step.IsRewarded);

@@ -1,10 +1,10 @@
 namespace Game.Features.Gear.Potentials;
 
-/// <summary>A potential in full, with the way to open it.</summary>
+/// <summary>A potential in full, with the way to open it: on the screen of all potentials, and over any screen that asks about gear.</summary>
 public sealed class UIPotentialPowerOptionView : SceneComponent
 {
     GearPotentialPowerGroupData? _group;
-    int _option, _price;
+    int _currentPotentialPowerOptionGroupID, _currentOpenPriceValue;
     Action? _onOpened;
 
     public UISprite _icon = null!;
@@ -16,11 +16,14 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
     public UICustomButton _openAbilityButton_Season = null!;
     public SceneObject _completeLabelObject = null!, _hint = null!;
 
+    /// <summary>Plays when it opens.</summary>
+    public SceneObject _openAbilityFx = null!;
+
     static GearPotentialPowerManager Manager => GearPotentialPowerManager.instance;
 
     public void Show(GearPotentialPowerGroupData? group, int option, Action onOpened)
     {
-        (_group, _option, _onOpened) = (group, option, onOpened);
+        (_group, _currentPotentialPowerOptionGroupID, _onOpened) = (group, option, onOpened);
         var rows = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(option) ?? [];
         sceneObject.active = group != null && rows.Count > 0;
         if (group == null || rows.Count == 0)
@@ -28,16 +31,15 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
         _icon.spriteName = rows[0].OptionIcon;
         _name.SetTextWithId(rows[0].PotentailPowerString);
-        _effect.text = GearOptionTable.Instance.GetRawOption(rows[0].OptionID) is { } effect
-            ? $"{GearOptionTexts.GetOptionName(effect)} {GearOptionTexts.GetOptionValueString(effect, effect.GetOptionValue(1))}" : "";
+        _effect.text = EffectOf(rows[0]);
         var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(group.GearPotentialPowerGroupID, option);
         for (var i = 0; i < _potentialPowerOptionListItems.Length; i++)
             _potentialPowerOptionListItems[i].SetPotentialPowerOptionListItem(rows.ElementAtOrDefault(i), level);
 
         var (isOpen, canOpen) = (Manager.IsOpen(option), GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(option));
         var isSeason = GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _);
-        _price = GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(rows[0].PotentialPowerUnlockGrade);
-        _openAbilityButton.SetPrice(RewardTypes.REWARD_GOLD, _price);
+        _currentOpenPriceValue = GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(rows[0].PotentialPowerUnlockGrade);
+        _openAbilityButton.SetPrice(RewardTypes.REWARD_GOLD, _currentOpenPriceValue);
         _openAbilityButton.sceneObject.active = canOpen && !isOpen && !isSeason;
         _openAbilityButton_Season.sceneObject.active = canOpen && !isOpen && isSeason;
         (_completeLabelObject.active, _hint.active) = (isOpen, !isOpen && !canOpen);
@@ -45,20 +47,30 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
     public void OnClickOpenAbilityButton()
     {
-        if (GearSeasonManager.instance.IsSeasonSetList(_group!.GearPotentialPowerGroupID, out _))
+        // The season may have ended since the button was drawn: then it is no longer free.
+        if (_openAbilityButton_Season.sceneObject.active && !GearSeasonManager.instance.IsGearPotentialPowerSeasonOn)
+            UIGearPotentialPowerMainPanel.OnFinishSeasonSetEvent();
+        else if (_openAbilityButton_Season.sceneObject.active)
             RequestEquipGearPotential(isPriceCash: false);
         else
-            ResourceShortage.CheckSoftCurrency(_price, () => RequestEquipGearPotential(isPriceCash: false), () => RequestEquipGearPotential(isPriceCash: true));
+            ResourceShortage.CheckSoftCurrency(_currentOpenPriceValue, () => RequestEquipGearPotential(isPriceCash: false), () => RequestEquipGearPotential(isPriceCash: true));
     }
 
-    void RequestEquipGearPotential(bool isPriceCash) => GearPotentialPowerService.RequestEquipGearPotential(_group!.GearPotentialPowerGroupID, _option, isPriceCash, () =>
+    void RequestEquipGearPotential(bool isPriceCash) => GearPotentialPowerService.RequestEquipGearPotential(_group!.GearPotentialPowerGroupID, _currentPotentialPowerOptionGroupID, isPriceCash, () =>
     {
         Manager.CheckAllOpeningPotentialOptionsPossible();
         Sounds.Play("Global_UI_Costume_Equip");
         "Toast_Popup_PotentialPowerOption_Opened".ShowToast();
-        if (!isGone && sceneObject.isShown)
-            _onOpened?.Invoke();
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        _onOpened?.Invoke();
+        (_openAbilityFx.active, _openAbilityFx.active) = (false, true);
     });
+
+    /// <summary>What it gives, and how much of it.</summary>
+    public static string EffectOf(PotentialPowerOptionGroupData row) => GearOptionTable.Instance.GetRawOption(row.OptionID) is { } option
+        ? $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(1))}" : "";
 }
 
 /// <summary>How far one glove of a set must be for a potential.</summary>

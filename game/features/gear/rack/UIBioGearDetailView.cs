@@ -33,12 +33,15 @@ public sealed class UIBioGearDetailView : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void Open(int charId, BioGearItemData? bioGearData)
     {
-        if (bioGearData != _bioGearData)
-            _bioMaxLevelToggle.value = false;
+        var isOther = bioGearData != _bioGearData;
         (_selectedCharacterId, _bioGearData) = (charId, bioGearData);
         sceneObject.active = bioGearData != null;
-        if (bioGearData != null)
-            RefreshDetailView(bioGearData);
+        if (bioGearData == null)
+            return;
+
+        if (isOther)
+            _bioMaxLevelToggle.value = false;
+        RefreshDetailView(bioGearData);
     }
 
     /// <summary>Bound to the switch for the top level.</summary>

@@ -5,9 +5,7 @@ public sealed class UIBioGearInfoPopup : UIPopupActivity
 {
     public const string NAME = "BioGearInfoPopup";
 
-    /// <summary>A reward that is a chip.</summary>
-    static readonly IntentKey<RewardItem> INTENT_GEAR_REWARD_DATA = new();
-    static readonly IntentKey<bool> FROM_DISPLAY_MAIN_PANEL = new();
+    static readonly IntentKey<int> INTENT_GEAR_REWARD_DATA = new();
 
     BioGearItemData? _bioGear;
 
@@ -18,13 +16,11 @@ public sealed class UIBioGearInfoPopup : UIPopupActivity
     public UILabelHelper _bioLevelDetailLabel = null!;
     public SceneObject _buttonOK = null!;
 
-    /// <param name="fromDisplayPanel">Offers the way to the player's own.</param>
-    public static void Show(RewardItem reward, bool fromDisplayPanel) =>
-        UIPopupUtil.ShowPopup(NAME, new() { { INTENT_GEAR_REWARD_DATA, reward }, { FROM_DISPLAY_MAIN_PANEL, fromDisplayPanel } });
+    public static void Show(int bioGearID) => UIPopupUtil.ShowPopup(NAME, new() { { INTENT_GEAR_REWARD_DATA, bioGearID } });
 
     public override void OnCreate(Intent it)
     {
-        _bioGear = BioGearTable.Instance.GetBioGear(it.Get(INTENT_GEAR_REWARD_DATA)?.ID ?? 0);
+        _bioGear = BioGearTable.Instance.GetBioGear(it.Get(INTENT_GEAR_REWARD_DATA));
         if (_bioGear is not { } row)
         {
             OnCancel();
@@ -32,7 +28,7 @@ public sealed class UIBioGearInfoPopup : UIPopupActivity
         }
 
         SetBioGearUI(row);
-        _buttonOK.active = it.Get(FROM_DISPLAY_MAIN_PANEL) && BioGearManager.instance.GetBioGearInfo(row.BioGearItemID) != null;
+        _buttonOK.active = BioGearManager.instance.GetBioGearInfo(row.BioGearItemID) != null;
     }
 
     public override void OnClose()

@@ -8,6 +8,10 @@ public static partial class UIPopupShortcut
     {
         if (type == RewardTypes.REWARD_BOX)
             ShowBoxDetailViewPopup(id);
+        else if (type == RewardTypes.REWARD_BIO)
+            UIBioGearInfoPopup.Show(id);
+        else if (type == RewardTypes.REWARD_ITEM && GearItemTable.Instance.Get(id) is { } gear)
+            UIGearPotentialPowerGearInfoPopup.Show(gear);
         else
             UIPopupUtil.ShowPopup(UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(type, id, 1) } });
     }
