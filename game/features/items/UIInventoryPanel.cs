@@ -24,7 +24,14 @@ public sealed class UIInventoryPanel : UIPanelActivity
             _tabs[i].onTrigger = _ => RefreshScrollView(tab);
         }
 
+        QuorinsInventory.Instance.CatalogChanged += RefreshView;
         RefreshScrollView(0);
+    }
+
+    public override void OnExit()
+    {
+        QuorinsInventory.Instance.CatalogChanged -= RefreshView;
+        base.OnExit();
     }
 
     /// <summary>After something was taken, too.</summary>
@@ -38,12 +45,15 @@ public sealed class UIInventoryPanel : UIPanelActivity
 
     public void OnClickRoutes() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(_selected!.ItemId));
 
+    /// <summary>Something came or went while the bag is open.</summary>
+    void RefreshView(CatalogItemView changed, bool? isNew) => Refresh();
+
     void RefreshScrollView(int tab)
     {
         for (var i = 0; i < _tabs.Length; i++)
             _tabs[i].isChecked = i == tab;
         _allItemList = [.. QuorinsInventory.Instance.GetCatalogDictionary().Values.Where(view => view.ItemValue > 0 && IsListed(view, tab))
-            .OrderByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
+            .OrderByDescending(IsNew).ThenByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
         _emptyObject.active = _allItemList.Count == 0;
         _selected = _allItemList.Find(view => view.ItemId == _selected?.ItemId) ?? _allItemList.FirstOrDefault();
         _scrollView.Initialization(_allItemList.Count, (entry, index) => entry.GetComponent<UIInventoryListItem>()?.Show(_allItemList[index], _allItemList[index] == _selected, OnClickListItem));
@@ -72,7 +82,10 @@ public sealed class UIInventoryPanel : UIPanelActivity
         _routes.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(view.ItemId) != null;
     }
 
-    static bool IsListed(CatalogItemView view, int tab) => view.CatalogItemType switch
+    static bool IsNew(CatalogItemView view) => NotificationManager.Inventory.IsExist((int)view.CatalogItemType, view.ItemId);
+
+    /// <param name="tab">0: all.</param>
+    public static bool IsListed(CatalogItemView view, int tab = 0) => view.CatalogItemType switch
     {
         CatalogItemType.GearSelectItem => tab != 1 && GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { Inventory: true },
         _ => tab != 2 && ConsumeItemTable.Instance.Get(view.ItemId) is { Inventory: true },
@@ -88,6 +101,7 @@ public sealed class UIInventoryListItem : SceneComponent
     public UISprite _icon = null!;
     public UILabelHelper _count = null!;
     public SceneObject _mark = null!;
+    public UINotificationIcon _new = null!;
 
     public static (string icon, string name, string desc) TextsOf(CatalogItemView view) => view.CatalogItemType == CatalogItemType.GearSelectItem
         ? GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { } ticket ? (ticket.Image, ticket.Name, ticket.Desc) : ("", "", "")
@@ -100,7 +114,13 @@ public sealed class UIInventoryListItem : SceneComponent
         _icon.SetSprite(TextsOf(view).icon);
         _count.DoRefresh([view.ItemValue]);
         _mark.active = isChosen;
+        _new.Format((int)view.CatalogItemType, view.ItemId);
+        _new.Refresh();
     }
 
-    public void OnClickItem() => _onClick?.Invoke(_view!);
+    public void OnClickItem()
+    {
+        _new.OnClick();
+        _onClick?.Invoke(_view!);
+    }
 }

@@ -36,7 +36,7 @@ public sealed class UIGearsSummaryView : SceneComponent
             var tile = _gears[i];
             tile.Init(worn, boxer!.ID, 1, showWearer: false, null);
             if (tile.sceneObject.Get<PointedAt>() is { } about)
-                (about.onOpen, about.onClose) = (() => UIGearTooltip.Show(tile.sceneObject, worn, boxer.ID), UIGearTooltip.Hide);
+                (about.onOpen, about.onClose) = (() => UIGearTooltip.Show(tile.transform.position, worn, boxer.ID), UIGearTooltip.Hide);
         }
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);

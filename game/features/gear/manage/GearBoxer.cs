@@ -48,6 +48,9 @@ public sealed class UIGearBoxerBar : SceneComponent
 {
     public UILabel _name = null!;
     public UILabelHelper _place = null!;
+
+    /// <summary>His weight: some chips only suit one.</summary>
+    public UISprite _bodyTypeIcon = null!;
     public SceneObject _change = null!, _swap = null!;
 
     public void Refresh()
@@ -55,6 +58,7 @@ public sealed class UIGearBoxerBar : SceneComponent
         var (place, of) = GearBoxer.Place;
         _name.SetTextWithId($"Common_FACE_Name_{GearBoxer.Id}");
         _place.DoRefresh([place, of]);
+        _bodyTypeIcon.SetSprite($"BodyType_{(eTargetBody)(CharacterTable.Instance.GetBodyData(GearBoxer.Id)?.BodyType ?? (int)eTargetBody.all_Body)}");
         _change.active = _swap.active = of > 1;
     }
 

@@ -14,6 +14,9 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>The piece to show.</summary>
     public static readonly IntentKey<long> ItemSn = new();
 
+    /// <summary>By menu: the page of the help that tells of it.</summary>
+    static readonly int[] HelpPages = [1, 1, 7, 5, 6];
+
     static readonly Dictionary<eMenuMode, List<(MainOptionType type, string name)>> SortOrderMap = new()
     {
         [eMenuMode.GLOVE_MODE] = [(MainOptionType.Megapunch, "MagaPunch"), (MainOptionType.Power_Jab, "Jab"), (MainOptionType.Power_Hook, "Hook"), (MainOptionType.Power_Uppercut, "Uppercut")],
@@ -162,7 +165,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         _sortOrder.sceneObject.active = !_shortcutMode.active;
         (_sponsorItems.sceneObject.active, _omegaItems.sceneObject.active) = (menu == eMenuMode.VIP_MODE, menu == eMenuMode.OMEGA_MODE);
         _buttonControllerLabel.SetTextWithId(menu == eMenuMode.OMEGA_MODE ? "Scene_EquipManage_OmegaLaboratoryEffect_GoToCollection" : "Scene_EquipManage_Sponsor_GoToCollection");
-        HelpPrefabTabManager.instance.SetHelpPrefabTabIndex((int)menu + 1);
+        HelpPrefabTabManager.instance.SetHelpPrefabTabIndex(HelpPages[(int)menu]);
         OnSettingGearManagementPanel();
 
         // Another value of the filter refreshes by itself.

@@ -18,6 +18,9 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>Seen while it is chosen, or keeps its place.</summary>
     public SceneObject? _mark;
 
+    /// <summary>Seen while luck has not decided yet.</summary>
+    public UIOptionAppearInfo? _appearInfo;
+
     [Runtime] public GearOption? option { get; private set; }
 
     [Runtime]
@@ -37,6 +40,8 @@ public sealed class UIGearOption : SceneComponent
         (option, _onClick) = (shown, onClick);
         sceneObject.active = shown != null;
         isMarked = false;
+        _appearInfo?.sceneObject.active = false;
+        _spriteRarity?.sceneObject.active = true;
         if (shown == null)
             return;
 
@@ -44,6 +49,17 @@ public sealed class UIGearOption : SceneComponent
         _rarity?.text = $"{shown.Rarity}";
         _name?.text = GearOptionTexts.GetOptionName(shown);
         ShowValues(ValueAt(level), ValueAt(level));
+    }
+
+    /// <summary>A place that luck fills with one of these.</summary>
+    public void SetUnknown(List<GearOption> options)
+    {
+        (option, _onClick, sceneObject.active) = (null, null, true);
+        _spriteRarity?.sceneObject.active = false;
+        _name?.SetTextWithId("Popup_SubGearView_GearOption_Default");
+        ShowValues("", "");
+        _appearInfo?.sceneObject.active = true;
+        _appearInfo?.Init(options.Find(one => one.GroupType == GearOptionGroupType.SUB)!);
     }
 
     /// <summary>What it is and what it will be. The same value shows once.</summary>

@@ -40,14 +40,33 @@ public sealed class UIGearOptionView : SceneComponent
         }
     }
 
-    /// <summary>A design that nobody owns, at its last level.</summary>
+    /// <summary>A design that nobody owns, at its last level. What luck decides shows between which grades it lies.</summary>
     public void Set(GearItemData row)
     {
-        var main = (GearOptionTable.Instance.GetOptions(row.MainOption_GroupID) ?? []).FirstOrDefault();
-        var fixedOne = (GearOptionTable.Instance.GetOptions(row.Option4_GroupID) ?? []).Find(option => option.GroupType == GearOptionGroupType.FIXED);
+        var certain = CertainOptions(row);
+        var open = OpenGroups(row);
         for (var i = 0; i < _options.Length; i++)
-            _options[i].Set(i == 0 ? main : i == 1 ? fixedOne : null, row.GetMaxLevel());
+        {
+            _options[i].Set(certain.ElementAtOrDefault(i), row.GetMaxLevel());
+            if (i >= certain.Count && i - certain.Count < open.Count)
+                _options[i].SetUnknown(open[i - certain.Count]);
+        }
     }
+
+    /// <summary>What every piece of a design has: its main option, and the one that never changes unless it is for a mega punch.</summary>
+    public static List<GearOption> CertainOptions(GearItemData row)
+    {
+        var main = (GearOptionTable.Instance.GetOptions(row.MainOption_GroupID) ?? []).FirstOrDefault();
+        var fixedOne = main?.Type == GearOptionType.MEGAPUNCH_SKILL ? null
+            : row.OptionGroupIDs.SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? []).FirstOrDefault(option => option.GroupType == GearOptionGroupType.FIXED);
+        return [.. new[] { main, fixedOne }.OfType<GearOption>()];
+    }
+
+    public static int CountOfSubOptions(GearItemData row) => OpenGroups(row).Count;
+
+    /// <summary>What may come in each place that luck fills.</summary>
+    static List<List<GearOption>> OpenGroups(GearItemData row) =>
+        [.. row.OptionGroupIDs.Select(group => GearOptionTable.Instance.GetOptions(group) ?? []).Where(options => options.Exists(option => option.GroupType == GearOptionGroupType.SUB))];
 
     static int LevelOf(GearItem gear, GearOption? option, int charId, bool atMaxLevel) =>
         option == null ? 0 : option.GroupType == GearOptionGroupType.MAIN && atMaxLevel ? gear.MaxLevel : gear.GetOptionLevelIndex(option, charId);

@@ -1,39 +1,81 @@
 namespace Game.Features.Gear.Pieces;
 
-/// <summary>What a piece of gear can do, while one points at it.</summary>
+/// <summary>What a piece of gear or a chip can do, while one points at it. There is one at a time.</summary>
 public sealed class UIGearTooltip : SceneComponent
 {
     const string Template = "Prefabs/UI/UIItems/UIGearTooltip";
 
     static UIGearTooltip? _instance;
 
-    public UILabel _name = null!, _level = null!, _options = null!;
+    public UILabel labelName = null!, labelLevel = null!, optionView = null!;
+
+    /// <summary>The super combo of a chip.</summary>
+    public UILabel _comboName = null!, _comboDesc = null!;
+
+    /// <summary>Lie on an empty line of text, which makes room for them.</summary>
+    public UILabel _commandLine = null!;
+    public ComboCommand[] _commands = [];
     public TooltipBox box = null!;
 
     /// <param name="gear">Of whichever boxer.</param>
-    public static void Show(SceneObject target, GearItem gear, int charId)
+    public static void Show(Vector3 pos, GearItem gear, int charId)
     {
-        Hide();
-        _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearTooltip>(Template) : null;
-        _instance?.SetUIData(target, gear, charId);
+        if (gear.GearItemData is { } row)
+            Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {LevelOf(gear.GetTotalLevel(charId), gear.MaxLevel)}", GearOptionTexts.GetSortOptions(gear)
+                .Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))));
     }
+
+    /// <summary>A design that nobody owns, at its last level.</summary>
+    public static void Show(Vector3 pos, GearItemData gearData) =>
+        Create()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {LevelOf(1, gearData.GetMaxLevel())}",
+            [.. UIGearOptionView.CertainOptions(gearData).Select(option => LineOf(option, gearData.GetMaxLevel())),
+                .. Enumerable.Repeat(StringTable.Instance.GetItem("Popup_SubGearView_GearOption_Default"), UIGearOptionView.CountOfSubOptions(gearData))]);
+
+    public static void Show(Vector3 pos, BioInfo bioInfo)
+    {
+        if (BioGearTable.Instance.GetBioGear(bioInfo.item_id) is not { } row || Create() is not { } tooltip)
+            return;
+
+        var level = Math.Max(1, bioInfo.item_level);
+        if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is { } combo)
+            tooltip.SetBioSupercombo(combo, level);
+        tooltip.Set(pos, row.BioGearName, LevelOf(level, BioGearManager.GetBioGearMaxLevel(row.BioGearItemID)),
+            new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID }.Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>().Select(option => LineOf(option, level)));
+    }
+
+    public static void Show(Vector3 pos, BioGearItemData bioGearData) => Show(pos, new BioInfo { item_id = bioGearData.BioGearItemID, item_level = 1 });
 
     public static void Hide() => _instance.OrNull()?.sceneObject.Destroy();
 
     protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
-    void SetUIData(SceneObject target, GearItem gear, int charId)
+    static UIGearTooltip? Create()
     {
-        if (gear.GearItemData is not { } row)
-        {
-            sceneObject.active = false;
-            return;
-        }
+        Hide();
+        return _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearTooltip>(Template) : null;
+    }
 
-        _name.SetTextWithId(row.nameID);
-        _level.text = $"{GearTexts.Grade(row.rarity)} · {StringTable.Instance.Format("Scene_Gear_LevelOf", gear.GetTotalLevel(charId), gear.MaxLevel)}";
-        _options.text = string.Join('\n', GearOptionTexts.GetSortOptions(gear).Select(option =>
-            $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(gear.GetOptionLevelIndex(option, charId)))}"));
-        box.Place(target.transform.position, above: 48);
+    static string LevelOf(int level, int most) => StringTable.Instance.Format("Scene_Gear_LevelOf", level, most) ?? "";
+
+    static string LineOf(GearOption option, int level) => $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
+
+    void SetBioSupercombo(SuperComboSkillData combo, int level)
+    {
+        _comboName.SetTextWithId(combo.SuperComboSkillName);
+        _comboDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
+        _commandLine.sceneObject.active = _comboName.sceneObject.active = _comboDesc.sceneObject.active = true;
+        for (var i = 0; i < _commands.Length; i++)
+        {
+            _commands[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
+            if (i < combo.SuperComboSkillCommandList.Count)
+                _commands[i].Show(combo.SuperComboSkillCommandList[i]);
+        }
+    }
+
+    void Set(Vector3 pos, string nameId, string level, IEnumerable<string> options)
+    {
+        labelName.SetTextWithId(nameId);
+        (labelLevel.text, optionView.text) = (level, string.Join('\n', options));
+        box.Place(pos, above: 48);
     }
 }

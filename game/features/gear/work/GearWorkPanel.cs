@@ -17,6 +17,22 @@ public abstract class GearWorkPanel : GearPanel
             _sn = gear.sn;
     }
 
+    public override IBackup Backup() => new BackupData(_sn);
+
+    /// <summary>The player comes back to his piece, if he still has it.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackupData data)
+            return;
+
+        _sn = data.Sn;
+        if (Gear != null)
+            OnEnter();
+        else
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Common_Popup_Title_GearInformation_Error"), StringTable.Instance.GetItem("Common_Popup_Desc_GearInformation_Error"),
+                isOK: true, GameManager.OnBackButton);
+    }
+
     public override void Refresh()
     {
         if (Gear is not { GearItemData: { } row } gear)
@@ -61,4 +77,6 @@ public abstract class GearWorkPanel : GearPanel
         box.sceneObject.active = box.IsOnSale;
         box.UpdateUI(0);
     }
+
+    sealed record BackupData(long Sn) : IBackup;
 }

@@ -8,6 +8,9 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     public GearMaterialLine[] _materials = [];
     public UIPriceItem _price = null!;
 
+    /// <summary>What the next grade brings.</summary>
+    public UILabel _nextNotice = null!;
+
     /// <summary>Everything is there for it.</summary>
     public static bool CanGradeUp(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) == true
         && TessalyExtension.GetMoney(isCash: false) >= CommonLogicFunc.GetGearGradeUpPrice(row);
@@ -28,6 +31,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         _next.sceneObject.active = next != null;
         _next.Init(next, GearBoxer.Id);
         _levels.DoRefresh([gear.level, gear.MaxLevel, next?.GetMaxLevel() ?? gear.MaxLevel]);
+        _nextNotice.text = next == null ? "" : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, "Common_Rarity{0}Equip_GradeUp_Desc", next.rarity));
         for (var i = 0; i < _materials.Length; i++)
             _materials[i].Show(next == null ? null : row.UpgradeMaterials?.ElementAtOrDefault(i));
         _price.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));

@@ -13,6 +13,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     Routine? _reveal;
 
     public UIGearOptionView _options = null!;
+    public UIToggle _toggleShowMaxLevel = null!;
 
     /// <summary>What the last draw took away.</summary>
     public SceneObject _before = null!;
@@ -50,12 +51,18 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     public void OnClickCoins() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Coin));
 
+    /// <summary>Other gear leaves coins for more draws.</summary>
+    public void OnDismantle() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false }, { UIGearSellPanel.INTENT_EXCEPT_GEARS, [Gear?.sn ?? 0] } });
+
+    /// <summary>Bound to the switch that shows the last level.</summary>
+    public void OnChangeShowMaxLevel() => Refresh();
+
     /// <summary>What a draw may bring.</summary>
     public void OnOptionList() => UIGearOptionChangeListPopup.Show(Gear);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
-        _options.Set(gear, GearBoxer.Id, onClick: Lock);
+        _options.Set(gear, GearBoxer.Id, _toggleShowMaxLevel.value, Lock);
         foreach (var line in _options.options)
             line.isMarked = line.option != null && _locked.Contains(line.option.ID);
         _coins.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);

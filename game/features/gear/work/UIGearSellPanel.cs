@@ -82,8 +82,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
             return;
         }
 
-        var gold = (int)Sum(gears);
-        GearCare.BeforeLosing(GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold))));
+        ShowGearSellPopup((int)Sum(gears), gold => GearCare.BeforeLosing(GearCheckType.Sell, gears,
+            () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)))));
     }
 
     public void OnMultipleGearDecomposition()
@@ -97,6 +97,13 @@ public sealed class UIGearSellPanel : UIPanelActivity
                 UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, found } });
         })(result)));
     }
+
+    static void ShowGearSellPopup(int gold, Action<int> sell) => UIPopupUtil.ShowPopup("CommonCostPopup", new()
+    {
+        { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Popup_GlovesSell_Title") }, { UICommonCostPopup.CONTENT, StringTable.Instance.GetItem("Popup_GlovesSell_Des") },
+        { UICommonCostPopup.COST_BTN_NAME, StringTable.Instance.GetItem("Scene_Gear_SellNow") }, { UICommonCostPopup.COST_TYPE, RewardTypes.REWARD_GOLD },
+        { UICommonCostPopup.COST_VALUE, gold.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(gold) },
+    });
 
     /// <summary>With what sponsors add.</summary>
     long Sum(List<GearItem> gears) => gears.Sum(gear => IsSelling ? SponsorBenefits.SellPrice(gear, Sponsors) : (long)SponsorBenefits.DismantleCoins(gear, Sponsors));

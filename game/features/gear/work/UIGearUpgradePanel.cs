@@ -16,6 +16,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public UIDiscountBox _sale = null!;
     public UIGearPotential _potentials = null!;
 
+    /// <summary>Somebody of the staff makes gear grow faster.</summary>
+    public UIStaffEffect staffEffectUI = null!;
+
     /// <summary>At the top level: says so, and leads on. The way also shows while there is nothing to use up.</summary>
     public SceneObject _hint = null!, _goOn = null!;
     public UILabel _goOnCaption = null!;
@@ -39,6 +42,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     {
         _scrollPanel.ClearSelection();
         _grown.active = false;
+        staffEffectUI.Init(Refresh);
         base.OnEnter();
         LoadGrowth();
     }
@@ -58,13 +62,11 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         GearCare.BeforeGrowing(gear, () => GearCare.BeforeLosing(GearCheckType.Upgrade, Chosen, () =>
             ResourceShortage.CheckSoftCurrency(PriceOf(gear), () => Request(RewardTypes.REWARD_GOLD), () => Request(RewardTypes.REWARD_CASH))));
 
-        void Request(string priceType) => GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, Chosen.ConvertAll(other => other.sn), priceType, (before, grown) =>
+        void Request(string priceType)
         {
-            Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
-            GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-            (_grown.active, _grown.active) = (false, grown.level > before.level);
-            Follow(grown);
-        });
+            var gained = (int)Gained(gear);
+            GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, Chosen.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained));
+        }
     }
 
     /// <summary>To whatever the piece can become now, or to where there is gear for it.</summary>
@@ -74,6 +76,18 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
             UIMaterialGuideViewPopup.Show(Gear?.GearItemData);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
+    }
+
+    void OnUpgradeData(GearItem before, GearItem grown, int gained)
+    {
+        Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
+        GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+        (_grown.active, _grown.active) = (false, grown.level > before.level);
+        Follow(grown);
+        if (grown.level > before.level)
+            UIGloveUpgradeComplete.Show(before, grown, gained);
+        if (grown.IsMaxLevel)
+            LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{grown.id}");
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)

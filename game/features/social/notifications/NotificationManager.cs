@@ -20,6 +20,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
             _exceptionDictionary[key] = _ => isLit();
         QuorinsInventory.Instance.Added += OnItemAdded;
         QuorinsInventory.Instance.Removed += OnItemRemoved;
+        QuorinsInventory.Instance.CatalogChanged += OnCatalogChanged;
     }
 
     public override void OnReset()
@@ -65,10 +66,18 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
         Costume.Reset(item.id);
     }
 
+    /// <param name="isNew">None where nothing came or went that the player had not before.</param>
+    static void OnCatalogChanged(CatalogItemView view, bool? isNew)
+    {
+        if (isNew is { } on && UIInventoryPanel.IsListed(view))
+            Inventory.Set((int)view.CatalogItemType, view.ItemId, on);
+    }
+
     static void StopWatchingInventory()
     {
         QuorinsInventory.Instance.Added -= OnItemAdded;
         QuorinsInventory.Instance.Removed -= OnItemRemoved;
+        QuorinsInventory.Instance.CatalogChanged -= OnCatalogChanged;
     }
 
     internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);

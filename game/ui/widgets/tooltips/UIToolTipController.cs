@@ -20,6 +20,10 @@ public static class UIToolTipController
         }
         if (!_isCurrency && GameItemTable.Instance.GetItemData(itemID) is CostumeItemData costume)
             UICostumeItemTooltip.Show(new(pos_x, pos_y, pos_z), costume);
+        else if (!_isCurrency && GameItemTable.Instance.GetGear(itemID) is { } gear)
+            UIGearTooltip.Show(new(pos_x, pos_y, pos_z), gear);
+        else if (!_isCurrency && BioGearTable.Instance.GetBioGear(itemID) is { } chip)
+            UIGearTooltip.Show(new(pos_x, pos_y, pos_z), chip);
         else
             UIItemTooltip.ShowItemTooltip(type, itemID, pos_x, pos_y, pos_z);
     }
@@ -31,6 +35,7 @@ public static class UIToolTipController
         _openTime = -1;
         UIItemTooltip.HideItemTooltip();
         UICostumeItemTooltip.OnTooltipEnd();
+        UIGearTooltip.Hide();
     }
 
     /// <summary>Items outside the catalogue may lie in several tables; the later one counts.</summary>

@@ -1,0 +1,27 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>Between which grades an option comes, while luck has not decided yet.</summary>
+public sealed class UIOptionAppearInfo : SceneComponent
+{
+    public UISprite _startGradeSprite = null!, _endGradeSprite = null!;
+
+    /// <summary>The same as numbers.</summary>
+    public UILabel _startGrade = null!, _endGrade = null!;
+
+    /// <param name="option">Any of those that may come.</param>
+    public void Init(GearOption option)
+    {
+        List<int> grades = [.. (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Where(other => other.GroupType == option.GroupType).Select(other => other.Rarity)];
+        if (grades.Count == 0)
+            return;
+
+        Show(_startGradeSprite, _startGrade, grades.Min());
+        Show(_endGradeSprite, _endGrade, grades.Max());
+    }
+
+    static void Show(UISprite sprite, UILabel number, int grade)
+    {
+        sprite.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(grade, 1, (int)Rarity.Legendary));
+        number.text = $"{grade}";
+    }
+}

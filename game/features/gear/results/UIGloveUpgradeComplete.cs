@@ -1,0 +1,48 @@
+namespace Game.Features.Gear.Results;
+
+/// <summary>A piece has grown by some levels: what it can do now beside what it could before.</summary>
+public sealed class UIGloveUpgradeComplete : UIPopupActivity
+{
+    public const string NAME = "GearUpgradeCompletePopup";
+
+    /// <summary>The piece as it is, as it was, and how much experience went into it.</summary>
+    public static readonly IntentKey<GearItem> MAIN_GLOVE = new(), PREV_ITEM = new();
+    public static readonly IntentKey<int> EXP = new();
+
+    public UIGearListItem _gearItem = null!;
+    public UILabel _name = null!;
+    public UILabelHelper _beforeLevel = null!, _textLevel = null!, _completeExpLabel = null!;
+
+    /// <summary>Seen at the top level.</summary>
+    public SceneObject _objMax = null!;
+    public UIGearOptionView _options = null!;
+
+    /// <param name="onOK">Called once the player has seen it.</param>
+    public static void Show(GearItem before, GearItem gear, int exp, OnClickAction? onOK = null) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { MAIN_GLOVE, gear }, { PREV_ITEM, before }, { EXP, exp }, { ON_OK, onOK } });
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        if (it.Get(MAIN_GLOVE) is not { GearItemData: { } row } gear || it.Get(PREV_ITEM) is not { } before)
+        {
+            OnCancel();
+            return;
+        }
+
+        _gearItem.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
+        _name.SetTextWithId(row.nameID);
+        _beforeLevel.DoRefresh([before.level]);
+        _textLevel.DoRefresh([gear.level]);
+        _completeExpLabel.DoRefresh([it.Get(EXP)]);
+        _objMax.active = gear.IsMaxLevel;
+        _options.Set(before, gear, GearBoxer.Id);
+    }
+
+    /// <summary>However it is closed, the player has seen it.</summary>
+    public override void OnCancel() => OnOK();
+
+    public override void OnClose()
+    {
+    }
+}
