@@ -15,12 +15,15 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     List<GearOption> _candidates = [];
     Action<GearItem>? _onChange;
 
-    public UILabel _titleDescLabel = null!, _oldText = null!, _newText = null!;
+    public UILabel _titleLabel = null!, _titleDescLabel = null!, _oldText = null!, _newText = null!, _newDesc = null!;
     public UIGearOptionView _gearOptions = null!;
     public UIRecyclingScrollView _scviewGearOptions = null!;
 
     /// <summary>In place of the list where only the grade rises.</summary>
-    public SceneObject _gradeHint = null!;
+    public SceneObject _gradeHint = null!, _arrow = null!;
+
+    /// <summary>Whoever presses one that is off reads why.</summary>
+    public UICustomButton _changePointButton = null!, _changeTicketButton = null!;
     public UILabelHelper _points = null!, _tickets = null!;
 
     GearOptionSelect Price => GearOptionChangeTable.Instance.GetOptionSelectData(_gear.Rarity)!;
@@ -45,6 +48,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         }
 
         (_gear, _isGradeSelect, _onChange) = (gear, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
+        _titleLabel.SetTextWithId(_isGradeSelect ? "Popup_OptionValueSelect_Title" : "Popup_OptionSelect_Title");
         _titleDescLabel.SetTextWithId(_isGradeSelect ? "Popup_OptionValueSelect_Desc" : "Popup_OptionSelect_Desc");
         Refresh();
     }
@@ -53,21 +57,12 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     {
     }
 
-    public void OnClickPoints()
-    {
-        if (PointsOf(_isGradeSelect) < NeededPoints(Price, _isGradeSelect))
-            (_isGradeSelect ? "FeedbackToast_NotEnoughOVPoint" : "FeedbackToast_NotEnoughOSPoint").ShowToast();
-        else
-            Change(usePoint: true);
-    }
+    public void OnClickChangePoint() => Change(usePoint: true);
 
-    public void OnClickTicket()
-    {
-        if (QuorinsInventory.GetItemCount(Ticket) < NeededTickets)
-            (_isGradeSelect ? "FeedbackToast_NotEnoughOVTicket" : "FeedbackToast_NotEnoughOSTicket").ShowToast();
-        else
-            Change(usePoint: false);
-    }
+    public void OnClickChangeTicket() => Change(usePoint: false);
+
+    /// <summary>Where to get more tickets.</summary>
+    public void OnClickDetailPopup() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Ticket));
 
     void Refresh()
     {
@@ -85,14 +80,26 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
             if (entry.GetComponent<UIGearOption>() is not { } line || _candidates.ElementAtOrDefault(index) is not { } option)
                 return;
 
+            line.sceneObject.name = $"Option{index}";
             line.Set(option, option.OptionValues.Count, OnClickNew);
             line.isMarked = option == _new;
         });
         _gradeHint.active = _isGradeSelect || _old == null;
         _oldText.text = _old == null ? "" : GearOptionTexts.GetOptionName(_old);
         _newText.text = _new == null ? "" : $"{GearOptionTexts.GetOptionName(_new)}{(_isGradeSelect ? $" ({_new.Rarity})" : "")}";
+        (_arrow.active, _newDesc.text) = (_new != null, _isGradeSelect ? "" : GearOptionTexts.GetToolTipDesc(_new, 1));
+        RefreshButtons();
         _points.DoRefresh([PointsOf(_isGradeSelect), NeededPoints(Price, _isGradeSelect)]);
         _tickets.DoRefresh([QuorinsInventory.GetItemCount(Ticket), NeededTickets]);
+    }
+
+    void RefreshButtons()
+    {
+        var isChosen = _old != null && _new != null;
+        _changePointButton.isEnabled = isChosen && PointsOf(_isGradeSelect) >= NeededPoints(Price, _isGradeSelect);
+        _changeTicketButton.isEnabled = isChosen && QuorinsInventory.GetItemCount(Ticket) >= NeededTickets;
+        _changePointButton.SetDisableToastStringID(!isChosen ? "FeedbackToast_SelectOption" : _isGradeSelect ? "FeedbackToast_NotEnoughOVPoint" : "FeedbackToast_NotEnoughOSPoint");
+        _changeTicketButton.SetDisableToastStringID(!isChosen ? "FeedbackToast_SelectOption" : _isGradeSelect ? "FeedbackToast_NotEnoughOVTicket" : "FeedbackToast_NotEnoughOSTicket");
     }
 
     void OnClickOld(UIGearOption line)
@@ -120,10 +127,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     void Change(bool usePoint)
     {
         if (_old == null || _new == null)
-        {
-            "FeedbackToast_SelectOption".ShowToast();
             return;
-        }
 
         GameItemService.ChangeSelectGearOption(_gear.LockList, _gear.sn, usePoint, !_isGradeSelect, _old.ID, _new.Type, _new.Param, (result, changed) => GameItemManager.Told(() =>
         {
