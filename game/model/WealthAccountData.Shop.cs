@@ -2,7 +2,7 @@ namespace Game.Model;
 
 public sealed partial class WealthAccountData
 {
-    public static readonly IntentKey<List<CRMConditionInfo>> CRM_LIST = new();
+    public static readonly IntentKey<List<CRMConditionInfo>> CRM_LIST = new(), ATTENDANCE_PRODUCT_CRM_LIST = new();
     public static readonly IntentKey<List<CRMImageUrlData>> CRM_URL_INFO = new();
     public static readonly IntentKey<List<ShopEventData>> SHOP_EVENT_DATA = new();
     public static readonly IntentKey<List<ShopConditionInfo>> SHOP_CONDITION_LIST = new();
@@ -11,6 +11,9 @@ public sealed partial class WealthAccountData
     public static readonly IntentKey<bool> FIRST_BILL_STATE = new();
 
     public List<CRMConditionInfo> CrmConditionInfoList { get; set; } = [];
+
+    /// <summary>Cards that are on sale, and how long.</summary>
+    public List<CRMConditionInfo> AttendanceList { get; set; } = [];
     public List<CRMImageUrlData> crmImageUrls { get; set; } = [];
     public List<ShopEventData> ShopEventDataList { get; set; } = [];
     public List<ShopConditionInfo> ShopConditionInfoList { get; set; } = [];
@@ -24,15 +27,6 @@ public sealed partial class WealthAccountData
 
     /// <summary>The player has not bought anything for money yet.</summary>
     public bool IsFirstPurchase { get; set; }
-
-    /// <summary>The free product of the black market can be taken.</summary>
-    public bool IsBlackMarketFreeProduct { get; set; }
-
-    /// <summary>Group offers that still want to open their popup.</summary>
-    public List<CRMConditionInfo> CurIntroOpenPopupGroupCRMIDs { get; } = [];
-
-    /// <summary>The personal offers were replaced.</summary>
-    public event Action? OnCrmChanged;
 
     /// <summary>None while the player has bought none of it since its shelf was filled.</summary>
     public CoinShopInfo? GetCoinShopInfo(int productId) => CoinShopInfoList.Find(info => info.ProductId == productId && info.ExpiredDate > CommonUtil.UTCNow);
@@ -50,6 +44,13 @@ public sealed partial class WealthAccountData
             || status == 2 && (offer.expired_date - CommonUtil.UTCNow).TotalSeconds <= (double)ConstantTable.Instance[ConstantsType.SaleNearfinishGuideProductRemainTime];
     }
 
+    /// <summary>Offers that stand on a shelf and still sell something, in its order. Members of a group only show behind their group.</summary>
+    public List<CRMProductData> CrmDataList(ShopCategory category) =>
+    [
+        .. CrmConditionInfoList.Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).OfType<CRMProductData>()
+            .Where(row => row.Shelf == category && row is not { CRMType: CRMCategory.GroupType, GroupCRMID: 0 } && !ShopManager.IsClosed(category, row)).OrderBy(row => row.orderNo),
+    ];
+
     public void RefreshShop(JsonData? answer)
     {
         foreach (var info in new[] { CLAN_SHOP_INFO, KOUT_SHOP_INFO, MASTERLEAGUE_SHOP_INFO }.SelectMany(key => answer.ToObject<List<CoinShopInfo>>($"{key}") ?? []))
@@ -57,16 +58,16 @@ public sealed partial class WealthAccountData
             CoinShopInfoList.RemoveAll(old => old.ProductId == info.ProductId);
             CoinShopInfoList.Add(info);
         }
-        if (answer.ParseArray<CRMConditionInfo>("CRM_LIST") is not { } conditions)
-            return;
-
-        CrmConditionInfoList = conditions!;
-        OnCrmChanged?.Invoke();
+        CrmConditionInfoList = answer.ToObject<List<CRMConditionInfo>>("CRM_LIST") ?? CrmConditionInfoList;
+        ShopConditionInfoList = answer.ToObject<List<ShopConditionInfo>>("SHOP_CONDITION_LIST") ?? ShopConditionInfoList;
+        LimitedProducts = answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") ?? LimitedProducts;
+        SubscriptionInfo = answer.ToObject<SubscriptionAutoInfo>("SUBSCRIPTION_INFO") ?? SubscriptionInfo;
     }
 
     void InitShop(Intent it)
     {
         CrmConditionInfoList = it.Get(CRM_LIST) ?? [];
+        AttendanceList = it.Get(ATTENDANCE_PRODUCT_CRM_LIST) ?? [];
         crmImageUrls = it.Get(CRM_URL_INFO) ?? [];
         ShopEventDataList = it.Get(SHOP_EVENT_DATA) ?? [];
         ShopConditionInfoList = it.Get(SHOP_CONDITION_LIST) ?? [];

@@ -33,7 +33,7 @@ public sealed partial class WealthAccountData : IAccountData
 
     /// <summary>What time fills up.</summary>
     public static int MaxGymPoint =>
-        (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue] + SubscriptionManager.BenefitOf(eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);
+        (int)ConstantTable.Instance[ConstantsType.GymPointMaxValue] + SubscriptionManager.GymPointExtraMaxRechargeCount;
     public bool IS_GYM_POINT_CHARGING => GymPoint < MaxGymPoint;
 
     /// <summary>Points have come that only the server knows of.</summary>

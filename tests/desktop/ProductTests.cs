@@ -182,7 +182,7 @@ public sealed class ProductTests
 
             if (ShopPurchaseTable.Instance.GetPurchaseData(product) is RotationProductData)
             {
-                account.Change<ShopRotationInfoData>().last_update_date = account.Now;
+                account.Change<ShopRotationInfoData>().lastUpdateDate = account.Now;
                 account.Change<ShopRotationInfoData>().Put(1, product);
             }
             else if (CRMProductTable.Instance.GetCRMData(product) != null)
@@ -202,7 +202,7 @@ public sealed class ProductTests
             if (ShopPurchaseTable.Instance.GetPurchaseData(product) is CoinProductData { category: var shelf })
                 return () => Ask(CoinShelves.RequestOf(shelf)!, ("PRODUCT_ID", product));
 
-            var choices = CRMProductTable.Instance.GetCRMData(product) is { } offer ? OfferManager.ChoicesOf(offer).Select(choice => choice[0]).ToList() : [];
+            var choices = CRMProductTable.Instance.GetCRMData(product) is { } offer ? OfferContents.ChoicesOf(offer).Select(choice => choice[0]).ToList() : [];
             (string, object)[] choice = [("SELECT_CRM_PACKAGE_ID", choices.FirstOrDefault()), ("REWARD_LIST", choices)];
             if (InAppPurchaseTable.Instance.Get(product) is not { } sold)
                 return () => Ask("Shop/RequestPurchaseShopProduct", [("PRODUCT_ID", product), .. choice]);

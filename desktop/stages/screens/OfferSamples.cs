@@ -26,6 +26,7 @@ public sealed class OfferSamples : IScreenSamples
         ("RewardBoxOpenPopup", Box(3)),
         ("RewardBoxOpenPopup", Box(12)),
         ("CommonCRMFeedbackPopup", new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(8) } }),
+        (UICostumeCRMFeedbackPopup.POPUP_NAME, new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(4) } }),
         ("CommonCRMFeedbackPopup_Many", new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(22) } }),
         ("RewardPopup", Offer(102, isOpenNow: false)),
         ("RewardPopup", Offer(104, isOpenNow: true)),

@@ -1,18 +1,37 @@
+using Engine;
+
 namespace Desktop;
 
 /// <summary>Offers, cards and what is in boxes.</summary>
 public sealed class ShopSamples : IScreenSamples
 {
-    const int Custom = 25502, Start = 25001, Box = 103, Card = 52002;
+    const int Custom = 25502, Start = 25001, Choice = 25005, Box = 103, Card = 52002, Rise = 25100, Month = 25901;
+
+    static readonly List<CRMConditionInfo> _offers = [.. new[] { Start, Choice, Custom }.Select(id => new CRMConditionInfo { crm_id = id, expired_date = DateTime.UtcNow.AddHours(20) })];
+
+    static UIShopProductRotation? Pick => (UIShopProductRotation?)UIShopProductBase.CreateSlot(
+        new SceneObject("Shelf").transform, RotationProductTable.Items.Values.First(row => GameItemTable.Instance.GetGear(row.itemID) != null));
 
     public IEnumerable<(string Name, Intent Data)> Samples =>
     [
         (UIBoxDetailViewPopup.NAME, new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(Box) } }),
         (UIPackageDetailViewPopup.NAME, new() { { UIPackageDetailViewPopup.REWARDS, RewardTable.Instance.GetPackageItem(Start) }, { UIPopupActivity.TITLE, "Offer_Start" } }),
         (UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(RewardTypes.REWARD_ITEM, 90001, 1) } }),
-        (UIShopCustomPackPopup.NAME, new() { { UIShopCustomPackPopup.ROW, CRMProductTable.Instance.GetCRMData(Custom) } }),
-        (UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.ROW, CRMProductTable.Instance.GetCRMData(Start) } }),
-        ("QVRASubscriptionLeadPopup", new() { { UIQVRASubscriptionLeadPopup.GUIDE_DATA, ContentsQuickGuideTable.Instance.QuickGuide[UIQVRASubscriptionLeadPopup.BoxesInLine][0] } }),
-        (UIAttendanceProductPopup.NAME, new() { { UIAttendanceProductPopup.PRODUCT_ID, Card } }),
+        (UIShopCustomPackPopup.POPUP_NAME, new() { { UIShopCustomPackPopup.PRODUCT_ID, Custom } }),
+        (UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.ITEMS, _offers } }),
+        (UIShopCustomPackageAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.ITEMS, _offers } }),
+        (UICountDownShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.ITEMS, _offers } }),
+        (UICRMGroupPopup.PREFAB_NAME, new() { { UICRMGroupPopup.CRMGROUPDATA, GroupCRMTable.Instance.Get(Rise) } }),
+        (UICountDownGroupCrmPopup.COUNT_DOWN_GROUP_CRM_POPUP_NAME, new() { { UICRMGroupPopup.CRMGROUPDATA, GroupCRMTable.Instance.Get(Rise) } }),
+        (UICRMDetailViewPopup.NAME, new() { { UICRMDetailViewPopup.PRODUCT_ID, Start } }),
+        (UICRMPackPopup.NAME, new() { { UICRMPackPopup.ROW, CRMProductTable.Instance.GetCRMData(Choice) } }),
+        (UICustomPackageDetailPopup.POPUP_NAME, new() { { UICustomPackageDetailPopup.PRODUCT_ID, Custom }, { UICustomPackageDetailPopup.PACKAGE_IDS, new List<int> { 25521, 25522, 25525, 25516 } } }),
+        (UIAttendancePackagePopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, Card } }),
+        (UIAttendanceProductDetailViewPopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, Card } }),
+        (UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, Pick } }),
+        ("QVRASubscriptionLeadPopup", new() { { UIQVRASubscriptionLeadPopup.GUIDE_DATA, ContentsQuickGuideTable.Instance.QuickGuide[1][0] } }),
+        ("QVRASubscriptionShortCutPopup", new() { { UIPopupActivity.TITLE, "More to choose from" },
+            { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_SubscriptionShortCut_Desc_RotationShop") } }),
+        (UIQVRASubscriptionRewardPopup.NAME, new() { { UIQVRASubscriptionRewardPopup.REWARD_PACKAGE_ID, Month } }),
     ];
 }

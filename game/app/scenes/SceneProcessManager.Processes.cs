@@ -14,8 +14,12 @@ public partial class SceneProcessManager
         [ProcessType.LeagueClosedPopup] = (() => DivisionLeagueManager.instance.IsPossiblePrevAward,
             _ => UIPopupUtil.ShowPopup("LeagueClosedPopup", DivisionLeagueManager.instance.GetLeagueClosedPopupIntent())),
         [ProcessType.EventPopup] = (() => EventManager.instance.IsLoginEvent, _ => EventManager.instance.ShowLoginEventAlarmPopup()),
-        // An offer comes alone: never behind something that the player had to close.
-        [ProcessType.ShopAlarmPopup] = (() => !instance.IsProcessing && UIShopAlarmPopup.IsDue, _ => UIShopAlarmPopup.Show()),
+        // The shop speaks alone, never behind something that the player had to close, and once a day.
+        [ProcessType.GroupCRMPopupProcess] = (() => !instance.IsProcessing && ShopManager.NewGroup != null, _ => ShopManager.ShowShopEventGroupCRMPopup()),
+        [ProcessType.ShopAlarmPopup] = (() => !instance.IsProcessing && ShopManager.HasNewSale, _ => ShopManager.ShowAlarmPopup(auto: true)),
+        [ProcessType.CountDownGroupCrmPopupProcess] = (() => !instance.IsProcessing && ShopManager.EndingGroup != null, _ => ShopManager.ShowCountDownEventGroupCRMPopup()),
+        [ProcessType.CountDownShopAlarmPopup] = (() => !instance.IsProcessing && ShopManager.CanShowCountDownAlarmPopup, _ => ShopManager.ShowCountDownAlarmPopup()),
+        [ProcessType.BestSalePopup] = (() => !instance.IsProcessing && ShopManager.CanShowBestSalePopup, _ => ShopManager.ShowBestSalePopup()),
         [ProcessType.ReviewPopup] = (ReviewController.CheckShow, _ => UIPopupUtil.ShowReviewPopup()),
         [ProcessType.BoxGradePopup] = (() => DivisionLeagueManager.instance.NotifyTierChange, _ => DivisionLeagueManager.instance.ShowTierChangePopup()),
         [ProcessType.GraphicOptionSetGuide] = (() => Options.quality == 0 && CommonUtil.GetInt(QualityCheckKey) < 1, _ => RecommendGraphicQualityPopup()),

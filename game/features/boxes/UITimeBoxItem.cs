@@ -125,7 +125,7 @@ public sealed class UITimeBoxItem : SceneComponent
     void Reserve()
     {
         if (SubscriptionManager.CanJoin)
-            UIQVRASubscriptionLeadPopup.Show(UIQVRASubscriptionLeadPopup.BoxesInLine);
+            UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.BoxOpenReservation);
         else
             TimeBoxService.RequestReserveTimeBox(slotId, null);
     }

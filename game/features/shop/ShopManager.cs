@@ -1,13 +1,21 @@
 namespace Game.Features.Shop;
 
-/// <summary>Offers of the shop, and when the player hears of them.</summary>
-public sealed class ShopManager : MonoSingleton<ShopManager>
+// ShopManager.Offers.cs   which offers the player has, and which of them still sell something
+// ShopManager.Alarms.cs   which of them are told where he is
+
+/// <summary>What the game knows of the shop between two requests: its shelves, and what the player bought that still runs.</summary>
+public sealed partial class ShopManager : MonoSingleton<ShopManager>
 {
     public static readonly IntentKey<List<TermInfo>> TERMPRODUCT_INFO = new();
     public static readonly IntentKey<SubscriptionAutoInfo> SUBSCRIPTION_INFO = new();
+    public static readonly IntentKey<List<AttendanceProductInfo>> ATTENDANCE_PRODUCT_INFO = new();
 
     /// <summary>The place where a film fills the changing shelf anew.</summary>
     public const string RotationAd = "RotationShop";
+
+    /// <summary>Things that the shelves hold now, by the first shelf that sells them.</summary>
+    readonly Dictionary<int, ShopCategory> itemSalesTable = [];
+    List<TermInfo> _termInfos = [];
 
     /// <summary>What the server has on its shelves now.</summary>
     public sealed class ShopProductInfo
@@ -23,63 +31,72 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
                 [ShopCategory.TERM] = Read(answer, "TERMPRODUCT_LIST"), [ShopCategory.COSTUMEBOX] = Read(answer, "COSTUMEBOXPRODUCT_LIST"),
                 [ShopCategory.GYMPOINT] = Read(answer, "GYMPOINTPRODUCT_LIST"),
             };
-            SetRotationInfo(answer);
+            SetRotationInfo(answer.ToObject<ShopRotationInfoData>("ROTATIONPRODUCT_LIST"));
         }
 
         public ShopRotationInfoData? Rotation { get; private set; }
 
-        /// <summary>Takes the changing shelf from an answer that tells of it. The shop has a badge while something there is free.</summary>
-        public void SetRotationInfo(JsonData answer)
+        /// <summary>The shop has a badge while something on the changing shelf is free.</summary>
+        public void SetRotationInfo(ShopRotationInfoData? info)
         {
-            if (answer.ToObject<ShopRotationInfoData>("ROTATIONPRODUCT_LIST") is not { } shelf)
+            if (info == null)
                 return;
 
-            Rotation = shelf;
-            var slots = shelf.GetRotationDataList();
-            _products[ShopCategory.ROTATION] = [.. slots.Select(slot => new ShopProductData { order = slot.place, productId = slot.productId, buyCount = slot.buyCount })];
-            NotificationManager.MainMenuShop.Set(slots.Exists(slot =>
-                slot.isOpen && RotationProductTable.Instance.Get(slot.productId) is { priceAmount: 0 } free && slot.buyCount < free.limitCount));
+            Rotation = info;
+            var slots = info.GetRotationDataList();
+            _products[ShopCategory.ROTATION] = [.. slots.Select(slot => new ShopProductData { order = slot.place, productId = slot.rotationProductId, buyCount = slot.rotationProductBuyCount })];
+            var isFree = slots.Exists(slot =>
+                slot.IsSlotOpen && RotationProductTable.Instance.Get(slot.rotationProductId) is { priceAmount: 0 } free && slot.rotationProductBuyCount < free.limitCount);
+            NotificationManager.Shop.Set((int)ShopCategory.ROTATION, isFree);
         }
 
-        /// <summary>In their order. Offers are the player's own, and cards and the club are always there.</summary>
+        /// <summary>In their order. Offers are the player's own, and the club is always there.</summary>
         public List<ShopProductData> GetShopProductList(ShopCategory category) => _products.TryGetValue(category, out var products) ? products : category switch
         {
-            ShopCategory.SUBSCRIPTION or ShopCategory.ATTENDANCE =>
-                [.. ShopPurchaseTable.Instance.shopTableData.GetValueOrDefault(category, []).Where(row => row.used).Select(row => new ShopProductData { productId = row.productID })],
-            _ when CoinShelves.RequestOf(category) != null => [.. CoinShelves.On(category).Select(row => new ShopProductData { productId = row.productID })],
-            _ => [.. OfferManager.On(category).Select(offer => new ShopProductData { productId = offer.productID })],
+            ShopCategory.SUBSCRIPTION => ListOf(ShopPurchaseTable.Instance.shopTableData.GetValueOrDefault(category, []).Where(row => row.used)),
+            ShopCategory.ATTENDANCE => ListOf(instance.DistinctAttendanceProductDataList),
+            _ when CoinShelves.RequestOf(category) != null => ListOf(CoinShelves.On(category)),
+            _ => ListOf((AccountDataManager.WealthData?.CrmDataList(category) ?? []).Where(row => !HasEventShopData(row.productID))),
         };
 
         /// <summary>Takes a shelf whose prices grow with each purchase.</summary>
-        public void SetGymPoints(JsonData answer)
-        {
-            if (answer.ContainsKey("GYMPOINTPRODUCT_LIST"))
-                _products[ShopCategory.GYMPOINT] = Read(answer, "GYMPOINTPRODUCT_LIST");
-        }
+        public void SetGymPointInfo(List<ShopProductData> list) => _products[ShopCategory.GYMPOINT] = list;
 
-        static List<ShopProductData> Read(JsonData answer, string key) =>
-            [.. (answer.ToObject<List<ShopProductData>>(key) ?? []).OrderBy(product => product.order)];
+        public void SetShopProductList(ShopCategory category, List<ShopProductData> productList) => _products[category] = productList;
+
+        static List<ShopProductData> ListOf(IEnumerable<ShopBaseData> rows) => [.. rows.Select(row => new ShopProductData { productId = row.productID })];
+
+        static List<ShopProductData> Read(JsonData answer, string key) => [.. (answer.ToObject<List<ShopProductData>>(key) ?? []).OrderBy(product => product.order)];
     }
 
-    public List<TermInfo> termProducts { get; private set; } = [];
-
     /// <summary>How often the changing shelf can still be filled anew today by everybody, and by members of the club beyond that.</summary>
-    public static int RemainingRefreshCount => Math.Max(0, FreeRefreshes - Refreshed);
+    public static int RemainingRefreshCount => Math.Max(0, FreeRefreshes - CurrentRefreshedCount);
 
-    public static int SubscripitonRemainingRefreshCount => Math.Max(0, ExtraRefreshes - Math.Max(0, Refreshed - FreeRefreshes));
+    public static int SubscripitonRemainingRefreshCount => Math.Max(0, SubscriptionManager.RotationExtraRefreshCount - Math.Max(0, CurrentRefreshedCount - FreeRefreshes));
 
     public static bool IsRotationProductListRefreshEnabled => RemainingRefreshCount + SubscripitonRemainingRefreshCount > 0;
 
-    static int Refreshed => ShopService.Rotation?.currentRefreshCount ?? 0;
+    static int CurrentRefreshedCount => ShopService.Rotation?.currentRefreshCount ?? 0;
 
     static int FreeRefreshes => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];
 
-    static int ExtraRefreshes => SubscriptionManager.BenefitOf(eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH);
+    /// <summary>Cards that the player bought. Those that have run out are among them until the server forgets them.</summary>
+    public List<AttendanceProductInfo> AttendanceProductInfoList { get; private set; } = [];
+
+    /// <summary>Cards of the shop: first those that run, then those that are offered.</summary>
+    public List<ShopBaseData> DistinctAttendanceProductDataList =>
+    [
+        .. AttendanceProductInfoList.Where(info => !info.IsExpired()).Select(info => info.id)
+            .Union((AccountDataManager.WealthData?.AttendanceList ?? []).Where(offer => !offer.IsExpired()).Select(offer => offer.crm_id))
+            .Select(AttendanceProductTable.Instance.GetAttendanceProductData).OfType<ShopBaseData>(),
+    ];
 
     public override void Init(Intent it)
     {
-        termProducts = it.Get(TERMPRODUCT_INFO) ?? [];
-        AttendanceProductManager.Init(it);
+        _termInfos = it.Get(TERMPRODUCT_INFO) ?? [];
+        AttendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
+        SetAttendanceNotification();
+        PushManager.instance.Remind(NotificationGroupItemType.AttendanceProductPushTime, NextGift);
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
     }
@@ -89,15 +106,50 @@ public sealed class ShopManager : MonoSingleton<ShopManager>
         EventManager.instance.saleEvents.Find(sale => sale.event_type == $"{type}" && sale.start_date <= CommonUtil.UTCNow && sale.end_date > CommonUtil.UTCNow) is { } sale
             ? price - CommonLogicFunc.Discount_Amount(price, sale.discount_rate) : price;
 
-    /// <summary>When a product ends that pays every day; none when it does not run.</summary>
-    public DateTime? GetTermExpiredDate(int productId) =>
-        termProducts.Find(term => term.id == productId && term.expired_datetime > CommonUtil.UTCNow)?.expired_datetime;
+    /// <summary>Which of the places that the player opens a product lies in.</summary>
+    public static eRotationShopSlotType GetRotationShopSlotType(int productID) => ShopService.Rotation?.Find(productID)?.SlotType ?? eRotationShopSlotType.NONE;
 
-    public void RefreshTermProduct(JsonData answer)
+    /// <summary>Where the shop has something now; none where it has not.</summary>
+    public ShopCategory? IsForSale(int itemId) => itemSalesTable.TryGetValue(itemId, out var category) ? category : null;
+
+    /// <summary>The shelves hold other things from now on.</summary>
+    public void SetSalesTable(IEnumerable<ShopBaseData> items)
     {
-        AttendanceProductManager.Refresh(answer);
-        SubscriptionManager.instance.Refresh(answer);
-        if (answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") is { } terms)
-            termProducts = terms;
+        itemSalesTable.Clear();
+        foreach (var row in items.Where(row => row.used).OrderBy(row => row.category))
+            foreach (var item in row.GetContainedItems())
+                itemSalesTable.TryAdd(item, row.category);
     }
+
+    /// <summary>When a product ends that pays every day; none when it does not run.</summary>
+    public DateTime? GetTermExpiredDate(int id) => _termInfos.Find(term => term.id == id && term.expired_datetime > CommonUtil.UTCNow)?.expired_datetime;
+
+    public void RefreshTermProduct(JsonData? answer)
+    {
+        AccountDataManager.WealthData?.RefreshShop(answer);
+        _termInfos = answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") ?? _termInfos;
+        if (answer.ToObject<List<AttendanceProductInfo>>("ATTENDANCE_PRODUCT_INFO") is not { } cards)
+            return;
+        AttendanceProductInfoList = cards;
+        SetAttendanceNotification();
+    }
+
+    /// <summary>None when the card does not run.</summary>
+    public AttendanceProductInfo? GetAttendanceProductInfoByProductID(int productID) => AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
+
+    /// <summary>Gifts of a card that the player has reached and not taken.</summary>
+    public int CountWaitingRewards(int productID) =>
+        GetAttendanceProductInfoByProductID(productID) is { } info ? Enumerable.Range(1, info.last_reward_number).Count(day => !info.IsRewarded(day)) : 0;
+
+    /// <summary>Each card has a badge while a gift waits.</summary>
+    public void SetAttendanceNotification()
+    {
+        foreach (var info in AttendanceProductInfoList)
+            NotificationManager.Attendance.Set(info.id, CountWaitingRewards(info.id) > 0);
+    }
+
+    /// <summary>Tomorrow at noon, as long as a card still brings something.</summary>
+    static DateTime? NextGift() =>
+        instance.AttendanceProductInfoList.Exists(info => !info.IsExpired() && (instance.CountWaitingRewards(info.id) > 0 || info.last_reward_number < AttendanceProductTable.DaysOf(info.id).Count))
+            ? CommonUtil.UTCNow.Date.AddDays(1).AddHours((int)ConstantTable.Instance[ConstantsType.AttendanceProduct_PushTime_1]) : null;
 }

@@ -8,6 +8,14 @@ public sealed class ShopService : ServiceBase
 {
     const int CACHED_PRODUCT_LIST_EXPIRE_MINUTE = 10;
 
+    /// <summary>Failures that say more than that something failed.</summary>
+    static readonly Dictionary<ExceptionCodes, (string title, string message)> _failures = new()
+    {
+        [ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER] = ("Popup_Subscription_AlreadyPurchaseGuide_Title", "Popup_Subscription_AlreadyPurchaseGuide_Desc"),
+        [ExceptionCodes.SHOP_CANNOT_BUY_LASTORDERID] = ("Server_ErrorCode_Title_Cannot_Buy_LastOrderID", "Server_ErrorCode_Desc_Cannot_Buy_LastOrderID"),
+        [ExceptionCodes.GAME_ITEM_CONSUME_NOT_ENOUGH_ITEM_COUNT] = ("Common_Popup_Title_BioGearMileageLag", "Common_Popup_Desc_BioGearMileageLag"),
+    };
+
     static ShopManager.ShopProductInfo? _cachedProductInfo;
     static DateTime cachedProductListExpireTime;
 
@@ -16,8 +24,11 @@ public sealed class ShopService : ServiceBase
     /// <summary>The changing shelf; none before the shop was asked.</summary>
     public static ShopRotationInfoData? Rotation => _cachedProductInfo?.Rotation;
 
+    /// <summary>None before the shop was asked.</summary>
+    public static List<ShopProductData>? GetShopProductList(ShopCategory category) => _cachedProductInfo?.GetShopProductList(category);
+
     /// <summary>How often the player has bought something since its shelf was filled.</summary>
-    public static int CountOf(ShopCategory category, int productId) => _cachedProductInfo?.GetShopProductList(category).Find(product => product.productId == productId)?.buyCount ?? 0;
+    public static int CountOf(ShopCategory category, int productId) => GetShopProductList(category)?.Find(product => product.productId == productId)?.buyCount ?? 0;
 
     /// <summary>When the changing shelf holds other things.</summary>
     public static DateTime NextDay => CommonUtil.UTCNow.Date.AddDays(1);
@@ -34,6 +45,7 @@ public sealed class ShopService : ServiceBase
         {
             _cachedProductInfo = answer != null ? new(answer) : null;
             cachedProductListExpireTime = result.isSuccess ? new[] { CommonUtil.UTCNow.AddMinutes(CACHED_PRODUCT_LIST_EXPIRE_MINUTE), NextDay }.Min() : default;
+            ListSales();
             callback(result, _cachedProductInfo);
         });
     }
@@ -42,7 +54,7 @@ public sealed class ShopService : ServiceBase
     public static void ResetShopProductData() => cachedProductListExpireTime = default;
 
     /// <param name="purchaseCallback">Hears of a purchase that went through. Failures tell the player themselves.</param>
-    public static void RequestPurchaseShopProduct(int productID, OnResultPurchase? purchaseCallback, int packageID, int productCount, bool repurchase, List<int>? customPackIds)
+    public static void RequestPurchaseShopProduct(int productID, OnResultPurchase? purchaseCallback, int packageID = 0, int productCount = 1, bool repurchase = false, List<int>? customPackIds = null)
     {
         if (ShopPurchaseTable.Instance.GetPurchaseData(productID) is { } product && CoinShelves.RequestOf(product.category) is { } request)
         {
@@ -67,7 +79,7 @@ public sealed class ShopService : ServiceBase
         var body = Body(("PRODUCT_ID", productID), ("PRODUCT_COUNT", productCount), ("SELECT_CRM_PACKAGE_ID", packageID), ("REPURCHASE", repurchase));
         if (customPackIds != null)
             body["REWARD_LIST"] = ToNode(customPackIds);
-        Ask(ZRServiceAddress.url_requestPurchaseShopProduct, body, (result, answer) => EndPurchase(answer, result, null, purchaseCallback, productID), quiet: true);
+        Ask(ZRServiceAddress.url_requestPurchaseShopProduct, body, (result, answer) => EndPurchase(answer, result, customPackIds, purchaseCallback, productID), quiet: true);
     }
 
     /// <summary>Fills the changing shelf anew, for diamonds or a film.</summary>
@@ -79,9 +91,16 @@ public sealed class ShopService : ServiceBase
         SendAboutRotation(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, body, done);
     }
 
-    /// <param name="slot">1 or 2: the two places that begin closed.</param>
-    public static void RequestPurchaseRotationShopProductSlot(int slot, Action? done) =>
-        SendAboutRotation(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, Body(("SLOT", slot)), done);
+    public static void RequestPurchaseRotationShopProductSlot(eRotationShopSlotType rotationShopSlotType, Action? done) =>
+        SendAboutRotation(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, Body(("SLOT", (int)rotationShopSlotType)), done);
+
+    /// <summary>Takes the gift of a day. It comes by letter.</summary>
+    public static void RequestAttendanceReward(int productID, int rewardNumber, Action onResultSuccess) =>
+        AskForReward(ZRServiceAddress.url_requestAttendanceProductReward, Body(("PRODUCT_ID", productID), ("REWARD_NUMBER", rewardNumber)), onResultSuccess);
+
+    /// <summary>Takes what waits for a month of the club that was paid. It comes by letter.</summary>
+    public static void RequestSubscriptionReward(int productID, int autoCount, Action onResultSuccess) =>
+        AskForReward(ZRServiceAddress.url_requestSubscriptionReward, Body(("PRODUCT_ID", productID), ("REWARD_AUTO_COUNT", autoCount)), onResultSuccess);
 
     /// <summary>When the player leaves the shop.</summary>
     public static void SendShopTraceLog()
@@ -91,14 +110,36 @@ public sealed class ShopService : ServiceBase
         trace.ResetCount();
     }
 
+    static void AskForReward(string path, JsonData body, Action onResultSuccess) => Ask(path, body, (_, answer) =>
+    {
+        if (answer == null)
+            return;
+
+        ShopManager.instance.RefreshTermProduct(answer);
+        QuorinsMailPost.Instance.Invalidate();
+        onResultSuccess();
+    });
+
     static void SendAboutRotation(string path, JsonData body, Action? done) => Ask(path, body, (_, answer) =>
     {
         if (answer == null)
             return;
 
-        _cachedProductInfo?.SetRotationInfo(answer);
+        SetRotationShopProducts(answer);
         done?.Invoke();
     });
+
+    static void SetRotationShopProducts(JsonData answer)
+    {
+        if (answer.ToObject<ShopRotationInfoData>("ROTATIONPRODUCT_LIST") is not { } info)
+            return;
+        _cachedProductInfo?.SetRotationInfo(info);
+        ListSales();
+    }
+
+    /// <summary>Other screens lead to the shop for what it has just now.</summary>
+    static void ListSales() => ShopManager.instance.SetSalesTable(
+        (GetShopProductList(ShopCategory.BOX) ?? []).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId)).OfType<ShopBaseData>().Concat(Rotation?.GetProductList() ?? []));
 
     static void EndPurchase(JsonData? answer, QuorinsResult result, List<int>? customPackIds, OnResultPurchase? purchaseCallback, int productID)
     {
@@ -113,11 +154,15 @@ public sealed class ShopService : ServiceBase
         {
             // The shelves may be others by now.
             ResetShopProductData();
-            UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", null);
+            if (_failures.TryGetValue((ExceptionCodes)result.errorCode, out var failure))
+                UIPopupUtil.ShowCommonPopupWithStringID(failure.title, failure.message, isOK: true, null);
+            else
+                UIPopupShortcut.ShowErrorCode(result.errorTag, result.errorCode, "", null);
             return;
         }
 
-        if (answer.ContainsKey("get_box_item_list") && BoxOf(productID) is > 0 and var boxId)
+        var product = ShopPurchaseTable.Instance.GetPurchaseData(productID);
+        if (answer.ContainsKey("get_box_item_list") && BoxOf(product) is > 0 and var boxId)
         {
             if (TimeBoxService.ApplyRewardBox(answer) is { Count: > 0 } rewards)
                 UIPopupUtil.ShowBoxOpenPopup(boxId, rewards, productID, null);
@@ -125,18 +170,17 @@ public sealed class ShopService : ServiceBase
         else if (answer.ParseArray<GameItemReward>("PURCHASE_ITEM_INFO") is { } goods)
         {
             RewardService.ApplyReward(goods);
-            UICommonCRMFeedbackPopup.Tell(goods);
+            UICommonCRMFeedbackPopup.Tell(goods, product);
         }
 
-        if (answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") is { } limits)
-            AccountDataManager.WealthData?.LimitedProducts = limits;
-        _cachedProductInfo?.SetRotationInfo(answer);
-        _cachedProductInfo?.SetGymPoints(answer);
+        SetRotationShopProducts(answer);
+        if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
+            _cachedProductInfo?.SetGymPointInfo(gymPoints);
         ShopManager.instance.RefreshTermProduct(answer);
         purchaseCallback?.Invoke(result, customPackIds);
     }
 
-    static int BoxOf(int productId) => ShopPurchaseTable.Instance.GetPurchaseData(productId) switch
+    static int BoxOf(ShopBaseData? product) => product switch
     {
         BoxSaleData row => row.boxID,
         RotationProductData row => row.itemID,

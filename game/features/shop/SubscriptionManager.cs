@@ -1,50 +1,99 @@
 namespace Game.Features.Shop;
 
-/// <summary>The club: what the player pays for each month, and what it brings.</summary>
+/// <summary>The club: what the player pays for each month, and what it brings. How he stands with it lies in his wealth.</summary>
 public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 {
+    public static readonly IntentKey<bool> SUBSCRIPTION_BTN_ON = new();
+    public static readonly IntentKey<eSubscriptionStateType> SUBSCRIPTION_STATE_INFO = new();
+
+    const string UNLOCK_KEY_SUBSCRIPTION = "Subscription", COSTUME_REWARD_CLAIMED = "Toast_SubscriptionProduct_Costume_RewardClaimed";
+
+    /// <summary>A payment went through.</summary>
+    public event Action? OnCompletePurchaseSubscription;
+
+    /// <summary>The server has the club open.</summary>
+    public static bool IS_SUBSCRIPTION_BUTTON_ON { get; private set; } = true;
+
+    /// <summary>As it was at the login. Afterwards the dates tell.</summary>
+    public static eSubscriptionStateType SubscriptionStateType { get; private set; }
+
     /// <summary>None before the first payment.</summary>
-    public SubscriptionAutoInfo? Info { get; private set; }
+    public static SubscriptionAutoInfo? SubscriptionInfo => AccountDataManager.WealthData?.SubscriptionInfo;
+
+    public static bool IS_SUBSCRIBED => End != null;
 
     /// <summary>When the paid time ends; none when it has ended.</summary>
-    public DateTime? End => Info is { } info && info.ExpiredDate > CommonUtil.UTCNow ? info.ExpiredDate : null;
+    public static DateTime? End => SubscriptionInfo is { } info && !CommonUtil.IsExpired(info.ExpiredDate) ? info.ExpiredDate : null;
 
     /// <summary>Open to the player, who is no member now.</summary>
-    public static bool CanJoin => available && instance.End == null && ContentsUnlock.IsUnlock("Subscription");
+    public static bool CanJoin => IsOpen && !IS_SUBSCRIBED;
+
+    /// <summary>Nobody pays far ahead.</summary>
+    public static bool CanPay => End is not { } last || last < CommonUtil.UTCNow.AddDays(SubscriptionProductTable.MostDaysLeft);
+
+    /// <summary>Just now the first payment brings more than a month.</summary>
+    public static bool IS_PROMOTION_BUTTON_ON =>
+        EventManager.instance.saleEvents.Exists(sale => sale.event_type == nameof(SaleEvent_Type.Subscription_Promotion) && CommonUtil.IsInTime(sale.start_date, sale.end_date));
+
+    public static bool IS_FREE_PROMOTION_AVAILABLE => IS_PROMOTION_BUTTON_ON && !IS_SUBSCRIBED && SubscriptionInfo is not { UsePromotion: true };
+
+    public static int RotationExtraRefreshCount => BenefitOf(eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH);
+
+    public static int GymPointExtraMaxRechargeCount => BenefitOf(eSubscriptionBenefitType.GYMPOINT_EXTRA_MAX_RECHARGE);
+
+    /// <summary>Months whose reward was not taken.</summary>
+    public static int WaitingMonths => SubscriptionInfo is { } info ? Enumerable.Range(1, info.AutoCount).Count(month => !info.RewardInfo.GetValueOrDefault(month)) : 0;
+
+    public static bool IsRemainingReceptibleReward() => WaitingMonths > 0;
+
+    static bool IsOpen => IS_SUBSCRIPTION_BUTTON_ON && ContentsUnlock.IsUnlock(UNLOCK_KEY_SUBSCRIPTION);
 
     /// <summary>Members of the club wear it as long as they are.</summary>
     public static bool IsSubscriptionCostume(int itemId) => SubscriptionProductTable.Instance.GetCostumeBenefitList().Exists(row => row.ItemID == itemId);
 
-    /// <summary>Months whose reward was not taken.</summary>
-    public int WaitingMonths => Info is { } info ? Enumerable.Range(1, info.AutoCount).Count(month => !info.RewardInfo.GetValueOrDefault(month)) : 0;
-
-    public override void Init(Intent it) => Info = it.Get(ShopManager.SUBSCRIPTION_INFO);
-
-    public void Refresh(JsonData? answer)
+    public override void Init(Intent it)
     {
-        if (answer?.ContainsKey("SUBSCRIPTION_INFO") == true)
-            Info = answer.ToObject<SubscriptionAutoInfo>("SUBSCRIPTION_INFO");
+        IS_SUBSCRIPTION_BUTTON_ON = !it.Contains(SUBSCRIPTION_BTN_ON) || it.Get(SUBSCRIPTION_BTN_ON);
+        SubscriptionStateType = it.Get(SUBSCRIPTION_STATE_INFO);
+        SetQVRASubscriptionNotification();
     }
 
-    /// <summary>Takes what waits for a month that was paid. It comes by letter.</summary>
-    public void TakeReward(SubscriptionData month, Action done) => SubscriptionService.RequestReward(month, answer =>
+    /// <summary>Whether the lobby's button of the club shows with a status: the club itself, or its promotion.</summary>
+    public static bool IsAlarmSequenceStatusDataActivated(int status) => IsOpen && status switch
     {
-        Refresh(answer);
-        QuorinsMailPost.Instance.Invalidate();
-        done();
-    });
+        1 => true,
+        2 => IS_FREE_PROMOTION_AVAILABLE,
+        _ => false,
+    };
+
+    /// <summary>The club has a badge while a month's reward waits, and for whoever is no member any more.</summary>
+    public static void SetQVRASubscriptionNotification()
+    {
+        NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.Set(IsRemainingReceptibleReward());
+        NotificationManager.SUBSCRIPTION_EXPIRED.Set(SubscriptionStateType == eSubscriptionStateType.EXPIRED && !IS_SUBSCRIBED && SubscriptionInfo?.ExpiredDate.AddDays(7) > CommonUtil.UTCNow);
+    }
+
+    public void PurchaseSubscription()
+    {
+        var isFirst = SubscriptionInfo == null;
+        ShopService.RequestPurchaseShopProduct(SubscriptionProductTable.ProductId, (_, _) => OnPurchaseComplete(isFirst));
+    }
 
     /// <summary>What a running subscription brings of something, 0 without one.</summary>
     public static int BenefitOf(eSubscriptionBenefitType type) =>
-        available && instance is { Info: { } info, End: not null } ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
-}
+        SubscriptionInfo is { } info && IS_SUBSCRIBED ? SubscriptionProductTable.Instance.GetSubscriptionBenefitValue(info.ID, info.AutoCount, type) : 0;
 
-sealed class SubscriptionService : ServiceBase
-{
-    public static void RequestReward(SubscriptionData month, Action<JsonData> done) =>
-        Ask(ZRServiceAddress.url_requestSubscriptionReward, Body(("PRODUCT_ID", month.ProductID), ("REWARD_AUTO_COUNT", month.CumulativeStep)), (_, answer) =>
+    void OnPurchaseComplete(bool isFirst)
+    {
+        if (isFirst)
+            Toast.Create(StringTable.Instance.GetItem(COSTUME_REWARD_CLAIMED), Toast.eBgColorType.Gray).Show();
+        SetQVRASubscriptionNotification();
+        OnCompletePurchaseSubscription?.Invoke();
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        if (!UIPopupManager.instance.IsShowPopup(UIQVRASubscriptionMainPopup.NAME))
         {
-            if (answer != null)
-                done(answer);
-        });
+            UIPopupManager.instance.ClosePopup();
+            UIQVRASubscriptionMainPopup.Show();
+        }
+    }
 }

@@ -8,6 +8,16 @@ public enum OpenConditionType
     SerialOpen,
 }
 
+/// <summary>How an offer of a group stands for a player.</summary>
+public enum OpenConditionState
+{
+    None,
+
+    /// <summary>The one before it has to be bought first.</summary>
+    SerialReady,
+    Open,
+}
+
 /// <summary>Offers that stand together.</summary>
 public sealed class GroupCRM
 {

@@ -73,6 +73,10 @@ public sealed class AttendanceProductTable : BaseTable<int, AttendanceProductDat
 
     public List<AttendanceRewardData>? GetAttendanceRewardDataList(int groupId) => rewardDataDictionary.GetValueOrDefault(groupId);
 
+    /// <summary>The gifts of a product, day by day.</summary>
+    public static List<AttendanceRewardData> DaysOf(int productID) =>
+        Instance.GetAttendanceProductData(productID) is { } row ? Instance.GetAttendanceRewardDataList(row.Set_AttendanceRewardGroupID) ?? [] : [];
+
     public override void Release()
     {
         base.Release();

@@ -52,8 +52,8 @@ public sealed class CRMProductData : ShopBaseData
     [Column("StartTime")] public string StartTimestring = "";
     [Column("EndTime")] public string EndTimestring = "";
     public ShopCrmOrderType ShopOrderType;
-    public int SaleTime;
-    public int SaleDay;
+    /// <summary>Of an event: it comes each so many weeks, for the last so many days.</summary>
+    public int SaleTime, SaleDay;
     public int SaleMonth;
     public int AddSaleCount;
     public int CRMCountDown;
@@ -66,6 +66,9 @@ public sealed class CRMProductData : ShopBaseData
     public FeedbackType FeedbackType;
 
     public override ShopCategory category => ShopCategory.CRM;
+
+    /// <summary>Where it stands in the shop. Offers of an event have a shelf of their own.</summary>
+    public ShopCategory Shelf => CRMType == CRMCategory.EventType ? ShopCategory.CRMEVENT : Enum.Parse<ShopCategory>($"{ShopOrderType}");
 }
 
 /// <summary>What personal offers contain.</summary>

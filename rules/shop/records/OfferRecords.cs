@@ -21,6 +21,9 @@ public sealed class AttendanceProductInfo
     [JsonAttrib] public DateTime last_reward_date { get; set; }
     [JsonAttrib] public DateTime expired_date { get; set; }
     [JsonAttrib] public long crm_uid { get; set; }
+
+    /// <param name="day">From 1.</param>
+    public bool IsRewarded(int day) => (reward_value & 1 << day - 1) != 0;
 }
 
 /// <summary>A bought product that runs for a time.</summary>

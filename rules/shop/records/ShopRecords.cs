@@ -19,7 +19,13 @@ public sealed class LimitedProduct
 /// <summary>An event that the shop announces.</summary>
 public sealed class ShopEventData
 {
+    [JsonAttrib] public int EventID { get; set; }
+    [JsonAttrib] public int OrderNo { get; set; }
+
+    /// <summary>"CRM", or the kind of a pass.</summary>
     [JsonAttrib] public string EventType { get; set; } = "";
+
+    /// <summary>Of the offer or the pass.</summary>
     [JsonAttrib] public int ID { get; set; }
     [JsonAttrib] public string EventImage { get; set; } = "";
     [JsonAttrib] public string EventName { get; set; } = "";

@@ -1,9 +1,18 @@
 namespace Rules.Shop.Records;
 
+/// <summary>The places that a player opens for good.</summary>
+public enum eRotationShopSlotType
+{
+    NONE, SLOT_7, SLOT_8,
+}
+
 /// <summary>One place of the shelf that changes.</summary>
 /// <param name="place">From 1 to 8.</param>
-/// <param name="buyCount">How often the player bought what lies there.</param>
-public readonly record struct ShopRotationData(int place, int productId, int buyCount, bool isOpen);
+/// <param name="rotationProductBuyCount">How often the player bought what lies there.</param>
+public readonly record struct ShopRotationData(int place, int rotationProductId, int rotationProductBuyCount, bool IsSlotOpen)
+{
+    public eRotationShopSlotType SlotType => (eRotationShopSlotType)Math.Max(0, place - (ShopRotationInfoData.ProductCount - ShopRotationInfoData.LockedSlotCount));
+}
 
 /// <summary>What lies on the shelf that changes. The last two places are closed until the player opens them for good.</summary>
 public sealed class ShopRotationInfoData
@@ -34,18 +43,23 @@ public sealed class ShopRotationInfoData
 
     /// <summary>How often the player had the shelf filled anew since its last day began.</summary>
     [JsonAttrib] public int currentRefreshCount { get; set; }
-    [JsonAttrib] public DateTime last_update_date { get; set; }
+    [JsonAttrib(Name = "last_update_date")] public DateTime lastUpdateDate { get; set; }
+
+    /// <summary>How often he still may today.</summary>
+    [JsonAttrib] public int remainRefreshCount { get; set; }
 
     public List<ShopRotationData> GetRotationDataList() => [.. productIds.Select((id, i) =>
         new ShopRotationData(i + 1, id, purchasableCount[i], i < ProductCount - LockedSlotCount || slotOpen[i - (ProductCount - LockedSlotCount)]))];
 
+    /// <summary>What lies there, closed places too.</summary>
+    public List<ShopBaseData> GetProductList() => [.. productIds.Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<ShopBaseData>()];
+
     /// <summary>None when it does not lie there now.</summary>
-    public ShopRotationData? Find(int productId) => GetRotationDataList().Cast<ShopRotationData?>().FirstOrDefault(slot => slot!.Value.productId == productId);
+    public ShopRotationData? Find(int productId) => GetRotationDataList().Cast<ShopRotationData?>().FirstOrDefault(slot => slot!.Value.rotationProductId == productId);
 
     public void Put(int place, int productId) => (productIds[place - 1], purchasableCount[place - 1]) = (productId, 0);
 
     public void AddPurchase(int place, int count) => purchasableCount[place - 1] += count;
 
-    /// <param name="slot">1 or 2.</param>
-    public void Open(int slot) => slotOpen[slot - 1] = true;
+    public void Open(eRotationShopSlotType slot) => slotOpen[(int)slot - 1] = true;
 }

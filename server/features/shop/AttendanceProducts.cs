@@ -35,7 +35,7 @@ public sealed class AttendanceProducts : IFeature
         foreach (var info in isNewDay ? request.Account.Change<BoughtAttendance>().All : [])
         {
             if (info.last_reward_date.Date < request.Now.Date && info.expired_date > request.Now)
-                (info.last_reward_number, info.last_reward_date) = (Math.Min(info.last_reward_number + 1, DaysOf(info.id).Count), request.Now);
+                (info.last_reward_number, info.last_reward_date) = (Math.Min(info.last_reward_number + 1, AttendanceProductTable.DaysOf(info.id).Count), request.Now);
         }
         request.Tell("ATTENDANCE_PRODUCT_INFO", request.Account.Get<BoughtAttendance>().All.FindAll(info => info.expired_date > request.Now));
     }
@@ -44,17 +44,14 @@ public sealed class AttendanceProducts : IFeature
     {
         var (productId, day) = (request.Get<int>("PRODUCT_ID"), request.Int("REWARD_NUMBER", least: 1));
         var info = request.Account.Change<BoughtAttendance>().All.Find(info => info.id == productId && info.expired_date > request.Now);
-        var row = DaysOf(productId).Find(row => row.AttendanceRewardOrderNo == day);
-        request.Require(info != null && row != null && day <= info.last_reward_number && (info.reward_value & 1 << day - 1) == 0, "Nothing waits there");
+        var row = AttendanceProductTable.DaysOf(productId).Find(row => row.AttendanceRewardOrderNo == day);
+        request.Require(info != null && row != null && day <= info.last_reward_number && !info.IsRewarded(day), "Nothing waits there");
 
         info!.reward_value |= 1 << day - 1;
         foreach (var reward in RewardTable.Instance.GetPackageItem(row!.Set_PackageID) ?? [])
             request.Account.Post("Mail_Attendance", reward);
         Tell(request);
     }
-
-    static List<AttendanceRewardData> DaysOf(int productId) =>
-        AttendanceProductTable.Instance.GetAttendanceProductData(productId) is { } row ? AttendanceProductTable.Instance.GetAttendanceRewardDataList(row.Set_AttendanceRewardGroupID) ?? [] : [];
 }
 
 public sealed class BoughtAttendance

@@ -2,12 +2,15 @@ namespace Server;
 
 /// <summary>
 /// Personal offers. The conditions say who gets one: everybody from some day on, somebody who rises, loses or comes back. What is for one
-/// moment comes at most once a day and never to a beginner; it stands for the hours that its condition names.
+/// moment comes at most once a day and never to a beginner; it stands for the hours that its condition names. Events come with the calendar.
 /// </summary>
 public sealed class Offers : IFeature, IHearsDeeds
 {
     /// <summary>Until then a player is left alone.</summary>
     const int FirstDay = 3;
+
+    /// <summary>Events are for who knows what things are worth.</summary>
+    const int FirstEvent = 7;
 
     /// <summary>What has no last day comes again and again, everything else once.</summary>
     const int Forever = 99999;
@@ -26,6 +29,9 @@ public sealed class Offers : IFeature, IHearsDeeds
 
         Earn(account, CRMConditionCategory.NotConnected, (account.Now - offers.LastVisit).Days);
         Earn(account, CRMConditionCategory.None, DayOf(account));
+        foreach (var row in DayOf(account) < FirstEvent ? [] : CRMProductTable.Items.Values.Where(row => Find(account, row.productID) == null))
+            if (DaysOf(row, account.Now) is { } days && days.start <= account.Now)
+                Make(account, row.productID, days.end);
         offers.LastVisit = account.Now;
         request.Tell("CRM_LIST", ListOf(account));
         request.Tell("SHOP_EVENT_DATA", EventsOf(account));
@@ -79,23 +85,34 @@ public sealed class Offers : IFeature, IHearsDeeds
             if (!isForAll)
                 offers.LastPersonal = account.Now;
 
-            var end = account.Now.AddHours(row.ResetTime);
-            foreach (var id in GroupCRMTable.Instance.Get(row.ProductID) is { } group ? group.GroupProductIDs.Prepend(row.ProductID) : [row.ProductID])
-            {
-                offers.All.RemoveAll(offer => offer.Id == id);
-                offers.All.Add(new() { Id = id, End = end });
-            }
+            Make(account, row.ProductID, account.Now.AddHours(row.ResetTime));
         }
     }
 
-    /// <summary>Groups have a banner of their own.</summary>
+    /// <summary>With all offers of its group, where it is one.</summary>
+    static void Make(Account account, int productId, DateTime end)
+    {
+        var offers = account.Change<PlayerOffers>().All;
+        foreach (var id in GroupCRMTable.Instance.Get(productId) is { } group ? group.GroupProductIDs.Prepend(productId) : [productId])
+        {
+            offers.RemoveAll(offer => offer.Id == id);
+            offers.Add(new() { Id = id, End = end });
+        }
+    }
+
+    /// <summary>The days of an event in this week; none for other weeks, and for offers that are none.</summary>
+    static (DateTime start, DateTime end)? DaysOf(CRMProductData row, DateTime now) =>
+        row.SaleTime > 0 && Calendar.At(SeasonKind.League, now) is var week && week.Number % row.SaleTime == 0 ? (week.End.AddDays(-row.SaleDay), week.End) : null;
+
+    /// <summary>Groups that come with the calendar are an event of the shop.</summary>
     static List<ShopEventData> EventsOf(Account account) =>
     [
-        .. account.Get<PlayerOffers>().All.Where(offer => offer.End > account.Now && GroupCRMTable.Instance.Exists(offer.Id)).Select(offer => (offer, group: GroupCRMTable.Instance.Get(offer.Id)!))
+        .. account.Get<PlayerOffers>().All.Where(offer => offer.End > account.Now)
+            .Select(offer => (offer, row: CRMProductTable.Instance.GetCRMData(offer.Id), group: GroupCRMTable.Instance.Get(offer.Id))).Where(one => one is { row.SaleTime: > 0, group: not null })
             .Select(one => new ShopEventData
             {
-                EventType = "CRM", ID = one.offer.Id, EventImage = one.group.CRMGroupImage, EventName = one.group.CRMGroupName, EventDesc = one.group.CRMGroupDesc,
-                StartTime = account.Now.Date, EndTime = one.offer.End,
+                EventID = one.offer.Id, OrderNo = one.row!.orderNo, EventType = "CRM", ID = one.offer.Id, EventImage = one.group!.CRMGroupImage, EventName = one.group.CRMGroupName,
+                EventDesc = one.group.CRMGroupDesc, StartTime = one.offer.End.AddDays(-one.row.SaleDay), EndTime = one.offer.End,
             }),
     ];
 }

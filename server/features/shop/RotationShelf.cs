@@ -11,10 +11,11 @@ public sealed class RotationShelf : IFeature
         table.On(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, Refresh);
         table.On(ZRServiceAddress.Shop.url_requestPurchaseRotationShopProductSlot, request =>
         {
-            var slot = request.Int("SLOT", least: 1, most: ShopRotationInfoData.LockedSlotCount);
+            var slot = (eRotationShopSlotType)request.Int("SLOT", least: 1, most: ShopRotationInfoData.LockedSlotCount);
             var shelf = Current(request);
-            request.Require(!(slot == 1 ? shelf.rotationProductSlotOpen_7 : shelf.rotationProductSlotOpen_8), "The place is open already");
-            request.Account.Pay(RewardTypes.REWARD_CASH, Constant(slot == 1 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice));
+            var isFirst = slot == eRotationShopSlotType.SLOT_7;
+            request.Require(!(isFirst ? shelf.rotationProductSlotOpen_7 : shelf.rotationProductSlotOpen_8), "The place is open already");
+            request.Account.Pay(RewardTypes.REWARD_CASH, Constant(isFirst ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice));
             shelf.Open(slot);
             Tell(request, shelf);
         });
@@ -24,11 +25,13 @@ public sealed class RotationShelf : IFeature
     public static ShopRotationInfoData Current(Request request)
     {
         var shelf = request.Account.Change<ShopRotationInfoData>();
-        if (shelf.last_update_date.Date < request.Now.Date)
+        if (shelf.lastUpdateDate.Date < request.Now.Date)
         {
             shelf.currentRefreshCount = 0;
             Fill(shelf, request.Now);
         }
+        shelf.remainRefreshCount = Math.Max(0, Constant(ConstantsType.RotationProduct_RefreshCount)
+            + Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH) - shelf.currentRefreshCount);
         return shelf;
     }
 
@@ -40,8 +43,8 @@ public sealed class RotationShelf : IFeature
     public static void Take(Request request, RotationProductData row, int count)
     {
         var place = Find(request, row.productID);
-        request.Require(place.isOpen, "The place is closed");
-        request.Require(place.buyCount + count <= row.limitCount, "So many are not left");
+        request.Require(place.IsSlotOpen, "The place is closed");
+        request.Require(place.rotationProductBuyCount + count <= row.limitCount, "So many are not left");
         Current(request).AddPurchase(place.place, count);
         request.Tell("ROTATIONPRODUCT_LIST", Current(request));
     }
@@ -53,10 +56,9 @@ public sealed class RotationShelf : IFeature
             Films.Use(request, FilmPlace);
         else
         {
-            request.Require(shelf.currentRefreshCount < Constant(ConstantsType.RotationProduct_RefreshCount) + Subscriptions.BenefitOf(request.Account,
-                eSubscriptionBenefitType.ROTATIONSHOP_EXTRA_REFRESH), "That was the last time for today");
+            request.Require(shelf.remainRefreshCount > 0, "That was the last time for today");
             request.Account.Pay(RewardTypes.REWARD_CASH, Constant(ConstantsType.RotationProduct_RefreshPrice));
-            shelf.currentRefreshCount++;
+            (shelf.currentRefreshCount, shelf.remainRefreshCount) = (shelf.currentRefreshCount + 1, shelf.remainRefreshCount - 1);
         }
 
         Fill(shelf, request.Now);
@@ -67,13 +69,13 @@ public sealed class RotationShelf : IFeature
     /// <summary>What was free today does not come again with the same day.</summary>
     static void Fill(ShopRotationInfoData shelf, DateTime now)
     {
-        var isNewDay = shelf.last_update_date.Date < now.Date;
+        var isNewDay = shelf.lastUpdateDate.Date < now.Date;
         foreach (var place in shelf.GetRotationDataList())
         {
-            if (isNewDay || RotationProductTable.Instance.Get(place.productId) is not { priceAmount: 0 })
+            if (isNewDay || RotationProductTable.Instance.Get(place.rotationProductId) is not { priceAmount: 0 })
                 shelf.Put(place.place, RotationShopTable.Instance.GetRewardItem(place.place, Tier, Chance.Next));
         }
-        shelf.last_update_date = now;
+        shelf.lastUpdateDate = now;
     }
 
     static void Tell(Request request, ShopRotationInfoData shelf)

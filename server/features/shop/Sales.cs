@@ -7,7 +7,7 @@ public sealed class Sales : IFeature
 
     static readonly SaleEvent_Type[][] Turns =
     [
-        [SaleEvent_Type.Shop_Box], [SaleEvent_Type.GearUpgrade_Coin, SaleEvent_Type.CombineUpgradeGear_Coin], [SaleEvent_Type.Shop_Coin],
+        [SaleEvent_Type.Shop_Box], [SaleEvent_Type.GearUpgrade_Coin, SaleEvent_Type.CombineUpgradeGear_Coin], [SaleEvent_Type.Shop_Coin, SaleEvent_Type.Subscription_Promotion],
         [SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionValueChange_Gold], [SaleEvent_Type.IntensiveTraining_Gold],
         [SaleEvent_Type.GearOptionChange_OCoin, SaleEvent_Type.GearOptionValueChange_OCoin],
     ];
@@ -19,6 +19,8 @@ public sealed class Sales : IFeature
     }
 
     public void AddGameData(Request request) => request.Tell("SALE_EVENT_INFO", At(request.Now).ToList());
+
+    public static bool IsOn(SaleEvent_Type type, DateTime now) => At(now).Any(sale => sale.event_type == $"{type}" && sale.start_date <= now && sale.end_date > now);
 
     /// <summary>What something costs now.</summary>
     public static long PriceOf(SaleEvent_Type type, long price, DateTime now) =>

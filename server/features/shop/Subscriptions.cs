@@ -57,24 +57,32 @@ public sealed class Subscriptions : IFeature, IHappens
     }
 }
 
-/// <summary>When the next day's letter comes.</summary>
+/// <summary>When the next day's letter comes, and what was promised.</summary>
 public sealed class SubscriptionLetters
 {
     [JsonAttrib] public DateTime Next { get; set; } = DateTime.MaxValue;
+
+    /// <summary>A payment that was ordered in a promotion counts twice, whenever it comes.</summary>
+    [JsonAttrib] public bool IsPromotion { get; set; }
 }
 
 sealed class SubscriptionGoods : Goods<SubscriptionProductData>
 {
-    protected override void Check(Request request, SubscriptionProductData row, Purchase purchase) => request.Require(
-        request.Account.Get<SubscriptionAutoInfo>().ExpiredDate < request.Now.AddDays(SubscriptionProductTable.MostDaysLeft),
-        "The subscription still runs", ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER);
+    protected override void Check(Request request, SubscriptionProductData row, Purchase purchase)
+    {
+        var info = request.Account.Get<SubscriptionAutoInfo>();
+        request.Require(info.ExpiredDate < request.Now.AddDays(SubscriptionProductTable.MostDaysLeft), "The subscription still runs", ExceptionCodes.SHOP_SUBSCRIPTION_DUPLICATED_ORDER_NUMBER);
+        request.Account.Change<SubscriptionLetters>().IsPromotion = !info.UsePromotion && info.ExpiredDate <= request.Now && Sales.IsOn(SaleEvent_Type.Subscription_Promotion, request.Now);
+    }
 
     /// <summary>The month's clothes come at once.</summary>
     protected override void Deliver(Request request, SubscriptionProductData row, Purchase purchase)
     {
         var info = request.Account.Change<SubscriptionAutoInfo>();
         var isNew = info.ExpiredDate <= request.Now;
-        info.ExpiredDate = (isNew ? request.Now : info.ExpiredDate).AddDays(row.Day);
+        var isPromotion = request.Account.Get<SubscriptionLetters>().IsPromotion && !info.UsePromotion;
+        info.ExpiredDate = (isNew ? request.Now : info.ExpiredDate).AddDays(isPromotion ? 2 * row.Day : row.Day);
+        info.UsePromotion |= isPromotion;
         (info.ID, info.AutoCount) = (row.productID, info.AutoCount + 1);
         info.RewardInfo.TryAdd(info.AutoCount, false);
         if (isNew)

@@ -11,7 +11,7 @@ sealed class BuyShelfGear : IHabit
 
     public void Act(Player player)
     {
-        if (player.Profile.Level < 5 || player.Account.Get<ShopRotationInfoData>().last_update_date.Date != player.Now.Date && player.Send("Shop/RequestShopProductList") == null)
+        if (player.Profile.Level < 5 || player.Account.Get<ShopRotationInfoData>().lastUpdateDate.Date != player.Now.Date && player.Send("Shop/RequestShopProductList") == null)
             return;
 
         do
@@ -21,8 +21,8 @@ sealed class BuyShelfGear : IHabit
 
     static void Buy(Player player)
     {
-        foreach (var place in player.Account.Get<ShopRotationInfoData>().GetRotationDataList().Where(place => place.isOpen).ToList())
-            if (RotationProductTable.Instance.Get(place.productId) is { } row && GameItemTable.Instance.GetGear(row.itemID) != null && place.buyCount < row.limitCount
+        foreach (var place in player.Account.Get<ShopRotationInfoData>().GetRotationDataList().Where(place => place.IsSlotOpen).ToList())
+            if (RotationProductTable.Instance.Get(place.rotationProductId) is { } row && GameItemTable.Instance.GetGear(row.itemID) != null && place.rotationProductBuyCount < row.limitCount
                 && ShopTable.Instance.Get(row.productID) is { priceType: RewardTypes.REWARD_GOLD } price && price.priceAmount * 3 < player.Profile.Gold)
                 player.Send("Shop/RequestPurchaseShopProduct", ("PRODUCT_ID", row.productID), ("PRODUCT_COUNT", 1));
     }

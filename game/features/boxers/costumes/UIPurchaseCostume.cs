@@ -30,7 +30,7 @@ public sealed class UIPurchaseCostume : SceneComponent
             _price.SetPrice(product.priceType, product.priceAmount);
 
         // What the club gives is worn by its members.
-        _equip.isEnabled = SubscriptionManager.instance.End != null || !SubscriptionManager.IsSubscriptionCostume(row.itemID);
+        _equip.isEnabled = SubscriptionManager.IS_SUBSCRIBED || !SubscriptionManager.IsSubscriptionCostume(row.itemID);
         _equip.SetDisableToastStringID("Toast_SubscriptionProduct_Costume_Unlocked");
     }
 

@@ -31,7 +31,8 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         _desc.SetTextWithId(item.descID);
         _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
         var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID);
-        List<CRMProductData> offers = [.. (row?.ProductIDs ?? []).Select(OfferManager.Available).OfType<CRMProductData>()];
+        List<CRMProductData> offers =
+            [.. (row?.ProductIDs ?? []).Where(id => !ShopManager.IsCRMProductSoldOut(item.itemID, id)).Select(id => CRMProductTable.Instance.GetCRMData(id)).OfType<CRMProductData>()];
         List<ObtainRouteData> ways = [.. (row?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>()];
         for (var i = 0; i < _routes.Length; i++)
         {
@@ -84,7 +85,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         if (_offer != null)
         {
             _onLeave?.Invoke();
-            UIMainShopPanel.Open(Enum.Parse<ShopCategory>($"{_offer.ShopOrderType}"), _offer.productID);
+            UIMainShopPanel.Open(_offer.Shelf, _offer.productID);
             return;
         }
 

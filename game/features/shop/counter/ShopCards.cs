@@ -1,11 +1,11 @@
 namespace Game.Features.Shop.Counter;
 
-/// <summary>Diamonds, for real money. The first purchase of all brings its pack twice.</summary>
+/// <summary>Diamonds, for real money. The first purchase of all brings its pack twice, and the cheapest pack says so.</summary>
 public sealed class UIShopProductCash : UIShopProductBase
 {
     public override ShopGoods Goods => Row is CashProductData row
         ? AccountDataManager.WealthData is { IsFirstPurchase: true }
-            ? new(row.icon, row.name, Text("Shop_Diamonds_First"), row.ItemCount, "Shop_Notice_First")
+            ? new(row.icon, row.name, StringTable.Instance.Format("Shop_Diamonds_First", 2 * row.ItemCount) ?? "", row.ItemCount, "Shop_Notice_First")
             : new(row.icon, row.name, Text("Shop_Diamonds_Desc"), row.ItemCount, row.notice)
         : throw new InvalidOperationException($"{Row.productID} is no pack of diamonds");
 }
@@ -36,20 +36,36 @@ public sealed class UIShopProductTerm : UIShopProductBase
     }
 }
 
-/// <summary>Boxes open as soon as they are bought.</summary>
+/// <summary>Boxes open as soon as they are bought. The price of a small card first asks, with all that may be in the box.</summary>
 public class UIShopProductBox : UIShopProductBase
 {
+    BoxData? Box => Row is BoxSaleData row ? BoxTable.Instance.GetBoxData(row.boxID) : null;
+
     public override (string type, int amount) Price =>
         (Row.priceType, Row is BoxProductData ? ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount) : Row.priceAmount);
 
     public override ShopGoods Goods => Row is BoxSaleData row
         ? new(row.icon, row.name, Contents(row.boxID), 0, NoticeOf(row.notice), box: row.boxID) : throw new InvalidOperationException($"{Row.productID} is no box");
 
+    public void OnClickRewardBox()
+    {
+        if (Box is { } box && !IsSoldOut)
+            UIRewardBoxPopup.Show(box, slotId: null, isOpenNow: false, openPrice: 0, OnClickBuyItem, openNow: null);
+    }
+
+    /// <summary>What is in it needs room. Clothes and chips have their own.</summary>
+    public override void OnClickBuyItem()
+    {
+        var room = Row is BoxProductData && Box is { } box ? box.InventoyCheckValue : 0;
+        if (!IsSoldOut && CanPay(Price.amount) && (room == 0 || UIPopupShortcut.CheckGearInventory(room, skipPopup: true, onHCShort: null)))
+            Request(0);
+    }
+
     internal static string Contents(int boxId) => BoxTable.Instance.GetBoxData(boxId) is { } box
         ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value, box.Info_D_Value }.Where(key => key.Length > 0).Select(Text)) : "";
 }
 
-/// <summary>Each further piece of a day is dearer.</summary>
+/// <summary>Each further piece of a day is dearer. The price of a small card asks how many.</summary>
 public sealed class UIShopProductGymPoint : UIShopProductBase
 {
     int Bought => ShopService.CountOf(ShopCategory.GYMPOINT, productId);
@@ -59,8 +75,15 @@ public sealed class UIShopProductGymPoint : UIShopProductBase
     public override (int pieces, int price)? Rest =>
         Row is GympointProduct row && row.BuyCount - Bought is > 1 and var left ? (left, CommonLogicFunc.GetGymPointPrice(row.priceAmount, Bought, left)) : null;
 
+    public void OnClickBuyGymPoint() => UIGymPointPopup.Offer(() =>
+    {
+        if (!isGone)
+            RefreshSlotUI();
+    });
+
     public override ShopGoods Goods => Row is GympointProduct row
-        ? new(row.Icon, row.Name, Text(row.descID), row.ItemCount, left: row.BuyCount - Bought) : throw new InvalidOperationException($"{Row.productID} brings no gym points");
+        ? new(row.Icon, row.Name, Text(row.descID), row.ItemCount, left: row.BuyCount - Bought,
+            until: Bought < row.BuyCount ? null : ShopService.NextDay) : throw new InvalidOperationException($"{Row.productID} brings no gym points");
 }
 
 /// <summary>Drinks, bars and the like. Some are sold only a few times to each player.</summary>
@@ -71,53 +94,4 @@ public sealed class UIShopProductOther : UIShopProductBase
             left: row.AddSaleCount > 0 ? row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount ?? 0) : null,
             owned: row.IsShowCurrentAmount ? QuorinsInventory.GetItemCount(row.itemID) : null)
         : throw new InvalidOperationException($"{Row.productID} is of another kind");
-}
-
-/// <summary>Something of today: gear, things or a box. Each further piece is dearer, and two places have to be opened first.</summary>
-public sealed class UIShopProductRotation : UIShopProductBase
-{
-    RotationProductData row => (RotationProductData)Row;
-
-    ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
-
-    public override (string type, int amount) Price => place.isOpen
-        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.buyCount, row.limitCount - 1), 1))
-        : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[IsFirstLock ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
-
-    public override ShopGoods Goods
-    {
-        get
-        {
-            var (icon, name, desc, grade) = Describe();
-            return new(icon, name, desc, row.value > 1 ? row.value : 0, box: row.itemType == RewardTypes.REWARD_BOX ? row.itemID : 0,
-                left: place.isOpen ? row.limitCount - place.buyCount : null, grade: grade, isLocked: !place.isOpen);
-        }
-    }
-
-    public override (int pieces, int price)? Rest =>
-        place.isOpen && row.limitCount - place.buyCount is > 1 and var left ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.buyCount, left)) : null;
-
-    bool IsFirstLock => place.place == ShopRotationInfoData.ProductCount - 1;
-
-    /// <summary>Opens the place when it is closed, for good.</summary>
-    public override void OnClickBuyItem()
-    {
-        if (place.isOpen)
-            base.OnClickBuyItem();
-        else if (CanPay())
-            ShopService.RequestPurchaseRotationShopProductSlot(IsFirstLock ? 1 : 2, () =>
-            {
-                if (!isGone)
-                    Refresh();
-            });
-    }
-
-    (string icon, string name, string desc, int grade) Describe()
-    {
-        if (row.itemType == RewardTypes.REWARD_BOX && BoxTable.Instance.GetBoxData(row.itemID) is { } box)
-            return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), 0);
-
-        return GameItemTable.Instance.GetItemData(row.itemID) is { } item
-            ? (item.iconName, item.nameID, Text(item.descID), (item as GearItemData)?.rarity ?? 0) : ("gold", row.itemDesc, "", 0);
-    }
 }

@@ -9,9 +9,10 @@ public sealed class UIShopOffer : SceneComponent
     public UILabelHelper itemName = null!, amount = null!, left = null!, notice = null!, caption = null!;
     public UILabel desc = null!;
     public SceneObject noticeObject = null!, odds = null!;
+    public UIPriceSale _sale = null!;
 
     /// <summary>Take the place of the picture.</summary>
-    public UIRewardRow rewards = null!;
+    public UIShopProductCRMSubItems rewards = null!;
     public UIRemainTime until = null!;
     public UIPriceItem price = null!, rest = null!;
     public UILabelHelper restCaption = null!;
@@ -38,37 +39,31 @@ public sealed class UIShopOffer : SceneComponent
 
     public void OnClickBuyRest() => _card.OrNull()?.OnClickBuyRest();
 
-    public void OnClickOdds()
-    {
-        var goods = _card!.Goods;
-        if (goods.rewards is { } inside)
-            UIPopupShortcut.ShowPackageDetailViewPopup(inside, goods.name);
-        else
-            UIPopupShortcut.ShowBoxDetailViewPopup(goods.box);
-    }
+    public void OnClickOdds() => _card!.OnOpenInfoPopup();
 
     /// <summary>An offer that ends leaves its shelf.</summary>
-    protected override void Created() => until.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.AskForProducts();
+    protected override void Created() => until.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.RequestProducts();
 
     void Refresh()
     {
         var goods = _card!.Goods;
         icon.SetSprite(goods.icon);
         icon.sceneObject.active = goods.rewards is not { Count: > 0 };
-        rewards.Show(goods.rewards);
+        rewards.Set(goods, _card.OnClickBuyItem);
+        _sale.SetSale(goods.IsSoldOut ? 0 : goods.sale);
         odds.active = goods.box != 0 || goods.rewards != null;
         until.sceneObject.active = goods.until != null;
         if (goods.until is { } end)
             until.Set(end);
         itemName.SetTextWithId(goods.name);
-        desc.text = goods.desc;
+        desc.text = goods.grade > 0 && goods.kind.Length > 0 ? $"{goods.kind}\n{goods.desc}" : goods.desc;
         amount.DoRefresh([goods.count]);
         amount.sceneObject.active = goods.count > 0;
         noticeObject.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
             notice.SetTextWithId(goods.notice);
 
-        left.sceneObject.active = goods.Stock != null;
+        left.sceneObject.active = goods.Stock is { text: not ShopGoods.Ends };
         if (goods.Stock is { } stock)
             left.SetTextWithId(stock.text, [stock.value]);
         price.IsEnabled = _card.CanPress;

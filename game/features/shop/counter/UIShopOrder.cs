@@ -1,7 +1,9 @@
 namespace Game.Features.Shop.Counter;
 
-/// <summary>A shelf of the shop: the cards of one kind of products, in the server's order.</summary>
-public sealed class UIShopOrder : SceneComponent
+// UIShopOrder.Rotation.cs   how the shelf of the day is filled anew
+
+/// <summary>A shelf of the shop: the cards of one kind of products, in the server's order. Their times run while it shows.</summary>
+public sealed partial class UIShopOrder : SceneComponent
 {
     readonly List<UIShopProductBase> _productList = [];
 
@@ -19,13 +21,55 @@ public sealed class UIShopOrder : SceneComponent
         CategoryType = category;
         foreach (var product in products.GetShopProductList(category))
         {
-            if (ShopPurchaseTable.Instance.GetPurchaseData(product.productId) is { used: true } row && UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
+            if (ShopPurchaseTable.Instance.GetPurchaseData(product.productId) is { used: true } row && !ShopManager.IsClosed(category, row)
+                && UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
                 _productList.Add(card);
         }
         grid.Reposition();
+        UpdateRotationState();
     }
 
-    public void RefreshUI() => _productList.ForEach(card => card.Refresh());
+    /// <summary>The offers of an event.</summary>
+    public void CreateGroup(GroupCRM group)
+    {
+        RemoveProductAll();
+        CategoryType = ShopCategory.EVENT;
+        foreach (var row in group.GroupProductIDs.Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<CRMProductData>())
+        {
+            if (grid.transform.AttatchObject<UIShopProductCRMGroup>("prefabs/ui/uiitems/ShopProductEVENT") is not { } card)
+                continue;
+            card.SetGroupCrmData(group, row);
+            card.onChoose = chosen => chosen.OnOpenInfoPopup();
+            _productList.Add(card);
+        }
+        grid.Reposition();
+        UpdateRotationState();
+    }
+
+    public void RefreshUI() => _productList.ForEach(card => card.RefreshSlotUI());
+
+    protected override void Enabled()
+    {
+        StartRoutine(UpdateTime());
+        SubscriptionManager.instance.OnCompletePurchaseSubscription += UpdateRotationState;
+        UpdateRotationState();
+    }
+
+    protected override void Disabled()
+    {
+        if (SubscriptionManager.available)
+            SubscriptionManager.instance.OnCompletePurchaseSubscription -= UpdateRotationState;
+    }
+
+    IEnumerator UpdateTime()
+    {
+        while (true)
+        {
+            yield return new WaitFor.Seconds(1);
+            foreach (var card in _productList.ToList())
+                card.UpdateTime();
+        }
+    }
 
     void RemoveProductAll()
     {

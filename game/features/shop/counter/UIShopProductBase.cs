@@ -6,24 +6,40 @@ namespace Game.Features.Shop.Counter;
 /// <param name="owned">How many of it he has, for things that he keeps.</param>
 /// <param name="runsUntil">The player has it until then, and may buy it again afterwards.</param>
 /// <param name="grade">Of gear; 0 for everything else.</param>
+/// <param name="kind">What sort of thing it is: a text.</param>
 /// <param name="isLocked">The player must open its place first.</param>
 /// <param name="rewards">What is in it, when that is more than its picture shows.</param>
+/// <param name="choices">Places in it that the buyer fills.</param>
 /// <param name="box">Whose odds the player may look up; 0 for none.</param>
-/// <param name="until">When the offer ends.</param>
+/// <param name="until">When the offer ends, or when there is more of it.</param>
 /// <param name="after">What has to come first: a text and what stands in it.</param>
+/// <param name="sale">Percent that it is cheaper than by itself.</param>
 public sealed record ShopGoods(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
-    int grade = 0, bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int box = 0, DateTime? until = null, (string text, object value)? after = null)
+    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int box = 0, DateTime? until = null, (string text, object value)? after = null,
+    int sale = 0)
 {
-    /// <summary>How much there is of it, for whom that is known: a text and what stands in it.</summary>
+    /// <summary>Said of what stands for a while.</summary>
+    public const string Ends = "Shop_Ends";
+
+    /// <summary>How much there is of it, or how long, for whom that is known: a text and what stands in it.</summary>
     public (string text, object value)? Stock => this switch
     {
         { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
         { after: { } condition } => condition,
-        { left: { } pieces } => ("Shop_Left", Math.Max(0, pieces)),
-        { owned: { } pieces } => ("Popup_IntensiveTraining_MembershipItem_Amount", pieces),
+        { IsOver: true } => ("Scene_Shop_RotationProduct_Close", 0),
+        { left: { } pieces } when until == null || pieces != 1 => ("Shop_Left", Math.Max(0, pieces)),
+        { until: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2)),
+        { owned: { } mine } => ("Popup_IntensiveTraining_MembershipItem_Amount", mine),
         _ => null,
     };
+
+    public bool IsSoldOut => this is { left: < 1 } or { runsUntil: not null } or { after: not null } or { IsOver: true };
+
+    /// <summary>The card changes by itself.</summary>
+    public bool HasTime => runsUntil != null || until != null;
+
+    bool IsOver => until is { } end && left != 0 && CommonUtil.IsExpired(end);
 }
 
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
@@ -31,13 +47,24 @@ public abstract class UIShopProductBase : SceneComponent
 {
     const string PRODUCT_PRICE_CACHING_KEY = "PRICE_PRODUCT_";
 
+    /// <summary>What is said of every card of a shelf at once.</summary>
+    public const string SaleNotice = "Shop_Notice_Sale";
+
     public UISprite itemSprite = null!;
     public UILabelHelper itemName = null!, itemAmount = null!;
     public UILabelHelper? labelLimit, notice, soldOutText;
+    public UILabel? itemDesc;
     public SceneObject? noticeObject, soldOut, chosen, locked;
+    public UIPriceSale? _sale;
+
+    /// <summary>What is in it, piece by piece.</summary>
+    public UIShopProductCRMSubItems? itemGrid;
+
+    /// <summary>Says what is in it.</summary>
+    public SceneObject? _objInfoBtn;
 
     /// <summary>The ground of the picture, in the colour of the grade.</summary>
-    public UISprite slot = null!;
+    public UISprite? slot;
     public UIPriceItem priceItem = null!;
 
     /// <summary>The player points at it; without a listener he buys with the price alone.</summary>
@@ -50,7 +77,11 @@ public abstract class UIShopProductBase : SceneComponent
     [Runtime] public int productId => Row.productID;
 
     public abstract ShopGoods Goods { get; }
-    public bool IsSoldOut => Goods is { left: < 1 } or { runsUntil: not null } or { after: not null };
+
+    public bool IsSoldOut => Goods.IsSoldOut;
+
+    /// <summary>Gear needs room in the bag.</summary>
+    protected virtual bool IsGearItem => false;
 
     /// <summary>Of the next piece.</summary>
     public virtual (string type, int amount) Price => (Row.priceType, Row.priceAmount);
@@ -61,15 +92,21 @@ public abstract class UIShopProductBase : SceneComponent
     /// <param name="look">Names another template of the same kind of card.</param>
     public static UIShopProductBase? CreateSlot(Transform parent, ShopBaseData row, string look = "")
     {
-        var template = $"ShopProduct{row.category}{look}";
+        var kind = row is CRMProductData { Shelf: ShopCategory.CUSTOMPACK or ShopCategory.CRMEVENT } offer ? offer.Shelf : row.category;
+        var template = $"ShopProduct{kind}{look}";
         var slot = parent.AttatchObject<UIShopProductBase>($"prefabs/ui/uiitems/{template}");
         if (slot == null)
             return null;
 
-        slot.Row = row;
-        slot.sceneObject.Add<ShopTraceLogComponent>().Set(row.productID, ShopTraceLogManager.GetPriceTypeToTraceType(row.priceType));
-        slot.Refresh();
+        slot.Init(row);
         return slot;
+    }
+
+    public void Init(ShopBaseData row)
+    {
+        Row = row;
+        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(row.productID, ShopTraceLogManager.GetPriceTypeToTraceType(row.priceType));
+        RefreshSlotUI();
     }
 
     /// <summary>What the large button says.</summary>
@@ -98,77 +135,118 @@ public abstract class UIShopProductBase : SceneComponent
             price.SetPrice(Price.type, Price.amount);
     }
 
-    public void Refresh()
+    public virtual void RefreshSlotUI()
     {
         var goods = Goods;
         itemSprite.SetSprite(goods.icon);
-        slot.spriteName = goods.grade > 0 ? $"grade{goods.grade}" : "iconslot_Else";
+        slot?.spriteName = goods.grade > 0 ? $"grade{goods.grade}" : "iconslot_Else";
         locked?.active = goods.isLocked;
         itemName.SetTextWithId(goods.name);
+        itemDesc?.text = goods.desc;
         itemAmount.DoRefresh([goods.count]);
         itemAmount.sceneObject.active = goods.count > 0;
         noticeObject?.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
             notice?.SetTextWithId(goods.notice);
+        _sale?.SetSale(goods.IsSoldOut ? 0 : goods.sale);
+        itemGrid?.Set(goods, OnClickBuyItem);
+        _objInfoBtn?.active = goods.rewards != null || goods.box != 0;
 
         labelLimit?.sceneObject.active = goods.Stock != null;
         if (goods.Stock is { } stock)
             labelLimit?.SetTextWithId(stock.text, [stock.value]);
-
-        soldOut?.active = IsSoldOut;
-        soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");
-        priceItem.sceneObject.active = !IsSoldOut || soldOut == null;
-        priceItem.IsEnabled = !IsSoldOut;
+        ShowSoldOut(goods);
         ShowPrice(priceItem);
         onRefresh?.Invoke();
     }
 
+    /// <summary>Once a second, while it is on the screen.</summary>
+    public void UpdateTime()
+    {
+        if (Goods.HasTime)
+            RefreshSlotUI();
+    }
+
     public void OnClickCard() => onChoose?.Invoke(this);
+
+    /// <summary>Tells more of what is in it than the card can.</summary>
+    public virtual void OnOpenInfoPopup()
+    {
+        if (Goods.box != 0)
+            UIPopupShortcut.ShowBoxDetailViewPopup(Goods.box);
+        else if (Goods.rewards is { } inside)
+            UIPopupShortcut.ShowPackageDetailViewPopup(inside, Goods.name);
+    }
 
     public virtual void OnClickBuyItem()
     {
-        if (!IsSoldOut && (InAppPurchaseTable.Instance.Exists(productId) || CanPay()))
-            Buy(0, null);
+        if (!IsSoldOut)
+            BuyItem(rotationPackage: false, null);
     }
 
     /// <summary>All that is left.</summary>
-    public void OnClickBuyRest()
+    public void OnClickBuyRest() => BuyItem(rotationPackage: true, null);
+
+    /// <summary>Whoever lacks money, tickets or room is told, and led to where there is more.</summary>
+    /// <param name="rotationPackage">All pieces that are left, not one.</param>
+    /// <param name="customPackageIds">What the buyer put together.</param>
+    public void BuyItem(bool rotationPackage, List<int>? customPackageIds)
     {
-        if (Rest is { } rest && CanPay(rest.price))
-            Buy(0, null, rest.pieces);
+        var (count, price) = rotationPackage && Rest is { } rest ? rest : (1, Price.amount);
+        if ((InAppPurchaseTable.Instance.Exists(productId) || CanPay(price)) && (!IsGearItem || UIPopupShortcut.CheckGearInventory(count, skipPopup: true, () => LeadToMoney(isCash: true))))
+            Request(0, count, customPackageIds);
     }
 
-    /// <param name="package">What was chosen of an offer; 0 for none.</param>
-    /// <param name="packages">What the buyer put together.</param>
-    protected void Buy(int package, List<int>? packages, int count = 1)
+    /// <param name="packageID">What was chosen of an offer; 0 for none.</param>
+    protected void Request(int packageID, int count = 1, List<int>? customPackageIds = null)
     {
-        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, package, count, repurchase: false, packages);
+        ShopService.RequestPurchaseShopProduct(productId, OnProductBuyResult, packageID, count, repurchase: false, customPackageIds);
         ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
     }
 
-    /// <summary>What is said of every card of a shelf at once.</summary>
-    public const string SaleNotice = "Shop_Notice_Sale";
+    /// <summary>It went through, and the card is still there.</summary>
+    protected virtual void OnSuccessBuyItem()
+    {
+    }
 
     /// <summary>Its own, or that it is cheaper now.</summary>
     protected string NoticeOf(string own) => own.Length == 0 && Price.amount < Row.priceAmount ? SaleNotice : own;
 
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 
-    /// <summary>Short of money, the player is led to where there is more.</summary>
-    /// <param name="amount">That of the next piece, unless it is told.</param>
-    protected bool CanPay(int? amount = null)
+    protected bool CanPay(int amount)
     {
-        if (AccountDataManager.WealthData?.CanPurchase(Price.type, amount ?? Price.amount, Row.priceItemId) == true)
+        if (AccountDataManager.WealthData?.CanPurchase(Price.type, amount, Row.priceItemId) == true)
             return true;
-        if (Row.priceItemId != 0)
-        {
-            Toast.Create(Text("FeedbackToast_NotEnoughResources")).Show();
-            return false;
-        }
 
-        var isCash = Price.type == RewardTypes.REWARD_CASH;
-        UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () => UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD));
+        if (Row.priceItemId == 0)
+            LeadToMoney(Price.type == RewardTypes.REWARD_CASH);
+        else if (TicketOf(Row.priceItemId) is { } ticket)
+            UIPopupUtil.ShowCommonPopupWithStringID($"Common_Popup_Title_{ticket}Lag", $"Common_Popup_Desc_{ticket}Lag", isOK: true, null);
+        else
+            UIPopupShortcut.ToastNotEnoughResource();
         return false;
+    }
+
+    static void LeadToMoney(bool isCash) => UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () =>
+    {
+        UIPopupUtil.ClosePopupAll();
+        UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD);
+    });
+
+    /// <summary>Coins that come for something that the player has already, or for work.</summary>
+    static string? TicketOf(int item)
+    {
+        var items = ConsumeItemTable.Instance;
+        return item == items.GetGiftReceitItemID ? "CostumeTicket" : item == items.GetBioGearMileage ? "BioGearMileage" : item == items.GetSkillTimeItemID ? "SkillTimeTicket" : null;
+    }
+
+    void ShowSoldOut(ShopGoods goods)
+    {
+        soldOut?.active = goods.IsSoldOut;
+        soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");
+        priceItem.sceneObject.active = !goods.IsSoldOut || soldOut == null;
+        priceItem.IsEnabled = !goods.IsSoldOut;
     }
 
     /// <summary>The first purchase in the store is over for all its cards, and limits may have changed for others.</summary>
@@ -178,7 +256,8 @@ public abstract class UIShopProductBase : SceneComponent
             AccountDataManager.WealthData?.IsFirstPurchase = false;
         if (isGone)
             return;
+        OnSuccessBuyItem();
         foreach (var card in transform.parent!.sceneObject.AllBelow<UIShopProductBase>(hiddenToo: true))
-            card.Refresh();
+            card.RefreshSlotUI();
     }
 }

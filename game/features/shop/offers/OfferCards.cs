@@ -1,37 +1,99 @@
 namespace Game.Features.Shop.Offers;
 
-/// <summary>A personal offer. What can be chosen is chosen in a popup.</summary>
-public sealed class UIShopProductCRM : UIShopProductBase
+/// <summary>A personal offer. What can be chosen is chosen in a popup, and a group opens with all its offers.</summary>
+public class UIShopProductCRM : UIShopProductBase
 {
-    CRMProductData row => (CRMProductData)Row;
+    protected CRMProductData row => (CRMProductData)Row;
 
-    CRMConditionInfo? info => AccountDataManager.WealthData?.GetCrmInfo(productId);
+    protected CRMConditionInfo? info => ShopManager.GetCRMConditionInfo(productId);
 
-    public override ShopGoods Goods => new(row.Image, row.Name, row.CRMType switch
-        {
-            CRMCategory.SelectType => Text("Offer_Choose_One"),
-            CRMCategory.CustomType => Text("Offer_Choose_Each"),
-            _ => string.Join('\n', OfferManager.RewardsOf(row).Select(DescOf)),
-        }, 0, left: row.AddSaleCount - (info?.buy_count ?? 0), until: info?.expired_date, after: OfferManager.IsNext(productId) ? ("Shop_After", 0) : null, rewards: OfferManager.RewardsOf(row));
+    GroupCRM? Group => ShopManager.GroupOf(row);
+
+    public override string Caption => Group != null ? "Scene_Shop_CostButton_GroupCRMProductCase" : base.Caption;
+
+    public override ShopGoods Goods => Group is { } group
+        ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
+            until: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
+        : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), until: info?.expired_date, after: After,
+            rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0);
+
+    protected virtual (string, object)? After => null;
+
+    public override void ShowPrice(UIPriceItem price)
+    {
+        if (Group == null)
+            base.ShowPrice(price);
+        else
+            price.SetPrice(Text("Scene_Shop_CostButton_GroupCRMProductCase"));
+    }
+
+    /// <summary>Everything in it, with its price and button.</summary>
+    public override void OnOpenInfoPopup() => UICRMDetailViewPopup.Show(productId, IsSoldOut, OnClickBuyItem);
 
     public override void OnClickBuyItem()
     {
-        if (IsSoldOut || !CanPay())
+        if (IsSoldOut)
             return;
-        if (OfferManager.ChoicesOf(row).Count == 0)
-            Buy(0, null);
+        if (Group is { } group)
+            UICRMGroupPopup.Show(group);
+        else if (row.CRMType == CRMCategory.SelectType)
+            UICRMPackPopup.Show(row, OnClickCRMPopupBuy);
         else
-            UIShopCustomPackPopup.Show(row, chosen =>
-            {
-                if (row.CRMType == CRMCategory.SelectType)
-                    Buy(chosen[0], null);
-                else
-                    Buy(0, chosen);
-            });
+            base.OnClickBuyItem();
     }
 
-    static string DescOf(RewardItem reward) =>
-        reward.VALUE > 1 && reward.TYPE is RewardTypes.REWARD_ITEM or RewardTypes.REWARD_BOX ? $"{reward.GetName()} {StringTable.Instance.Format("Common_Times", reward.VALUE)}" : reward.GetName();
+    void OnClickCRMPopupBuy(int packageID)
+    {
+        if (CanPay(Price.amount))
+            Request(packageID);
+    }
+
+    /// <summary>Its own words, or what is in it.</summary>
+    string DescOf() => row switch
+    {
+        { CRMDesc.Length: > 0 } => Text(row.CRMDesc),
+        { CRMType: CRMCategory.SelectType } => Text("Offer_Choose_One"),
+        _ => string.Join('\n', OfferContents.Of(row).Select(OfferContents.Describe)),
+    };
+}
+
+/// <summary>One offer of a group, in the group's popup. In some groups each opens the next.</summary>
+public sealed class UIShopProductCRMGroup : UIShopProductCRM
+{
+    GroupCRM? _groupCrm;
+
+    protected override (string, object)? After => ShopManager.GetOpenConditionState(_groupCrm, productId) == OpenConditionState.SerialReady ? ("Popup_GroupCRM_OpenConditionDesc", 0) : null;
+
+    public void SetGroupCrmData(GroupCRM group, ShopBaseData offer)
+    {
+        _groupCrm = group;
+        Init(offer);
+    }
+}
+
+/// <summary>A package that the buyer puts together: some things are given, and each plus is a place that he fills.</summary>
+public sealed class UIShopProductCustomPack : UIShopProductBase
+{
+    CRMProductData row => (CRMProductData)Row;
+
+    public override ShopGoods Goods
+    {
+        get
+        {
+            var (info, slots) = (ShopManager.GetCRMConditionInfo(productId), CustomPackageTable.Instance.GetCustomPackageDataList(productId) ?? []);
+            return new(row.Image, row.Name, Text("Offer_Choose_Each"), 0, row.Notice, left: row.AddSaleCount - (info?.buy_count ?? 0), until: info?.expired_date,
+                rewards: [.. slots.Where(slot => slot.FixedSlot).SelectMany(slot => RewardTable.Instance.GetPackageItem(slot.CustomPackageRewardID[0]) ?? [])],
+                choices: slots.Count(slot => !slot.FixedSlot), sale: row.DiscountItem ? row.DiscountRate : 0);
+        }
+    }
+
+    public override void OnClickBuyItem()
+    {
+        if (!IsSoldOut)
+            UIShopCustomPackPopup.Show(productId, packages => BuyItem(rotationPackage: false, packages));
+    }
+
+    protected override void OnSuccessBuyItem() => UIPopupManager.instance.ClosePopup(typeof(UIShopCustomPackPopup));
 }
 
 /// <summary>What runs for a while and can be looked at meanwhile: the large button opens it then.</summary>
@@ -47,27 +109,36 @@ public abstract class UIShopProductRunning : UIShopProductBase
         else
             base.ShowPrice(price);
     }
+}
+
+/// <summary>Something at once, and a gift for every day on which the player comes. Its popup shows all days.</summary>
+public sealed class UIShopProductAttendance : UIShopProductRunning
+{
+    public override ShopGoods Goods => Row is AttendanceProductData row
+        ? new(row.DefaultImage, row.ProductNameString, Text(row.ProductGuideString), 0, row.HookingLabelString, 
+            runsUntil: ShopManager.instance.GetAttendanceProductInfoByProductID(productId)?.expired_date,
+            rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. TypicalDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
+        : throw new InvalidOperationException($"{Row.productID} is no card");
+
+    public override void OnOpenInfoPopup() => UIAttendancePackagePopup.Show(productId, () =>
+    {
+        if (!isGone)
+            RefreshSlotUI();
+    });
 
     public override void OnClickBuyItem()
     {
         if (IsSoldOut)
-            Open();
+            OnOpenInfoPopup();
         else
             base.OnClickBuyItem();
     }
 
-    protected abstract void Open();
-}
+    protected override void OnSuccessBuyItem() => OnOpenInfoPopup();
 
-/// <summary>Something at once, and a gift for every day on which the player comes.</summary>
-public sealed class UIShopProductAttendance : UIShopProductRunning
-{
-    public override ShopGoods Goods => Row is AttendanceProductData row
-        ? new(row.DefaultImage, row.ProductNameString, Text(row.ProductGuideString), 0, runsUntil: AttendanceProductManager.Find(productId)?.expired_date,
-            rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. AttendanceProductManager.Typical(row)])
-        : throw new InvalidOperationException($"{Row.productID} is no card");
-
-    protected override void Open() => UIAttendanceProductPopup.Show(productId);
+    /// <summary>Each kind of day once.</summary>
+    static IEnumerable<RewardItem> TypicalDays(AttendanceProductData row) =>
+        AttendanceProductTable.DaysOf(row.productID).DistinctBy(day => day.Set_PackageID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []);
 }
 
 /// <summary>The club, which tells of itself in a popup.</summary>
@@ -76,9 +147,9 @@ public sealed class UIShopProductSubscription : UIShopProductRunning
     public override string Caption => "Shop_Open";
 
     public override ShopGoods Goods => Row is SubscriptionProductData row
-        ? new("card_club", row.Name, Text("Club_Desc"), 0, runsUntil: SubscriptionManager.instance.End) : throw new InvalidOperationException($"{Row.productID} is no subscription");
+        ? new("card_club", row.Name, Text("Club_Desc"), 0, SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE ? "Club_Promotion_Notice" : "",
+            runsUntil: SubscriptionManager.End)
+        : throw new InvalidOperationException($"{Row.productID} is no subscription");
 
-    public override void OnClickBuyItem() => Open();
-
-    protected override void Open() => UISubscriptionPopup.Show();
+    public override void OnClickBuyItem() => UIQVRASubscriptionMainPopup.Show();
 }

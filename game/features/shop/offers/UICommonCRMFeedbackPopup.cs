@@ -1,22 +1,26 @@
 namespace Game.Features.Shop.Offers;
 
 /// <summary>What a purchase brought. A single thing only passes by, several are shown until the player has seen them.</summary>
-public sealed class UICommonCRMFeedbackPopup : UIPopupActivity
+public class UICommonCRMFeedbackPopup : UIPopupActivity
 {
     /// <summary>As many as the small one holds.</summary>
     const int Few = 10;
-    const string NAME = "CommonCRMFeedbackPopup";
+    const string NAME = "CommonCRMFeedbackPopup", SKILL_UNLOCK_SOUND = "Global_UI_Skill_Unlock";
     public static readonly IntentKey<List<GameItemReward>> REWARD_LIST = new();
 
     public UIGrid grid = null!;
 
-    public static void Tell(List<GameItemReward?> goods)
+    /// <param name="product">An offer with clothes leads to the wardrobe.</param>
+    public static void Tell(List<GameItemReward?> goods, ShopBaseData? product)
     {
         var all = new BoxContents(goods).Stacked;
         if (all.Count > 1)
-            UIPopupUtil.ShowPopup(all.Count > Few ? $"{NAME}_Many" : NAME, new() { { REWARD_LIST, all } });
-        else if (all is [var only] && only.TYPE is not (RewardTypes.REWARD_CASH or RewardTypes.REWARD_GOLD))
-            Toast.Create(only.VALUE > 1 ? $"{only.GetName()} {StringTable.Instance.Format("Common_Times", only.VALUE)}" : only.GetName(), Toast.eBgColorType.Blue).Show();
+            UIPopupUtil.ShowPopup(product is CRMProductData { FeedbackType: FeedbackType.Costume } ? UICostumeCRMFeedbackPopup.POPUP_NAME : all.Count > Few ? $"{NAME}_Many" : NAME,
+                new() { { REWARD_LIST, all } });
+        else if (all is [var only] && product?.category == ShopCategory.ROTATION)
+            ToastCommonRewardIcon.Create([only], isRotationProduct: true).ShowCommonRewardIcon();
+        else if (all is [{ TYPE: not (RewardTypes.REWARD_CASH or RewardTypes.REWARD_GOLD) } one])
+            Toast.Create(one.VALUE > 1 ? $"{one.GetName()} {StringTable.Instance.Format("Common_Times", one.VALUE)}" : one.GetName(), Toast.eBgColorType.Blue).Show();
     }
 
     public override void OnCreate(Intent it)
@@ -25,10 +29,22 @@ public sealed class UICommonCRMFeedbackPopup : UIPopupActivity
         foreach (var reward in it.Get(REWARD_LIST)!)
             UICommonRewardIcon_RecyclingScrollListItem.Attach(grid.transform)?.Set(reward, marks.IsNew(reward));
         grid.Reposition();
-        Sounds.Play("Global_UI_Skill_Unlock");
+        Sounds.Play(SKILL_UNLOCK_SOUND);
     }
 
     public override void OnClose()
     {
+    }
+}
+
+/// <summary>With the way to the wardrobe.</summary>
+public sealed class UICostumeCRMFeedbackPopup : UICommonCRMFeedbackPopup
+{
+    public const string POPUP_NAME = "CostumeCRMFeedbackPopup";
+
+    public void OnClickCoordinationButton()
+    {
+        OnCancel();
+        GameManager.Goto("ShowCostumeShop");
     }
 }

@@ -1,83 +1,122 @@
 namespace Game.Features.Shop.Offers;
 
-/// <summary>A package that the buyer puts together: of each row he chooses one thing.</summary>
+/// <summary>A package that the buyer puts together: of each row he chooses one thing. Then he sees all of it once more, and buys.</summary>
 public sealed class UIShopCustomPackPopup : UIPopupActivity
 {
-    public const string NAME = "ShopCustomPackPopup";
-    public static readonly IntentKey<CRMProductData> ROW = new();
-    public static readonly IntentKey<Action<List<int>>> DONE = new();
+    public const string POPUP_NAME = "ShopCustomPackPopup";
+    public static readonly IntentKey<int> PRODUCT_ID = new();
+    public static readonly IntentKey<Action<List<int>>> DO_BUY = new();
 
-    CRMProductData _row = null!;
-    Action<List<int>>? _done;
-    int?[] _chosen = [];
+    int _productId;
+    Action<List<int>>? _doBuyItem;
 
     public UILabel title = null!;
-    public List<UIRewardChoice> rows = [];
+    public List<UIShopCustomPackListItem> _scrollViewListItems = [];
     public UIPriceItem price = null!;
 
-    /// <param name="done">Gets the chosen packages, in the order of the rows.</param>
-    public static void Show(CRMProductData row, Action<List<int>> done) => UIPopupUtil.ShowPopup(NAME, new() { { ROW, row }, { DONE, done } });
+    /// <param name="doBuyItem">Gets the chosen packages, in the order of the rows.</param>
+    public static void Show(int productID, Action<List<int>> doBuyItem) => UIPopupUtil.ShowPopup(POPUP_NAME, new() { { PRODUCT_ID, productID }, { DO_BUY, doBuyItem } });
 
     public override void OnCreate(Intent it)
     {
-        _row = it.Get(ROW)!;
-        _done = it.Get(DONE);
-        title.text = StringTable.Instance.GetItem(_row.Name);
-
-        var choices = OfferManager.ChoicesOf(_row);
-        _chosen = new int?[choices.Count];
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].sceneObject.active = i < choices.Count;
-            if (i >= choices.Count)
-                continue;
-            var place = i;
-            rows[i].Show(choices[i], package =>
-            {
-                _chosen[place] = package;
-                price.IsEnabled = _chosen.All(chosen => chosen != null);
-            });
-        }
-        price.SetPrice(_row);
+        (_productId, _doBuyItem) = (it.Get(PRODUCT_ID), it.Get(DO_BUY));
+        var row = CRMProductTable.Instance.GetCRMData(_productId)!;
+        title.text = StringTable.Instance.GetItem(row.Name);
+        var choices = OfferContents.ChoicesOf(row);
+        for (var i = 0; i < _scrollViewListItems.Count; i++)
+            _scrollViewListItems[i].Set(i < choices.Count ? choices[i] : []);
+        price.SetPrice(row);
     }
 
     public override void OnClose()
     {
     }
 
-    public void OnClickBuy()
+    public void OnClick_Buy()
     {
-        UIPopupManager.instance.ClosePopup();
-        _done?.Invoke([.. _chosen.OfType<int>()]);
+        var items = _scrollViewListItems.FindAll(item => item.sceneObject.active);
+        if (items.Exists(item => item.SELECTED_INDEX == null))
+            Toast.Create(StringTable.Instance.GetItem("Toast_Shop_CustomPackage_Require_Registration"), Toast.eBgColorType.Gray).Show();
+        else
+            UICustomPackageDetailPopup.Show(_productId, [.. items.Select(item => item.SELECTED_INDEX!.Value)], _doBuyItem);
     }
 }
 
 /// <summary>A row of packages of which one is taken. A single one is taken already.</summary>
-public sealed class UIRewardChoice : SceneComponent
+public sealed class UIShopCustomPackListItem : SceneComponent
 {
     public List<UICommonRewardIcon_RecyclingScrollListItem> icons = [];
-    public UILabel chosen = null!;
+    public UILabel _selectedItem = null!;
 
-    public void Show(List<int> packages, Action<int> onChoose)
+    /// <summary>The package that is chosen; none before that.</summary>
+    [Runtime] public int? SELECTED_INDEX { get; private set; }
+
+    /// <param name="rewards">None hides the row.</param>
+    public void Set(List<int> rewards)
     {
+        SELECTED_INDEX = null;
+        sceneObject.active = rewards.Count > 0;
+        _selectedItem.text = StringTable.Instance.GetItem("Offer_Choose_One");
         for (var i = 0; i < icons.Count; i++)
         {
-            var icon = icons[i];
-            icon.sceneObject.active = i < packages.Count;
-            if (i >= packages.Count)
+            icons[i].sceneObject.active = i < rewards.Count;
+            if (i >= rewards.Count)
                 continue;
-            var package = packages[i];
-            icon.Set(RewardTable.Instance.GetPackageItem(package)![0]);
-            icon.OnClickItem = () =>
-            {
-                foreach (var other in icons)
-                    other.IsSelected = other == icon;
-                chosen.text = string.Join(", ", RewardTable.Instance.GetPackageItem(package)!.Select(reward => reward.GetName()));
-                onChoose(package);
-            };
+            var (icon, package) = (icons[i], rewards[i]);
+            icon.SetPackage(package);
+            icon.OnClickItem = () => OnEvent_ItemSelect(icon, package);
         }
-        chosen.text = StringTable.Instance.GetItem("Offer_Choose_One");
-        if (packages.Count == 1)
-            icons[0].OnClickItem!();
+        if (rewards.Count == 1)
+            OnEvent_ItemSelect(icons[0], rewards[0]);
+    }
+
+    /// <summary>A second press tells what it is.</summary>
+    void OnEvent_ItemSelect(UICommonRewardIcon_RecyclingScrollListItem icon, int package)
+    {
+        var rewards = RewardTable.Instance.GetPackageItem(package) ?? [];
+        if (icon.IsSelected && rewards is [var first, ..])
+            UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);
+        SELECTED_INDEX = package;
+        icons.ForEach(other => other.IsSelected = other == icon);
+        _selectedItem.text = string.Join(", ", rewards.Select(OfferContents.Describe));
+    }
+}
+
+/// <summary>What was put together, and its price.</summary>
+public sealed class UICustomPackageDetailPopup : UIPopupActivity
+{
+    public const string POPUP_NAME = "CustomPackageDetailPopup";
+    public static readonly IntentKey<int> PRODUCT_ID = new();
+    public static readonly IntentKey<List<int>> PACKAGE_IDS = new();
+    static readonly IntentKey<Action<List<int>>> DO_BUY = new();
+
+    List<int> _selectedPackageIds = [];
+    Action<List<int>>? _doBuyItem;
+
+    public UILabel title = null!;
+    public UIRewardRow _selectedItems = null!;
+    public UIPriceItem price = null!;
+
+    public static void Show(int productID, List<int> packageIDs, Action<List<int>>? doBuyItem) =>
+        UIPopupUtil.ShowPopup(POPUP_NAME, new() { { PRODUCT_ID, productID }, { PACKAGE_IDS, packageIDs }, { DO_BUY, doBuyItem } });
+
+    public override void OnCreate(Intent it)
+    {
+        (_selectedPackageIds, _doBuyItem) = (it.Get(PACKAGE_IDS) ?? [], it.Get(DO_BUY));
+        var row = CRMProductTable.Instance.GetCRMData(it.Get(PRODUCT_ID))!;
+        title.text = StringTable.Instance.GetItem(row.Name);
+        _selectedItems.Show(_selectedPackageIds.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
+        price.SetPrice(row);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    /// <summary>It closes first: what comes is shown over the place where the player began.</summary>
+    public void OnClick_Buy()
+    {
+        OnCancel();
+        _doBuyItem?.Invoke(_selectedPackageIds);
     }
 }

@@ -20,13 +20,14 @@ public sealed partial class NotificationManager
     public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
     public static readonly Badge GroupMatch = new("Notification/GroupMatch/LeftMatchCount");
     public static readonly Badge Tournament = new("Notification/Tournament/Claim");
-    public static readonly Badge MainMenuShop = new("Notification/Shop");
     public static readonly Badge CostumeCollectionNotice = new("Notification/CostumeCollectionNotice");
     public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");
     public static readonly Badge EquipmentsOmega = new("Notification/OmegaSet");
     public static readonly Badge PotentialPowerOptionUnlock = new("Notification/Potential/PotentialPowerOptionUnlock");
     public static readonly Badge PotentialSeasonReward = new("Notification/GearPotential/IsSeasonRewardRemaining");
     public static readonly Badge CanUpgradeCoach = new("Notification/CanUpgradeCoach");
+    public static readonly Badge RECEPTIBLE_SUBSCRIPTION_REWARD = new("Notification/Subscription/Reward");
+    public static readonly Badge SUBSCRIPTION_EXPIRED = new("Notification/Subscription/Expired");
     public static readonly Badge<int> Shop = new("Notification/Shop/{0}");
     public static readonly Badge<int> SeasonPass = new("Notification/SeasonPass/IsRewardRemaining/{0}");
     public static readonly Badge<int> Attendance = new("Notification/Attendance/ExistReward/{0}");

@@ -75,7 +75,7 @@ sealed class RotationGoods : Goods<RotationProductData>
     protected override void Check(Request request, RotationProductData row, Purchase purchase) => RotationShelf.Take(request, row, purchase.Count);
 
     protected override long PriceOf(Request request, RotationProductData row, int count) =>
-        CommonLogicFunc.GetRotationPrice(row.priceAmount, RotationShelf.Find(request, row.productID).buyCount, count);
+        CommonLogicFunc.GetRotationPrice(row.priceAmount, RotationShelf.Find(request, row.productID).rotationProductBuyCount, count);
 
     protected override void Deliver(Request request, RotationProductData row, Purchase purchase)
     {

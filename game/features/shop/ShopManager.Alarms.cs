@@ -1,0 +1,107 @@
+namespace Game.Features.Shop;
+
+public sealed partial class ShopManager
+{
+    static List<CRMConditionInfo> All => AccountDataManager.WealthData?.CrmConditionInfoList ?? [];
+
+    /// <summary>The shop speaks up once a day at most, whatever it has to say.</summary>
+    public static bool CanSpeak => CommonUtil.GetDateTime(SpokeKey).Date < CommonUtil.UTCNow.Date;
+
+    static string SpokeKey => $"ShopAlarm{GameService.memberIdx}";
+
+    /// <summary>How many on a shelf the player has neither been told of nor seen there.</summary>
+    public static int CountNew(ShopCategory category) =>
+        (AccountDataManager.WealthData?.CrmDataList(category) ?? []).Count(row => GetCRMConditionInfo(row.productID) is { buy: false } offer && !IsSeen(offer));
+
+    /// <summary>The player stands before the shelf.</summary>
+    public static void SetSeen(ShopCategory category)
+    {
+        foreach (var row in AccountDataManager.WealthData?.CrmDataList(category) ?? [])
+            if (GetCRMConditionInfo(row.productID) is { } offer)
+                SetSeen(offer);
+    }
+
+    public static void SetSeen(CRMConditionInfo offer) => NotificationManager.CRM.Set(offer.crm_id, NotificationManager.EndOf(offer.expired_date));
+
+    /// <summary>Offers that may be told, in the order of the shop.</summary>
+    public static List<CRMConditionInfo> GetAlarmItems(List<CRMConditionInfo> items, bool newOnly, bool containCustomPackage) =>
+        ItemsToTell(items, newOnly, row => containCustomPackage || row.ShopOrderType != ShopCrmOrderType.CUSTOMPACK);
+
+    public static List<CRMConditionInfo> GetCustomPackageAlarmItems(List<CRMConditionInfo> items, bool newOnly) =>
+        ItemsToTell(items, newOnly, row => row.ShopOrderType == ShopCrmOrderType.CUSTOMPACK);
+
+    /// <summary>Offers in their last hours, the next to end first.</summary>
+    public static List<CRMConditionInfo> GetDeadlineAlarmItems(List<CRMConditionInfo> items, bool isGroupCRM) =>
+    [
+        .. ItemsToTell(items, false, row => row.CRMCountDown >= 0 && isGroupCRM == (GroupOf(row) != null))
+            .Where(offer => offer.expired_date.AddMinutes(-CRMProductTable.Instance.GetCRMData(offer.crm_id)!.CRMCountDown) <= CommonUtil.UTCNow).OrderBy(offer => offer.expired_date),
+    ];
+
+    // ---- what opens by itself: SceneProcessManager asks for each kind, and shows the first that has something to tell ----
+
+    /// <summary>A group of offers that the player has not heard of.</summary>
+    public static GroupCRM? NewGroup => CanSpeak ? GroupsAmong(GetAlarmItems(All, newOnly: true, containCustomPackage: false)).FirstOrDefault() : null;
+
+    /// <summary>A group whose time runs out.</summary>
+    public static GroupCRM? EndingGroup => CanSpeak ? GroupsAmong(GetDeadlineAlarmItems(All, isGroupCRM: true)).FirstOrDefault() : null;
+
+    public static bool HasNewSale => CanSpeak && GetAlarmItems(All, newOnly: true, containCustomPackage: true).Exists(offer => GroupOf(CRMProductTable.Instance.GetCRMData(offer.crm_id)!) == null);
+
+    public static bool CanShowCountDownAlarmPopup => CanSpeak && GetDeadlineAlarmItems(All, isGroupCRM: false).Count > 0;
+
+    /// <summary>On the first day of an event.</summary>
+    public static bool CanShowBestSalePopup => CanSpeak && GetActiveEventData().Exists(data => CommonUtil.UTCNow < data.StartTime.AddDays(1));
+
+    /// <param name="auto">The player did not ask for it: then it tells only what is new to him.</param>
+    public static void ShowAlarmPopup(bool auto)
+    {
+        var items = GetAlarmItems(All, auto, containCustomPackage: false);
+        if (auto && items.Count == 0)
+            ShowCustomPackageAlarmPopup(auto);
+        else
+            Show(UIShopAlarmPopup.POPUP_NAME, items, auto);
+    }
+
+    public static void ShowCustomPackageAlarmPopup(bool auto) => Show(UIShopCustomPackageAlarmPopup.POPUP_NAME, GetCustomPackageAlarmItems(All, auto), auto);
+
+    public static void ShowCountDownAlarmPopup() => Show(UICountDownShopAlarmPopup.POPUP_NAME, GetDeadlineAlarmItems(All, isGroupCRM: false), auto: true);
+
+    public static void ShowShopEventGroupCRMPopup() => Show(UICRMGroupPopup.PREFAB_NAME, NewGroup);
+
+    public static void ShowCountDownEventGroupCRMPopup() => Show(UICountDownGroupCrmPopup.COUNT_DOWN_GROUP_CRM_POPUP_NAME, EndingGroup);
+
+    public static void ShowBestSalePopup()
+    {
+        SetSpoken();
+        UIBestSalePopup.Show();
+    }
+
+    static void Show(string popup, List<CRMConditionInfo> items, bool auto)
+    {
+        if (auto)
+            SetSpoken();
+        UIPopupUtil.ShowPopup(popup, new() { { UIShopAlarmPopup.ITEMS, items }, { UIShopAlarmPopup.AUTO, auto } });
+    }
+
+    static void Show(string popup, GroupCRM? group)
+    {
+        if (group == null)
+            return;
+        SetSpoken();
+        foreach (var offer in All.Where(offer => offer.crm_id == group.ProductID))
+            SetSeen(offer);
+        UIPopupUtil.ShowPopup(popup, new() { { UICRMGroupPopup.CRMGROUPDATA, group } });
+    }
+
+    static void SetSpoken() => CommonUtil.SetDateTime(SpokeKey, CommonUtil.UTCNow);
+
+    static bool IsSeen(CRMConditionInfo offer) => NotificationManager.CRM.IsExist(offer.crm_id, NotificationManager.EndOf(offer.expired_date));
+
+    static IEnumerable<GroupCRM> GroupsAmong(List<CRMConditionInfo> offers) => offers.Select(offer => GroupOf(CRMProductTable.Instance.GetCRMData(offer.crm_id)!)).OfType<GroupCRM>();
+
+    static List<CRMConditionInfo> ItemsToTell(List<CRMConditionInfo> items, bool newOnly, Func<CRMProductData, bool> fits) =>
+    [
+        .. items.Where(offer => !(newOnly && IsSeen(offer))).Select(offer => (offer, row: CRMProductTable.Instance.GetCRMData(offer.crm_id)))
+            .Where(one => one.row is { Alarm: true } row && fits(row) && IsCRMProductAvailable(row)).OrderBy(one => one.row!.orderNo).Select(one => one.offer),
+    ];
+}

@@ -1,0 +1,97 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>The events of the shop, one at a time: its own sheet in the shop, and a popup that draws the player there.</summary>
+public sealed class UIShopEvent : SceneComponent
+{
+    readonly List<UISprite> _objIndicatorList = [];
+    List<ShopEventData> _activeShopEventDataList = [];
+
+    public UIShopEventListItem _script = null!;
+    public UIGrid _grid = null!;
+
+    /// <summary>Only where there is more than one.</summary>
+    public SceneObject prev = null!, next = null!;
+
+    /// <summary>Another event shows, with these offers.</summary>
+    public event Action<GroupCRM>? PageChanged;
+
+    /// <summary>The place of the event that shows.</summary>
+    [Runtime] public int CUR_ITEM_INDEX { get; private set; }
+
+    /// <returns>There is something to show.</returns>
+    public bool Init(int focusIndex)
+    {
+        _activeShopEventDataList = ShopManager.GetActiveEventData();
+        if (_activeShopEventDataList.Count == 0)
+            return false;
+
+        CreatePageIndicator();
+        SetEventItem(Math.Clamp(focusIndex, 0, _activeShopEventDataList.Count - 1));
+        return true;
+    }
+
+    /// <summary>Takes the click in place of the popup with the offers.</summary>
+    public void SetClickEvent(Action onClick) => _script.OnEvent_ClickItem = onClick;
+
+    public void OnClickPrevPage() => SetEventItem((CUR_ITEM_INDEX + _activeShopEventDataList.Count - 1) % _activeShopEventDataList.Count);
+
+    public void OnClickNextPage() => SetEventItem((CUR_ITEM_INDEX + 1) % _activeShopEventDataList.Count);
+
+    void SetEventItem(int index)
+    {
+        CUR_ITEM_INDEX = index;
+        _script.SetShopEventData(_activeShopEventDataList[index]);
+        if (_script.Group is { } group)
+            PageChanged?.Invoke(group);
+        for (var i = 0; i < _objIndicatorList.Count; i++)
+            _objIndicatorList[i].alpha = i == index ? 1 : 0.3f;
+    }
+
+    void CreatePageIndicator()
+    {
+        _objIndicatorList.ForEach(dot => dot.sceneObject.Destroy());
+        _objIndicatorList.Clear();
+        (prev.active, next.active) = (_activeShopEventDataList.Count > 1, _activeShopEventDataList.Count > 1);
+        foreach (var _ in _activeShopEventDataList.Count > 1 ? _activeShopEventDataList : [])
+            _objIndicatorList.Add(_grid.transform.AttatchObject<UISprite>("prefabs/ui/uiitems/ShopEventItemIndicator")!);
+        _grid.Reposition();
+    }
+}
+
+/// <summary>One event: what it is called, how long it runs, and the way to its offers.</summary>
+public sealed class UIShopEventListItem : SceneComponent
+{
+    ShopEventData _data = new();
+
+    public UISprite _maskTexture = null!;
+    public UILabelHelper _labelName = null!, _labelDate = null!;
+    public UILabel _labelDesc = null!;
+
+    /// <summary>Pieces of all its offers.</summary>
+    public UIRewardRow rewards = null!;
+
+    [Runtime] public Action? OnEvent_ClickItem { get; set; }
+
+    public GroupCRM? Group => CRMProductTable.Instance.GetCRMData(_data.ID) is { } row ? ShopManager.GroupOf(row) : null;
+
+    public void SetShopEventData(ShopEventData data)
+    {
+        _data = data;
+        _maskTexture.SetSprite(data.EventImage);
+        _labelName.SetTextWithId(data.EventName);
+        _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
+        var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
+        _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
+        rewards.Show(Group?.GroupProductIDs.SelectMany(OfferContents.Of));
+        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(data.EventID, "B");
+    }
+
+    public void OnClickBuyItem()
+    {
+        ShopTraceLogManager.instance.AddTraceLog(sceneObject.Get<ShopTraceLogComponent>());
+        if (OnEvent_ClickItem != null)
+            OnEvent_ClickItem();
+        else if (Group is { } group)
+            UICRMGroupPopup.Show(group);
+    }
+}

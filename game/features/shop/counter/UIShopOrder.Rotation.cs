@@ -1,0 +1,61 @@
+namespace Game.Features.Shop.Counter;
+
+public sealed partial class UIShopOrder
+{
+    /// <summary>Stands above the shelf of the day, and only there: when it changes, and what changes it before that.</summary>
+    public SceneObject? timeRoot;
+    public UIRemainTime? expiredDateTime;
+    public UILabelHelper? _remainRefreshCountLabel, _subscriptionExtraRefreshCountLabel;
+    public UIPriceItem? _refreshWithGoldButton;
+    public UICustomButton? _adButton;
+
+    /// <summary>Leads to the club once no change is left for today: its members have more.</summary>
+    public SceneObject? _subscriptionGuideButton;
+
+    /// <summary>What is left are those of the club.</summary>
+    public SceneObject? _subscriptionExtraRefreshIcon;
+
+    static int RefreshPrice => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshPrice];
+
+    public void OnClickRefreshRotationProductList() =>
+        ResourceShortage.CheckHardCurrency(RefreshPrice, () => RefreshRotationShopProductList(isAdButton: false));
+
+    public void OnClickRefreshWithAd() => AdManager.instance.Show(rewarded =>
+    {
+        if (rewarded)
+            RefreshRotationShopProductList(isAdButton: true);
+    }, ShopManager.RotationAd);
+
+    public void OnClickSubscriptionGuideButton() => UIQVRASubscriptionShortCutPopup.Show(UIQVRASubscriptionShortCutPopup.RotationShop);
+
+    protected override void Created()
+    {
+        if (expiredDateTime != null)
+            expiredDateTime.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.RequestProducts();
+    }
+
+    void RefreshRotationShopProductList(bool isAdButton) => ShopService.RequestRefreshRotationShopProductList(isAdButton, () =>
+    {
+        if (!isGone && sceneObject.isShown)
+            sceneObject.GetAbove<UIMainShopPanel>()?.Fill();
+    });
+
+    void UpdateRotationState()
+    {
+        timeRoot?.active = CategoryType == ShopCategory.ROTATION;
+        if (timeRoot is not { active: true })
+            return;
+
+        var isLeft = ShopManager.IsRotationProductListRefreshEnabled;
+        expiredDateTime?.Set(ShopService.NextDay);
+        _refreshWithGoldButton?.SetPrice(RewardTypes.REWARD_CASH, RefreshPrice);
+        _refreshWithGoldButton?.sceneObject.active = isLeft || !SubscriptionManager.CanJoin;
+        _refreshWithGoldButton?.IsEnabled = isLeft;
+        _subscriptionGuideButton?.active = !isLeft && SubscriptionManager.CanJoin;
+        _remainRefreshCountLabel?.DoRefresh([ShopManager.RemainingRefreshCount]);
+        _remainRefreshCountLabel?.sceneObject.active = ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED;
+        _subscriptionExtraRefreshIcon?.active = _remainRefreshCountLabel?.sceneObject.active == false;
+        _subscriptionExtraRefreshCountLabel?.DoRefresh([ShopManager.SubscripitonRemainingRefreshCount]);
+        _adButton?.sceneObject.active = AdManager.instance.IsReady(ShopManager.RotationAd);
+    }
+}

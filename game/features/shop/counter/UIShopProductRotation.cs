@@ -1,0 +1,130 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>Something of today: gear, things or a box. Each further piece is dearer, and two places have to be opened first.</summary>
+public sealed class UIShopProductRotation : UIShopProductBase
+{
+    static readonly string[] ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY = ["Popup_RotationShopSlotUnlock_07SlotDesc", "Popup_RotationShopSlotUnlock_08SlotDesc"];
+
+    RotationProductData row => (RotationProductData)Row;
+
+    ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
+
+    bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
+
+    protected override bool IsGearItem => !IsBox && GameItemTable.Instance.GetItemData(row.itemID) is GearItemData;
+
+    public override (string type, int amount) Price => place.IsSlotOpen
+        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.rotationProductBuyCount, row.limitCount - 1), 1))
+        : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[
+            ShopManager.GetRotationShopSlotType(productId) == eRotationShopSlotType.SLOT_7 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
+
+    public override ShopGoods Goods
+    {
+        get
+        {
+            var (icon, name, desc, kind, grade) = Describe();
+            return new(icon, name, desc, row.value > 1 ? row.value : 0, box: IsBox ? row.itemID : 0, kind: kind,
+                left: place.IsSlotOpen ? row.limitCount - place.rotationProductBuyCount : null, grade: grade, isLocked: !place.IsSlotOpen, sale: row.isDiscountItem ? row.discountRate : 0);
+        }
+    }
+
+    public override (int pieces, int price)? Rest => place.IsSlotOpen && row.limitCount - place.rotationProductBuyCount is > 1 and var left
+        ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, left)) : null;
+
+    /// <summary>The price of the small card first shows what it is, or what opening its place costs.</summary>
+    public void OnClickRotationItem()
+    {
+        if (place.IsSlotOpen)
+            UIShopRotationPopup.Show(this);
+        else
+            OnClickBuyItem();
+    }
+
+    /// <summary>Opens the place when it is closed, for good.</summary>
+    public override void OnClickBuyItem()
+    {
+        if (place.IsSlotOpen)
+        {
+            base.OnClickBuyItem();
+            return;
+        }
+
+        var (slot, cost) = (ShopManager.GetRotationShopSlotType(productId), Price.amount);
+        UIPopupUtil.ShowCommonCostPopup(Text("Popup_RotationShopSlotUnlock_Title"), Text(ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY[(int)slot - 1]), $"{cost}", RewardTypes.REWARD_CASH,
+            Text("Popup_RotationShopSlotUnlock_Button"), () => ResourceShortage.CheckHardCurrency(cost, () => ShopService.RequestPurchaseRotationShopProductSlot(slot, () =>
+            {
+                if (!isGone)
+                    RefreshSlotUI();
+            })), closeOnOk: true, OnClose: null);
+    }
+
+    (string icon, string name, string desc, string kind, int grade) Describe()
+    {
+        if (IsBox && BoxTable.Instance.GetBoxData(row.itemID) is { } box)
+            return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), Text("Scene_RotationShop_Desc_Random"), 0);
+
+        return GameItemTable.Instance.GetItemData(row.itemID) switch
+        {
+            GearItemData gear => (gear.iconName, gear.nameID, MainOptionOf(gear), GearTexts.Kind(gear), gear.rarity),
+            GearMaterialData material => (material.iconName, material.nameID, Text(material.descID), GearTexts.Grade(material.RarityValue), material.RarityValue),
+            { } item => (item.iconName, item.nameID, Text(item.descID), "", 0),
+            _ => ("gold", row.itemDesc, "", "", 0),
+        };
+    }
+
+    /// <summary>What it does as it comes out of the shop.</summary>
+    static string MainOptionOf(GearItemData gear) => GearOptionTable.Instance.GetOptions(gear.GetOptionGroupId(0)) is [var option, ..]
+        ? $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetValueFromLevelIndex(1))}" : Text(gear.descID);
+}
+
+/// <summary>One thing of today, with its price and that of all that is left of it.</summary>
+public sealed class UIShopRotationPopup : UIPopupActivity
+{
+    public const string NAME = "RotationPopup";
+    public static readonly IntentKey<UIShopProductRotation> SLOT = new();
+
+    UIShopProductRotation _slot = null!;
+
+    public UISprite itemSprite = null!, rarityStyle = null!;
+    public UILabelHelper productName = null!, itemAmount = null!, purchasingLimit = null!, labelTenPcs = null!;
+    public UILabel itemTypeName = null!, optionName = null!;
+    public UIPriceItem iconOnePrice = null!, iconTenPrice = null!;
+
+    public static void Show(UIShopProductRotation slot) => UIPopupUtil.ShowPopup(NAME, new() { { SLOT, slot } });
+
+    public override void OnCreate(Intent it)
+    {
+        _slot = it.Get(SLOT)!;
+        var goods = _slot.Goods;
+        itemSprite.SetSprite(goods.icon);
+        rarityStyle.spriteName = goods.grade > 0 ? $"grade{goods.grade}" : "iconslot_Else";
+        productName.SetTextWithId(goods.name);
+        (itemTypeName.text, optionName.text) = (goods.kind, goods.desc);
+        itemAmount.DoRefresh([goods.count]);
+        itemAmount.sceneObject.active = goods.count > 0;
+        purchasingLimit.DoRefresh([Math.Max(0, goods.left ?? 0)]);
+
+        iconOnePrice.IsEnabled = !goods.IsSoldOut;
+        _slot.ShowPrice(iconOnePrice);
+        iconTenPrice.sceneObject.active = _slot.Rest != null;
+        if (_slot.Rest is not { } rest)
+            return;
+        labelTenPcs.DoRefresh([rest.pieces]);
+        iconTenPrice.SetPrice(_slot.Price.type, rest.price);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickBuyButton() => Buy(slot => slot.OnClickBuyItem());
+
+    public void OnClickBundleBuyButton() => Buy(slot => slot.OnClickBuyRest());
+
+    void Buy(Action<UIShopProductRotation> purchase)
+    {
+        OnCancel();
+        if (_slot.OrNull() is { } slot)
+            purchase(slot);
+    }
+}

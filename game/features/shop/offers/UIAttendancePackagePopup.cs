@@ -1,0 +1,167 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>A card with a gift for each day on which the player comes: what it brings at once, all its days, and its price until it is his.</summary>
+public sealed class UIAttendancePackagePopup : UIPopupActivity
+{
+    public const string NAME = "AttendancePackagePopup";
+    public static readonly IntentKey<int> PRODUCT_ID = new();
+    public static readonly IntentKey<Action> ON_RESULT_PURCHASE = new();
+
+    public UILabel title = null!;
+    public UIAttendancePackageItem item = null!;
+
+    /// <param name="onResultPurchase">Hears that the player bought it, or took a gift.</param>
+    public static void Show(int productID, Action? onResultPurchase) => UIPopupUtil.ShowPopup(NAME, new() { { PRODUCT_ID, productID }, { ON_RESULT_PURCHASE, onResultPurchase } });
+
+    public override void OnCreate(Intent it)
+    {
+        title.text = StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(it.Get(PRODUCT_ID))!.ProductNameString);
+        item.Init(it.Get(PRODUCT_ID), it.Get(ON_RESULT_PURCHASE));
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>The card itself, for whatever screen shows one.</summary>
+public sealed class UIAttendancePackageItem : SceneComponent
+{
+    readonly List<UIAttendanceListItem> _days = [];
+    AttendanceProductData _attendanceProductData = null!;
+    Action? _OnResultPurchase;
+
+    public UIGrid grid = null!;
+    public UILabel _contentDesc = null!;
+    public UIRewardRow _contentReward = null!;
+    public UIPriceItem _priceItem = null!;
+    public UIPriceSale _sale = null!;
+
+    /// <summary>How long the gifts come, and how long the card is on sale.</summary>
+    public UIRemainTime _rewardRemainTime = null!, _rewardRemainTime2 = null!;
+    public UILabelHelper _days_label = null!;
+
+    /// <summary>Takes all gifts that wait.</summary>
+    public UICustomButton take = null!;
+
+    AttendanceProductInfo? _attendanceProductInfo => ShopManager.instance.GetAttendanceProductInfoByProductID(_attendanceProductData.productID);
+
+    public void Init(int productID, Action? onResultPurchase)
+    {
+        (_attendanceProductData, _OnResultPurchase) = (AttendanceProductTable.Instance.GetAttendanceProductData(productID)!, onResultPurchase);
+        foreach (var day in AttendanceProductTable.DaysOf(productID))
+        {
+            if (grid.transform.AttatchObject<UIAttendanceListItem>("prefabs/ui/listitems/AttendanceListItem") is not { } cell)
+                continue;
+            cell.Init(productID, day, SetUI);
+            _days.Add(cell);
+        }
+        grid.Reposition();
+        SetUI();
+    }
+
+    public void OnClickBuyItem() => ShopService.RequestPurchaseShopProduct(_attendanceProductData.productID, (_, _) => SetUI());
+
+    public void OnClickInfoPopup() => UIAttendanceProductDetailViewPopup.Show(_attendanceProductData.productID);
+
+    public void OnClickTake()
+    {
+        if (_days.Find(day => day.IsRewardable) is { } next)
+            next.Take(OnClickTake);
+    }
+
+    void SetUI()
+    {
+        if (isGone)
+            return;
+
+        var row = _attendanceProductData;
+        var info = _attendanceProductInfo;
+        _days.ForEach(day => day.SetUI());
+        _contentDesc.text = StringTable.Instance.GetItem(info == null ? row.ProductGuideString : row.AttendanceRewardListTipString);
+        _contentReward.Show(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
+        (take.sceneObject.active, take.isEnabled) = (info != null, _days.Exists(day => day.IsRewardable));
+        _priceItem.sceneObject.active = info == null;
+        _priceItem.SetPrice(QuorinsPurchase.GetProductInfo(row.productID)?.price ?? "");
+        _sale.SetSale(info == null && row.IsSaleValueRate ? row.SaleValueRate : 0);
+
+        var offer = AccountDataManager.WealthData?.AttendanceList.Find(offer => offer.crm_id == row.productID);
+        _rewardRemainTime.sceneObject.active = info != null;
+        _rewardRemainTime2.sceneObject.active = info == null && row.IsSaleTimeDisplay && offer != null;
+        _days_label.sceneObject.active = info == null;
+        _days_label.SetTextWithId("EventPopup_AttendanceProductInfo_RewardExpiredTime_BeforePurchase", [row.ExpiredDay]);
+        if (info != null)
+            _rewardRemainTime.Set(info.expired_date);
+        else if (offer != null)
+            _rewardRemainTime2.Set(offer.expired_date);
+        _OnResultPurchase?.Invoke();
+    }
+}
+
+/// <summary>One day of a card. Pressed, it gives what waits there.</summary>
+public sealed class UIAttendanceListItem : SceneComponent
+{
+    AttendanceRewardData _attendanceRewardData = null!;
+    Action? _done;
+    int _productID;
+
+    public UILabelHelper day = null!;
+    public UICommonRewardIcon_RecyclingScrollListItem icon = null!;
+    public SceneObject taken = null!, waiting = null!;
+
+    public bool IsRewardable => Info is { } info && !info.IsRewarded(Day) && Day <= info.last_reward_number;
+
+    int Day => _attendanceRewardData.AttendanceRewardOrderNo;
+
+    AttendanceProductInfo? Info => ShopManager.instance.GetAttendanceProductInfoByProductID(_productID);
+
+    public void Init(int productID, AttendanceRewardData attendanceRewardData, Action done)
+    {
+        (_productID, _attendanceRewardData, _done) = (productID, attendanceRewardData, done);
+        day.SetTextWithId("Shop_Day", [Day]);
+        icon.SetPackage(attendanceRewardData.Set_PackageID);
+    }
+
+    public void SetUI()
+    {
+        taken.active = Info?.IsRewarded(Day) == true;
+        waiting.active = IsRewardable;
+        icon.OnClickItem = IsRewardable ? OnClick : null;
+    }
+
+    /// <summary>A card may run out while the player looks at it.</summary>
+    public void OnClick()
+    {
+        if (IsRewardable)
+            Take(() => Toast.Create(StringTable.Instance.GetItem("FeedbackToast_AttendanceProduct_RewardReceivedByMail"), Toast.eBgColorType.Gray).Show());
+        else if (waiting.active)
+            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RegularMission_AttendanceReward_TimeExpired"), Toast.eBgColorType.Gray).Show();
+    }
+
+    public void Take(Action done) => ShopService.RequestAttendanceReward(_productID, Day, () =>
+    {
+        _done?.Invoke();
+        done();
+    });
+}
+
+/// <summary>What a card brings at once.</summary>
+public sealed class UIAttendanceProductDetailViewPopup : UIContentsPopup
+{
+    public const string NAME = "AttendanceProductDetailViewPopup";
+
+    public static void Show(int productID) => UIPopupUtil.ShowPopup(NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, productID } });
+
+    public override void OnCreate(Intent it)
+    {
+        var row = AttendanceProductTable.Instance.GetAttendanceProductData(it.Get(UIAttendancePackagePopup.PRODUCT_ID))!;
+        title.text = StringTable.Instance.GetItem(row.ProductNameString);
+        AddHeading(StringTable.Instance.GetItem(row.InstantRewardInfoString1));
+        foreach (var reward in RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [])
+            Add(reward, StringTable.Instance.Format("Common_Times", reward.VALUE) ?? "");
+        AddHeading(StringTable.Instance.GetItem(row.AttendanceRewardInfoString1));
+        foreach (var group in AttendanceProductTable.DaysOf(row.productID).SelectMany(day => RewardTable.Instance.GetPackageItem(day.Set_PackageID) ?? []).GroupBy(reward => (reward.TYPE, reward.ID)))
+            Add(new RewardItem(group.Key.TYPE, group.Key.ID, group.First().VALUE), StringTable.Instance.Format("Common_Times", group.Sum(reward => reward.VALUE)) ?? "");
+        End();
+    }
+}

@@ -1,0 +1,212 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>Offers side by side, outside the shop. Their times run while it is open.</summary>
+public abstract class UIOfferPopup : UIPopupActivity
+{
+    protected readonly List<UIShopProductBase> products = [];
+
+    public UIGrid _itemGrid = null!;
+    public ScrollView _scrollView = null!;
+
+    public override void OnClose()
+    {
+        // The shelf below may have lost something.
+        if (UIPanelManager.instance.IsPanelActive("UIShopPanel"))
+            UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.RefreshAllProductLists());
+    }
+
+    protected void Add(UIShopProductBase? card)
+    {
+        if (card != null)
+            products.Add(card);
+    }
+
+    /// <summary>When all cards are there.</summary>
+    protected void Begin()
+    {
+        _itemGrid.Reposition();
+        _scrollView.ResetPosition();
+        StartRoutine(UpdateTime());
+    }
+
+    protected virtual void Tick() => products.ForEach(card => card.UpdateTime());
+
+    IEnumerator UpdateTime()
+    {
+        while (true)
+        {
+            Tick();
+            yield return new WaitFor.Seconds(1);
+        }
+    }
+}
+
+/// <summary>Offers that belong together: all of them, and how long they stand.</summary>
+public class UICRMGroupPopup : UIOfferPopup
+{
+    public const string PREFAB_NAME = "CRMGroupPopup";
+    public static readonly IntentKey<GroupCRM> CRMGROUPDATA = new();
+
+    const string _CrmGroupItem = "prefabs/ui/uiitems/ShopProductCRM_Group";
+
+    public UILabel title = null!, _contentsLabel = null!;
+    public UIRemainTime _remainTime = null!;
+
+    public static void Show(GroupCRM group) => UIPopupUtil.ShowPopup(PREFAB_NAME, new() { { CRMGROUPDATA, group } });
+
+    public override void OnCreate(Intent it)
+    {
+        var group = it.Get(CRMGROUPDATA)!;
+        title.text = StringTable.Instance.GetItem(group.CRMGroupName);
+        _contentsLabel.text = StringTable.Instance.GetItem(group.CRMGroupDesc);
+        if (ShopManager.GetCRMConditionInfo(group.ProductID) is { } offer)
+            _remainTime.Set(offer.expired_date);
+        foreach (var row in group.GroupProductIDs.Where(id => ShopManager.GetCRMConditionInfo(id) != null).Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<CRMProductData>())
+        {
+            var card = _itemGrid.transform.AttatchObject<UIShopProductCRMGroup>(_CrmGroupItem);
+            card?.SetGroupCrmData(group, row);
+            Add(card);
+        }
+        Begin();
+    }
+}
+
+/// <summary>The same in the group's last hours.</summary>
+public sealed class UICountDownGroupCrmPopup : UICRMGroupPopup
+{
+    public const string COUNT_DOWN_GROUP_CRM_POPUP_NAME = "CountDownGroupCrmPopup";
+}
+
+/// <summary>Tells of personal offers where the player is, and sells them there. The shop has them for as long as they stand.</summary>
+public class UIShopAlarmPopup : UIOfferPopup
+{
+    public const string POPUP_NAME = "ShopAlarmPopup";
+    public static readonly IntentKey<List<CRMConditionInfo>> ITEMS = new();
+
+    /// <summary>The player did not ask for it.</summary>
+    public static readonly IntentKey<bool> AUTO = new();
+
+    /// <summary>What guides and notices name: offers by their products, and the one that they speak of.</summary>
+    public static readonly IntentKey<List<int>> CRMIDList = new();
+    public static readonly IntentKey<int> CRMTargetID = new();
+    public static readonly IntentKey<string> SUBTITLE = new();
+
+    bool openAuto, purchased;
+
+    public UILabel title = null!, _labelSubTitle = null!;
+
+    protected List<CRMConditionInfo> items { get; private set; } = [];
+
+    public override void OnCreate(Intent it)
+    {
+        openAuto = it.Get(AUTO);
+        items = [.. it.Get(ITEMS) ?? [], .. (it.Get(CRMIDList) ?? []).Select(ShopManager.GetCRMConditionInfo).OfType<CRMConditionInfo>().Where(offer => !offer.buy)];
+        if (it.Get(TITLE) is { } own)
+            title.text = StringTable.Instance.GetItem(own);
+        _labelSubTitle.text = StringTable.Instance.GetItem(it.Get(SUBTITLE) ?? "Shop_Alarm_Desc");
+        if (items.Count == 0)
+        {
+            OnCancel();
+            return;
+        }
+
+        // The one that the opener speaks of comes first.
+        var target = it.Get(CRMTargetID);
+        foreach (var offer in items.OrderByDescending(offer => offer.crm_id == target))
+        {
+            ShopManager.SetSeen(offer);
+            if (ShopPurchaseTable.Instance.GetPurchaseData(offer.crm_id) is { } row)
+                Add(UIShopProductBase.CreateSlot(_itemGrid.transform, row, "_Offer"));
+        }
+        Begin();
+        LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_OPEN_AUTO : LogBase.ActionName.STARTERPACK_POPUP_OPEN_MANUAL);
+    }
+
+    public override void OnClose()
+    {
+        base.OnClose();
+        if (items.Count > 0 && !purchased)
+            LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_CLOSE_AUTO : LogBase.ActionName.STARTERPACK_POPUP_CLOSE_MANUAL);
+    }
+
+    protected override void Tick()
+    {
+        base.Tick();
+        if (purchased || !items.Exists(offer => ShopManager.GetCRMConditionInfo(offer.crm_id) is { buy_count: var bought } && bought > offer.buy_count))
+            return;
+        purchased = true;
+        LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_BUY_AUTO : LogBase.ActionName.STARTERPACK_POPUP_BUY_MANUAL);
+    }
+}
+
+/// <summary>Packages that the buyer puts together.</summary>
+public sealed class UIShopCustomPackageAlarmPopup : UIShopAlarmPopup
+{
+    public new const string POPUP_NAME = "ShopCustomPackageAlarmPopup";
+}
+
+/// <summary>Offers in their last hours, over a clock that runs down to the next end.</summary>
+public sealed class UICountDownShopAlarmPopup : UIShopAlarmPopup
+{
+    public new const string POPUP_NAME = "CountDownShopAlarmPopup";
+
+    public UILabelHelper deadlineTime = null!;
+
+    protected override void Tick()
+    {
+        base.Tick();
+        deadlineTime.DoRefresh([items.Where(offer => !offer.IsExpired()).MinBy(offer => offer.expired_date) is { } first ? CommonUtil.GetRemainTime(first.expired_date).ToString(length: 2) : "---"]);
+    }
+}
+
+/// <summary>Shows the events of the shop in turn, and leads to the one that is pressed.</summary>
+public sealed class UIBestSalePopup : UIPopupActivity
+{
+    const string POPUP_NAME = "BestSalePopup";
+
+    Routine? _turn;
+
+    public UIShopEvent _srcShopEvent = null!;
+
+    public static void Show()
+    {
+        if (!UIPopupManager.instance.IsShowPopup(POPUP_NAME))
+            UIPopupUtil.ShowPopup(POPUP_NAME);
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        var count = ShopManager.GetActiveEventData().Count;
+        if (!_srcShopEvent.Init(count == 0 ? 0 : RandomSource.looks.Range(0, count)))
+        {
+            OnCancel();
+            return;
+        }
+        _srcShopEvent.SetClickEvent(OnEvent_ClickEventItem);
+        OnClick_ChangeEventItem();
+    }
+
+    public override void OnClose() => StopRoutine(_turn);
+
+    /// <summary>Who turns a page himself has all the time for it.</summary>
+    public void OnClick_ChangeEventItem()
+    {
+        StopRoutine(_turn);
+        _turn = StartRoutine(TurnPages());
+    }
+
+    void OnEvent_ClickEventItem()
+    {
+        OnCancel();
+        UIMainShopPanel.Open(ShopCategory.EVENT, focusIndex: _srcShopEvent.CUR_ITEM_INDEX);
+    }
+
+    IEnumerator TurnPages()
+    {
+        while (true)
+        {
+            yield return new WaitFor.Seconds((float)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupListAutoSwitchTime]);
+            _srcShopEvent.OnClickNextPage();
+        }
+    }
+}
