@@ -58,10 +58,10 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
         SetQVRASubscriptionNotification();
     }
 
-    /// <summary>Whether the lobby's button of the club shows with a status: the club itself, or its promotion.</summary>
+    /// <summary>Whether the lobby speaks of the club: of a reward that waits there, or of its promotion.</summary>
     public static bool IsAlarmSequenceStatusDataActivated(int status) => IsOpen && status switch
     {
-        1 => true,
+        1 => IsRemainingReceptibleReward(),
         2 => IS_FREE_PROMOTION_AVAILABLE,
         _ => false,
     };

@@ -49,7 +49,7 @@ static class AlarmKinds
             Notice = _ => EventLeagueManager.instance.EventProgress.Count == 0 ? NOTICE_NEW : null, Detail = _ => [LeftUntil(EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate)],
             Speech = _ => [EventLeagueManager.instance.eventLeagueName],
         },
-        [SubScription] = new(state => state.Status == 1 && ContentsUnlock.IsUnlock("Subscription") && SubscriptionManager.instance.WaitingMonths > 0) { Notice = _ => NOTICE_MARK_NEW },
+        [SubScription] = new(state => SubscriptionManager.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK_NEW },
         [EventInfoTraction] = new(_ => KnowsHisWay && SpecialDay != null)
         {
             Notice = state => state.IsSeen ? null : NOTICE_NEW, Detail = _ => [LeftUntil(SpecialDay?.EventEndTime)], Speech = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? "")],
