@@ -40,41 +40,35 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         success();
     });
 
-    public void OnRequestTraining(GymSet set, Action<GymResult> done)
+    /// <summary>Trains, unless points are missing: then it offers some.</summary>
+    public void TryTraining(int useGymPoint, GymSet set, int boxer, Action<GymResult> done) => CheckGymPointHaveEnough(useGymPoint, () =>
     {
-        var (boxer, before) = (SelectedCharacterId, StatsOf(SelectedCharacterId));
+        var before = StatsOf(boxer);
         HealthClubService.RequestTraining(set, boxer, (result, answer) =>
         {
-            if (!result.isSuccess)
-                return;
-
-            Apply(answer);
-            var after = answer.ToObject<StatData>("CHARACTER_STAT") ?? before;
-            Wear(boxer, after);
-            done(new(boxer, set, before, after, answer.ToObject<List<int>>("EXP_LIST") ?? [], (answer.ToObject<List<float>>("GREAT_SUCCESS") ?? []).ConvertAll(point => point > 1)));
+            if (result.isSuccess)
+                done(Read(answer, boxer, set, before, isIntensive: false));
         });
-    }
+    });
 
+    /// <param name="partner">0 for none.</param>
     public void OnRequestIntensiveTraining(GymSet set, int partner, int pass, int steps, Action<GymResult, GymResult?> done)
     {
         var (boxer, before, partnerBefore) = (SelectedCharacterId, StatsOf(SelectedCharacterId), StatsOf(partner));
         HealthClubService.RequestIntensiveTraining(set, boxer, partner, pass, steps, (result, answer) =>
         {
-            if (!result.isSuccess)
-                return;
-
-            Apply(answer);
-            var after = answer.ToObject<StatData>("CHARACTER_STAT") ?? before;
-            Wear(boxer, after);
-            GymResult? other = null;
-            if (partner > 0 && answer.ToObject<StatData>("PARTNER_CHARACTER_STAT") is { } learned)
-            {
-                Wear(partner, learned);
-                other = new(partner, set, partnerBefore, learned, answer.ToObject<List<int>>("PARTNER_EXP_LIST") ?? [],
-                    (answer.ToObject<List<int>>("PARTNER_GREAT_SUCCESS") ?? []).ConvertAll(times => times > 0));
-            }
-            done(new(boxer, set, before, after, answer.ToObject<List<int>>("EXP_LIST") ?? [], (answer.ToObject<List<int>>("GREAT_SUCCESS") ?? []).ConvertAll(times => times > 0)), other);
+            if (result.isSuccess)
+                done(Read(answer, boxer, set, before, isIntensive: true), partner > 0 ? Read(answer, partner, set, partnerBefore, isIntensive: true, prefix: "PARTNER_") : null);
         });
+    }
+
+    /// <summary>Offers points when there are too few.</summary>
+    public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess)
+    {
+        if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < needGymPoint)
+            UIGymPointPopup.Offer(() => { });
+        else
+            onSuccess();
     }
 
     /// <summary>The first one of a kind, or its next level.</summary>
@@ -93,9 +87,38 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     /// <summary>The stats that a boxer has trained here.</summary>
     public static StatData StatsOf(int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData ?? new(initLevel: 0);
 
-    /// <summary>Diamonds for having a broken machine whole at once.</summary>
-    public static int RepairPrice(SportingGoods goods) =>
-        goods.durability > 0 ? 0 : ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((goods.EndOfRepair - CommonUtil.UTCNow).TotalSeconds));
+    /// <summary>Diamonds for having broken machines whole at once. Those that are whole by now cost nothing.</summary>
+    public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> goods) => goods.Where(IsNeedFix)
+        .Sum(item => ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((item.EndOfRepair - CommonUtil.UTCNow).TotalSeconds)));
+
+    /// <summary>Its time in repair may have ended since the server told of it.</summary>
+    public static bool IsNeedFix(SportingGoods goods)
+    {
+        if (goods is { goods_level: > 0, durability: 0 } && goods.EndOfRepair <= CommonUtil.UTCNow)
+            goods.Mend();
+        return goods is { goods_level: > 0, durability: 0 };
+    }
+
+    /// <summary>Whom a player can have, with what each of them can learn.</summary>
+    public static IEnumerable<TrainingStatData> Boxers => GymTable.Instance.TrainingStats.Where(row => CharacterTable.Instance.GetSelectableCommonData(row.TrainingCharacterID) != null);
+
+    /// <summary>The boxers who learn most as partners on a day.</summary>
+    public static List<int> GetPartnerCharsDayOfWeek(DayOfWeek day) =>
+        [.. Boxers.Where(row => row.DailyPartnerDaysOfWeek.Exists(n => n % 7 == (int)day)).Select(row => row.TrainingCharacterID)];
+
+    public static bool ISPartnerCharDayOfWeek(DayOfWeek day, int charID) => GetPartnerCharsDayOfWeek(day).Contains(charID);
+
+    /// <summary>What a partner learns of what the boxer does, today.</summary>
+    public static double GetTrainingEfficiency(int charID) => GymTable.Instance.GetTrainingStatData(charID) is not { } row ? 0
+        : ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, charID) ? row.DailyPartnerTrainingExpHandler : row.BasicPartnerTrainingExpHandler;
+
+    public static int GetTrainingEfficiencyPercent(int charID) => (int)MathF.Round((float)GetTrainingEfficiency(charID) * 100);
+
+    /// <summary>The level of the machine that trains a stat.</summary>
+    public int GetGoodsLevel(StatType type) => GetGoods(GymTable.Instance.GetGoodsID(type))?.goods_level ?? 0;
+
+    /// <summary>The experience that the next level takes.</summary>
+    public static int GetRequiredEXP(int statLv) => GymTable.Instance.TrainingStatsLevelExp.GetValueOrDefault(statLv, 1);
 
     public override void Init(Intent it)
     {
@@ -104,10 +127,19 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         DicOpenSlot.Clear();
     }
 
-    static void Wear(int boxer, StatData stats)
+    GymResult Read(JsonData? answer, int boxer, GymSet set, StatData before, bool isIntensive, string prefix = "")
     {
-        if (AccountDataManager.UserData?.GetCharacterData(boxer) is { } data)
-            data.GymStatData = stats;
+        Apply(answer);
+        var after = answer.ToObject<StatData>($"{prefix}CHARACTER_STAT") ?? before;
+        AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData = after;
+        return new(boxer, [.. set], before, after)
+        {
+            Gained = answer.ToObject<List<int>>($"{prefix}EXP_LIST") ?? [],
+            Luck = answer.ToObject<List<float>>($"{prefix}GREAT_SUCCESS") ?? [],
+            BeforeGoods = answer.ToObject<List<SportingGoods>>("LAST_SPORTING_GOODS_LIST") ?? listSportingGoods,
+            AfterGoods = listSportingGoods,
+            IsIntensive = isIntensive,
+        };
     }
 
     Action<QuorinsResult, JsonData?> After(Action success) => (result, answer) =>
@@ -127,6 +159,15 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 }
 
 /// <summary>What a training brought to one boxer.</summary>
-/// <param name="Gained">Experience from each machine.</param>
-/// <param name="Great">Whether it went better there than usual.</param>
-public sealed record GymResult(int Boxer, GymSet Set, StatData Before, StatData After, List<int> Gained, List<bool> Great);
+public sealed record GymResult(int Boxer, GymSet Set, StatData Before, StatData After)
+{
+    /// <summary>Experience from each machine.</summary>
+    public required List<int> Gained { get; init; }
+
+    /// <summary>How well it went on each: a factor, or in a hard training how many times it went better than usual.</summary>
+    public required List<float> Luck { get; init; }
+
+    public required List<SportingGoods> BeforeGoods { get; init; }
+    public required List<SportingGoods> AfterGoods { get; init; }
+    public required bool IsIntensive { get; init; }
+}

@@ -3,6 +3,8 @@ namespace Game.Features.Gym.Club;
 /// <summary>Asks the server about the player's gym. It computes each training; the client only says which machines stand in a row.</summary>
 public sealed class HealthClubService : ServiceBase
 {
+    public const string RepairAd = "GymGoodsRepair";
+
     /// <summary>The film that repairs machines, and from how much wear on it is offered; none when nothing is.</summary>
     public static AdUnitData? adGymGoodsRepair { get; private set; }
 
@@ -10,7 +12,7 @@ public sealed class HealthClubService : ServiceBase
 
     public static void Init()
     {
-        adGymGoodsRepair = (XmlUtil.GetContainer(typeof(AdContainer)) as AdContainer)?.items.Find(unit => unit.Name == "GymGoodsRepair");
+        adGymGoodsRepair = (XmlUtil.GetContainer(typeof(AdContainer)) as AdContainer)?.items.Find(unit => unit.Name == RepairAd);
         if (int.TryParse(adGymGoodsRepair?.ParamCondition, CultureInfo.InvariantCulture, out var wear))
             adConditionadGymGoodsRepair = wear;
     }

@@ -42,7 +42,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         void Buy(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
     }
 
-    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.RepairPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_goods.goods_id], isAd: false, After));
+    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.CalFixGoodsPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_goods.goods_id], isAd: false, After));
 
     public void OnClickCashGoods() => UIPopupUtil.ShowPopup(UIHealthClubEventShopPopup.NAME, new()
     {
@@ -79,7 +79,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0] ?? 0, next?.GoodsStatsCapacity[0]);
 
         _repair.active = isBroken;
-        _repairPrice.DoRefresh([HealthClubManager.RepairPrice(goods)]);
+        _repairPrice.DoRefresh([HealthClubManager.CalFixGoodsPrice(goods)]);
         _buy.sceneObject.active = next != null;
         _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(goods.goods_id, goods.goods_level) != null;
         if (next == null)

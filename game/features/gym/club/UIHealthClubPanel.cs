@@ -5,20 +5,37 @@ namespace Game.Features.Gym.Club;
 /// </summary>
 public sealed class UIHealthClubPanel : UIPanelActivity
 {
-    const string PresetKey = "HealthClub/Preset";
+    const string PREFKEY_SAVED_TRANINGSEQ_INDEX = "HealthClub/Preset";
 
     readonly Dictionary<int, double> _lastPercent = [];
 
+    /// <summary>He stands above the machines.</summary>
+    readonly HealthClubNodeController _node = new(aside: 2);
+
     GymSet _set = [];
+    int _selectingGoodsID;
 
     public UITabButton[] _presets = [];
     public UITrainingSlot[] _slots = [];
     public UIHealthClubItem[] _goods = [];
     public UILabel _boxerName = null!, _title = null!;
-    public UIChangeRow[] _stats = [];
+    public UILabelHelper _unlockCount = null!;
+
+    /// <summary>What the row brings.</summary>
+    public UIHealthClubStatItem[] _stats = [];
+
+    /// <summary>In its place, all that the boxer has trained so far.</summary>
+    public UIHealthClubStatPopup _statPopup = null!;
+    public UISprite _statArrow = null!;
     public UIPriceItem _train = null!;
     public SaleEventObjectController _sale = null!;
     public SceneObject _empty = null!, _other = null!;
+
+    /// <summary>Those who learn most as partners today.</summary>
+    public UISprite[] _partnerIcons = [];
+
+    /// <summary>Where the law wants it, the game tells how often a training goes well.</summary>
+    public SceneObject _odds = null!;
 
     static HealthClubManager Manager => HealthClubManager.instance;
 
@@ -31,8 +48,17 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             _presets[i].onTrigger = _ => SetPreset(preset);
         }
 
-        SetPreset(CommonUtil.GetInt(PresetKey));
-        Manager.OnRequestGymInfo(() => SetPreset(CommonUtil.GetInt(PresetKey)));
+        _selectingGoodsID = 0;
+        _odds.active = QuorinsNative.IsDomestic();
+        SetPartnerCharacterIcons();
+        OffStatList();
+        SetPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+        Manager.OnRequestGymInfo(() =>
+        {
+            if (!isGone && sceneObject.isShown)
+                SetPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+        });
+        _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
     }
 
     public override void Refresh()
@@ -43,51 +69,64 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
         _boxerName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{Manager.SelectedCharacterId}");
         _other.active = AccountDataManager.UserData?.CharacterDataDict.Count > 1;
+        _unlockCount.DoRefresh([Manager.listSportingGoods.Count(goods => goods.goods_level > 0), Manager.listSportingGoods.Count]);
         for (var i = 0; i < _goods.Length; i++)
-            _goods[i].Show(Manager.listSportingGoods.ElementAtOrDefault(i));
+            _goods[i].Show(Manager.listSportingGoods.ElementAtOrDefault(i), _selectingGoodsID);
 
         _lastPercent.Clear();
+        var kinds = _set.ConvertAll(place => place.Goods);
         var gains = new Dictionary<StatType, int>();
         for (var i = 0; i < _slots.Length; i++)
         {
-            var exp = i < _set.Count ? ExpOf(i) : 0;
-            _slots[i].Show(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp);
+            var exp = i < _set.Count ? ExpOf(i, kinds) : 0;
+            _slots[i].Show(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp, i < _set.Count ? GymTable.Instance.GetSynergyPercentage(kinds, kinds[i]) : 0,
+                isTarget: _selectingGoodsID > 0);
             if (i < _set.Count && _set[i].Trains is { } stat)
                 gains[stat] = gains.GetValueOrDefault(stat) + exp;
         }
 
-        ShowGains(gains);
+        UIHealthClubStatItem.Show(_stats, Manager.SelectedCharacterId, gains);
+        _empty.active = gains.Count == 0 && !_statPopup.sceneObject.active;
         _train.SetPrice(RewardTypes.REWARD_GYM_POINT, Price);
         _sale.sceneObject.active = _set.Count > 0;
         _sale.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
     }
 
-    /// <summary>Puts a machine into the first free place, for the stat that the boxer has trained least.</summary>
-    public void Place(SportingGoods goods)
+    /// <summary>Puts a machine into the first free place. When there is none, the next place that is pressed takes it.</summary>
+    public void OnGoodsSelect(SportingGoods goods)
     {
-        if (goods.goods_level == 0 || goods.durability == 0)
+        if (goods.goods_level == 0)
         {
+            "FeedbackToast_MustUnlockSportsGoods".ShowToast();
             OpenDetail(goods);
             return;
         }
-        if (_set.Count >= Manager.DicOpenSlot.Count)
+
+        _node.Init(Manager.SelectedCharacterId, goods);
+        if (_set.Count < Manager.DicOpenSlot.Count)
         {
-            "Scene_HealthClub_Full".ShowToast();
+            Place(_set.Count, goods.goods_id);
             return;
         }
 
-        var stats = HealthClubManager.StatsOf(Manager.SelectedCharacterId);
-        var trained = GymTable.Instance.GetTrainingGoodsData(goods.goods_id)?.GoodsStats ?? [];
-        _set.Add(new(goods.goods_id, trained.Index().MinBy(stat => stats.GetStatLevel(stat.Item)).Index));
-        Change();
+        _selectingGoodsID = _selectingGoodsID == goods.goods_id ? 0 : goods.goods_id;
+        if (_selectingGoodsID > 0)
+            "Scene_HealthClub_Full".ShowToast();
+        Refresh();
     }
 
     public void OpenDetail(SportingGoods goods) =>
         UIPopupUtil.ShowPopup("HealthClubDetailPopup", new() { { UIHealthClubDetailPopup.SPORTING_GOODS, goods }, { UIHealthClubDetailPopup.ON_CHANGED, (Action)Refresh } });
 
-    /// <summary>The machine trains its next stat.</summary>
-    public void ChangeStat(int place)
+    /// <summary>Takes the chosen machine, or trains its next stat.</summary>
+    public void OnSelectSlot(int place)
     {
+        if (_selectingGoodsID > 0)
+        {
+            Place(place, _selectingGoodsID);
+            return;
+        }
+
         var count = GymTable.Instance.GetTrainingGoodsData(_set[place].Goods)?.GoodsStats.Count ?? 1;
         _set[place] = _set[place] with { Stat = (_set[place].Stat + 1) % count };
         Change();
@@ -99,7 +138,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Change();
     }
 
-    public void OpenSlot() => ResourceShortage.CheckHardCurrency(Manager.GetCurSlotPrice(), () => Manager.OnRequestUnlockSlot(Refresh));
+    public void OnSlotPurchese() => ResourceShortage.CheckHardCurrency(Manager.GetCurSlotPrice(), () => Manager.OnRequestUnlockSlot(Refresh));
 
     public void OnConfirm()
     {
@@ -108,16 +147,14 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         else if (Outgrown() is { } outgrown)
             UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(outgrown.GoodsName)) ?? "",
                 StringTable.Instance.Format("Common_Level", outgrown.Level) ?? "");
-        else if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Price)
-            UIGymPointPopup.Offer(Refresh);
         else
-            Manager.OnRequestTraining(_set, After);
+            Manager.TryTraining(Price, _set, Manager.SelectedCharacterId, UIHealthClubResult1Panel.Open);
     }
 
     public void OnInstensiveConfirm()
     {
         if (_set.Count > 0)
-            UIPopupUtil.ShowPopup("HealthClubSpecialTrainingPopup", new() { { UIHealthClubSpecialTrainingPopup.SET, _set }, { UIHealthClubSpecialTrainingPopup.ON_DONE, (Action<GymResult>)After } });
+            UIPopupUtil.ShowPopup(UIHealthClubSpecialTrainingPopup.NAME, new() { { UIHealthClubSpecialTrainingPopup.SET, _set } });
         else
             "Scene_HealthClub_Empty".ShowToast();
     }
@@ -127,23 +164,51 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     {
         var boxers = AccountDataManager.UserData?.CharacterDataDict.Keys.Order().ToList() ?? [];
         Manager.SelectedCharacterId = boxers.Find(id => id > Manager.SelectedCharacterId) is > 0 and var next ? next : boxers.FirstOrDefault();
-        AccountDataManager.InitViewCharacter(Manager.SelectedCharacterId);
+        _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
+        if (_statPopup.sceneObject.active)
+            _statPopup.SetStatPopup(Manager.SelectedCharacterId);
         Refresh();
+    }
+
+    /// <summary>Changes between what the row brings and all that the boxer has.</summary>
+    public void OnEnableDetailPopup()
+    {
+        if (_statPopup.sceneObject.active)
+        {
+            OffStatList();
+            Refresh();
+            return;
+        }
+
+        _empty.active = false;
+        foreach (var row in _stats)
+            row.transform.parent?.sceneObject.active = false;
+        _statPopup.SetStatPopup(Manager.SelectedCharacterId);
+        _title.SetTextWithId("Scene_HealthClub_AllStats");
+        _statArrow.SetSprite("close");
     }
 
     public override void OnExit()
     {
-        AccountDataManager.InitViewCharacter();
+        _node.Leave();
         base.OnExit();
+    }
+
+    internal static string StatName(StatType type) => StringTable.Instance.GetItem($"Common_StatsName_{type}");
+
+    void OffStatList()
+    {
+        _statPopup.sceneObject.active = false;
+        foreach (var row in _stats)
+            row.transform.parent?.sceneObject.active = true;
+        _title.SetTextWithId("Scene_HealthClub_Brings");
+        _statArrow.SetSprite("search");
     }
 
     /// <summary>One of the rows of machines that the player has put together.</summary>
     void SetPreset(int preset)
     {
-        if (isGone)
-            return;
-
-        CommonUtil.SetInt(PresetKey, preset);
+        CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, preset);
         for (var i = 0; i < _presets.Length; i++)
             _presets[i].isChecked = i == preset;
 
@@ -153,18 +218,25 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Refresh();
     }
 
-    void Change()
+    /// <summary>It trains the stat that the boxer has trained least.</summary>
+    void Place(int place, int goods)
     {
-        _set.Save(CommonUtil.GetInt(PresetKey));
-        Refresh();
+        var stats = HealthClubManager.StatsOf(Manager.SelectedCharacterId);
+        var trained = GymTable.Instance.GetTrainingGoodsData(goods)?.GoodsStats ?? [];
+        var machine = new GymPlace(goods, trained.Index().MinBy(stat => stats.GetStatLevel(stat.Item)).Index);
+        if (place < _set.Count)
+            _set[place] = machine;
+        else
+            _set.Add(machine);
+        _selectingGoodsID = 0;
+        Change();
     }
 
-    void After(GymResult result)
+    void Change()
     {
-        if (isGone)
-            return;
-
-        GameManager.Goto("HealthClubResult1", new() { { UIHealthClubResult1Panel.RESULT, result } });
+        _set.Save(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+        OffStatList();
+        Refresh();
     }
 
     int Price => ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
@@ -178,35 +250,21 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             ? GymTable.Instance.GetTrainingGoodsData(_set[0].Goods, Manager.GetGoods(_set[0].Goods)!.goods_level) : null;
     }
 
-    int ExpOf(int place)
-    {
-        var goods = Manager.GetGoods(_set[place].Goods);
-        return goods == null ? 0 : GymTable.Instance.GetExpAfterTraining(_lastPercent, _set.ConvertAll(one => one.Goods), place, goods.goods_level, goods.durability, 1, 1);
-    }
+    int ExpOf(int place, List<int> kinds) => Manager.GetGoods(kinds[place]) is { } goods
+        ? GymTable.Instance.GetExpAfterTraining(_lastPercent, kinds, place, goods.goods_level, HealthClubManager.IsNeedFix(goods) ? 0 : goods.durability, 1, 1) : 0;
 
-    void ShowGains(Dictionary<StatType, int> gains)
+    void SetPartnerCharacterIcons()
     {
-        _title.text = StringTable.Instance.GetItem("Scene_HealthClub_Brings");
-        _empty.active = gains.Count == 0;
-        var stats = HealthClubManager.StatsOf(Manager.SelectedCharacterId);
-        for (var i = 0; i < _stats.Length; i++)
+        // His own come first: they can train today.
+        var partners = HealthClubManager.GetPartnerCharsDayOfWeek(CommonUtil.UTCNow.DayOfWeek).OrderByDescending(id => AccountDataManager.UserData?.GetCharacterData(id) != null).ToList();
+        for (var i = 0; i < _partnerIcons.Length; i++)
         {
-            if (i >= gains.Count)
-            {
-                _stats[i].Hide();
-                continue;
-            }
-
-            var (type, exp) = gains.ElementAt(i);
-            var level = stats.GetStatLevel(type);
-            var needed = GymTable.Instance.TrainingStatsLevelExp.GetValueOrDefault(level, 1);
-            var now = stats.TryGetValue(type, out var stat) ? stat.STAT_EXP : 0;
-            _stats[i].Show(StatName(type), $"{level}", $"+{100 * exp / needed} %");
-            _stats[i].Bar((float)now / needed, (float)(now + exp) / needed);
+            var picture = CharacterTable.Instance.GetSelectableCommonData(partners.ElementAtOrDefault(i))?.IconName;
+            _partnerIcons[i].sceneObject.active = picture != null;
+            if (picture != null)
+                _partnerIcons[i].SetSprite(picture);
         }
     }
-
-    internal static string StatName(StatType type) => StringTable.Instance.GetItem($"Common_StatsName_{type}");
 }
 
 /// <summary>A place in the row of machines.</summary>
@@ -216,19 +274,23 @@ public sealed class UITrainingSlot : SceneComponent
     bool _isOpen;
 
     public UISprite _icon = null!;
-    public UILabel _stat = null!, _exp = null!;
+    public UILabel _stat = null!, _exp = null!, _addPercentage = null!;
     public SceneObject _machine = null!, _locked = null!, _free = null!;
 
-    public void Show(int place, GymPlace? machine, bool isOpen, int exp)
+    /// <summary>It would take the machine that is chosen.</summary>
+    public SceneObject _navigation = null!;
+
+    public void Show(int place, GymPlace? machine, bool isOpen, int exp, double synergy, bool isTarget)
     {
         (_place, _isOpen) = (place, isOpen);
-        (_machine.active, _locked.active, _free.active) = (machine != null, !isOpen, isOpen && machine == null);
+        (_machine.active, _locked.active, _free.active, _navigation.active) = (machine != null, !isOpen, isOpen && machine == null, isTarget && machine != null);
         if (machine == null)
             return;
 
         _icon.SetSprite(GymTable.Instance.GetTrainingGoodsData(machine.Goods)?.ImageSmall ?? "");
         _stat.text = StringTable.Instance.GetItem($"Gym_Short_{machine.Trains}");
         _exp.text = $"+{exp}";
+        _addPercentage.text = synergy != 0 ? $"{synergy:+0;-0} %" : "";
     }
 
     public void OnClickSlot()
@@ -237,9 +299,9 @@ public sealed class UITrainingSlot : SceneComponent
             return;
 
         if (!_isOpen)
-            panel.OpenSlot();
+            panel.OnSlotPurchese();
         else if (_machine.active)
-            panel.ChangeStat(_place);
+            panel.OnSelectSlot(_place);
     }
 
     public void OnClickRemove() => sceneObject.GetAbove<UIHealthClubPanel>()?.Remove(_place);
@@ -253,28 +315,30 @@ public sealed class UIHealthClubItem : SceneComponent
     public UISprite _icon = null!;
     public UILabel _name = null!, _level = null!;
     public ProgressBar _durability = null!;
-    public SceneObject _broken = null!, _locked = null!;
+    public SceneObject _repair = null!, _locked = null!, _select = null!;
 
-    public void Show(SportingGoods? goods)
+    public void Show(SportingGoods? goods, int selecting)
     {
         _goods = goods;
         sceneObject.active = goods != null;
         if (goods == null || GymTable.Instance.GetTrainingGoodsData(goods.goods_id) is not { } row)
             return;
 
+        var isBroken = HealthClubManager.IsNeedFix(goods);
         _icon.SetSprite(row.ImageSmall);
         _icon.alpha = goods.goods_level > 0 ? 1 : 0.45f;
         _name.text = StringTable.Instance.GetItem(row.GoodsName);
-        _level.text = goods.goods_level > 0 ? StringTable.Instance.Format("Common_Level", goods.goods_level) ?? "" : "";
+        var isHighest = goods.goods_level >= GymTable.Instance.GetTrainingGoodsDataMaxCount(goods.goods_id);
+        _level.SetTextWithId(goods.goods_level == 0 ? "Scene_HealthClub_NotYours" : isHighest ? "Scene_HealthClub_Max" : "Common_Level", goods.goods_level);
         _durability.sceneObject.active = goods.goods_level > 0;
         _durability.value = goods.durability / (float)row.Durability;
-        (_broken.active, _locked.active) = (goods is { goods_level: > 0, durability: 0 }, goods.goods_level == 0);
+        (_repair.active, _locked.active, _select.active) = (isBroken, goods.goods_level == 0, selecting == goods.goods_id);
     }
 
     public void OnClickItem()
     {
         if (_goods != null)
-            sceneObject.GetAbove<UIHealthClubPanel>()?.Place(_goods);
+            sceneObject.GetAbove<UIHealthClubPanel>()?.OnGoodsSelect(_goods);
     }
 
     public void OnClickDetail()

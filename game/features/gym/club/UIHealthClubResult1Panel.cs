@@ -1,25 +1,34 @@
 namespace Game.Features.Gym.Club;
 
-/// <summary>The boxer trains, one machine after the other, and each stat rises as he does. Whoever doesn't want to wait goes on at once.</summary>
+/// <summary>The boxer trains, one machine after the other, and each stat rises as he does. Whoever doesn't want to wait skips it.</summary>
 public sealed class UIHealthClubResult1Panel : UIPanelActivity
 {
     public static readonly IntentKey<GymResult> RESULT = new();
 
-    const float seqDuration = 1.6f;
-
-    readonly HealthClubResultNodeController _node = new();
+    readonly HealthClubNodeController _node = new(aside: 7);
 
     GymResult? _result;
     Routine? _course;
+    TraningTask? _curTask;
 
-    public UIHealthClubResultItem[] _items = [];
+    /// <summary>For each machine.</summary>
+    public float seqDuration = 2;
+    public UISprite _goodsIcon = null!;
+    public UILabel label_goods = null!, label_step = null!, label_type = null!, label_stat = null!, label_lv = null!, label_nextlv = null!, label_result = null!;
+    public UIAdvancedScoringSlider slider = null!;
 
-    public override void HandleContext(Intent it) => _result = it.Get(RESULT);
+    /// <summary>A level more.</summary>
+    public SceneObject obj_lvArrow = null!;
+
+    public static void Open(GymResult result) => GameManager.Goto("HealthClubResult1", new() { { RESULT, result } });
+
+    public override void HandleContext(Intent it) => _result = it.Get(RESULT) ?? _result;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        Begin();
+        if (_result is { } result)
+            _course = StartRoutine(PlaySeq(TraningTask.MakeQueue(result)));
     }
 
     public override void OnExit()
@@ -29,103 +38,63 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnClickLeave()
+    public void GotoNextScene() => GameManager.Goto("HealthClubResult2", new() { { UIHealthClubResult2Panel.RESULT, _result! } });
+
+    IEnumerator PlaySeq(List<TraningTask> tasks)
     {
-        GameManager.OnBackButton();
-        DestinationTractionDataManager.instance.RemindOfClub();
-    }
-
-    /// <summary>The same machines again.</summary>
-    public void TrainingAgain()
-    {
-        if (_result is not { } last)
-            return;
-
-        var price = ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(last.Set.Count));
-        if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < price)
-            UIGymPointPopup.Offer(() => { });
-        else
-            HealthClubManager.instance.OnRequestTraining(last.Set, result =>
-            {
-                if (isGone)
-                    return;
-
-                _result = result;
-                Begin();
-            });
-    }
-
-    void Begin()
-    {
-        for (var i = 0; i < _items.Length; i++)
-            _items[i].SetEmpty();
-        StopRoutine(_course);
-        if (_result is { } result)
-            _course = StartRoutine(Play(result));
-    }
-
-    IEnumerator Play(GymResult result)
-    {
-        // What one machine brings, the next one for the same stat finds.
-        var stats = new Dictionary<StatType, (int level, int exp)>();
-        foreach (var (place, machine) in result.Set.Take(_items.Length).Index())
+        foreach (var (place, task) in tasks.Index())
         {
-            if (machine.Trains is not { } stat)
-                continue;
-
-            var (level, exp) = stats.TryGetValue(stat, out var known) ? known : (result.Before.GetStatLevel(stat), result.Before.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
-            var then = result.Set.Skip(place + 1).Any(later => later.Trains == stat) ? Grow(level, exp + result.Gained[place])
-                : (result.After.GetStatLevel(stat), result.After.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
-            stats[stat] = then;
-            _node.Init(result.Boxer, machine.Goods);
-            Sounds.Play("Global_UI_Costume_Equip");
-            _items[place].SetUI(machine, stat, (level, exp), then, result.Great.ElementAtOrDefault(place));
+            _node.Init(task.Boxer, task.beforeGoods);
+            SetUI(task);
+            label_step.SetTextWithId("Scene_HealthClub_Step", place + 1, tasks.Count);
+            if (task is { addExp: > 0, lvupError: GymError.Success })
+                slider.Play();
+            else
+                ShowResult("Scene_HealthClub_NoChange");
             yield return new WaitFor.Seconds(seqDuration);
         }
 
-        _node.InitPlayer("Victory");
+        GotoNextScene();
     }
 
-    static (int level, int exp) Grow(int level, int exp)
+    void SetUI(TraningTask task)
     {
-        while (GymTable.Instance.TrainingStatsLevelExp.TryGetValue(level, out var needed) && exp >= needed)
-            (level, exp) = (level + 1, exp - needed);
-        return (level, exp);
-    }
-}
-
-/// <summary>A machine, the stat that it trained, and how far that is now.</summary>
-public sealed class UIHealthClubResultItem : SceneComponent
-{
-    const float Seconds = 0.8f;
-
-    public UISprite _goodsIcon = null!;
-    public UILabel _stat = null!, _level = null!;
-    public SceneObject _great = null!;
-    public ProgressBar _slider = null!;
-
-    public void SetEmpty() => sceneObject.active = false;
-
-    public void SetUI(GymPlace machine, StatType stat, (int level, int exp) from, (int level, int exp) to, bool isGreat)
-    {
-        sceneObject.active = true;
-        _goodsIcon.SetSprite(GymTable.Instance.GetTrainingGoodsData(machine.Goods)?.ImageSmall ?? "");
-        _stat.text = UIHealthClubPanel.StatName(stat);
-        _great.active = isGreat;
-        StartRoutine(Fill(from.level + PartOf(from), to.level + PartOf(to)));
+        _curTask = task;
+        var row = GymTable.Instance.GetTrainingGoodsData(task.afterGoods.goods_id);
+        _goodsIcon.SetSprite(row?.ImageSmall ?? "");
+        label_goods.SetTextWithId(row?.GoodsName ?? "");
+        label_type.text = UIHealthClubPanel.StatName(task.statType);
+        label_stat.text = $"{task.StatValue(task.curLv):N0}";
+        label_lv.SetTextWithId("Common_Level", task.curLv);
+        label_nextlv.text = "";
+        (obj_lvArrow.active, label_result.text) = (false, "");
+        slider.Init(task.curExp, Math.Max(task.addExp, 1), task.endValues, task.curLv, task.resultLv, OnSliderFinished, OnSliderIndexChaged);
     }
 
-    static float PartOf((int level, int exp) at) => Math.Clamp(at.exp / (float)GymTable.Instance.TrainingStatsLevelExp.GetValueOrDefault(at.level, 1), 0, 0.999f);
-
-    IEnumerator Fill(float from, float to)
+    void OnSliderIndexChaged(int preLv, int nowLv)
     {
-        for (var time = 0f; ; time += Clock.delta)
-        {
-            var now = from + (to - from) * Math.Min(1, time / Seconds);
-            (_level.text, _slider.value) = ($"{(int)now}", now - (int)now);
-            if (time >= Seconds)
-                yield break;
-            yield return null;
-        }
+        Sounds.Play("Global_UI_Costume_Equip");
+        obj_lvArrow.active = true;
+        label_nextlv.text = $"{nowLv}";
+        label_stat.text = $"{_curTask!.StatValue(nowLv):N0}";
+    }
+
+    void OnSliderFinished()
+    {
+        if (_curTask is not { } task)
+            return;
+
+        if (task.resultError != GymError.Success)
+            ShowResult(task.resultError == GymError.LimitGoods ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_AtHisBest");
+        else if (task.grtpoint > 1)
+            ShowResult("Scene_HealthClub_GreatSuccess", task.grtpoint);
+        else
+            ShowResult("Scene_HealthClub_Success");
+    }
+
+    void ShowResult(string text, params object[] values)
+    {
+        label_result.SetTextWithId(text, values);
+        Tweens.Punch(label_result.transform, new(0.2f), 0.3f);
     }
 }

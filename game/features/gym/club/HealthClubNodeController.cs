@@ -1,11 +1,9 @@
 namespace Game.Features.Gym.Club;
 
 /// <summary>Shows the boxer at work on one of the machines, in the hall behind the screen.</summary>
-public sealed class HealthClubResultNodeController
+/// <param name="aside">Units to the left of where boxers stand: the sheet needs the room beside.</param>
+public sealed class HealthClubNodeController(float aside)
 {
-    /// <summary>Units to the left of where boxers stand: the sheet needs the room beside.</summary>
-    const float Aside = 7;
-
     const float ToTheRight = 90, ToTheCamera = 180;
 
     /// <summary>What he does on each.</summary>
@@ -19,10 +17,10 @@ public sealed class HealthClubResultNodeController
     Routine? _work;
     (Vector3 place, Quaternion turn)? _home;
 
-    public void Init(int charId, int goods)
+    /// <param name="item">As it was: one that breaks only now is whole while he works on it.</param>
+    public void Init(int charId, SportingGoods item)
     {
-        if (GameManager.player.OrNull() is not { } boxer || HealthClubManager.instance.GetGoods(goods) is not { } item
-            || GymTable.Instance.GetTrainingGoodsData(goods, item.goods_level) is not { } row)
+        if (GameManager.player.OrNull() is not { } boxer || GymTable.Instance.GetTrainingGoodsData(item.goods_id, item.goods_level) is not { } row)
             return;
 
         AccountDataManager.InitViewCharacter(charId);
@@ -35,13 +33,14 @@ public sealed class HealthClubResultNodeController
         _work = boxer.StartRoutine(Work(boxer, _moves.GetValueOrDefault(row.KindEnum, ["Idle"])));
     }
 
-    /// <summary>He is done.</summary>
-    public void InitPlayer(string anim)
+    /// <summary>He stands there without a machine.</summary>
+    public void InitPlayer(int charId, string anim)
     {
         _machine.OrNull()?.Destroy();
         if (GameManager.player.OrNull() is not { } boxer)
             return;
 
+        AccountDataManager.InitViewCharacter(charId);
         boxer.StopRoutine(_work);
         StandAside(boxer, ToTheCamera);
         boxer.Idle(anim);
@@ -63,7 +62,7 @@ public sealed class HealthClubResultNodeController
     {
         _home ??= (boxer.transform.localPosition, boxer.transform.localRotation);
         boxer.transform.localPosition = _home.Value.place;
-        boxer.transform.position -= new Vector3(Aside, 0, 0);
+        boxer.transform.position -= new Vector3(aside, 0, 0);
         boxer.transform.rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180);
         return boxer.transform.position;
     }
@@ -74,6 +73,50 @@ public sealed class HealthClubResultNodeController
         {
             boxer.animationHelper?.Play(moves[n % moves.Length]);
             yield return new WaitFor.Seconds(0.5f);
+        }
+    }
+}
+
+/// <summary>The boxer and his partner side by side, after a training of both.</summary>
+public sealed class HealthClubPartnerNodeController
+{
+    /// <summary>Units: they stand left of the sheet.</summary>
+    const float Middle = -6, Apart = 4.5f, Behind = 6;
+
+    Routine? _stands;
+    (Vector3 place, Quaternion turn)? _home;
+
+    public void InitPlayers(int charID, int partnerID)
+    {
+        if (GameManager.player.OrNull() is not { } player || GameManager.enemy.OrNull() is not { } partner || AccountDataManager.UserData is not { } owner)
+            return;
+
+        SparringCharacterController.Dress(owner, partner, charID, partnerID);
+        _home ??= (player.transform.localPosition, player.transform.localRotation);
+        player.Idle("Victory");
+        partner.Idle("Rest");
+        _stands = player.StartRoutine(Stand(player, partner));
+    }
+
+    public void ResetPlayerPos()
+    {
+        if (GameManager.player.OrNull() is not { } player || _home is not { } home)
+            return;
+
+        player.StopRoutine(_stands);
+        (player.transform.localPosition, player.transform.localRotation, _home) = (home.place, home.turn, null);
+        player.ResetIdleAnimation();
+        AccountDataManager.InitViewCharacter();
+    }
+
+    /// <summary>A place that comes in only now puts them elsewhere.</summary>
+    static IEnumerator Stand(Character player, Character partner)
+    {
+        while (true)
+        {
+            foreach (var (boxer, side) in new[] { (player, -1), (partner, 1) })
+                (boxer.transform.position, boxer.transform.rotation) = (new(Middle + side * Apart, 0, Behind), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
+            yield return null;
         }
     }
 }
