@@ -73,6 +73,9 @@ public sealed class TrainingStatData
     /// <summary>The highest level of each stat.</summary>
     public StatData CharacterStats => _most ??= All(GetMaxValue);
 
+    /// <summary>What he can already when he is hired.</summary>
+    public StatData GuaranteedStats => All(GetMinValue);
+
     public int GetMaxValue(StatType type) => type switch
     {
         StatType.POWER_JAB => MaxPowerJab, StatType.POWER_HOOK => MaxPowerHook, StatType.POWER_UPPERCUT => MaxPowerUppercut,

@@ -21,6 +21,8 @@ public static class NewBoxer
 
         var isFirst = boxers.Presets.Count == 0;
         boxers.Presets.Add(new() { Character_id = characterId, Main = isFirst, def = isFirst, skillpoint = Experience.SkillPointsOf(account.Get<ProfileData>().Level) });
+        if (!isFirst && GymTable.Instance.GetTrainingStatData(characterId) is { } training)
+            boxers.Stats[characterId] = training.GuaranteedStats;
         foreach (var (slot, skill) in FirstSkills())
         {
             if (skill != null)

@@ -29,7 +29,13 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>How many of them the player has.</summary>
     public UILabelHelper _collection = null!;
 
+    /// <summary>Leaves out what was made for the faces of others. Only hair and the like is.</summary>
+    public UIToggle _hideLocked = null!;
+    public SceneObject _hideLockedRow = null!;
+
     [Runtime] public CostumeType CostumeType { get; private set; }
+
+    public bool hideLockedCostume => _hideLocked.value;
 
     public bool showDetailPopup
     {
@@ -51,6 +57,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
 
         showDetailPopup = false;
         (_current, CostumeType) = (null, type);
+        _hideLockedRow.active = CostumeListItem.IsFaceBound(type);
         AccountDataManager.InitViewCharacter(_characterId);
         RefreshCostuemObject();
     }
@@ -60,7 +67,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     {
         _shown.Clear();
         _shown.AddRange(CostumeItemTable.Items.Values
-            .Where(row => row.costumeType == CostumeType && (row.IsActive || QuorinsInventory.IsOwnItem(row.itemID)) && CheckEquipCostume(row))
+            .Where(row => row.costumeType == CostumeType && (row.IsActive || QuorinsInventory.IsOwnItem(row.itemID)) && (CheckEquipCostume(row) || !hideLockedCostume))
             .OrderByDescending(row => NotificationManager.Costume.IsNotificationSet(row.itemID)).ThenByDescending(row => QuorinsInventory.IsOwnItem(row.itemID))
             .ThenBy(row => row.arrayPriority).ThenBy(row => row.itemID));
         _scrollView.Initialization(_shown.Count, OnScrolling);
@@ -145,7 +152,8 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     {
         _current = row;
         NotificationManager.Costume.Reset(row.itemID);
-        new CharacterApplyDataBuilder().SetAddOneCostume(row, _characterId).Build(GameManager.player);
+        if (CheckEquipCostume(row))
+            new CharacterApplyDataBuilder().SetAddOneCostume(row, _characterId).Build(GameManager.player);
         if (_previews.TryGetValue(row.costumeType, out var clip))
             GameManager.player.OrNull()?.Idle(clip);
         showDetailPopup = true;

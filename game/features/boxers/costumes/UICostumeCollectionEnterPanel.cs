@@ -30,7 +30,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         _scrollView.Initialization(_lists.Count, OnScroll);
         _scrollView.RefreshAll();
         _count.text = StringTable.Instance.Format("Scene_CostumeCollection_CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) ?? "";
-        _stats.Show(AccountDataManager.UserData?.MainCharacterID ?? 0, null);
+        _stats.Show(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
         var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.collectionLevel)?.RequiredCnt ?? 0);
         (_complete.active, _receive.sceneObject.active, _gifts.sceneObject.active) = (gift == null, gift != null, gift != null);
@@ -97,23 +97,43 @@ public sealed class UICostumeCharacterListItem : SceneComponent
     public void OnItemClick() => GameManager.Goto("CostumeCollectionListDetailMode", new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, _list! } });
 }
 
-/// <summary>What collected clothes add to the stats of a boxer, and what the next level of a list would.</summary>
+/// <summary>What collected clothes add to the stats of boxers.</summary>
 public sealed class UICollectionStats : SceneComponent
 {
     /// <summary>One for each kind of reward.</summary>
     public UIChangeRow[] _rows = [];
 
-    /// <param name="rising">Its next level counts in the second column.</param>
-    public void Show(int boxer, CollectionListData? rising)
+    static CostumeCollectionTable Table => CostumeCollectionTable.Instance;
+
+    /// <summary>All that a boxer has of all lists.</summary>
+    public void Show(int boxer)
     {
-        var table = CostumeCollectionTable.Instance;
-        var next = rising == null ? null : table.GetCpGroupData(rising.CpGroupID, (CostumeCollectionManager.instance.Find(rising.collectionListID)?.LIST_LEVEL ?? 0) + 1);
-        var kinds = table.CpRewardInfoOrder.Keys.ToList();
+        var kinds = Table.CpRewardInfoOrder.Keys.ToList();
         for (var i = 0; i < _rows.Length; i++)
         {
-            var now = table.CollectionListData.Values.Where(list => list.RewardTargetID.Contains(boxer)).Sum(list => table.GetCpGroupDataList(list.CpGroupID)
-                .Where(row => row.ReceiveStatsGuide == kinds[i] && row.CpGroupLevel <= (CostumeCollectionManager.instance.Find(list.collectionListID)?.LIST_LEVEL ?? 0)).Sum(row => row.RewardIDLevel));
-            _rows[i].Show(StringTable.Instance.GetItem(kinds[i]), $"+{now}", $"+{now + (next?.ReceiveStatsGuide == kinds[i] ? next.RewardIDLevel : 0)}");
+            var gain = Table.CollectionListData.Values.Where(list => list.RewardTargetID.Contains(boxer)).Sum(list => Gain(list, LevelOf(list), kinds[i]));
+            _rows[i].Show(StringTable.Instance.GetItem(kinds[i]), $"+{gain}");
         }
     }
+
+    /// <summary>What one list brings: first what it does already, then what comes, and last what it never will.</summary>
+    public void Show(CollectionListData list)
+    {
+        var (level, steps) = (LevelOf(list), Table.GetCpGroupDataList(list.CpGroupID));
+        var kinds = Table.CpRewardInfoOrder.Keys
+            .Select(kind => (kind, gain: Gain(list, level, kind), comes: steps.Find(step => step.ReceiveStatsGuide == kind && step.CpGroupLevel > level)?.CpGroupLevel ?? 0))
+            .OrderByDescending(one => one.gain > 0).ThenBy(one => one.gain > 0 ? 0 : one.comes > 0 ? one.comes : int.MaxValue).ToList();
+        for (var i = 0; i < _rows.Length; i++)
+            _rows[i].Show(StringTable.Instance.GetItem(kinds[i].kind), kinds[i] switch
+            {
+                { gain: > 0 and var gain } => $"+{gain}",
+                { comes: > 0 and var comes } => StringTable.Instance.Format("Scene_CostumeCollectionList_StatsGuideGroup_Value_ActiveGrade", comes) ?? "",
+                _ => StringTable.Instance.GetItem("Common_Hyphen"),
+            });
+    }
+
+    static int LevelOf(CollectionListData list) => CostumeCollectionManager.instance.Find(list.collectionListID)?.LIST_LEVEL ?? 0;
+
+    static int Gain(CollectionListData list, int level, string kind) =>
+        Table.GetCpGroupDataList(list.CpGroupID).Where(step => step.ReceiveStatsGuide == kind && step.CpGroupLevel <= level).Sum(step => step.RewardIDLevel);
 }

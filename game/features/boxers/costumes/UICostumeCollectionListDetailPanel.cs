@@ -11,6 +11,9 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
 
     public UISprite _image = null!;
     public UILabel _name = null!, _grade = null!, _points = null!, _guide = null!;
+
+    /// <summary>What the next level brings.</summary>
+    public UILabel _nextEffect = null!;
     public ProgressBar _gauge = null!;
     public UICustomButton _levelUp = null!;
     public UICollectionStats _stats = null!;
@@ -60,7 +63,10 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         _guide.text = StringTable.Instance.Format("Scene_CostumeCollectionList_ForWhom", StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}")) ?? "";
         _points.text = StringTable.Instance.Format("Scene_CostumeCollectionList_NextCPValue", has, needs) ?? "";
         _gauge.value = gauge;
-        _stats.Show(boxer, _list);
+        _stats.Show(_list);
+        var next = CostumeCollectionTable.Instance.GetCpGroupData(_list.CpGroupID, (info?.LIST_LEVEL ?? 0) + 1);
+        _nextEffect.text = isTop || next == null ? StringTable.Instance.GetItem("Scene_CostumeCollectionList_GradeMaxGuide")
+            : StringTable.Instance.Format("Scene_CostumeCollectionList_NextGradeEffectNameAndLv", StringTable.Instance.GetItem(next.ReceiveStatsGuide), next.RewardIDLevel) ?? "";
         _levelUp.isEnabled = info != null && CostumeCollectionManager.CanLevelUp(_list, info);
         _levelUp.SetDisableToastStringID(isLocked ? "FeedbackToast_NotEnoughCharacter" : isTop ? "FeedbackToast_CCLEffectCompleted" : "FeedbackToast_NotEnoughCP");
 
@@ -116,29 +122,37 @@ public sealed class UICostumeTabButton : SceneComponent
     public void OnClickTabButton() => _onClick?.Invoke();
 }
 
-/// <summary>One costume: what it brings to the collection, whom it suits, and how one gets it.</summary>
+/// <summary>One costume closely.</summary>
 public sealed class UICostumeDetailPopup : UIPopupActivity
 {
     public static readonly IntentKey<CostumeItemData> COSTUME_ITEM_DATA = new();
 
+    public UICostumeBoxDetailView _detail = null!;
+
+    public override void OnCreate(Intent it) => _detail.SetCostumeBoxDetailInfo(it.Get(COSTUME_ITEM_DATA));
+
+    public override void OnClose() { }
+}
+
+/// <summary>What a costume brings to the collection, whom it suits, and how one gets it.</summary>
+public sealed class UICostumeBoxDetailView : SceneComponent
+{
     public UISprite _costume = null!;
     public UILabel _name = null!, _points = null!, _owner = null!, _path = null!;
 
-    public override void OnCreate(Intent it)
+    public void SetCostumeBoxDetailInfo(CostumeItemData? costumeItem)
     {
-        if (it.Get(COSTUME_ITEM_DATA) is not { } row)
+        if (costumeItem is not { } row)
             return;
 
         _costume.SetSprite(row.iconName);
         _name.text = StringTable.Instance.GetItem(row.nameID);
         _points.text = StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "";
         _owner.text = row.dependencyID > 0
-            ? StringTable.Instance.Format("Scene_Costum_OtherFace", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? ""
+            ? StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeOwnerName", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? ""
             : StringTable.Instance.GetItem("Popup_CollectionCostumeInfo_PublicCostume");
         _path.text = StringTable.Instance.GetItem(QuorinsInventory.IsOwnItem(row.itemID) ? "Popup_CollectionCostumeInfo_Owned"
             : row.HowtoAcquireStringID.Length > 0
                 ? row.HowtoAcquireStringID : GameItemManager.GetPurchaseData(row) != null ? "Popup_CollectionCostumeInfo_InShop" : "Popup_CollectionCostumeInfo_InBoxes");
     }
-
-    public override void OnClose() { }
 }

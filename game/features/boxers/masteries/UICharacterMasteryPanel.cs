@@ -145,6 +145,9 @@ public sealed class UICharacterMasterySlot : SceneComponent
     public UISprite _icon = null!;
     public SceneObject _blank = null!, _lock = null!;
 
+    /// <summary>Says what the mastery does, or how one gets there.</summary>
+    public PointedAt more = null!;
+
     /// <param name="onClick">Takes the mastery that is used there, or the first of the level.</param>
     public void SetMasterySlot(int characterID, Action<CharacterMasteryData>? onClick)
     {
@@ -154,6 +157,10 @@ public sealed class UICharacterMasterySlot : SceneComponent
         (_icon.sceneObject.active, _blank.active, _lock.active) = (used != null, isOpen && used == null, !isOpen);
         if (used != null)
             _icon.SetSprite(used.MasteryIcon);
+        var (title, text) = used != null ? (used.MasteryName, used.MasteryDesc)
+            : ("Tooltip_CharacterEmploy_Mastery_Title", isOpen ? "Tooltip_CharacterEmploy_Mastery_EquipGuideDesc" : "Tooltip_CharacterEmploy_Mastery_EquipGuideDesc2");
+        (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, "Tooltip_CharacterEmploy_Mastery", StringTable.Instance.GetItem(title), StringTable.Instance.Format(text, level)),
+            UICommonSimpleToolTip.Hide);
         _onClick = onClick != null && (used ?? masteries.FirstOrDefault()) is { } shown ? () => onClick(shown) : null;
     }
 

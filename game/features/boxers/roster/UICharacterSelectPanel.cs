@@ -11,7 +11,11 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _name = null!, _style = null!, _build = null!, _state = null!, _power = null!;
-    public UIRosterGroup[] _groups = [];
+    public HealthClubUIData[] _groups = [];
+
+    /// <summary>Whoever is hired can something already.</summary>
+    public SceneObject _benefit = null!;
+    public UICharacterBodyStat _body = null!;
     public UICharacterMasterySlot[] _masteries = [];
     public UIEquipmentAndSkillView _kit = null!;
     public UIPriceItem _hire = null!;
@@ -59,7 +63,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
         _build.text = StringTable.Instance.GetItem($"Scene_Roster_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
-        UIRosterGroup.Show(_groups, id);
+        _benefit.active = HealthClubUIData.Show(_groups, id);
+        _body.SetStatUI(id);
 
         var (leads, defends) = (Player?.MainCharacterID == id, boxer?.PresetData.def == true);
         _state.text = StringTable.Instance.GetItem(leads ? "Scene_Roster_Leads" : defends ? "Scene_Roster_Defends" : boxer != null ? "Scene_Roster_Yours" : "Scene_Roster_Free");
@@ -97,6 +102,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         GearBoxer.Look(_selectedCharacterId);
         GameManager.Goto("GearEnterMode");
     }
+
+    public void OnClickEnterSkillPanel() => GameManager.Goto($"{GameType.SkillTreeMode}", new() { { UISkillTreePanel.CHARACTER_ID, _selectedCharacterId } });
 
     public void OnClickEnterMasteryPanel()
     {
@@ -149,6 +156,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         text.ShowToast(Toast.eBgColorType.Blue);
         Refresh();
+        GameManager.player.OrNull()?.Idle("idle_CosPreview_Skin");
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnChangeTarget);
@@ -160,7 +168,7 @@ public sealed class UICharacterSelectListItem : SceneComponent
     Action? _callback;
 
     public UISprite _picture = null!;
-    public SceneObject _locked = null!, _leader = null!, _chosen = null!, _skillPoints = null!;
+    public SceneObject _locked = null!, _leader = null!, _defender = null!, _chosen = null!, _skillPoints = null!;
     public UILabel _points = null!;
 
     /// <param name="showsPoints">What he could still learn.</param>
@@ -172,47 +180,11 @@ public sealed class UICharacterSelectListItem : SceneComponent
         _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(id)?.IconName);
         _picture.alpha = isOwned ? 1 : 0.8f;
         (_locked.active, _leader.active, _chosen.active) = (!isOwned, AccountDataManager.UserData?.MainCharacterID == id, id == selectedCharID);
+        _defender.active = boxer?.PresetData.def == true && !_leader.active;
         _skillPoints.active = showsPoints && boxer?.GetSkillPoint() > 0;
         _points.text = $"{boxer?.GetSkillPoint()}";
         _callback = () => callback(id);
     }
 
     public void OnSelectItem() => _callback?.Invoke();
-}
-
-/// <summary>What a boxer can become in one thing.</summary>
-public sealed class UIRosterGroup : SceneComponent
-{
-    const float Best = 70;
-
-    /// <summary>What a boxer can train, as a player would say it.</summary>
-    static readonly (string text, StatType[] stats)[] _kinds =
-    [
-        ("Power", [StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT]),
-        ("Speed", [StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT]),
-        ("Combination", [StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT]),
-        ("Defence", [StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT]),
-        ("Condition", [StatType.HEALTH, StatType.RECOVERY]),
-        ("Skills", [StatType.SKILLDAMAGE_JAB, StatType.SKILLDAMAGE_HOOK, StatType.SKILLDAMAGE_UPPERCUT]),
-    ];
-
-    public UILabel _name = null!, _value = null!;
-    public ProgressBar _most = null!, _trained = null!;
-
-    /// <summary>One for each thing that he can train.</summary>
-    public static void Show(UIRosterGroup[] groups, int boxer)
-    {
-        var (most, trained) = (GymTable.Instance.GetTrainingStatData(boxer)?.CharacterStats, AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData);
-        for (var i = 0; i < groups.Length; i++)
-            groups[i].Show($"Scene_Roster_{_kinds[i].text}", Average(trained, _kinds[i].stats), Average(most, _kinds[i].stats));
-    }
-
-    static int Average(StatData? stats, StatType[] types) => stats == null ? 0 : (int)Math.Round(types.Average(type => stats.GetStatLevel(type)));
-
-    void Show(string text, int trained, int most)
-    {
-        _name.text = StringTable.Instance.GetItem(text);
-        _value.text = $"{trained} / {most}";
-        (_most.value, _trained.value) = (most / Best, trained / Best);
-    }
 }

@@ -35,7 +35,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     public UISparringForm _form = null!;
 
     /// <summary>What somebody could become who is not hired yet.</summary>
-    public UIRosterGroup[] _groups = [];
+    public HealthClubUIData[] _groups = [];
     public SceneObject _leadsFromNow = null!, _details = null!, _swap = null!, _spar = null!;
     public UICustomButton _confirm = null!;
 
@@ -120,7 +120,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
         _kit.sceneObject.active = _details.active = boxer != null;
         _kit.Init(boxer);
         _locked.sceneObject.active = boxer == null;
-        UIRosterGroup.Show(_groups, id);
+        HealthClubUIData.Show(_groups, id);
         Array.ForEach(_groups, group => group.sceneObject.active = boxer == null);
         _swap.active = boxer != null && HasChoice;
         _leadsFromNow.active = _itemType == ListItemType.Common && boxer != null && id != Player?.MainCharacterID;

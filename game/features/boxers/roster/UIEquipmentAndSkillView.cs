@@ -6,11 +6,35 @@ public sealed class UIEquipmentAndSkillView : SceneComponent
     public UIGearsSummaryView _gearsView = null!;
     public UISkillsSummaryView _skillPreview = null!;
 
+    /// <summary>Who backs him, and the power of a set that he uses; views without room leave them out.</summary>
+    public UIBoxerInfoSponsor? _sponsorInfo;
+    public UIOmegaMark? _omegaSetToggle;
+
     /// <param name="boxer">None for one whom nobody has equipped yet.</param>
     public void Init(BaseCharacterData? boxer)
     {
         _gearsView.Init(boxer);
         _skillPreview.Init(boxer);
+        _sponsorInfo?.Set(boxer?.Sponsor);
+        _omegaSetToggle?.Set(boxer?.EquippedOmegaSet);
+    }
+}
+
+/// <summary>The power of a set of gloves that a boxer uses without wearing them. Whoever points at it reads what it does.</summary>
+public sealed class UIOmegaMark : SceneComponent
+{
+    public UISprite icon = null!;
+    public PointedAt more = null!;
+
+    public void Set(OmegaSet? set)
+    {
+        var (row, option) = (OmegaLaboratoryTable.Instance.Get(set?.set_id ?? 0), OmegaLaboratoryTable.Instance.GetOmegaSetOption(set));
+        sceneObject.active = row != null && option != null;
+        if (row == null || option == null)
+            return;
+
+        icon.SetSprite(row.OmegaSetImage);
+        (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, GearOptionTexts.GetOptionName(option)), UICommonSimpleToolTip.Hide);
     }
 }
 

@@ -6,6 +6,10 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
     /// <summary>The kind to begin with.</summary>
     public static readonly IntentKey<MotionType> INTENT_FOCUS_TAB = new();
 
+    /// <summary>Whose gloves they are, and how the filter calls them.</summary>
+    static readonly (GearBrandType brand, string name)[] _gloveBrands =
+        [(GearBrandType.MegapunchBrand, "MagaPunch"), (GearBrandType.JabBrand, "Jab"), (GearBrandType.HookBrand, "Hook"), (GearBrandType.UppercutBrand, "Uppercut")];
+
     /// <summary>Nothing, of each kind.</summary>
     readonly List<UIPerformanceCoordinationListItem.ViewModel> _default =
         [.. Enum.GetValues<MotionType>().Select(type => new UIPerformanceCoordinationListItem.ViewModel(type))];
@@ -19,6 +23,9 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
     public UIPerformanceCoordinationDetailPopup _detailPopup = null!;
     public UIPerformanceCoordinationTab[] _tabs = [];
 
+    /// <summary>Filters the looks of gloves.</summary>
+    public DropDownList _popupList = null!;
+
     [Runtime] public MotionType FOCUS_TAB { get; private set; }
 
     public override void HandleContext(Intent it) => FOCUS_TAB = it.Get(INTENT_FOCUS_TAB);
@@ -26,6 +33,11 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        _popupList.Clear();
+        _popupList.AddItem(StringTable.Instance.GetItem("Scene_EquipManage_AllType_Dropdownmenu"));
+        foreach (var (brand, name) in _gloveBrands)
+            _popupList.AddItem(StringTable.Instance.GetItem($"Scene_EquipManage_{name}Type_Dropdownmenu"), brand);
+        _popupList.value = _popupList.items[0];
         Select(FOCUS_TAB);
     }
 
@@ -49,9 +61,22 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
         FOCUS_TAB = type;
         foreach (var tab in _tabs)
             tab._selected.active = tab.kind == type;
+        _popupList.sceneObject.active = type == MotionType.GLOVE_COSTUME;
         List();
         _scrollView.ResetPosition();
     }
+
+    /// <summary>Bound to the filter.</summary>
+    public void OnEvent_SortListChanged()
+    {
+        _detailPopup.Hide();
+        List();
+        _scrollView.ResetPosition();
+    }
+
+    /// <summary>Gloves that belong to nobody always show.</summary>
+    bool CheckShowSortedItem(UIPerformanceCoordinationListItem.ViewModel item) =>
+        FOCUS_TAB != MotionType.GLOVE_COSTUME || _popupList.data is not GearBrandType brand || item.BrandType == brand || item.BrandType == GearBrandType.None;
 
     void List()
     {
@@ -59,7 +84,7 @@ public sealed class UIPerformanceCoordinationPanel : UIPanelActivity
         manager.UpdateOwnInfos();
         _shown =
         [
-            .. manager.GetViewModelAll().Where(item => item.ItemMotionType == FOCUS_TAB && item.IS_SHOW).Prepend(_default.Find(item => item.ItemMotionType == FOCUS_TAB)!)
+            .. manager.GetViewModelAll().Where(item => item.ItemMotionType == FOCUS_TAB && item.IS_SHOW).Prepend(_default.Find(item => item.ItemMotionType == FOCUS_TAB)!).Where(CheckShowSortedItem)
                 .OrderByDescending(item => item.IsOwned).ThenBy(item => item.Order),
         ];
 
