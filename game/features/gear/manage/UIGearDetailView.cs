@@ -4,7 +4,7 @@ namespace Game.Features.Gear.Manage;
 /// A piece in full: what it does now and at its last level, the set that it belongs to, and the one thing that makes it grow next. Whoever
 /// shows it says what wearing means there.
 /// </summary>
-public sealed class UIGearDetailView : SceneComponent
+public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 {
     /// <summary>What the screens that change gear begin with.</summary>
     public static readonly IntentKey<GearItem> TARGET_GEAR = new();
@@ -35,6 +35,12 @@ public sealed class UIGearDetailView : SceneComponent
     public UILabel _better = null!, _worse = null!;
     public UIGearSetLine _set = null!;
 
+    /// <summary>Small, and each opens in full.</summary>
+    public UIGearPotential _gearSetPotentialPower = null!;
+
+    /// <summary>Only for designs that the game tells where to get.</summary>
+    public SceneObject _equipInfo = null!;
+
     [Runtime] public GearItem? glove { get; private set; }
 
     [Runtime] public eGloveStatus status { get; private set; }
@@ -53,8 +59,28 @@ public sealed class UIGearDetailView : SceneComponent
             Refresh();
     }
 
+    public bool IsOpened() => sceneObject.active;
+
+    /// <summary>Closes it; false when it was closed already.</summary>
+    public bool OnEventBack()
+    {
+        var wasOpen = IsOpened();
+        sceneObject.active = false;
+        return wasOpen;
+    }
+
     /// <summary>Bound to the switch that shows the last level.</summary>
-    public void OnChangeShowMaxLevel() => _optionView.Set(glove!, _selectedCharacterId, _showMaxLevel.value);
+    public void OnChangeShowMaxLevel()
+    {
+        if (glove is not { } gear)
+            return;
+
+        _optionView.Set(gear, _selectedCharacterId, _showMaxLevel.value);
+        _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, _showMaxLevel.value);
+    }
+
+    /// <summary>More of the same, or of what it grows with.</summary>
+    public void OnEquipInfoClick() => UIMaterialGuideViewPopup.Show(glove?.GearItemData);
 
     /// <summary>Bound to the box that keeps a piece from being used up. A refusal takes the tick back.</summary>
     public void OnChangeMaterialSelection()
@@ -126,6 +152,8 @@ public sealed class UIGearDetailView : SceneComponent
         _notMaterial.value = gear.NotMaterial;
         ShowComparison(gear);
         _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
+        _gearSetPotentialPower.Set(gear, Refresh);
+        _equipInfo.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
         _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
         _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
         _watch.active = Preview != null;

@@ -5,10 +5,14 @@ public sealed class UIGearOption : SceneComponent
 {
     /// <summary>Two of them would not fit side by side.</summary>
     const int LongValue = 8;
+    const float TooltipFade = 0.1f;
 
     Action<UIGearOption>? _onClick;
 
     public UISprite? _spriteRarity;
+
+    /// <summary>In place of the grade of an option that every piece of the design has.</summary>
+    public UISprite? _iconOption;
     public UILabel? _rarity;
     public UILabel? _name, _value;
 
@@ -20,6 +24,11 @@ public sealed class UIGearOption : SceneComponent
 
     /// <summary>Seen while luck has not decided yet.</summary>
     public UIOptionAppearInfo? _appearInfo;
+
+    /// <summary>Tells what the option does.</summary>
+    public PointedAt? _more;
+
+    int _level;
 
     [Runtime] public GearOption? option { get; private set; }
 
@@ -37,14 +46,18 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void Set(GearOption? shown, int level, Action<UIGearOption>? onClick = null)
     {
-        (option, _onClick) = (shown, onClick);
+        (option, _level, _onClick) = (shown, level, onClick);
         sceneObject.active = shown != null;
         isMarked = false;
         _appearInfo?.sceneObject.active = false;
-        _spriteRarity?.sceneObject.active = true;
+        _spriteRarity?.sceneObject.active = shown?.GroupType == GearOptionGroupType.SUB;
+        _iconOption?.sceneObject.active = shown != null && shown.GroupType != GearOptionGroupType.SUB;
         if (shown == null)
             return;
 
+        _more?.onOpen = OnPress;
+        _more?.onClose = OnRelease;
+        _iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
         _spriteRarity?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(shown.Rarity, 1, (int)Rarity.Legendary));
         _rarity?.text = $"{shown.Rarity}";
         _name?.text = GearOptionTexts.GetOptionName(shown);
@@ -56,6 +69,8 @@ public sealed class UIGearOption : SceneComponent
     {
         (option, _onClick, sceneObject.active) = (null, null, true);
         _spriteRarity?.sceneObject.active = false;
+        _iconOption?.sceneObject.active = false;
+        _more?.onOpen = null;
         _name?.SetTextWithId("Popup_SubGearView_GearOption_Default");
         ShowValues("", "");
         _appearInfo?.sceneObject.active = true;
@@ -75,13 +90,27 @@ public sealed class UIGearOption : SceneComponent
 
     public void OnClickOption()
     {
-        if (option == null)
-            return;
+        if (option != null)
+            _onClick?.Invoke(this);
+    }
 
-        if (_onClick != null)
-            _onClick(this);
-        else if (GearOptionTexts.GetToolTipDesc(option, 1) is { Length: > 0 } text)
-            text.ShowToast();
+    /// <summary>A mega punch tells all that it can do at this level.</summary>
+    void OnPress()
+    {
+        if (option is { Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: { } skillId } && SkillTable.Instance.Get(skillId) is { } row)
+        {
+            var skill = new MegaPunchSkillItem();
+            skill.Set(skillId, Math.Max(1, option.GetOptionValue(_level)), option.GetOptionValueMaxLevel());
+            UISkillAbilityTooltip.OnTooltipStart(sceneObject, skill, row);
+        }
+        else if (option != null)
+            UICommonToolTip.OnTooltipStart(sceneObject, $"{GearOptionTexts.GetOptionName(option)} {ValueAt(_level)}", GearOptionTexts.GetToolTipDesc(option, _level), TooltipFade);
+    }
+
+    static void OnRelease()
+    {
+        UISkillAbilityTooltip.OnTooltipEnd();
+        UICommonToolTip.OnToolTipEnd();
     }
 
     void ShowValues(string before, string after)

@@ -7,7 +7,8 @@ public sealed class UIGearPotential : SceneComponent
 
     /// <summary>Hidden for designs without any.</summary>
     /// <param name="gear">As it will be, too.</param>
-    public void Set(GearItem gear)
+    /// <param name="onOpened">Called after the player opened one.</param>
+    public void Set(GearItem gear, Action? onOpened = null)
     {
         var conditions = GearOptionUnlockConditionTable.Instance.GetGearOptionUnlockConditionDatas(gear.UniqueUpgradeID) ?? [];
         var rows = conditions.ConvertAll(condition => (condition, row: (PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(condition.PotentialPowerIDMatch) ?? [])
@@ -16,7 +17,7 @@ public sealed class UIGearPotential : SceneComponent
         for (var i = 0; i < _marks.Length; i++)
         {
             var (condition, row) = rows.ElementAtOrDefault(i);
-            _marks[i].Set(row, gear, condition != null && GearPotentialPowerManager.instance.IsGearPotentialOptionUnlockedByIndividual(condition.IndividualPotentialID));
+            _marks[i].Set(row, gear, condition != null && GearPotentialPowerManager.instance.IsGearPotentialOptionUnlockedByIndividual(condition.IndividualPotentialID), onOpened);
         }
     }
 }
@@ -24,14 +25,15 @@ public sealed class UIGearPotential : SceneComponent
 /// <summary>One of them, with the grade and level that opens it.</summary>
 public sealed class UIGearPotentialMark : SceneComponent
 {
-    string _text = "";
+    (int group, int option) _potential;
+    Action? _onOpened;
 
     public UISprite _icon = null!;
-    public UILabelHelper _level = null!;
+    public UILabelHelper? _level;
     public SceneObject _open = null!, _ready = null!;
 
     /// <summary>Hidden for none.</summary>
-    public void Set(PotentialPowerOptionGroupData? row, GearItem gear, bool isOpen)
+    public void Set(PotentialPowerOptionGroupData? row, GearItem gear, bool isOpen, Action? onOpened)
     {
         sceneObject.active = row != null;
         if (row == null)
@@ -40,12 +42,12 @@ public sealed class UIGearPotentialMark : SceneComponent
         var group = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(row.GearUniqueID)?.GearPotentialPowerGroupID ?? 0;
         var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(group, row.PotentialPowerOptionGroupID);
         _icon.spriteName = row.OptionIcon;
-        _level.DoRefresh([level]);
+        (_potential, _onOpened) = ((group, row.PotentialPowerOptionGroupID), onOpened);
+        _level?.DoRefresh([level]);
         _open.active = isOpen;
         _ready.active = !isOpen && (gear.Rarity > row.PotentialPowerUnlockGrade || gear.Rarity == row.PotentialPowerUnlockGrade && gear.level >= level);
-        _text = StringTable.Instance.Format(isOpen ? "Scene_Gear_PotentialOpen" : "Scene_Gear_PotentialAt",
-            StringTable.Instance.GetItem(row.PotentailPowerString), GearTexts.Grade(row.PotentialPowerUnlockGrade), level) ?? "";
     }
 
-    public void OnClickMark() => Toast.Create(_text, "star", Toast.eBgColorType.Gray).Show();
+    /// <summary>All that it needs, and the way to open it.</summary>
+    public void OnClickMark() => UIPotentialPowerOptionPopup.Show(_potential.group, _potential.option, _onOpened);
 }

@@ -1,21 +1,24 @@
 namespace Game.Features.Gear.Pieces;
 
-/// <summary>A set of gloves: what it gives, and how many of its three the boxer wears.</summary>
+/// <summary>A set of gloves: what it gives, and how many of its three the boxer wears. It tells more while one points at it, and all in a popup.</summary>
 public sealed class UIGearSetLine : SceneComponent
 {
     static readonly TargetCategory[] _targets = [TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut];
 
     GearSetData? _set;
+    int _charId;
 
     public UILabel _name = null!, _desc = null!;
 
     /// <summary>A tick for each punch.</summary>
     public SceneObject[] _worn = [];
+    public PointedAt _more = null!;
 
     /// <summary>Hidden for none.</summary>
-    public void Set(GearSetData? set, int charId)
+    /// <param name="showMaxLevel">What it gives once its gloves are fully grown.</param>
+    public void Set(GearSetData? set, int charId, bool showMaxLevel = false)
     {
-        _set = set;
+        (_set, _charId) = (set, charId);
         sceneObject.active = set != null;
         if (set == null)
             return;
@@ -24,10 +27,18 @@ public sealed class UIGearSetLine : SceneComponent
         var complete = GearSetTable.Instance.GetGearSet(worn, charId) is { } whole && whole.SetId == set.ID ? whole : null;
         _name.SetTextWithId(set.NameId);
         var option = complete?.Options.FirstOrDefault() ?? (set.GetOptions((int)Rarity.Superior) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
-        _desc.text = option == null ? "" : $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(1))}";
+        var level = complete == null ? 1 : showMaxLevel ? complete.MaxLevel : complete.Level;
+        _desc.text = option == null ? "" : $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
         for (var i = 0; i < _worn.Length; i++)
             _worn[i].active = worn.Exists(gear => set.GetTargetCategory(gear.id) == _targets[i]);
+        (_more.onOpen, _more.onClose) = (OnPressSetTooltip, UIGearSetTooltip.Hide);
     }
 
     public void OnClickSet() => UIGearSetDetailPopup.Show(_set);
+
+    void OnPressSetTooltip()
+    {
+        if (_set != null)
+            UIGearSetTooltip.Show(sceneObject, _set, _desc.text ?? "", _charId);
+    }
 }

@@ -11,7 +11,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     GearSetData _data = null!;
     GearItemData? _targetGear;
 
-    public UILabel _labelSetName = null!, _labelSeason = null!, _labelSetOption = null!, _setOption = null!, _resultName = null!;
+    public UILabel _labelSetName = null!, _labelSetDesc = null!, _labelSeason = null!, _labelSetOption = null!, _setOption = null!, _resultName = null!;
     public UILabelHelper _labelPage = null!;
 
     /// <summary>For each punch, what the boxer wears or the player has, and the words for it.</summary>
@@ -84,6 +84,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     void InitSet()
     {
         _labelSetName.SetTextWithId(_data.NameId);
+        _labelSetDesc.SetTextWithId(_data.DescId);
         _labelSeason.SetTextWithId(_data.SeasonDescId);
         _toggleIsSeason.active = GearSetTable.Instance.GetSeasonSet()?.ID == _data.ID;
     }
@@ -117,19 +118,17 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     /// <summary>The piece that he wears, else the best that the player has, else the design in grey.</summary>
     void InitTargetGearItem(UIGearListItem tile, UILabel state, TargetCategory punch, List<GearItem> worn)
     {
-        var own = worn.Find(gear => _data.GetTargetCategory(gear.id) == punch);
-        var ids = _data.GetTargetItems(punch) ?? [];
-        var best = own ?? ids.SelectMany(id => QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().OrderByDescending(gear => gear.Rarity).ThenByDescending(gear => gear.level).FirstOrDefault();
+        var (best, isWorn) = UIGearSetTooltip.Best(_data, punch, worn);
         if (best != null)
             tile.Init(best, GearBoxer.Id, 1, showWearer: false, null);
         else
         {
-            tile.Init(GearItemTable.Instance.Get(ids.FirstOrDefault()), GearBoxer.Id);
+            tile.Init(GearItemTable.Instance.Get(_data.GetTargetMinItem(punch)), GearBoxer.Id);
             tile.SetGrey(true);
         }
 
         tile.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData);
-        state.SetTextWithId(own != null ? "Popup_GearSet_Worn" : best != null ? "Popup_GearSet_Owned" : "Popup_GearSet_Missing");
+        state.SetTextWithId(isWorn ? "Popup_GearSet_Worn" : best != null ? "Popup_GearSet_Owned" : "Popup_GearSet_Missing");
     }
 
     static GearOption? PunchOf(GearItemData? row) => (row?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])

@@ -20,7 +20,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     public UILabel _beforeNames = null!, _beforeValues = null!;
     public UIDiscountBox _optionSale = null!, _valueSale = null!;
     public UILabelHelper _coins = null!, _optionPrice = null!, _valuePrice = null!;
-    public GearOptionPoints _choose = null!, _raise = null!;
+    public UIGearOptionPointSlider _choose = null!, _raise = null!;
 
     static int Coin => ConsumeItemTable.Instance.GetOCointItemID;
 
@@ -70,8 +70,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         _valuePrice.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
         ShowSale(_optionSale, SaleOf(SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin));
         ShowSale(_valueSale, SaleOf(SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin));
-        _choose.Show(row.rarity, isGradeSelect: false, _locked.Count);
-        _raise.Show(row.rarity, isGradeSelect: true, _locked.Count);
+        _choose.Show(row.rarity, isOptionValue: false, _locked.Count);
+        _raise.Show(row.rarity, isOptionValue: true, _locked.Count);
     }
 
     static List<GearOption> SubOptions(GearItem gear) => [.. gear.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB)];
@@ -169,28 +169,5 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
             if (isBest)
                 yield return new WaitFor.RealSeconds(BestOption);
         }
-    }
-}
-
-/// <summary>How far the player is from choosing an option, or its grade.</summary>
-public sealed class GearOptionPoints : SceneComponent
-{
-    public UILabelHelper _points = null!, _gain = null!;
-    public ProgressBar _bar = null!, _barNext = null!;
-
-    /// <param name="locks">More locks earn more points.</param>
-    public void Show(int rarity, bool isGradeSelect, int locks)
-    {
-        var price = GearOptionChangeTable.Instance.GetOptionSelectData(rarity);
-        sceneObject.active = price != null;
-        if (price == null)
-            return;
-
-        var (points, needed) = (UIGearOptionChangeSelectPopup.PointsOf(isGradeSelect), UIGearOptionChangeSelectPopup.NeededPoints(price, isGradeSelect));
-        var gain = GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, locks, isGradeSelect);
-        _points.DoRefresh([points, needed]);
-        _gain.DoRefresh([gain]);
-        _bar.value = Math.Min(1, points / (float)needed);
-        _barNext.value = Math.Min(1, (points + gain) / (float)needed);
     }
 }
