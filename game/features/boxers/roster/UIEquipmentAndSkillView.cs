@@ -57,10 +57,7 @@ public sealed class UIGearsSummaryView : SceneComponent
             if (worn == null)
                 continue;
 
-            var tile = _gears[i];
-            tile.Init(worn, boxer!.ID, 1, showWearer: false, null);
-            if (tile.sceneObject.Get<PointedAt>() is { } about)
-                (about.onOpen, about.onClose) = (() => UIGearTooltip.Show(tile.transform.position, worn, boxer.ID), UIGearTooltip.Hide);
+            _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, null);
         }
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);

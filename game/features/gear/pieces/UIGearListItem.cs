@@ -17,6 +17,9 @@ public sealed class UIGearListItem : SceneComponent
     public SceneObject? _gearRoot, _dummyRoot, _inventroyRoot;
     public SceneObject? selectmark, _equipMark;
 
+    /// <summary>Tells what the piece can do.</summary>
+    public PointedAt? _about;
+
     /// <summary>Who wears it, or that the boxer himself does.</summary>
     public UILabelHelper? _equipLabel;
     public UILabelHelper? _inventoryPrice, _gearPotentialLabel, _notAcquiredLabel;
@@ -142,9 +145,23 @@ public sealed class UIGearListItem : SceneComponent
             GameManager.player.OrNull()?.Idle("Shop_Idle_gear");
     }
 
+    protected override void Created()
+    {
+        _about?.onOpen = ShowTooltip;
+        _about?.onClose = UIGearTooltip.Hide;
+    }
+
     protected override void Enabled() => GameItemService.OnGearExchanged += RefreshEquipMark;
 
     protected override void Disabled() => GameItemService.OnGearExchanged -= RefreshEquipMark;
+
+    void ShowTooltip()
+    {
+        if (currentGearItem is { } gear)
+            UIGearTooltip.Show(transform.position, gear, _selectedCharacterId);
+        else if (currentGearItemData is { } row)
+            UIGearTooltip.Show(transform.position, row);
+    }
 
     void UpdatePotentialCount(GearItemData row)
     {

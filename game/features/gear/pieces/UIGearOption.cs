@@ -64,17 +64,17 @@ public sealed class UIGearOption : SceneComponent
         ShowValues(ValueAt(level), ValueAt(level));
     }
 
-    /// <summary>A place that luck fills with one of these.</summary>
-    public void SetUnknown(List<GearOption> options)
+    /// <summary>Places that luck fills, with this option or others of its kind.</summary>
+    public void SetUnknown(GearOption one, int count)
     {
         (option, _onClick, sceneObject.active) = (null, null, true);
         _spriteRarity?.sceneObject.active = false;
         _iconOption?.sceneObject.active = false;
         _more?.onOpen = null;
-        _name?.SetTextWithId("Popup_SubGearView_GearOption_Default");
+        _name?.SetTextWithId("Popup_SubGearView_GearOption_Default", count);
         ShowValues("", "");
         _appearInfo?.sceneObject.active = true;
-        _appearInfo?.Init(options.Find(one => one.GroupType == GearOptionGroupType.SUB)!);
+        _appearInfo?.Init(one);
     }
 
     /// <summary>What it is and what it will be. The same value shows once.</summary>

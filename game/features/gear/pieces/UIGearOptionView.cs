@@ -44,12 +44,12 @@ public sealed class UIGearOptionView : SceneComponent
     public void Set(GearItemData row)
     {
         var certain = CertainOptions(row);
-        var open = OpenGroups(row);
+        var open = GetSubOptionGroups(row);
         for (var i = 0; i < _options.Length; i++)
         {
             _options[i].Set(certain.ElementAtOrDefault(i), row.GetMaxLevel());
             if (i >= certain.Count && i - certain.Count < open.Count)
-                _options[i].SetUnknown(open[i - certain.Count]);
+                _options[i].SetUnknown(open[i - certain.Count].option, open[i - certain.Count].count);
         }
     }
 
@@ -62,11 +62,10 @@ public sealed class UIGearOptionView : SceneComponent
         return [.. new[] { main, fixedOne }.OfType<GearOption>()];
     }
 
-    public static int CountOfSubOptions(GearItemData row) => OpenGroups(row).Count;
-
-    /// <summary>What may come in each place that luck fills.</summary>
-    static List<List<GearOption>> OpenGroups(GearItemData row) =>
-        [.. row.OptionGroupIDs.Select(group => GearOptionTable.Instance.GetOptions(group) ?? []).Where(options => options.Exists(option => option.GroupType == GearOptionGroupType.SUB))];
+    /// <summary>What luck decides: an option that may come, and how many places it may come to.</summary>
+    public static List<(GearOption option, int count)> GetSubOptionGroups(GearItemData row) =>
+        [.. row.OptionGroupIDs.GroupBy(group => group).Select(same => ((GearOptionTable.Instance.GetOptions(same.Key) ?? []).Find(option => option.GroupType == GearOptionGroupType.SUB), same.Count()))
+            .Where(pair => pair.Item1 != null).Select(pair => (pair.Item1!, pair.Item2))];
 
     static int LevelOf(GearItem gear, GearOption? option, int charId, bool atMaxLevel) =>
         option == null ? 0 : option.GroupType == GearOptionGroupType.MAIN && atMaxLevel ? gear.MaxLevel : gear.GetOptionLevelIndex(option, charId);

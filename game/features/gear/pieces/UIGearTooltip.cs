@@ -29,7 +29,7 @@ public sealed class UIGearTooltip : SceneComponent
     public static void Show(Vector3 pos, GearItemData gearData) =>
         Create()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {LevelOf(1, gearData.GetMaxLevel())}",
             [.. UIGearOptionView.CertainOptions(gearData).Select(option => LineOf(option, gearData.GetMaxLevel())),
-                .. Enumerable.Repeat(StringTable.Instance.GetItem("Popup_SubGearView_GearOption_Default"), UIGearOptionView.CountOfSubOptions(gearData))]);
+                .. UIGearOptionView.GetSubOptionGroups(gearData).Select(group => StringTable.Instance.Format("Popup_SubGearView_GearOption_Default", group.count) ?? "")]);
 
     public static void Show(Vector3 pos, BioInfo bioInfo)
     {

@@ -92,9 +92,10 @@ public sealed class UIGearSellPanel : UIPanelActivity
         var coins = (int)Sum(gears);
         GearCare.BeforeLosing(GearCheckType.Dismantle, gears, () => GameItemService.GearDecomposition(gears.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
         {
-            AfterLoss(new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, coins));
+            var coin = ConsumeItemTable.Instance.GetOCointItemID;
+            AfterLoss(found is { Count: > 0 } ? null : new(RewardTypes.REWARD_ITEM, coin, coins));
             if (found is { Count: > 0 })
-                UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, found } });
+                UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
         })(result)));
     }
 
@@ -108,10 +109,12 @@ public sealed class UIGearSellPanel : UIPanelActivity
     /// <summary>With what sponsors add.</summary>
     long Sum(List<GearItem> gears) => gears.Sum(gear => IsSelling ? SponsorBenefits.SellPrice(gear, Sponsors) : (long)SponsorBenefits.DismantleCoins(gear, Sponsors));
 
-    void AfterLoss(GameItemReward gain)
+    /// <param name="gain">None where a popup tells of it.</param>
+    void AfterLoss(GameItemReward? gain)
     {
         Sounds.Play("Global_UI_GearBreak");
-        ToastCommonRewardIcon.Create([gain]).ShowCommonRewardIcon();
+        if (gain != null)
+            ToastCommonRewardIcon.Create([gain]).ShowCommonRewardIcon();
         if (!isGone && sceneObject.isShown)
             Refresh();
     }

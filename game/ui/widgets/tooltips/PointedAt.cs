@@ -11,6 +11,9 @@ public sealed class PointedAt : SceneComponent
     /// <summary>What it says when nobody else has more to tell.</summary>
     public string text = "";
 
+    /// <summary>A click means something else: only who rests on it, pressed or not, is told.</summary>
+    public bool isClicked;
+
     [Runtime] public Action? onOpen { get; set; }
     [Runtime] public Action? onClose { get; set; }
 
@@ -18,7 +21,9 @@ public sealed class PointedAt : SceneComponent
 
     void OnPress(bool isPressed)
     {
-        if (isPressed)
+        if (isPressed && isClicked)
+            OnHover(true);
+        else if (isPressed)
             Open();
         else
             Close();
