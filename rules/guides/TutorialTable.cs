@@ -73,6 +73,9 @@ public sealed class CompulsoryTutorialData
     /// <summary>The stories to tell; what more there may be depends on how the lesson goes.</summary>
     [Column("Value")] public List<int> ValueList = [];
     public CheckTimingType CheckTiming;
+
+    /// <summary>The first of them.</summary>
+    public int Value => ValueList.FirstOrDefault();
 }
 
 /// <summary>Something that must hold.</summary>
@@ -83,23 +86,25 @@ public sealed class TutorialDataTrigger
     public string TriggerValue = "";
 }
 
-/// <summary>Marks on buttons, and when they come and go. All are ids or moments with commas.</summary>
+/// <summary>Marks that show together, and when they come and go: at one of the moments, once all that is asked holds.</summary>
 public sealed class IndicatorSetData
 {
     public int IndicatorSetID;
-    public string IndicatorItem = "";
+    [Column("IndicatorItem")] public List<int> IndicatorItemList = [];
+
+    /// <summary>Its place among the sets.</summary>
     public int Order;
-    public string BeginCheckTiming = "";
-    public string BeginTrigger = "";
-    public string EndCheckTiming = "";
-    public string EndTrigger = "";
+    [Column("BeginCheckTiming")] public List<CheckTimingType> BeginCheckTimingList = [];
+    [Column("BeginTrigger")] public List<int> BeginTriggerList = [];
+    [Column("EndCheckTiming")] public List<CheckTimingType> EndCheckTimingList = [];
+    [Column("EndTrigger")] public List<int> EndTriggerList = [];
 }
 
 /// <summary>A mark, and the scenes that hide it.</summary>
 public sealed class IndicatorItemData
 {
     public int IndicatorID;
-    public string IndicatorOffScene = "";
+    [Column("IndicatorOffScene")] public List<string> IndicatorOffSceneList = [];
 }
 
 /// <summary>Marks on what a player should do next.</summary>
@@ -144,17 +149,22 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     /// <summary>The lessons, in the order in which they have their turn.</summary>
     public List<CompulsoryTutorialData> Lessons { get; } = [];
 
+    /// <summary>Marks by which a newcomer is led, one set after the other.</summary>
+    public List<IndicatorSetData> IndicatorSets { get; private set; } = [];
+
     /// <summary>The first of them that holds is the next step.</summary>
     public List<CoreTaskIndicatorSetListData> CoreTasks { get; private set; } = [];
 
     public TutorialDataTrigger? GetTutorialTrigger(int triggerId) => _triggers.GetValueOrDefault(triggerId);
+
+    public IndicatorSetData? GetIndicatorSetData(int setId) => IndicatorSets.Find(row => row.IndicatorSetID == setId);
 
     public bool IsExistTutorial(int tutorialId) => Lessons.Exists(row => row.TutorialID == tutorialId);
 
     public override void Release()
     {
         base.Release();
-        CoreTasks = [];
+        (CoreTasks, IndicatorSets) = ([], []);
         Lessons.Clear();
         _triggers.Clear();
     }
@@ -162,13 +172,15 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     protected override bool Build(StringBuilder message, TutorialContainer container, bool checkValidity)
     {
         CoreTasks = [.. container.CoreTaskIndicatorSetListData.OrderBy(row => row.Order)];
+        IndicatorSets = [.. container.IndicatorSetList.OrderBy(row => row.Order)];
         Lessons.AddRange(container.CompulsoryTutorialList);
         foreach (var row in container.TutorialTriggerList)
         {
             if (!_triggers.TryAdd(row.TriggerID, row))
                 return Fail(message, $"TriggerID {row.TriggerID} is there twice");
         }
-        if (Lessons.SelectMany(row => row.TriggerList).FirstOrDefault(id => !_triggers.ContainsKey(id)) is not 0 and var missing)
+        var asked = Lessons.SelectMany(row => row.TriggerList).Concat(IndicatorSets.SelectMany(row => row.BeginTriggerList.Concat(row.EndTriggerList)));
+        if (asked.FirstOrDefault(id => !_triggers.ContainsKey(id)) is not 0 and var missing)
             return Fail(message, $"there is no trigger {missing}");
         return AddRows(message, container.IndicatorItemList, row => row.IndicatorID);
     }

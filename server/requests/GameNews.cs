@@ -24,7 +24,7 @@ public sealed class GameNews
             var type = eSystemMessageType.TIMEBOX_GET_ITEM;
             var luck = GearItemTable.Items.Values.Where(gear => SystemMessageTable.Instance.CheckSystemMsg(type, gear)).ToList();
             if (luck.Count > 0)
-                Add(people.Some(1)[0], type, 0, Chance.Pick(luck).itemID, now);
+                Add(people.Some(1)[0], type, Chance.Pick(BoxTable.Items.Values.Where(box => box.OpenTime > 0).ToList())?.BoxID ?? 0, Chance.Pick(luck).itemID, now);
         }
         return new() { MessageKey = "Luck", MessageList = messages.Latest(now, MostTold) };
     }

@@ -151,6 +151,20 @@ public sealed class GoalTests
     static ExceptionCodes ClaimStep(TestServer server, int id, bool ofPass = false) =>
         ResultOf(server.Send($"PublicTarget/RequestPublicTargetMission{(ofPass ? "AddBenefit" : "Benefit")}", ("MISSION_ID", id)));
 
+    [Test]
+    public void MarksLeadANewcomerOneAfterTheOther()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Assert.That(Marks("Start", TestTables.LaterMarks), Is.Zero, "others have their turn");
+        Assert.That(Marks("Start", TestTables.FirstMarks), Is.EqualTo(TestTables.FirstMarks));
+        Assert.That(Marks("End", TestTables.FirstMarks), Is.EqualTo(TestTables.LaterMarks));
+        Assert.That(Marks("End", TestTables.LaterMarks), Is.Zero, "none are left");
+
+        int Marks(string what, int id) => server.Send($"Tutorial/Request{what}Indicator", ($"{what.ToUpperInvariant()}_INDICATOR_ID", id))["CURRENT_INDICATOR_STATE"] is { } state
+            ? JsonMapper.ToObject<IndicatorProgress>(state.ToJson())!.indicator_ID : 0;
+    }
+
     static SuperRichMissionInfo Wish(TestServer server) =>
         server.Send("SuperRich/RequestSuperRichMissionInfo").ToObject<List<SuperRichMissionInfo>>("SUPERRICH_MISSION_INFO")!.Single();
 

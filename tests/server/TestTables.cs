@@ -62,6 +62,12 @@ public sealed class TestTables
     /// <summary>The servant whom everybody has. He wants two fights in the arcade; whoever pays gets another wish.</summary>
     public const int Everybodys = 30000;
 
+    /// <summary>It takes half an hour off a box's way.</summary>
+    public const int Car = 20001;
+
+    /// <summary>Marks that lead a newcomer, one set after the other.</summary>
+    public const int FirstMarks = 901, LaterMarks = 902;
+
     /// <summary>Masteries of the first boxer: the first two make a level, and one fight opens the first of them. The others cost gold.</summary>
     public const int Mastery = 71, DearMastery = 72, LateMastery = 73, MasteryPrice = 100;
 
@@ -92,6 +98,7 @@ public sealed class TestTables
             {
                 items = [new() { TypeName = "InitialGold", Value = StartGold }, new() { TypeName = "DefaultGlove", Value = 900 },
                     new() { TypeName = "SuperRich_Dummy_Staff", Value = Everybodys },
+                    new() { TypeName = "SuperRich_Vehicle_ReduceTime", Value = 30 },
                     new() { TypeName = "expPerOneGame", Value = 120 }, new() { TypeName = "MaxGameResultScore", Value = 100 },
                     new() { TypeName = "goldPerOneGame", Value = 50 }, new() { TypeName = "SocialFriendsLimit", Value = 3 },
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
@@ -144,7 +151,12 @@ public sealed class TestTables
                 ],
             },
             new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }] },
-            new SuperRichContainer { items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 }] },
+            new SuperRichContainer
+            {
+                items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },
+                    new() { Id = Car, Category = eSuperRichType.VEHICLE, RewardType = eRewardType.Wheel, RewardValue = 1 }],
+            },
+            new TutorialContainer { IndicatorSetList = [new() { IndicatorSetID = FirstMarks, Order = 1 }, new() { IndicatorSetID = LaterMarks, Order = 2 }] },
             new SuperRichRegularMissionContainer
             {
                 dailyMissions = [.. new[] { eRegularMissionCondition.PlayGame, eRegularMissionCondition.SkillChange }.Select((wish, i) => new SuperRichDailyRegularMission

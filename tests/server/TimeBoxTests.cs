@@ -59,6 +59,19 @@ public sealed class TimeBoxTests
         Assert.That(Box(3).State, Is.EqualTo(TimeBoxSlotState.Open), "it started when the first was ready, not when the player came back");
     }
 
+    [Test]
+    public void ACarFetchesABoxOnceADay()
+    {
+        _server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1));
+        Assert.That((int)Fetch()["RESULT"], Is.Not.Zero, "he has no car");
+        var riches = _server.Account.Change<Riches>();
+        (riches.Owned, riches.Paid) = ([new() { id = TestTables.Car }], _server.Now.UtcDateTime);
+        Assert.That((int)Fetch()["RESULT"], Is.Zero);
+        Assert.That((int)Fetch()["RESULT"], Is.Not.Zero, "the car was out today");
+        _server.Now += TimeSpan.FromMinutes(90);
+        Assert.That(Box(1).State, Is.EqualTo(TimeBoxSlotState.Open));
+    }
+
     /// <summary>The player has fewer diamonds than it costs.</summary>
     [TestCase(TimeBoxSlotState.Progress)]
     [TestCase(TimeBoxSlotState.Idle)]
@@ -103,6 +116,8 @@ public sealed class TimeBoxTests
         ArcadeTests.Start(_server, TestTables.Beginner);
         Assert.That((int)ArcadeTests.End(_server, ArcadeTests.Victory())["RESULT"], Is.Zero);
     }
+
+    JsonData Fetch() => _server.Send("TimeBox/RequestTimeBoxBuff", ("TIMEBOX_INDEX", 1));
 
     JsonData Reserve(int slot) => _server.Send("TimeBox/requestReserveTimeBox", ("BOX_INDEX", slot));
 

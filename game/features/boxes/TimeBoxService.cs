@@ -61,10 +61,10 @@ public sealed class TimeBoxService : ServiceBase
     /// <summary>Whether the player may open this box by watching a film.</summary>
     public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.FilmPlace) && TimeBoxData?.FindFilmBox()?.Slot == slot;
 
-    /// <summary>Whether a box could stand in line behind the one that is on its way. Members of the club may put some there.</summary>
-    public static bool CanStandInLine(int slot) =>
-        GetTimeBox(slot) is { box_state: TimeBoxSlotState.Idle } && GetSlotCount(TimeBoxSlotState.Progress) > 0 && !IsAdBox(slot)
-        && (SubscriptionManager.CanJoin || GetSlotCount(TimeBoxSlotState.Reserve) < SubscriptionManager.BenefitOf(eSubscriptionBenefitType.BOX_OPEN_RESERVATION));
+    /// <summary>Cars that were out today, and those that could still fetch a box.</summary>
+    public static int GetWheelUseCount() => TimeBoxData?.vehicle_use_cnt ?? 0;
+
+    public static int GetWheelCount() => Math.Max(0, SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.Wheel) - GetWheelUseCount());
 
     public static void RefreshBoxState() => TimeBoxChanged?.Invoke();
 
@@ -74,8 +74,13 @@ public sealed class TimeBoxService : ServiceBase
     /// <summary>A box has just opened by itself.</summary>
     public static void UpdateBoxesState() => RequestTimeBoxInfo(null);
 
-    public static void RequestTimeBoxStart(int slotID, OnTimeBoxResult? callback) =>
-        Send(ZRServiceAddress.url_requestTimeBoxStart, Body(("STARTBOX_INDEX", slotID)), _ => new() { { UIRewardBoxPopup.SLOT_ID, slotID } }, callback);
+    public static void RequestTimeBoxStart(int slotID, OnTimeBoxResult? callback) => Send(
+        ZRServiceAddress.url_requestTimeBoxStart, Body(("STARTBOX_INDEX", slotID)), _ => new() { { UIRewardBoxPopup.SLOT_ID, slotID } },
+        Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_ORDER_SUCCESS_NOTUTORIALBOX));
+
+    /// <summary>A car fetches the box that is on its way.</summary>
+    public static void RequestTimeCut(int slotIndex, OnTimeBoxResult? callback) =>
+        Send(ZRServiceAddress.url_requestTimeBoxBuff, Body(("TIMEBOX_INDEX", slotIndex)), null, Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_PICKUP_SUCCESS));
 
     public static void RequestReserveTimeBox(int boxIndex, OnTimeBoxResult? callback) =>
         Send(ZRServiceAddress.url_requestReserveTimeBox, Body(("BOX_INDEX", boxIndex)), null, callback);
@@ -86,7 +91,7 @@ public sealed class TimeBoxService : ServiceBase
         var body = Body(("OPENBOX_INDEX", slotIndex), ("OPENBOX_STATE", (int)state));
         if (state == TimeBoxSlotState.Idle)
             body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.FilmPlace)?.ID ?? 0;
-        Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, callback);
+        Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_GETITNOW_SUCCESS));
     }
 
     public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, callback);
@@ -114,6 +119,16 @@ public sealed class TimeBoxService : ServiceBase
         if (answer.ToObject<PlayerTimeBox>("TIMEBOX_INFO") is { } boxes)
             TimeBoxData = boxes;
     }
+
+    /// <summary>After the caller, lessons and marks hear of it.</summary>
+    static OnTimeBoxResult Then(OnTimeBoxResult? callback, CheckTimingType moment) => (result, boxes, it) =>
+    {
+        callback?.Invoke(result, boxes, it);
+        if (!result.isSuccess)
+            return;
+        OutGameTutorialManager.instance.Check(moment);
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
+    };
 
     static Intent? ReadContents(JsonData answer)
     {

@@ -37,6 +37,13 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public SceneObject? btnReserve;
     public UILabel? price;
 
+    /// <summary>A car fetches the box; its texts have places for the minutes, and for how many cars are there.</summary>
+    public UICustomButton? btnCutTime;
+    public UILabelHelper? cutTime, wheelCount;
+
+    /// <summary>How many may still stand in line; members of the club read it.</summary>
+    public UILabelHelper? reservationCount;
+
     /// <summary>Another box is on its way, so this one can't be.</summary>
     public SceneObject? busy;
 
@@ -79,9 +86,20 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         expiry?.sceneObject.active = _slotID != null;
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
-        busy?.active = isOpenNow && TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: not TimeBoxSlotState.Progress };
+        var canReserve = _slotID is { } slot && TimeBoxManager.IsReservationAvailable(slot);
+        busy?.active = isOpenNow && !canReserve && TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: not TimeBoxSlotState.Progress };
+        reservationCount?.sceneObject.active = canReserve;
+        reservationCount?.DoRefresh([TimeBoxManager.remainingReservationCount, TimeBoxManager.reservationCountLimit]);
+        ShowCutTime();
         if (isOpenNow)
             CallEvery(nameof(UpdateRemainTime), 0, 1);
+    }
+
+    /// <summary>Lessons may have something to say about boxes that stay closed.</summary>
+    public override void OnCancel()
+    {
+        base.OnCancel();
+        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_REWARDPOPUP_EXIT);
     }
 
     public override void OnClose()
@@ -93,6 +111,20 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public void OnClickOpenAdButton() => Leave(_openAd);
 
     public void OnClickReserveButton() => Leave(_reserve);
+
+    /// <summary>The box arrives sooner; the popup stays, since another car may go.</summary>
+    public void OnClickCutTime()
+    {
+        if (_slotID is { } slot)
+            TimeBoxService.RequestTimeCut(slot, (result, _, _) =>
+            {
+                if (!result.isSuccess || isGone)
+                    return;
+                Tweens.RestartAll(btnCutTime!.sceneObject);
+                ShowCutTime();
+                UpdateRemainTime();
+            });
+    }
 
     public void OnClickOpenNowButton()
     {
@@ -110,6 +142,18 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         _isActivePopup = false;
         UIPopupManager.instance.ClosePopup(GetType());
         action?.Invoke();
+    }
+
+    /// <summary>Whoever has no car sees nothing of this.</summary>
+    void ShowCutTime()
+    {
+        var total = SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.Wheel);
+        var isOnItsWay = TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: TimeBoxSlotState.Progress } box && !CommonUtil.IsExpired(box.box_time);
+        btnCutTime?.sceneObject.active = total > 0 && isOnItsWay;
+        btnCutTime?.isEnabled = TimeBoxService.GetWheelCount() > 0;
+        cutTime?.DoRefresh([Constants.instance.SuperRich_Vehicle_ReduceTime
+            + (StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseTireEffect) ? Constants.instance.StaffIncreaseTireEffect / 60 : 0)]);
+        wheelCount?.DoRefresh([TimeBoxService.GetWheelCount(), total]);
     }
 
     void UpdateRemainTime()

@@ -84,7 +84,8 @@ public sealed class UITimeBoxItem : SceneComponent
         else if (State != TimeBoxSlotState.Open)
             UIRewardBoxPopup.Show(box, slotId, GetSlotOpenNow(), openPrice: TimeBoxService.GetOpenPrice(_box),
                 start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress),
-                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null, reserve: TimeBoxService.CanStandInLine(slotId) ? Reserve : null);
+                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null,
+                reserve: TimeBoxManager.IsReservationAvailable(slotId) || TimeBoxManager.IsSubscriptionGuideButtonOn(slotId) ? Reserve : null);
         else
             Open(TimeBoxSlotState.Open);
     }

@@ -1,9 +1,22 @@
-using Settings = Game.Core.Options;
 using static Rules.Guides.CoreTaskIndicatorSetListData.eConditionType;
 
 namespace Game.Features.Guides;
 
-/// <summary>Knows what is most worth doing next, and has the lobby mark the one way that leads there.</summary>
+/// <summary>Something worth doing, and the marks that lead there from screen to screen.</summary>
+public sealed class CoreTaskIndicatorItem(CoreTaskIndicatorSetListData row)
+{
+    public CoreTaskIndicatorSetListData.eConditionType ConditionType => row.ConditionType;
+    public List<int> IndicatorItem => row.IndicatorItemList;
+
+    /// <summary>One number alone is the upper end.</summary>
+    public int MinStarPointRange => row.StarpointRangeList.Count > 1 ? row.StarpointRangeList[0] : 0;
+    public int MaxStarPointRange => row.StarpointRangeList.LastOrDefault(int.MaxValue);
+
+    /// <summary>It was worth doing at the last look.</summary>
+    public bool isActivate { get; set; }
+}
+
+/// <summary>Knows what is most worth doing next, and has the one way marked that leads there.</summary>
 public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorManager>
 {
     /// <summary>Gym points with which it pays to go.</summary>
@@ -20,33 +33,41 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
         [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && StarPointRoadManager.instance.CheckRemainedReward(),
-        [BioGearSlotEmpty] = () => Boxer is { } boxer && BioGearManager.CheckBioGearSlotOpen() && BioGearManager.instance.GetEquippedBioGearData(boxer.ID) == null
-            && BioGearManager.instance.CheckCanEquipBioGear(boxer.ID),
+        [BioGearUnlock] = () => HasChips && BioGearManager.instance.BioGearInfoList.Exists(chip => chip.item_level == 0 && BioGearManager.instance.CheckEnoughBioGear(chip.item_id)),
+        [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0 } && BioGearManager.instance.GetActivatedBioGearCount() > 0,
         [SponsorSlotEmpty] = () => Boxer is { PresetData.equip_vipid: 0 } && AccountDataManager.UserData is { } player && VipTable.Items.Keys.Any(sponsor => player.PlayerVip.GetLevel(sponsor) > 0),
     };
 
-    readonly Dictionary<int, UIIndicatorBtn> _marks = [];
+    /// <summary>In their order: the first that is worth doing is marked.</summary>
+    List<CoreTaskIndicatorItem> _items = [];
 
     static BaseCharacterData? Boxer => AccountDataManager.UserData?.MainCharacterData;
 
     static bool HasEnergy => AccountDataManager.ConfigData?.CurrentStamina >= 1;
 
-    public void AddIndicatorBtn(int key, UIIndicatorBtn btn) => _marks[key] = btn;
+    static bool HasChips => AccountDataManager.UserData?.Level >= BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL;
+
+    public override void Init(Intent it) => _items = TutorialTable.Instance.CoreTasks.ConvertAll(row => new CoreTaskIndicatorItem(row));
 
     /// <summary>Looks again what comes next. Whatever changes it calls this, or the lobby does when the player comes.</summary>
     public void CheckCoreTaskCondition()
     {
-        var next = TutorialTable.Instance.CoreTasks.Find(task => IsInRange(task) && Conditions.GetValueOrDefault(task.ConditionType)?.Invoke() == true);
-        foreach (var (key, mark) in _marks)
-            if (!mark.isGone)
-                mark.SetActive(next?.IndicatorItemList.Contains(key) == true);
+        foreach (var item in _items)
+            item.isActivate = IsInRange(item) && Conditions[item.ConditionType]();
+        OutGameTutorialManager.instance.PlayIndicator();
     }
 
-    public override void OnReset() => _marks.Clear();
+    /// <summary>Marks the way to what was worth doing at the last look.</summary>
+    public void RefreshIndicator()
+    {
+        OutGameTutorialManager.instance.AllDisableIndicator();
+        foreach (var id in _items.Find(item => item.isActivate)?.IndicatorItem ?? [])
+            OutGameTutorialManager.instance.SetCoreTaskIndicatorObject(id, true);
+    }
 
     /// <summary>Without a place in the league everybody is in range.</summary>
-    static bool IsInRange(CoreTaskIndicatorSetListData task) => DivisionLeagueManager.instance.curRanking?.MyData is not { } mine
-        || mine.SCORE >= (task.StarpointRangeList.Count > 1 ? task.StarpointRangeList[0] : 0) && mine.SCORE <= task.StarpointRangeList.LastOrDefault(int.MaxValue);
+    static bool IsInRange(CoreTaskIndicatorItem item) =>
+        DivisionLeagueManager.instance.curRanking?.MyData is not { } mine || mine.SCORE >= item.MinStarPointRange && mine.SCORE <= item.MaxStarPointRange;
 
     /// <summary>A place of the boxer is empty, and something for it lies in the bag.</summary>
     static bool HasGearForEmpty(params ReadOnlySpan<GearSlotType> places)
@@ -59,21 +80,5 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
             if (best.ContainsKey(place) && boxer.GetEquippedGearItem(place) == null)
                 return true;
         return false;
-    }
-}
-
-/// <summary>The mark on a way: seen while it is the next step.</summary>
-public sealed class UIIndicatorBtn : SceneComponent
-{
-    public int _indicatorIndex;
-    public SceneObject _obj = null!;
-
-    /// <summary>The player may have switched marks off.</summary>
-    public void SetActive(bool active) => _obj.active = active && Settings.SystemIndicator;
-
-    protected override void Created()
-    {
-        SetActive(false);
-        CoreTaskIndicatorManager.instance.AddIndicatorBtn(_indicatorIndex, this);
     }
 }

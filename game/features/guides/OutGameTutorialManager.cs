@@ -1,25 +1,22 @@
 namespace Game.Features.Guides;
 
+// OutGameTutorialManager.Triggers.cs     what must hold before a lesson comes
+// OutGameTutorialManager.Indicators.cs   marks that lead from one button to the next
+
 /// <summary>
 /// The coach says a few words where the player is for the first time, or at other moments that features tell with
-/// <see cref="PlayTutorial"/>. The server knows what he has heard, so each lesson comes once.
+/// <see cref="PlayTutotial"/>. The server knows what he has heard, so each lesson comes once.
 /// </summary>
-public sealed class OutGameTutorialManager : MonoSingleton<OutGameTutorialManager>
+public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutorialManager>
 {
     public static readonly IntentKey<List<TutorialProgress>> TUTORIAL_LIST = new();
-
-    /// <summary>What must hold before a lesson comes. Other kinds never do.</summary>
-    static readonly Dictionary<TriggerKindType, Func<string, bool>> _conditions = new()
-    {
-        [TriggerKindType.TUTORIAL_COMPLETE] = value => instance.IsOutGameCompleteTutorial(Number(value)),
-        [TriggerKindType.ACHIEVEMENT_COMPLETE] = value => AchievementManager.instance.IsFinished(Number(value)),
-        [TriggerKindType.ENTER_MODE] = value => GameManager.curSceneName == value,
-        [TriggerKindType.GET_TIMEBOX] = value => TimeBoxService.IsExistTimeBox(Number(value)),
-        [TriggerKindType.BOX_DELIVERING] = _ => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0,
-        [TriggerKindType.CURRENT_TIER] = value => DivisionLeagueManager.instance.myTierGrade == Number(value),
-    };
+    public static readonly IntentKey<List<IndicatorList>> INDICATOR_LIST = new();
+    public static readonly IntentKey<IndicatorProgress> CURRENT_INDICATOR_STATE = new();
 
     List<TutorialProgress> totalTutorialList = [];
+
+    /// <summary>The second half of a lesson, which is told once the player has done what the first half was about.</summary>
+    CompulsoryTutorialData? _halfTold;
 
     /// <summary>A lesson is over, and the server knows it.</summary>
     public event Action<int>? TutorialEnd;
@@ -32,53 +29,112 @@ public sealed class OutGameTutorialManager : MonoSingleton<OutGameTutorialManage
 
     public bool IsOutGameCompleteTutorial(int tutorialID) => !totalTutorialList.Exists(one => one.TutorialID == tutorialID);
 
-    public override void Init(Intent it) => totalTutorialList = it.Get(TUTORIAL_LIST) ?? [];
+    public override void Init(Intent it)
+    {
+        totalTutorialList = it.Get(TUTORIAL_LIST) ?? [];
+        Take(it.Get(INDICATOR_LIST), it.Get(CURRENT_INDICATOR_STATE));
+    }
 
-    public override void OnReset() => (totalTutorialList, IsTeaching) = ([], false);
+    public override void OnReset() => (totalTutorialList, IsTeaching, _halfTold) = ([], false, null);
 
     /// <summary>Shows what belongs to a scene that the player sees for the first time.</summary>
-    public void OnSceneChangeEnd(GameSceneData scene) => PlayTutorial(CheckTimingType.ENTER_MODE);
+    public void OnSceneChangeEnd(GameSceneData scene)
+    {
+        PlayTutotial(CheckTimingType.ENTER_MODE);
+        MoveIndicators(CheckTimingType.ENTER_MODE);
+        PlayIndicator();
+    }
+
+    /// <summary>Features tell of moments at which a lesson may begin, and marks come or go.</summary>
+    public void Check(CheckTimingType timing)
+    {
+        if (!PlayTutotial(timing) && _halfTold is { } lesson && timing == CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL)
+            TellRest(lesson);
+        MoveIndicators(timing);
+    }
 
     /// <summary>Begins the first lesson that is due at this moment; false when there is none.</summary>
-    public bool PlayTutorial(CheckTimingType timing)
+    public bool PlayTutotial(CheckTimingType type)
     {
-        if (IsTeaching || UIStorytelling.isPlaying)
+        if (IsTeaching || UIStorytelling.isPlaying || _halfTold != null)
             return false;
 
-        var due = TutorialTable.Instance.Lessons.Find(row => row.CheckTiming == timing && row.FlowKind == FlowKindType.STORYTELLING
-            && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsComplete));
+        var due = TutorialTable.Instance.Lessons.Find(row => row.CheckTiming == type && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsComplete));
         if (due == null)
             return false;
 
-        IsTeaching = true;
-        UIStorytelling.Play(due.ValueList, () =>
+        switch (due.FlowKind)
         {
-            IsTeaching = false;
-            RequestEndTutorial(due.TutorialID);
-        });
+            case FlowKindType.CUSTOM_GEAR_UPGRADE or FlowKindType.CUSTOM_SPONSORGUIDE:
+                TellWithGift(due);
+                break;
+            case FlowKindType.CUSTOM_WPBOX_OPEN:
+                Tell([due.Value], () => _halfTold = due);
+                break;
+            default:
+                Tell(due.ValueList, () => RequestEndToturial(due.TutorialID));
+                break;
+        }
         return true;
     }
 
     /// <summary>While the server does not know that it is over, the lesson may come again.</summary>
-    public void RequestEndTutorial(int completeID) => TutorialService.EndTutorial(completeID, (result, progress) =>
+    public void RequestEndToturial(int completeID, Action<List<GameItemReward>>? onGift = null) => TutorialService.EndTutorial(completeID, (result, progress, gift) =>
     {
         if (!result.isSuccess)
             return;
         totalTutorialList = progress ?? totalTutorialList;
         LogManager.UserAction($"TUTORIAL_END_{completeID:D2}");
         TutorialEnd?.Invoke(completeID);
+        onGift?.Invoke(gift ?? []);
     });
 
-    static bool IsComplete(int triggerId) => TutorialTable.Instance.GetTutorialTrigger(triggerId) is { } trigger
-        && _conditions.GetValueOrDefault(trigger.TriggerKind)?.Invoke(trigger.TriggerValue) == true;
+    void Tell(IReadOnlyList<int> stories, Action finished)
+    {
+        IsTeaching = true;
+        UIStorytelling.Play(stories, () =>
+        {
+            IsTeaching = false;
+            finished();
+        });
+    }
 
-    static int Number(string value) => int.TryParse(value, out var number) ? number : 0;
+    /// <summary>The coach gives the player something, and then says what to do with it.</summary>
+    void TellWithGift(CompulsoryTutorialData lesson) => Tell([lesson.Value], () => RequestEndToturial(lesson.TutorialID, gift =>
+    {
+        if (gift.Count > 0)
+            ToastCommonRewardIcon.Create(gift).ShowCommonRewardIcon();
+        Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
+    }));
+
+    void TellRest(CompulsoryTutorialData lesson)
+    {
+        _halfTold = null;
+        Tell([.. lesson.ValueList.Skip(1)], () => RequestEndToturial(lesson.TutorialID));
+    }
 }
 
-/// <summary>Requests about lessons.</summary>
+/// <summary>Requests about lessons and marks.</summary>
 public sealed class TutorialService : ServiceBase
 {
-    public static void EndTutorial(int tutorial_id, Action<QuorinsResult, List<TutorialProgress>?>? result) => Ask<List<TutorialProgress>>(
-        ZRServiceAddress.url_requestEndTutorial, Body(("TUTORIAL_ID", tutorial_id)), "TUTORIAL_LIST",
-        (answer, progress) => result?.Invoke(answer, progress), quiet: true);
+    public delegate void OnOutGameEndTutorial(QuorinsResult result, List<TutorialProgress>? progress, List<GameItemReward>? gift);
+
+    public delegate void OnOutGameIndicator(QuorinsResult result, List<IndicatorList>? progress, IndicatorProgress? curIndicator);
+
+    public static void EndTutorial(int tutorial_id, OnOutGameEndTutorial? result) => Ask(ZRServiceAddress.url_requestEndTutorial, Body(("TUTORIAL_ID", tutorial_id)), (end, answer) =>
+    {
+        var gift = answer.ToObject<List<GameItemReward>>("GEAR_LIST");
+        RewardService.ApplyReward(gift);
+        result?.Invoke(end, answer.ToObject<List<TutorialProgress>>("TUTORIAL_LIST"), gift);
+    }, quiet: true);
+
+    /// <summary>Makes marks the ones that come next, whatever was before.</summary>
+    public static void SetIndicator(int indicatorID, OnOutGameIndicator result) => Send(ZRServiceAddress.url_requestSetIndicator, "SET_INDICATOR_ID", indicatorID, result);
+
+    public static void StartIndicator(int indicatorID, OnOutGameIndicator result) => Send(ZRServiceAddress.url_requestStartIndicator, "START_INDICATOR_ID", indicatorID, result);
+
+    public static void EndIndicator(int indicatorID, OnOutGameIndicator result) => Send(ZRServiceAddress.url_requestEndIndicator, "END_INDICATOR_ID", indicatorID, result);
+
+    static void Send(string path, string key, int id, OnOutGameIndicator result) => Ask(path, Body((key, id)), (end, answer) =>
+        result(end, answer.ToObject<List<IndicatorList>>("INDICATOR_LIST"), answer.ToObject<IndicatorProgress>("CURRENT_INDICATOR_STATE")), quiet: true);
 }

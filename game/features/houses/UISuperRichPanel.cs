@@ -51,6 +51,8 @@ public sealed class UISuperRichPanel : UIPanelActivity
         _currentItem = Owned.GetEquipSuperRich(type) ?? _curItemList.Find(row => !Owned.IsOwnSuperRich(row.Id)) ?? _curItemList.FirstOrDefault();
         Refresh();
         _scrollView.ResetPosition();
+        if (type != eSuperRichType.HOUSE)
+            OutGameTutorialManager.instance.Check(type == eSuperRichType.VEHICLE ? CheckTimingType.BUTTON_WHEELS : CheckTimingType.BUTTON_ENTOURAGE);
     }
 
     public override void Refresh()

@@ -60,7 +60,9 @@ public sealed class UIMainPanelHandler : SceneComponent
             return true;
         }
 
-        static bool CanOpen(TimeBoxData box) => box.box_state == TimeBoxSlotState.Open || box.box_state == TimeBoxSlotState.Progress && CommonUtil.IsExpired(box.box_time);
+        /// <summary>A newcomer's first box waits for nothing.</summary>
+        static bool CanOpen(TimeBoxData box) => box.box_state == TimeBoxSlotState.Open || box.box_state == TimeBoxSlotState.Progress && CommonUtil.IsExpired(box.box_time)
+            || box.box_state != TimeBoxSlotState.Empty && box.box_id == (int)ConstantTable.Instance[ConstantsType.TutorialBoxID];
     }
 
     /// <summary>Key of the league among the parts of the game that open one after another.</summary>

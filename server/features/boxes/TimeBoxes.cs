@@ -6,13 +6,15 @@ public sealed class TimeBoxes : IFeature
     /// <summary>So many winning points fill the winning box.</summary>
     public const int PointsOfWinningBox = 10;
 
+    const string Cuts = "boxes fetched by car";
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestTimeBoxInfo, Tell);
         table.On(ZRServiceAddress.url_requestTimeBoxStart, Start);
         table.On(ZRServiceAddress.url_requestTimeBoxOpen, Open);
         table.On(ZRServiceAddress.url_requestReserveTimeBox, Reserve);
-        table.On(ZRServiceAddress.url_requestTimeBoxBuff, request => throw new Refusal(ExceptionCodes.ERROR, "The player has no wheel"));
+        table.On(ZRServiceAddress.url_requestTimeBoxBuff, Cut);
     }
 
     /// <summary>The first box opens within seconds and shows how it goes.</summary>
@@ -54,7 +56,7 @@ public sealed class TimeBoxes : IFeature
         request.Require(box.CheckState(TimeBoxSlotState.Idle), "No box waits in this slot");
         request.Require(!boxes.GetTimeBoxList().Exists(other => other.CheckState(TimeBoxSlotState.Progress)), "Another box is on its way");
 
-        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(TimeOf(request.Account, box.box_id)));
+        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, request.Now.AddSeconds(Boxes.RowOf(box.box_id).OpenTime));
         request.Tell("TIMEBOX_INFO", boxes);
     }
 
@@ -85,10 +87,20 @@ public sealed class TimeBoxes : IFeature
         request.TellAccount();
     }
 
-    /// <summary>Each car of the player and a driver on the staff bring boxes sooner, but never at once.</summary>
-    static double TimeOf(Account account, int boxId) => Math.Max(Math.Min(60, Boxes.RowOf(boxId).OpenTime), Boxes.RowOf(boxId).OpenTime
-        - 60 * Houses.Effect(account, eRewardType.Wheel) * ConstantTable.Instance[ConstantsType.SuperRich_Vehicle_ReduceTime]
-        - (StaffMembers.IsActive(account, StaffOptionType.IncreaseTireEffect) ? ConstantTable.Instance[ConstantsType.StaffIncreaseTireEffect] : 0));
+    /// <summary>Each car fetches a box once a day: it arrives sooner, with a driver on the staff still more.</summary>
+    static void Cut(Request request)
+    {
+        var (account, boxes) = (request.Account, Current(request));
+        var box = boxes.Get(request.Int("TIMEBOX_INDEX", least: 1, most: 4))!;
+        request.Require(box.CheckState(TimeBoxSlotState.Progress), "This box is not on its way");
+        request.Require(boxes.vehicle_use_cnt < Houses.Effect(account, eRewardType.Wheel), "All cars were out today");
+
+        account.Count(Cuts, Period.Day);
+        var minutes = ConstantTable.Instance[ConstantsType.SuperRich_Vehicle_ReduceTime]
+            + (StaffMembers.IsActive(account, StaffOptionType.IncreaseTireEffect) ? ConstantTable.Instance[ConstantsType.StaffIncreaseTireEffect] / 60 : 0);
+        boxes.Put(box.Slot, box.box_id, TimeBoxSlotState.Progress, box.box_time.AddMinutes(-minutes));
+        Tell(request);
+    }
 
     static int TakeWinningBox(Request request, PlayerTimeBox boxes)
     {
@@ -129,6 +141,7 @@ public sealed class TimeBoxes : IFeature
     {
         var boxes = request.Account.Change<PlayerTimeBox>();
         boxes.winningbox_id = WinningBoxOf(request.Account);
+        boxes.vehicle_use_cnt = request.Account.CountOf(Cuts, Period.Day);
         for (var start = request.Now; ;)
         {
             if (boxes.GetTimeBoxList().Find(box => box.CheckState(TimeBoxSlotState.Progress)) is { } running)
@@ -139,7 +152,7 @@ public sealed class TimeBoxes : IFeature
                 start = running.box_time;
             }
             else if (boxes.GetTimeBoxList().Where(box => box.CheckState(TimeBoxSlotState.Reserve)).MinBy(box => box.box_time) is { } next)
-                boxes.Put(next.Slot, next.box_id, TimeBoxSlotState.Progress, start.AddSeconds(TimeOf(request.Account, next.box_id)));
+                boxes.Put(next.Slot, next.box_id, TimeBoxSlotState.Progress, start.AddSeconds(Boxes.RowOf(next.box_id).OpenTime));
             else
                 return boxes;
         }

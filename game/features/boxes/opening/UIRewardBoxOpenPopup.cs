@@ -133,6 +133,7 @@ public sealed class UIRewardBoxOpenPopup : UIPopupActivity
     {
         UIPopupManager.instance.ClosePopup();
         _endAction?.Invoke();
+        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL);
         UIFacebookConnectPopup.Offer();
     }
 

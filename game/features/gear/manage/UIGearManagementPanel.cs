@@ -150,6 +150,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     {
         _currentMenuType = menu;
         Mode?.SetMenuMode(menu);
+        if (menu == eMenuMode.BIO_MODE)
+            OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_BIO);
         for (var i = 0; i < _menuButton.Length; i++)
         {
             _menuButton[i].isChecked = i == (int)menu;

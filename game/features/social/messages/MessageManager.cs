@@ -13,22 +13,26 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     /// <summary>There are other news than before.</summary>
     public event Action? onSystemMessageReceived;
 
+    /// <summary>Somebody else was lucky.</summary>
+    public event Action? onGameMesageReceived;
+
     /// <summary>What a player reads.</summary>
     public static string TextOf(SysMessage message) =>
         StringTable.Instance.IsExist(message.Message) ? StringTable.Instance.GetItem(message.Message) : message.Message;
 
-    /// <summary>Who has got what. Empty for kinds that have no text.</summary>
+    /// <summary>Who has got what, and how. Empty for kinds that have no text.</summary>
     public static string BuildMessage(GameMessage message)
     {
-        var text = StringTable.Instance;
-        return SystemMessageTable.Instance.Get(message.Type) is { } row && GameItemTable.Instance.GetGear(message.GearItem?.id ?? 0) is { } gear
-            ? text.Format(row.StringID, message.Name, text.Format("SystemMessage_Gear", text.GetItem(gear.nameID), text.GetItem($"Rarity_{(Rarity)gear.rarity}"))) ?? ""
-            : "";
+        if (SystemMessageTable.Instance.Get(message.Type) is not { } row || GearOf(message) is not { } gear)
+            return "";
+
+        var (text, luck) = (StringTable.Instance, SystemMessageTable.Instance);
+        return text.Format(row.StringID, message.Name, BuildGearAcquisitionMessage(message), text.GetItem($"Rarity_{(Rarity)gear.rarity}"), GetPremiumDesc(gear.premiumGear),
+            text.Format("Common_ItemNameLink", text.GetItem(gear.nameID)), luck.GetOptionCount(message.Type, message.GearItem)) ?? "";
     }
 
-    /// <summary>All that there is to read: the news, then who was lucky, the latest first.</summary>
-    public IEnumerable<string> Lines(int mostLuck) =>
-        systemMessage.Select(TextOf).Concat(gameMessage.AsEnumerable().Reverse().Select(BuildMessage).Where(text => text.Length > 0).Take(mostLuck));
+    /// <summary>The gear of which a message speaks.</summary>
+    public static GearItemData? GearOf(GameMessage message) => GameItemTable.Instance.GetGear(message.GearItem?.id ?? 0);
 
     public override void Init(Intent it)
     {
@@ -52,6 +56,30 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         NotificationManager.Message.Reset();
     }
 
+    /// <summary>Where the gear came from.</summary>
+    static string BuildGearAcquisitionMessage(GameMessage message)
+    {
+        var text = StringTable.Instance;
+        return message.Type switch
+        {
+            eSystemMessageType.TIMEBOX_GET_ITEM => OfBox("Common_ReasonForAcquisition_TimeBox"),
+            eSystemMessageType.VICTORYPACKAGE_GET_ITEM => OfBox("Common_ReasonForAcquisition_VictoryPackageBox"),
+            eSystemMessageType.ROTATIONSHOP_GET_ITEM => text.GetItem("Common_ReasonForAcquisition_RotationShop"),
+            eSystemMessageType.BOXSHOP_GET_ITEM => OfBox("Common_ReasonForAcquisition_ShopBox"),
+            eSystemMessageType.CRMSHOP_GET_ITEM => CRMProductTable.Instance.GetCRMData(message.Value) is { } offer
+                ? text.Format("Common_ReasonForAcquisition_CRMProduct", text.GetItem(offer.ProductName)) ?? "" : "",
+            eSystemMessageType.LEAHUEREWARD_GET_ITEM => OfBox("Common_ReasonForAcquisition_LeagueEndRewardBox"),
+            eSystemMessageType.CLAN_DAILY_REWARD => OfBox("Common_ReasonForAcquisition_ClanDailyBox"),
+            eSystemMessageType.CLAN_HAPPYREWARD => OfBox("Common_ReasonForAcquisition_ClanHappyBox"),
+            eSystemMessageType.RANKER_BOXREWARD => OfBox("Common_ReasonForAcquisition_RankerBox"),
+            _ => "",
+        };
+
+        string OfBox(string key) => BoxTable.Instance.GetBoxData(message.Value) is { } box ? text.Format(key, text.GetItem(box.BoxTier), text.GetItem(box.BoxName)) ?? "" : "";
+    }
+
+    static string GetPremiumDesc(PremiumGearType premium) => StringTable.Instance.GetItem($"Common_AcquisitionGearCheckPremium_{premium}");
+
     static string Texts(IEnumerable<SysMessage> messages) => string.Join('\n', messages.Select(message => message.Message));
 
     void OnEventSystemMessage(SystemMessagePackage? pkg)
@@ -72,8 +100,11 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     void OnEventGameMessage(GameMessagePackage? pkg)
     {
         var last = gameMessage.LastOrDefault()?.sendDate ?? DateTime.MinValue;
-        gameMessage.AddRange((pkg?.MessageList ?? []).Where(message => message.sendDate > last).OrderBy(message => message.sendDate));
+        var more = (pkg?.MessageList ?? []).Where(message => message.sendDate > last).OrderBy(message => message.sendDate).ToList();
+        gameMessage.AddRange(more);
         gameMessage.RemoveRange(0, Math.Max(0, gameMessage.Count - (int)ConstantTable.Instance[ConstantsType.MessagePopupClientSaveCnt]));
+        if (more.Count > 0)
+            onGameMesageReceived?.Invoke();
     }
 
     IEnumerator Poll()

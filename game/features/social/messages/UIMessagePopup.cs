@@ -1,18 +1,92 @@
 namespace Game.Features.Social.Messages;
 
-/// <summary>All news. Whoever has opened it has read them.</summary>
+/// <summary>News of the game, and below them what others were lucky with. Whoever has opened it has read the news.</summary>
 public sealed class UIMessagePopup : UIPopupActivity
 {
-    const int MostLuck = 20;
+    public UIRecyclingScrollView _systemMessageScrollView = null!, _gameMessageScrollView = null!;
+    public SceneObject _labelEmpty = null!;
 
-    public UILabel _contents = null!;
+    /// <summary>The latest first.</summary>
+    List<GameMessage> _cachedGameMessage = [];
+
+    static MessageManager Messages => MessageManager.instance;
 
     public override void OnCreate(Intent it)
     {
-        var lines = MessageManager.instance.Lines(MostLuck).ToList();
-        _contents.text = lines.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews") : string.Join("\n\n", lines);
-        MessageManager.instance.SaveCurrentSystemMesssageAsRead();
+        OnSystemMessageReceived();
+        OnGameMessageReceived();
+        Messages.onSystemMessageReceived += OnSystemMessageReceived;
+        Messages.onGameMesageReceived += OnGameMessageReceived;
     }
 
-    public override void OnClose() => NotificationManager.instance.RefreshNotificationIconsAll();
+    public override void OnClose()
+    {
+        Messages.onSystemMessageReceived -= OnSystemMessageReceived;
+        Messages.onGameMesageReceived -= OnGameMessageReceived;
+        NotificationManager.instance.RefreshNotificationIconsAll();
+    }
+
+    void OnSystemMessageReceived()
+    {
+        var news = Messages.systemMessage;
+        _systemMessageScrollView.Initialization(news.Count, (item, index) => item.GetComponent<SystemMessageListItem>()?.SetSystemMessage(news.ElementAtOrDefault(index)));
+        Messages.SaveCurrentSystemMesssageAsRead();
+    }
+
+    /// <summary>Whoever reads further down stays where he is.</summary>
+    void OnGameMessageReceived()
+    {
+        _cachedGameMessage = [.. Messages.gameMessage.Where(message => MessageManager.BuildMessage(message).Length > 0).Reverse()];
+        _gameMessageScrollView.Initialization(_cachedGameMessage.Count, (item, index) => item.GetComponent<GameMessageListItem>()?.SetGameMessage(_cachedGameMessage.ElementAtOrDefault(index)));
+        _labelEmpty.active = _cachedGameMessage.Count == 0;
+    }
+}
+
+/// <summary>A piece of news.</summary>
+public sealed class SystemMessageListItem : SceneComponent
+{
+    public UILabel _label = null!;
+
+    public void SetSystemMessage(SysMessage? message) => _label.text = message == null ? "" : MessageManager.TextOf(message);
+}
+
+/// <summary>Somebody's luck, and how long ago it was. A click shows the gear.</summary>
+public sealed class GameMessageListItem : SceneComponent
+{
+    GameMessage? _message;
+
+    public UILabel _label = null!;
+
+    /// <summary>Its text has a place for the time.</summary>
+    public UILabelHelper _timeLabel = null!;
+    public UICommonRewardIcon _gear = null!;
+
+    public void SetGameMessage(GameMessage? message)
+    {
+        _message = message;
+        if (message == null || MessageManager.GearOf(message) is not { } gear)
+            return;
+        _label.text = MessageManager.BuildMessage(message);
+        _gear.Set(new RewardItem(RewardTypes.REWARD_ITEM, gear.itemID, 1), isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
+        UpdateTime();
+    }
+
+    public void OnClickItem()
+    {
+        if (_message != null && MessageManager.GearOf(_message) is { } gear)
+            UIPopupShortcut.ShowProductDetailInfoPopup(RewardTypes.REWARD_ITEM, gear.itemID);
+    }
+
+    protected override void Enabled() => CallEvery(nameof(UpdateTime), 60, 60);
+
+    protected override void Disabled() => CancelCalls(nameof(UpdateTime));
+
+    /// <summary>What has just happened was a minute ago.</summary>
+    void UpdateTime()
+    {
+        if (_message is not { } message)
+            return;
+        var age = CommonUtil.GetElapsTime(message.sendDate);
+        _timeLabel.DoRefresh([(age < TimeSpan.FromMinutes(1) ? TimeSpan.FromMinutes(1) : age).ToString(1)]);
+    }
 }

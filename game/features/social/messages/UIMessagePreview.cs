@@ -1,46 +1,56 @@
 namespace Game.Features.Social.Messages;
 
-/// <summary>One line of news in the lobby, one after the other. A tap shows all.</summary>
+/// <summary>One line in the lobby: the news take turns, and between them the latest luck of others. A tap shows all.</summary>
 public sealed class UIMessagePreview : SceneComponent
 {
-    /// <summary>Older luck is no news.</summary>
-    const int MostLuck = 2;
-
     int currentSystemMessageIndex;
+
+    /// <summary>The latest luck that was shown.</summary>
+    DateTime _shown;
 
     public UILabel _label = null!;
 
-    /// <summary>Seconds that a line stays.</summary>
-    public float waitTime = 10;
+    static MessageManager Messages => MessageManager.instance;
 
     public void OnClick() => UIPopupUtil.ShowPopup("MessagePopup");
 
     protected override void Enabled()
     {
-        MessageManager.instance.onSystemMessageReceived += Begin;
+        Messages.onSystemMessageReceived += Begin;
         Begin();
     }
 
     protected override void Disabled()
     {
         if (MessageManager.available)
-            MessageManager.instance.onSystemMessageReceived -= Begin;
+            Messages.onSystemMessageReceived -= Begin;
     }
 
     void Begin()
     {
         StopRoutines();
-        StartRoutine(Show());
+        StartRoutine(WaitForNextUpdate());
     }
 
-    IEnumerator Show()
+    IEnumerator WaitForNextUpdate()
     {
-        while (MessageManager.instance.Lines(MostLuck).ToList() is { Count: > 0 } lines)
+        while (true)
         {
-            _label.text = lines[currentSystemMessageIndex++ % lines.Count];
+            _label.text = NextLine();
             Tweens.RestartAll(_label.sceneObject);
-            yield return new WaitFor.Seconds(waitTime);
+            yield return new WaitFor.Seconds(Constants.instance.LastChatMessageMaintainTime);
         }
-        _label.SetTextWithId("Lobby_NoNews");
+    }
+
+    /// <summary>What is new comes first, each luck once.</summary>
+    string NextLine()
+    {
+        if (Messages.gameMessage.LastOrDefault() is { } luck && luck.sendDate > _shown && MessageManager.BuildMessage(luck) is { Length: > 0 } text)
+        {
+            _shown = luck.sendDate;
+            return text;
+        }
+        var news = Messages.systemMessage;
+        return news.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews") : MessageManager.TextOf(news[currentSystemMessageIndex++ % news.Count]);
     }
 }

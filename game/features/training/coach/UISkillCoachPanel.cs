@@ -104,10 +104,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         var gold = SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect);
         ResourceShortage.CheckSoftCurrency(gold, () => Start(isCash: false), () => Start(isCash: true));
 
-        void Start(bool isCash) => TrainingService.RequestTrainingWorkStart(_trainingCountSelect, isCash, null, After);
+        void Start(bool isCash) => TrainingService.RequestTrainingWorkStart(_trainingCountSelect, isCash, null, Then(CheckTimingType.EVENT_BUTTON_INTENSETRAINING_SUCCESS));
     }
 
-    public void OnClickTrainImmediately2() => ResourceShortage.CheckHardCurrency(Price(), () => TrainingService.RequestTrainingWorkImmediateDone(After));
+    public void OnClickTrainImmediately2() =>
+        ResourceShortage.CheckHardCurrency(Price(), () => TrainingService.RequestTrainingWorkImmediateDone(Then(CheckTimingType.EVENT_BUTTON_EXTREMETRAINING_SUCCESS)));
 
     public void OnClickTrainTicketImmediately()
     {
@@ -134,7 +135,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             _isFinishing = false;
             if (result.isSuccess)
                 "Scene_Coach_Earned".ShowToast(points);
-            After(result, status);
+            Then(CheckTimingType.EVENT_BUTTON_TRAININGDONE_SUCCESS)(result, status);
         });
     }
 
@@ -203,6 +204,16 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         (_ticket.active, _film.active) = (TicketsToUse() > 0, TicketsToUse() == 0 && TrainingManager.IsAdReady());
         _ticketText.DoRefresh([TicketsToUse()]);
     }
+
+    /// <summary>Lessons and marks hear of it.</summary>
+    Action<QuorinsResult, CoachStatus?> Then(CheckTimingType moment) => (result, status) =>
+    {
+        After(result, status);
+        if (!result.isSuccess)
+            return;
+        CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
+        OutGameTutorialManager.instance.Check(moment);
+    };
 
     void After(QuorinsResult result, CoachStatus? status)
     {

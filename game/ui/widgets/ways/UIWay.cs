@@ -16,6 +16,9 @@ public sealed class UIWay : SceneComponent
         if (!isOpen)
             return;
 
+        // Who is there needs no mark that leads there.
+        if (sceneObject.GetBelow<UIIndicatorBtn>(hiddenToo: true) is { } mark)
+            mark.IndicateConditionFuc = static () => false;
         (_button.defaultColor, _button.hover, _button.pressed) = (_lit, _lit, _lit);
         (_ground.color, _picture.color, _caption.color) = (_lit, _ink, _ink);
     }

@@ -1,0 +1,18 @@
+namespace Game.Features.Boxes;
+
+/// <summary>What the club does for boxes: while one is on its way, others may stand in line behind it.</summary>
+public static class TimeBoxManager
+{
+    /// <summary>How many may stand in line, and how many more.</summary>
+    public static int reservationCountLimit => SubscriptionManager.BenefitOf(eSubscriptionBenefitType.BOX_OPEN_RESERVATION);
+
+    public static int remainingReservationCount => Math.Max(0, reservationCountLimit - TimeBoxService.GetSlotCount(TimeBoxSlotState.Reserve));
+
+    public static bool IsReservationAvailable(int slotId) => CanWait(slotId) && remainingReservationCount > 0;
+
+    /// <summary>Who is no member reads here what the club would do.</summary>
+    public static bool IsSubscriptionGuideButtonOn(int slotId) => CanWait(slotId) && SubscriptionManager.CanJoin;
+
+    static bool CanWait(int slotId) => TimeBoxService.GetTimeBox(slotId) is { box_state: TimeBoxSlotState.Idle }
+        && TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0 && !TimeBoxService.IsAdBox(slotId);
+}

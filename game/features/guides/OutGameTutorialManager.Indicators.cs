@@ -1,0 +1,111 @@
+namespace Game.Features.Guides;
+
+/// <summary>
+/// Marks on buttons. A newcomer is led by sets of them, one after the other: each comes and goes at certain moments, and the server remembers
+/// which have been. While none shows, the next step is marked that <see cref="CoreTaskIndicatorManager"/> finds.
+/// </summary>
+public sealed partial class OutGameTutorialManager
+{
+    readonly HashSet<int> clearIndicators = [];
+
+    /// <summary>Buttons of the screens that were seen, by their marks. A later screen with the same mark takes the place.</summary>
+    readonly Dictionary<int, UIIndicatorBtn> _dicIndicatorBtn = [];
+
+    IndicatorProgress currentIndicatorState = new();
+
+    /// <summary>A set has begun, or is done, and the server knows it.</summary>
+    public event Action<int>? IndicatorStart, IndicatorEnd;
+
+    /// <summary>There is a set to come, or one that shows.</summary>
+    public bool useIndicator => currentIndicatorState.indicator_ID != 0;
+
+    IndicatorSetData? CurrentSet => TutorialTable.Instance.GetIndicatorSetData(currentIndicatorState.indicator_ID);
+
+    public bool IsPlayingIndicator() => useIndicator && currentIndicatorState.State == eiNDICATORState.PLAYING;
+
+    public bool IsCompleteIndicator(int setId) => clearIndicators.Contains(setId);
+
+    public void AddIndicatorBtn(int key, UIIndicatorBtn btn) => _dicIndicatorBtn[key] = btn;
+
+    public void AllDisableIndicator()
+    {
+        foreach (var mark in Marks)
+            mark.SetActive(false);
+    }
+
+    /// <summary>The player has switched marks on or off.</summary>
+    public void RefreshIndicatorAll()
+    {
+        foreach (var mark in Marks)
+            mark.SetActive(mark.IsIndicatorActive);
+    }
+
+    /// <summary>Shows the marks of the set that runs, or else the next step. Screens that change what they show call it.</summary>
+    public void PlayIndicator()
+    {
+        if (!IsPlayingIndicator() || CurrentSet is not { } set)
+        {
+            CoreTaskIndicatorManager.instance.RefreshIndicator();
+            return;
+        }
+
+        AllDisableIndicator();
+        foreach (var id in set.IndicatorItemList)
+            SetCoreTaskIndicatorObject(id, true);
+    }
+
+    public void SetCoreTaskIndicatorObject(int indicatorID, bool active)
+    {
+        if (_dicIndicatorBtn.GetValueOrDefault(indicatorID).OrNull() is { } mark)
+            mark.SetActive(active && IsIndicatorOnScene(indicatorID));
+    }
+
+    /// <summary>Makes a set the next one, whatever was before.</summary>
+    public void RequestSetIndicator(int setID) => TutorialService.SetIndicator(setID, (result, cleared, current) =>
+    {
+        if (result.isSuccess)
+            Take(cleared, current);
+    });
+
+    IEnumerable<UIIndicatorBtn> Marks => _dicIndicatorBtn.Values.Where(mark => !mark.isGone);
+
+    static bool IsIndicatorOnScene(int indicatorID) => TutorialTable.Instance.Get(indicatorID)?.IndicatorOffSceneList.Contains(GameManager.curSceneName) != true;
+
+    /// <summary>At this moment the set that waits may begin, or the one that runs may be done.</summary>
+    void MoveIndicators(CheckTimingType timing)
+    {
+        if (CurrentSet is not { } set)
+            return;
+        if (currentIndicatorState.State == eiNDICATORState.NONE && set.BeginCheckTimingList.Contains(timing) && set.BeginTriggerList.TrueForAll(IsComplete))
+            RequestStartIndicator(set.IndicatorSetID);
+        else if (IsPlayingIndicator() && set.EndCheckTimingList.Contains(timing) && set.EndTriggerList.TrueForAll(IsComplete))
+            RequestEndIndicator(set.IndicatorSetID, timing);
+    }
+
+    void RequestStartIndicator(int startID) => TutorialService.StartIndicator(startID, (result, cleared, current) =>
+    {
+        if (!result.isSuccess)
+            return;
+        Take(cleared, current);
+        PlayIndicator();
+        IndicatorStart?.Invoke(startID);
+    });
+
+    /// <summary>The next set may begin at the same moment.</summary>
+    void RequestEndIndicator(int completeID, CheckTimingType timing) => TutorialService.EndIndicator(completeID, (result, cleared, current) =>
+    {
+        if (!result.isSuccess)
+            return;
+        Take(cleared, current);
+        IndicatorEnd?.Invoke(completeID);
+        PlayIndicator();
+        MoveIndicators(timing);
+    });
+
+    void Take(List<IndicatorList>? cleared, IndicatorProgress? current)
+    {
+        clearIndicators.Clear();
+        clearIndicators.UnionWith((cleared ?? []).Select(one => one.indicator_ID));
+        currentIndicatorState = current ?? new();
+    }
+}
