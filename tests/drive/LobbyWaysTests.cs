@@ -11,7 +11,7 @@ public sealed class LobbyWaysTests
     /// <summary>Each button with the scene or popup that it leads to; empty for what happens in the lobby itself.</summary>
     static readonly (string button, string leadsTo)[] _ways =
     [
-        ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
+        ("Slide/Slot1", "RewardBoxOpenPopup"), ("Ways/Boxers", "CharacterMode"), ("Ways/Gear", "GearEnterMode"), ("Ways/Training", "SkillEnterMode"), ("Ways/Shop", "InAppMode"),
         ("Ways/Clan", "ClanHub"), ("Ways/Missions", "AchievementsMode"), ("Ways/Events", "EventPopup"),
         ("NextFight/Fight", "ArcadeExhibitionMode"), ("NextFight/Map", "ArcadeWorldMap"), ("NextFight/Ranking", "LeaderBoardMode"), ("NextFight/More", "SelectMatchMode"),
         ("MainPanel/Story", "StoryModeListMode"), ("MainPanel/Home", "SuperRichMode"), ("MainPanel/League", "LeaguePlayerSearch"), ("MainPanel/Photo", ""),
