@@ -39,6 +39,7 @@ public sealed class UIProfilePanel : UIPanelActivity
     public UIInput inputQuote = null!;
     public UILabel labelQuote = null!;
     public UILabelHelper total = null!, attack = null!, speed = null!, reflex = null!, defence = null!, health = null!;
+    public RatioGraphUpdater style = null!;
     public UILabelHelper evadeJab = null!, evadeHook = null!, evadeUpper = null!;
 
     /// <summary>Makes a friend of somebody who is none; its caption says how.</summary>
@@ -220,6 +221,7 @@ public sealed class UIProfilePanel : UIPanelActivity
         total.DoRefresh([UIStatsPopup.GetUITotalValue(stats, id)]);
         foreach (var (label, types) in new[] { (attack, _attack), (speed, _speed), (reflex, _reflex), (defence, _defence), (health, _health) })
             label.DoRefresh([UIStatsPopup.GetUIStatValue(stats, id, types)]);
+        style.Refresh(type => UIStatsPopup.GetUIStatValue(stats, id, [type]));
     }
 
     void ShowEvasion(GamePlayData? data)

@@ -59,12 +59,26 @@ public sealed partial class NotificationManager
 
         public static string GetKey(string name) => badge.GetKey(name);
 
+        /// <summary>Nobody has celebrated it yet.</summary>
+        public static bool IsNew(string name) => CommonUtil.HasKey(NewKey(name));
+
+        /// <summary>True once.</summary>
+        public static bool TakeNew(string name)
+        {
+            var isNew = IsNew(name);
+            CommonUtil.DeleteKey(NewKey(name));
+            return isNew;
+        }
+
+        static string NewKey(string name) => $"UnlockFx/{name}";
+
         public static void Set(string name)
         {
             if (badge.IsExist(name))
                 return;
 
             badge.Set(name);
+            CommonUtil.SetInt(NewKey(name), 1);
             if (NotificationTable.Get($"ContentsUnlock{name}") != null)
                 instance.AddUINotification($"ContentsUnlock{name}", 1, isCount: true);
         }

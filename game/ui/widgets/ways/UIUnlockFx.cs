@@ -1,0 +1,36 @@
+namespace Game.UI.Widgets.Ways;
+
+/// <summary>Celebrates once that a button can be used from now on. Beside it lies what is seen of it.</summary>
+public sealed class UIUnlockFx : SceneComponent
+{
+    /// <summary>Seconds after the screen has come, and those for which it shines.</summary>
+    const float delayAfterLoading = 0.5f, Length = 1.4f;
+
+    /// <summary>The part of the game that the button opens.</summary>
+    public string key = "";
+    public SceneObject fx = null!;
+
+    protected override void Enabled()
+    {
+        fx.active = false;
+        if (NotificationManager.Contents.IsNew(key))
+            StartRoutine(WaitAndShow());
+    }
+
+    protected override void Disabled() => fx.active = false;
+
+    /// <summary>Nobody would see it below a popup, or before the screen has come.</summary>
+    IEnumerator WaitAndShow()
+    {
+        while (GameManager.sceneManager is not { isDone: true } || UIPopupManager.instance.hasPopup)
+            yield return null;
+        yield return new WaitFor.Seconds(delayAfterLoading);
+        if (!NotificationManager.Contents.TakeNew(key))
+            yield break;
+
+        fx.active = true;
+        Sounds.Play("Global_UI_Tier_Up");
+        yield return new WaitFor.Seconds(Length);
+        fx.active = false;
+    }
+}
