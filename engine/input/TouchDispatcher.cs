@@ -40,6 +40,9 @@ public static class TouchDispatcher
     /// <summary>The touch that is being told; null outside the calls.</summary>
     public static DispatchedTouch? current => TouchTeller.Now.current;
 
+    /// <summary>Where the mouse is, in pixels from the bottom left.</summary>
+    public static Vector2 pointer => Backend.input.pointer;
+
     /// <summary>What the mouse rests on.</summary>
     public static SceneObject? hovered => TouchTeller.Now.hovered.OrNull();
 
