@@ -1,5 +1,19 @@
 namespace Rules.Modes;
 
+/// <summary>Kinds of match whose buttons the server can close or take away.</summary>
+public enum eDisableObjectType
+{
+    NONE = -1, DEFENCE_RERCORD = 1001, GROUP_MATCH, KNOCKOUT, PROMOTER_MATCH, EVENT_MODE, RIVAL_LEAGUE, BATTLE_LABORATORY,
+}
+
+/// <summary>What the server says of such a button.</summary>
+public sealed class ChallengeModeButtonState
+{
+    [JsonAttrib] public int game_mode_index { get; set; }
+    [JsonAttrib] public bool button_activated_state { get; set; }
+    [JsonAttrib] public bool button_shown_state { get; set; }
+}
+
 /// <summary>Parts of the game that the server can close, and the scenes that belong to each.</summary>
 public static class FeatureSwitches
 {

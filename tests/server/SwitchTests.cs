@@ -9,8 +9,12 @@ public sealed class SwitchTests
         server.Begin();
         Assert.That(server.Send("Game/requestGameData").ContainsKey("GYM_ON"), Is.False, "silence means open");
 
-        File.WriteAllText(server.Options.ClosedFile, "GYM_ON\n\nRESULT\n");
+        File.WriteAllText(server.Options.ClosedFile, "GYM_ON\n\nRESULT\nEVENT_MODE\nKNOCKOUT hidden\n");
         var answer = server.Send("Game/requestGameData");
         Assert.That(((bool)answer["GYM_ON"]!, (int)answer["RESULT"]!), Is.EqualTo((false, 0)), "only switches are told");
+        Assert.That(
+            answer.ToObject<List<ChallengeModeButtonState>>("CHALLENGE_MODE_BUTTON_STATE")!
+                .Select(state => ((eDisableObjectType)state.game_mode_index, state.button_activated_state, state.button_shown_state)),
+            Is.EqualTo(new[] { (eDisableObjectType.EVENT_MODE, false, true), (eDisableObjectType.KNOCKOUT, false, false) }));
     }
 }

@@ -47,6 +47,10 @@ public sealed class Atlas : IAsset<Atlas>
         return atlas;
     }
 
+    /// <summary>Lets sprites show a picture that was made while the program runs, under a name that no atlas has.</summary>
+    public static void Add(string name, Texture picture) =>
+        All()[name] = new("", 1, [new(name, picture.width, picture.height, default, new(0, 0, 1, 1))]) { _texture = picture };
+
     static Dictionary<string, Atlas> All()
     {
         if (_folder != Device.contentFolder)

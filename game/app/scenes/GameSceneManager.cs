@@ -107,7 +107,7 @@ public sealed partial class GameSceneManager : SceneComponent
     /// <summary>Whether something runs there, and a screen shows it; matches need none.</summary>
     static bool IsOpen(GameSceneData row)
     {
-        if (!DisableObjectManager.instance.CheckActivateState(row.name))
+        if (!DisableObjectManager.instance.IsSceneActive(row.name))
             return false;
         var mode = GameModeManager.instance.Get(row.gameMode);
         return mode is FightMode || (mode != null || row.gameMode.Length == 0) && HasPanel(row.panelName);

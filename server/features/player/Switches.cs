@@ -2,7 +2,8 @@ namespace Server;
 
 /// <summary>
 /// Closes parts of the game for all players while something is wrong with them: whoever runs the server writes their keys into a file, a line
-/// for each. It counts from a player's next login on.
+/// for each. The names of <see cref="eDisableObjectType"/> close the button of a kind of match, and with "hidden" behind them they take it
+/// away. It counts from a player's next login on.
 /// </summary>
 public sealed class Switches : IFeature
 {
@@ -14,7 +15,19 @@ public sealed class Switches : IFeature
     {
         if (!File.Exists(request.Server.Options.ClosedFile))
             return;
-        foreach (var key in File.ReadLines(request.Server.Options.ClosedFile).Select(line => line.Trim()).Where(FeatureSwitches.Keys.Contains))
+
+        List<string> lines = [.. File.ReadLines(request.Server.Options.ClosedFile).Select(line => line.Trim())];
+        foreach (var key in lines.Where(FeatureSwitches.Keys.Contains))
             request.Tell(key, false);
+        request.Tell("CHALLENGE_MODE_BUTTON_STATE", lines.Select(StateOf).OfType<ChallengeModeButtonState>().ToList());
+    }
+
+    static ChallengeModeButtonState? StateOf(string line)
+    {
+        const string Hidden = " hidden";
+        var isHidden = line.EndsWith(Hidden, StringComparison.Ordinal);
+        return Enum.TryParse<eDisableObjectType>(isHidden ? line[..^Hidden.Length] : line, out var mode)
+            ? new() { game_mode_index = (int)mode, button_shown_state = !isHidden }
+            : null;
     }
 }

@@ -116,7 +116,7 @@ public sealed class UIProfilePanel : UIPanelActivity
         _levelValLabel.DoRefresh([player.level]);
         SetBoxerLevelInfo(player.level, player.exp, _expSlider, _expLabel);
         _characterName.SetTextWithId($"Common_FACE_Name_{player.main_chatacter_id}");
-        portrait.SetPortrait(player.main_chatacter_id);
+        portrait.SetPortrait(isMyProfile ? AccountDataManager.UserData : new BasePlayerDataBuilder(profile).Build());
         foreach (var part in _myProfileBtn)
             part.active = isEditable;
         ShowLeague(player);

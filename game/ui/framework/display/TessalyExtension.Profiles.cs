@@ -10,11 +10,22 @@ public static partial class TessalyExtension
 
     public static void SetLeagueScore(this UILabelHelper? label, IProfileLeague? profile) => label.OrNull()?.DoRefresh([(object?)profile?.Score ?? ""]);
 
-    /// <summary>The face of the boxer whom a player leads.</summary>
-    public static void SetPortrait(this UISprite? sprite, BasePlayerData? player) => sprite.SetPortrait(player?.MainCharacterID ?? 0);
+    /// <summary>The face of the boxer whom a player leads. Opponents of the tables always look as they are drawn.</summary>
+    public static void SetPortrait(this UISprite? sprite, BasePlayerData? player)
+    {
+        sprite.SetPortrait(player?.MainCharacterID ?? 0);
+        if (sprite != null && player is not (null or AIPlayerData))
+            UICharacterScreenShotHelper.instance.Show(sprite, player);
+    }
 
-    public static void SetPortrait(this UISprite? sprite, int boxerId) =>
-        sprite?.spriteName = CostumeItemTable.Instance.Get(boxerId)?.iconName ?? "boxers";
+    public static void SetPortrait(this UISprite? sprite, int boxerId)
+    {
+        if (sprite == null)
+            return;
+        if (UICharacterScreenShotHelper.available)
+            UICharacterScreenShotHelper.instance.Forget(sprite);
+        sprite.spriteName = CostumeItemTable.Instance.Get(boxerId)?.iconName ?? "boxers";
+    }
 
     /// <summary>Countries that the table doesn't know share one flag.</summary>
     public static void SetFlagImage(this UISprite? sprite, string? countryCode)

@@ -10,6 +10,9 @@ public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
 
     RewardItem? _reward;
 
+    /// <summary>All that it stands for, when that is more than one thing.</summary>
+    IReadOnlyList<RewardItem> _package = [];
+
     public UICommonRewardIcon _commonRewardIcon = null!;
     public SceneObject? _selectedImage;
 
@@ -23,21 +26,22 @@ public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
 
     public void Set(RewardItem reward)
     {
-        _reward = reward;
+        (_reward, _package) = (reward, []);
         _commonRewardIcon.Set(reward, true, true, reward.VALUE);
     }
 
     /// <summary>Something that the player has just received.</summary>
     public void Set(GameItemReward reward, bool isNew)
     {
-        _reward = reward;
+        (_reward, _package) = (reward, []);
         _commonRewardIcon.Init(reward, isNew, showPremiumFx: false);
     }
 
     /// <summary>A package as one icon: its own picture, or that of the first thing in it.</summary>
     public void SetPackage(int packageID)
     {
-        _reward = RewardTable.Instance.GetPackageItem(packageID) is [var first, ..] ? first : null;
+        _package = RewardTable.Instance.GetPackageItem(packageID) ?? [];
+        _reward = _package.Count > 0 ? _package[0] : null;
         _commonRewardIcon.SetPackage(packageID);
     }
 
@@ -45,6 +49,8 @@ public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
     {
         if (OnClickItem != null)
             OnClickItem();
+        else if (_package.Count > 1)
+            UIPopupShortcut.ShowPackageDetailViewPopup(_package, "Shop_Odds");
         else if (_reward is { } reward)
             UIPopupShortcut.ShowProductDetailInfoPopup(reward.TYPE, reward.ID);
     }

@@ -21,7 +21,10 @@ public sealed class UIProductDetailInfoPopup : UIPopupActivity
         tryOn.sceneObject.active = _costume != null && AccountDataManager.UserData?.MainCharacterID > 0;
         title.text = what.GetName();
         reward.Init(what, 1);
-        desc.text = GameItemTable.Instance.GetItemData(what.ID) is { descID.Length: > 0 } item ? StringTable.Instance.GetItem(item.descID) : what.GetDesc();
+        var item = what.TYPE == RewardTypes.REWARD_ITEM ? GameItemTable.Instance.GetItemData(what.ID) : null;
+        desc.text = item is { descID.Length: > 0 } ? StringTable.Instance.GetItem(item.descID) : what.GetDesc();
+        if (item is GearItemData gear)
+            desc.text = $"{GearTexts.Kind(gear)}\n{desc.text}";
     }
 
     /// <summary>On the boxer for whom it is made, if the player has him.</summary>

@@ -11,8 +11,9 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
     /// <summary>Says what is missing.</summary>
     public UILabel? reason;
 
-    /// <summary>It has no screen yet, whatever the player's level.</summary>
-    bool ComesLater => ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { Scene.Length: > 0 } row && !GameSceneManager.IsOpen(row.Scene);
+    /// <summary>It has no screen yet, or the server has closed it, whatever the player's level.</summary>
+    bool ComesLater => !DisableObjectManager.instance.CheckActivateState(contentsName)
+        || ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { Scene.Length: > 0 } row && !GameSceneManager.IsOpen(row.Scene);
 
     string Reason => ContentsUnlockTable.Instance.GetUnlockData(contentsName) is { StringID.Length: > 0 } row
         ? StringTable.Instance.GetItem(row.StringID)
@@ -25,6 +26,7 @@ public sealed class UIContentsUnlock : SceneComponent, IChecked
         if (sceneObject.Get<PushButton>() is not { } target)
             return;
 
+        sceneObject.active = DisableObjectManager.instance.CheckShowState(contentsName);
         GameManager.RefreshContentsUnlock();
         var isOpen = IsUnlock();
         target.isEnabled = isOpen;

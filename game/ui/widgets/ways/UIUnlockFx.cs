@@ -13,7 +13,7 @@ public sealed class UIUnlockFx : SceneComponent
     protected override void Enabled()
     {
         fx.active = false;
-        if (NotificationManager.Contents.IsNew(key))
+        if (NotificationManager.Contents.IsNew(key) && sceneObject.GetAbove<PushButton>() is not { isEnabled: false })
             StartRoutine(WaitAndShow());
     }
 

@@ -1,0 +1,104 @@
+namespace Game.Features.Player.Pictures;
+
+/// <summary>
+/// Takes small pictures of boxers as they look today, with their hair and beard, for whoever shows their faces. One boxer far from everything
+/// else is dressed as each of them, and goes when nobody is left.
+/// </summary>
+public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScreenShotHelper>
+{
+    const string CHARACTER_OBJ_NAME = "Dummy_Player", DEFAULT_ANIMATION_NAME = "Shop_Idle";
+
+    /// <summary>Pixels of a picture.</summary>
+    const int Size = 128;
+
+    /// <summary>Of the head, and how far away the lens stands.</summary>
+    const float Height = 16.2f, Distance = 40;
+
+    /// <summary>What of his clothes is seen on them.</summary>
+    static readonly CostumeType[] Seen = [CostumeType.SKIN, CostumeType.HAIR, CostumeType.HEAD, CostumeType.MUSTACHE, CostumeType.MAKEUP];
+
+    readonly Queue<(string Name, BasePlayerData Player)> _orders = [];
+    readonly List<(UISprite Sprite, string Name)> _waiting = [];
+
+    Routine? _work;
+    SceneObject? _spot;
+    Character? _character;
+    Camera? _lens;
+
+    public override bool destroyOnLoad => false;
+
+    /// <summary>Shows the picture, as soon as there is one. Until then the sprite keeps what it has.</summary>
+    public void Show(UISprite sprite, BasePlayerData player)
+    {
+        Forget(sprite);
+        if (GameLoop.isHeadless || player is not { MainCharacterData: { } boxer })
+            return;
+
+        var name = $"Face {boxer.ID} {string.Join(' ', Seen.Select(type => boxer.EquippedCostumeDict.GetValueOrDefault(type)?.id ?? 0))}";
+        if (Atlas.Find(name) != null)
+        {
+            sprite.spriteName = name;
+            return;
+        }
+
+        _waiting.Add((sprite, name));
+        if (_orders.Any(order => order.Name == name))
+            return;
+        _orders.Enqueue((name, player));
+        _work ??= StartRoutine(MakeScreenShots());
+    }
+
+    /// <summary>It shows somebody else now.</summary>
+    public void Forget(UISprite sprite) => _waiting.RemoveAll(one => one.Sprite == sprite || one.Sprite.isGone);
+
+    public override void OnReset() => _waiting.Clear();
+
+    IEnumerator MakeScreenShots()
+    {
+        while (_orders.Count > 0)
+        {
+            var (name, player) = _orders.Peek();
+            if (_character is { isGone: false } boxer)
+                new CharacterApplyDataBuilder().SetPlayerData(player).Build(boxer);
+            else
+                MakeBoxer(player);
+            while (_character is not { isDone: true })
+                yield return null;
+
+            _character.Idle(DEFAULT_ANIMATION_NAME);
+            for (var frame = 0; frame < 3; frame++)
+                yield return WaitFor.FrameEnd;
+            Atlas.Add(name, CreateCaptureTexture());
+            _orders.Dequeue();
+            foreach (var (sprite, _) in _waiting.FindAll(one => one.Name == name && !one.Sprite.isGone))
+                sprite.spriteName = name;
+            _waiting.RemoveAll(one => one.Name == name);
+        }
+        _spot.OrNull()?.Destroy();
+        (_work, _spot, _character) = (null, null, null);
+    }
+
+    void MakeBoxer(BasePlayerData player)
+    {
+        _spot.OrNull()?.Destroy();
+        _spot = new SceneObject("Pictures of boxers");
+        _spot.transform.position = new(0, 4000, 600);
+        _lens = new SceneObject("Lens", _spot.transform).Add<Camera>();
+        _lens.enabled = false;
+        (_lens.fieldOfView, _lens.farClip, _lens.backgroundColor) = (4.7f, 100, new(0, 0, 0, 0));
+        _lens.transform.localPosition = new(0, Height, Distance);
+        _lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        new CharacterCreateBuilder().SetPlayerData(player).SetParent(_spot.transform).SetScenelingName(CHARACTER_OBJ_NAME).Build(boxer => _character = boxer);
+    }
+
+    Texture CreateCaptureTexture()
+    {
+        var target = new RenderTarget(Size, Size);
+        _lens!.targetTexture = target;
+        _lens.Render();
+        _lens.targetTexture = null;
+        var picture = Texture.Read(target);
+        target.Release();
+        return picture;
+    }
+}
