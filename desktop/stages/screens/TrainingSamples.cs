@@ -17,6 +17,7 @@ public sealed class TrainingSamples : IScreenSamples
                 ("SponsorRewardListPopup", new() { { SponsorManager.USER_SPONSOR_OPTION_KEY, now } }),
                 ("SponsorExpGuidePopup", new() { { UISponsorExperienceGroupPopup.EXP_TYPE_GROUP_KEY, group.ExperienceDatas.CaseGroupCollections[0] } }),
                 ("SponsorUpgradePopup", new() { { UISponsorUpgradePopup.PREV_SPONSOR_OPTION_KEY, before }, { UISponsorUpgradePopup.CURRENT_SPONSOR_OPTION_KEY, now } }),
+                ("SkillCoachLevelupPopup", new() { { UISkillCoachLevelUpPopup.VALUE, 4 } }),
             ];
         }
     }

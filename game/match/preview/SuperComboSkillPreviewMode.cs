@@ -2,13 +2,21 @@ namespace Game.Match.Preview;
 
 /// <summary>The player tries the super combo of a chip on a dark figure that takes it all. Nobody is hurt, and no bell rings.</summary>
 [Mode(GameType.SuperComboSkillPreviewMode)]
-public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperComboSkillPreviewMode)
+public class SuperComboSkillPreviewMode : TrainingMode
 {
     MatchType _prevMatchType = MatchType.ANY;
     Routine? _course;
 
-    /// <summary>The chip whose combo is tried.</summary>
-    [Runtime] public BioGearItemData? chip { get; private set; }
+    public SuperComboSkillPreviewMode() : this(GameType.SuperComboSkillPreviewMode)
+    {
+    }
+
+    protected SuperComboSkillPreviewMode(GameType type) : base(type)
+    {
+    }
+
+    /// <summary>The combo that is tried.</summary>
+    [Runtime] public SuperComboSkillData? combo { get; protected set; }
 
     [Runtime] public int level { get; private set; } = 1;
 
@@ -22,7 +30,7 @@ public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperCo
     {
         base.OnEnterMode();
         if (GameManager.GetContext()?.Get(BioGearManager.BIOGEAR_DATA_STRING) is { } shown)
-            (chip, level) = (shown, Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
+            (combo, level) = (SuperComboSkillTable.Instance.Get(shown.SuperComboSkill_ID), Math.Max(1, GameManager.GetContext()!.Get(BioGearManager.BIOGEAR_LEVEL_STRING)));
         _prevMatchType = GameManager.matchType;
         GameManager.match = null;
         GameManager.SetMatchType(MatchType.TUTORIAL);
@@ -70,34 +78,48 @@ public sealed class SuperComboSkillPreviewMode() : TrainingMode(GameType.SuperCo
 
     IEnumerator Open()
     {
-        if (chip == null || GameManager.player is not { } player)
+        if (combo == null || GameManager.player is not { SuperComboSystem: { } system } player)
             yield break;
 
-        SuperComboManager.instance.ActivateSuperComboSystem(player, chip.SuperComboSkill_ID, level);
-        player.SuperComboSystem?.RestsBriefly = true;
+        Equip(system);
         yield return StartRoutine(LoadBoxers());
 
         GameManager.TutorialReady();
         GameManager.ResetCharacter();
         GameManager.ResetPosition();
         trainingStageRoundPause = false;
+        yield return StartRoutine(Practise(player, system));
+    }
+
+    protected virtual void Equip(SuperComboSystem system)
+    {
+        system.Equip(combo, level);
+        system.RestsBriefly = true;
+    }
+
+    /// <summary>From here on the player does what he likes.</summary>
+    protected virtual IEnumerator Practise(Character player, SuperComboSystem system)
+    {
+        yield break;
     }
 }
 
 /// <summary>Names the combo, says what it does, and shows how far the player is in it.</summary>
-public sealed class UISuperComboSkillPreviewPanel : UIPanelActivity
+public class UISuperComboSkillPreviewPanel : UIPanelActivity
 {
     public UILabel _labelSkillName = null!, _labelSkillDesc = null!;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        if (GameManager.GetGameMode<SuperComboSkillPreviewMode>() is not { chip: { } chip, level: var level } || SuperComboSkillTable.Instance.Get(chip.SuperComboSkill_ID) is not { } combo)
+        if (GameManager.GetGameMode<SuperComboSkillPreviewMode>() is not { combo: { } combo, level: var level })
             return;
 
         _labelSkillName.SetTextWithId(combo.SuperComboSkillName);
         _labelSkillDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
     }
+
+    public void OnClickLesson() => GameManager.Goto(GameSceneType.SuperComboTutorial);
 
     public void OnClickTipButton() => UIPopupUtil.ShowPopup(UISuperComboCommandListPopup.NAME);
 

@@ -7,20 +7,24 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     bool _isFinishing;
 
     public UILabel _says = null!;
-    public UILabelHelper _coachLevelLabel = null!, _accumulatePointLabel = null!, _countLabel = null!;
+    public UILabelHelper _coachLevelLabel = null!, _accumulatePointLabel = null!, _numberOfTrainingLabel = null!;
     public ProgressBar _lessons = null!;
 
     /// <summary>One node for each of <see cref="UIState"/>.</summary>
     public SceneObject[] _states = [];
-    public UILabelHelper _expectedPoints = null!, _time = null!, _earning = null!, _earned = null!, _condition = null!, _nextLevel = null!;
-    public UIPriceItem _start = null!, _immediate = null!, _levelUpPrice = null!;
-    public UIRemainTime _remaining = null!;
+    public UILabelHelper _expectedEarningSkillPointLabel = null!, _trainingTimeLabel = null!;
+    public UILabelHelper _earningTrainingSkillPointLabel = null!, _skillTrainingCompleteEarningPointLabel = null!, _coachLevelUpAchiveTextLabel = null!, _coachLevelUpMessageLabel = null!;
+    public UIPriceItem _tariningPriceLabel = null!, _skillTrainingPriceGoldLabel = null!, _coachLevelUpCoinLabel = null!;
+    public UIRemainTime _skillTrainingTimeLabel = null!;
     public SceneObject _choice = null!;
+
+    /// <summary>Tells what the coach learns at each of his levels.</summary>
+    public PointedAt _tooltipObject = null!;
 
     /// <summary>The skill points of the player's boxers, now and after the lessons.</summary>
     public UIChangeRow[] _boxers = [];
-    public SceneObject _ticket = null!, _film = null!;
-    public UILabelHelper _ticketText = null!;
+    public SceneObject _skillTimeTicketObject = null!, _film = null!;
+    public UILabelHelper _skillTimeTicketLabel = null!;
 
     /// <summary>What can be done with the coach now.</summary>
     public enum UIState
@@ -80,14 +84,18 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         {
             case UIState.WAIT: ShowChoice(coach, level); break;
             case UIState.TRAINING: ShowWait(coach); break;
-            case UIState.TRAINING_COMPLETED: _earned.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]); break;
-            case UIState.NOT_ACHIEVEMENT_LEVEL_UP: _condition.DoRefresh([coach.CurrentLevel + 1, level.UpgradeCondition % 10000]); break;
+            case UIState.TRAINING_COMPLETED: _skillTrainingCompleteEarningPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]); break;
+            case UIState.NOT_ACHIEVEMENT_LEVEL_UP: _coachLevelUpAchiveTextLabel.DoRefresh([coach.CurrentLevel + 1, level.UpgradeCondition % 10000]); break;
             case UIState.ACHIEVEMENT_LEVEL_UP:
-                _nextLevel.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
-                _levelUpPrice.SetPrice(RewardTypes.REWARD_GOLD, level.UpgradeGold);
+                _coachLevelUpMessageLabel.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
+                _coachLevelUpCoinLabel.SetPrice(RewardTypes.REWARD_GOLD, level.UpgradeGold);
                 break;
         }
     }
+
+    public void OnPressTooltipButton() => UICommonToolTip.OnTooltipStart(_tooltipObject.sceneObject, StringTable.Instance.GetItem("Tooltip_Skill_Training_Levels"), string.Join('\n',
+        SkillTrainingCoachTable.Items.Values.Where(row => SkillTrainingCoachTable.Instance.Exists(row.TrainnerLevel + 1))
+            .Select(row => StringTable.Instance.Format("Tooltip_Skill_Training_NextGradeUnlockCondition_Value", row.TrainnerLevel + 1, row.MaxGetPoint, row.UpgradeCondition % 10000))), 0.1f);
 
     public void OnClickPlus() => Choose(_trainingCountSelect + 1);
 
@@ -108,11 +116,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     }
 
     public void OnClickTrainImmediately2() =>
-        ResourceShortage.CheckHardCurrency(Price(), () => TrainingService.RequestTrainingWorkImmediateDone(Then(CheckTimingType.EVENT_BUTTON_EXTREMETRAINING_SUCCESS)));
+        ResourceShortage.CheckHardCurrency(GetImmediatePrice(), () => TrainingService.RequestTrainingWorkImmediateDone(Then(CheckTimingType.EVENT_BUTTON_EXTREMETRAINING_SUCCESS)));
 
     public void OnClickTrainTicketImmediately()
     {
-        if (TicketsToUse() is > 0 and var count)
+        if (GetImmediateTicketCount() is > 0 and var count)
             TrainingService.RequestConsumeSkillTrainingTimeDownItem(ConsumeItemTable.Instance.GetSkillTimeItemID, count, After);
     }
 
@@ -142,15 +150,16 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public void OnClickLevelUpMoney()
     {
         var gold = SkillTrainingCoachTable.Instance.Get(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeGold ?? 0;
-        ResourceShortage.CheckSoftCurrency(gold, () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.GOLD, After),
-            () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.DIAMOND, After));
+        ResourceShortage.CheckSoftCurrency(gold, () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.GOLD, UpdateLevelUp),
+            () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.DIAMOND, UpdateLevelUp));
     }
 
     protected override void Created()
     {
         base.Created();
-        _remaining.Finished += Refresh;
-        _remaining.Updated += () => _immediate.SetPrice(RewardTypes.REWARD_CASH, Price());
+        (_tooltipObject.onOpen, _tooltipObject.onClose) = (OnPressTooltipButton, UICommonToolTip.OnToolTipEnd);
+        _skillTrainingTimeLabel.Finished += Refresh;
+        _skillTrainingTimeLabel.Updated += () => _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
     }
 
     static UIState StateOf(CoachStatus coach, SkillTrainingCoachItemData level) => coach.TaskState switch
@@ -163,9 +172,9 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     static int PointsOf(int first, int count) => Enumerable.Range(first, count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
 
-    static int Price() => CommonLogicFunc.GetImmediatlyPrice(Manager.GetCoachStatus()?.GetRemainTime().TotalSeconds ?? 0);
+    static int GetImmediatePrice() => CommonLogicFunc.GetImmediatlyPrice(Manager.GetCoachStatus()?.GetRemainTime().TotalSeconds ?? 0);
 
-    static int TicketsToUse() => MinutesOfTicket <= 0 ? 0
+    static int GetImmediateTicketCount() => MinutesOfTicket <= 0 ? 0
         : Math.Min(Tickets, (int)Math.Ceiling((Manager.GetCoachStatus()?.GetRemainTime().TotalMinutes ?? 0) / MinutesOfTicket));
 
     void Choose(int count)
@@ -178,10 +187,10 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         _maxTrainingCount = Math.Min(level.MaxTrainingID - coach.currentTrainingID, (int)ConstantTable.Instance.Get(ConstantsType.Select_Skill_Training_Count_Max));
         _trainingCountSelect = Math.Clamp(_trainingCountSelect, 1, _maxTrainingCount);
-        _countLabel.DoRefresh([_trainingCountSelect]);
-        _expectedPoints.DoRefresh([PointsOf(coach.currentTrainingID, _trainingCountSelect)]);
-        _time.DoRefresh([TimeSpan.FromSeconds(SkillTrainingTable.Instance.GetSkillTrainingUseTime(coach.currentTrainingID, _trainingCountSelect)).ToText(2)]);
-        _start.SetPrice(RewardTypes.REWARD_GOLD, SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect));
+        _numberOfTrainingLabel.DoRefresh([_trainingCountSelect]);
+        _expectedEarningSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, _trainingCountSelect)]);
+        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(SkillTrainingTable.Instance.GetSkillTrainingUseTime(coach.currentTrainingID, _trainingCountSelect)).ToText(2)]);
+        _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect));
     }
 
     void ShowBoxers(int more)
@@ -198,11 +207,18 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     void ShowWait(CoachStatus coach)
     {
-        _earning.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
-        _remaining.Set(coach.useEndTime);
-        _immediate.SetPrice(RewardTypes.REWARD_CASH, Price());
-        (_ticket.active, _film.active) = (TicketsToUse() > 0, TicketsToUse() == 0 && TrainingManager.IsAdReady());
-        _ticketText.DoRefresh([TicketsToUse()]);
+        _earningTrainingSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
+        _skillTrainingTimeLabel.Set(coach.useEndTime);
+        _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
+        (_skillTimeTicketObject.active, _film.active) = (GetImmediateTicketCount() > 0, GetImmediateTicketCount() == 0 && TrainingManager.IsAdReady());
+        _skillTimeTicketLabel.DoRefresh([GetImmediateTicketCount()]);
+    }
+
+    void UpdateLevelUp(QuorinsResult result, CoachStatus? status)
+    {
+        After(result, status);
+        if (result.isSuccess && status != null)
+            UIPopupUtil.ShowPopup("SkillCoachLevelupPopup", new() { { UISkillCoachLevelUpPopup.VALUE, status.CurrentLevel } });
     }
 
     /// <summary>Lessons and marks hear of it.</summary>
@@ -220,5 +236,24 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         Manager.RefreshCoachStatus(status);
         if (!isGone)
             Refresh();
+    }
+}
+
+/// <summary>The coach has learned something himself, and can teach it.</summary>
+public sealed class UISkillCoachLevelUpPopup : UIPopupActivity
+{
+    /// <summary>His new level.</summary>
+    public static readonly IntentKey<int> VALUE = new();
+
+    public UILabelHelper _value = null!, _lessons = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        _value.DoRefresh([it.Get(VALUE)]);
+        _lessons.DoRefresh([SkillTrainingCoachTable.Instance.Get(it.Get(VALUE))?.MaxGetPoint ?? 0]);
+    }
+
+    public override void OnClose()
+    {
     }
 }

@@ -8,6 +8,9 @@ public sealed class UISkillTreeItem : SceneComponent
     public UILabel _name = null!;
     public SceneObject _lock = null!, _new = null!, _equip = null!, _select = null!;
 
+    /// <summary>It goes well with the stance that the boxer wears.</summary>
+    public SceneObject _synergyGuide = null!;
+
     /// <summary>What the boxer knows, what he could learn now, and what is closed.</summary>
     public Color known, open, closed, lit;
 
@@ -31,6 +34,7 @@ public sealed class UISkillTreeItem : SceneComponent
         _name.text = $"{StringTable.Instance.GetItem(row.Name)}\n[9DB0A7]{LevelText(row, owned, isOpen)}[-]";
         _name.color = owned != null || isOpen ? known : open;
         _equip.active = boxer.IsEquippedSkill(row.Skill_ID);
+        _synergyGuide.active = owned != null && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), row.Skill_ID);
         RefreshNewIcon(boxer.ID);
     }
 

@@ -47,6 +47,8 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
         After(result);
     }
 
+    void NewSkillSlotEffect(int slotIndex) => Array.Find(_slots, slot => slot.slotIdx == slotIndex)?.PlayEffect();
+
     /// <summary>The places open one after the other, for all boxers of the player.</summary>
     void OpenNextSlot()
     {
@@ -59,7 +61,12 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
                 return;
 
             UIPopupManager.instance.ClosePopup();
-            SkillService.PurchaseSlot((byte)next.SlotIdx, After);
+            SkillService.PurchaseSlot((byte)next.SlotIdx, result =>
+            {
+                After(result);
+                if (result.isSuccess && !isGone)
+                    NewSkillSlotEffect(next.SlotIdx);
+            });
         });
     }
 }

@@ -8,6 +8,9 @@ public sealed class UISkillTreeSlot : SceneComponent
     public SceneObject _closed = null!, _empty = null!, _chosen = null!, _outline = null!;
     public UILabel _level = null!;
 
+    /// <summary>Shines when the place has just opened.</summary>
+    public SceneObject _effect = null!;
+
     public BaseSkillItem? SlotSkill { get; private set; }
 
     public bool isLock { get; private set; }
@@ -32,6 +35,8 @@ public sealed class UISkillTreeSlot : SceneComponent
         if (SlotSkill?.data is { } row)
             _icon.SetSprite(row.Skill_ImgName);
     }
+
+    public void PlayEffect() => (_effect.active, _effect.active) = (false, true);
 
     public void OnClickSlot() => sceneObject.GetAbove<UISkillTreePanel>()?.SelectedSkillSlot(this);
 }

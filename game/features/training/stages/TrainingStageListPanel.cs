@@ -12,7 +12,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
     public UILabel[] _tasks = [];
     public UISprite _partner = null!;
     public UIRewardRow _rewards = null!;
-    public SceneObject _start = null!, _claim = null!, _again = null!, _taken = null!;
+    public SceneObject _start = null!, _claim = null!, _again = null!, _taken = null!, _partnerCard = null!;
 
     public override void OnEnter()
     {
@@ -35,8 +35,10 @@ public sealed class TrainingStageListPanel : UIPanelActivity
         _kind.SetTextWithId($"Scene_TrainingStageList_{stage.SceneName}");
         foreach (var (i, label) in _tasks.Index())
             label.text = phases.ElementAtOrDefault(i) is { } phase ? $"{i + 1}. {StringTable.Instance.Format(phase.MissionDescString, phase.MissionCompValueList[^1])}" : "";
+        _partnerCard.active = false;
         if (phases.FirstOrDefault() is { } first && Npc.instance.GetNpcData(first.NPCPublicCharacterID) is { } partner)
         {
+            _partnerCard.active = true;
             _partner.SetPortrait(partner);
             _partnerName.text = partner.Name;
         }
