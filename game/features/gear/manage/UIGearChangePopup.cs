@@ -16,65 +16,93 @@ public sealed class UIGearChangePopup : UIPopupActivity
     public UIGearChangeListItem _top = null!;
     public UIRecyclingScrollView _uiScrollView = null!;
 
+    /// <summary>Leads to all boxers, unless the player comes from there.</summary>
+    public SceneObject _gotoGearManageButton = null!;
+
     public static void Show(int charId, Action? onChanged = null) => UIPopupUtil.ShowPopup(NAME, new() { { INIT_CHARID, charId }, { ON_CHANGED, onChanged } });
 
     public override void OnCreate(Intent it)
     {
         (_selectCharacterID, _onChanged) = (it.Get(INIT_CHARID), it.Get(ON_CHANGED));
-        var others = (AccountDataManager.UserData?.CharacterDataDict.Keys ?? Enumerable.Empty<int>()).Where(id => id != _selectCharacterID).Order().ToList();
-        _uiScrollView.Initialization(others.Count, (entry, index) => entry.GetComponent<UIGearChangeListItem>()?.Init(others[index], OnClickExchange));
+        List<int> others = [.. CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).Where(id => id != _selectCharacterID)
+            .OrderByDescending(id => AccountDataManager.UserData?.GetCharacterData(id) != null)];
+        _gotoGearManageButton.active = GameManager.curGameMode?.ModeId != GameType.CharacterSelectMode;
+        _uiScrollView.Initialization(others.Count, (entry, index) => entry.GetComponent<UIGearChangeListItem>()?.Init(others[index], _selectCharacterID, OnGearChanged));
+        GameItemService.OnGearExchanged += Refresh;
         Refresh();
     }
 
-    public override void OnClose()
+    public override void OnClose() => GameItemService.OnGearExchanged -= Refresh;
+
+    public void OnClickGoToCharacterSelectPanel()
     {
+        OnCancel();
+        GameManager.Goto(GameSceneType.CharacterSelect, new() { { UICharacterSelectPanel.InitCharacterId, _selectCharacterID } });
     }
 
     void Refresh()
     {
-        _top.Init(_selectCharacterID, null);
+        _top.Init(_selectCharacterID, _selectCharacterID, null);
         _uiScrollView.RefreshAll();
     }
 
-    void OnClickExchange(int other) => GameItemService.ExchangeGears(_selectCharacterID, other, (result, _) => GameItemManager.Told(() =>
+    void OnGearChanged()
     {
-        Sounds.Play("Global_UI_Costume_Equip");
-        "FeedbackMessage_ChangeedGear".ShowToast(StringTable.Instance.GetItem($"Common_FACE_Name_{_selectCharacterID}"), StringTable.Instance.GetItem($"Common_FACE_Name_{other}"));
         _onChanged?.Invoke();
         if (!isGone)
             Refresh();
-    })(result));
+    }
 }
 
 /// <summary>A boxer with all that he wears.</summary>
 public sealed class UIGearChangeListItem : SceneComponent
 {
-    int _charId;
-    Action<int>? _onClick;
+    int _charId, _selectedCharId;
+    Action? _onGearChanged;
 
+    public UIGearsSummaryView _equipmentAndSkillView = null!;
     public UILabel _characterName = null!;
     public UILabelHelper _power = null!;
-    public UIGearListItem[] _gears = [];
+
+    /// <summary>Leads the player's boxers.</summary>
+    public SceneObject _characterLeaderIcon = null!;
 
     /// <summary>Missing for the boxer whose gear moves.</summary>
     public SceneObject _changeButton = null!;
+    public SceneObject _notownedUI = null!;
 
-    public void Init(int charId, Action<int>? onClick)
+    /// <param name="selectedCharId">The boxer whose gear moves.</param>
+    public void Init(int charId, int selectedCharId, Action? onGearChanged)
     {
-        (_charId, _onClick) = (charId, onClick);
+        (_charId, _selectedCharId, _onGearChanged) = (charId, selectedCharId, onGearChanged);
+        var player = AccountDataManager.UserData;
+        var boxer = player?.GetCharacterData(charId);
         sceneObject.name = $"Boxer{charId}";
         _characterName.SetTextWithId($"Common_FACE_Name_{charId}");
-        _power.DoRefresh([AccountDataManager.UserData is { } player ? UIStatsPopup.GetUITotalValue(player.StatSystem, charId) : 0]);
-        var worn = GameItemManager.GetEquipGears(charId);
-        for (var i = 0; i < _gears.Length; i++)
-        {
-            _gears[i].sceneObject.active = i < worn.Count;
-            if (i < worn.Count)
-                _gears[i].Init(worn[i], charId, 1, showWearer: false, null);
-        }
+        _characterLeaderIcon.active = player?.MainCharacterID == charId;
+        (_power.sceneObject.active, _equipmentAndSkillView.sceneObject.active, _notownedUI.active) = (boxer != null, boxer != null, boxer == null);
+        _changeButton.active = charId != selectedCharId && boxer != null && player?.GetCharacterData(selectedCharId) != null;
+        if (boxer == null)
+            return;
 
-        _changeButton.active = onClick != null;
+        _power.DoRefresh([UIStatsPopup.GetUITotalValue(player!.StatSystem, charId)]);
+        _equipmentAndSkillView.Init(boxer);
     }
 
-    public void OnClickExchangeButton() => _onClick?.Invoke(_charId);
+    public void OnClickExchangeButton()
+    {
+        var chips = CountChips();
+        GameItemService.ExchangeGears(_selectedCharId, _charId, (result, _) => GameItemManager.Told(() =>
+        {
+            Sounds.Play("Global_UI_Costume_Equip");
+            if (CountChips() < chips)
+                "FeedbackMessage_BioGearNotChanged".ShowToast();
+            else
+                "FeedbackMessage_ChangeedGear".ShowToast(StringTable.Instance.GetItem($"Common_FACE_Name_{_selectedCharId}"), StringTable.Instance.GetItem($"Common_FACE_Name_{_charId}"));
+            _onGearChanged?.Invoke();
+        })(result));
+    }
+
+    /// <summary>A chip stays behind when it doesn't suit the other boxer.</summary>
+    int CountChips() => BioGearManager.instance.GetCharacterBioGearInfoList(_selectedCharId).Count + BioGearManager.instance.GetCharacterBioGearInfoList(_charId).Count;
 }

@@ -35,6 +35,7 @@ public sealed class UIGloveUpgradeComplete : UIPopupActivity
         _beforeLevel.DoRefresh([before.level]);
         _textLevel.DoRefresh([gear.level]);
         _completeExpLabel.DoRefresh([it.Get(EXP)]);
+        _completeExpLabel.sceneObject.active = it.Get(EXP) > 0;
         _objMax.active = gear.IsMaxLevel;
         _options.Set(before, gear, GearBoxer.Id);
     }

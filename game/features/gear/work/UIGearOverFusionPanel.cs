@@ -59,6 +59,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         var recipe = Recipe;
         var row = GearItemTable.Instance.Get(recipe.resultGearID);
         _result.Init(row, GearBoxer.Id);
+        _result.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(row, onlyThis: true);
         _resultName.SetTextWithId(row?.nameID ?? "");
         _page.DoRefresh([_currentPageIndex + 1, Recipes.Count]);
         for (var i = 0; i < _gearFusionItemList.Length; i++)
@@ -106,7 +107,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         foreach (var id in Recipe.MaterialGearItemIDList)
             if ((QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().FirstOrDefault(IsUpgradable) is { } gear)
                 _selected[id] = gear;
-        _selectedInheritGearSn = _selected.Values.MaxBy(gear => gear.Options.Sum(option => option?.Rarity ?? 0))?.sn ?? 0;
+        _selectedInheritGearSn = _selected.Values.Where(IsInheritable).MaxBy(gear => gear.Options.Sum(option => option?.Rarity ?? 0))?.sn ?? 0;
         Refresh();
     }
 
@@ -135,9 +136,20 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     void OnClickToggleItem(GearItem gear)
     {
+        if (!IsInheritable(gear))
+        {
+            "FeedbackToast_OverFusion_Inherit_fail".ShowToast();
+            return;
+        }
+
         _selectedInheritGearSn = _selectedInheritGearSn == gear.sn ? 0 : gear.sn;
         Refresh();
     }
+
+    /// <summary>The result has room for its options.</summary>
+    bool IsInheritable(GearItem gear) => GameCustomTable.Instance.FindOne("GearCombine_SubOption_Inherit_Isable")?.GetBool() == true
+        && GearItemTable.Instance.Get(Recipe.resultGearID) is { } result && gear.GearItemData is { } row
+        && result.GetSubOptionCount() >= row.GetSubOptionCount() && result.gearItemType == row.gearItemType;
 
     static bool IsUpgradable(GearItem gear) => gear is { IsMaxLevel: true, NotMaterial: false } && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false;
 }

@@ -15,7 +15,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     GearItemData? _percentageUpGearData;
     long _price;
 
-    /// <summary>Only for gear that has both ways.</summary>
+    /// <summary>The way that a piece lacks tells why it is closed.</summary>
     public UITabButton[] _tabButtonList = [];
     public UIGearListItem _targetGearItem = null!;
     public UILabel _targetName = null!, _targetKind = null!;
@@ -76,6 +76,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
             _targetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
         else
             _targetGearItem.Init(target, GearBoxer.Id);
+        _targetGearItem.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(target);
         _targetName.SetTextWithId(isKnown && target != null ? target.nameID : "Scene_GearOverPower_Unknown");
         _targetKind.text = GearTexts.Grade((int)Rarity.OverPower);
         _levels.DoRefresh([gear.level, CommonLogicFunc.GetGearCurMaxUpgradeLevel((int)Rarity.OverPower)]);
@@ -107,11 +108,12 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
     void ShowTabs(GearItem gear)
     {
-        var hasBoth = GearOverPowerTable.Instance.ContainsGear(gear.id) && RandomRecipe != null;
         for (var i = 0; i < _tabButtonList.Length; i++)
         {
             var mode = (eOverPowerMode)i;
-            _tabButtonList[i].sceneObject.active = hasBoth;
+            _tabButtonList[i].enabled = mode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.ContainsGear(gear.id) : RandomRecipe != null;
+            _tabButtonList[i].SetDisableToastMessageStringID(
+                mode == eOverPowerMode.Definite ? "Toast_GearOverPower_TabBtn_GearOverPower_NotAllow" : "Toast_GearOverPower_TabBtn_GearRandomOverPower_NotAllow");
             _tabButtonList[i].isChecked = mode == _currentMode;
             _tabButtonList[i].onTrigger = _ => OnClickTab(mode);
         }

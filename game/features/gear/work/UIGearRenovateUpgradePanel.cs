@@ -48,10 +48,29 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 
     static CombineUpgradeData? StepOf(GearItem gear) => gear.IsMaxLevel ? null : GearUpgradeTable.Instance.GetCombineUpgradeData(gear.id, gear.level);
 
-    void Request(GearItem gear, bool isCash) => GameItemService.RequestFusionGearUpgrade(gear.sn, isCash, (result, grown) => GameItemManager.Told(() =>
+    void Request(GearItem gear, bool isCash)
     {
-        Sounds.Play("Global_UI_Costume_Equip");
+        var before = gear.Clone();
+        GameItemService.RequestFusionGearUpgrade(gear.sn, isCash, (result, grown) => GameItemManager.Told(() => OnResponseGearUpgrade(before, grown!))(result));
+    }
+
+    void OnResponseGearUpgrade(GearItem before, GearItem grown)
+    {
+        Sounds.Play("UI_Reward_1");
         GameItemManager.instance.RefreshGearItem(GearBoxer.Id, grown);
-        Follow(grown!);
-    })(result));
+        Follow(grown);
+        UIGloveUpgradeComplete.Show(before, grown, 0, OnUpgradePopupOK);
+    }
+
+    /// <summary>What is fully grown can only get better options.</summary>
+    void OnUpgradePopupOK()
+    {
+        if (Gear is not { IsMaxLevel: true } gear)
+            return;
+
+        LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{gear.id}");
+        if (gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB))
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_GlovesUpgrade_OptionChangeGuide_Title", "Popup_GlovesUpgrade_OptionChangeGuide_Desc", eCommonPopupType.YES_NO,
+                () => GameManager.ChangeGameMode(GameType.GearOptionChangeMode, new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+    }
 }
