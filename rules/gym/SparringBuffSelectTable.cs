@@ -80,7 +80,10 @@ public sealed class SparringBuffSelectTable : BaseTable<int, SPRBuffGroupSelect,
 {
     readonly List<SPRBuffGroupSelect> _selections = [];
     readonly List<SPRBuffGroup> _forms = [];
+    readonly List<SPRBuffGuideGroup> _guide = [];
+    readonly List<SPRBuffGuideList> _guideLines = [];
 
+    /// <param name="lv">All that the boxer has trained in the health club.</param>
     public SPRBuffGroupSelect? GetSPRBuffGroupSelect(int target, int lv) =>
         _selections.Find(row => row.Target == target && lv >= row.GymStatsRangeMin && lv <= row.GymStatsRangeMax);
 
@@ -90,17 +93,25 @@ public sealed class SparringBuffSelectTable : BaseTable<int, SPRBuffGroupSelect,
 
     public List<SPRBuffGroup> GetSPRBuffGroupList() => _forms;
 
+    public List<SPRBuffGuideGroup> GetSPRBuffGuideGroupTarget(SparringBuffType target) => _guide.FindAll(row => row.Target == (int)target);
+
+    public List<SPRBuffGuideList> GetSPRBuffGuideList(int guideGroupID) => _guideLines.FindAll(row => row.GuideGroupID == guideGroupID);
+
     public override void Release()
     {
         base.Release();
         _selections.Clear();
         _forms.Clear();
+        _guide.Clear();
+        _guideLines.Clear();
     }
 
     protected override bool Build(StringBuilder message, SparringBuffSelectContainer container, bool checkValidity)
     {
         _selections.AddRange(container.SPRBuffGroupSelectList);
         _forms.AddRange(container.SPRBuffGroupList.DistinctBy(row => row.SPRBuffID));
+        _guide.AddRange(container.SPRBuffGuideGroupList);
+        _guideLines.AddRange(container.SPRBuffGuideList);
         foreach (var row in _selections)
             Items.TryAdd(row.ListID, row);
         return true;

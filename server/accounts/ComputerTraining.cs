@@ -15,6 +15,9 @@ static class ComputerTraining
     /// <summary>Levels from which on a sponsor and a sparring partner help him, and those to the sponsor's next level.</summary>
     const int SponsorFrom = 13, SparsFrom = 6, LevelsOfSponsor = 4;
 
+    /// <summary>What he trains in the health club with each of the player's levels, all stats together.</summary>
+    const int LevelsInClub = 6;
+
     /// <summary>So many have sparred of late.</summary>
     const double InForm = 0.3;
 
@@ -40,7 +43,7 @@ static class ComputerTraining
             account.Change<PlayerVip>().Set(sponsor, level / LevelsOfSponsor, 0, 0);
         }
         if (level >= SparsFrom && Chance.Of("form", taste, account.Now.DayOfYear) is var day && day.NextDouble() < InForm)
-            (boxer.SPR_Buff_ID, boxer.SPR_Buff_expired_date) = (Sparring.Draw(SparringBuffType.Defense, level, day), account.Now.Date.AddDays(1));
+            (boxer.SPR_Buff_ID, boxer.SPR_Buff_expired_date) = (Sparring.Draw(SparringBuffType.Defense, LevelsInClub * level, day), account.Now.Date.AddDays(1));
     }
 
     static GearBrandType BrandOf(Boxers boxers, Bag bag) => bag.Gear.Find(gear => gear.sn == boxers.GearSlots.Find(slot => slot.MainSlot)?.GloveSn)?.BrandType ?? GearBrandType.None;

@@ -19,9 +19,13 @@ public sealed class Sparring : IFeature
             request.Require(request.Now >= gym.last_spr_get_date.Date.AddDays(1), "Today's free sparring is over");
             gym.last_spr_get_date = request.Now;
         }
+        else if (request.Has("AD_ID"))
+        {
+            Films.Use(request, "SPRBuffMore");
+        }
         else
         {
-            request.Require(request.Has("TICKET"), "Sparring is free once a day, or costs points of the gym");
+            request.Require(request.Has("TICKET"), "Sparring is free once a day, or costs points of the gym or a film");
             request.Account.Pay(RewardTypes.REWARD_GYM_POINT, (long)ConstantTable.Instance[ConstantsType.SparringStartCostValue]);
         }
 
@@ -32,7 +36,7 @@ public sealed class Sparring : IFeature
 
         void Begin(PresetChacterInfo one, SparringBuffType side)
         {
-            one.SPR_Buff_ID = Draw(side, request.Account.Get<ProfileData>().Level);
+            one.SPR_Buff_ID = Draw(side, request.Account.Get<Boxers>().Stats.GetValueOrDefault(one.Character_id)?.GetTotalStatLevel() ?? 0);
             one.SPR_Buff_expired_date = request.Now.AddSeconds(ConstantTable.Instance[ConstantsType.SparringBuff_BaseApplyTimeSec]);
         }
     }
@@ -52,10 +56,11 @@ public sealed class Sparring : IFeature
         && SparringBuffSelectTable.Instance.GetSPRBuffGroup(boxer.SPR_Buff_ID) is { } form
         && SparringBuffSelectTable.Instance.GetSPRBuffGroupSelectByGroupID(form.SPRBuffGroupID)?.Target == (int)SparringBuffType.Defense);
 
-    internal static int Draw(SparringBuffType side, int level, Random? luck = null)
+    /// <param name="trained">Levels of all stats in the health club.</param>
+    internal static int Draw(SparringBuffType side, int trained, Random? luck = null)
     {
         var table = SparringBuffSelectTable.Instance;
-        var forms = table.GetSPRBuffGroupList().FindAll(row => row.SPRBuffGroupID == table.GetSPRBuffGroupSelect((int)side, level)?.Set_SPRBuffGroupID);
+        var forms = table.GetSPRBuffGroupList().FindAll(row => row.SPRBuffGroupID == table.GetSPRBuffGroupSelect((int)side, trained)?.Set_SPRBuffGroupID);
         return (luck ?? Chance.Source).Draw(forms, row => row.Rate)?.SPRBuffID ?? 0;
     }
 

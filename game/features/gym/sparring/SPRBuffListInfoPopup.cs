@@ -1,35 +1,70 @@
 namespace Game.Features.Gym.Sparring;
 
-/// <summary>All forms that sparring can bring, on either side, with their chances.</summary>
+/// <summary>All forms that sparring can bring, on either side, with their chances: and what more training makes of them.</summary>
 public sealed class SPRBuffListInfoPopup : UIPopupActivity
 {
     public const string Name = "SPRBuffListInfoPopup";
 
-    public UISparringForm[] _attackForms = [], _defenceForms = [];
-    public UILabel[] _attackRates = [], _defenceRates = [];
+    public SPRBuffListItem[] _attackItems = [], _defenceItems = [];
+
+    /// <summary>Puts the factors into a text; some of them are texts themselves.</summary>
+    public static string GetFactorString(string textKey, List<string> factors, bool areKeys) =>
+        StringTable.Instance.Format(textKey, [.. factors.Select(factor => areKeys ? StringTable.Instance.GetItem(factor) : factor)]) ?? "";
 
     public override void OnCreate(Intent it)
     {
-        Fill(SparringBuffType.Attack, _attackForms, _attackRates);
-        Fill(SparringBuffType.Defense, _defenceForms, _defenceRates);
+        Fill(_attackItems, SparringBuffType.Attack);
+        Fill(_defenceItems, SparringBuffType.Defense);
     }
 
     public override void OnClose()
     {
     }
 
-    static void Fill(SparringBuffType side, UISparringForm[] places, UILabel[] rates)
+    static void Fill(SPRBuffListItem[] items, SparringBuffType side)
     {
-        var forms = SparringBuffSelectTable.Instance.GetSPRBuffGroupList().FindAll(row => SPRBuffManager.SideOf(row.SPRBuffID) == side);
-        var all = forms.Sum(row => row.Rate);
-        for (var i = 0; i < places.Length; i++)
-        {
-            places[i].sceneObject.active = i < forms.Count;
-            if (i >= forms.Count)
-                continue;
+        var forms = SparringBuffSelectTable.Instance.GetSPRBuffGuideGroupTarget(side);
+        for (var i = 0; i < items.Length; i++)
+            items[i].Init(forms.ElementAtOrDefault(i));
+    }
+}
 
-            places[i].Show(forms[i]);
-            rates[i].text = $"{100 * forms[i].Rate / all} %";
-        }
+/// <summary>One form, and how much it gives to whom.</summary>
+public sealed class SPRBuffListItem : SceneComponent
+{
+    public UISprite _icon = null!;
+    public UILabel _title = null!, _desc = null!, _value = null!;
+
+    /// <summary>For boxers who have trained more and more.</summary>
+    public SPRBuffDescListItem[] _lines = [];
+
+    public void Init(SPRBuffGuideGroup? data)
+    {
+        sceneObject.active = data != null;
+        if (data == null)
+            return;
+
+        _icon.SetSprite(data.ImgIcon);
+        _title.text = SPRBuffListInfoPopup.GetFactorString(data.StringName, data.FactorNameList, areKeys: true);
+        _desc.text = SPRBuffListInfoPopup.GetFactorString(data.StringDesc, data.FactorDescList, areKeys: true);
+        _value.text = SPRBuffListInfoPopup.GetFactorString(data.StringDisplayValue, data.FactorDisplayValueList, areKeys: false);
+        var lines = SparringBuffSelectTable.Instance.GetSPRBuffGuideList(data.GuideGroupID);
+        for (var i = 0; i < _lines.Length; i++)
+            _lines[i].Set(lines.ElementAtOrDefault(i));
+    }
+}
+
+public sealed class SPRBuffDescListItem : SceneComponent
+{
+    public UILabel _range = null!, _value = null!;
+
+    public void Set(SPRBuffGuideList? line)
+    {
+        sceneObject.active = line != null;
+        if (line == null)
+            return;
+
+        _range.text = SPRBuffListInfoPopup.GetFactorString(line.StringGymStatsRange, line.FactorGymStatsRangeList, areKeys: false);
+        _value.text = SPRBuffListInfoPopup.GetFactorString(line.String_DisplayValue, line.Factor_DisplayValueList, areKeys: false);
     }
 }

@@ -16,6 +16,9 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
 
     const string AttackKey = "SPARRING_ATTACK", DefenceKey = "SPARRING_DEFENSE";
 
+    /// <summary>A film pays for another sparring.</summary>
+    public const string Film = "SPRBuffMore";
+
     static SparringBuffSelectTable Table => SparringBuffSelectTable.Instance;
 
     /// <summary>Who attacks and who defends: those of the last sparring, or the leader and the first of the others. 0 is somebody of the gym.</summary>
@@ -37,6 +40,8 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
             CommonUtil.SetInt(DefenceKey, value.defender);
         }
     }
+
+    public static bool IsAdReady() => AdManager.instance.IsReady(Film);
 
     /// <summary>Once a day by the server's clock.</summary>
     public static bool UseFreeSparring() => AccountDataManager.WealthData is not { } wealth || CommonUtil.UTCNow >= wealth.LastSparringFreeTime.Date.AddDays(1);

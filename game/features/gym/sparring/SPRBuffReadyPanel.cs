@@ -9,6 +9,7 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
     public UICustomButton _free = null!, _paid = null!, _longer = null!;
     public UILabel _cost = null!;
     public UILabelHelper _longerPrice = null!;
+    public SceneObject _film = null!;
 
     readonly SparringCharacterController _rounds = new();
 
@@ -36,7 +37,7 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         _defends.Show(_defender, SparringBuffType.Defense, canChoose);
 
         var isFree = SPRBuffManager.UseFreeSparring();
-        (_free.sceneObject.active, _paid.sceneObject.active) = (isFree, !isFree);
+        (_free.sceneObject.active, _paid.sceneObject.active, _film.active) = (isFree, !isFree, !isFree && SPRBuffManager.IsAdReady());
         _longer.isEnabled = _attacks.IsInForm || _defends.IsInForm;
         _longer.SetDisableToastStringID("Scene_Sparring_NoForm");
         _cost.text = $"{Price}";
@@ -59,13 +60,13 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
 
     public void OnClickFree() => Spar(new() { IsFree = true });
 
-    public void OnClickPaid()
+    public void OnClickPaid() => HealthClubManager.CheckGymPointHaveEnough(Price, () => Spar(new() { IsTicket = true }));
+
+    public void OnClickFilm() => AdManager.instance.Show(isWatched =>
     {
-        if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Price)
-            UIGymPointPopup.Offer(After);
-        else
-            Spar(new() { IsTicket = true });
-    }
+        if (isWatched)
+            Spar(new() { AdID = AdTable.Instance.Get(SPRBuffManager.Film)?.ID ?? 0 });
+    }, SPRBuffManager.Film);
 
     public void OnClickLonger() => ResourceShortage.CheckHardCurrency(LongerPrice, () => SPRBuffService.RequestUpdateSparingSkillTime(_attacker, _defender, _ => After()));
 

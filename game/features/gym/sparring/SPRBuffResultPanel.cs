@@ -9,6 +9,7 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
 
     public UISparringCorner _attacks = null!, _defends = null!;
     public UILabelHelper _againPrice = null!, _longerPrice = null!;
+    public SceneObject _film = null!;
 
     static int Price => (int)ConstantTable.Instance[ConstantsType.SparringStartCostValue];
 
@@ -34,6 +35,7 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         _defends.Show(_defenceCharacterID, SparringBuffType.Defense, canChange: false);
         _againPrice.DoRefresh([Price]);
         _longerPrice.DoRefresh([LongerPrice]);
+        _film.active = SPRBuffManager.IsAdReady();
     }
 
     public override void OnExit()
@@ -42,13 +44,13 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnClickTicket()
+    public void OnClickTicket() => HealthClubManager.CheckGymPointHaveEnough(Price, () => SparAgain(new() { IsTicket = true }));
+
+    public void OnClickFilm() => AdManager.instance.Show(isWatched =>
     {
-        if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < Price)
-            UIGymPointPopup.Offer(After);
-        else
-            SPRBuffService.RequestAcquireSparingSkill(new() { AttackCharacterID = _attackCharacterID, DefenceCharacterID = _defenceCharacterID, IsTicket = true }, _ => After());
-    }
+        if (isWatched)
+            SparAgain(new() { AdID = AdTable.Instance.Get(SPRBuffManager.Film)?.ID ?? 0 });
+    }, SPRBuffManager.Film);
 
     public void OnClickExtend() => ResourceShortage.CheckHardCurrency(LongerPrice, () =>
         SPRBuffService.RequestUpdateSparingSkillTime(_attackCharacterID, _defenceCharacterID, result =>
@@ -58,6 +60,12 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         }));
 
     public void OnClickAccept() => GameManager.OnBackButton();
+
+    void SparAgain(SparringRequestInfo info)
+    {
+        (info.AttackCharacterID, info.DefenceCharacterID) = (_attackCharacterID, _defenceCharacterID);
+        SPRBuffService.RequestAcquireSparingSkill(info, _ => After());
+    }
 
     void After()
     {

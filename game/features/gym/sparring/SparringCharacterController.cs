@@ -72,21 +72,27 @@ public sealed class SparringCharacterController
     {
         for (var n = 0; ; n++)
         {
-            var (attack, answer, seconds) = _exchanges[n % _exchanges.Length];
-
-            // A place that comes in only now has put them elsewhere.
-            Place(player, -Apart, 90);
-            Place(partner, Apart, 270);
-
             // They take turns.
+            var (attack, answer, seconds) = _exchanges[n % _exchanges.Length];
             var (first, second) = n / 3 % 2 == 0 ? (player, partner) : (partner, player);
             first.animationHelper?.Play(attack);
-            yield return new WaitFor.Seconds(0.2f);
+            yield return player.StartRoutine(Wait(0.2f));
             second.animationHelper?.Play(answer);
-            yield return new WaitFor.Seconds(seconds);
+            yield return player.StartRoutine(Wait(seconds));
             first.animationHelper?.Play("Idle");
             second.animationHelper?.Play("Idle");
-            yield return new WaitFor.Seconds(0.35f);
+            yield return player.StartRoutine(Wait(0.35f));
+        }
+
+        // A place that comes in only now puts them elsewhere.
+        IEnumerator Wait(float left)
+        {
+            for (; left > 0; left -= Clock.delta)
+            {
+                Place(player, -Apart, 90);
+                Place(partner, Apart, 270);
+                yield return null;
+            }
         }
     }
 }

@@ -9,6 +9,9 @@ public sealed class UISparringCorner : SceneComponent
     public UIRemainTime _time = null!;
     public SceneObject? _arrows;
 
+    /// <summary>All that he has trained in the health club: his form is the better for it.</summary>
+    public UILabelHelper? _totalGymStats;
+
     public bool IsInForm { get; private set; }
 
     /// <param name="boxerId">0 for somebody of the gym.</param>
@@ -17,6 +20,7 @@ public sealed class UISparringCorner : SceneComponent
         var preset = AccountDataManager.UserData?.GetCharacterData(boxerId)?.PresetData;
         IsInForm = preset is { SPR_Buff_ID: > 0 } && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.SideOf(preset.SPR_Buff_ID) == side;
         _arrows?.active = canChange;
+        _totalGymStats?.DoRefresh([HealthClubManager.StatsOf(boxerId).GetTotalStatLevel()]);
         _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId > 0 ? boxerId : SparringCharacterController.Guest)?.IconName);
         _name.text = StringTable.Instance.GetItem(boxerId > 0 ? $"Common_FACE_Name_{boxerId}" : "Scene_Sparring_Guest");
         _form.Show(IsInForm ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset!.SPR_Buff_ID) : null);
