@@ -15,6 +15,7 @@ public sealed class FirstBoxer : IFeature
     public void AddGameData(Request request)
     {
         var boxers = request.Account.Get<Boxers>();
+        GiveNothing(request);
         var bag = request.Account.Get<Bag>();
 
         request.Tell("USER_INVENTORY", bag.Items);
@@ -39,6 +40,13 @@ public sealed class FirstBoxer : IFeature
         request.Tell("EQUIPPED_GLOVE", bag.Gear.Find(gear =>
             boxers.GearSlots.Exists(slot => slot is { MainSlot: true } && slot.Character_id == main && slot.GloveSn == gear.sn))
             ?? bag.Gear.FirstOrDefault() ?? new GearItem());
+    }
+
+    /// <summary>A shaved head or chin, and no belt: nobody has to win what isn't there.</summary>
+    static void GiveNothing(Request request)
+    {
+        foreach (var costume in CostumeItemTable.Items.Values.Where(row => row is { partsName: "", IsActive: true } && request.Account.Get<Bag>().Count(row.itemID) == 0))
+            request.Account.Change<Bag>().Add(costume.itemID, 1, request.Now);
     }
 
     static void Create(Request request)
