@@ -1,6 +1,6 @@
 namespace Game.Features.Gear.Catalogue;
 
-/// <summary>One thing out of several, for a ticket: gear, materials or chips.</summary>
+/// <summary>One thing out of several, for a ticket: gear, clothes, materials or chips.</summary>
 public sealed class UISelectCataloguePopup : UIPopupActivity
 {
     public const string NAME = "GearSelectCataloguePopup";
@@ -19,7 +19,11 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
     int _currentCount = 1, _maxCount;
     Action? _onTaken;
 
-    public UILabel _desc = null!, _name = null!, _kind = null!;
+    public UILabel _desc = null!, _titleLabel = null!;
+    public UIGearSelectDetailView _detail = null!;
+
+    /// <summary>Seen where one only looks.</summary>
+    public SceneObject _sampleNote = null!;
     public UIRecyclingScrollView _scrollView = null!;
     public UILabelHelper _countLabel = null!;
 
@@ -43,13 +47,17 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
         }
 
         (_ticket, _letter, _maxCount, _onTaken) = (ticket, it.Get(MailIndex), it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
+        _titleLabel.SetTextWithId(_ticket.Name);
         _desc.SetTextWithId(_ticket.Desc);
+        _sampleNote.active = _maxCount == 0;
+        _detail.onLeave = OnCancel;
         _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
         _scrollView.Initialization(_goods.Count, (entry, index) =>
         {
             if (entry.GetComponent<UICommonRewardIcon_RecyclingScrollListItem>() is not { } icon || _goods.ElementAtOrDefault(index) is not { } good)
                 return;
 
+            icon.sceneObject.name = $"Good{good.ItemID}";
             icon.Set(RewardOf(good));
             icon.IsSelected = good == _chosen;
             icon.OnClickItem = () => Choose(good);
@@ -104,8 +112,7 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
 
     void Refresh()
     {
-        _name.text = _chosen == null ? "" : RewardOf(_chosen).GetName();
-        _kind.text = GearItemTable.Instance.Get(_chosen?.ItemID ?? 0) is { } row ? GearTexts.Kind(row) : "";
+        _detail.Show(_chosen == null ? null : RewardOf(_chosen));
         _countLabel.DoRefresh([_currentCount, _maxCount]);
         _counts.active = _maxCount > 1;
         _deliveryButton.sceneObject.active = _maxCount > 0;

@@ -10,6 +10,12 @@ public static partial class UIPopupShortcut
             ShowBoxDetailViewPopup(id);
         else if (type == RewardTypes.REWARD_BIO)
             UIBioGearInfoPopup.Show(id);
+        else if (type == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(id) is { } choice)
+            UISelectCataloguePopup.Show(choice, maxCount: 0);
+        else if (type == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetItemData(id) is CostumeItemData clothes)
+            UIPopupUtil.ShowPopup("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, clothes } });
+        else if (type == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetItemData(id) is GearMaterialData material)
+            UIMaterialGuideViewPopup.Show(material);
         else if (type == RewardTypes.REWARD_ITEM && GearItemTable.Instance.Get(id) is { } gear)
             UIGearPotentialPowerGearInfoPopup.Show(gear);
         else

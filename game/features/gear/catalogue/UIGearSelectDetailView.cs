@@ -1,0 +1,61 @@
+namespace Game.Features.Gear.Catalogue;
+
+/// <summary>What the player is about to choose: what it can do, how many of it he has, and all about it behind a button.</summary>
+public sealed class UIGearSelectDetailView : SceneComponent
+{
+    RewardItem? _good;
+    GearItemData? _gear;
+
+    public UICommonRewardIcon _icon = null!;
+    public UILabel _name = null!, _kind = null!, _desc = null!;
+    public UILabelHelper _owned = null!;
+
+    /// <summary>Only for gear, as it is at its top level.</summary>
+    public UIGearOptionView _gearOptionView = null!;
+
+    /// <summary>Shows the mega punch that comes with it.</summary>
+    public SceneObject _previewButton = null!;
+
+    /// <summary>Before anything is chosen.</summary>
+    public SceneObject _hint = null!, _body = null!;
+
+    /// <summary>Called before the player leaves for another screen.</summary>
+    [Runtime] public Action? onLeave { get; set; }
+
+    GearOption? OptionRepresent => (_gear?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
+        .FirstOrDefault(option => option is { Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: not null });
+
+    /// <param name="good">None before anything is chosen.</param>
+    public void Show(RewardItem? good)
+    {
+        (_hint.active, _body.active) = (good == null, good != null);
+        if (good is not { } shown)
+            return;
+
+        _good = shown;
+        _gear = shown.TYPE == RewardTypes.REWARD_ITEM ? GearItemTable.Instance.Get(shown.ID) : null;
+        var item = shown.TYPE == RewardTypes.REWARD_ITEM ? GameItemTable.Instance.GetItemData(shown.ID) : null;
+        var chip = shown.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(shown.ID) : null;
+        _icon.Set(shown, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
+        _name.text = shown.GetName();
+        _kind.text = _gear != null ? GearTexts.Kind(_gear) : "";
+        _desc.SetTextWithId(item is CostumeItemData { dependencyID: > 0 } clothes ? $"Common_FACE_Name_{clothes.dependencyID}" : item?.descID ?? chip?.BioGearDesc ?? "");
+        _owned.DoRefresh([chip != null ? BioGearManager.instance.GetBioGearInfo(chip.BioGearItemID)?.item_count ?? 0
+            : _gear != null ? QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == _gear.UniqueUpgradeID).Count : QuorinsInventory.GetItemCount(shown.ID)]);
+        _gearOptionView.sceneObject.active = _gear != null;
+        if (_gear != null)
+            _gearOptionView.Set(_gear);
+        _previewButton.active = OptionRepresent != null;
+    }
+
+    public void OnClickMegapunchPreview()
+    {
+        if (OptionRepresent?.paramInt is not { } skill)
+            return;
+
+        onLeave?.Invoke();
+        GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(skill, _gear!.partsName));
+    }
+
+    public void OnClickMore() => UIPopupShortcut.ShowProductDetailInfoPopup(_good!.TYPE, _good.ID);
+}
