@@ -48,6 +48,9 @@ public sealed record PlayOptions
     /// <summary>What the game's own server says when the title asks whether one may play.</summary>
     public Server.ServiceState Service { get; init; }
 
+    /// <summary>Where translators keep texts that take the place of the game's: see <see cref="StringTableUpdater"/>.</summary>
+    public string Texts { get; init; } = "";
+
     /// <summary>What the device answers instead of the truth.</summary>
     public IReadOnlyDictionary<string, string> Device { get; init; } = new Dictionary<string, string>();
 
@@ -69,6 +72,7 @@ public sealed record PlayOptions
         ("service", "STATE", "of the game's own server: open, maintenance (for a minute), update or handover"),
         ("date", "DATE", "begins at that date (2026-08-03), or later than today (+7d, +12h)"),
         ("pace", "N", "lets the date move N times as fast; matches stay as they are"),
+        ("texts", "URL", "shows texts from a sheet on the web in place of the game's; F9 fetches them again"),
         ("help", "", "shows this list"),
     ];
 
@@ -135,6 +139,7 @@ public sealed record PlayOptions
             ? this with { Width = width, Height = height } : null,
         "user" => this with { UserFolder = value },
         "server" => Uri.TryCreate(value, UriKind.Absolute, out var url) && url.Scheme is "http" or "https" ? this with { Server = value.TrimEnd('/') } : null,
+        "texts" => Uri.TryCreate(value, UriKind.Absolute, out _) ? this with { Texts = value } : null,
         "service" => Enum.TryParse<Server.ServiceState>(value, ignoreCase: true, out var state) ? this with { Service = state } : null,
         "date" => ReadDate(value) is { } date ? this with { Date = date } : null,
         "pace" => double.TryParse(value, CultureInfo.InvariantCulture, out var pace) && pace is >= 1 and <= 100_000 ? this with { Pace = pace } : null,
