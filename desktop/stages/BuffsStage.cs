@@ -12,7 +12,7 @@ public sealed class BuffsStage : IStage
     [
         "BX_Buff_Power", "BX_Buff_Speed", "BX_Buff_Recovery", "BX_Buff_Breath", "BX_Buff_Luck", "BX_Buff_Stone", "BX_Buff_Shield",
         "BX_reff_Left_Restraint_NPC", "BX_Buff_Bleeding", "BX_Buff_Weak", "BX_Buff_Poison", "BX_Buff_Shock", "BX_Buff_Confusion",
-        "BX_Buff_Breathless", "BX_Buff_Held", "BX_reff_Right_Restraint_NPC",
+        "BX_Buff_Breathless", "BX_Buff_Held", "BX_reff_Right_Restraint_NPC", "RageAura", "RageFrost", "RageThorns",
     ];
 
     public string Name => "buffs";
@@ -22,8 +22,8 @@ public sealed class BuffsStage : IStage
         Dummy.Load("prefabs/ring/Light").Copy();
         var camera = new SceneObject("Main Camera") { tag = "MainCamera" }.Add<Camera>();
         (camera.fieldOfView, camera.backgroundColor) = (34, Color.Hex("1B2623"));
-        camera.transform.position = new(0, 22, -88);
-        camera.transform.LookAt(new(0, 19, 4));
+        camera.transform.position = new(0, 32, -120);
+        camera.transform.LookAt(new(0, 30, 8));
 
         for (var i = 0; i < effects.Length; i++)
         {
