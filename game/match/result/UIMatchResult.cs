@@ -75,7 +75,10 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         {
             part.active = true;
             if (part == infoObj)
+            {
                 CountStarPoints();
+                commonRewards.Play();
+            }
             yield return new WaitFor.Seconds(duration);
         }
         if (hasExperience)

@@ -94,6 +94,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
         _starPoint.SetTextWithId(_isTierUpSuccess ? "Common_RewardLabel_LeagueMatchUp_WinStarValue" : "Common_RewardLabel_LeagueMatchUp_LoseStarValue", [Math.Abs(_earnPoint)]);
         _won = _isTierUpSuccess ? [.. Series.Rewards] : [];
         _rewards.Show(_won);
+        _rewards.Play();
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, 0, null);
         GameManager.player.OrNull()?.Idle(_isTierUpSuccess ? "Victory" : "Defeat");

@@ -32,6 +32,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         gradeLabel.DoRefresh([ranking.Tier]);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
         rewards.Show(prevReward);
+        rewards.Play();
     }
 
     public override void OnCreateCompleted() => scrollView.AutoScroll(Math.Max(0, (prevRanking?.MyRank ?? 0) - 1 - PlacesAbove));

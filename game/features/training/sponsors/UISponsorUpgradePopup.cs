@@ -23,6 +23,7 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
         foreach (var (row, type) in _benefits.Zip(_shown))
             row.Show(StringTable.Instance.Format($"Common_VIPBenefitDetail_Name_{(int)type + 1}", StringTable.Instance.GetItem(now.Name)) ?? "", ValueOf(before, type), ValueOf(now, type));
         _rewards.Show(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId));
+        _rewards.Play();
     }
 
     public override void OnClose()
