@@ -29,7 +29,7 @@ public sealed class GearTests
         });
         Fill(GearOptionTable.Instance, new GearOptionContainer
         {
-            items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, valueLevels = "1,2,3" },
+            items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, IsMaxRarity = true, valueLevels = "1,2,3" },
                 .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1,
                     GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" })],
         });
@@ -40,7 +40,8 @@ public sealed class GearTests
         });
         Fill(GearOptionChangeTable.Instance, new GearOptionChangeContainer
         {
-            items = [new() { OptionChangeID = 1, Gear_Grade = 1, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
+            items = [new() { OptionChangeID = 1, Gear_Grade = 1, Dismantle_OCoin = 3, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
+            gearDismantleDataList = [new() { id = Jab, dismantleUniqueItemString = $"{Leather}:2", dismantleUniqueItemRate = 100 }],
             optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 }],
         });
         Fill(GearOverPowerTable.Instance, new GearOverPowerContainer { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
@@ -155,6 +156,15 @@ public sealed class GearTests
         bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
         bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),
             ("FIX_OPTION_ID", jab.Options[2]!.ID), ("GEAR_OPTION_TYPE", $"{option.Type}"), ("TYPE_PARAM", option.Param));
+    }
+
+    [Test]
+    public void WhatIsTakenApartLeavesCoinsAndWhatWasInside()
+    {
+        var (jab, hook) = (Own(Jab), Own(Hook));
+        var coins = CommonLogicFunc.GetGearDismantleCount(jab, jab.GearItemData!) + CommonLogicFunc.GetGearDismantleCount(hook, hook.GearItemData!);
+        Assert.That(Ask("requestDismantleGear", ("GEAR_SN_LIST", new List<long> { jab.sn, hook.sn })), Is.True);
+        Assert.That((Bag.Count(Coin), Bag.Count(Leather), Bag.Gear.Exists(gear => gear.sn == jab.sn)), Is.EqualTo((coins, 2, false)));
     }
 
     [Test]

@@ -70,7 +70,7 @@ public sealed partial class GameItemManager
             result?.Invoke(end, slot);
         });
 
-    public void RequestReleaseGearSlot(int charId, GearSlotType place, Action<QuorinsResult, GearSlotItem?>? result) =>
+    public void RequestReleaseGloveSlot(int charId, GearSlotType place, Action<QuorinsResult, GearSlotItem?>? result) =>
         GameItemService.ReleaseGloveSlot(charId, (byte)place, (end, slot) =>
         {
             if (end.isSuccess)

@@ -50,7 +50,7 @@ public partial class UIGearManagementPanel
     void UnEquipGlove(GearItem gear)
     {
         if (GearBoxer.Data?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
-            GameItemManager.instance.RequestReleaseGearSlot(GearBoxer.Id, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
+            GameItemManager.instance.RequestReleaseGloveSlot(GearBoxer.Id, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
     }
 
     void AfterChange(QuorinsResult result) => GameItemManager.Told(() =>

@@ -3,16 +3,17 @@ namespace Game.Features.Gear.Potentials;
 /// <summary>The missions that a season has for one group of potentials, and what the player has done of them.</summary>
 public sealed class GearSeasonMissionGroup
 {
-    readonly List<Mission> _missions;
-    readonly List<Step> _steps;
+    readonly List<MissionTableInfo> _missions;
+    readonly List<AchievementTableInfo> _steps;
 
     public GearSeasonMissionGroup(int groupId)
     {
         GearSeasonMissionGroupID = groupId;
         var steps = GearPotentialPowerSeasonTable.Instance.GetGearSeasonArchivementMissionDataList(groupId) ?? [];
         GearPotentialPowerGroupID = steps.FirstOrDefault()?.GearPotentialPowerGroupID ?? -1;
-        _steps = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count).Select(row => new Step(row))];
-        _missions = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order).Select(row => new Mission(row))];
+        _steps = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count).Select(row => new AchievementTableInfo(row))];
+        _missions = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order)
+            .Select(row => new MissionTableInfo(row))];
     }
 
     public int GearSeasonMissionGroupID { get; }
@@ -20,10 +21,10 @@ public sealed class GearSeasonMissionGroup
     /// <summary>The potentials that it belongs to; −1 without steps.</summary>
     public int GearPotentialPowerGroupID { get; }
 
-    public IReadOnlyList<Mission> Missions => _missions;
+    public IReadOnlyList<MissionTableInfo> Missions => _missions;
 
     /// <summary>What so many missions pay together.</summary>
-    public IReadOnlyList<Step> Steps => _steps;
+    public IReadOnlyList<AchievementTableInfo> Steps => _steps;
 
     public int CurrentSuccessedMissionCount => _missions.Count(mission => mission.IsSuccess);
 
@@ -36,9 +37,9 @@ public sealed class GearSeasonMissionGroup
     /// <summary>Something waits to be taken.</summary>
     public bool HasRewardClaim => _missions.Exists(mission => mission.CanClaim) || _steps.Exists(CanClaim);
 
-    public bool IsAchievementSuccessed(Step step) => CurrentSuccessedMissionCount >= step.Row.Reward_Achievement_Count;
+    public bool IsAchievementSuccessed(AchievementTableInfo step) => CurrentSuccessedMissionCount >= step.Row.Reward_Achievement_Count;
 
-    public bool CanClaim(Step step) => step.Row.Reward_Package_ID != 0 && !step.IsRewarded && IsAchievementSuccessed(step);
+    public bool CanClaim(AchievementTableInfo step) => step.Row.Reward_Package_ID != 0 && !step.IsRewarded && IsAchievementSuccessed(step);
 
     public void RefreshMissionData(IEnumerable<GearPotentialSeasonMissionInfo> infos)
     {
@@ -54,7 +55,7 @@ public sealed class GearSeasonMissionGroup
     }
 
     /// <summary>A mission as far as the player is with it.</summary>
-    public sealed class Mission(GearSeasonMissionData row)
+    public sealed class MissionTableInfo(GearSeasonMissionData row)
     {
         public GearSeasonMissionData Row => row;
         public int Progress { get; internal set; }
@@ -82,7 +83,7 @@ public sealed class GearSeasonMissionGroup
     }
 
     /// <summary>A reward for some of the missions.</summary>
-    public sealed class Step(GearSeasonAchievementMissionData row)
+    public sealed class AchievementTableInfo(GearSeasonAchievementMissionData row)
     {
         public GearSeasonAchievementMissionData Row => row;
         public bool IsRewarded { get; internal set; }

@@ -57,13 +57,13 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
             _achievementRewardItems[i].Refresh(_missionGroup, _missionGroup.Steps.ElementAtOrDefault(i), OnClickAchievementReward);
     }
 
-    void OnClickMissionReward(GearSeasonMissionGroup.Mission mission)
+    void OnClickMissionReward(GearSeasonMissionGroup.MissionTableInfo mission)
     {
         if (mission.CanClaim)
             GearPotentialSeasonService.RequestMissionReward(_missionGroup.GearSeasonMissionGroupID, mission.Row.Order, AfterClaim);
     }
 
-    void OnClickAchievementReward(GearSeasonMissionGroup.Step step)
+    void OnClickAchievementReward(GearSeasonMissionGroup.AchievementTableInfo step)
     {
         if (_missionGroup.CanClaim(step))
             GearPotentialSeasonService.RequestAchievementReward(_missionGroup.GearSeasonMissionGroupID, step.Row.Order, AfterClaim);
@@ -88,8 +88,8 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         Achievement = 0, NotInProgress, InProgress, MissionSuccess, RewardComplete,
     }
 
-    Action<GearSeasonMissionGroup.Mission>? _onClickReward;
-    GearSeasonMissionGroup.Mission _mission = null!;
+    Action<GearSeasonMissionGroup.MissionTableInfo>? _onClickReward;
+    GearSeasonMissionGroup.MissionTableInfo _mission = null!;
 
     public UILabel _missionDescriptionLabel = null!, _missionStateLabel = null!;
     public UILabelHelper _progressLabel = null!;
@@ -97,7 +97,7 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
     public UICommonRewardIcon_RecyclingScrollListItem _missionRewardIcon = null!;
     public SceneObject _rewardButtonObject = null!, _rewardedLabelObject = null!;
 
-    public void Refresh(GearSeasonMissionGroup.Mission mission, Action<GearSeasonMissionGroup.Mission> onClickReward)
+    public void Refresh(GearSeasonMissionGroup.MissionTableInfo mission, Action<GearSeasonMissionGroup.MissionTableInfo> onClickReward)
     {
         (_mission, _onClickReward) = (mission, onClickReward);
         sceneObject.name = $"Mission{mission.Row.Order}";
@@ -132,15 +132,15 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
 /// <summary>What a number of missions pays together.</summary>
 public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
 {
-    Action<GearSeasonMissionGroup.Step>? _onClickReward;
-    GearSeasonMissionGroup.Step? _step;
+    Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickReward;
+    GearSeasonMissionGroup.AchievementTableInfo? _step;
 
     public UILabelHelper _conditionLabel = null!;
     public UICommonRewardIcon_RecyclingScrollListItem _commonRewardIcon = null!;
     public SceneObject _canRewardObject = null!, _isRewardedObject = null!;
 
     /// <summary>Hidden for none.</summary>
-    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.Step? step, Action<GearSeasonMissionGroup.Step> onClickReward)
+    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickReward)
     {
         (_step, _onClickReward) = (step, onClickReward);
         sceneObject.active = step != null;

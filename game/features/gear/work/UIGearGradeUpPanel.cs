@@ -3,10 +3,13 @@ namespace Game.Features.Gear.Work;
 /// <summary>A piece at its last level becomes one of the next grade.</summary>
 public sealed class UIGearGradeUpPanel : GearWorkPanel
 {
-    public UIGearListItem _next = null!;
+    public UIGearListItem _nextItem = null!;
     public UILabelHelper _levels = null!;
     public GearMaterialLine[] _materials = [];
-    public UIPriceItem _price = null!;
+    public UIPriceItem _exchangePrice = null!;
+
+    /// <summary>Seen while the shop has something that is missing.</summary>
+    public SceneObject buttonShop = null!;
 
     /// <summary>What the next grade brings.</summary>
     public UILabel _nextNotice = null!;
@@ -15,7 +18,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     public static bool CanGradeUp(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) == true
         && TessalyExtension.GetMoney(isCash: false) >= CommonLogicFunc.GetGearGradeUpPrice(row);
 
-    public void OnClickGradeUp()
+    public void OnExchangeClick()
     {
         if (Gear is not { GearItemData: { } row } gear)
             return;
@@ -25,16 +28,27 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
             GearCare.BeforeGrowing(gear, () => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear)));
     }
 
+    /// <summary>To the shelf that has what is missing.</summary>
+    public void OnShopClick()
+    {
+        if (ShelfOf(Gear?.GearItemData) is { } shelf)
+            UIMainShopPanel.Open(shelf);
+    }
+
+    static ShopCategory? ShelfOf(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !GearMaterialLine.IsThere(material))
+        .Select(material => ShopManager.instance.IsForSale(material.MaterialId)).FirstOrDefault(shelf => shelf != null);
+
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
         var next = GearItemTable.Instance.Get(row.GradeUpID);
-        _next.sceneObject.active = next != null;
-        _next.Init(next, GearBoxer.Id);
+        _nextItem.sceneObject.active = next != null;
+        _nextItem.Init(next, GearBoxer.Id);
         _levels.DoRefresh([gear.level, gear.MaxLevel, next?.GetMaxLevel() ?? gear.MaxLevel]);
         _nextNotice.text = next == null ? "" : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, "Common_Rarity{0}Equip_GradeUp_Desc", next.rarity));
         for (var i = 0; i < _materials.Length; i++)
             _materials[i].Show(next == null ? null : row.UpgradeMaterials?.ElementAtOrDefault(i));
-        _price.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
+        buttonShop.active = next != null && ShelfOf(row) != null;
+        _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
     }
 }
 

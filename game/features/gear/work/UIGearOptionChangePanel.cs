@@ -12,15 +12,15 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     Routine? _reveal;
 
-    public UIGearOptionView _options = null!;
+    public UIGearOptionView gearOptions = null!;
     public UIToggle _toggleShowMaxLevel = null!;
 
     /// <summary>What the last draw took away.</summary>
     public SceneObject _before = null!;
     public UILabel _beforeNames = null!, _beforeValues = null!;
-    public UIDiscountBox _optionSale = null!, _valueSale = null!;
-    public UILabelHelper _coins = null!, _optionPrice = null!, _valuePrice = null!;
-    public UIGearOptionPointSlider _choose = null!, _raise = null!;
+    public UIDiscountBox discountBoxUI = null!, discountValueUI = null!;
+    public UILabelHelper _materialLabel = null!, _priceLabel = null!, _priceHardLabel = null!;
+    public UIGearOptionPointSlider optionSlider = null!, valueSlider = null!;
 
     static int Coin => ConsumeItemTable.Instance.GetOCointItemID;
 
@@ -41,15 +41,15 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         base.OnExit();
     }
 
-    public void OnClickOptions() => Draw(onlyValue: false);
+    public void OnClickOptionChangeButton() => OptionChange(onlyValue: false);
 
-    public void OnClickValues() => Draw(onlyValue: true);
+    public void OnClickOptionValueChangeButton() => OptionChange(onlyValue: true);
 
-    public void OnClickChoose() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: false, Follow);
+    public void OnClickGearOptionSelect() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: false, Follow);
 
-    public void OnClickRaise() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: true, Follow);
+    public void OnClickGearOptionValueSelect() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: true, Follow);
 
-    public void OnClickCoins() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Coin));
+    public void OnClickMaterialView() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Coin));
 
     /// <summary>Other gear leaves coins for more draws.</summary>
     public void OnDismantle() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false }, { UIGearSellPanel.INTENT_EXCEPT_GEARS, [Gear?.sn ?? 0] } });
@@ -62,16 +62,16 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
-        _options.Set(gear, GearBoxer.Id, _toggleShowMaxLevel.value, Lock);
-        foreach (var line in _options.options)
+        gearOptions.Set(gear, GearBoxer.Id, _toggleShowMaxLevel.value, OnCheckOption);
+        foreach (var line in gearOptions.options)
             line.isMarked = line.option != null && _locked.Contains(line.option.ID);
-        _coins.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);
-        _optionPrice.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
-        _valuePrice.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
-        ShowSale(_optionSale, SaleOf(SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin));
-        ShowSale(_valueSale, SaleOf(SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin));
-        _choose.Show(row.rarity, isOptionValue: false, _locked.Count);
-        _raise.Show(row.rarity, isOptionValue: true, _locked.Count);
+        _materialLabel.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);
+        _priceLabel.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
+        _priceHardLabel.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
+        ShowSale(discountBoxUI, SaleOf(SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin));
+        ShowSale(discountValueUI, SaleOf(SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin));
+        optionSlider.Show(row.rarity, isOptionValue: false, _locked.Count);
+        valueSlider.Show(row.rarity, isOptionValue: true, _locked.Count);
     }
 
     static List<GearOption> SubOptions(GearItem gear) => [.. gear.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB)];
@@ -84,7 +84,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     }
 
     /// <summary>At least one option stays free.</summary>
-    void Lock(UIGearOption line)
+    void OnCheckOption(UIGearOption line)
     {
         if (Gear is not { } gear || line.option is not { GroupType: GearOptionGroupType.SUB } option)
             return;
@@ -120,14 +120,14 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     /// <summary>Options of the highest grade that the next draw would take.</summary>
     int GetMaxOptionValueItemCount(GearItem gear) => SubOptions(gear).Count(option => option.IsMaxRarity && !_locked.Contains(option.ID));
 
-    void Draw(bool onlyValue)
+    void OptionChange(bool onlyValue)
     {
         if (Gear is not { GearItemData: { } row } gear)
             return;
 
         var (gold, coins) = Price(row, onlyValue);
         if (QuorinsInventory.GetItemCount(Coin) < coins)
-            OnClickCoins();
+            OnClickMaterialView();
         else
             UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueItemCount(gear),
                 () => ResourceShortage.CheckSoftCurrency(gold, () => Request(isCash: false), () => Request(isCash: true)));
@@ -152,7 +152,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         _beforeNames.text = string.Join('\n', gone.Select(GearOptionTexts.GetOptionName));
         _beforeValues.text = string.Join('\n', gone.Select(option => GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(before.GetOptionLevelIndex(option, GearBoxer.Id)))));
         StopRoutine(_reveal);
-        _reveal = StartRoutine(RevealOptions([.. _options.options.Where(line => line.option is { GroupType: GearOptionGroupType.SUB } option && !_locked.Contains(option.ID))]));
+        _reveal = StartRoutine(RevealOptions([.. gearOptions.options.Where(line => line.option is { GroupType: GearOptionGroupType.SUB } option && !_locked.Contains(option.ID))]));
     }
 
     IEnumerator RevealOptions(List<UIGearOption> lines)

@@ -9,12 +9,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     (long, int, int) _shown;
 
     public UIGearManagePanel _scrollPanel = null!;
-    public UILabelHelper _count = null!, _now = null!, _then = null!, _gained = null!;
-    public UINewMultipleScoringSlider _progress = null!;
+    public UILabelHelper _gearSelectCount = null!, labelLevelBefore = null!, _upgradeText = null!, scoringExp = null!;
+    public UINewMultipleScoringSlider _newProgress = null!;
     public UIGearOptionView _options = null!;
-    public UIPriceItem _price = null!;
-    public UIDiscountBox _sale = null!;
-    public UIGearPotential _potentials = null!;
+    public UIPriceItem TryBtn = null!;
+    public UIDiscountBox discountBoxUI = null!;
+    public UIGearPotential _potentialItems = null!;
 
     /// <summary>Somebody of the staff makes gear grow faster.</summary>
     public UIStaffEffect staffEffectUI = null!;
@@ -49,7 +49,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     public void OnClickClear() => _scrollPanel.ClearSelection();
 
-    public void OnClickGrow()
+    public void OnTryLevelUpClick()
     {
         if (Gear is not { } gear)
             return;
@@ -95,12 +95,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         List<GearItem> materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
             .Where(other => other.sn != gear.sn && other.Rarity < (int)Rarity.OverPower && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
             .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
-        _scrollPanel.RefreshSelection(materials, ShowResult, () => After(Gear!).IsMaxLevel,
+        _scrollPanel.RefreshSelection(materials, ApplySimulateResult, () => SimulateUpgrade(Gear!).IsMaxLevel,
             other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
-        ShowResult();
+        ApplySimulateResult();
     }
 
-    GearItem After(GearItem gear)
+    GearItem SimulateUpgrade(GearItem gear)
     {
         var after = gear.Clone();
         (after.level, after.Exp) = CommonLogicFunc.CalcGloveLevelUp(gear, Gained(gear));
@@ -111,24 +111,24 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     int PriceOf(GearItem gear) => ShopManager.SalePrice(SaleEvent_Type.GearUpgrade_Coin, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen));
 
-    void ShowResult()
+    void ApplySimulateResult()
     {
         if (Gear is not { } gear)
             return;
 
-        var after = After(gear);
-        _now.DoRefresh([gear.level]);
-        _then.sceneObject.active = after.level > gear.level;
-        _then.DoRefresh([after.level]);
+        var after = SimulateUpgrade(gear);
+        labelLevelBefore.DoRefresh([gear.level]);
+        _upgradeText.sceneObject.active = after.level > gear.level;
+        _upgradeText.DoRefresh([after.level]);
         ShowProgress(gear, after);
-        _gained.DoRefresh([(int)Gained(gear)]);
-        _count.DoRefresh([Chosen.Count]);
+        scoringExp.DoRefresh([(int)Gained(gear)]);
+        _gearSelectCount.DoRefresh([Chosen.Count]);
         _options.Set(gear, after, GearBoxer.Id);
-        _potentials.Set(after);
-        (_hint.active, _goOn.active, _price.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
+        _potentialItems.Set(after);
+        (_hint.active, _goOn.active, TryBtn.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
-        _price.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
-        ShowSale(_sale, SaleEvent_Type.GearUpgrade_Coin);
+        TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
+        ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
     }
 
     /// <summary>A bar for each level: the second one runs through all that the piece would gain.</summary>
@@ -136,8 +136,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     {
         var (full, levels) = ((long)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp], after.level - gear.level);
         if (_shown != (gear.sn, gear.level, gear.Exp))
-            _progress.Init(gear.Exp, full, gear.MaxLevel - gear.level);
+            _newProgress.Init(gear.Exp, full, gear.MaxLevel - gear.level);
         _shown = (gear.sn, gear.level, gear.Exp);
-        _progress.Play((levels * full) + after.Exp, ScoringSeconds / (levels + 1), result: false);
+        _newProgress.Play((levels * full) + after.Exp, ScoringSeconds / (levels + 1), result: false);
     }
 }
