@@ -7,6 +7,8 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
 
     public static readonly IntentKey<GameItemData> INTENT_MATERIAL_DATA = new();
 
+    GameItemData? _item;
+
     public UISprite _icon = null!;
     public UILabel _name = null!, _desc = null!;
     public UILabelHelper _amount = null!;
@@ -26,9 +28,20 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
             return;
         }
 
+        _item = item;
         _icon.SetSprite(item.iconName);
         _name.SetTextWithId(item.nameID);
         _desc.SetTextWithId(item.descID);
+        UIPopupManager.instance.onClose += Refresh;
+        Refresh();
+    }
+
+    /// <summary>Offers are bought over this popup: it shows what is left of them.</summary>
+    void Refresh()
+    {
+        if (isGone || _item is not { } item)
+            return;
+
         _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
         var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID);
         List<CRMProductData> offers =
@@ -37,15 +50,13 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         for (var i = 0; i < _routes.Length; i++)
         {
             if (i < offers.Count)
-                _routes[i].SetUI(offers[i], OnCancel);
+                _routes[i].SetUI(offers[i]);
             else
                 _routes[i].SetUI(ways.ElementAtOrDefault(i - offers.Count), OnCancel);
         }
     }
 
-    public override void OnClose()
-    {
-    }
+    public override void OnClose() => UIPopupManager.instance.onClose -= Refresh;
 }
 
 /// <summary>A way to something. One that is closed tells when it opens.</summary>
@@ -72,9 +83,9 @@ public sealed class UIMaterialRouteListItem : SceneComponent
     }
 
     /// <summary>An offer that brings it.</summary>
-    public void SetUI(CRMProductData offer, Action onLeave)
+    public void SetUI(CRMProductData offer)
     {
-        (_route, _offer, _onLeave) = (null, offer, onLeave);
+        (_route, _offer, _onLeave) = (null, offer, null);
         sceneObject.active = true;
         _name.SetTextWithId(offer.Name);
         _desc.SetTextWithId("Common_Name_ObtainRoute_CRM");
@@ -84,8 +95,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
     {
         if (_offer != null)
         {
-            _onLeave?.Invoke();
-            UIMainShopPanel.Open(_offer.Shelf, _offer.productID);
+            UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.CRMIDList, [_offer.productID] } });
             return;
         }
 
