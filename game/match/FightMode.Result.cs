@@ -42,13 +42,8 @@ public abstract partial class FightMode
         if (!isPlayingPreGameResult)
             return;
 
-        if (GameManager.isKO && GameManager.downPlayer is { } fallen)
-        {
-            // Whatever health he had left when he was counted out.
-            fallen.curHP = 0;
-            if (fallen.isMegaPunchDown)
-                GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
-        }
+        if (GameManager.isKO && GameManager.downPlayer is { isMegaPunchDown: true } fallen)
+            GameManager.GetOpponent(fallen)?.gameResultAttribute.megaPunchScore = MegaPunchScore.MegaPunchKo;
         WriteGameResult(GameManager.player);
         GameManager.RecentlyPlayerGameResult = GameManager.player?.gameResultAttribute;
         WriteGameResultEnemyData();

@@ -100,8 +100,8 @@ public sealed partial class MatchService : ServiceBase
             return;
 
         (record.PlayerLevel, record.EnemyLevel) = (AccountDataManager.UserData?.Level ?? 0, enemyLevel);
-        (record.PlayerCurrentHP, record.PlayerMaxHP) = ((int)player.curHP, (int)player.maxHP);
-        (record.EnemyCurrentHP, record.EnemyMaxHP) = ((int)enemy.curHP, (int)enemy.maxHP);
+        (record.PlayerCurrentHP, record.PlayerMaxHP) = ((int)player.finalHP, (int)player.maxHP);
+        (record.EnemyCurrentHP, record.EnemyMaxHP) = ((int)enemy.finalHP, (int)enemy.maxHP);
         record.Winner = player.gameResultAttribute.isSurrender ? eWinnerType.FORGIVE : GameManager.isPlayerWin ? eWinnerType.PLAYER : eWinnerType.ENEMY;
         record.PlayedRoundTime = (int)Math.Ceiling(GameTime.totalRoundTime);
         record.CurrentRoundCount = GameManager.currentRoundCount;

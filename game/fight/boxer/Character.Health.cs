@@ -33,6 +33,9 @@ public partial class Character
         }
     }
 
+    /// <summary>What counts when the match is judged: whoever was counted out has nothing left.</summary>
+    public float finalHP => gameResultAttribute.isKoDown ? 0 : curHP;
+
     /// <summary>Never above his health.</summary>
     public float curDP
     {

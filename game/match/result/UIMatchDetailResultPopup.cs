@@ -45,7 +45,7 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
 
         var (own, other) = (player.gameResultAttribute, enemy.gameResultAttribute);
         offense.Show(result.TOTAL_OFFENSE_SCORE, result.MAX_OFFENSE_SCORE,
-            new("Details_GameResult_StrikeDamage", Percent(1 - enemy.normalizeHP), result.DAMAGE_TO_ENEMY),
+            new("Details_GameResult_StrikeDamage", Percent(1 - Share(enemy.finalHP, enemy.maxHP)), result.DAMAGE_TO_ENEMY),
             new("Details_GameResult_CounterStrikeDamage", Percent(Share(own.counterAttackDamage, own.totalAttackDamage)), result.COUNTER_DAMAGE_TO_ENEMY),
             new("Details_GameResult_ComboStrikeDamage", Percent(Share(own.comboAttackDamage, own.totalAttackDamage)), result.COMBO_DAMAGE_TO_ENEMY),
             new("Details_GameResult_WinTime", WinTime(), result.WIN_TIME_SCORE),
@@ -54,7 +54,7 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
                 ("Details_GameResult_MatchResult_3RL", !GameManager.isPlayerWin && WentTheDistance),
                     ("Details_GameResult_MatchResult_L", !GameManager.isPlayerWin && !WentTheDistance)), result.GAME_RESULT_SCORE));
         defense.Show(result.TOTAL_DEFENSE_SCORE, result.MAX_DEFENSE_SCORE,
-            new("Details_GameResult_HpAdmin", Percent(player.normalizeHP), result.REMAIN_PLAYER_HP),
+            new("Details_GameResult_HpAdmin", Percent(Share(player.finalHP, player.maxHP)), result.REMAIN_PLAYER_HP),
             new("Details_GameResult_CounterDamageAdmin", Percent(1 - Share(other.counterAttackDamage, player.maxHP)), result.COUNTER_DAMAGE_MANAGEMENT_LEVEL),
             new("Details_GameResult_ComboDamageAdmin", Percent(1 - Share(other.comboAttackDamage, player.maxHP)), result.COMBO_DAMAGE_MANAGEMENT_LEVEL));
         entertainer.Show(result.TOTAL_ENTERTAINER_SCORE, result.MAX_ENTERTAINER_SCORE,
