@@ -53,15 +53,12 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
     /// <summary>Which of the days in a row counts now: after the last one they begin anew.</summary>
     public static int PlaceInRow(int daysInARow) => daysInARow < 1 ? 0 : (daysInARow - 1) % DaysInARow + 1;
 
-    /// <summary>The gifts around a number of days in all, by the day on which each is due.</summary>
-    public IReadOnlyList<(int Day, int Package)> MilestonesAt(int days)
-    {
-        if (days <= Last || Round < 1)
-            return _fixed;
+    /// <summary>The day after which those gifts are counted that are shown at a number of days in all.</summary>
+    public static int StartOf(int days) => days <= Last || Round < 1 ? 0 : Last + (days - Last - 1) / Round * Round;
 
-        var begun = Last + (days - Last - 1) / Round * Round;
-        return [.. _loop.Select(row => (begun + row.Day, row.Package))];
-    }
+    /// <summary>The gifts around a number of days in all, by the day on which each is due.</summary>
+    public IReadOnlyList<(int Day, int Package)> MilestonesAt(int days) =>
+        StartOf(days) is > 0 and var begun ? [.. _loop.Select(row => (begun + row.Day, row.Package))] : _fixed;
 
     public override void Release()
     {

@@ -46,6 +46,16 @@ public sealed class AttendanceTests
         Assert.That(Row(server), Is.EqualTo((1, 4)), "a day missed begins the row anew");
     }
 
+    [Test]
+    public void WhoeverPlaysPastMidnightGetsTheGiftOfTheNewDay()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        Visit(server);
+        server.Now += TimeSpan.FromHours(13);
+        Assert.That(server.Send("Game/RequestGameEvent").ToObject<List<GameEventAttendReward>>("GAME_EVENT_ATTEND_REWARD")![0].reward_day, Is.EqualTo(1));
+    }
+
     static (int InARow, int InAll) Row(TestServer server)
     {
         var info = server.Send("Game/requestGameData").ToObject<AttendInfo>("ATTEND_INFO")!;

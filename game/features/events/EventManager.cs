@@ -1,9 +1,12 @@
 namespace Game.Features.Events;
 
+// EventManager.Tickets.cs   the event in which what one does brings tickets
+// EventManager.Cards.cs     cards of the player that bring something each day
+
 /// <summary>Events that run now, and how the player stands in them.</summary>
 public sealed partial class EventManager : MonoSingleton<EventManager>
 {
-    public static readonly IntentKey<List<GameEvent>> GAME_EVENT = new(ReadEvents);
+    public static readonly IntentKey<List<GameEvent>> GAME_EVENT = new(EventService.ReadEvents);
     public static readonly IntentKey<List<GameEventAttendReward>> GAME_EVENT_ATTEND_REWARD = new();
     public static readonly IntentKey<List<Sale_Event_Info>> SALE_EVENT_INFO = new();
     public static readonly IntentKey<List<Exp_Event_Info>> EXP_EVENT_INFO = new();
@@ -15,20 +18,25 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public static readonly IntentKey<AttendInfo> ATTEND_INFO = new();
     public static readonly IntentKey<List<TractionDataInfo>> USER_TRACTION_INFO = new();
 
+    /// <summary>The events that the player has seen in their popup.</summary>
     const string EventDataUids = "EventDataUids";
 
-    /// <summary>It opens by itself once in a session.</summary>
+    /// <summary>The kinds of event that the buttons of the lobby ask for, by their number.</summary>
+    static readonly Dictionary<int, string[]> AlarmEvents = new() { [1] = ["NoticeBorad"], [2] = ["Login", "LongtermLogin"], [3] = ["Ticket"], [5] = ["WebEvent"] };
+
+    /// <summary>How the player stands in the events that count his visits, by their numbers.</summary>
+    readonly Dictionary<int, GameEventAttendReward> dicGameEventAttendReward = [];
+
+    /// <summary>The popup opens by itself once a day.</summary>
     bool ShowAlarmEventPopup;
     int nOntabIndex;
 
     /// <summary>In the order of their tabs.</summary>
-    public List<GameEvent> gameEvents { get; private set; } = [];
+    public List<GameEvent> leventData { get; private set; } = [];
 
-    public List<GameEventAttendReward> attendRewards { get; private set; } = [];
+    public List<Sale_Event_Info> listSaleEvent { get; private set; } = [];
 
-    public List<Sale_Event_Info> saleEvents { get; private set; } = [];
-
-    public List<Exp_Event_Info> expEvents { get; private set; } = [];
+    public List<Exp_Event_Info> ExpEventDataList { get; private set; } = [];
 
     public List<WinningBoxEventData> WinningBoxEventDataList { get; private set; } = [];
 
@@ -37,7 +45,7 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public StarPointBuffEventScalePairData? StartPointBuffEventScale { get; private set; }
 
     /// <summary>The days on which the player came.</summary>
-    public AttendInfo? attendInfo { get; private set; }
+    public AttendInfo? LongtermEventInfo { get; private set; }
 
     /// <summary>What the player took of the entries that lead through the game, by their keys. An entry that was only shown is false.</summary>
     public Dictionary<int, bool> EventTractionReward { get; } = [];
@@ -52,32 +60,51 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         {
             if (ShowAlarmEventPopup)
                 return false;
-            var place = gameEvents.FindIndex(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
+            var place = leventData.FindIndex(one => one is GameEventAttend && GetEventAttendReward(one.event_uid) is { reward_day: > 0 });
             (nOntabIndex, ShowAlarmEventPopup) = (Math.Max(place, 0), place >= 0);
             return ShowAlarmEventPopup;
         }
     }
 
-    /// <summary>The kinds of event that the buttons of the lobby ask for, by their number.</summary>
-    static readonly Dictionary<int, string[]> AlarmEvents = new() { [1] = ["NoticeBorad"], [2] = ["Login", "LongtermLogin"], [3] = ["Ticket"], [5] = ["WebEvent"] };
+    /// <summary>An event that was not there when the player looked last.</summary>
+    public bool HasNewEvent => leventData.Exists(one => !EventDataLoad().Contains(one.event_uid));
 
     public bool IsAlarmSequenceStatusDataActivated(int status) => EventsOf(status).Any();
 
-    /// <summary>There is one that the player has not looked at.</summary>
-    public bool IsShowAlarmSequenceNotice(int status) => EventsOf(status).Any(one => !EventDataLoad().Contains(one.event_uid));
+    /// <summary>There is one whose page the player has not opened.</summary>
+    public bool IsShowAlarmSequenceNotice(int status) => EventsOf(status).Any(IsNew);
 
-    /// <summary>An event that was not there when the player looked last.</summary>
-    public bool HasNewEvent => gameEvents.Exists(one => !EventDataLoad().Contains(one.event_uid));
+    /// <summary>The player has not opened its page.</summary>
+    public static bool IsNew(GameEvent one) => !NotificationManager.AlarmSequence.IsExist(AlarmSequenceManager.eStatusType.Event, one.event_uid);
 
     public void ShowLoginEventAlarmPopup()
     {
         UIPopupUtil.ShowPopup(UIEventPopup.NAME, new() { { UIEventPopup.ITEMS, nOntabIndex } });
-        EventDataSave();
         nOntabIndex = 0;
     }
 
+    /// <summary>The player looks at the events.</summary>
+    public void EventDataSave() => LocalStore.SetText(EventDataUids, string.Concat(leventData.Select(one => $"{one.event_uid},")));
+
+    /// <summary>The game ran past midnight: a new day has its own gifts.</summary>
+    public void RequestEvent()
+    {
+        if (LongtermEventInfo is { } visits && visits.update_date.Date < CommonUtil.UTCNow.Date)
+            EventService.RequestEvent((result, events, states, info) =>
+            {
+                if (!result.isSuccess)
+                    return;
+
+                LongtermEventInfo = info ?? LongtermEventInfo;
+                ShowAlarmEventPopup = false;
+                EventDataInit(events, states);
+                StateChanged?.Invoke();
+                AlarmSequenceManager.instance.RefreshUI(false);
+            });
+    }
+
     /// <summary>The time of more experience that runs now.</summary>
-    public Exp_Event_Info? GetExpEventData() => expEvents.Find(one => one.IsEventStart(CommonUtil.UTCNow));
+    public Exp_Event_Info? GetExpEventData() => ExpEventDataList.Find(one => one.IsEventStart(CommonUtil.UTCNow));
 
     /// <summary>The time of better winner's boxes that runs now.</summary>
     public WinningBoxEventData? GetCurrentWinningBoxEvent() => WinningBoxEventDataList.Find(one => one.IsEventStart(CommonUtil.UTCNow));
@@ -86,10 +113,10 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     public void RefreshStarPointEventData(StarPointBuffEventSchuleData? eventData, StarPointBuffEventScalePairData? scaleData) =>
         (StartPointBuffEventData, StartPointBuffEventScale) = (eventData ?? StartPointBuffEventData, scaleData);
 
-    public GameEventAttendReward? GetEventAttendReward(int eventUid) => attendRewards.Find(state => state.event_uid == eventUid);
+    public GameEventAttendReward? GetEventAttendReward(int eventUid) => dicGameEventAttendReward.GetValueOrDefault(eventUid);
 
     /// <summary>The event with a number or of a kind, or the first there is.</summary>
-    public GameEvent? FindTab(string which) => gameEvents.Find(one => one.event_type == which || which == $"{one.event_uid}") ?? gameEvents.FirstOrDefault();
+    public GameEvent? FindTab(string which) => leventData.Find(one => one.event_type == which || which == $"{one.event_uid}") ?? leventData.FirstOrDefault();
 
     /// <param name="onlyShow">The player only saw it; else he takes the reward.</param>
     /// <param name="done">Told whether the reward is taken.</param>
@@ -100,14 +127,6 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
             done?.Invoke(result.isSuccess && EventTractionReward.GetValueOrDefault(primarykey));
         });
 
-    /// <summary>The kind of an event says which record it is.</summary>
-    static List<GameEvent> ReadEvents(JsonData events) => [.. events.Select(one => (string)one!["EVENT_TYPE"] switch
-    {
-        "Login" or "LongtermLogin" => JsonMapper.ToObject<GameEventAttend>(one)!,
-        "WebImage" or "WebEvent" => JsonMapper.ToObject<GameEventWeb>(one)!,
-        _ => JsonMapper.ToObject<GameEvent>(one)!,
-    })];
-
     public void SetTractionEventReward(IEnumerable<TractionDataInfo>? entries)
     {
         foreach (var entry in entries ?? [])
@@ -116,14 +135,13 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
 
     public override void Init(Intent it)
     {
-        gameEvents = [.. (it.Get(GAME_EVENT) ?? []).OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
-        attendRewards = it.Get(GAME_EVENT_ATTEND_REWARD) ?? [];
-        saleEvents = it.Get(SALE_EVENT_INFO) ?? [];
-        expEvents = it.Get(EXP_EVENT_INFO) ?? [];
+        EventDataInit(it.Get(GAME_EVENT) ?? [], it.Get(GAME_EVENT_ATTEND_REWARD) ?? []);
+        listSaleEvent = it.Get(SALE_EVENT_INFO) ?? [];
+        ExpEventDataList = it.Get(EXP_EVENT_INFO) ?? [];
         WinningBoxEventDataList = it.Get(WINNINGBOX_EVENT_SCHDULE) ?? [];
         RefreshStarPointEventData(it.Get(STARPOINT_BUFF_EVENT_SCHDULE), it.Get(STARPOINT_BUFF_EVENT_SCALE));
         (tkEventInfo, tkEventRewards, tkEventMyInfo) = (it.Get(TICKETEVENT_INFO), it.Get(TICKETEVENT_REWARD) ?? [], null);
-        attendInfo = it.Get(ATTEND_INFO);
+        LongtermEventInfo = it.Get(ATTEND_INFO);
         SetTractionEventReward(it.Get(USER_TRACTION_INFO));
         StateChanged?.Invoke();
     }
@@ -135,11 +153,17 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         EventTractionReward.Clear();
     }
 
-    IEnumerable<GameEvent> EventsOf(int status) =>
-        gameEvents.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
-
     static int[] EventDataLoad() =>
         [.. LocalStore.GetText(EventDataUids, "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(uid => int.Parse(uid, CultureInfo.InvariantCulture))];
 
-    void EventDataSave() => LocalStore.SetText(EventDataUids, string.Concat(gameEvents.Select(one => $"{one.event_uid},")));
+    IEnumerable<GameEvent> EventsOf(int status) =>
+        leventData.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
+
+    void EventDataInit(List<GameEvent> events, List<GameEventAttendReward> states)
+    {
+        leventData = [.. events.OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
+        dicGameEventAttendReward.Clear();
+        foreach (var state in states)
+            dicGameEventAttendReward[state.event_uid] = state;
+    }
 }

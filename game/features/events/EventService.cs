@@ -3,6 +3,12 @@ namespace Game.Features.Events;
 /// <summary>Requests about events.</summary>
 public sealed class EventService : ServiceBase
 {
+    /// <param name="onResult">Gets what runs, and how the player stands in it.</param>
+    public static void RequestEvent(Action<QuorinsResult, List<GameEvent>, List<GameEventAttendReward>, AttendInfo?> onResult) =>
+        Ask(ZRServiceAddress.url_requestGameEvent, null, (result, answer) => onResult(
+            result, answer?["GAME_EVENT"] is { } events ? ReadEvents(events) : [], answer.ToObject<List<GameEventAttendReward>>("GAME_EVENT_ATTEND_REWARD") ?? [],
+            answer.ToObject<AttendInfo>("ATTEND_INFO")));
+
     /// <param name="type">The key of the entry.</param>
     /// <param name="onResult">Gets what the player has seen and taken of all entries; none after a failure.</param>
     public static void RequestTractionReward(int type, bool onlyShow, Action<QuorinsResult, List<TractionDataInfo>?> onResult) =>
@@ -15,4 +21,12 @@ public sealed class EventService : ServiceBase
     public static void RequestBuyTicketItem(int index, Action<QuorinsResult, TicketEventMyInfo?, bool> onResult) =>
         Ask(ZRServiceAddress.TicketEvent.RequestChangeTicket, Body(("REWARD_IDX", index)), (result, answer) =>
             onResult(result, answer.ToObject<TicketEventMyInfo>("TICKETEVENT_MY_INFO"), answer.ToObject<bool>("SUCCESS")));
+
+    /// <summary>The kind of an event says which record it is.</summary>
+    public static List<GameEvent> ReadEvents(JsonData events) => [.. events.Select(one => (string)one!["EVENT_TYPE"] switch
+    {
+        "Login" or "LongtermLogin" => JsonMapper.ToObject<GameEventAttend>(one)!,
+        "WebEvent" => JsonMapper.ToObject<GameEventWeb>(one)!,
+        _ => JsonMapper.ToObject<GameEvent>(one)!,
+    })];
 }

@@ -14,7 +14,7 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public bool IsEventTractionAvailable() => Running.Count > 0;
 
     /// <summary>There is an entry with a gift that the player has not been shown. On his first day he wants to box, not to read.</summary>
-    public bool IsDue => EventManager.instance.attendInfo is { cumulative_day: > 1 } && FindUnseen() >= 0;
+    public bool IsDue => EventManager.instance.LongtermEventInfo is { cumulative_day: > 1 } && FindUnseen() >= 0;
 
     /// <summary>Of those that began on the latest day the one with the lowest number; −1 when nothing runs.</summary>
     public int FindLatestPublishedEventIndex()

@@ -16,6 +16,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         CancelCalls(nameof(UpdateTime));
         CallEvery(nameof(UpdateTime), 0, 1);
         ShowNextFight();
+        EventManager.instance.RequestEvent();
         _eventObject.Refresh();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         ShowLevelUp();

@@ -13,7 +13,7 @@ public sealed class WayHint : SceneComponent
         [LobbyPlace.Training] = AtTheCoach,
         [LobbyPlace.Shop] = static () => Say("Lobby_Shop_NextOffers", (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).ToText(1)),
         [LobbyPlace.Missions] = static () => DailyMission.Today is { Count: > 0 } today ? Say("Lobby_Missions_Done", today.Count(AchievementManager.instance.IsFinished), today.Count) : null,
-        [LobbyPlace.Events] = static () => EventManager.instance.gameEvents is { Count: > 1 } events ? Say("Lobby_Events_Running", events.Count) : null,
+        [LobbyPlace.Events] = static () => EventManager.instance is { HasNewEvent: true } ? Say("Lobby_Events_New") : Say("Lobby_Events_Running", EventManager.instance.leventData.Count),
         [LobbyPlace.Story] = static () => UIGroupLevelItem.GetLevelName(ArcadeProgressManager.instance.currentDifficulty),
         [LobbyPlace.League] = static () => DivisionLeagueManager.instance.curRanking is { MyRank: > 0 } group
             ? Say("Scene_League_Place", StringTable.Instance.GetRankingString($"{group.MyRank}"), group.Count) : null,

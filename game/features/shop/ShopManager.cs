@@ -103,7 +103,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
 
     /// <summary>What something costs while it is in the sale.</summary>
     public static int SalePrice(SaleEvent_Type type, int price) =>
-        EventManager.instance.saleEvents.Find(sale => sale.event_type == $"{type}" && sale.start_date <= CommonUtil.UTCNow && sale.end_date > CommonUtil.UTCNow) is { } sale
+        EventManager.instance.listSaleEvent.Find(sale => sale.event_type == $"{type}" && sale.start_date <= CommonUtil.UTCNow && sale.end_date > CommonUtil.UTCNow) is { } sale
             ? price - CommonLogicFunc.Discount_Amount(price, sale.discount_rate) : price;
 
     /// <summary>Which of the places that the player opens a product lies in.</summary>

@@ -33,7 +33,7 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 
     /// <summary>Just now the first payment brings more than a month.</summary>
     public static bool IS_PROMOTION_BUTTON_ON =>
-        EventManager.instance.saleEvents.Exists(sale => sale.event_type == nameof(SaleEvent_Type.Subscription_Promotion) && CommonUtil.IsInTime(sale.start_date, sale.end_date));
+        EventManager.instance.listSaleEvent.Exists(sale => sale.event_type == nameof(SaleEvent_Type.Subscription_Promotion) && CommonUtil.IsInTime(sale.start_date, sale.end_date));
 
     public static bool IS_FREE_PROMOTION_AVAILABLE => IS_PROMOTION_BUTTON_ON && !IS_SUBSCRIBED && SubscriptionInfo is not { UsePromotion: true };
 

@@ -34,9 +34,8 @@ public sealed class Attendance : IFeature
 
     static readonly (string Type, int Id, int Amount) _last = (RewardTypes.REWARD_CASH, 0, 50);
 
-    public void AddTo(RequestTable table)
-    {
-    }
+    /// <summary>Whoever plays past midnight asks for the gifts of the new day.</summary>
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.url_requestGameEvent, AddGameData);
 
     public void AddGameData(Request request)
     {

@@ -10,7 +10,7 @@ public sealed class DiscountTests
     {
         _screens = new();
         _box = new SceneObject("Box", _screens.root).Add<UIDiscountBox>();
-        EventManager.instance.saleEvents.Clear();
+        EventManager.instance.listSaleEvent.Clear();
         Add(SaleEvent_Type.Shop_Box, 20, hours: 24);
         Add(SaleEvent_Type.Gym_Goods, 30, hours: 1);
         Add(SaleEvent_Type.GearOptionChange_Coin, 90, hours: 0.5);
@@ -42,7 +42,7 @@ public sealed class DiscountTests
         Assert.That(_box.GetDiscountPrice(price), Is.EqualTo(expected));
     }
 
-    void Add(SaleEvent_Type type, int rate, double hours) => EventManager.instance.saleEvents.Add(new()
+    void Add(SaleEvent_Type type, int rate, double hours) => EventManager.instance.listSaleEvent.Add(new()
     {
         event_type = $"{type}", discount_rate = rate, start_date = CommonUtil.UTCNow.AddHours(-1), end_date = CommonUtil.UTCNow.AddHours(hours),
     });

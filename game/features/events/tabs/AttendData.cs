@@ -14,7 +14,7 @@ public enum eAttendCheck
 }
 
 /// <summary>A day and its gift.</summary>
-public sealed class AttendData : SceneComponent
+public class AttendData : SceneComponent
 {
     /// <summary>Seconds until a new mark appears.</summary>
     const float MarkDelay = 0.5f;
@@ -51,5 +51,17 @@ public sealed class AttendData : SceneComponent
     {
         yield return new WaitFor.RealSeconds(MarkDelay);
         goSuccessFx.active = true;
+    }
+}
+
+/// <summary>A gift for so many days in all, and how far the player is on the way there from the one before.</summary>
+public sealed class CumulativeAttendData : AttendData
+{
+    public ProgressBar progress = null!;
+
+    public void SetUI(RewardItem reward, int goal, int previous, int today, eAttendCheck check)
+    {
+        Set(reward, goal, check, isToday: today == goal);
+        progress.value = Math.Clamp((today - previous) / (float)Math.Max(1, goal - previous), 0, 1);
     }
 }

@@ -6,22 +6,23 @@ public sealed class UIAttentLongtermEvent : UITabActivity
     /// <summary>For how many days in all the new marks were shown.</summary>
     const string INIT_ONCE_DATE = "INIT_ONCE_DATE";
 
-    /// <summary>The row, and the gifts for all days.</summary>
-    public AttendData[] _attendDatas = [], _cumulativeDatas = [];
+    /// <summary>Days in a row.</summary>
+    public AttendData[] _attendDatas = [];
+
+    /// <summary>All days together.</summary>
+    public CumulativeAttendData[] _cumulativeDatas = [];
 
     /// <summary>Its text has a place for the days.</summary>
     public UILabelHelper _labelCount = null!;
 
     public override void OnEnterPanel()
     {
-        var info = EventManager.instance.attendInfo ?? new();
+        var info = EventManager.instance.LongtermEventInfo ?? new();
         var isNew = CommonUtil.GetInt(INIT_ONCE_DATE) != info.cumulative_day;
         CommonUtil.SetInt(INIT_ONCE_DATE, info.cumulative_day);
         _labelCount.DoRefresh([info.cumulative_day]);
-
-        var row = AttendanceTable.Instance.Get(info.id)?.Packages ?? [];
-        Show(_attendDatas, [.. row.Select((package, i) => (i + 1, package))], info.continuous_day, isNew);
-        Show(_cumulativeDatas, AttendanceTable.Instance.MilestonesAt(info.cumulative_day), info.cumulative_day, isNew);
+        SetContinuousReward(AttendanceTable.Instance.Get(info.id)?.Packages ?? [], info.continuous_day, isNew);
+        SetCumulativeReward(AttendanceTable.Instance.MilestonesAt(info.cumulative_day), info.cumulative_day, isNew);
     }
 
     public override void OnLeavePanel()
@@ -32,15 +33,32 @@ public sealed class UIAttentLongtermEvent : UITabActivity
     {
     }
 
-    static void Show(AttendData[] cells, IReadOnlyList<(int Day, int Package)> gifts, int today, bool isNew)
+    static eAttendCheck CheckOf(int day, int today, bool isNew) => day > today ? eAttendCheck.INVALID : day == today && isNew ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS;
+
+    static RewardItem? GiftOf(int package) => RewardTable.Instance.GetPackageItem(package)?.FirstOrDefault();
+
+    void SetContinuousReward(int[] packages, int today, bool isNew)
     {
-        for (var i = 0; i < cells.Length; i++)
+        for (var i = 0; i < _attendDatas.Length; i++)
+        {
+            var gift = GiftOf(packages.ElementAtOrDefault(i));
+            _attendDatas[i].sceneObject.active = gift != null;
+            if (gift != null)
+                _attendDatas[i].Set(gift, i + 1, CheckOf(i + 1, today, isNew), isToday: i + 1 == today);
+        }
+    }
+
+    void SetCumulativeReward(IReadOnlyList<(int Day, int Package)> gifts, int today, bool isNew)
+    {
+        var previous = AttendanceTable.StartOf(today);
+        for (var i = 0; i < _cumulativeDatas.Length; i++)
         {
             var (day, package) = gifts.ElementAtOrDefault(i);
-            var gift = RewardTable.Instance.GetPackageItem(package)?.FirstOrDefault();
-            cells[i].sceneObject.active = gift != null;
+            var gift = GiftOf(package);
+            _cumulativeDatas[i].sceneObject.active = gift != null;
             if (gift != null)
-                cells[i].Set(gift, day, day > today ? eAttendCheck.INVALID : day == today && isNew ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS, isToday: day == today);
+                _cumulativeDatas[i].SetUI(gift, day, previous, today, CheckOf(day, today, isNew));
+            previous = day;
         }
     }
 }

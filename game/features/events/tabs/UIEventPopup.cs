@@ -1,29 +1,37 @@
 namespace Game.Features.Events.Tabs;
 
-/// <summary>The events that run now, a tab for each. The server counts and rewards; the pages show how the player stands.</summary>
+/// <summary>
+/// The events that run now, a tab for each, and after them the cards of the player that bring something each day. The server counts and
+/// rewards; the pages show how the player stands.
+/// </summary>
 public sealed class UIEventPopup : UIPopupActivity
 {
+    /// <summary>A tab: an event, or a card.</summary>
+    public sealed record EventData(UIEventTabButton tabButtons, GameEvent? kGameEventData, int kEventAttendaceID);
+
     /// <summary>What a page shows.</summary>
     public static readonly IntentKey<GameEvent> EVENT_DATA = new();
+    public static readonly IntentKey<int> PRODUCT_ID = new();
 
     public static readonly IntentKey<int> EVENT_ID = new();
     public static readonly IntentKey<int> ITEMS = new();
 
     public const string NAME = "EventPopup";
 
-    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton";
+    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", Card = "AttendanceCard";
 
-    /// <summary>The page of each kind of event.</summary>
-    static readonly Dictionary<string, string> _pages = new()
+    /// <summary>The page of each kind of event, and the picture of its tab.</summary>
+    static readonly Dictionary<string, (string Page, string Icon)> _pages = new()
     {
-        ["Login"] = "prefabs/ui/uiitems/EventAttendPanel",
-        ["LongtermLogin"] = "prefabs/ui/uiitems/EventRegularsPanel",
-        ["Ticket"] = "prefabs/ui/uiitems/EventMissionPanel",
-        ["NoticeBorad"] = "prefabs/ui/uiitems/EventWebNoticePanel",
-        ["WebEvent"] = "prefabs/ui/uiitems/EventWebEventPanel",
+        ["Login"] = ("prefabs/ui/uiitems/EventAttendPanel", "events"),
+        ["LongtermLogin"] = ("prefabs/ui/uiitems/EventRegularsPanel", "heart"),
+        ["Ticket"] = ("prefabs/ui/uiitems/EventMissionPanel", "ticket"),
+        ["NoticeBorad"] = ("prefabs/ui/uiitems/EventWebNoticePanel", "chat"),
+        ["WebEvent"] = ("prefabs/ui/uiitems/EventWebEventPanel", "star"),
+        [Card] = ("prefabs/ui/uiitems/EventCardPanel", "pass"),
     };
 
-    readonly List<GameEvent> _tabs = [];
+    readonly List<EventData> dicTabEvents = [];
 
     public UITabPanelActivity tabPanelActivity = null!;
 
@@ -33,13 +41,16 @@ public sealed class UIEventPopup : UIPopupActivity
     /// <summary>Opens at the event "EVENT_ID", else at the place "ITEMS" of the list.</summary>
     public override void OnCreate(Intent it)
     {
-        foreach (var one in EventManager.instance.gameEvents.Where(CheckEndDate))
-            AddTab(one);
+        foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
+            AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
+        foreach (var productID in EventManager.ValidAttendanceProductInfoID)
+            AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
 
-        var named = it.Contains(EVENT_ID) ? _tabs.FindIndex(one => one.event_uid == it.Get(EVENT_ID)) : -1;
+        var named = it.Contains(EVENT_ID) ? dicTabEvents.FindIndex(tab => tab.kGameEventData?.event_uid == it.Get(EVENT_ID)) : -1;
         var first = named >= 0 ? named : it.Get(ITEMS);
-        if (first < _tabs.Count)
+        if (first < dicTabEvents.Count)
             OnEventTab(first);
+        EventManager.instance.EventDataSave();
     }
 
     /// <summary>Nothing runs: there is nothing to look at.</summary>
@@ -53,6 +64,7 @@ public sealed class UIEventPopup : UIPopupActivity
     {
         tabPanelActivity.OnExit();
         NotificationManager.instance.RefreshNotificationIconsAll();
+        AlarmSequenceManager.instance.RefreshUI(false);
     }
 
     public override void OnBackButton()
@@ -63,23 +75,52 @@ public sealed class UIEventPopup : UIPopupActivity
             base.OnBackButton();
     }
 
-    public void OnEventTab(int index) => tabPanelActivity.SetTab(index, new() { { EVENT_DATA, _tabs[index] } });
+    public void OnEventTab(int index)
+    {
+        var tab = dicTabEvents[index];
+        tabPanelActivity.SetTab(index, new() { { EVENT_DATA, tab.kGameEventData }, { PRODUCT_ID, tab.kEventAttendaceID } });
+        if (tab.kGameEventData is { } one)
+            AlarmSequenceManager.instance.OnClickEventPopupTab(one.event_uid);
+        RefreshNotiIcon();
+    }
+
+    /// <summary>A page was opened, or something was taken.</summary>
+    public void RefreshNotiIcon() => dicTabEvents.ForEach(AlarmSequenceManager.OnEventSetNoticeIcon);
 
     static bool CheckEndDate(GameEvent one) => one.event_type != "WebEvent" || CommonUtil.IsInTime(one.start_date, one.end_date);
 
-    void AddTab(GameEvent one)
+    void AddTab(string kind, string title, GameEvent? one = null, int productID = 0)
     {
-        if (!_pages.TryGetValue(one.event_type, out var path)
-            || pageRoot.AttatchObject<UITabActivity>(path) is not { } page
-            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UITabButton>(TabTemplate) is not { } button)
+        if (!_pages.TryGetValue(kind, out var look)
+            || pageRoot.AttatchObject<UITabActivity>(look.Page) is not { } page
+            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(TabTemplate) is not { } button)
             return;
 
-        var index = _tabs.Count;
-        _tabs.Add(one);
-        button.sceneObject.name = one.event_type;
+        var index = dicTabEvents.Count;
+        dicTabEvents.Add(new(button, one, productID));
+        button.sceneObject.name = productID > 0 ? $"{kind}{productID}" : kind;
         button.onTrigger = _ => OnEventTab(index);
-        button.SetButtonText(StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title);
-        tabPanelActivity.AddTabMenu(one.event_type, button, page);
+        button.SetButtonText(title);
+        button.SetIcon(look.Icon);
+        tabPanelActivity.AddTabMenu(button.sceneObject.name, button, page);
         page.sceneObject.active = false;
+    }
+}
+
+/// <summary>The tab of an event: its picture, and a mark while something is new there or waits.</summary>
+public sealed class UIEventTabButton : UITabButton
+{
+    public UISprite onIcon = null!, offIcon = null!, notice = null!;
+
+    public void SetIcon(string icon)
+    {
+        onIcon.SetSprite(icon);
+        offIcon.SetSprite(icon);
+    }
+
+    public void SetNotice(string? sprite)
+    {
+        notice.sceneObject.active = sprite != null;
+        notice.SetSprite(sprite);
     }
 }

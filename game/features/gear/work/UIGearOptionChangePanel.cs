@@ -115,7 +115,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     /// <summary>Gold and coins are never cheaper on the same day.</summary>
     static SaleEvent_Type SaleOf(SaleEvent_Type gold, SaleEvent_Type coins) =>
-        EventManager.instance.saleEvents.Exists(sale => sale.event_type == $"{coins}" && CommonUtil.IsInTime(sale.start_date, sale.end_date)) ? coins : gold;
+        EventManager.instance.listSaleEvent.Exists(sale => sale.event_type == $"{coins}" && CommonUtil.IsInTime(sale.start_date, sale.end_date)) ? coins : gold;
 
     /// <summary>Options of the highest grade that the next draw would take.</summary>
     int GetMaxOptionValueItemCount(GearItem gear) => SubOptions(gear).Count(option => option.IsMaxRarity && !_locked.Contains(option.ID));

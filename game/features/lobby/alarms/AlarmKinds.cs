@@ -20,7 +20,7 @@ static class AlarmKinds
 {
     static readonly Dictionary<AlarmSequenceManager.eStatusType, AlarmKind> Kinds = new()
     {
-        [AlarmSequenceManager.eStatusType.Achievement] = new(state => WorkingAt(state) != null) { Detail = NextGoalDetail, Speech = NextGoalSpeech },
+        [AlarmSequenceManager.eStatusType.Achievement] = new(state => WorkingAt(state) is { } goal && PartOf(goal) != null) { Detail = NextGoalDetail, Speech = NextGoalSpeech },
         [Event] = new(state => KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(state.Status))
         {
             Notice = state => EventManager.instance.IsShowAlarmSequenceNotice(state.Status) ? NOTICE_NEW : null, Detail = _ => TicketsOfToday, Speech = _ => TicketsOfToday,
@@ -109,8 +109,8 @@ static class AlarmKinds
     }
 
     /// <summary>Its title, what it asks for, and what it opens.</summary>
-    static object[] NextGoalSpeech(AlarmSequenceStatusNode state) => WorkingAt(state) is { } next
-        ? [AchievementTexts.GetTitleText(next), next.AchievementValue, PartOf(next) is { } part ? StringTable.Instance.GetItem($"Opened_{part.Id}") : AchievementTexts.GetTitleText(next)] : [];
+    static object[] NextGoalSpeech(AlarmSequenceStatusNode state) =>
+        WorkingAt(state) is { } next && PartOf(next) is { } part ? [AchievementTexts.GetTitleText(next), next.AchievementValue, StringTable.Instance.GetItem($"Opened_{part.Id}")] : [];
 
     /// <summary>The part that a goal opens; none if that has no screen yet.</summary>
     static ContentsUnlockData? PartOf(AchievementData goal) =>

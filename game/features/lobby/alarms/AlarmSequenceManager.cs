@@ -55,6 +55,11 @@ public sealed class AlarmSequenceManager : MonoSingleton<AlarmSequenceManager>
         NotificationManager.instance.RefreshNotificationIconsAll();
     }
 
+    /// <summary>Marks the tab of an event: the player has not opened it, or something waits there.</summary>
+    public static void OnEventSetNoticeIcon(UIEventPopup.EventData tab) => tab.tabButtons.SetNotice(
+        tab.kGameEventData is { } one ? EventManager.IsNew(one) ? AlarmSequenceStatusNode.NOTICE_NEW : null
+        : EventManager.IsRewardableAttendanceProduct(tab.kEventAttendaceID) ? AlarmSequenceStatusNode.NOTICE_MARK : null);
+
     int MostGroups(eShowPositionType area) => _viewModels.Max(model => model.GetGroupDataListCount(area));
 
     /// <summary>A row of the server takes the place of its namesake, or removes it.</summary>

@@ -42,7 +42,7 @@ public sealed class SaleEventObjectController : SceneComponent
 
     protected override void Enabled()
     {
-        var sales = EventManager.instance.saleEvents;
+        var sales = EventManager.instance.listSaleEvent;
         _saleInfo = eventTypeList.Select(type => sales.Find(sale => sale.event_type == $"{type}")).FirstOrDefault(sale => sale != null);
         SetObjectVisible(_saleInfo != null);
         if (sales.Count > 0)

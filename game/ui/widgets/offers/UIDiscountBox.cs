@@ -18,12 +18,12 @@ public sealed class UIDiscountBox : SceneComponent
     public bool IsOnSale => CurrentSaleEvent is { } sale && CommonUtil.IsInTime(sale.start_date, sale.end_date);
 
     /// <summary>The first sale of a kind, whether it runs or not; none when there is no such sale.</summary>
-    public void CheckDiscountEvent(SaleEvent_Type eType) => CurrentSaleEvent = EventManager.instance.saleEvents.Find(sale => sale.event_type == $"{eType}");
+    public void CheckDiscountEvent(SaleEvent_Type eType) => CurrentSaleEvent = EventManager.instance.listSaleEvent.Find(sale => sale.event_type == $"{eType}");
 
     /// <summary>Of the sales that run, the one that ends first.</summary>
     public void CheckDiscountEventList(List<SaleEvent_Type> types)
     {
-        if (EventManager.instance.saleEvents is not { Count: > 0 } sales)
+        if (EventManager.instance.listSaleEvent is not { Count: > 0 } sales)
             return;
 
         _eventTypeList = types;
