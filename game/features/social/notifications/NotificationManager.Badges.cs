@@ -8,28 +8,17 @@ public sealed partial class NotificationManager
 {
     // What must be done, is full or waits to be taken: the feature lights and clears it whenever it looks.
     public static readonly Badge Training = new("Notification/Training");
-    public static readonly Badge MaxGymPoint = new("Notification/MaxGymPoint");
-    public static readonly Badge SPRB = new("Notification/SPRB");
     public static readonly Badge Mail = new("Notification/Mail");
     public static readonly Badge SocialInvite = new("Notification/SocialInvite");
     public static readonly Badge FriendlyMatch = new("Notification/FriendlyMatch");
-    public static readonly Badge InviteFriend = new("Notification/InviteFriend/FriendCount");
     public static readonly Badge Message = new("Notification/Message/SystemMessage");
     public static readonly Badge StarPointRoad = new("Notification/StarPointRoad");
     public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
     public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
-    public static readonly Badge GroupMatch = new("Notification/GroupMatch/LeftMatchCount");
-    public static readonly Badge Tournament = new("Notification/Tournament/Claim");
-    public static readonly Badge CostumeCollectionNotice = new("Notification/CostumeCollectionNotice");
     public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");
-    public static readonly Badge EquipmentsOmega = new("Notification/OmegaSet");
-    public static readonly Badge PotentialPowerOptionUnlock = new("Notification/Potential/PotentialPowerOptionUnlock");
-    public static readonly Badge PotentialSeasonReward = new("Notification/GearPotential/IsSeasonRewardRemaining");
-    public static readonly Badge CanUpgradeCoach = new("Notification/CanUpgradeCoach");
-    public static readonly Badge RECEPTIBLE_SUBSCRIPTION_REWARD = new("Notification/Subscription/Reward");
-    public static readonly Badge SUBSCRIPTION_EXPIRED = new("Notification/Subscription/Expired");
+    public static readonly Badge RECEPTIBLE_SUBSCRIPTION_REWARD = new("Notification/Membership/ReceptibleSubscriptionReward");
+    public static readonly Badge SUBSCRIPTION_EXPIRED = new("Notification/Membership/SubscriptionExpired");
     public static readonly Badge<int> Shop = new("Notification/Shop/{0}");
-    public static readonly Badge<int> SeasonPass = new("Notification/SeasonPass/IsRewardRemaining/{0}");
     public static readonly Badge<int> Attendance = new("Notification/Attendance/ExistReward/{0}");
     public static readonly Badge<int> GearPotentialPowerTap = new("Notification/GearPotential/PotentialOpened/{0}");
 
@@ -38,11 +27,7 @@ public sealed partial class NotificationManager
     public static readonly Badge<int> CostumeCollectionCharacterCpReward = new("Notification/CostumeCollection/CharacterCpReward/{0}");
 
     // What is new: lit until the player has looked at it.
-    public static readonly Badge<int> CharacterUnLock = new("Notification/UnLockCharacter/{0}");
-    public static readonly Badge<int> NewCostumeCollect = new("Notification/NewCostumeCollect/{0}");
-    public static readonly Badge<int> NewCharacterCostume = new("Notification/NewCharacterCostume/{0}");
     public static readonly Badge<int> BioGear = new("Notification/BioGear/Upgradeable/{0}");
-    public static readonly Badge<GameItemCategory, int> ProfileManagement = new("Notification/ProfileManagement/{0}/{1}");
     public static readonly Badge<MotionType, int> PerformanceCoordination = new("Notification/PerformanceCoordination/{0}/{1}");
     public static readonly Badge<int, int> Inventory = new("Notification/Inventory/{0}/{1}");
 

@@ -9,7 +9,13 @@ public sealed partial class NotificationManager
         ["Notification/SuperrichRegularMission/ExisWeeklytReward"] = () => SuperrichMissionManager is { WeeklyMissionGroup.CompleteCount_NotClaimed: > 0 },
         ["Notification/Staff/TodayStaff"] = () => StaffManager.available && StaffManager.instance.Today is { today_staff_reward: false },
         ["Notification/Sponsor"] = SponsorManager.IsExistSponsorToLevelUp,
+        ["Notification/CanUpgradeCoach"] = () => TrainingManager.available && TrainingManager.instance.IsCoachUpgradeCondition(),
+        ["Notification/MaxGymPoint"] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: false },
     };
+
+    /// <summary>One for each sponsor who can be raised.</summary>
+    static IEnumerable<(string Key, Func<bool> IsLit)> SponsorBadges =>
+        VipTable.Items.Keys.Select(sponsor => ($"Notification/Sponsor/{sponsor}", (Func<bool>)(() => SponsorManager.IsCurrentSponsorToLevelUp(sponsor))));
 
     static SuperrichMissionManager? SuperrichMissionManager => Houses.SuperrichMissionManager.available ? Houses.SuperrichMissionManager.instance : null;
 }

@@ -16,7 +16,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public override void Init(Intent it)
     {
         StopWatchingInventory();
-        foreach (var (key, isLit) in LiveBadges)
+        foreach (var (key, isLit) in LiveBadges.Select(badge => (badge.Key, badge.Value)).Concat(SponsorBadges))
             _exceptionDictionary[key] = _ => isLit();
         QuorinsInventory.Instance.Added += OnItemAdded;
         QuorinsInventory.Instance.Removed += OnItemRemoved;

@@ -45,6 +45,11 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>The coaches to see, and those who were hired.</summary>
     public List<CoachRow> GetOrderedCoachList() => [.. CoachTable.Instance.Coaches.Values.Where(coach => coach.isVisible || IsRecruited(coach.Coach_ID)).OrderBy(coach => coach.ShowPriority)];
 
+    /// <summary>All his lessons are done, he could learn more himself, and the player's level allows it.</summary>
+    public bool IsCoachUpgradeCondition() => GetCoachStatus() is { TaskState: eTaskType.REST } coach && SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel) is { } level
+        && coach.currentTrainingID >= level.MaxTrainingID && SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1)
+        && AccountDataManager.UserData?.Level >= level.UpgradeCondition % 10000;
+
     public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
 
     /// <summary>What he says: another of his lines each time.</summary>

@@ -167,7 +167,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         not eTaskType.REST => TrainingManager.IsWorkDone(coach) ? UIState.TRAINING_COMPLETED : UIState.TRAINING,
         _ when coach.currentTrainingID < level.MaxTrainingID => UIState.WAIT,
         _ when !SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) => UIState.MASTER,
-        _ => (AccountDataManager.UserData?.Level ?? 0) >= level.UpgradeCondition % 10000 ? UIState.ACHIEVEMENT_LEVEL_UP : UIState.NOT_ACHIEVEMENT_LEVEL_UP,
+        _ => Manager.IsCoachUpgradeCondition() ? UIState.ACHIEVEMENT_LEVEL_UP : UIState.NOT_ACHIEVEMENT_LEVEL_UP,
     };
 
     static int PointsOf(int first, int count) => Enumerable.Range(first, count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
