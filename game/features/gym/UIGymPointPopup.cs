@@ -11,7 +11,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
     Action? _done;
     int _bought, _currentStep = 1;
 
-    public ProgressBar _progress = null!;
+    public UIStatsSlider _progress = null!;
     public UILabelHelper _points = null!, _left = null!;
     public UIPriceItem _buy = null!;
 
@@ -32,6 +32,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
     {
         (_row, _done) = (Product!, it.Get(ON_BOUGHT));
         _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
+        _progress.onSliderChange = SetProgressBar;
         SetProgressBar(1);
     }
 
@@ -55,7 +56,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
     void SetProgressBar(int packs)
     {
         _currentStep = Math.Clamp(packs, 1, Math.Max(1, Left));
-        _progress.value = _currentStep / (float)Left;
+        _progress.InitSliderValue(_currentStep, Left);
         _points.DoRefresh([_currentStep * _row.ItemCount]);
         _left.DoRefresh([Left]);
         _buy.SetPrice(_row.priceType, Price);

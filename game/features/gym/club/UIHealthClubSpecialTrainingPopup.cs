@@ -20,7 +20,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     public UIHealthClubStatItem[] _previewStatsItem = [], _partnerCharStatsItem = [];
     public UIRecyclingScrollView _partnerScrollView = null!;
     public UILabelHelper _trainingProgressLabel = null!;
-    public ProgressBar _trainingProgress = null!;
+    public UIStatsSlider _trainingProgress = null!;
     public SaleEventObjectController _goldBarSaleEvent = null!;
     public UIPriceItem _train = null!, _gymPointPrice = null!;
     public SceneObject _partnerCharacterNone = null!;
@@ -52,6 +52,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
             entry.GetComponent<UIHealthClubPartnerListItem>()?.Set(_partnerVMList[index], _partner, OnClickPartnerCharacterSelectButton));
         _characterIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(Manager.SelectedCharacterId)?.IconName ?? "");
         _characterNameLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}");
+        _trainingProgress.onSliderChange = RefreshProgressBar;
         RefreshProgressBar(1);
     }
 
@@ -125,7 +126,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     void RefreshProgressBar(int step)
     {
         _currentStep = Math.Clamp(step, 1, Most);
-        _trainingProgress.value = _currentStep / (float)Most;
+        _trainingProgress.InitSliderValue(_currentStep, Most);
         _trainingProgressLabel.DoRefresh([_currentStep * Each, Most * Each]);
         _pass.SetTextWithId("Popup_Hard_NoPass");
         if (_selectedMemberShipData is { } pass)

@@ -1,0 +1,31 @@
+namespace Game.UI.Widgets.Counters;
+
+/// <summary>How many of something, as a slider of whole steps: dragged, clicked, or moved by whoever presses plus and minus beside it.</summary>
+public sealed class UIStatsSlider : SceneComponent
+{
+    UISlider? _slider;
+
+    /// <summary>From 1 on.</summary>
+    [Runtime] public int currentSliderValue { get; private set; }
+
+    /// <summary>The player has moved it.</summary>
+    [Runtime] public Action<int>? onSliderChange { get; set; }
+
+    public void InitSliderValue(int step, int steps)
+    {
+        _slider ??= sceneObject.Get<UISlider>()!;
+        currentSliderValue = step;
+        _slider.enabled = steps > 1;
+        _slider.numberOfSteps = steps;
+        _slider.value = steps > 1 ? (step - 1f) / (steps - 1) : 1;
+        _slider.ForceUpdate();
+    }
+
+    public void OnSliderChange()
+    {
+        if (_slider is not { numberOfSteps: > 1 } slider || 1 + (int)MathF.Round(slider.value * (slider.numberOfSteps - 1)) is var step && step == currentSliderValue)
+            return;
+        currentSliderValue = step;
+        onSliderChange?.Invoke(step);
+    }
+}
