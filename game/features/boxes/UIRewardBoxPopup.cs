@@ -87,11 +87,11 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
         var canReserve = _slotID is { } slot && TimeBoxManager.IsReservationAvailable(slot);
-        busy?.active = isOpenNow && !canReserve && TimeBoxService.GetTimeBox(_slotID ?? 0) is { box_state: not TimeBoxSlotState.Progress };
+        busy?.active = isOpenNow && !canReserve && _slotID is { } waiting && TimeBoxService.GetTimeBox(waiting) is { box_state: not TimeBoxSlotState.Progress };
         reservationCount?.sceneObject.active = canReserve;
         reservationCount?.DoRefresh([TimeBoxManager.remainingReservationCount, TimeBoxManager.reservationCountLimit]);
         ShowCutTime();
-        if (isOpenNow)
+        if (isOpenNow && _slotID != null)
             CallEvery(nameof(UpdateRemainTime), 0, 1);
     }
 

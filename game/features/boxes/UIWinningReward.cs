@@ -60,7 +60,7 @@ public sealed class UIWinningReward : SceneComponent
     {
         if (state != WinningRewardState.Open)
         {
-            UIPopupUtil.ShowPopup("RewardScrollPopup");
+            UIVictoryPackagePopup.Show();
             return;
         }
         ResourceShortage.CheckInventory(TimeBox.GetWinningBoxData()?.InventoyCheckValue ?? 0, () => TimeBoxService.RequestWinningBoxOpen((result, boxes, it) =>

@@ -6,6 +6,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
     public const string INTENT_NAME = "GymPointPopup";
 
     static readonly IntentKey<Action> ON_BOUGHT = new();
+    static readonly IntentKey<GympointProduct> ROW = new();
 
     GympointProduct _row = null!;
     Action? _done;
@@ -20,17 +21,18 @@ public sealed class UIGymPointPopup : UIPopupActivity
     int Price => CommonLogicFunc.GetGymPointPrice(_row.priceAmount, _bought, _currentStep);
 
     /// <summary>Opens it, unless today's packs are sold out.</summary>
-    public static void Offer(Action onBought) => ShopService.RequestShopProductData((_, _) =>
+    /// <param name="product">None: the first one.</param>
+    public static void Offer(Action onBought, GympointProduct? product = null) => ShopService.RequestShopProductData((_, _) =>
     {
-        if (Product is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
-            UIPopupUtil.ShowPopup(INTENT_NAME, new() { { ON_BOUGHT, onBought } });
+        if ((product ?? GympointProductTable.Items.Values.FirstOrDefault()) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
+            UIPopupUtil.ShowPopup(INTENT_NAME, new() { { ON_BOUGHT, onBought }, { ROW, row } });
         else
             "Scene_Sparring_FewPoints".ShowToast();
     });
 
     public override void OnCreate(Intent it)
     {
-        (_row, _done) = (Product!, it.Get(ON_BOUGHT));
+        (_row, _done) = (it.Get(ROW)!, it.Get(ON_BOUGHT));
         _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
         _progress.onSliderChange = SetProgressBar;
         SetProgressBar(1);
@@ -50,8 +52,6 @@ public sealed class UIGymPointPopup : UIPopupActivity
         OnCancel();
         _done?.Invoke();
     }, packageID: 0, productCount: _currentStep, repurchase: false, customPackIds: null));
-
-    static GympointProduct? Product => GympointProductTable.Items.Values.FirstOrDefault();
 
     void SetProgressBar(int packs)
     {

@@ -48,6 +48,8 @@ public sealed class UIAlarmRewardType : UIAlarm
         var isHere = row.ShortcutMode == GameManager.curSceneName;
         if (isHere && CategoryOf(row) is { } place)
             UIPanelManager.instance.TellCurrent<UIMainShopPanel>(shop => shop.MoveToCategory(place));
+        else if (isHere && rewardType == AssetType.GymPoint)
+            UIGymPointShopPopup.Show();
         else if (row.shortcutLocal == "RivalGameTicket")
             UIPopupUtil.ShowPopup(UIRivalGameTicketPurchasePopup.NAME);
         else if (!isHere && (row.ShortcutMode != "ClanGrowthMode" || AccountDataManager.UserData is { ClanIDX: > 0 }))
@@ -75,7 +77,7 @@ public sealed class UIAlarmRewardType : UIAlarm
         "HardcurruncyTab" => ShopCategory.CASH,
         "SoftcurruncyTab" => ShopCategory.GOLD,
         "PackageTab" => ShopCategory.COSTUMEBOX,
-        "OtherTab" => ShopCategory.GYMPOINT,
+        "OtherTab" => ShopCategory.OTHER,
         _ => null,
     };
 

@@ -47,10 +47,13 @@ public class UIShopProductBox : UIShopProductBase
     public override ShopGoods Goods => Row is BoxSaleData row
         ? new(row.icon, row.name, Contents(row.boxID), 0, NoticeOf(row.notice), box: row.boxID) : throw new InvalidOperationException($"{Row.productID} is no box");
 
+    /// <summary>What may be in it and the price, before anything is spent.</summary>
     public void OnClickRewardBox()
     {
-        if (Box is { } box && !IsSoldOut)
-            UIRewardBoxPopup.Show(box, slotId: null, isOpenNow: false, openPrice: 0, OnClickBuyItem, openNow: null);
+        if (Box is { } box && !IsSoldOut && Price is (RewardTypes.REWARD_CASH, var diamonds))
+            UIRewardBoxPopup.Show(box, slotId: null, isOpenNow: true, diamonds, start: null, OnClickBuyItem);
+        else
+            OnClickPurchase();
     }
 
     /// <summary>What is in it needs room. Clothes and chips have their own.</summary>
@@ -79,7 +82,7 @@ public sealed class UIShopProductGymPoint : UIShopProductBase
     {
         if (!isGone)
             RefreshSlotUI();
-    });
+    }, Row as GympointProduct);
 
     public override ShopGoods Goods => Row is GympointProduct row
         ? new(row.Icon, row.Name, Text(row.descID), row.ItemCount, left: row.BuyCount - Bought,

@@ -28,9 +28,13 @@ public sealed class UIGoldBarShopPopup : UIShelfPopup
 
     OnClickAction? _onClose;
 
+    /// <summary>The first purchase of all brings twice as many.</summary>
+    public SceneObject _firstPurchaseNotice = null!;
+
     public override void OnCreate(Intent it)
     {
         _onClose = it.Get(OnCloseGoldBarShop);
+        _firstPurchaseNotice.active = AccountDataManager.WealthData is { IsFirstPurchase: true };
         Show(ShopCategory.CASH);
     }
 
@@ -51,5 +55,53 @@ public sealed class UICommonInAppPopup : UIShelfPopup
         var list = it.Get(APP_ID);
         title.SetTextWithId(list == 0 ? "Popup_CashProductList_Title" : "Popup_GoldProductList_Title");
         Show(list switch { 0 => ShopCategory.CASH, 1 => ShopCategory.GOLD, _ => ShopCategory.OTHER });
+    }
+}
+
+/// <summary>Points for the gym, without leaving it.</summary>
+public sealed class UIGymPointShopPopup : UIShelfPopup
+{
+    const string NAME = "GymPointShopPopup";
+
+    public static void Show() => UIPopupUtil.ShowPopup(NAME);
+
+    public override void OnCreate(Intent it) => Show(ShopCategory.GYMPOINT);
+}
+
+/// <summary>Asks before a small button spends anything.</summary>
+public sealed class UIPurchaseInAppPopup : UIPopupActivity
+{
+    public const string NAME = "PurchaseInAppPopup";
+    public static readonly IntentKey<UIShopProductBase> ITEM_DATA = new();
+
+    UIShopProductBase itemData = null!;
+
+    public UISprite itemSprite = null!;
+    public UILabelHelper itemName = null!, amount = null!;
+    public UILabel labelDesc = null!;
+    public UIPriceItem price = null!;
+
+    public static void Show(UIShopProductBase item) => UIPopupUtil.ShowPopup(NAME, new() { { ITEM_DATA, item } });
+
+    public override void OnCreate(Intent it)
+    {
+        itemData = it.Get(ITEM_DATA)!;
+        var goods = itemData.Goods;
+        itemSprite.SetSprite(goods.icon);
+        itemName.SetTextWithId(goods.name);
+        amount.DoRefresh([goods.count]);
+        amount.sceneObject.active = goods.count > 0;
+        labelDesc.text = goods.desc;
+        itemData.ShowPrice(price);
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public override void OnOK()
+    {
+        base.OnOK();
+        itemData.OrNull()?.OnClickBuyItem();
     }
 }

@@ -40,7 +40,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     }
 
     public override void HandleContext(Intent it) => (_asked, _askedProduct, _focusIndex) =
-        (it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : null, it.Contains(SHOP_PRODUCT) ? it.Get(SHOP_PRODUCT) : 0, it.Contains(FOCUS_EVENT_INDEX) ? it.Get(FOCUS_EVENT_INDEX) : 0);
+        (it.Contains(SHOP_CATEGORY) ? it.Get(SHOP_CATEGORY) : TakeWish(), it.Contains(SHOP_PRODUCT) ? it.Get(SHOP_PRODUCT) : 0, it.Contains(FOCUS_EVENT_INDEX) ? it.Get(FOCUS_EVENT_INDEX) : 0);
 
     public override void OnEnter()
     {
@@ -151,6 +151,20 @@ public sealed class UIMainShopPanel : UIPanelActivity
             button.SetDisableToastMessageStringID("Shop_Coins_Closed");
         }
         tabGrid.Reposition();
+    }
+
+    /// <summary>What the player was short of before he came; once.</summary>
+    static ShopCategory? TakeWish()
+    {
+        var goods = UIPopupShortcut.selectIAPGoodsType;
+        UIPopupShortcut.selectIAPGoodsType = eIAPGoodsType.NONE;
+        return goods switch
+        {
+            eIAPGoodsType.CASH => ShopCategory.CASH,
+            eIAPGoodsType.GOLD => ShopCategory.GOLD,
+            eIAPGoodsType.AP or eIAPGoodsType.CHOCO_BAR => ShopCategory.OTHER,
+            _ => null,
+        };
     }
 
     static bool IsForCoins(ShopOrderData row) => CoinShelves.RequestOf(row.gearItemType) != null;

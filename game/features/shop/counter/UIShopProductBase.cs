@@ -178,6 +178,15 @@ public abstract class UIShopProductBase : SceneComponent
             UIPopupShortcut.ShowPackageDetailViewPopup(inside, Goods.name);
     }
 
+    /// <summary>The small button of a card: it asks before it spends. The store asks by itself.</summary>
+    public virtual void OnClickPurchase()
+    {
+        if (IsSoldOut || InAppPurchaseTable.Instance.Exists(productId) || Price.amount == 0)
+            OnClickBuyItem();
+        else
+            UIPurchaseInAppPopup.Show(this);
+    }
+
     public virtual void OnClickBuyItem()
     {
         if (!IsSoldOut)

@@ -87,7 +87,11 @@ public sealed class UIShopTabButton : SceneComponent
         category = shelves;
         button.SetButtonText(StringTable.Instance.GetItem(shelves[0].ShopName));
         foreach (var icon in sceneObject.AllBelow<UISprite>(hiddenToo: true).Where(sprite => sprite.sceneObject.name.EndsWith("Icon", StringComparison.Ordinal)))
+        {
             icon.SetSprite(_icons.GetValueOrDefault(shelves[0].gearItemType, "events"));
+            if (icon.spriteName is "gold" or "diamond" or "stamina" or "clancoin" or "coin_knockout" or "coin_master")
+                icon.color = Color.white;
+        }
         Trace(button, shelves[0].gearItemType, onClick);
         RefreshNotificationIcon();
     }

@@ -30,6 +30,15 @@ public class UIShopProductCRM : UIShopProductBase
     /// <summary>Everything in it, with its price and button.</summary>
     public override void OnOpenInfoPopup() => UICRMDetailViewPopup.Show(productId, IsSoldOut, OnClickBuyItem);
 
+    /// <summary>One offer is shown with all that is in it; others have popups of their own.</summary>
+    public override void OnClickPurchase()
+    {
+        if (Group != null || row.CRMType == CRMCategory.SelectType)
+            OnClickBuyItem();
+        else if (!IsSoldOut)
+            OnOpenInfoPopup();
+    }
+
     public override void OnClickBuyItem()
     {
         if (IsSoldOut)
@@ -87,6 +96,8 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
         }
     }
 
+    public override void OnClickPurchase() => OnClickBuyItem();
+
     public override void OnClickBuyItem()
     {
         if (!IsSoldOut)
@@ -99,6 +110,8 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
 /// <summary>What runs for a while and can be looked at meanwhile: the large button opens it then.</summary>
 public abstract class UIShopProductRunning : UIShopProductBase
 {
+    public override void OnClickPurchase() => OnClickBuyItem();
+
     public override string Caption => IsSoldOut ? "Shop_Open" : base.Caption;
     public override bool CanPress => true;
 

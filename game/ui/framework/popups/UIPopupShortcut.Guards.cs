@@ -5,7 +5,7 @@ public static partial class UIPopupShortcut
     const int CoinTab = 5, StaminaTab = 2;
 
     /// <summary>The goods that the shop shows first when it opens next.</summary>
-    public static eIAPGoodsType selectIAPGoodsType { get; set; }
+    public static eIAPGoodsType selectIAPGoodsType { get; set; } = eIAPGoodsType.NONE;
 
     public static bool CheckMoney(long price, bool isCash, bool exchangePopup, bool skipPopup)
     {
