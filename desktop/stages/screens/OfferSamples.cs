@@ -58,8 +58,8 @@ public sealed class OfferSamples : IScreenSamples
 
     static Intent Box(int count) => new()
     {
-        { UIRewardBoxOpenPopup.BOX_ID, 101 },
-        { UIRewardBoxOpenPopup.REWARD_LIST, Things(count) },
+        { UIBoxOpenPopupBase.BOX_ID, 101 },
+        { UIBoxOpenPopupBase.REWARD_LIST, Things(count) },
     };
 
     static List<GameItemReward> Things(int count) => [.. Enumerable.Range(0, count).Select(i => i switch

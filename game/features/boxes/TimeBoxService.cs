@@ -133,7 +133,7 @@ public sealed class TimeBoxService : ServiceBase
     static Intent? ReadContents(JsonData answer)
     {
         var boxId = answer.ToObject<int>("BOX_ID");
-        return BoxTable.Instance.Exists(boxId) ? new() { { UIRewardBoxOpenPopup.BOX_ID, boxId }, { UIRewardBoxOpenPopup.REWARD_LIST, ApplyRewardBox(answer) } } : null;
+        return BoxTable.Instance.Exists(boxId) ? new() { { UIBoxOpenPopupBase.BOX_ID, boxId }, { UIBoxOpenPopupBase.REWARD_LIST, ApplyRewardBox(answer) } } : null;
     }
 
     static void Send(string path, JsonData body, Func<JsonData, Intent?>? read, OnTimeBoxResult? callback) =>

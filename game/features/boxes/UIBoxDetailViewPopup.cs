@@ -13,7 +13,18 @@ public abstract class UIContentsPopup : UIPopupActivity
 
     protected void AddHeading(string text) => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsHeading")?.Set(text);
 
-    protected void Add(RewardItem reward, string note) => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsRow")?.Set(reward, note);
+    /// <param name="isOwned">The player has it, and one is enough.</param>
+    protected void Add(RewardItem reward, string note, bool isOwned = false) =>
+        grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsRow")?.Set(reward, note, isOwned);
+
+    protected void Clear()
+    {
+        foreach (var row in grid.sceneObject.AllBelow<UIContentsRow>(hiddenToo: true))
+        {
+            row.sceneObject.active = false;
+            row.sceneObject.Destroy();
+        }
+    }
 
     protected void End()
     {
@@ -31,9 +42,11 @@ public sealed class UIContentsRow : SceneComponent
 
     public void Set(string text) => caption.text = text;
 
-    public void Set(RewardItem reward, string text)
+    public void Set(RewardItem reward, string text, bool isOwned)
     {
         icon?.Set(reward);
+        if (isOwned)
+            icon?._commonRewardIcon.ShowDuplicatePreview();
         caption.text = reward.GetName();
         note?.text = text;
     }
@@ -47,20 +60,92 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
 
     const int RateGroups = 7;
 
+    /// <summary>The kinds that one can look at alone, in the order of their tabs.</summary>
+    static readonly eBoxDetailViewType[] _order =
+        [eBoxDetailViewType.BioGear, eBoxDetailViewType.Costume, eBoxDetailViewType.Gear, eBoxDetailViewType.Material, eBoxDetailViewType.Consume];
+
+    BoxData _currentBoxData = null!;
+    eBoxDetailViewType? _currentKind;
+
+    public UILabel _tier = null!;
+    public PointedAt _toolTip = null!;
+
+    /// <summary>The first one shows everything. A box with one kind of things has none.</summary>
+    public List<UITabButton> _tabs = [];
+    public UIGrid _tabGrid = null!;
+
+    public enum eBoxDetailViewType
+    {
+        Costume,
+        Gear,
+        Material,
+        Consume,
+        BioGear,
+    }
+
     public override void OnCreate(Intent it)
     {
-        var box = it.Get(BOX_DATA)!;
-        title.text = StringTable.Instance.GetItem(box.BoxName);
-        for (var group = 1; group <= RateGroups; group++)
+        _currentBoxData = it.Get(BOX_DATA)!;
+        title.text = StringTable.Instance.GetItem(_currentBoxData.BoxName);
+        _tier.text = StringTable.Instance.GetItem(_currentBoxData.BoxTier);
+        (_toolTip.sceneObject.active, _toolTip.text) = (_currentBoxData.BoxTooltipDesc.Length > 0, _currentBoxData.BoxTooltipDesc);
+        SetPopupList();
+        RefreshScrollList();
+    }
+
+    static eBoxDetailViewType KindOf(BoxDataGroup entry) => GameItemTable.Instance.GetItemData(entry.ItemID)?.category switch
+    {
+        GameItemCategory.COSTUME => eBoxDetailViewType.Costume,
+        GameItemCategory.GEAR => eBoxDetailViewType.Gear,
+        GameItemCategory.MATERIAL => eBoxDetailViewType.Material,
+        GameItemCategory.BIO_GEAR => eBoxDetailViewType.BioGear,
+        _ => eBoxDetailViewType.Consume,
+    };
+
+    /// <summary>Clothes and the like, of which one is enough.</summary>
+    static bool IsOwned(BoxDataGroup entry) =>
+        ItemTable.Instance.Get(entry.ItemID) is { isAddable: false } && KindOf(entry) != eBoxDetailViewType.Gear && QuorinsInventory.GetItemCount(entry.ItemID) > 0;
+
+    void SetPopupList()
+    {
+        List<eBoxDetailViewType> kinds = [.. Enumerable.Range(1, RateGroups).SelectMany(EntriesOf).Select(KindOf).Distinct().OrderBy(kind => Array.IndexOf(_order, kind))];
+        foreach (var (place, tab) in _tabs.Index())
         {
-            if (box.GetRateGroup(group - 1) is not { isValid: true } info)
+            tab.sceneObject.active = kinds.Count > 1 && place <= kinds.Count;
+            if (place > kinds.Count)
                 continue;
 
-            AddHeading(StringTable.Instance.GetItem(info.amountId));
-            var entries = BoxTable.Instance.BoxDataGroup[box.GroupID].FindAll(entry => entry.RateGroup == group);
+            eBoxDetailViewType? kind = place == 0 ? null : kinds[place - 1];
+            tab.SetButtonText(StringTable.Instance.GetItem($"Popup_BoxList_{kind?.ToString() ?? "All"}"));
+            tab.isChecked = place == 0;
+            tab.onTrigger = pressed =>
+            {
+                _tabs.ForEach(other => other.isChecked = other == pressed);
+                _currentKind = kind;
+                RefreshScrollList();
+            };
+        }
+        _tabGrid.Reposition();
+    }
+
+    List<BoxDataGroup> EntriesOf(int group) => _currentBoxData.GetRateGroup(group - 1) is { isValid: true }
+        ? BoxTable.Instance.BoxDataGroup[_currentBoxData.GroupID].FindAll(entry => entry.RateGroup == group) : [];
+
+    void RefreshScrollList()
+    {
+        Clear();
+        for (var group = 1; group <= RateGroups; group++)
+        {
+            var entries = EntriesOf(group);
             var sum = entries.Sum(entry => entry.Rate);
+            if (_currentKind != null)
+                _ = entries.RemoveAll(entry => KindOf(entry) != _currentKind);
+            if (entries.Count == 0)
+                continue;
+
+            AddHeading(StringTable.Instance.GetItem(_currentBoxData.GetRateGroup(group - 1)!.amountId));
             foreach (var entry in entries.OrderByDescending(entry => entry.Rate))
-                Add(new(entry.ItemKind, entry.ItemID, entry.Value), (entry.Rate / (double)sum).ToString("0.##%", CultureInfo.CurrentCulture));
+                Add(new(entry.ItemKind, entry.ItemID, entry.Value), (entry.Rate / (double)sum).ToString("0.##%", CultureInfo.CurrentCulture), IsOwned(entry));
         }
         End();
     }

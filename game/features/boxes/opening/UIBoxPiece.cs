@@ -9,6 +9,9 @@ public sealed class UIBoxPiece : SceneComponent
     public UILabelHelper against = null!;
     public List<UIChangeRow> rows = [];
 
+    /// <summary>What changes by wearing it.</summary>
+    public Color better, worse;
+
     /// <summary>The place for a piece: the first that is open and free, or else the first open one.</summary>
     public static GearSlotType? PlaceFor(GearItem gear, int boxer)
     {
@@ -62,12 +65,15 @@ public sealed class UIBoxPiece : SceneComponent
             }
 
             var (option, before) = (options[i], worn?.Options.Find(other => other?.Type == options[i].Type && other.Param == options[i].Param));
-            var value = ValueOf(gear!, option, boxer);
-            rows[i].Show(GearOptionTexts.GetOptionName(option), worn == null ? value : before == null ? "–" : ValueOf(worn, before, boxer), value);
+            var value = TextOf(gear!, option, boxer);
+            rows[i].Show(GearOptionTexts.GetOptionName(option), worn == null ? value : before == null ? "–" : TextOf(worn, before, boxer), value);
+            rows[i]._then.color = before != null && ValueOf(gear!, option, boxer) < ValueOf(worn!, before, boxer) ? worse : better;
         }
     }
 
     static GearItem? WornAt(GearSlotType place, int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearItem(place);
 
-    static string ValueOf(GearItem gear, GearOption option, int boxer) => GearOptionTexts.GetOptionValueString(option, option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option, boxer)));
+    static int ValueOf(GearItem gear, GearOption option, int boxer) => option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option, boxer));
+
+    static string TextOf(GearItem gear, GearOption option, int boxer) => GearOptionTexts.GetOptionValueString(option, ValueOf(gear, option, boxer));
 }

@@ -143,8 +143,8 @@ public static partial class UIPopupUtil
 
     public static void ShowBoxOpenPopup(int boxID, List<GameItemReward> rewardList, int productID = 0, OnClickAction? action = null)
     {
-        var it = new Intent { { UIRewardBoxOpenPopup.BOX_ID, boxID }, { UIRewardBoxOpenPopup.REWARD_LIST, rewardList }, { UIRewardBoxOpenPopup.ACTION, action },
-            { UIRewardBoxOpenPopup.PRODUCT_ID, productID } };
+        var it = new Intent { { UIBoxOpenPopupBase.BOX_ID, boxID }, { UIBoxOpenPopupBase.REWARD_LIST, rewardList }, { UIBoxOpenPopupBase.ACTION, action },
+            { UIBoxOpenPopupBase.PRODUCT_ID, productID } };
 
         // A box may have an opening of its own.
         ShowPopup(BoxTable.Instance.GetBoxData(boxID) is { OpenSequenceName.Length: > 0 } box ? box.OpenSequenceName : "RewardBoxOpenPopup", it);
