@@ -29,6 +29,7 @@ public sealed class ShopSamples : IScreenSamples
         (UIAttendancePackagePopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, Card } }),
         (UIAttendanceProductDetailViewPopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, Card } }),
         (UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, Pick } }),
+        (UIPurchaseInAppPopup.NAME, new() { { UIPurchaseInAppPopup.ITEM_DATA, Pick } }),
         ("QVRASubscriptionLeadPopup", new() { { UIQVRASubscriptionLeadPopup.GUIDE_DATA, ContentsQuickGuideTable.Instance.QuickGuide[1][0] } }),
         ("QVRASubscriptionShortCutPopup", new() { { UIPopupActivity.TITLE, "More to choose from" },
             { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_SubscriptionShortCut_Desc_RotationShop") } }),

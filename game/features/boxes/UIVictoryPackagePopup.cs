@@ -19,10 +19,12 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var energy = AccountDataManager.ConfigData!;
-        apLabel.DoRefresh([energy.CurrentStamina, energy.MaxChargeStamina]);
         _memberShipButton.active = SubscriptionManager.CanJoin;
         _subscribedIconObject.active = SubscriptionManager.IS_SUBSCRIBED;
+        if (AccountDataManager.ConfigData is not { } energy)
+            return;
+
+        apLabel.DoRefresh([energy.CurrentStamina, energy.MaxChargeStamina]);
         next.sceneObject.active = !energy.IsFullStamina;
         next.Set(CommonUtil.UTCNow + energy.ChargeRemainWinningReward);
     }

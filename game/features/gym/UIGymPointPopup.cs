@@ -16,6 +16,8 @@ public sealed class UIGymPointPopup : UIPopupActivity
     public UILabelHelper _points = null!, _left = null!;
     public UIPriceItem _buy = null!;
 
+    static GympointProduct? First => GympointProductTable.Items.Values.FirstOrDefault();
+
     int Left => _row.BuyCount - _bought;
 
     int Price => CommonLogicFunc.GetGymPointPrice(_row.priceAmount, _bought, _currentStep);
@@ -24,7 +26,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
     /// <param name="product">None: the first one.</param>
     public static void Offer(Action onBought, GympointProduct? product = null) => ShopService.RequestShopProductData((_, _) =>
     {
-        if ((product ?? GympointProductTable.Items.Values.FirstOrDefault()) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
+        if ((product ?? First) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
             UIPopupUtil.ShowPopup(INTENT_NAME, new() { { ON_BOUGHT, onBought }, { ROW, row } });
         else
             "Scene_Sparring_FewPoints".ShowToast();
@@ -32,7 +34,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_row, _done) = (it.Get(ROW)!, it.Get(ON_BOUGHT));
+        (_row, _done) = (it.Get(ROW) ?? First!, it.Get(ON_BOUGHT));
         _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
         _progress.onSliderChange = SetProgressBar;
         SetProgressBar(1);
