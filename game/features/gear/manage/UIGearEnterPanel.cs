@@ -37,6 +37,9 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>While a season favours some gear.</summary>
     public UIRemainTime _seasonRemainTime = null!;
 
+    /// <summary>Its missions have rewards that wait.</summary>
+    public SceneObject _seasonReward = null!;
+
     public SceneObject _advice = null!;
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
@@ -151,6 +154,7 @@ public sealed class UIGearEnterPanel : GearPanel
     {
         var season = GearSeasonManager.instance;
         _seasonRemainTime.sceneObject.active = season.IsGearPotentialPowerSeasonOn;
+        _seasonReward.active = season.CheckAllExistingSeasonSetRewards();
         if (season.IsGearPotentialPowerSeasonOn)
             _seasonRemainTime.Set(season.GearPotentialPowerSeasonData!.EndDate);
     }

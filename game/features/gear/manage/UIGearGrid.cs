@@ -9,13 +9,21 @@ public sealed class UIGearGrid : SceneComponent
     public SceneObject _nothing = null!;
 
     /// <param name="worth">More than 1 for pieces that count more than others.</param>
-    public void Show(IReadOnlyList<GearItem> gears, Func<GearItem, bool> isChosen, Action<GearItem> onClick, Func<GearItem, decimal>? worth = null)
+    /// <param name="more">Behind the last piece more room is sold, for this price.</param>
+    public void Show(IReadOnlyList<GearItem> gears, Func<GearItem, bool> isChosen, Action<GearItem> onClick, Func<GearItem, decimal>? worth = null, (int price, Action buy)? more = null)
     {
         _nothing.active = gears.Count == 0;
-        _scrollView.Initialization(gears.Count, (entry, index) =>
+        _scrollView.Initialization(gears.Count + (more == null ? 0 : 1), (entry, index) =>
         {
-            if (gears.ElementAtOrDefault(index) is not { } gear || entry.GetComponent<UIGearListItem>() is not { } tile)
+            if (entry.GetComponent<UIGearListItem>() is not { } tile)
                 return;
+
+            if (gears.ElementAtOrDefault(index) is not { } gear)
+            {
+                if (more is { } room)
+                    tile.initForInventoryExpansion(room.price, _ => room.buy());
+                return;
+            }
 
             tile.Init(gear, GearBoxer.Id, worth?.Invoke(gear) ?? 1, showWearer: true, _ => onClick(gear));
             tile.SetSelectMark(isChosen(gear));

@@ -36,10 +36,12 @@ public partial class UIGearManagementPanel
         if (gear.GearType == GearItemType.GLOVE && !GameItemManager.CheckGloveCost(gear.sn, place, GearBoxer.Id))
             return;
 
-        var hadSet = HasSet();
+        var (hadSet, before) = (HasSet(), GearBoxer.Data?.GetEquippedGearItem(place));
         GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
         {
             AfterChange(result);
+            if (result.isSuccess && before != null && gear.GearType == GearItemType.GLOVE)
+                GameItemService.RequestEquipGloveLog(before, gear);
             if (result.isSuccess && !isGone)
                 _gloveSlot.OnEquipSetGear(!hadSet && HasSet());
         });

@@ -66,6 +66,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         _currentMenuType = it.Contains(GEAR_TAP_MENU) ? (eMenuMode)it.Get(GEAR_TAP_MENU) : Mode?.menuMode ?? eMenuMode.GLOVE_MODE;
         _wanted = it.Get(ItemSn) is > 0 and var sn ? sn : GearBoxer.Piece;
         _bioGear = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? BioGearTable.Instance.GetBioGear((Mode as GearManagementMode)?.BioGearID ?? 0) ?? _bioGear;
+        (Mode as GearManagementMode)?.ResetModeItemData();
         if (it.Contains(BioGearManager.BIOGEAR_DATA_STRING))
             _currentMenuType = eMenuMode.BIO_MODE;
         if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
@@ -136,15 +137,13 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             default:
                 List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (_sortOrder.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type))];
                 shown.Sort(GameItemManager.Sort);
-                _scrollGearPanel.RefreshItems([.. shown.OrderByDescending(news.Contains)], _wanted, ShowRight);
+                var more = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount);
+                _scrollGearPanel.RefreshItems([.. shown.OrderByDescending(news.Contains)], _wanted, ShowRight, more == null ? null : (more.Price, PurchaseInventory));
                 ShowRight(_scrollGearPanel.currentItem);
                 _wanted = 0;
                 break;
         }
     }
-
-    /// <summary>A piece changed.</summary>
-    public void OnRefreshGearItem(GearItem changed) => _scrollGearPanel._grid.Refresh();
 
     public void SetMenu(eMenuMode menu)
     {

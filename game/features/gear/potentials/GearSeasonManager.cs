@@ -8,13 +8,10 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 
     public static readonly IntentKey<GearPotentialPowerSeasonData> GEAR_POTENTIAL_SCHEDULE = new();
 
-    public const string GEAR_SEASON_3D_OBJECT_PATH = "Prefabs/effects/{0}";
     public const string ICON_POTENTIALSEASON_BENEFIT = "icon_PotentialSeason_Benefits{0}";
 
     /// <summary>The last season that the player has seen, on this device.</summary>
     const string GEAR_SEASON_ENTER_CHECKING_KEY = "SavedLastSeasonId";
-
-    SceneObject? _seasonObject;
 
     /// <summary>Missions of a group moved on.</summary>
     event Action<int>? _onRefresh;
@@ -100,16 +97,6 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 
     public void RefreshGearPotentialSeasonMissionInfos(List<GearPotentialSeasonMissionInfo>? received, bool callback) =>
         Refresh((received ?? []).ToLookup(info => info.id), (group, infos) => group.RefreshMissionData(infos), callback);
-
-    /// <summary>What the season brings into the room of the gear.</summary>
-    public void ActiveSeasonObject(SceneObject? place)
-    {
-        if (_seasonObject.OrNull() == null && place != null && GearPotentialPowerSeasonData is { GearSeasonObject.Length: > 0 } season && IsGearPotentialPowerSeasonOn)
-            _seasonObject = place.transform.AttatchObject(string.Format(CultureInfo.InvariantCulture, GEAR_SEASON_3D_OBJECT_PATH, season.GearSeasonObject));
-        _seasonObject.OrNull()?.active = IsGearPotentialPowerSeasonOn;
-    }
-
-    public void DectiveSeasonObject() => _seasonObject.OrNull()?.active = false;
 
     void Refresh<T>(ILookup<int, T> received, Action<GearSeasonMissionGroup, IEnumerable<T>> refresh, bool callback)
     {
