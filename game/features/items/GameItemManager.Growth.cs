@@ -23,17 +23,17 @@ public sealed partial class GameItemManager
             return;
 
         var before = GetGearItemFromSn(itemSn)!.Clone();
-        GameItemService.RequestGearUpgrade(itemSn, materialSns, priceType, Grown(charId, gear => onSuccess?.Invoke(before, gear)));
+        GameItemService.RequestGearUpgrade(itemSn, materialSns, priceType, Grown(WearerOf(itemSn, charId), gear => onSuccess?.Invoke(before, gear)));
     }
 
     public void RequestGearGradeUp(int charId, long targetSn, Action<GearItem>? onSuccess) =>
-        GameItemService.RequestGearGradeUp(charId, targetSn, Grown(charId, onSuccess));
+        GameItemService.RequestGearGradeUp(WearerOf(targetSn, charId), targetSn, Grown(WearerOf(targetSn, charId), onSuccess));
 
     public void RequestGearOverPower(int charId, int gearId, long targetSn, Action<GearItem>? onSuccess) =>
-        GameItemService.RequestGearOverPower(charId, gearId, targetSn, Grown(charId, onSuccess));
+        GameItemService.RequestGearOverPower(WearerOf(targetSn, charId), gearId, targetSn, Grown(WearerOf(targetSn, charId), onSuccess));
 
     public void RequestGearRandomOverPower(int charId, int gearId, long targetSn, int overpowerId, int percentageUpGearId, Action<GearItem>? onSuccess) =>
-        GameItemService.RequestGearRandomOverPower(charId, gearId, targetSn, overpowerId, percentageUpGearId, Grown(charId, onSuccess));
+        GameItemService.RequestGearRandomOverPower(WearerOf(targetSn, charId), gearId, targetSn, overpowerId, percentageUpGearId, Grown(WearerOf(targetSn, charId), onSuccess));
 
     public static bool CheckGearExchange(long itemSn, long materialSn) =>
         GetGearItemFromSn(itemSn) is { } target && GetGearItemFromSn(materialSn) is { } material
@@ -57,7 +57,7 @@ public sealed partial class GameItemManager
     public void RequestGearOptionChange(int charId, GearItem gear, List<int> keptOptions, bool cash, bool onlyValue, Action<GearItem, GearItem>? onSuccess)
     {
         var before = gear.Clone();
-        GameItemService.ChangeGearOption(gear.LockList, gear.sn, keptOptions, cash, onlyValue, Grown(charId, changed =>
+        GameItemService.ChangeGearOption(gear.LockList, gear.sn, keptOptions, cash, onlyValue, Grown(WearerOf(gear.sn, charId), changed =>
         {
             LogManager.UserAction(onlyValue ? LogBase.ActionName.OPTION_VALUECHANGE_USE : LogBase.ActionName.OPTION_CHANGE_USE, $"{gear.id}", $"{keptOptions.Count}");
             UIPanelManager.instance.TellCurrent<UIGearListItem>(item => item.OnRefreshGearItem(changed));
@@ -75,6 +75,9 @@ public sealed partial class GameItemManager
         else
             UIPopupShortcut.CreateServerRequestFailed(result);
     };
+
+    /// <summary>Whoever wears a piece changes with it, whichever boxer the player looks at.</summary>
+    static int WearerOf(long sn, int charId) => AccountDataManager.UserData?.GetEquippedGearCharacterID(sn) is > 0 and var wearer ? wearer : charId;
 
     /// <summary>The same for answers that bring changed gear. Its wearer changes with it.</summary>
     Action<QuorinsResult, GearItem?> Grown(int charId, Action<GearItem>? onSuccess) => (result, gear) => Told(() =>

@@ -92,8 +92,10 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>To the gear that may get new options.</summary>
     public void OnClickModify() => GameManager.Goto("GearModifyMode");
 
+    public void OnClickOmegaFusion() => OpenLaboratory();
+
     /// <summary>The set of a new season is shown in a film first, once.</summary>
-    public void OnClickOmegaFusion()
+    public static void OpenLaboratory()
     {
         if (GearSetTable.Instance.GetSeasonSet() is { } season && CommonUtil.GetInt(SeasonFilmKey) != season.ID)
         {

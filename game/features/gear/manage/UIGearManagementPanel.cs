@@ -183,7 +183,13 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public void OnCollectionPanel() => GameManager.Goto("BioCollectionMode");
 
-    public void OnClickShortcut() => GameManager.Goto(_currentMenuType == eMenuMode.OMEGA_MODE ? "GearLaboratory" : "SponsorManage");
+    public void OnClickShortcut()
+    {
+        if (_currentMenuType == eMenuMode.OMEGA_MODE)
+            UIGearEnterPanel.OpenLaboratory();
+        else
+            GameManager.Goto("SponsorManage");
+    }
 
     public void PurchaseInventory()
     {

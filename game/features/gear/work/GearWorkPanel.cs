@@ -71,8 +71,11 @@ public abstract class GearWorkPanel : GearPanel
     }
 
     /// <summary>Stands beside a price while work on gear is cheaper.</summary>
-    protected static void ShowSale(UIDiscountBox box, SaleEvent_Type type)
+    protected void ShowSale(UIDiscountBox box, SaleEvent_Type type)
     {
+        // When it ends, all prices change.
+        box.Finished -= Refresh;
+        box.Finished += Refresh;
         box.CheckDiscountEvent(type);
         box.sceneObject.active = box.IsOnSale;
         box.UpdateUI(0);
