@@ -24,8 +24,13 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     public override bool destroyOnLoad => false;
 
-    /// <summary>The game offers films at all.</summary>
-    public bool Active => AdTable.Items.Count > 0;
+    /// <summary>What the film that runs is watched for.</summary>
+    public string curAdName { get; private set; } = "";
+
+    /// <summary>A newcomer has other things to look at first.</summary>
+    public bool Active => AdTable.Items.Count > 0
+        && (TutorialTable.Instance.GetIndicatorSetData(AdTable.Instance.UnlockIndicatorId) is not { } marks || OutGameTutorialManager.instance.IsCompleteIndicator(marks.IndicatorSetID))
+        && (!TutorialTable.Instance.IsExistTutorial(AdTable.Instance.UnlockTutorialId) || OutGameTutorialManager.instance.IsOutGameCompleteTutorial(AdTable.Instance.UnlockTutorialId));
 
     public bool Loaded => Services.film.isAvailable;
 
@@ -65,9 +70,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
             return;
 
         LogManager.UserAction(LogBase.ActionName.ADNET_FUNCTION_USE, adName);
-        MarketingToolManager.instance.UserAction(MarketingAction.Adclick_First);
-        MarketingToolManager.instance.UserAction(MarketingAction.Adclick);
-        (_onShow, rewarded) = (callback, false);
+        (_onShow, curAdName, rewarded) = (callback, adName, false);
         Services.film.Show(adName);
     }
 
@@ -86,11 +89,26 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     protected override void Created()
     {
-        Services.film.onRewarded += () => rewarded = true;
+        Services.film.onOpened += () =>
+        {
+            LogManager.UserAction(LogBase.ActionName.ADNET_VIDEO_START, curAdName);
+            MarketingToolManager.instance.UserAction(MarketingAction.Adclick_First);
+            MarketingToolManager.instance.UserAction(MarketingAction.Adclick);
+        };
+        Services.film.onRewarded += () =>
+        {
+            LogManager.UserAction(LogBase.ActionName.ADNET_VIDEO_REWARD, curAdName);
+            rewarded = true;
+        };
         Services.film.onClosed += OnClosed;
-        Services.film.onFailed += _ => ExcuteReward();
+        Services.film.onFailed += _ =>
+        {
+            LogManager.UserAction(LogBase.ActionName.ADNET_LOAD_FAIL);
+            ExcuteReward();
+        };
         Services.film.onAvailabilityChanged += isThere => onLoad?.Invoke(isThere);
         Services.film.Start("");
+        LogManager.UserAction(LogBase.ActionName.ADMEDIATION_INIT);
     }
 
     void OnClosed()

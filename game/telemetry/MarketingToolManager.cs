@@ -4,7 +4,8 @@ namespace Game.Telemetry;
 public enum MarketingAction
 {
     Login = 0, Nickname = 1, Purchase = 2, TutorialStart = 3, TutorialEnd = 4, League_01 = 8, League_02 = 9, League_03 = 10, League_04 = 11, League_05 = 12, League_06 = 13,
-    League_07 = 14, League_08 = 15, League_09 = 16, Adclick_First = 19, Adclick = 20, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30,
+    League_07 = 14, League_08 = 15, League_09 = 16, Story_1_1 = 17, Story_2_1 = 18, Adclick_First = 19, Adclick = 20, Story6_5_clear = 21, Story7_5_clear = 22,
+    Story8_5_clear = 23, New_Reg1 = 24, New_Reg2 = 25, New_Reg3 = 26, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30,
     Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33,
     Total_Buy_30_0 = 34, Total_Buy_100_0 = 35,
 }
@@ -23,7 +24,20 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
     /// <summary>A higher tier than ever on this device.</summary>
     public void OnDivisionChanged(int prev, int cur)
     {
-        if (cur > prev && Enum.TryParse<MarketingAction>($"League_{cur - 1:D2}", out var action))
+        if (cur > prev)
+            Tell($"League_{cur - 1:D2}");
+    }
+
+    /// <summary>The player stands before an opponent of the arcade.</summary>
+    public void OnStoryModeEntered(int stage, int index) => Tell($"Story_{stage}_{index}");
+
+    /// <summary>And has beaten him.</summary>
+    public void OnStoryClear(int stage, int index) => Tell($"Story{stage}_{index}_clear");
+
+    /// <summary>Names that nobody knows are no milestones.</summary>
+    void Tell(string name)
+    {
+        if (Enum.TryParse<MarketingAction>(name, out var action))
             UserAction(action);
     }
 

@@ -62,7 +62,15 @@ public sealed class AdUnit
 /// <summary>The places for films by their numbers, and by the names that features know.</summary>
 public sealed class AdTable : BaseTable<int, AdUnitData, AdContainer, AdTable>
 {
+    /// <summary>A lesson, and marks, that a player has behind him before films are offered; 0 for none.</summary>
+    public int UnlockTutorialId { get; private set; }
+    public int UnlockIndicatorId { get; private set; }
+
     public AdUnitData? Get(string unitName) => Items.Values.FirstOrDefault(row => row.Name.Equals(unitName, StringComparison.OrdinalIgnoreCase));
 
-    protected override bool Build(StringBuilder message, AdContainer container, bool checkValidity) => AddRows(message, container.items, row => row.ID);
+    protected override bool Build(StringBuilder message, AdContainer container, bool checkValidity)
+    {
+        (UnlockTutorialId, UnlockIndicatorId) = (container.UnlockTutorialId, container.UnlockIndicatorId);
+        return AddRows(message, container.items, row => row.ID);
+    }
 }

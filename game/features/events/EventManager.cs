@@ -159,11 +159,20 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
     IEnumerable<GameEvent> EventsOf(int status) =>
         leventData.Where(one => AlarmEvents.GetValueOrDefault(status)?.Contains(one.event_type) == true && CommonUtil.IsInTime(one.start_date, one.end_date));
 
+    /// <summary>The first gifts of a new player are milestones.</summary>
+    void SendLogAttendData()
+    {
+        foreach (var one in leventData.OfType<GameEventAttend>().Where(one => one.condition == "NewUser"))
+            if (GetEventAttendReward(one.event_uid) is { reward_day: >= 1 and <= 3 and var day })
+                MarketingToolManager.instance.UserAction(MarketingAction.New_Reg1 + day - 1);
+    }
+
     void EventDataInit(List<GameEvent> events, List<GameEventAttendReward> states)
     {
         leventData = [.. events.OrderBy(one => one.exposure_order).ThenBy(one => one.end_date)];
         dicGameEventAttendReward.Clear();
         foreach (var state in states)
             dicGameEventAttendReward[state.event_uid] = state;
+        SendLogAttendData();
     }
 }

@@ -97,6 +97,7 @@ public sealed partial class OutGameTutorialManager
         if (!result.isSuccess)
             return;
         Take(cleared, current);
+        LogManager.UserAction($"INDICATOR_END_{completeID}");
         IndicatorEnd?.Invoke(completeID);
         PlayIndicator();
         MoveIndicators(timing);

@@ -28,6 +28,7 @@ public sealed class ArcadeFightMode : FightMode
     {
         isFirstClear = Npc.selected is { } npc && !ArcadeProgressManager.instance.IsOpponentClear(npc.Npc_ID);
         base.OnEnterMode();
+        MarketingToolManager.instance.OnStoryModeEntered(Place.Hall, Place.Place);
     }
 
     /// <summary>They fight where the opponent's group is at home.</summary>
@@ -56,6 +57,9 @@ public sealed class ArcadeFightMode : FightMode
         return true;
     }
 
+    /// <summary>The opponent's group, and his place there from 1 on.</summary>
+    static (int Hall, int Place) Place => ArcadeNpcTable.Instance.IndexNpc(Npc.selected?.Npc_ID ?? 0, out var hall, out var place) ? (hall, place + 1) : default;
+
     static string? Home => Npc.selected is { } npc ? ArcadeNpcTable.Instance.GetOpponentGroup(npc.Npc_ID)?.StadiumName : null;
 
     protected override void RequestGameResult() => ArcadeService.GameResult(Npc.selected?.Npc_ID ?? 0, OnResult);
@@ -71,6 +75,8 @@ public sealed class ArcadeFightMode : FightMode
         var ladder = ArcadeProgressManager.instance;
         isFirstClear |= progress != null && !ladder.IsOpponentClear(progress.NpcID);
         ladder.RefreshProgress(progress);
+        if (GameManager.isPlayerWin)
+            MarketingToolManager.instance.OnStoryClear(Place.Hall, Place.Place);
         if (isFirstClear && GameManager.isPlayerWin && ladder.nextOpponent is { } next)
             Npc.selectArcadeNpcID = next.NpcID;
         ShowResult(matchResult, isFirstClear: isFirstClear);

@@ -46,7 +46,8 @@ public sealed class Attendance : IFeature
         {
             new GameEventAttend
             {
-                event_uid = visits.Round, event_type = Kind, event_title = "EventPopup_Attend_Title", start_date = request.Now.Date, end_date = request.Now.Date.AddDays(_gifts.Length),
+                event_uid = visits.Round, event_type = Kind, event_title = "EventPopup_Attend_Title", condition = visits.Round == 1 ? "NewUser" : "",
+                start_date = request.Now.Date, end_date = request.Now.Date.AddDays(_gifts.Length),
                 complete_day_count = _gifts.Length, complete_day_item_type = _last.Type, complete_day_item_id = _last.Id, complete_day_item_value = _last.Amount,
                 attend_event_days = [.. _gifts.Select((one, i) => new GameEventAttendDay
                 {

@@ -19,13 +19,15 @@ public sealed class Lessons : IFeature
         });
         table.On(ZRServiceAddress.url_requestStartIndicator, request =>
         {
-            var current = Current(request.Account, "START_INDICATOR_ID", request);
+            var current = request.Int("START_INDICATOR_ID");
+            request.Require(current == StateOf(request.Account).indicator_ID, "Other marks have their turn");
             request.Account.Change<HeardLessons>().Marks = new() { indicator_ID = current, State = eiNDICATORState.PLAYING };
             TellIndicators(request);
         });
         table.On(ZRServiceAddress.url_requestEndIndicator, request =>
         {
-            var (current, heard) = (Current(request.Account, "END_INDICATOR_ID", request), request.Account.Change<HeardLessons>());
+            var (current, heard) = (request.Int("END_INDICATOR_ID"), request.Account.Change<HeardLessons>());
+            request.Require(current == StateOf(request.Account).indicator_ID || Done(request.Account).Contains(current), "Other marks have their turn");
             if (!heard.DoneMarks.Contains(current))
                 heard.DoneMarks.Add(current);
             heard.Marks = null;
@@ -61,22 +63,25 @@ public sealed class Lessons : IFeature
 
     static void TellIndicators(Request request)
     {
-        request.Tell("INDICATOR_LIST", request.Account.Get<HeardLessons>().DoneMarks.ConvertAll(id => new IndicatorList { indicator_ID = id }));
+        request.Tell("INDICATOR_LIST", Done(request.Account).ConvertAll(id => new IndicatorList { indicator_ID = id }));
         request.Tell("CURRENT_INDICATOR_STATE", StateOf(request.Account));
-    }
-
-    static int Current(Account account, string key, Request request)
-    {
-        var id = request.Int(key);
-        request.Require(id == StateOf(account).indicator_ID, "Other marks have their turn");
-        return id;
     }
 
     /// <summary>Without marks of his own the player gets the next that he was not led by.</summary>
     static IndicatorProgress StateOf(Account account)
     {
-        var heard = account.Get<HeardLessons>();
-        return heard.Marks ?? new() { indicator_ID = TutorialTable.Instance.IndicatorSets.Find(row => !heard.DoneMarks.Contains(row.IndicatorSetID))?.IndicatorSetID ?? 0 };
+        var done = Done(account);
+        return account.Get<HeardLessons>().Marks is { } marks && !done.Contains(marks.indicator_ID) ? marks
+            : new() { indicator_ID = TutorialTable.Instance.IndicatorSets.Find(row => !done.Contains(row.IndicatorSetID))?.IndicatorSetID ?? 0 };
+    }
+
+    /// <summary>Sets that have led the player, and those to a box that he opened without them.</summary>
+    static List<int> Done(Account account)
+    {
+        var (marks, boxes) = (account.Get<HeardLessons>().DoneMarks, account.Get<PlayerTimeBox>().GetTimeBoxList());
+        return [.. TutorialTable.Instance.IndicatorSets.Where(row => marks.Contains(row.IndicatorSetID)
+            || row.BeginTriggerList.Select(TutorialTable.Instance.GetTutorialTrigger).Any(trigger => trigger is { TriggerKind: TriggerKindType.GET_TIMEBOX }
+                && !boxes.Exists(box => $"{box.box_id}" == trigger.TriggerValue))).Select(row => row.IndicatorSetID)];
     }
 }
 

@@ -9,6 +9,9 @@ public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<Rewa
     /// <summary>Its reward was taken.</summary>
     public bool IsTaken { get; init; }
 
+    /// <summary>Somebody has reached it since the player looked last.</summary>
+    public bool IsNew { get; init; }
+
     /// <summary>Where the player works at it, as ways are numbered; 0 for nowhere.</summary>
     public int Way { get; init; }
 
@@ -113,7 +116,7 @@ public sealed record GloryPage() : GoalPage("Glory_Title", "ranking")
         var text = StringTable.Instance.Format(row.Desc, row.Value) ?? "";
         return new Goal(holder == null ? text : $"{text} · {holder.NAME}", holder == null ? 0 : 1, 1, RewardTable.Instance.GetPackageItem(row.PackageID) ?? [])
         {
-            IsTaken = Manager.IsRewarded(row.ID), Take = done => Manager.RequestGlobalAchievementRewardGet(row.GroupID, row.ID, done),
+            IsTaken = Manager.IsRewarded(row.ID), IsNew = Manager.IsNew(row.ID), Take = done => Manager.RequestGlobalAchievementRewardGet(row.GroupID, row.ID, done),
         };
     })];
 

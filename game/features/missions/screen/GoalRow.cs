@@ -7,7 +7,7 @@ public sealed class GoalRow : SceneComponent
 
     public UISprite ground = null!, icon = null!;
     public UILabel text = null!, count = null!;
-    public SceneObject taken = null!, ready = null!;
+    public SceneObject taken = null!, ready = null!, fresh = null!;
     public UISlider bar = null!;
     public UICommonRewardIcon reward = null!;
 
@@ -18,7 +18,7 @@ public sealed class GoalRow : SceneComponent
         text.text = goal.Text;
         count.text = StringTable.Instance.Format("Common_ShortAchievementRate", goal.Count, goal.Target) ?? "";
         bar.value = goal.Share;
-        (taken.active, ready.active) = (goal.IsTaken, goal.IsReady);
+        (taken.active, ready.active, fresh.active) = (goal.IsTaken, goal.IsReady, goal.IsNew);
         reward.sceneObject.active = goal.Rewards.Count > 0;
         if (goal.Rewards is [var first, ..])
             reward.Set(first, isBackgroundOn: false, isDependancyIconVisible: false, boxCount: 1);

@@ -86,7 +86,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
             return;
 
         _isTaking = true;
-        var (left, taken) = (new Queue<Goal>(goals), 0);
+        var (left, taken) = (new Queue<Goal>(goals), new List<Goal>());
         TakeNext();
 
         void TakeNext()
@@ -94,7 +94,8 @@ public sealed class UITrophyCasePopup : UIPopupActivity
             if (left.TryDequeue(out var goal))
                 goal.Take(came =>
                 {
-                    taken += came ? 1 : 0;
+                    if (came)
+                        taken.Add(goal);
                     TakeNext();
                 });
             else
@@ -102,22 +103,29 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         }
     }
 
-    void End(int taken)
+    /// <summary>One reward passes by; several are shown together first.</summary>
+    void End(List<Goal> taken)
     {
         _isTaking = false;
-        if (taken > 0)
-            Toast.Create(StringTable.Instance.Format("Missions_Taken", taken) ?? "", "missions", Toast.eBgColorType.Blue).Show();
         NotificationManager.instance.RefreshNotificationIconsAll();
-        if (this.OrNull() == null)
-            return;
-
-        if (TrophyCase.Has(_tData) && taken > 0)
+        if (taken.Count > 1)
+            UIFixedCommonCRMFeedbackPopup.Show(taken.SelectMany(goal => goal.Rewards), RunTrophyAcquisitionFX);
+        else if (taken.Count == 1)
         {
-            UIPopupManager.instance.ClosePopup();
-            TrophyCase.Celebrate(_tData);
+            Toast.Create(StringTable.Instance.Format("Missions_Taken", 1) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+            RunTrophyAcquisitionFX();
         }
-        else
+        if (this.OrNull() != null)
             RefreshUI();
+    }
+
+    /// <summary>The last reward of its page wins the trophy.</summary>
+    void RunTrophyAcquisitionFX()
+    {
+        if (isGone || !TrophyCase.Has(_tData))
+            return;
+        UIPopupManager.instance.ClosePopup(GetType());
+        TrophyCase.Celebrate(_tData);
     }
 }
 

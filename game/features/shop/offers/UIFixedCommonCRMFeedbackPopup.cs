@@ -1,0 +1,26 @@
+namespace Game.Features.Shop.Offers;
+
+/// <summary>What was taken at once elsewhere than in the shop: the same things stand together.</summary>
+public sealed class UIFixedCommonCRMFeedbackPopup : UICommonCRMFeedbackPopup
+{
+    const string GetMissionRewardPopup = "GetMissionRewardPopup";
+
+    public static readonly IntentKey<IReadOnlyList<RewardItem>> REWARDS = new();
+
+    /// <param name="onCancel">Once the player has seen it.</param>
+    public static void Show(IEnumerable<RewardItem> rewards, OnClickAction onCancel) => UIPopupUtil.ShowPopup(GetMissionRewardPopup, new()
+    {
+        { REWARDS, [.. rewards.GroupBy(reward => (reward.TYPE, reward.ID)).Select(same => new RewardItem(same.Key.TYPE, same.Key.ID, same.Sum(reward => reward.VALUE)))] },
+        { UIPopupActivity.ON_OK, onCancel },
+    });
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        foreach (var reward in it.Get(REWARDS) ?? [])
+            UICommonRewardIcon_RecyclingScrollListItem.Attach(grid.transform)?.Set(reward);
+        grid.Reposition();
+    }
+
+    public override void OnCancel() => OnOK();
+}
