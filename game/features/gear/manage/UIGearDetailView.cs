@@ -31,6 +31,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public SceneObject _watch = null!;
     public UILabel _growthCaption = null!;
 
+    /// <summary>In place of the main button: why there is no more to come.</summary>
+    public UILabel _growthHint = null!;
+
     /// <summary>Against the piece whose place it would take: better or worse.</summary>
     public UILabel _better = null!, _worse = null!;
     public UIGearSetLine _set = null!;
@@ -187,6 +190,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             eGloveStatus.Exchange => row.GradeUpID > 0 && !row.IsDisableUpgrade(DisableUpgrade.DisableCombine),
             _ => true,
         };
+        _growthHint.SetTextWithId(_growth.active ? "" : status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
     }
 
     void GoTo(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });

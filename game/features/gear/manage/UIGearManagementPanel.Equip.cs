@@ -37,14 +37,14 @@ public partial class UIGearManagementPanel
             return;
 
         var (hadSet, before) = (HasSet(), GearBoxer.Data?.GetEquippedGearItem(place));
-        GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
+        UIGloveSlotChangePopup.Ask(GearBoxer.Id, before, gear, () => GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
         {
             AfterChange(result);
             if (result.isSuccess && before != null && gear.GearType == GearItemType.GLOVE)
                 GameItemService.RequestEquipGloveLog(before, gear);
             if (result.isSuccess && !isGone)
                 _gloveSlot.OnEquipSetGear(!hadSet && HasSet());
-        });
+        }));
 
         static bool HasSet() => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(GearBoxer.Id), GearBoxer.Id) != null;
     }

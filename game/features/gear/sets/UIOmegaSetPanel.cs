@@ -95,6 +95,10 @@ public sealed class OmegaSetListItem : SceneComponent
     public UIGearListItem[] _targetGears = [];
     public SceneObject _toggleEquip = null!, _glow = null!, _mark = null!;
 
+    /// <summary>What the whole set becomes. It glows once the player has all that it takes, and a click leads there.</summary>
+    public UIGearListItem _omegaFusionGearUI = null!;
+    public SceneObject _omegaFusionGlowObject = null!;
+
     public void Init(GearSetData set, bool isChosen, Action<GearSetData> onClick)
     {
         (_set, _onClick) = (set, onClick);
@@ -111,8 +115,20 @@ public sealed class OmegaSetListItem : SceneComponent
         var rarity = UIOmegaSetPanel.RarityOf(set.ID);
         _labelRarity.text = rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem("Scene_OmegaLaboratory_OmegaOptionGrade_None");
         _toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
-        _glow.active = GearSetTable.Instance.GetGearSetCombineData(set.ID) is { } recipe
-            && recipe.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel));
+        var recipe = GearSetTable.Instance.GetGearSetCombineData(set.ID);
+        var hasResult = QuorinsInventory.FindAll(recipe?.resultGearID ?? 0) is { Count: > 0 };
+        var canFuse = recipe?.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel)) == true;
+        _glow.active = canFuse;
+        _omegaFusionGlowObject.active = canFuse && !hasResult;
+        _omegaFusionGearUI.Init(GearItemTable.Instance.Get(recipe?.resultGearID ?? 0), 0);
+        _omegaFusionGearUI.SetGrey(!hasResult && !canFuse);
+        _omegaFusionGearUI.onClick = tile =>
+        {
+            if (_omegaFusionGlowObject.active)
+                GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, recipe!.MaterialGearItemIDList[0] } });
+            else
+                UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData, onlyThis: true);
+        };
         _mark.active = isChosen;
     }
 

@@ -1,0 +1,48 @@
+namespace Game.Features.Gear.Manage;
+
+/// <summary>Before gloves take the place of better ones: both of them, option by option.</summary>
+public sealed class UIGloveSlotChangePopup : UIPopupActivity
+{
+    public const string INTENT_POPUPNAME = "GloveSlotChangePopup";
+
+    public static readonly IntentKey<GearItem> INTENT_PREV_GLOVE = new("PREV_GLOVE"), INTENT_CUR_GLOVE = new("CUR_GLOVE");
+    public static readonly IntentKey<int> INTENT_CHARACTER = new();
+
+    public UILabel _content = null!;
+    public UIGearListItem _prevGlove = null!, _curGlove = null!;
+    public UILabel _prevName = null!, _curName = null!;
+    public UIGearOptionView _prevOptions = null!, _curOptions = null!;
+
+    /// <summary>Whoever improves himself is not asked.</summary>
+    /// <param name="worn">None for an empty place.</param>
+    public static void Ask(int charId, GearItem? worn, GearItem gear, OnClickAction onOK)
+    {
+        if (worn == null || CommonLogicFunc.GetMainGloveStat(gear) >= CommonLogicFunc.GetMainGloveStat(worn))
+            onOK();
+        else
+            UIPopupUtil.ShowPopup(INTENT_POPUPNAME, new() { { INTENT_PREV_GLOVE, worn }, { INTENT_CUR_GLOVE, gear }, { INTENT_CHARACTER, charId }, { ON_OK, onOK } });
+    }
+
+    public override void OnCreate(Intent it)
+    {
+        SetOnOK(it);
+        if (it.Get(INTENT_PREV_GLOVE) is not { GearItemData: { } before } worn || it.Get(INTENT_CUR_GLOVE) is not { GearItemData: { } after } gear)
+        {
+            OnCancel();
+            return;
+        }
+
+        var boxer = it.Get(INTENT_CHARACTER);
+        _prevGlove.Init(worn, boxer, 1, showWearer: true, null);
+        _curGlove.Init(gear, boxer, 1, showWearer: false, null);
+        _prevName.SetTextWithId(before.nameID);
+        _curName.SetTextWithId(after.nameID);
+        _prevOptions.Set(worn, boxer);
+        _curOptions.Set(gear, boxer);
+        _content.SetTextWithId("Popup_EquivalentMainOptionGlove_Desc", StringTable.Instance.GetItem(after.mainOptionTypeString));
+    }
+
+    public override void OnClose()
+    {
+    }
+}
