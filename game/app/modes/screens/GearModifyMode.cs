@@ -2,4 +2,17 @@ namespace Game.App.Modes.Screens;
 
 /// <summary>Gear is rebuilt.</summary>
 [Mode(GameType.GearModifyMode)]
-public sealed class GearModifyMode : GearScreenMode;
+public sealed class GearModifyMode : GearScreenMode
+{
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        GearObjectController.SendEvent("ModifyAni");
+    }
+
+    public override void OnLeaveMode()
+    {
+        GearObjectController.SendEvent("idle");
+        base.OnLeaveMode();
+    }
+}
