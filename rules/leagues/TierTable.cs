@@ -83,6 +83,12 @@ public sealed class TierContainer : TableContainer
     public List<LeagueUpMatchInfoData> LeagueUpMatchInfoList = [];
 }
 
+/// <summary>Tiers that have a ranking in common.</summary>
+public enum eDivision
+{
+    Bronze = 1, Silver, Gold, Master,
+}
+
 /// <summary>The tiers of the league, the highest first.</summary>
 public sealed class TierTable : BaseTable<int, TierData, TierContainer, TierTable>
 {
@@ -107,6 +113,14 @@ public sealed class TierTable : BaseTable<int, TierData, TierContainer, TierTabl
     public int GetMyTier(int score) => GetMyTierData(score)?.TierKey ?? 1;
 
     public TierData? GetMyTierData(int score) => TierList.Find(row => row.TierTrophy <= score);
+
+    public eDivision GetDivision(long score) => GetMyTier((int)score) switch
+    {
+        <= 3 => eDivision.Bronze,
+        <= 5 => eDivision.Silver,
+        <= 7 => eDivision.Gold,
+        _ => eDivision.Master,
+    };
 
     public double GetTierWinBoost(int trophy) => (double)(GetMyTierData(trophy)?.WinStarPointHandler ?? 1);
 

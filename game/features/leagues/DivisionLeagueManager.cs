@@ -9,6 +9,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
 {
     public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new(DivisionRanking.Parse);
     public static readonly IntentKey<bool> BLINDMATCH_ON = new();
+    public static readonly IntentKey<bool> TOP_DIVISION_BLINDMATCH_ON = new();
 
     /// <summary>So many tiers up or down that the player does not know of yet.</summary>
     int? tierDelta;
@@ -21,6 +22,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
 
     /// <summary>A match against whomever the league finds may begin at once.</summary>
     public bool isBlindMatchOn { get; private set; }
+
+    /// <summary>At the very top each match has to be one of those.</summary>
+    public bool CanUseOverStarPointBlindMatch { get; private set; }
 
     public bool IsEnterDivision => curRanking?.MyData != null;
 
@@ -72,6 +76,9 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         Notice(before);
     }
 
+    public bool IsOverStarPointBlindMatch() =>
+        CanUseOverStarPointBlindMatch && curRanking?.MyData?.SCORE >= ConstantTable.Instance[ConstantsType.AlwaysBlindMatchStart_Starpoint];
+
     public void ShowTierChangePopup()
     {
         if (tierDelta is not { } tiers)
@@ -88,6 +95,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         PlayerSearchMode.ResetBackup();
         RefreshRankingList(it.Get(DIVISION_RANKING));
         isBlindMatchOn = !it.Contains(BLINDMATCH_ON) || it.Get(BLINDMATCH_ON);
+        CanUseOverStarPointBlindMatch = it.Get(TOP_DIVISION_BLINDMATCH_ON);
         InitSeasons(it);
     }
 
@@ -96,6 +104,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     void Notice(int tierBefore)
     {
         StarPointRoadManager.instance.CheckRemainedReward();
+        StarPointRoadManager.instance.CheckFirstArrival();
         if (myTierGrade == tierBefore)
             return;
 

@@ -15,12 +15,13 @@ public sealed class DivisionLeagueService : ServiceBase
         Ask(ZRServiceAddress.url_requestDivisionLeagueRanking, null, (end, answer) =>
             result(end, answer == null ? null : DivisionRanking.Parse(answer["RANKING_DATA"])));
 
-    /// <summary>One list serves all divisions.</summary>
+    /// <summary>The answer holds the best of all divisions in one list.</summary>
     public static void LoadDivisionTopRanking(OnLoadDivisionTopRanking result) => Ask(ZRServiceAddress.url_requestDivisionTopRanking, null, (end, answer) =>
     {
         var rows = answer.ToObject<List<DivisionTopRankingProfileData>>("RANKING_DATA") ?? [];
         var divisions = answer.ContainsKey("MAX_DIVISION") ? answer.ToObject<int>("MAX_DIVISION") : 1;
-        result(end, answer.ToObject<DivisionTopRankingProfileData>("MY_DATA"), Enumerable.Range(1, divisions).ToDictionary(division => division, _ => new DivisionTopRanking(rows)),
+        result(end, answer.ToObject<DivisionTopRankingProfileData>("MY_DATA"),
+            Enumerable.Range(1, divisions).ToDictionary(division => division, division => new DivisionTopRanking(rows.Where(row => (int)TierTable.Instance.GetDivision(row.SCORE) == division))),
             answer.ContainsKey("MAX_RANK") ? answer.ToObject<int>("MAX_RANK") : UsualTopCount);
     }, quiet: true);
 

@@ -10,8 +10,22 @@ public static class StarPointRules
     /// <summary>Nobody falls below it.</summary>
     static long Floor => StarpointDropProtectTable.Instance.GetDropProtectValue(StarPointRoadManager.MyBestStarPointScore);
 
+    /// <summary>The days on which star points count more or less.</summary>
+    static StarPointBuffEventScalePairData? Event =>
+        EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true ? scale : null;
+
     /// <summary>What a defeat costs whoever has so many.</summary>
     public static long LossAt(long score) => Math.Clamp(FullLossAt(score), 0, Math.Max(0, score - Floor));
+
+    /// <summary>What a win brings against somebody who has so many, no further than the player's tier goes.</summary>
+    public static long GainAgainst(long other)
+    {
+        var own = (int)(AccountDataManager.UserData?.LeaderScore ?? 0);
+        var points = Math.Max(1, (long)CommonLogicFunc.CalcPCWinLeaderScore_old(own, (int)other, TierTable.Instance.GetTierWinBoost(own), eModeType.CHALLENGE_MODE));
+        if (Event is { } scale)
+            points = (long)(points * scale.WinScale);
+        return TierTable.Instance.GetLeagueUpData(TierTable.Instance.GetMyTier(own)) is { } series ? Math.Clamp(series.EventScore - own, 0, points) : points;
+    }
 
     /// <param name="before">Points that the player had.</param>
     /// <param name="change">What the match brought, or took.</param>

@@ -51,7 +51,7 @@ public sealed class PlayerSearchMode : MatchWaitMode
         (GameManager.searchedPlayerData, searchType) = (_found, OpponentSearchType.Invalid);
         base.OnEnterMode();
         SetState(_found != null ? OpponentSearchState.SearchEnd : OpponentSearchState.PlayerStateInit);
-        if (_found == null && AccountDataManager.ADData?.GetSearchCost() == 0)
+        if (_found == null && AccountDataManager.ADData?.GetSearchCost() == 0 && !DivisionLeagueManager.instance.IsOverStarPointBlindMatch())
             SearchOpponent(OpponentSearchType.Default);
         LeagueUpManager.Instance.CanPlayLeagueUpMatch();
     }
@@ -128,6 +128,8 @@ public sealed class PlayerSearchMode : MatchWaitMode
     void OnSearchFailed(QuorinsResult result)
     {
         SetState(OpponentSearchState.SearchFailed);
+        if (AutoStartMatch)
+            LogManager.UserAction(LogBase.ActionName.BLINDMATCH_PLAY_FAIL);
         if (result.Equals(ExceptionCodes.MATCH_SEARCH_COST_CHANGED))
             SetState(OpponentSearchState.PlayerStateInit);
         else if (result.Equals(ExceptionCodes.MATCH_LEAGUE_RESET))

@@ -22,6 +22,7 @@ public sealed class Divisions : IFeature, IHappens
         if (request.Account.Get<DivisionSeason>().Week == 0)
             (request.Account.Change<DivisionSeason>().Week, request.Account.Change<DivisionSeason>().IsOver) = (week.Number, false);
         request.Tell("DIVISION_RANKING", GroupOf(request.Account));
+        request.Tell("TOP_DIVISION_BLINDMATCH_ON", true);
         request.Tell("DIVISION_SCHEDULE", new LeagueSchedule { game_idx = week.Number, start_time = week.Start, end_time = week.End });
     }
 
@@ -66,19 +67,21 @@ public sealed class Divisions : IFeature, IHappens
             throw new Refusal(ExceptionCodes.MATCH_LEAGUE_RESET, "A new week has begun");
     }
 
-    /// <summary>The best of all players, with their ranks of today and yesterday.</summary>
+    /// <summary>The best of each division, with their ranks among all players of today and yesterday.</summary>
     static void TellOfBest(Request request)
     {
         var (people, mine) = (request.People, request.Account.AsPerson());
         var (today, yesterday) = (people.Best(request.Now), people.Best(request.Now.AddDays(-1)).Select((one, rank) => (one.Number, rank)).ToDictionary());
         var place = today.TakeWhile(one => one.StarPoints > mine.StarPoints).Count();
-        var rows = today.Take(MostBest).Select((one, n) => Row(people.At(one.Number), n < place ? n + 1 : n + 2, yesterday[one.Number] + 1)).ToList();
-        var own = Row(mine, place + 1, place + 1);
-        if (place < MostBest)
-            rows.Insert(place, own);
-        request.Tell("RANKING_DATA", rows);
+        var best = from one in today.Select((one, n) => (one.Number, one.StarPoints, Rank: n < place ? n + 1 : n + 2)).Append((Number: mine.Number, mine.StarPoints, Rank: place + 1))
+                   orderby one.Rank
+                   group one by TierTable.Instance.GetDivision(one.StarPoints) into division
+                   from one in division.Take(MostBest)
+                   select one.Number == mine.Number ? Row(mine, one.Rank, one.Rank) : Row(people.At(one.Number), one.Rank, yesterday[one.Number] + 1);
+        request.Tell("RANKING_DATA", best.ToList());
         request.Tell("MAX_RANK", MostBest);
-        request.Tell("MY_DATA", own);
+        request.Tell("MAX_DIVISION", (int)eDivision.Master);
+        request.Tell("MY_DATA", Row(mine, place + 1, place + 1));
 
         static DivisionTopRankingProfileData Row(Person person, int rank, int before) => new()
         {

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>
-/// The road to the top: a gift at each station that the player's best star points have reached. Defeats take nothing from it. Some gifts
+/// The road to the top: a gift at each spot that the player's best star points have reached. Defeats take nothing from it. Some gifts
 /// come again each week, or while an event runs; for those he has to be there now.
 /// </summary>
 public sealed class StarpointRoad : IFeature
@@ -9,20 +9,35 @@ public sealed class StarpointRoad : IFeature
     /// <summary>An event lasts one of so many weeks.</summary>
     const int WeeksOfEvent = 3;
 
+    /// <summary>From the number of a weekly gift to that of the event beside it.</summary>
+    const int ToEvent = 100;
+
     public void AddTo(RequestTable table) => table.On(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, Take);
 
     public void AddGameData(Request request)
     {
         request.Tell("STARPOINT_ROAD_ON", true);
         request.Tell("STARPOINT_ROAD_PROGRESS", Taken(request.Account));
-        if (Event(request.Now) is { } week)
-            request.Tell("STARPOINT_ROAD_EVENT_INFO", new StarPointRoadEventInfo { event_uid = week.Number, start_date = week.Start, end_date = week.End });
+        if (Event(request.Now) is not { } week)
+            return;
+
+        request.Tell("STARPOINT_ROAD_EVENT_INFO", new StarPointRoadEventInfo { event_uid = week.Number, start_date = week.Start, end_date = week.End });
+        request.Tell("STARPOINT_ROAD_EVENT_TABLE", StarpointRoadTable.Instance.StarPointRoadSpotData.Values.ToDictionary(spot => spot.SpotID, InEvent));
     }
 
     /// <summary>The best that he ever had. An old account may hold more than was counted.</summary>
     internal static long BestOf(Account account) => Math.Max(account.Get<PlayRecord>().GetValue(PlayLogType.MaxThropyValue), account.Get<ProfileData>().Score);
 
     static Season? Event(DateTime now) => Calendar.At(SeasonKind.League, now) is var week && week.Number % WeeksOfEvent == 0 ? week : null;
+
+    /// <summary>A spot as it stands during an event: beside each weekly gift lies another one.</summary>
+    static StarpointSpotData InEvent(StarpointSpotData spot) => new()
+    {
+        SpotID = spot.SpotID, SpotStarpoint = spot.SpotStarpoint, VisaulGageSize = spot.VisaulGageSize, leagueInfoID = spot.leagueInfoID, ContentUnlockInofID = spot.ContentUnlockInofID,
+        RewardInfoIDList = [.. spot.RewardInfoIDList, .. spot.RewardInfoIDList.Where(id => KindOf(id) == SpotGroupItemType.WeeklyReward).Select(id => id + ToEvent)],
+    };
+
+    static SpotGroupItemType KindOf(int gift) => (SpotGroupItemType)(StarpointRoadTable.Instance.GetRewardInfoData(gift)?.Rewardkind ?? 0);
 
     /// <summary>What comes again can be taken again in a new week.</summary>
     static List<StarPointRoadProgressData> Taken(Account account)
@@ -32,7 +47,7 @@ public sealed class StarpointRoad : IFeature
         {
             var gifts = account.Change<RoadGifts>();
             gifts.Week = week;
-            gifts.Taken.RemoveAll(taken => StarpointRoadTable.Instance.GetRewardInfoData(taken.reward_info_id)?.Rewardkind > (int)SpotGroupItemType.FirstReward);
+            gifts.Taken.RemoveAll(taken => KindOf(taken.reward_info_id) > SpotGroupItemType.FirstReward);
         }
 
         return account.Get<RoadGifts>().Taken;
@@ -41,16 +56,15 @@ public sealed class StarpointRoad : IFeature
     static void Take(Request request)
     {
         var (account, spot, id) = (request.Account, StarpointRoadTable.Instance.GetSpotData(request.Int("SPOT_ID")), request.Int("REWARD_INFO_ID"));
-        var gift = StarpointRoadTable.Instance.GetRewardInfoData(id);
-        request.Require(gift != null && spot?.RewardInfoIDList.Contains(id) == true, "The road has no such gift");
-        var isFirst = gift!.Rewardkind <= (int)SpotGroupItemType.FirstReward;
-        request.Require(spot!.SpotStarpoint <= (isFirst ? BestOf(account) : account.Get<ProfileData>().Score), "The player has not come that far");
-        request.Require(gift.Rewardkind != (int)SpotGroupItemType.EventReward || Event(request.Now) != null, "The event is over");
+        var (gift, kind) = (StarpointRoadTable.Instance.GetRewardInfoData(id), KindOf(id));
+        request.Require(kind != SpotGroupItemType.EventReward || Event(request.Now) != null, "The event is over");
+        request.Require(gift != null && spot != null && (kind == SpotGroupItemType.EventReward ? InEvent(spot) : spot).RewardInfoIDList.Contains(id), "The road has no such gift");
+        request.Require(spot!.SpotStarpoint <= (kind == SpotGroupItemType.FirstReward ? BestOf(account) : account.Get<ProfileData>().Score), "The player has not come that far");
         request.Require(!Taken(account).Exists(taken => taken.reward_info_id == id), "The gift was taken already");
 
         var taken = account.Change<RoadGifts>().Taken;
         taken.Add(new() { member_idx = account.MemberIdx, spot_id = spot.SpotID, reward_info_id = id });
-        foreach (var reward in RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? [])
+        foreach (var reward in RewardTable.Instance.GetPackageItem(gift!.RewardPackageID) ?? [])
             account.Give(reward, request.Now);
         request.Tell("STARPOINT_ROAD_PROGRESS", taken);
         request.TellAccount();

@@ -26,8 +26,23 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
     /// <summary>Each day begins with all its challenges. Bought ones stay.</summary>
     static void Refill(Account account)
     {
-        if (account.Count(Days, Period.Day) == 1)
-            account.Change<ProfileData>().RankerMatchPoint = Math.Max(account.Get<ProfileData>().RankerMatchPoint, (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint]);
+        if (account.Count(Days, Period.Day) != 1)
+            return;
+
+        var profile = account.Change<ProfileData>();
+        (profile.RankerMatchPoint, profile.RankerMatchUseCount) = (Math.Max(profile.RankerMatchPoint, (int)ConstantTable.Instance[ConstantsType.MaxRankerMatchPoint]), 0);
+    }
+
+    /// <summary>Further challenges for money: so many a day.</summary>
+    internal static void Charge(Account account, long amount)
+    {
+        Refill(account);
+        var profile = account.Change<ProfileData>();
+        if (profile.RankerMatchUseCount >= GameCustomTable.Instance.GetRankerMatchPointUseMax())
+            throw new Refusal(ExceptionCodes.ERROR, "No further challenges are sold today");
+
+        profile.RankerMatchUseCount++;
+        account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, amount);
     }
 
     static Account FindRanker(Request request)

@@ -15,7 +15,7 @@ static class Consumables
         {
             case ConsumeType.STAMINA: account.Give(RewardTypes.REWARD_AP, amount); break;
             case ConsumeType.ADD_GOLD: account.Give(RewardTypes.REWARD_GOLD, amount); break;
-            case ConsumeType.RANKER_MATCH_CHARGE: account.Give(RewardTypes.REWARD_RANKER_MATCH_POINT, amount); break;
+            case ConsumeType.RANKER_MATCH_CHARGE: RankerMatches.Charge(account, amount); break;
             case ConsumeType.PROTECT_GOLD:
                 var profile = account.Change<ProfileData>();
                 (profile.GoldProtectTime, profile.IsLootingProtect) = (Later(profile.GoldProtectTime, now).AddDays(amount), false);

@@ -1,6 +1,9 @@
 namespace Game.Features.Leagues.Champion;
 
-/// <summary>The league: the price of a search, whom it found, and what beating him brings.</summary>
+/// <summary>
+/// The league: the price of a search, whom it found, and what beating him brings. At the very top nobody is chosen any more: the match begins
+/// with whoever comes.
+/// </summary>
 public sealed class ChampionLeaguePreview : StarPointPreview
 {
     /// <summary>One of them shows.</summary>
@@ -8,23 +11,27 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     /// <summary>What the next search takes, beside the opponent and without one.</summary>
     public UIPriceItem another = null!, first = null!;
+
+    /// <summary>Somebody of the staff pays for the searches.</summary>
+    public UIStaffEffect freeStaff = null!;
+
+    /// <summary>In place of the search, at the top.</summary>
+    public SceneObject _forceBlindState = null!;
+
     /// <summary>The player's standing.</summary>
     public SceneObject place = null!;
     public UISprite tierIcon = null!;
     public UILabelHelper rankLabel = null!;
     public UIRewardRow placeReward = null!;
     public UIRemainTime remainTime = null!;
-    public UILabel scoringGold = null!, scoringBox = null!, scoringLoss = null!, _eventDescLabel = null!;
+    public UILabel _searchGuide = null!, scoringGold = null!, scoringBox = null!, scoringLoss = null!;
 
-    /// <summary>What helps today. Whoever points at the first reads all.</summary>
-    public PointedAt _eventObject = null!;
-    public InGameEventToolTip _tooltipEvent = null!;
-
-    /// <summary>How many rankers can be challenged today. It leads to them.</summary>
-    public UILabelHelper rankerMatchPoint = null!;
+    public UIRankMatchShortcut rankers = null!;
 
     /// <summary>While there was one.</summary>
-    public SceneObject lastWeek = null!;
+    public UICustomButton lastWeek = null!;
+
+    static DivisionLeagueManager League => DivisionLeagueManager.instance;
 
     static PlayerSearchMode? Mode => GameManager.GetGameMode<PlayerSearchMode>();
 
@@ -33,18 +40,24 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public override void Init()
     {
         base.Init();
-        var state = Mode?.searchState;
+        var (state, isOver) = (Mode?.searchState, League.IsOverStarPointBlindMatch());
         found.active = state == OpponentSearchState.SearchEnd;
         searching.active = state == OpponentSearchState.SearchStart;
         nobody.active = !found.active && !searching.active;
         if (nobody.active)
             ShowPlace();
-        ShowPrice(another);
-        ShowPrice(first);
+
+        _forceBlindState.active = isOver;
+        first.sceneObject.active = !isOver;
+        another.sceneObject.active = !isOver;
+        _searchGuide.SetTextWithId(isOver ? "Scene_League_ForceBlind"
+            : TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0 ? "Scene_League_RewardBoxTypeA"
+            : !TimeBoxService.IsExistEmptySlot() ? "Scene_League_RewardBoxTypeB" : "Scene_League_Nobody_Desc");
+        UpdateSearchCost();
+        freeStaff.Init(UpdateSearchCost);
 
         scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
-        ShowEvents();
         scoringBox.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
     }
 
@@ -56,17 +69,29 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
         if (AccountDataManager.WealthData?.CanPurchase(RewardTypes.REWARD_GOLD, Price, 0) == true)
             mode.SearchOpponent(OpponentSearchType.Default);
-        else if (DivisionLeagueManager.instance.isBlindMatchOn)
-            UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(() => mode.SearchOpponent(OpponentSearchType.Blind), () => mode.SearchOpponent(OpponentSearchType.Free)));
+        else if (League.isBlindMatchOn)
+        {
+            UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(OnBlindMatchStart, () => mode.SearchOpponent(OpponentSearchType.Free)));
+            LogManager.UserAction(LogBase.ActionName.BLINDMATCHPOPUP_OPEN);
+        }
     }
 
-    public void OnClickRankers() => GameManager.Goto(GameSceneType.LeaderBoardMode);
+    public void OnBlindMatchStart() => Mode?.SearchOpponent(OpponentSearchType.Blind);
+
+    public void OnLeaderBoardClick()
+    {
+        var player = AccountDataManager.UserData;
+        LogManager.UserAction(LogBase.ActionName.LEAGUE_LEADERBOARD, $"{player?.Level}", $"{player?.MemberIDX}", $"{player?.LeaderScore}", GameManager.curSceneName);
+        GameManager.Goto(GameSceneType.LeaderBoardMode);
+    }
+
+    public void OnDefenceRecordClick() => GameManager.Goto(GameSceneType.DefenseRecordMode);
+
+    public void OnRewardGradeTipClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
     public void OnClickLastWeek() => UILastWeekLeaguePopup.Show();
 
-    public void OnClickHelp() => UILeagueHelpPopup.Show(_eventObject.sceneObject.active ? UILeagueHelpPopup.Events : UILeagueHelpPopup.League);
-
-    public void OnRewardGradeTipClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");
+    public void OnClickHelp() => UILeagueHelpPopup.Show(UILeagueHelpPopup.League);
 
     protected override string StarPointText => "Scene_OpponentSearchPanel_GetStarPointVaule";
 
@@ -76,37 +101,28 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     /// <summary>Where the player stands this week, and what that will bring.</summary>
     void ShowPlace()
     {
-        var league = DivisionLeagueManager.instance;
-        place.active = league.curRanking is { MyRank: > 0 };
-        if (league.curRanking is not { MyRank: > 0 and var rank } ranking)
+        place.active = League.curRanking is { MyRank: > 0 };
+        lastWeek.isEnabled = League.lastRanking != null;
+        lastWeek.SetDisableToastStringID("FeedbackToast_League_FirstWeek");
+        if (League.curRanking is not { MyRank: > 0 and var rank } ranking)
             return;
 
-        tierIcon.SetSprite(league.myTierImage);
+        tierIcon.SetSprite(League.myTierImage);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{rank}"), ranking.Count]);
-        placeReward.Show(DivisionLeagueTable.Instance.GetRewardItem(league.WeekIdx, league.myTierGrade, rank));
-        remainTime.Set(CommonUtil.UTCNow + league.NextDivisionRankingRemainTime);
-        rankerMatchPoint.DoRefresh([AccountDataManager.WealthData?.rankerMatchPoint ?? 0]);
-        lastWeek.active = league.lastRanking != null;
+        placeReward.Show(DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, League.myTierGrade, rank));
+        remainTime.Set(CommonUtil.UTCNow + League.NextDivisionRankingRemainTime);
+        rankers.Refresh();
     }
 
-    void ShowEvents()
+    void UpdateSearchCost()
     {
-        var running = IGToolTipInfo.Running;
-        _eventObject.sceneObject.active = running.Count > 0;
-        if (running.Count == 0)
-            return;
-
-        _eventDescLabel.SetTextWithId(running[0].textIdx, [running[0].winScale]);
-        _tooltipEvent.AddEventInfoList(running);
-        (_eventObject.onOpen, _eventObject.onClose) = (_tooltipEvent.Show, _tooltipEvent.Hide);
-    }
-
-    static void ShowPrice(UIPriceItem tag)
-    {
-        if (Price > 0)
-            tag.SetPrice(RewardTypes.REWARD_GOLD, Price);
-        else
-            tag.SetPrice(StringTable.Instance.GetItem("Common_Cost_Free"));
+        foreach (var tag in new[] { another, first })
+        {
+            if (Price > 0)
+                tag.SetPrice(RewardTypes.REWARD_GOLD, Price);
+            else
+                tag.SetPrice(StringTable.Instance.GetItem("Common_Cost_Free"));
+        }
     }
 
     /// <summary>Whoever wins sooner gets more.</summary>

@@ -20,7 +20,7 @@ public sealed class UILeagueHelpPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        var events = IGToolTipInfo.Running;
+        var events = IGToolTipInfo.RunningFor(ResultParts.Experience | ResultParts.Box | ResultParts.StarPoints);
         running.AddEventInfoList(events);
         running.Show();
         (running.sceneObject.active, nothing.active) = (events.Count > 0, events.Count == 0);

@@ -18,7 +18,7 @@ public sealed class ArcadeMatchPreview : MatchPreview
         _groupName.SetTextWithId(group.GroupNameID);
         _stageName.text = Text("Scene_ArcadeMatchReady_Stage", ArcadeNpcTable.Instance.GetOpponentIndex(npc.Npc_ID) + 1, ArcadeNpcTable.Instance.opponentCount);
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
-        _compareStat.Show(GameManager.player, GameManager.enemy);
+        _compareStat.Init();
         clearMark.active = ladder.IsOpponentClear(npc.Npc_ID);
 
         missionLabel.text = npc.MissionData is { } mission ? Text(mission.DescStringID, mission.MissionValue) ?? "" : "";

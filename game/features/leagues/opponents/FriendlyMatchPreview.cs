@@ -13,7 +13,7 @@ public sealed class FriendlyMatchPreview : MatchPreview
     {
         base.Init();
         greeting.text = StringTableExtension.GetReplyString(Friend?.IntroMsg ?? "", null);
-        compare.Show(GameManager.player, GameManager.enemy);
+        compare.Init();
 
         var friend = QuorinsFriend.Find(Friend?.MemberIdx ?? 0);
         forCoins.sceneObject.active = friend != null;
@@ -38,7 +38,7 @@ public sealed class SocialMatchPreview : MatchPreview
     public override void Init()
     {
         base.Init();
-        compare.Show(GameManager.player, GameManager.enemy);
+        compare.Init();
         prize.SetTextWithId("Scene_SocialMatchReady_Prize", [Constants.instance.SocialMatchFriendPointMaxValue]);
     }
 }

@@ -5,20 +5,17 @@ namespace Game.Features.Leagues.Opponents;
 /// <param name="time">Its end.</param>
 public sealed record IGToolTipInfo(string textIdx, float winScale, DateTime time)
 {
-    /// <summary>Those that run now.</summary>
-    public static List<IGToolTipInfo> Running
+    /// <summary>Those that run now and count for a kind of match.</summary>
+    public static List<IGToolTipInfo> RunningFor(ResultParts parts)
     {
-        get
-        {
-            var (events, running) = (EventManager.instance, new List<IGToolTipInfo>());
-            if (events.StartPointBuffEventData is { } stars && stars.IsEventStart(CommonUtil.UTCNow))
-                running.Add(new("Scene_OpponentSearchPanel_StarPointBuffEventNoticeLabel_Desc", events.StartPointBuffEventScale?.WinScale ?? 1, stars.EndDate));
-            if (events.GetCurrentWinningBoxEvent() is { } boxes)
-                running.Add(new("Scene_OpponentSearchPanel_WinningBoxEventNoticeLabel_Desc", 1, boxes.EventEndDate));
-            if (events.GetExpEventData() is { } experience)
-                running.Add(new("Scene_OpponentSearchPanel_ExpBuffEventNoticeLabel_Desc", experience.rate * 0.01f, experience.end_date));
-            return running;
-        }
+        var (events, running) = (EventManager.instance, new List<IGToolTipInfo>());
+        if (parts.HasFlag(ResultParts.StarPoints) && events.StartPointBuffEventData is { } stars && stars.IsEventStart(CommonUtil.UTCNow))
+            running.Add(new("Scene_OpponentSearchPanel_StarPointBuffEventNoticeLabel_Desc", events.StartPointBuffEventScale?.WinScale ?? 1, stars.EndDate));
+        if (parts.HasFlag(ResultParts.Box) && events.GetCurrentWinningBoxEvent() is { } boxes)
+            running.Add(new("Scene_OpponentSearchPanel_WinningBoxEventNoticeLabel_Desc", 1, boxes.EventEndDate));
+        if (parts.HasFlag(ResultParts.Experience) && events.GetExpEventData() is { } experience)
+            running.Add(new("Scene_OpponentSearchPanel_ExpBuffEventNoticeLabel_Desc", experience.rate * 0.01f, experience.end_date));
+        return running;
     }
 }
 
@@ -66,4 +63,31 @@ public sealed class InGameEventToolTipInfo : SceneComponent
     }
 
     protected override void Created() => labelRemainTime.Finished += () => sceneObject.active = false;
+}
+
+/// <summary>What helps in the match that comes: one event by its name, several by their number. Whoever points at it reads all.</summary>
+public sealed class UIEventNotice : SceneComponent
+{
+    public UILabel _eventDescLabel = null!;
+    public UIRemainTime _eventRemainTime = null!;
+    public PointedAt _eventTooltipButton = null!;
+    public InGameEventToolTip _tooltipEvent = null!;
+
+    public void SetEvent()
+    {
+        var running = IGToolTipInfo.RunningFor(GameManager.match?.parts ?? default);
+        sceneObject.active = running.Count > 0;
+        if (running.Count == 0)
+            return;
+
+        if (running is [var only])
+            _eventDescLabel.SetTextWithId(only.textIdx, [only.winScale]);
+        else
+            _eventDescLabel.SetTextWithId("Scene_OpponentSearchPanel_EventNoticeLabel_MultipleDesc", [running.Count]);
+        _eventRemainTime.Set(running[0].time);
+        _tooltipEvent.AddEventInfoList(running);
+        (_eventTooltipButton.onOpen, _eventTooltipButton.onClose) = (_tooltipEvent.Show, _tooltipEvent.Hide);
+    }
+
+    protected override void Created() => _eventRemainTime.Finished += SetEvent;
 }

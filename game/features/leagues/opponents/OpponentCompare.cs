@@ -8,9 +8,19 @@ public enum StatCategory
     Total, Jab, Hook, Uppercut, Defense, JabResist, HookResist, UppercutResist,
 }
 
+/// <summary>How a value stands against the other side's: far above, above, equal, below, far below.</summary>
+public enum eAdvanceRatio
+{
+    Soar, Climb, Equal, Sink, Slump,
+}
+
 /// <summary>Both boxers' strength side by side, in the numbers of the profile; health is what the ring shows.</summary>
 public sealed class OpponentCompare : SceneComponent
 {
+    /// <summary>One value of one side.</summary>
+    /// <param name="extraLevel">The part of it that his gear brings.</param>
+    public readonly record struct CompareStatData(long total, long extraLevel);
+
     static readonly StatType[][] _stats =
     [
         [],
@@ -24,37 +34,56 @@ public sealed class OpponentCompare : SceneComponent
     ];
 
     /// <summary>A row for each category, in their order.</summary>
-    public UIOpponentStatListItem[] rows = [];
+    public UIOpponentStatListItem[] _normalStatItems = [];
 
-    public void Show(Character? player, Character? target)
+    public void Init()
     {
-        var (own, other) = (Values(player), Values(target));
-        for (var i = 0; i < rows.Length; i++)
-            rows[i].Show(own[i], other[i]);
+        for (var i = 0; i < _normalStatItems.Length; i++)
+            _normalStatItems[i].Init(ValueOf(GameManager.player, (StatCategory)i), ValueOf(GameManager.enemy, (StatCategory)i));
     }
 
-    static long[] Values(Character? boxer)
+    public static eAdvanceRatio GetDeclineRatio(long own, long other)
     {
-        var values = Array.ConvertAll(_stats, types => types.Sum(type => UIStatsPopup.GetStatOf(boxer, type)));
-        values[(int)StatCategory.Total] = UIStatsPopup.GetPowerOf(boxer);
-        return values;
+        var rate = (int)ConstantTable.Instance[ConstantsType.OpponentStatCompareRate];
+        return own.CompareTo(other) switch
+        {
+            0 => eAdvanceRatio.Equal,
+            > 0 => own / Math.Max(1, other) <= rate ? eAdvanceRatio.Climb : eAdvanceRatio.Soar,
+            _ => other / Math.Max(1, own) <= rate ? eAdvanceRatio.Sink : eAdvanceRatio.Slump,
+        };
+    }
+
+    static CompareStatData ValueOf(Character? boxer, StatCategory category)
+    {
+        if (boxer?.statSystem is not { } system)
+            return default;
+
+        return category == StatCategory.Total
+            ? new(UIStatsPopup.GetPowerOf(boxer), UIStatsPopup.GetUISourceValue(system, boxer.CharId, eClientStatTableType.Gear, eClientStatTableType.BioGear))
+            : new(_stats[(int)category].Sum(type => UIStatsPopup.GetStatOf(boxer, type)), _stats[(int)category].Sum(type => UIStatsPopup.GetUIStatShares(system, boxer.CharId, type).gear));
     }
 }
 
-/// <summary>One row of the comparison. The stronger side stands out.</summary>
+/// <summary>One row of the comparison. The stronger side has an arrow, two when it is far ahead. Whoever points at the row reads what gear does for it.</summary>
 public sealed class UIOpponentStatListItem : SceneComponent
 {
     public UILabel _stat_player = null!, _stat_target = null!;
-    public SceneObject? _stat_player_rise, _stat_target_rise;
+    public SceneObject? _stat_player_rise, _stat_target_rise, _stat_player_soar, _stat_target_soar;
     public ProgressBar? playerBar, targetBar;
+    public PointedAt? more;
 
-    public void Show(long player, long target)
+    public void Init(OpponentCompare.CompareStatData player, OpponentCompare.CompareStatData target)
     {
-        (_stat_player.text, _stat_target.text) = ($"{player:N0}", $"{target:N0}");
-        _stat_player_rise?.active = player > target;
-        _stat_target_rise?.active = target > player;
-        var most = Math.Max(1f, Math.Max(player, target));
-        playerBar?.value = player / most;
-        targetBar?.value = target / most;
+        (_stat_player.text, _stat_target.text) = ($"{player.total:N0}", $"{target.total:N0}");
+        var (own, other) = (OpponentCompare.GetDeclineRatio(player.total, target.total), OpponentCompare.GetDeclineRatio(target.total, player.total));
+        _stat_player_rise?.active = own <= eAdvanceRatio.Climb;
+        _stat_player_soar?.active = own == eAdvanceRatio.Soar;
+        _stat_target_rise?.active = other <= eAdvanceRatio.Climb;
+        _stat_target_soar?.active = other == eAdvanceRatio.Soar;
+        var most = Math.Max(1f, Math.Max(player.total, target.total));
+        playerBar?.value = player.total / most;
+        targetBar?.value = target.total / most;
+        more?.onOpen = () => UICommonSimpleToolTip.Show(sceneObject, "Scene_MatchReady_StatsValue_with_GloveStats", player.extraLevel, target.extraLevel);
+        more?.onClose = UICommonSimpleToolTip.Hide;
     }
 }

@@ -17,7 +17,7 @@ public abstract class StarPointPreview : MatchPreview
 
         story?.text = Story(opponent);
         scoringRank.SetTextWithId(StarPointText, [opponent.AcquirableLeaderScore]);
-        _opponentCompare.Show(GameManager.player, GameManager.enemy);
+        _opponentCompare.Init();
     }
 
     /// <summary>With a place for the points of a win.</summary>

@@ -3,7 +3,8 @@ namespace Game.Features.Leagues.Rankings;
 /// <summary>Who stands where in the league: the player's group of the week, the best of all, and what his place brings.</summary>
 public sealed class UILeaderBoard : UIPanelActivity
 {
-    public enum eTabID { Group, Best }
+    /// <summary>The player's group, and the best of each division.</summary>
+    public enum eTabID { Group, Bronze = eDivision.Bronze, Silver = eDivision.Silver, Gold = eDivision.Gold, Master = eDivision.Master }
 
     public static readonly IntentKey<long> SelectedMemberIDX = new();
 
@@ -98,10 +99,10 @@ public sealed class UILeaderBoard : UIPanelActivity
             if (_selectedTabID == eTabID.Group)
                 Fill([.. Enumerable.Range(0, ranking.Count).Select(place => DivisionLeagueManager.TranslateRankingProfile(place + 1, ranking[place]!))], ranking.MyRank);
         });
-        if (id == eTabID.Best)
+        if (id != eTabID.Group)
             League.LoadTopRanking(result =>
             {
-                if (!isGone && result.isSuccess && _selectedTabID == eTabID.Best && League.curTopRanking.GetValueOrDefault(1) is { } best)
+                if (!isGone && result.isSuccess && _selectedTabID == id && League.curTopRanking.GetValueOrDefault((int)id) is { } best)
                 {
                     Fill(best.ConvertAll(Translate), best.MyRank, League.myTopRanking is { } mine ? Translate(mine) : null);
                     _myListItem.ShowRate(League.myTopRanking?.TODAY_RANK ?? 0, League.myTopRanking?.TOTAL_USER_COUNT ?? 0);

@@ -1,3 +1,5 @@
+using static Rules.Leagues.SpotGroupItemType;
+
 namespace Game.Features.Leagues.Road;
 
 /// <summary>
@@ -6,42 +8,80 @@ namespace Game.Features.Leagues.Road;
 /// </summary>
 public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
 {
+    public static readonly IntentKey<bool> STARPOINT_ROAD_ON = new();
     public static readonly IntentKey<List<StarPointRoadProgressData>> STARPOINT_ROAD_PROGRESS = new();
     public static readonly IntentKey<StarPointRoadEventInfo> STARPOINT_ROAD_EVENT_INFO = new();
+    public static readonly IntentKey<Dictionary<int, StarpointSpotData>> STARPOINT_ROAD_EVENT_TABLE = new();
+
+    /// <summary>The player has been at a spot.</summary>
+    const string STARPOINT_ROAD_SPOT_ID = "STARPOINT_ROAD_SPOT_ID_{0}";
 
     public static long CurrentStarPointScore => AccountDataManager.UserData?.LeaderScore ?? 0;
 
     public static long MyBestStarPointScore => Math.Max(PlayLogManager.instance.GetValue(PlayLogType.MaxThropyValue), CurrentStarPointScore);
 
+    public bool IsStarPointRoadOn { get; private set; }
+
     /// <summary>What the player took. Gifts of the week and of events come again.</summary>
     public List<StarPointRoadProgressData> StarPointRoadProgressDatas { get; private set; } = [];
 
-    /// <summary>None while the road has no further gifts.</summary>
+    /// <summary>None while the road is as the table has it.</summary>
     public StarPointRoadEventInfo? StarPointRoadEvent { get; private set; }
+
+    /// <summary>The spots of the event.</summary>
+    public Dictionary<int, StarpointSpotData> Event_StarPointRoadSpotDatas { get; private set; } = [];
 
     public bool IsEventInProgress => StarPointRoadEvent is { } days && !CommonUtil.IsExpired(days.end_date);
 
+    /// <summary>The road that stands now, from its beginning.</summary>
+    public IReadOnlyCollection<StarpointSpotData> Spots =>
+        (IsEventInProgress && Event_StarPointRoadSpotDatas.Count > 0 ? Event_StarPointRoadSpotDatas : StarpointRoadTable.Instance.StarPointRoadSpotData).Values;
+
+    /// <summary>Where the road ends.</summary>
+    public long LastSpotStarpointScore => Spots.LastOrDefault()?.SpotStarpoint ?? 0;
+
+    /// <summary>The player came to a spot for the first time, and has not looked at the road since.</summary>
+    public bool IsFirstArrivalOccured { get; set; }
+
+    /// <summary>The lobby points to the road.</summary>
+    public bool IsEffectOn => NotificationManager.StarPointRoad.IsExist() || NotificationManager.StarPointRoadArrival.IsExist();
+
     /// <summary>All that can be taken, from the beginning of the road.</summary>
     public IEnumerable<(StarpointSpotData Spot, RewardInfoData Gift)> GetRewardConditionList() =>
-        from spot in StarpointRoadTable.Instance.StarPointRoadSpotData.Values
+        from spot in Spots
         from gift in GetGifts(spot)
         where CanTake(spot, gift)
         select (spot, gift);
 
-    /// <summary>What a station holds now.</summary>
+    /// <summary>What a spot holds now.</summary>
     public IEnumerable<RewardInfoData> GetGifts(StarpointSpotData spot) => spot.RewardInfoIDList.Select(StarpointRoadTable.Instance.GetRewardInfoData).OfType<RewardInfoData>()
-        .Where(gift => gift.Rewardkind != (int)SpotGroupItemType.EventReward || IsEventInProgress);
+        .Where(gift => gift.Rewardkind != (int)EventReward || IsEventInProgress);
 
-    public bool CanTake(StarpointSpotData spot, RewardInfoData gift) =>
-        !CheckSpotRewardCondition(spot.SpotID, gift) && spot.SpotStarpoint <= (gift.Rewardkind == (int)SpotGroupItemType.FirstReward ? MyBestStarPointScore : CurrentStarPointScore);
+    public bool CanTake(StarpointSpotData spot, RewardInfoData gift) => !CheckSpotRewardCondition(spot.SpotID, gift) && IsReached(spot, gift);
 
     /// <summary>The gift was taken.</summary>
     public bool CheckSpotRewardCondition(int spotid, RewardInfoData data) =>
         StarPointRoadProgressDatas.Exists(taken => taken.spot_id == spotid && taken.reward_info_id == data.RewardInfoID);
 
-    /// <summary>The next station that the player has never reached; none at the end of the road.</summary>
-    public static StarpointSpotData? GetGoalSpotData() =>
-        StarpointRoadTable.Instance.StarPointRoadSpotData.Values.FirstOrDefault(spot => spot.SpotStarpoint > MyBestStarPointScore);
+    /// <summary>The next spot ahead of the player.</summary>
+    /// <param name="checkCanReward">Only one with a new tier or a gift for him.</param>
+    public StarpointSpotData? GetNextSpotData(bool checkCanReward) => Spots.FirstOrDefault(spot => spot.SpotStarpoint > CurrentStarPointScore
+        && (!checkCanReward || spot.leagueInfoID > 0 || GetGifts(spot).Any(gift => !CheckSpotRewardCondition(spot.SpotID, gift) && !IsReached(spot, gift))));
+
+    /// <summary>The next spot that brings the player a gift which he does not have; none at the end of the road.</summary>
+    /// <param name="isPrevSpot">Asks for the spot before it.</param>
+    public StarpointSpotData? GetGoalSpotData(bool isPrevSpot)
+    {
+        var before = default(StarpointSpotData);
+        foreach (var spot in Spots)
+        {
+            if (GetGifts(spot).Any(gift => !CheckSpotRewardCondition(spot.SpotID, gift) && !IsReached(spot, gift)))
+                return isPrevSpot ? before : spot;
+            before = spot;
+        }
+
+        return null;
+    }
 
     /// <summary>Tells the lobby whether a gift waits.</summary>
     public bool CheckRemainedReward()
@@ -50,6 +90,23 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
         NotificationManager.StarPointRoad.Set(isWaiting);
         return isWaiting;
     }
+
+    /// <summary>After a match: the best spot so far may be a new one, and the lobby says so.</summary>
+    public void CheckFirstArrival()
+    {
+        if (CurrentStarPointScore < MyBestStarPointScore || StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(MyBestStarPointScore) is not { } spot
+            || spot.SpotStarpoint > MyBestStarPointScore || IsSpotArrived(spot.SpotID))
+            return;
+
+        SetStarPointSpotArrived(spot.SpotID, true);
+        NotificationManager.StarPointRoadArrival.Set();
+        IsFirstArrivalOccured = true;
+    }
+
+    public static bool IsSpotArrived(int spotID) => CommonUtil.GetBool(string.Format(CultureInfo.InvariantCulture, STARPOINT_ROAD_SPOT_ID, spotID));
+
+    public static void SetStarPointSpotArrived(int spotID, bool isChecked) =>
+        CommonUtil.SetBool(string.Format(CultureInfo.InvariantCulture, STARPOINT_ROAD_SPOT_ID, spotID), isChecked);
 
     /// <param name="done">Whether it came.</param>
     public void RequestStarPointRoadGetReward(int spotID, int rewardInfoID, Action<bool> done) =>
@@ -62,14 +119,12 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
 
     public override void Init(Intent it)
     {
-        (StarPointRoadProgressDatas, StarPointRoadEvent) = (it.Get(STARPOINT_ROAD_PROGRESS) ?? [], it.Get(STARPOINT_ROAD_EVENT_INFO));
+        (IsStarPointRoadOn, StarPointRoadProgressDatas) = (it.Get(STARPOINT_ROAD_ON), it.Get(STARPOINT_ROAD_PROGRESS) ?? []);
+        (StarPointRoadEvent, Event_StarPointRoadSpotDatas) = (it.Get(STARPOINT_ROAD_EVENT_INFO), it.Get(STARPOINT_ROAD_EVENT_TABLE) ?? []);
         CheckRemainedReward();
+        CheckFirstArrival();
     }
-}
 
-public sealed class StarPointRoadService : ServiceBase
-{
-    /// <summary>The answer lists all that was taken so far.</summary>
-    public static void RequestStarPointRoadGetReward(int spotID, int rewardInfoID, Action<QuorinsResult, List<StarPointRoadProgressData>?> callback) =>
-        Ask(ZRServiceAddress.StarPointRoad.url_requestStarPointRoadGetReard, Body(("SPOT_ID", spotID), ("REWARD_INFO_ID", rewardInfoID)), "STARPOINT_ROAD_PROGRESS", callback);
+    static bool IsReached(StarpointSpotData spot, RewardInfoData gift) =>
+        spot.SpotStarpoint <= (gift.Rewardkind == (int)FirstReward ? MyBestStarPointScore : CurrentStarPointScore);
 }

@@ -15,13 +15,13 @@ public sealed class UIStarPointRoadNotice : SceneComponent
     public void SetData()
     {
         var (road, score) = (StarPointRoadManager.instance, StarPointRoadManager.CurrentStarPointScore);
-        var next = StarpointRoadTable.Instance.StarPointRoadSpotData.Values.FirstOrDefault(spot => spot.SpotStarpoint > score);
-        var first = DivisionLeagueManager.instance.curRanking?[0];
+        var (next, first) = (road.GetNextSpotData(checkCanReward: true), DivisionLeagueManager.instance.curRanking?[0]);
         var (state, gap) = next switch
         {
-            null => (first == null || first.MEMBER_IDX == GameService.memberIdx ? eState.None : eState.C, (first?.SCORE ?? score) - score),
             { leagueInfoID: > 0 } => (eState.A, next.SpotStarpoint - score),
-            _ => (road.GetGifts(next).Any(gift => !road.CheckSpotRewardCondition(next.SpotID, gift)) ? eState.B : eState.None, next.SpotStarpoint - score),
+            not null => (eState.B, next.SpotStarpoint - score),
+            null when road.LastSpotStarpointScore <= score && first != null && first.MEMBER_IDX != GameService.memberIdx => (eState.C, first.SCORE - score),
+            null => (eState.None, 0),
         };
         sceneObject.active = state != eState.None;
         if (sceneObject.active)

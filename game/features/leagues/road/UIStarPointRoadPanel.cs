@@ -1,16 +1,23 @@
 namespace Game.Features.Leagues.Road;
 
-/// <summary>The road along the star points: where tiers begin, what waits at each station, and how far the player came.</summary>
+/// <summary>The road along the star points: where tiers begin, what waits at each spot, and how far the player came.</summary>
 public sealed class UIStarPointRoadPanel : UIPanelActivity
 {
-    /// <summary>So many stations show before the one that the player looks for.</summary>
-    const int StationsBefore = 2;
+    /// <summary>So many spots show before the one that the player looks for.</summary>
+    const int SpotsBefore = 2;
+
+    /// <summary>The star points that the player has seen on the road.</summary>
+    const string SeenKey = "StarpointroadSeen";
 
     /// <summary>The star points that should be in sight, for whoever leads here.</summary>
     public static readonly IntentKey<long> FOCUSING_TARGET_POINT = new();
 
     long focusingStarPoint;
     bool _isTaking;
+    List<StarpointSpotData> curStarpointSpotDatas = [];
+
+    /// <summary>Spots with something to take, by their places on the road.</summary>
+    List<int> rewardAchievementActiveListItems = [];
 
     public UIRecyclingScrollView _road = null!;
     public UISprite _tierIcon = null!;
@@ -22,12 +29,13 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     public SceneObject _event = null!, _resetRow = null!;
     public UICustomButton _takeAll = null!;
 
+    /// <summary>They point to the first and the last gift that waits out of sight, and show it.</summary>
+    public UIRewardGuide _guideLeft = null!, _guideRight = null!;
+
     /// <summary>While there is nothing to take.</summary>
     public SceneObject _fight = null!;
 
     static StarPointRoadManager Road => StarPointRoadManager.instance;
-
-    static List<StarpointSpotData> Spots => [.. StarpointRoadTable.Instance.StarPointRoadSpotData.Values];
 
     public override void HandleContext(Intent it) => focusingStarPoint = it.Get(FOCUSING_TARGET_POINT);
 
@@ -38,8 +46,19 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         _weekTime.Set(CommonUtil.UTCNow + DivisionLeagueManager.instance.NextDivisionRankingRemainTime);
         _event.active = Road.IsEventInProgress;
         _eventTime.Set(Road.StarPointRoadEvent?.end_date ?? default);
-        Fill();
-        MoveTo(focusingStarPoint > 0 ? focusingStarPoint : Road.GetRewardConditionList().FirstOrDefault().Spot?.SpotStarpoint ?? StarPointRoadManager.CurrentStarPointScore);
+        var (seen, now) = (CommonUtil.GetInt(SeenKey), StarPointRoadManager.CurrentStarPointScore);
+        Fill(seen);
+        MoveTo(focusingStarPoint > 0 ? focusingStarPoint : now);
+        CommonUtil.SetInt(SeenKey, (int)now);
+    }
+
+    /// <summary>What is new on the road has been seen.</summary>
+    public override void OnExit()
+    {
+        base.OnExit();
+        NotificationManager.StarPointRoadArrival.Reset();
+        Road.IsFirstArrivalOccured = false;
+        Road.CheckRemainedReward();
     }
 
     /// <summary>One after another, from the beginning.</summary>
@@ -56,6 +75,12 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
     public void OnClickTiers() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
+    public void OnClickRewardGuidLeftButton() => _road.AutoScroll(rewardAchievementActiveListItems.FirstOrDefault() - SpotsBefore);
+
+    public void OnClickRewardGuidRightButton() => _road.AutoScroll(rewardAchievementActiveListItems.LastOrDefault() - SpotsBefore);
+
+    protected override void EachFrame() => OnSetGuideObjectActive();
+
     void TakeNext()
     {
         if (isGone)
@@ -69,8 +94,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
         Road.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, isTaken =>
         {
-            if (!isGone)
-                Fill();
+            OnGetSpotReward();
             if (isTaken)
                 TakeNext();
             else
@@ -78,15 +102,16 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         });
     }
 
-    void MoveTo(long starPoints) => _road.MoveTo(Math.Max(0, Spots.FindLastIndex(spot => spot.SpotStarpoint <= starPoints) - StationsBefore));
-
-    void Take(StarpointSpotData spot, RewardInfoData gift) => Road.RequestStarPointRoadGetReward(spot.SpotID, gift.RewardInfoID, _ =>
+    void OnGetSpotReward()
     {
         if (!isGone)
-            Fill();
-    });
+            Fill(StarPointRoadManager.CurrentStarPointScore);
+    }
 
-    void Fill()
+    void MoveTo(long starPoints) => _road.MoveTo(Math.Max(0, curStarpointSpotDatas.FindLastIndex(spot => spot.SpotStarpoint <= starPoints) - SpotsBefore));
+
+    /// <param name="seen">From so many star points the gauge runs to those of now.</param>
+    void Fill(long seen)
     {
         var (current, best) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
         var tier = TierTable.Instance.GetMyTierData((int)current);
@@ -99,147 +124,83 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         _resetRow.active = left > 0 && left < current;
         _reset.DoRefresh([DivisionLeagueTable.Instance.GetProtectScore(best, left)]);
 
-        var ready = Road.GetRewardConditionList().Count();
-        _waiting.SetTextWithId(ready > 0 ? "Scene_StarPointRoad_Waiting" : "Scene_StarPointRoad_Next", [ready > 0 ? ready : StarPointRoadManager.GetGoalSpotData()?.SpotStarpoint - best ?? 0]);
+        curStarpointSpotDatas = [.. Road.Spots];
+        var waiting = Road.GetRewardConditionList().ToList();
+        rewardAchievementActiveListItems = [.. waiting.Select(one => curStarpointSpotDatas.IndexOf(one.Spot))];
+        _guideLeft.Set(waiting.FirstOrDefault().Gift);
+        _guideRight.Set(waiting.LastOrDefault().Gift);
+        var (ready, goal) = (waiting.Count, Road.GetGoalSpotData(isPrevSpot: false));
+        _waiting.sceneObject.active = ready > 0 || goal != null;
+        _waiting.SetTextWithId(ready > 0 ? "Scene_StarPointRoad_Waiting" : "Scene_StarPointRoad_Next", [ready > 0 ? ready : goal?.SpotStarpoint - current ?? 0]);
         (_takeAll.sceneObject.active, _fight.active) = (ready > 0, ready == 0);
 
-        var spots = Spots;
-        _road.Initialization(spots.Count, (item, index) => item.GetComponent<UIStarPointRoadListItem>()?.Set(spots[index], index == 0 ? 0 : spots[index - 1].SpotStarpoint, Take));
+        _road.Initialization(curStarpointSpotDatas.Count, (item, index) =>
+            item.GetComponent<UIStarPointRoadSpot>()?.Set(curStarpointSpotDatas[index], index == 0 ? 0 : curStarpointSpotDatas[index - 1].SpotStarpoint, seen, OnGetSpotReward));
+    }
+
+    /// <summary>The guides show while what they point to is out of sight.</summary>
+    void OnSetGuideObjectActive()
+    {
+        _guideLeft.sceneObject.active = rewardAchievementActiveListItems is [var first, ..] && _road.SideOf(first) < 0;
+        _guideRight.sceneObject.active = rewardAchievementActiveListItems is [.., var last] && _road.SideOf(last) > 0;
     }
 }
 
-/// <summary>A station of the road.</summary>
-public sealed class UIStarPointRoadListItem : SceneComponent
+/// <summary>Points to a gift out of sight.</summary>
+public sealed class UIRewardGuide : SceneComponent
 {
+    public UICommonRewardIcon_RecyclingScrollListItem reward = null!;
+
+    public void Set(RewardInfoData? gift)
+    {
+        if (gift != null && UIStarPointRoadListItem.BestOf(gift) is { } best)
+            reward.Set(best);
+    }
+}
+
+/// <summary>A spot of the road, and the piece that leads to it.</summary>
+public sealed class UIStarPointRoadSpot : SceneComponent
+{
+    const float RunSeconds = 1.2f;
+
     public UILabel points = null!;
 
-    /// <summary>From the station before.</summary>
-    public ProgressBar gauge = null!;
+    /// <summary>How far the player is, and how far he ever was.</summary>
+    public UISpotProgressBar current = null!, best = null!;
+
+    /// <summary>Where he stands on this piece.</summary>
+    public SceneObject here = null!;
 
     /// <summary>The tier that begins here.</summary>
-    public UISprite tier = null!;
-    public UIStarPointRoadGift[] gifts = [];
+    public UIStarPointRoadListItem league = null!;
 
-    int _tier;
+    /// <summary>What lies here, from the road upwards.</summary>
+    public UIStarPointRoadListItem[] items = [];
 
-    public void OnClickTier() => UIStarPointRoadBoxInfoPopup.Show(_tier);
-
-    public void Set(StarpointSpotData spot, int before, Action<StarpointSpotData, RewardInfoData> onTake)
+    public void Set(StarpointSpotData spot, int before, long seen, Action onGetSpotReward)
     {
         sceneObject.name = $"{spot.SpotStarpoint}";
         points.text = $"{spot.SpotStarpoint:N0}";
-        gauge.value = Math.Clamp((float)(StarPointRoadManager.CurrentStarPointScore - before) / (spot.SpotStarpoint - before), 0, 1);
-        var league = StarpointRoadTable.Instance.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID);
-        tier.sceneObject.active = league != null;
-        tier.SetSprite(league?.SpotItemImage);
-        _tier = spot.leagueInfoID;
+        var (now, top) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
+        var span = spot.SpotStarpoint - before;
+        best.Init(Math.Clamp(top - before, 0, span), span, top >= spot.SpotStarpoint);
+        current.Init(Math.Clamp(seen - before, 0, span), span, Math.Min(seen, now) >= spot.SpotStarpoint);
+        if (seen != now)
+            current.Play(Share(seen), Share(now), RunSeconds, now >= spot.SpotStarpoint);
+        here.active = now >= before && now < spot.SpotStarpoint;
+        here.transform.localPosition = here.transform.localPosition with { X = current.transform.localPosition.X + (Share(now) - 0.5f) * current.sceneObject.Get<Widget>()!.width };
 
-        List<RewardInfoData> held = [.. StarPointRoadManager.instance.GetGifts(spot)];
-        for (var i = 0; i < gifts.Length; i++)
-            gifts[i].Set(spot, held.ElementAtOrDefault(i), onTake);
+        var table = StarpointRoadTable.Instance;
+        league.SetStarPointRoadListItem(table.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID), spot);
+        var gifts = StarPointRoadManager.instance.GetGifts(spot).OrderBy(gift => table.GetSpotItemOrder(gift.Rewardkind)).ToList();
+        for (var i = 0; i < items.Length; i++)
+        {
+            if (i < gifts.Count)
+                items[i].SetStarPointRoadListItem(gifts[i], spot, onGetSpotReward);
+            else
+                items[i].SetStarPointRoadListItem(i == gifts.Count ? table.ContentUnlockInfoData.GetValueOrDefault(spot.ContentUnlockInofID) : null, spot);
+        }
+
+        float Share(long points) => Math.Clamp((points - before) / (float)span, 0, 1);
     }
-}
-
-/// <summary>The boxes that a tier of the league pays out, and how long they take. Arrows lead to the other tiers.</summary>
-public sealed class UIStarPointRoadBoxInfoPopup : UIPopupActivity
-{
-    const string NAME = "StarpointRoadBoxInfoPopup";
-
-    static readonly IntentKey<int> LEAGUE = new();
-
-    int currentLeagueValue = 1;
-
-    public UISprite _tierIcon = null!;
-    public UILabel _name = null!;
-    public UILabelHelper _points = null!;
-    public UIStarPointRoadBoxInfoListItem[] boxInfoListItems = [];
-
-    public static void Show(int tier) => UIPopupUtil.ShowPopup(NAME, new() { { LEAGUE, tier } });
-
-    public override void OnCreate(Intent it) => Show(it.Contains(LEAGUE) ? it.Get(LEAGUE) : 1, 0);
-
-    public override void OnClose()
-    {
-    }
-
-    public void OnClickNext() => Show(currentLeagueValue, 1);
-
-    public void OnClickPrevious() => Show(currentLeagueValue, -1);
-
-    /// <summary>After the last tier comes the first.</summary>
-    void Show(int from, int step)
-    {
-        var tiers = TierTable.Instance.TierList.OrderBy(row => row.TierKey).ToList();
-        var row = tiers[(tiers.FindIndex(one => one.TierKey == from) + step + tiers.Count) % tiers.Count];
-        currentLeagueValue = row.TierKey;
-        _tierIcon.SetSprite(row.TierImage);
-        _name.SetTextWithId(row.TierGuide_Name);
-        _points.DoRefresh([row.TierTrophy]);
-        for (var i = 0; i < boxInfoListItems.Length; i++)
-            boxInfoListItems[i].SetLeagueBoxInfo(row.GuideBoxLsit.ElementAtOrDefault(i));
-    }
-}
-
-/// <summary>One of the boxes. A click tells what may be in it.</summary>
-public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
-{
-    int _box;
-
-    public UISprite icon = null!;
-    public UILabel boxName = null!, time = null!;
-
-    /// <param name="boxID">0 for none.</param>
-    public void SetLeagueBoxInfo(int boxID)
-    {
-        var row = BoxTable.Instance.GetBoxData(boxID);
-        (_box, sceneObject.active) = (boxID, row != null);
-        if (row == null)
-            return;
-
-        icon.SetSprite(row.BoxImage);
-        boxName.SetTextWithId(row.BoxName);
-        time.SetTextWithId(row.OpenTime < 1 ? "Popup_LeagueBoxInfo_BoxInfoDeliveryTimeZero" : "Popup_LeagueBoxInfo_BoxInfoDeliveryTime", [TimeSpan.FromSeconds(row.OpenTime).ToString(2)]);
-    }
-
-    public void OnClick() => UIPopupShortcut.ShowBoxDetailViewPopup(_box);
-}
-
-/// <summary>A gift at a station: still far, ready, or taken.</summary>
-public sealed class UIStarPointRoadGift : SceneComponent
-{
-    /// <summary>So many diamonds are worth showing before the gold beside them.</summary>
-    const int ManyDiamonds = 10;
-
-    /// <summary>What a package is called, by the kind of the gift.</summary>
-    static readonly string[] SPOT_ITEM_TYPE_TITLES =
-        ["", "Popup_SpotItemRewardInfo_SpotItemType1_Title", "Popup_SpotItemRewardInfo_SpotItemType2_Title", "Popup_SpotItemRewardInfo_SpotItemType3_Title"];
-
-    Action? _onTake;
-
-    public UICommonRewardIcon_RecyclingScrollListItem reward = null!;
-    public SceneObject ready = null!, taken = null!;
-
-    /// <summary>Of gifts that come again.</summary>
-    public UILabel kind = null!;
-
-    public void Set(StarpointSpotData spot, RewardInfoData? gift, Action<StarpointSpotData, RewardInfoData> onTake)
-    {
-        sceneObject.active = gift != null;
-        if (gift == null)
-            return;
-
-        var road = StarPointRoadManager.instance;
-        var all = RewardTable.Instance.GetPackageItem(gift.RewardPackageID) ?? [];
-        if ((all.Find(one => one is { TYPE: RewardTypes.REWARD_CASH, VALUE: >= ManyDiamonds }) ?? all.FirstOrDefault()) is { } best)
-            reward.Set(best);
-        reward.OnClickItem = () => UIPopupShortcut.ShowPackageDetailViewPopup(all, SPOT_ITEM_TYPE_TITLES[gift.Rewardkind]);
-        kind.sceneObject.active = gift.Rewardkind != (int)SpotGroupItemType.FirstReward;
-        kind.SetTextWithId(gift.Rewardkind == (int)SpotGroupItemType.EventReward ? "Scene_StarPointRoad_Event_Gift" : "Scene_StarPointRoad_Week_Gift");
-        taken.active = road.CheckSpotRewardCondition(spot.SpotID, gift);
-        ready.active = road.CanTake(spot, gift);
-        _onTake = () => onTake(spot, gift);
-    }
-
-    /// <summary>Only while it is ready.</summary>
-    public void OnClickTake() => _onTake?.Invoke();
 }

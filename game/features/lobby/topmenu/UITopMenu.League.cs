@@ -4,12 +4,15 @@ public sealed partial class UITopMenu
 {
     const float StarCountSeconds = 0.8f;
 
-    /// <summary>The player's star points, and those of the next tier.</summary>
+    /// <summary>The player's star points, and those of the next gift on the road.</summary>
     public UILabelHelper? _score, _maxScore;
     public UISprite? _tierIcon;
 
-    /// <summary>What waits in the next tier.</summary>
-    public UISprite? _nextRewardSprite;
+    /// <summary>The next gift.</summary>
+    public UICommonRewardIcon_RecyclingScrollListItem? _nextReward;
+
+    /// <summary>Something on the road wants to be seen.</summary>
+    public SceneObject? _starPointRoadEffect;
     public ProgressBar? _starPoint_Slider;
 
     /// <summary>Runs to what the last matches made of them, and then a word tells what comes next.</summary>
@@ -28,16 +31,20 @@ public sealed partial class UITopMenu
         var mine = DivisionLeagueManager.instance.curRanking?.MyData;
         _tierIcon.OrNull()?.sceneObject.active = mine != null;
         _score?.DoRefresh([mine == null ? "-" : $"{mine.SCORE:n0}"]);
-        if (mine == null || TierTable.Instance.GetBoxData((int)mine.SCORE, 0) is not { } tier)
+        _tierIcon.SetSprite(DivisionLeagueManager.instance.myTierImage);
+        if (mine == null)
             return;
 
-        _tierIcon.SetSprite(tier.TierImage);
-        var next = TierTable.Instance.GetTierData(tier.TierKey + 1);
-        _nextRewardSprite.OrNull()?.sceneObject.active = next != null;
-        _maxScore.OrNull()?.sceneObject.active = next != null;
-        _nextRewardSprite.SetSprite(BoxTable.Instance.GetBoxData(next?.GuideBoxLsit.LastOrDefault() ?? 0)?.BoxImage);
-        _maxScore?.DoRefresh([$"{next?.TierTrophy:n0}"]);
-        CountStars(mine.SCORE, tier.TierTrophy, next?.TierTrophy ?? mine.SCORE);
+        var road = StarPointRoadManager.instance;
+        var (goal, before) = (road.GetGoalSpotData(isPrevSpot: false), road.GetGoalSpotData(isPrevSpot: true));
+        var gift = goal == null ? null : road.GetGifts(goal).FirstOrDefault(gift => !road.CheckSpotRewardCondition(goal.SpotID, gift));
+        _nextReward.OrNull()?.sceneObject.active = gift != null;
+        _maxScore.OrNull()?.sceneObject.active = gift != null;
+        if (gift != null && UIStarPointRoadListItem.BestOf(gift) is { } best)
+            _nextReward?.Set(best);
+        _maxScore?.DoRefresh([$"{goal?.SpotStarpoint:n0}"]);
+        _starPointRoadEffect.OrNull()?.active = road.IsEffectOn;
+        CountStars(mine.SCORE, before?.SpotStarpoint ?? 0, goal?.SpotStarpoint ?? mine.SCORE);
     }
 
     void CountStars(long now, long begin, long end)
@@ -75,7 +82,12 @@ public sealed partial class UITopMenu
     /// <summary>What waits on the way.</summary>
     public void OnClickLeagueIcon()
     {
-        if (ContentsUnlock.IsUnlock("ChallengeMode"))
+        if (!ContentsUnlock.IsUnlock("ChallengeMode"))
+            return;
+
+        if (StarPointRoadManager.instance.IsStarPointRoadOn)
             GameManager.Goto(GameSceneType.StarPointRoad);
+        else
+            UIPopupUtil.ShowPopup("RewardScrollPopup");
     }
 }

@@ -13,7 +13,8 @@ public sealed partial class NotificationManager
     public static readonly Badge SocialInvite = new("Notification/SocialInvite");
     public static readonly Badge FriendlyMatch = new("Notification/FriendlyMatch");
     public static readonly Badge Message = new("Notification/Message/SystemMessage");
-    public static readonly Badge StarPointRoad = new("Notification/StarPointRoad");
+    public static readonly Badge StarPointRoad = new("Notification/StarPointRoad/Reward");
+    public static readonly Badge StarPointRoadArrival = new("Notification/StarPointRoad/Arrival");
     public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
     public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
     public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");

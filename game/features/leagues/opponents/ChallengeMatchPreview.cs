@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Opponents;
 
 /// <summary>Before a match with a ranker: where he stands, and how many challenges are left today.</summary>
-public sealed class RankerMatchPreview : StarPointPreview
+public sealed class ChallengeMatchPreview : StarPointPreview
 {
     protected override string Story(BasePlayerData opponent) => StringTable.Instance.Format(
         "Scene_RankerMatchReady_Story", DivisionLeagueManager.instance.curRanking?.Get(opponent.MemberIDX)?.Tierrank ?? 0, AccountDataManager.WealthData?.rankerMatchPoint ?? 0) ?? "";

@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Opponents;
 
 /// <summary>Before a recorded match: who fought, and when.</summary>
-public sealed class ReplayPreview : MatchPreview
+public sealed class ReplayingMatchPreview : MatchPreview
 {
     public UILabel day = null!;
     public OpponentCompare compare = null!;
@@ -12,6 +12,6 @@ public sealed class ReplayPreview : MatchPreview
         day.text = NewReplayManager.instance._currentLogItem is { } match
             ? $"{match.MATCH_DATE.ToLocalTime():d}"
             : StringTable.Instance.GetItem("Scene_ReplayWaitMode_Title");
-        compare.Show(GameManager.player, GameManager.enemy);
+        compare.Init();
     }
 }

@@ -1,0 +1,65 @@
+namespace Game.Features.Leagues.Road;
+
+/// <summary>The boxes that a tier of the league pays out, and how long they take. Arrows lead to the other tiers.</summary>
+public sealed class UIStarPointRoadBoxInfoPopup : UIPopupActivity
+{
+    const string NAME = "StarpointRoadBoxInfoPopup";
+
+    static readonly IntentKey<int> LEAGUE = new();
+
+    int currentLeagueValue = 1;
+
+    public UISprite _tierIcon = null!;
+    public UILabel _name = null!;
+    public UILabelHelper _points = null!;
+    public UIStarPointRoadBoxInfoListItem[] boxInfoListItems = [];
+
+    public static void Show(int tier) => UIPopupUtil.ShowPopup(NAME, new() { { LEAGUE, tier } });
+
+    public override void OnCreate(Intent it) => Show(it.Contains(LEAGUE) ? it.Get(LEAGUE) : 1, 0);
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickNext() => Show(currentLeagueValue, 1);
+
+    public void OnClickPrevious() => Show(currentLeagueValue, -1);
+
+    /// <summary>After the last tier comes the first.</summary>
+    void Show(int from, int step)
+    {
+        var tiers = TierTable.Instance.TierList.OrderBy(row => row.TierKey).ToList();
+        var row = tiers[(tiers.FindIndex(one => one.TierKey == from) + step + tiers.Count) % tiers.Count];
+        currentLeagueValue = row.TierKey;
+        _tierIcon.SetSprite(row.TierImage);
+        _name.SetTextWithId(row.TierGuide_Name);
+        _points.DoRefresh([row.TierTrophy]);
+        for (var i = 0; i < boxInfoListItems.Length; i++)
+            boxInfoListItems[i].SetLeagueBoxInfo(row.GuideBoxLsit.ElementAtOrDefault(i));
+    }
+}
+
+/// <summary>One of the boxes. A click tells what may be in it.</summary>
+public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
+{
+    int _box;
+
+    public UISprite icon = null!;
+    public UILabel boxName = null!, time = null!;
+
+    /// <param name="boxID">0 for none.</param>
+    public void SetLeagueBoxInfo(int boxID)
+    {
+        var row = BoxTable.Instance.GetBoxData(boxID);
+        (_box, sceneObject.active) = (boxID, row != null);
+        if (row == null)
+            return;
+
+        icon.SetSprite(row.BoxImage);
+        boxName.SetTextWithId(row.BoxName);
+        time.SetTextWithId(row.OpenTime < 1 ? "Popup_LeagueBoxInfo_BoxInfoDeliveryTimeZero" : "Popup_LeagueBoxInfo_BoxInfoDeliveryTime", [TimeSpan.FromSeconds(row.OpenTime).ToString(2)]);
+    }
+
+    public void OnClick() => UIPopupShortcut.ShowBoxDetailViewPopup(_box);
+}

@@ -1,0 +1,43 @@
+namespace Game.Features.Leagues.Road;
+
+/// <summary>What opens at a spot of the road.</summary>
+public sealed class UIStarPointRoadContentsUnlockPopup : UIPopupActivity
+{
+    const string NAME = "StarpointRoadContentsUnlockPopup";
+
+    static readonly IntentKey<ContentUnlockInfoData> SPOT_ITEM_GROUP_DATA = new();
+
+    /// <summary>As many as a spot can open.</summary>
+    public UIStarPointRoadContentsUnlockListItem[] items = [];
+
+    public static void Show(ContentUnlockInfoData row) => UIPopupUtil.ShowPopup(NAME, new() { { SPOT_ITEM_GROUP_DATA, row } });
+
+    public override void OnCreate(Intent it)
+    {
+        var contents = StarpointRoadTable.Instance.GetUnlockContentsDataList(it.Get(SPOT_ITEM_GROUP_DATA)?.ContentUnlockInfoID ?? 0);
+        for (var i = 0; i < items.Length; i++)
+            items[i].SetContentsUnlockInfo(contents.ElementAtOrDefault(i));
+    }
+
+    public override void OnClose()
+    {
+    }
+}
+
+/// <summary>One of the things.</summary>
+public sealed class UIStarPointRoadContentsUnlockListItem : SceneComponent
+{
+    public UISprite image = null!;
+    public UILabel contentsName = null!, desc = null!;
+
+    public void SetContentsUnlockInfo(UnlockContentsData? data)
+    {
+        sceneObject.active = data != null;
+        if (data == null)
+            return;
+
+        image.SetSprite(data.UnlockContentsImage);
+        contentsName.SetTextWithId(data.UnlockContentsName);
+        desc.SetTextWithId(data.UnlockContentsDesc);
+    }
+}
