@@ -10,10 +10,6 @@ public static class StarPointRules
     /// <summary>Nobody falls below it.</summary>
     static long Floor => StarpointDropProtectTable.Instance.GetDropProtectValue(StarPointRoadManager.MyBestStarPointScore);
 
-    /// <summary>The days on which star points count more or less.</summary>
-    static StarPointBuffEventScalePairData? Event =>
-        EventManager.instance is { StartPointBuffEventScale: { } scale } events && events.StartPointBuffEventData?.IsEventStart(CommonUtil.UTCNow) == true ? scale : null;
-
     /// <summary>What a defeat costs whoever has so many.</summary>
     public static long LossAt(long score) => Math.Clamp(FullLossAt(score), 0, Math.Max(0, score - Floor));
 
