@@ -3,28 +3,31 @@ using Microsoft.Data.Sqlite;
 
 namespace Drive;
 
-/// <summary>A player's way through some weeks of the league. He closes the program in the middle of whatever he does, and loses nothing by it.</summary>
+/// <summary>A week of the league, as a player lives it. He closes the program in the middle of whatever he does, and loses nothing by it.</summary>
 public sealed class LeagueWeekTests
 {
     /// <summary>One win leads from here to the end of a tier that only a series leads out of.</summary>
     const int BeforeSeries = 885;
 
     string _home = "";
+    TimeSpan _later;
 
     static long Stars => AccountDataManager.UserData!.LeaderScore;
 
     static long Energy => AccountDataManager.ConfigData!.CurrentStamina;
 
+    static DivisionLeagueManager League => DivisionLeagueManager.instance;
+
     [SetUp]
-    public void Begin() => _home = Directory.CreateTempSubdirectory("league-week-").FullName;
+    public void Begin() => (_home, _later) = (Directory.CreateTempSubdirectory("league-week-").FullName, TimeSpan.Zero);
 
     [TearDown]
     public void End() => Directory.Delete(_home, recursive: true);
 
     [Test]
-    public void NothingIsLostWhereverTheProgramIsClosed()
+    public void AWeekLosesNothingWhereverTheProgramIsClosed()
     {
-        var (stars, energy) = (0L, 0L);
+        var (stars, energy, place) = (0L, 0L, 0);
         Visit("in a search", driver =>
         {
             (stars, energy) = (Stars, Energy);
@@ -35,61 +38,85 @@ public sealed class LeagueWeekTests
             Assert.That((Stars, Energy), Is.EqualTo((stars, energy)));
             EnterRing(driver);
         });
-        Visit("when the match is decided", driver =>
+        Visit("after ten fights, on the result of the last", driver =>
         {
             Assert.That((Stars, Energy), Is.EqualTo((stars, energy)), "it may have been a power cut");
-            EnterRing(driver);
-            DriveScript.Follow(driver, "decide win");
-            driver.WaitFor("NextButton");
+            for (var n = 0; n < 10; n++)
+            {
+                if (n > 0)
+                    LeaveResult(driver);
+                EnterRing(driver);
+                Decide(driver, win: n % 3 != 2);
+                Assert.That(Stars.CompareTo(stars), Is.EqualTo(n % 3 != 2 ? 1 : stars > 0 ? -1 : 0).Or.EqualTo(0), $"fight {n + 1}");
+                stars = Stars;
+                Clock.SkipTime(_hours);
+                _later += _hours;
+            }
+            place = League.curRanking!.MyRank;
+        });
+
+        _later += TimeSpan.FromDays(1);
+        Visit("before the revenge", driver =>
+        {
+            Assert.That((Stars, League.curRanking!.MyRank > 0), Is.EqualTo((stars, place > 0)));
+            Assert.That(RevengeMatchManager.instance.DefenseLog, Is.Not.Empty, "nobody came while he was away");
+            EnterRevenge(driver);
+        });
+        Visit("after the revenge", driver =>
+        {
+            EnterRevenge(driver);
+            Decide(driver, win: true);
             Assert.That(Stars, Is.GreaterThan(stars));
             stars = Stars;
         });
-        Visit("after that", _ => Assert.That(Stars, Is.EqualTo(stars)));
-    }
+        Visit("", _ => Assert.That(Stars, Is.EqualTo(stars)));
 
-    [Test]
-    public void ASeriesGoesOnWhereItWasLeft()
-    {
-        Visit("before it has fought", _ => { });
         SetStarPoints(BeforeSeries);
-        Visit("before the series", driver =>
+        Visit("when a series was opened", driver =>
         {
-            EnterRing(driver);
-            DriveScript.Follow(driver, "decide win");
-            driver.Press("NextButton");
-            driver.WaitFor("MainPanel");
-            Assert.That(LeagueUpManager.Instance.IS_PLAYING, Is.True);
+            OpenSeries(driver);
+            LeaveResult(driver);
         });
         Visit("in the ring of the series", BeginSeries);
         Visit("when it is lost", driver =>
         {
-            var before = Stars;
+            Assert.That(League.myTierGrade, Is.EqualTo(3));
+            stars = Stars;
             BeginSeries(driver);
-            DriveScript.Follow(driver, "decide loss");
+            Decide(driver, win: false);
             FinishSeries(driver);
-            Assert.That(Stars, Is.LessThan(before));
+            Assert.That(Stars, Is.LessThan(stars));
         });
         SetStarPoints(BeforeSeries);
-        Visit("when it is won", driver =>
+        Visit("when another is won", driver =>
         {
-            EnterRing(driver);
-            DriveScript.Follow(driver, "decide win");
-            driver.Press("NextButton");
-            driver.WaitFor("MainPanel");
+            OpenSeries(driver);
+            LeaveResult(driver);
             driver.CloseGreetings();
-            var tier = DivisionLeagueManager.instance.myTierGrade;
             BeginSeries(driver);
-            DriveScript.Follow(driver, "decide win");
+            Decide(driver, win: true);
             FinishSeries(driver);
-            Assert.That(DivisionLeagueManager.instance.myTierGrade, Is.EqualTo(tier + 1));
+            Assert.That(League.myTierGrade, Is.EqualTo(4));
+            stars = Stars;
         });
+
+        Visit("before the week ends", _ => _later += League.NextDivisionRankingRemainTime + TimeSpan.FromHours(1));
+        Visit("on the first day of the next week", driver =>
+        {
+            driver.WaitUntil(() => League.RewardList is { Count: > 0 }, () => "the week has brought nothing");
+            Assert.That((Stars, League.curRanking!.MyRank > 0), Is.EqualTo((stars, true)), "he stands in a new group");
+        });
+        Visit("", _ => Assert.That(League.RewardList, Is.Null, "it was paid once"));
     }
+
+    /// <summary>So long he rests between two fights, or his energy would end.</summary>
+    static readonly TimeSpan _hours = TimeSpan.FromHours(1);
 
     /// <summary>Comes into the lobby, does something, and closes the program there.</summary>
     void Visit(string end, Action<Driver> what)
     {
-        TestContext.Out.WriteLine($"closed {end}");
-        using var game = new DrivenGame(home: _home);
+        TestContext.Out.WriteLine($"{DateTime.UtcNow:T} closed {end}");
+        using var game = new DrivenGame(home: _home, with: options => options with { Date = DateTime.UtcNow + _later });
         game.EnterOpenLobby();
         game.Driver.CloseGreetings();
         what(game.Driver);
@@ -100,6 +127,34 @@ public sealed class LeagueWeekTests
         driver.Press("MainPanel/League");
         driver.Press("League/found/start");
         WaitForBell(driver);
+    }
+
+    static void Decide(Driver driver, bool win)
+    {
+        DriveScript.Follow(driver, win ? "decide win" : "decide loss");
+        driver.WaitFor("NextButton");
+    }
+
+    static void LeaveResult(Driver driver)
+    {
+        driver.Press("NextButton");
+        driver.WaitFor("MainPanel");
+    }
+
+    static void EnterRevenge(Driver driver)
+    {
+        driver.Press("NextFight/More");
+        driver.Press("Defence log");
+        driver.Press("_revengeButton");
+        driver.Press("Revenge/found/start");
+        WaitForBell(driver);
+    }
+
+    static void OpenSeries(Driver driver)
+    {
+        EnterRing(driver);
+        Decide(driver, win: true);
+        Assert.That(LeagueUpManager.Instance.IS_PLAYING, Is.True);
     }
 
     static void BeginSeries(Driver driver)

@@ -6,6 +6,8 @@ public sealed class LeagueSamples : IScreenSamples
     static readonly (string Name, string Country)[] _players =
         [("Marta", "PL"), ("Oleg", "UA"), ("Kenji", "JP"), ("Wrenfield", "GB"), ("Adaeze", "NG"), ("Tomas", "CZ"), ("Ji-woo", "KR"), ("Rafael", "BR"), ("Ingrid", "NO"), ("Sam", "US")];
 
+    static StarpointRoadTable Road => StarpointRoadTable.Instance;
+
     public IEnumerable<(string Name, Intent Data)> Samples
     {
         get
@@ -28,6 +30,8 @@ public sealed class LeagueSamples : IScreenSamples
                         _players.Select((one, i) => new RivalBoardInfo { member_idx = i == 3
                             ? GameService.memberIdx : 100 + i, USER_NAME = one.Name, COUNTRY = one.Country, score = 4100 - 370 * i }).ToList() },
                 }),
+                (UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(Road.GetSpotData(5)!, Road.GetRewardInfoData(12005)!, canTake: true, null)),
+                (UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(Road.ContentUnlockInfoData.Values.First())),
                 ("CommonSweepPopup", new()),
                 ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.Survival } }),
                 ("CommonGuidePopup", new() { { UICommonGuidePopup.GUIDE_TYPE, LoseGuideType.MegaPunch } }),

@@ -38,7 +38,7 @@ public sealed class UIOmegaMark : SceneComponent
     }
 }
 
-/// <summary>Three gloves, two guards and a chip, each at its place.</summary>
+/// <summary>Three gloves, two guards and a chip, each at its place. Whoever points at one reads what it does, and a click tells all.</summary>
 public sealed class UIGearsSummaryView : SceneComponent
 {
     static readonly GearSlotType[] _gearSlotPositions =
@@ -57,7 +57,7 @@ public sealed class UIGearsSummaryView : SceneComponent
             if (worn == null)
                 continue;
 
-            _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, null);
+            _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, _ => UIGearDetailPopup.Show(worn, boxer.ID));
         }
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);

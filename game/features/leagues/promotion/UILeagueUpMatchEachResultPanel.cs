@@ -73,7 +73,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
 
     bool _isTierUpSuccess;
     int _earnPoint;
-    List<RewardItem> _won = [];
+    LeagueUpSceneController? _stage;
 
     public UILabel _tierTitle = null!, _targetDivision = null!, _starPoint = null!;
     public UISprite _tierIcon = null!;
@@ -92,12 +92,18 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
         _targetDivision.SetTextWithId($"Tier_{tier}");
         _tierTitle.SetTextWithId(_isTierUpSuccess ? "Scene_LeagueUpMatchTotalResult_LeagueUp_Success" : "Scene_LeagueUpMatchTotalResult_LeagueUp_Fail");
         _starPoint.SetTextWithId(_isTierUpSuccess ? "Common_RewardLabel_LeagueMatchUp_WinStarValue" : "Common_RewardLabel_LeagueMatchUp_LoseStarValue", [Math.Abs(_earnPoint)]);
-        _won = _isTierUpSuccess ? [.. Series.Rewards] : [];
-        _rewards.Show(_won);
+        _rewards.Show(_isTierUpSuccess ? Series.Rewards : []);
         _rewards.Play();
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, 0, null);
-        GameManager.player.OrNull()?.Idle(_isTierUpSuccess ? "Victory" : "Defeat");
+        _stage = new();
+        _stage.Make(_isTierUpSuccess);
+    }
+
+    public override void OnExit()
+    {
+        _stage?.Remove();
+        base.OnExit();
     }
 
     public void OnClick_Next() => GameManager.ForceBack(GameSceneType.Menu);

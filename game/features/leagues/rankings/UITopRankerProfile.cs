@@ -13,6 +13,9 @@ public sealed class UITopRankerProfile : SceneComponent
     /// <summary>Its text has places for his level and for the share of punches that he evades.</summary>
     public UILabelHelper _totalEvasionSummaryLabel = null!;
 
+    /// <summary>What he takes into the ring.</summary>
+    public UIEquipmentAndSkillView _viewer = null!;
+
     /// <summary>What holds all this, hidden until he is known.</summary>
     public SceneObject plate = null!;
 
@@ -47,10 +50,12 @@ public sealed class UITopRankerProfile : SceneComponent
     {
         var player = profile.userprofiledata;
         profile.GetGearItem();
-        if (player.MemberIdx == GameService.memberIdx)
-            GuestBoxer.Leave();
-        else if (new BasePlayerDataBuilder(profile).Build() is { } leader)
+        var leader = player.MemberIdx == GameService.memberIdx ? null : new BasePlayerDataBuilder(profile).Build();
+        if (leader != null)
             GuestBoxer.Show(leader, animationName);
+        else
+            GuestBoxer.Leave();
+        _viewer.Init((leader ?? AccountDataManager.UserData)?.MainCharacterData);
 
         plate.active = true;
         _nameLabel.text = player.userName;

@@ -3,14 +3,14 @@ namespace Game.Features.Leagues.Road;
 /// <summary>What opens at a spot of the road.</summary>
 public sealed class UIStarPointRoadContentsUnlockPopup : UIPopupActivity
 {
-    const string NAME = "StarpointRoadContentsUnlockPopup";
+    public const string NAME = "StarpointRoadContentsUnlockPopup";
 
     static readonly IntentKey<ContentUnlockInfoData> SPOT_ITEM_GROUP_DATA = new();
 
     /// <summary>As many as a spot can open.</summary>
     public UIStarPointRoadContentsUnlockListItem[] items = [];
 
-    public static void Show(ContentUnlockInfoData row) => UIPopupUtil.ShowPopup(NAME, new() { { SPOT_ITEM_GROUP_DATA, row } });
+    public static Intent Create(ContentUnlockInfoData row) => new() { { SPOT_ITEM_GROUP_DATA, row } };
 
     public override void OnCreate(Intent it)
     {

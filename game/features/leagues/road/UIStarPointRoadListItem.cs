@@ -69,10 +69,10 @@ public sealed class UIStarPointRoadListItem : SceneComponent
                 UIStarPointRoadBoxInfoPopup.Show(leagueInfoData.LeagueInfoID);
                 break;
             case ContentUnlock when contentUnlockInfoData != null:
-                UIStarPointRoadContentsUnlockPopup.Show(contentUnlockInfoData);
+                UIPopupUtil.ShowPopup(UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(contentUnlockInfoData));
                 break;
             default:
-                UIStarPointRoadRewardPopup.Show(starpointSpotData, rewardInfoData!, canGetRewardItem, onGetSpotReward);
+                UIPopupUtil.ShowPopup(UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(starpointSpotData, rewardInfoData!, canGetRewardItem, onGetSpotReward));
                 break;
         }
     }

@@ -3,7 +3,7 @@ namespace Game.Features.Leagues.Road;
 /// <summary>What a gift of the road holds and when it comes. One that waits can be taken here.</summary>
 public sealed class UIStarPointRoadRewardPopup : UIPopupActivity
 {
-    const string NAME = "StarpointRoadRewardPopup";
+    public const string NAME = "StarpointRoadRewardPopup";
 
     /// <summary>By the kind of the gift.</summary>
     static readonly string[] SPOT_ITEM_TYPE_TITLES =
@@ -26,10 +26,10 @@ public sealed class UIStarPointRoadRewardPopup : UIPopupActivity
 
     /// <param name="canTake">It waits for the player.</param>
     /// <param name="onTaken">Once it was taken.</param>
-    public static void Show(StarpointSpotData spot, RewardInfoData gift, bool canTake, Action? onTaken) => UIPopupUtil.ShowPopup(NAME, new()
+    public static Intent Create(StarpointSpotData spot, RewardInfoData gift, bool canTake, Action? onTaken) => new()
     {
         { SPOT_ID, spot }, { SPOT_ITEM_GROUP_DATA, gift }, { IS_CONFIRM_BTN_ACTIVE, canTake }, { STAR_POINT_ROAD_PROGRESS_ACTION, onTaken },
-    });
+    };
 
     public override void OnCreate(Intent it)
     {
