@@ -7,6 +7,13 @@ public abstract class PvPFightMode : FightMode
 
     public override bool pausable => true;
 
+    /// <summary>While a match against another player loads, the player sees how that one lives.</summary>
+    public override void PreProcessor(GameSceneData scene)
+    {
+        if (scene.panelName == "InGameLoadingPanel")
+            scene.panelName = UIInGameLoadingPanel.GetPanelNameByPlayerLevel(Constants.instance.loadingPanelInfos, scene.panelName);
+    }
+
     /// <summary>How the other one boxes, as far as the server has seen it.</summary>
     protected virtual GamePlayData? habits => GameManager.searchedPlayerData?.PlayData;
 

@@ -26,6 +26,7 @@ public static class Opponents
             CostumeCollectionStatList = CostumeCollections.Lists(account),
             MotionSlotList = boxers.Motions.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = account.Get<PlayerVip>().GetEquppiedVIP(preset.equip_vipid), staffList = StaffMembers.ServingFor(account, account.Now),
+            SuperrichSlot = account.Get<Riches>().Shown,
         };
     }
 }

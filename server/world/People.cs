@@ -97,6 +97,7 @@ public sealed class People(AccountStore accounts)
 
         account.AddBoxer(person.Face, home.Now);
         account.Train((int)(number - First), person.Level);
+        account.Change<Riches>().Shown = Riches.ShownAt(person.StarPoints, type => Nature.Share(number - First, 60 + (int)type));
         TrainInGym(account, person);
 
         // The better they are, the less hits them; each has a punch that he reads best.

@@ -44,8 +44,8 @@ public abstract partial class GameMode : SceneComponent, IBackable, IBackupable
 
     public virtual void Initialization() => ShowBoxers();
 
-    /// <summary>Graphs call it before the mode's scene appears.</summary>
-    public virtual void PreProcessor()
+    /// <summary>Before its scene appears, the mode may change what is seen in it.</summary>
+    public virtual void PreProcessor(GameSceneData scene)
     {
     }
 

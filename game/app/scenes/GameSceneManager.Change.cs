@@ -12,6 +12,7 @@ public partial class GameSceneManager
         SceneChangeContext = it;
         _SceneData.Set(row);
         _SceneData.backgroundName = GameModeManager.instance.GetBackgroundName(row);
+        GameModeManager.instance.Get(row.gameMode)?.PreProcessor(_SceneData);
         cameraMode = sceneTable.GetCameraMode(row.cameraMode);
 
         var background = GetBackgroundData();

@@ -53,6 +53,10 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
 
     public SuperRichData? GetEquipSuperRich(eSuperRichType type) => SuperRichTable.Instance.GetSuperRichData(_equipSuperRich.Get(type));
 
+    /// <summary>What somebody else shows; the plain thing that everybody has if it is none.</summary>
+    public static SuperRichData? GetShown(SuperRichSlot? slot, eSuperRichType type) =>
+        SuperRichTable.Instance.GetSuperRichData(slot?.Get(type) ?? -1) ?? SuperRichTable.Instance.GetSuperRichData(PlainOf(type));
+
     /// <summary>The scene of the house that the player lives in, or an empty name.</summary>
     public string GetCurEquipHouseScene() => GetHouseScene(_equipSuperRich);
 

@@ -85,6 +85,22 @@ public sealed class Riches
     /// <summary>Until then everything has brought what it brings.</summary>
     [JsonAttrib] public DateTime Paid { get; set; }
 
+    /// <summary>What somebody shows who has so many star points: the more, the dearer, and each as he likes.</summary>
+    public static SuperRichSlot ShownAt(long starPoints, Func<eSuperRichType, double> taste)
+    {
+        var slot = new SuperRichSlot();
+        foreach (var (type, rows) in SuperRichTable.Instance.CategoryTable)
+        {
+            var place = (int)(starPoints / PointsOfAll * (0.5 + taste(type)) * rows.Count);
+            if (place > 0)
+                slot.SetItem(rows[Math.Min(place, rows.Count - 1)]);
+        }
+        return slot;
+    }
+
+    /// <summary>Who has so many can have everything.</summary>
+    const double PointsOfAll = 8000;
+
     public int CountOf(eSuperRichType type) => Owned.Count(item => SuperRichTable.Instance.GetSuperRichData(item.id)?.Category == type);
 
     public bool Has(int id) => Owned.Exists(item => item.id == id);

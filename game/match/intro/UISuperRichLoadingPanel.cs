@@ -1,0 +1,35 @@
+namespace Game.Match.Intro;
+
+/// <summary>While a match against another player loads: his house, his car and his servant, and what he says to everybody.</summary>
+public sealed class UISuperRichLoadingPanel : UIInGameLoadingPanel
+{
+    public UILabel _houseName = null!, _trophies = null!, _greeting = null!;
+    public UISprite _house = null!, _car = null!, _servant = null!;
+
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        var opponent = GameManager.searchedPlayerData;
+        var house = SuperRichManager.GetShown(opponent?.SuperRichSlotData, eSuperRichType.HOUSE);
+        _houseName.text = StringTable.Instance.GetItem(house?.Name ?? "");
+        _house.SetSprite(house?.Image);
+        // Friends fight for nothing, so their points say nothing here.
+        _trophies.text = opponent == null || GameManager.curSceneName == $"{GameSceneType.FriendlyMatchFightMode}" ? "-" : $"{opponent.LeaderScore:N0}";
+        _greeting.text = opponent?.Reply ?? "";
+        Show(_car, eSuperRichType.VEHICLE);
+        Show(_servant, eSuperRichType.STAFF);
+
+        void Show(UISprite picture, eSuperRichType type)
+        {
+            var item = SuperRichManager.GetShown(opponent?.SuperRichSlotData, type);
+            picture.sceneObject.active = item is { IsActive: true };
+            picture.SetSprite(item?.Image);
+        }
+    }
+
+    public override void OnExit()
+    {
+        SoundManager.OnSuperRichLoadingPanelExit();
+        base.OnExit();
+    }
+}
