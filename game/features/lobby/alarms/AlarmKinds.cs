@@ -25,10 +25,10 @@ static class AlarmKinds
         {
             Notice = state => EventManager.instance.IsShowAlarmSequenceNotice(state.Status) ? NOTICE_NEW : null, Detail = _ => TicketsOfToday, Speech = _ => TicketsOfToday,
         },
-        [Staff] = new(state => state is { Status: 1, Parameter1List: [var staff, ..] } && StaffManager.instance.GetAlarmSequenceTargetStaff(staff) != null)
+        [Staff] = new(state => state.Status == 1 && LeavingStaff(state) != null)
         {
-            Detail = state => [LeftUntil(StaffManager.instance.GetAlarmSequenceTargetStaff(state.Parameter1List[0])?.expired_datetime)],
-            Speech = state => [StaffProductTable.Instance.GetStaffData(state.Parameter1List[0])?.StaffName ?? ""],
+            Detail = state => [LeftUntil(LeavingStaff(state) is { } staff ? StaffManager.instance.GetBonusExpireTimeOfType(staff.StaffOptionType) : null)],
+            Speech = state => [StringTable.Instance.GetItem(LeavingStaff(state)?.StaffName ?? "")],
         },
         [CRMGroup] = new(IsOnOffer)
         {
@@ -64,9 +64,11 @@ static class AlarmKinds
             Detail = TargetMissionsDone, Speech = TargetMissionsDone,
         },
         [TrophyComplete] = new(state => AchievementManager.instance.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK },
-        [TodayStaff] = new(state => ContentsUnlock.IsUnlock("Staff") && state.Parameter1List.Exists(StaffManager.instance.IsTodaysStaff)) { Notice = _ => NOTICE_MARK },
+        [TodayStaff] = new(state => StaffManager.instance.IsTodayStaffUnlocked() && state.Parameter1List.Exists(StaffManager.instance.IsTodaysStaff)) { Notice = _ => NOTICE_MARK },
         [LeagueUpMatch] = new(_ => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null }) { Notice = _ => NOTICE_MARK, Detail = _ => [LeftUntil(LeagueUpManager.Instance.RemainTime)] },
     };
+
+    static StaffProductItem? LeavingStaff(AlarmSequenceStatusNode state) => StaffManager.instance.GetAlarmSequenceTargetStaff(state.Parameter1List);
 
     /// <summary>None for features that are still to come.</summary>
     public static AlarmKind? Get(AlarmSequenceManager.eStatusType type) => Kinds.GetValueOrDefault(type);

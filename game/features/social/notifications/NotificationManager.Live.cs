@@ -7,7 +7,7 @@ public sealed partial class NotificationManager
     {
         ["Notification/SuperrichRegularMission/ExistDailyReward"] = () => SuperrichMissionManager is { DailyMissionGroup.CompleteCount_NotClaimed: > 0 },
         ["Notification/SuperrichRegularMission/ExisWeeklytReward"] = () => SuperrichMissionManager is { WeeklyMissionGroup.CompleteCount_NotClaimed: > 0 },
-        ["Notification/Staff/TodayStaff"] = () => StaffManager.available && StaffManager.instance.Today is { today_staff_reward: false },
+        ["Notification/Staff/TodayStaff"] = () => StaffManager.available && StaffManager.instance.IsTodayStaffUnlocked(),
         ["Notification/Sponsor"] = SponsorManager.IsExistSponsorToLevelUp,
         ["Notification/CanUpgradeCoach"] = () => TrainingManager.available && TrainingManager.instance.IsCoachUpgradeCondition(),
         ["Notification/MaxGymPoint"] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: false },

@@ -13,11 +13,7 @@ public sealed class UISponsorManagePanel : UIPanelActivity
         base.OnEnter();
         _staff.Init();
         Refresh();
-        StaffService.RequestStaffInfo(() =>
-        {
-            if (!isGone)
-                _staff.Refresh();
-        });
+        StaffManager.instance.RequestUPdateStaffInfo(forceUpdate: false);
     }
 
     public override void Refresh()

@@ -3,43 +3,103 @@ namespace Game.Features.Training.Staff;
 /// <summary>Who works for the player, and until when.</summary>
 public sealed partial class StaffManager : MonoSingleton<StaffManager>
 {
-    readonly Dictionary<StaffOptionType, StaffInfo> _playerStaffInfos = [], _enemyStaffInfos = [];
+    const string IS_STAFF_CHECKED_KEY = "CheckedStaff/{0}";
+    const string TOAST_STAFF_HIRED_KEY = "FeedbackToast_StaffHire";
+
+    /// <summary>So long nobody asks the server again without a reason.</summary>
+    static readonly TimeSpan _pause = TimeSpan.FromMinutes(5);
+
+    readonly Dictionary<StaffOptionType, StaffInfo> playerStaffInfos = [], enemyStaffInfos = [];
 
     /// <summary>Who is free today.</summary>
-    public PlayerStaff? Today { get; private set; }
+    PlayerStaff? _todayStaff;
+    DateTime _lastUpdateStaffInfoTime;
+    int _knownLevel;
+
+    /// <summary>Somebody came, stays longer or left.</summary>
+    public event Action? onStaffInfoRefresh;
 
     /// <summary>What hiring has earned. Full, the points hire somebody for a day.</summary>
-    public int CommissionPoint { get; private set; }
+    public int commissionPoint { get; private set; }
 
-    public bool IsAllStaffUnlocked => StaffProductTable.Instance.GetStaffItemList().All(row => IsPlayerStaffOfTypeUnlocked(row.StaffOptionType));
+    static List<StaffProductItem> Everybody => StaffProductTable.Instance.GetStaffItemList();
 
-    public StaffInfo? GetPlayerStaffOfType(StaffOptionType type) => _playerStaffInfos.GetValueOrDefault(type);
+    public bool IsAllStaffUnlocked() => Everybody.TrueForAll(row => IsPlayerStaffOfTypeUnlocked(row.StaffOptionType));
+
+    /// <summary>Who comes next.</summary>
+    public StaffProductItem? GetNextUnlockStaff() => Everybody.Where(row => !IsPlayerStaffOfTypeUnlocked(row.StaffOptionType)).MinBy(row => row.LinkedId);
+
+    public StaffInfo? GetPlayerStaffOfType(StaffOptionType type) => playerStaffInfos.GetValueOrDefault(type);
 
     public bool IsPlayerStaffOfTypeActive(StaffOptionType type) => IsActive(type, isPlayer: true);
 
     /// <summary>Whether somebody does that for this side of the match.</summary>
     public bool IsActive(StaffOptionType type, bool isPlayer) =>
-        (isPlayer ? _playerStaffInfos : _enemyStaffInfos).GetValueOrDefault(type) is { } staff && CommonUtil.UTCNow < staff.expired_datetime;
+        (isPlayer ? playerStaffInfos : enemyStaffInfos).GetValueOrDefault(type) is { } staff && CommonUtil.UTCNow < staff.expired_datetime;
 
     public bool IsPlayerStaffOfTypeUnlocked(StaffOptionType type) => GetPlayerStaffOfType(type) is { unlock: true };
 
-    /// <summary>The contract of somebody who still works for the player.</summary>
-    public StaffInfo? GetAlarmSequenceTargetStaff(int staffID) => _playerStaffInfos.Values.FirstOrDefault(staff => staff.id == staffID && !CommonUtil.IsExpired(staff.expired_datetime));
+    /// <summary>After his time somebody comes back for less until then.</summary>
+    public DateTime GetBonusExpireTimeOfType(StaffOptionType type) =>
+        GetPlayerStaffOfType(type) is { bonus: true } staff && CommonUtil.IsExpired(staff.expired_datetime) && StaffProductTable.Instance.GetStaffData(staff.id) is { } row
+            ? staff.expired_datetime.AddMinutes(row.BonusTime) : DateTime.MinValue;
 
-    /// <summary>Today's staff was not taken yet.</summary>
-    public bool IsTodaysStaff(int staffID) => Today is { today_staff_reward: false } today && today.today_staff_id == staffID;
+    public bool IsPlayerStaffOfTypeBonus(StaffOptionType type) => !CommonUtil.IsExpired(GetBonusExpireTimeOfType(type));
 
-    public void Take(JsonData? answer)
+    /// <summary>For the buttons of the lobby: of these people, the one whose offer is over first.</summary>
+    public StaffProductItem? GetAlarmSequenceTargetStaff(List<int> staffIDList) => playerStaffInfos
+        .Where(staff => staffIDList.Contains(staff.Value.id) && IsPlayerStaffOfTypeBonus(staff.Key)).OrderBy(staff => GetBonusExpireTimeOfType(staff.Key))
+        .Select(staff => StaffProductTable.Instance.GetStaffData(staff.Value.id)).FirstOrDefault();
+
+    public bool IsTodaysStaff(int staffID) => _todayStaff?.today_staff_id == staffID;
+
+    public bool IsRewardedTodayStaff() => _todayStaff is not { today_staff_reward: false };
+
+    /// <summary>Somebody works today for nothing, if the player wants.</summary>
+    public bool IsTodayStaffUnlocked() =>
+        ContentsUnlock.IsUnlock("Staff") && playerStaffInfos.Values.FirstOrDefault(staff => IsTodaysStaff(staff.id)) is { unlock: true } && !IsRewardedTodayStaff();
+
+    public static void SetStaffAsChecked(int staffId)
     {
-        foreach (var staff in answer.ToObject<List<StaffInfo>>("STAFF_INFO") ?? [])
-            if (StaffProductTable.Instance.GetStaffData(staff.id) is { } row)
-                _playerStaffInfos[row.StaffOptionType] = staff;
-        CommissionPoint = answer?.ContainsKey("STAFF_COMMIONPOINT") == true ? answer.ToObject<int>("STAFF_COMMIONPOINT") : CommissionPoint;
-        Today = answer.ToObject<PlayerStaff>("STAFF_DATA") ?? Today;
+        CommonUtil.SetBool(KeyOf(staffId), true);
+        NotificationManager.Staff.Reset(staffId);
+    }
+
+    /// <summary>The player has seen that he can hire him.</summary>
+    public static bool IsStaffChecked(int staffId) => CommonUtil.GetBool(KeyOf(staffId));
+
+    /// <summary>Asks who works for the player, unless that was asked a moment ago.</summary>
+    public void RequestUPdateStaffInfo(bool forceUpdate)
+    {
+        if (!forceUpdate && !CommonUtil.IsExpired(_lastUpdateStaffInfoTime))
+            return;
+
+        _lastUpdateStaffInfoTime = CommonUtil.UTCNow + _pause;
+        _knownLevel = AccountDataManager.UserData?.Level ?? 0;
+        StaffService.RequestStaffInfo();
+    }
+
+    /// <summary>Takes what an answer tells of the staff.</summary>
+    public void RefreshStaffInfo(JsonData? answer)
+    {
+        if (answer.ToObject<List<StaffInfo>>("STAFF_INFO") is { } staffInfos)
+            SetPlayerStaffInfo(staffInfos);
+        if (answer?.ContainsKey("STAFF_COMMIONPOINT") == true)
+            commissionPoint = answer.ToObject<int>("STAFF_COMMIONPOINT");
+        _todayStaff = answer.ToObject<PlayerStaff>("STAFF_DATA") ?? _todayStaff;
+        onStaffInfoRefresh?.Invoke();
+    }
+
+    /// <param name="staffId">Below 0 for everybody.</param>
+    /// <param name="period">Minutes.</param>
+    public static void ShowToastMessage(int staffId, int period)
+    {
+        if ((staffId < 0 ? "Common_AllStaff" : StaffProductTable.Instance.GetStaffData(staffId)?.StaffName) is { } name)
+            TOAST_STAFF_HIRED_KEY.ShowToast(StringTable.Instance.GetItem(name), TimeSpan.FromMinutes(period).ToText(2));
     }
 
     /// <summary>The next opponent brings his own.</summary>
-    public void ResetEnemyStaffInfo() => _enemyStaffInfos.Clear();
+    public void ResetEnemyStaffInfo() => enemyStaffInfos.Clear();
 
     /// <summary>Whoever works for the opponent now stays until the match is over.</summary>
     public void SetEnemyStaffInfo(List<StaffInfo>? staffList)
@@ -47,17 +107,44 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
         ResetEnemyStaffInfo();
         foreach (var staff in staffList ?? [])
             if (StaffProductTable.Instance.GetStaffData(staff.id) is { } row)
-                _enemyStaffInfos[row.StaffOptionType] = new() { id = staff.id, expired_datetime = CommonUtil.UTCNow < staff.expired_datetime ? DateTime.MaxValue : staff.expired_datetime };
+                enemyStaffInfos[row.StaffOptionType] = new() { id = staff.id, expired_datetime = CommonUtil.UTCNow < staff.expired_datetime ? DateTime.MaxValue : staff.expired_datetime };
     }
 
     public override void Init(Intent it)
     {
-        _playerStaffInfos.Clear();
-        StaffService.RequestStaffInfo(() => { });
+        playerStaffInfos.Clear();
+        RequestUPdateStaffInfo(forceUpdate: true);
     }
 
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()
     {
+    }
+
+    protected override void Created() => GameManager.onSceneChanged += OnSceneChanged;
+
+    protected override void Destroyed() => GameManager.onSceneChanged -= OnSceneChanged;
+
+    static string KeyOf(int staffId) => string.Format(CultureInfo.InvariantCulture, IS_STAFF_CHECKED_KEY, staffId);
+
+    /// <summary>A new level may have brought somebody.</summary>
+    void OnSceneChanged(GameSceneData scene)
+    {
+        if (scene.name == $"{GameType.Menu}" && AccountDataManager.UserData?.Level > _knownLevel && GetNextUnlockStaff() != null)
+            RequestUPdateStaffInfo(forceUpdate: true);
+    }
+
+    void SetPlayerStaffInfo(List<StaffInfo> staffInfos)
+    {
+        playerStaffInfos.Clear();
+        foreach (var staff in staffInfos)
+        {
+            if (StaffProductTable.Instance.GetStaffData(staff.id) is not { } row)
+                continue;
+
+            playerStaffInfos[row.StaffOptionType] = staff;
+            if (row.LinkedId > 0 && staff.unlock && !IsStaffChecked(staff.id) && !NotificationManager.Staff.IsExist(staff.id))
+                NotificationManager.Staff.Set(staff.id, StringTable.Instance.GetItem(row.StaffName));
+        }
     }
 }

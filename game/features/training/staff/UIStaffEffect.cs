@@ -23,6 +23,10 @@ public sealed class UIStaffEffect : SceneComponent
             _time.Set(staff!.expired_datetime);
     }
 
+    protected override void Enabled() => StaffManager.instance.onStaffInfoRefresh += Refresh;
+
+    protected override void Disabled() => StaffManager.instance.onStaffInfoRefresh -= Refresh;
+
     protected override void Created() => _time.Finished += () =>
     {
         Refresh();

@@ -3,13 +3,19 @@ namespace Game.Features.Training.Staff;
 /// <summary>People who can work for the player: what each does, and what he wants for it.</summary>
 public sealed class UIStaffPanel : UIPanelActivity
 {
+    /// <summary>The one who shows first.</summary>
+    public static readonly IntentKey<StaffProductItem> StaffProductItem = new();
+
     readonly StaffModel _model = new();
 
     StaffProductItem? _current;
 
-    public UIStaffRow[] _rows = [];
+    public StaffListItem[] _rows = [];
     public UISprite _picture = null!;
-    public UILabel _name = null!, _title = null!, _desc = null!, _says = null!, _state = null!, _thanks = null!;
+    public UILabel _name = null!, _title = null!, _desc = null!, _says = null!, _thanks = null!;
+
+    /// <summary>How long he still works, or offers to come back for less.</summary>
+    public UIRemainTime _remainTime = null!;
     public ProgressBar _points = null!;
     public UIPriceItem _week = null!, _unlock = null!;
     public UICustomButton _everybody = null!, _film = null!;
@@ -20,22 +26,35 @@ public sealed class UIStaffPanel : UIPanelActivity
 
     static StaffManager Manager => StaffManager.instance;
 
+    public override void HandleContext(Intent it)
+    {
+        base.HandleContext(it);
+        _current = it.Get(StaffProductItem) ?? _current;
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
-        _current ??= StaffProductTable.Instance.GetStaffItemList().FirstOrDefault();
+        var all = StaffProductTable.Instance.GetStaffItemList().OrderBy(row => row.LinkedId).ToList();
+        _current ??= all.FirstOrDefault();
+        for (var i = 0; i < _rows.Length; i++)
+            _rows[i].Init(all.ElementAtOrDefault(i), OnSelectStaff);
         Refresh();
-        StaffService.RequestStaffInfo(After);
+        Manager.onStaffInfoRefresh += Refresh;
+        Manager.RequestUPdateStaffInfo(forceUpdate: false);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        var all = StaffProductTable.Instance.GetStaffItemList().OrderBy(row => row.LinkedId).ToList();
-        for (var i = 0; i < _rows.Length; i++)
-            _rows[i].Show(all.ElementAtOrDefault(i), _current, OnSelectStaff);
         if (_current is not { } staff)
             return;
+
+        foreach (var row in _rows)
+        {
+            row.Refresh();
+            row.SetSelectOverlay(staff);
+        }
 
         _model.Show(staff, Manager.IsPlayerStaffOfTypeActive(staff.StaffOptionType));
         _picture.SetSprite(staff.IconImg);
@@ -43,26 +62,37 @@ public sealed class UIStaffPanel : UIPanelActivity
         _title.text = StringTable.Instance.GetItem(staff.StaffTitle);
         _desc.text = StringTable.Instance.GetItem(staff.StaffDesc01);
         _says.text = StringTable.Instance.GetItem(staff.StaffDesc02);
-        _state.text = StateOf(staff);
 
-        var (isKnown, isToday) = (Manager.IsPlayerStaffOfTypeUnlocked(staff.StaffOptionType), Manager.IsTodaysStaff(staff.StaffID));
+        var (type, isKnown) = (staff.StaffOptionType, Manager.IsPlayerStaffOfTypeUnlocked(staff.StaffOptionType));
+        var (isActive, isBonus) = (Manager.IsPlayerStaffOfTypeActive(type), Manager.IsPlayerStaffOfTypeBonus(type));
+        var isToday = Manager.IsTodaysStaff(staff.StaffID) && !Manager.IsRewardedTodayStaff();
+        _remainTime.sceneObject.active = isActive || isBonus;
+        _remainTime.ChangeTimeLabelKey(isActive ? "Scene_Staff_Works" : "Scene_Staff_BonusTime", null);
+        _remainTime.Set(isActive ? Manager.GetPlayerStaffOfType(type)!.expired_datetime : Manager.GetBonusExpireTimeOfType(type));
         (_week.sceneObject.active, _unlock.sceneObject.active, _free.active) = (isKnown && !isToday, !isKnown, isKnown && isToday);
         (_day.active, _film.sceneObject.active) = (isKnown, isKnown);
         _film.isEnabled = FilmOf(staff) is { } film && AdManager.instance.IsReady(film.Name);
         _film.SetDisableToastStringID("Scene_Staff_NoFilm");
-        if (ProductOf(staff, StaffPurchaseCategory.Hire, RewardTypes.REWARD_CASH) is { } week)
+        if (ProductOf(staff, Week, RewardTypes.REWARD_CASH) is { } week)
             _week.SetPrice(week);
         if (ProductOf(staff, StaffPurchaseCategory.Unlock, RewardTypes.REWARD_CASH) is { } unlock)
             _unlock.SetPrice(unlock);
         _dayPrice.DoRefresh([ProductOf(staff, StaffPurchaseCategory.Hire, RewardTypes.REWARD_GOLD)?.priceAmount ?? 0]);
-        _thanks.text = StringTable.Instance.Format("Scene_Staff_Thanks", Manager.CommissionPoint, MostPoints) ?? "";
-        _points.value = Manager.CommissionPoint / (float)MostPoints;
-        _everybody.isEnabled = Manager.IsAllStaffUnlocked;
+        _thanks.text = StringTable.Instance.Format("Scene_Staff_Thanks", Manager.commissionPoint, MostPoints) ?? "";
+        _points.value = Manager.commissionPoint / (float)MostPoints;
+        _everybody.isEnabled = Manager.IsAllStaffUnlocked();
         _everybody.SetDisableToastStringID("Scene_Staff_NotAll");
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _remainTime.Finished += Refresh;
     }
 
     public override void OnExit()
     {
+        Manager.onStaffInfoRefresh -= Refresh;
         _model.Hide();
         base.OnExit();
     }
@@ -73,7 +103,7 @@ public sealed class UIStaffPanel : UIPanelActivity
         Refresh();
     }
 
-    public void OnClickHCHire() => PayDiamonds(StaffPurchaseCategory.Hire);
+    public void OnClickHCHire() => PayDiamonds(Week);
 
     /// <summary>He comes before the player's level brings him, and stays for some time.</summary>
     public void OnClickUnlock() => PayDiamonds(StaffPurchaseCategory.Unlock);
@@ -81,10 +111,14 @@ public sealed class UIStaffPanel : UIPanelActivity
     public void OnClickSCHire()
     {
         if (_current != null && ProductOf(_current, StaffPurchaseCategory.Hire, RewardTypes.REWARD_GOLD) is { } day && UIPopupShortcut.CheckMoney(day.priceAmount, day.priceType))
-            StaffService.RequestStaffPurchase(day.productID, isToDay: false, AfterHire);
+            StaffService.RequestStaffPurchase(day.StaffID, day.Period, day.productID, isToDay: false);
     }
 
-    public void OnClickFreeHire() => StaffService.RequestStaffPurchase(0, isToDay: true, AfterHire);
+    public void OnClickFreeHire()
+    {
+        if (_current != null)
+            StaffService.RequestStaffPurchase(_current.StaffID, Constants.instance.TodayStaff_FreeHire_PeriodMin, 0, isToDay: true);
+    }
 
     public void OnClickFilm()
     {
@@ -92,71 +126,23 @@ public sealed class UIStaffPanel : UIPanelActivity
             AdManager.instance.Show(isWatched =>
             {
                 if (isWatched)
-                    StaffService.RequestStaffAd(staff.StaffID, film.ID, AfterHire);
+                    StaffService.RequestStaffAd(staff.StaffID, int.Parse(film.ParamReward, CultureInfo.InvariantCulture), film.ID);
             }, film.Name);
     }
 
-    public void OnClickAll()
-    {
-        var price = (int)ConstantTable.Instance[ConstantsType.AllStaff_HCHire_Cost];
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Scene_Staff_All"), StringTable.Instance.Format("Scene_Staff_AskAll", price) ?? "", isYesNo: true,
-            () => ResourceShortage.CheckHardCurrency(price, () => StaffService.RequestAllStaffPurchase(After)), null, null, null);
-    }
-
-    internal static string StateOf(StaffProductItem staff) => Manager.GetPlayerStaffOfType(staff.StaffOptionType) switch
-    {
-        { } info when info.expired_datetime > CommonUtil.UTCNow => StringTable.Instance.Format("Scene_Staff_Works", (info.expired_datetime - CommonUtil.UTCNow).ToText(2)) ?? "",
-        { unlock: true } => StringTable.Instance.GetItem(Manager.IsTodaysStaff(staff.StaffID) ? "Scene_Staff_Today" : "Scene_Staff_Idle"),
-        _ => StringTable.Instance.Format("Scene_Staff_Later", staff.UnlockAchvID % 10000) ?? "",
-    };
+    public void OnClick_AllStaffHire() => UIAllStaffHirePopup.Show();
 
     static StaffProductData? ProductOf(StaffProductItem staff, StaffPurchaseCategory category, string price) =>
         StaffProductTable.Instance.GetAllStaffProduct(staff.StaffID).Find(row => row.StaffPurchaseType == category && row.priceType == price);
+
+    /// <summary>Somebody whose time is hardly over stays for less.</summary>
+    StaffPurchaseCategory Week => _current != null && Manager.IsPlayerStaffOfTypeBonus(_current.StaffOptionType) ? StaffPurchaseCategory.BonusHire : StaffPurchaseCategory.Hire;
 
     static AdUnitData? FilmOf(StaffProductItem staff) => AdTable.Items.Values.FirstOrDefault(row => row.ID == staff.Ad_ID);
 
     void PayDiamonds(StaffPurchaseCategory category)
     {
         if (_current != null && ProductOf(_current, category, RewardTypes.REWARD_CASH) is { } product)
-            ResourceShortage.CheckHardCurrency(product.priceAmount, () => StaffService.RequestStaffPurchase(product.productID, isToDay: false, AfterHire));
+            ResourceShortage.CheckHardCurrency(product.priceAmount, () => StaffService.RequestStaffPurchase(product.StaffID, product.Period, product.productID, isToDay: false));
     }
-
-    void After()
-    {
-        if (!isGone)
-            Refresh();
-    }
-
-    /// <summary>He works from now on, or for longer.</summary>
-    void AfterHire()
-    {
-        if (_current is { } staff && Manager.GetPlayerStaffOfType(staff.StaffOptionType) is { } info)
-            "FeedbackToast_StaffHire".ShowToast(StringTable.Instance.GetItem(staff.StaffName), (info.expired_datetime - CommonUtil.UTCNow).ToText(2));
-        Sounds.Play("Global_UI_Costume_Equip");
-        After();
-    }
-}
-
-/// <summary>Somebody in the list of the staff.</summary>
-public sealed class UIStaffRow : SceneComponent
-{
-    Action? _onClick;
-
-    public UISprite _face = null!;
-    public UILabel _who = null!, _what = null!;
-    public SceneObject _chosen = null!;
-
-    public void Show(StaffProductItem? staff, StaffProductItem? current, Action<StaffProductItem> onClick)
-    {
-        sceneObject.active = staff != null;
-        if (staff == null)
-            return;
-
-        _face.SetSprite(staff.IconImg);
-        _who.text = StringTable.Instance.GetItem(staff.StaffName);
-        _what.text = UIStaffPanel.StateOf(staff);
-        (_chosen.active, _onClick) = (staff == current, () => onClick(staff));
-    }
-
-    public void OnClickRow() => _onClick?.Invoke();
 }
