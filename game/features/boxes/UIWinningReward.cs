@@ -29,6 +29,8 @@ public sealed class UIWinningReward : SceneComponent
     public UILabelHelper? labelRewardPoint;
     public ProgressBar? sliderRewardPoint;
 
+    public UISubscriptionIconController _subscription = null!;
+
     [Runtime] public int rewardPoint { get; private set; }
 
     public bool isActive => AccountDataManager.ConfigData is { CurrentStamina: > 0 };
@@ -92,6 +94,7 @@ public sealed class UIWinningReward : SceneComponent
         state = newState;
         for (var i = 0; i < listState.Length; i++)
             listState[i].active = i == (int)newState;
+        _subscription.Show(newState != WinningRewardState.Wait);
         if (newState == WinningRewardState.Wait && AccountDataManager.ConfigData is { } config)
             remainTime?.Set(CommonUtil.UTCNow + config.ChargeRemainWinningReward);
         else

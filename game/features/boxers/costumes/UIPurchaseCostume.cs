@@ -1,49 +1,93 @@
 namespace Game.Features.Boxers.Costumes;
 
-/// <summary>The costume that is tried on: what it is, and the way to have it.</summary>
+/// <summary>The costume that is tried on: what it is, what belongs to it, and the way to have it or to wear it.</summary>
 public sealed class UIPurchaseCostume : SceneComponent
 {
-    public UILabel _name = null!, _about = null!;
-    public UICustomButton _equip = null!, _equipSet = null!, _buy = null!;
+    public UILabel _name = null!, _about = null!, labelEquipSingle = null!;
+
+    /// <summary>All that belongs to it, the costume itself among them.</summary>
+    public UICostumeSetPiece[] _setItems = [];
+    public UICustomButton btnEquipSingle = null!, btnEquipSet = null!, _buy = null!;
     public UIPriceItem _price = null!;
 
-    /// <summary>Seen while the boxer wears it already; while only boxes hold it; while only members of the club get it.</summary>
-    public SceneObject _worn = null!, _boxes = null!, _club = null!;
+    /// <summary>For what the player has. In place of it: only boxes hold it, or only members of the club get it.</summary>
+    public ButtonRow _equips = null!;
+    public SceneObject _boxes = null!, _club = null!;
 
     public void Init(int charId, CostumeItemData row)
     {
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId) as AccountCharacterData;
-        var (isOwned, isWorn) = (QuorinsInventory.IsOwnItem(row.itemID), boxer?.IsEquipCostume(row.itemID) ?? false);
+        var (isOwned, isClub) = (QuorinsInventory.IsOwnItem(row.itemID), SubscriptionManager.IsSubscriptionCostume(row.itemID));
         var product = GameItemManager.GetPurchaseData(row);
-        var set = CostumeSetTable.Instance.FindSetOf(row.itemID)?.CostumeIdList;
+        var set = CostumeSetTable.Instance.FindSetOf(row.itemID)?.CostumeIdList ?? [];
         _name.SetTextWithId(row.nameID);
         _about.text = About(row, set);
+        foreach (var (place, item) in _setItems.Index())
+            item.Show(CostumeItemTable.Instance.Get(set.ElementAtOrDefault(place)));
 
-        var wearsSet = set != null && boxer != null && set.TrueForAll(boxer.IsEquipCostume);
-        _equipSet.sceneObject.active = isOwned && !wearsSet && set?.TrueForAll(QuorinsInventory.IsOwnItem) == true;
-        _worn.active = isWorn && !_equipSet.sceneObject.active;
-        _equip.sceneObject.active = isOwned && !isWorn && !_equipSet.sceneObject.active;
+        _equips.sceneObject.active = isOwned;
         _buy.sceneObject.active = !isOwned && product != null;
-        _club.active = !isOwned && SubscriptionManager.IsSubscriptionCostume(row.itemID);
-        _boxes.active = !isOwned && product == null && !_club.active;
+        _club.active = !isOwned && product == null && isClub;
+        _boxes.active = !isOwned && product == null && !isClub;
+        if (isOwned)
+        {
+            ShowEquipSingle(row, charId, boxer?.IsEquipCostume(row.itemID) ?? false, isClub);
+            ShowEquipSet(set, boxer != null && set.TrueForAll(boxer.IsEquipCostume));
+            _equips.Reposition();
+        }
         if (product != null)
             _price.SetPrice(product.priceType, product.priceAmount);
-
-        // What the club gives is worn by its members.
-        _equip.isEnabled = SubscriptionManager.IS_SUBSCRIBED || !SubscriptionManager.IsSubscriptionCostume(row.itemID);
-        _equip.SetDisableToastStringID("Toast_SubscriptionProduct_Costume_Unlocked");
     }
 
     /// <summary>What belongs to it, for whom it is, and what it brings to the collection.</summary>
-    static string About(CostumeItemData row, List<int>? set)
+    static string About(CostumeItemData row, List<int> set)
     {
         var parts = new List<string>();
-        if (set != null)
+        if (set.Count > 0)
             parts.Add(StringTable.Instance.Format("Scene_Costum_Set", set.Count(QuorinsInventory.IsOwnItem), set.Count) ?? "");
         else if (row.dependencyID > 0)
-            parts.Add(StringTable.Instance.Format("Scene_Costum_OtherFace", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "");
+            parts.Add(StringTable.Instance.Format("Scene_Costum_Dependency_Title", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "");
         if (row.CollectionPoint > 0)
             parts.Add(StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "");
         return string.Join(", ", parts);
+    }
+
+    /// <summary>Pressed while he can't wear it, the button says why.</summary>
+    void ShowEquipSingle(CostumeItemData row, int charId, bool isWorn, bool isClub)
+    {
+        var isExpired = isClub && !SubscriptionManager.IS_SUBSCRIBED;
+        var isOther = CostumeListItem.IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId;
+        btnEquipSingle.isEnabled = !isExpired && !isWorn && !isOther;
+        btnEquipSingle.SetDisableToastText((isExpired ? StringTable.Instance.GetItem("Toast_SubscriptionProduct_Costume_Unlocked")
+            : isWorn ? StringTable.Instance.GetItem("FeedbackToast_EquippedAvatar")
+            : StringTable.Instance.Format("Scene_Costum_CanNotApplyDepen_Desc", StringTable.Instance.GetItem($"Common_FACE_Name_{charId}"))) ?? "");
+        labelEquipSingle.SetTextWithId(isExpired ? "Popup_CostumeDetail_Button_SubscriptionExpiration"
+            : isWorn ? "Scene_Costum_Button_OfEquipment" : "Scene_Costum_Button_Equipment");
+    }
+
+    void ShowEquipSet(List<int> set, bool isWorn)
+    {
+        btnEquipSet.sceneObject.active = set.Count > 1;
+        btnEquipSet.isEnabled = !isWorn && set.TrueForAll(QuorinsInventory.IsOwnItem);
+        btnEquipSet.SetDisableToastStringID(isWorn ? "Scene_Costum_Button_Equipment_SetSelected" : "Scene_Costum_CanNotApplySet_Title");
+    }
+}
+
+/// <summary>A piece of a set. Whoever points at it reads what it is.</summary>
+public sealed class UICostumeSetPiece : SceneComponent
+{
+    public UISprite icon = null!;
+    public SceneObject locked = null!;
+    public PointedAt more = null!;
+
+    public void Show(CostumeItemData? row)
+    {
+        sceneObject.active = row != null;
+        if (row == null)
+            return;
+
+        icon.SetSprite(row.iconName);
+        locked.active = !QuorinsInventory.IsOwnItem(row.itemID);
+        (more.onOpen, more.onClose) = (() => UICostumeItemTooltip.Show(transform.position, row), UICostumeItemTooltip.OnTooltipEnd);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UIEquipmentAndSkillView : SceneComponent
     {
         _gearsView.Init(boxer);
         _skillPreview.Init(boxer);
-        _sponsorInfo?.Set(boxer?.Sponsor);
+        _sponsorInfo?.Set(boxer?.Sponsor, isPlayer: boxer is AccountCharacterData);
         _omegaSetToggle?.Set(boxer?.EquippedOmegaSet);
     }
 }

@@ -7,7 +7,8 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
     public UILabel level = null!;
     public PointedAt more = null!;
 
-    public void Set(EquppiedVIP? sponsor)
+    /// <param name="isPlayer">With what the player's staff makes of it.</param>
+    public void Set(EquppiedVIP? sponsor, bool isPlayer = false)
     {
         var option = SponsorManager.GetUserSponsorOption(sponsor);
         sceneObject.active = option != null;
@@ -16,8 +17,7 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
 
         brand.SetSprite(option.Icon);
         level.text = $"{option.Level}";
-        var desc = $"{UISponsorInfo.DescOf(option, isPlayer: false)} {StringTable.Instance.Format("Scene_SponsorDetail_Benefit_OptionChance", option.ExecutionValue)}";
-        (more.onOpen, more.onClose) = (() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem(option.Name), desc, 0.1f), UICommonToolTip.OnToolTipEnd);
+        (more.onOpen, more.onClose) = (() => UIVipTooltip.OnTooltipStart(sceneObject, option, isPlayer), UIVipTooltip.OnTooltipEnd);
     }
 }
 
