@@ -9,6 +9,7 @@ namespace Game.App.Startup;
 static class GameDataReaders
 {
     static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
+    static readonly IntentKey<List<CrmProductInfo>> OFFERS = new(CRMProductTable.INTENT_KEY_UPDATE_LIST);
 
     /// <summary>It travels as a text.</summary>
     static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
@@ -16,6 +17,7 @@ static class GameDataReaders
     /// <summary>These come first, in this order: many look at what those before them have read.</summary>
     static readonly (string name, Action<Intent> init)[] _first =
     [
+        ("CRMProductTable", it => CRMProductTable.Instance.UpdateTable(it.Get(OFFERS))),
         ("IAPChecker", IAPChecker.Init),
         ("PerformanceCoordinationManager", it => PerformanceCoordinationManager.Instance.Init(it)),
         ("QuorinsInventory", it => QuorinsInventory.Instance.Init(it)),

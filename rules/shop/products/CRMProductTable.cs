@@ -80,7 +80,18 @@ public sealed class CRMProductContainer : TableContainer
 /// <summary>Personal offers, as the game has them and as the server corrects them after a login.</summary>
 public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductContainer, CRMProductTable>
 {
+    /// <summary>Where the answer to a login has the corrections.</summary>
+    public const string INTENT_KEY_UPDATE_LIST = "WEB_CRM_PRODUCT_LIST";
+
     public CRMProductData? GetCRMData(int id) => Get(id);
+
+    /// <summary>Changes the rows that the shop has already, so that its shelves show the same.</summary>
+    public void UpdateTable(List<CrmProductInfo>? infoList)
+    {
+        foreach (var info in infoList ?? [])
+            if (Get(info.ProductID) is { } row)
+                (row.Image, row.Name, row.CRMDesc, row.packageidlist) = (info.Image, info.Name, info.CRMDesc, [.. info.PackageID.Split(',').Select(int.Parse)]);
+    }
 
     protected override bool Build(StringBuilder message, CRMProductContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.productID);

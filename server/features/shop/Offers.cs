@@ -35,6 +35,7 @@ public sealed class Offers : IFeature, IHearsDeeds
         offers.LastVisit = account.Now;
         request.Tell("CRM_LIST", ListOf(account));
         request.Tell("SHOP_EVENT_DATA", EventsOf(account));
+        request.Tell(CRMProductTable.INTENT_KEY_UPDATE_LIST, ThisTime(account.Now));
     }
 
     public void AddChanges(Request request)
@@ -65,6 +66,11 @@ public sealed class Offers : IFeature, IHearsDeeds
         .. account.Get<PlayerOffers>().All.Where(offer => offer.End > account.Now)
             .Select(offer => new CRMConditionInfo { crm_id = offer.Id, buy_count = offer.Bought, buy = offer.Bought >= MostOf(offer.Id), expired_date = offer.End }),
     ];
+
+    /// <summary>Some events are something else each time. None for all others.</summary>
+    public static SelectCRMOptionData? ThemeOf(CRMProductData row, DateTime now) =>
+        row is { SaleTime: > 0, CRMGroup: > 0 } && CRMOptionTable.Instance.GetSelectCRMData(row.CRMGroup) is { } themes
+            ? themes[Calendar.At(SeasonKind.League, now).Number / row.SaleTime % themes.Count] : null;
 
     public static int MostOf(int productId) => Math.Max(1, CRMProductTable.Instance.GetCRMData(productId)?.AddSaleCount ?? 1);
 
@@ -99,6 +105,14 @@ public sealed class Offers : IFeature, IHearsDeeds
             offers.Add(new() { Id = id, End = end });
         }
     }
+
+    static List<CrmProductInfo> ThisTime(DateTime now) =>
+    [
+        .. from row in CRMProductTable.Items.Values
+        let theme = ThemeOf(row, now)
+        where theme != null
+        select new CrmProductInfo { ProductID = row.productID, Image = theme.Image, Name = theme.Name, CRMDesc = theme.Desc, PackageID = $"{theme.PackageID}" },
+    ];
 
     /// <summary>The days of an event in this week; none for other weeks, and for offers that are none.</summary>
     static (DateTime start, DateTime end)? DaysOf(CRMProductData row, DateTime now) =>
@@ -144,7 +158,7 @@ sealed class OfferGoods : Goods<CRMProductData>
     {
         var offer = Offers.Find(request.Account, row.productID);
         request.Require(offer != null && offer.Bought + purchase.Count <= Offers.MostOf(row.productID), "The offer is over");
-        request.Require(PackagesOf(row, purchase).Count > 0, "Something of the offer has to be chosen");
+        request.Require(PackagesOf(row, purchase, request.Now).Count > 0, "Something of the offer has to be chosen");
 
         // In some groups one offer opens the next.
         var group = GroupCRMTable.Items.Values.FirstOrDefault(group => group.OpenCondition == OpenConditionType.SerialOpen && group.GroupProductIDs.Contains(row.productID));
@@ -160,16 +174,16 @@ sealed class OfferGoods : Goods<CRMProductData>
         request.Tell("CRM_LIST", Offers.ListOf(request.Account));
 
         // What was paid for is given, even when nobody knows any more what was chosen.
-        var packages = PackagesOf(row, purchase) is { Count: > 0 } chosen ? chosen : UsualOf(row);
+        var packages = PackagesOf(row, purchase, request.Now) is { Count: > 0 } chosen ? chosen : UsualOf(row);
         Give(request, packages.SelectMany(id => Enumerable.Repeat(id, purchase.Count)).SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
     }
 
     /// <summary>What the buyer gets. None when he has not chosen as he must.</summary>
-    static List<int> PackagesOf(CRMProductData row, Purchase purchase) => row switch
+    static List<int> PackagesOf(CRMProductData row, Purchase purchase, DateTime now) => row switch
     {
         { CRMType: CRMCategory.SelectType } => CRMOptionTable.Instance.GetSelectCRMData(row.CRMGroup)?.Exists(option => option.PackageID == purchase.Package) == true ? [purchase.Package] : [],
         { ShopOrderType: ShopCrmOrderType.CUSTOMPACK } => FitsSlots(CustomPackageTable.Instance.GetCustomPackageDataList(row.productID) ?? [], purchase.Packages ?? []) ? purchase.Packages! : [],
-        _ => row.packageidlist,
+        _ => Offers.ThemeOf(row, now) is { } theme ? [theme.PackageID] : row.packageidlist,
     };
 
     static List<int> UsualOf(CRMProductData row) => row.CRMType == CRMCategory.SelectType
