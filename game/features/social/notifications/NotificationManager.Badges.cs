@@ -8,6 +8,9 @@ public sealed partial class NotificationManager
 {
     // What must be done, is full or waits to be taken: the feature lights and clears it whenever it looks.
     public static readonly Badge Training = new("Notification/Training");
+
+    /// <summary>A lesson is over: what it brings.</summary>
+    public static void TellTraining(string what) => instance.AddUINotification("TraningComplete", 1, isCount: false, Named(what));
     public static readonly Badge Gloryfigure = new("Notification/Gloryfigure");
     public static readonly Badge Mail = new("Notification/Mail");
     public static readonly Badge SocialInvite = new("Notification/SocialInvite");

@@ -21,6 +21,7 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
         STAT_WORK,
         STAT_WORK_DONE,
         LIMIT,
+        ALL_LIMIT,
         MASTER,
     }
 
@@ -29,7 +30,9 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>The film that shortens the wait; 0 for none.</summary>
     public static int AdId => AdTable.Instance.Get(Film)?.ID ?? 0;
 
-    public static bool IsAdReady() => AdId != 0 && AdManager.instance.IsReady(Film);
+    /// <summary>Short lessons are not worth one.</summary>
+    public bool IsAdReady() => AdTable.Instance.Get(Film) is { } film && AdManager.instance.IsReady(Film)
+        && (!int.TryParse(film.ParamCondition, out var least) || GetTrainingItem()?.UseTime >= least);
 
     /// <summary>The one who teaches skills.</summary>
     public CoachStatus? GetCoachStatus() => GetCoachStatus(0);
@@ -52,14 +55,47 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
 
     public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
 
+    /// <summary>What he has to say now.</summary>
+    public CoachScriptState GetScriptState(CoachRow coach)
+    {
+        var status = GetCoachStatus(coach.Coach_ID);
+        if (status == null)
+            return CoachScriptState.NOT_EMPLOY;
+        if (status.TaskState != eTaskType.REST)
+            return IsWorkDone(status) ? CoachScriptState.STAT_WORK_DONE : CoachScriptState.STAT_WORK;
+
+        var stats = coach.TrainableStats.ConvertAll(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID));
+        var open = stats.FindAll(stat => stat == null || stat.STAT_LEVEL < CommonLogicFunc.GetMaxStatLevel((StatType)stat.STAT_ID));
+        var limited = open.FindAll(IsLimited);
+        return open.Count == 0 ? CoachScriptState.MASTER : limited.Count == 0 ? CoachScriptState.REST
+            : limited.Count == stats.Count ? CoachScriptState.ALL_LIMIT : CoachScriptState.LIMIT;
+    }
+
     /// <summary>What he says: another of his lines each time.</summary>
     public string GetCoachScript(CoachScriptState state, int coachId = 0)
     {
         var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(coachId)?.ScriptTypeID}_{state}_{n}"))
             .TakeWhile(line => line != StringTable.ErrorString).ToList();
         var line = lines.Count == 0 ? "" : lines[RandomSource.looks.Range(0, lines.Count)];
-        return line.Replace("{1}", GetCoachStatus(coachId)?.GetRemainTime().ToText(1), StringComparison.Ordinal);
+        return string.Format(CultureInfo.InvariantCulture, line, ArgumentOf(state, coachId), GetCoachStatus(coachId)?.GetRemainTime().ToText(1));
     }
+
+    /// <summary>The stat that he trains, the stats that he could train, or the level that the player needs for more.</summary>
+    string ArgumentOf(CoachScriptState state, int coachId)
+    {
+        var stats = CoachTable.Instance.GetCoach(coachId)?.TrainableStats ?? [];
+        return state switch
+        {
+            CoachScriptState.STAT_WORK or CoachScriptState.STAT_WORK_DONE => NameOf((StatType)(GetCoachStatus(coachId)?.TaskValue ?? 0)),
+            CoachScriptState.LIMIT or CoachScriptState.ALL_LIMIT =>
+                $"{CommonLogicFunc.GetStatLimitBreakLevel(stats.Select(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID)).FirstOrDefault(IsLimited))}",
+            _ => string.Join(", ", stats.Select(row => NameOf(row.Stats_ID))),
+        };
+    }
+
+    static bool IsLimited(StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 0);
+
+    static string NameOf(StatType stat) => StringTable.Instance.GetItem($"Common_StatsName_{stat}");
 
     /// <summary>Whoever holds the record sees what it says now.</summary>
     public void RefreshCoachStatus(CoachStatus? status)
@@ -88,10 +124,13 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
 
     IEnumerator NotifyWorkingDone()
     {
-        if (GetCoachStatus() is not { TaskState: eTaskType.WORK_ON_STAT_UP } coach)
-            yield break;
-
-        yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
-        UpdateNotification();
+        // Only lessons that end while the player is here are news.
+        foreach (var coach in coaches.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP && coach.useEndTime > CommonUtil.UTCNow).OrderBy(coach => coach.useEndTime).ToArray())
+        {
+            yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
+            NotificationManager.TellTraining(coach.Coach_ID == 0
+                ? StringTable.Instance.Format("Banner_TraningComplete_Points", (GetTrainingItem()?.GetPoint ?? 0) * coach.training_count) ?? "" : NameOf((StatType)coach.TaskValue));
+            UpdateNotification();
+        }
     }
 }

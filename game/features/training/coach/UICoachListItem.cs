@@ -103,13 +103,7 @@ public sealed class UICoachSystem : SceneComponent
     public void RefeshCoach(CoachRow coach)
     {
         var status = TrainingManager.instance.GetCoachStatus(coach.Coach_ID);
-        var state = UICoachListItem.StateOf(status) switch
-        {
-            UICoachListItem.CoachState.NOT_EMPLOY => TrainingManager.CoachScriptState.NOT_EMPLOY,
-            UICoachListItem.CoachState.WORKING => TrainingManager.CoachScriptState.STAT_WORK,
-            UICoachListItem.CoachState.WORK_COMPLETE => TrainingManager.CoachScriptState.STAT_WORK_DONE,
-            _ => TrainingManager.CoachScriptState.REST,
-        };
+        var state = TrainingManager.instance.GetScriptState(coach);
         _coachTexture.SetSprite(coach.Img_Name);
         _coachTexture.color = status == null ? new(0, 0, 0, 1) : new(1, 1, 1, 1);
         coach_name.SetTextWithId(coach.Name);

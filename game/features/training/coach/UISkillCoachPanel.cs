@@ -210,7 +210,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _earningTrainingSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
         _skillTrainingTimeLabel.Set(coach.useEndTime);
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
-        (_skillTimeTicketObject.active, _film.active) = (GetImmediateTicketCount() > 0, GetImmediateTicketCount() == 0 && TrainingManager.IsAdReady());
+        (_skillTimeTicketObject.active, _film.active) = (GetImmediateTicketCount() > 0, GetImmediateTicketCount() == 0 && TrainingManager.instance.IsAdReady());
         _skillTimeTicketLabel.DoRefresh([GetImmediateTicketCount()]);
     }
 

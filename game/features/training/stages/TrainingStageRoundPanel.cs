@@ -8,7 +8,7 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity
     public SceneObject _roundUI = null!, _resultUI = null!, _goRoundTime = null!;
     public UILabel _lblMission = null!, _lblCount = null!, _lblRoundTime = null!;
     public UILabelHelper _lblPhase = null!, _lblMissionCount = null!;
-    public UIStamina _playerStamina = null!;
+    public UIStamina _playerStamina = null!, _enemyStamina = null!;
     public ProgressBar _progress = null!;
 
     static TrainingStageMode? Stage => GameManager.GetGameMode<TrainingStageMode>();
@@ -22,11 +22,17 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity
             RefreshMission(phase);
         if (GameManager.player.OrNull() is { } player)
             _playerStamina.SetTarget(player);
+
+        // Against the clock it helps to see when the partner is out of breath.
+        _enemyStamina.sceneObject.active = Stage is TrainingStagePlayMode2;
+        if (GameManager.enemy.OrNull() is { } partner)
+            _enemyStamina.SetTarget(partner);
     }
 
     public override void OnExit()
     {
         _playerStamina.ResetTarget();
+        _enemyStamina.ResetTarget();
         base.OnExit();
     }
 
