@@ -40,9 +40,15 @@ public sealed partial class OutGameTutorialManager
             mark.SetActive(mark.IsIndicatorActive);
     }
 
-    /// <summary>Shows the marks of the set that runs, or else the next step. Screens that change what they show call it.</summary>
+    /// <summary>Shows the marks of the set that runs, or else the next step; none while a lesson has marks of its own. Screens that change what they show call it.</summary>
     public void PlayIndicator()
     {
+        if (GearUpgradeTutorialManager.instance.IsPlayingTutorial)
+        {
+            AllDisableIndicator();
+            return;
+        }
+
         if (!IsPlayingIndicator() || CurrentSet is not { } set)
         {
             CoreTaskIndicatorManager.instance.RefreshIndicator();

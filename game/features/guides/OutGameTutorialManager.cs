@@ -89,13 +89,13 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
         onGift?.Invoke(gift ?? []);
     });
 
-    void Tell(IReadOnlyList<int> stories, Action finished)
+    public void Tell(IReadOnlyList<int> stories, Action? finished = null)
     {
         IsTeaching = true;
         UIStorytelling.Play(stories, () =>
         {
             IsTeaching = false;
-            finished();
+            finished?.Invoke();
         });
     }
 
@@ -104,7 +104,10 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     {
         if (gift.Count > 0)
             ToastCommonRewardIcon.Create(gift).ShowCommonRewardIcon();
-        Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
+        if (lesson.FlowKind == FlowKindType.CUSTOM_GEAR_UPGRADE)
+            GearUpgradeTutorialManager.instance.StartTutorial([.. lesson.ValueList]);
+        else
+            Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
     }));
 
     void TellRest(CompulsoryTutorialData lesson)

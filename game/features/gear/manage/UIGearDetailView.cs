@@ -27,6 +27,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UIToggle _showMaxLevel = null!, _notMaterial = null!;
     public SceneObject _equip = null!, _unequip = null!, _main = null!, _growth = null!, _potential = null!, _change = null!;
 
+    /// <summary>The coach wants these gloves to grow.</summary>
+    public SceneObject _growthMark = null!;
+
     /// <summary>Shows the mega punch that these gloves bring.</summary>
     public SceneObject _watch = null!;
     public UILabel _growthCaption = null!;
@@ -191,6 +194,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             _ => true,
         };
         _growthHint.SetTextWithId(_growth.active ? "" : status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
+        _growthMark.active = GearUpgradeTutorialManager.instance.IsNext(gear);
     }
 
     void GoTo(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });

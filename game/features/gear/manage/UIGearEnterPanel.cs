@@ -47,6 +47,7 @@ public sealed class UIGearEnterPanel : GearPanel
     public override void OnEnter()
     {
         base.OnEnter();
+        GearUpgradeTutorialManager.instance.FinishTutorial();
         if (_potential.active && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
             UIPopupUtil.ShowPopup(UIGearSeasonInfoPopup.POPUP_NAME, []);
     }

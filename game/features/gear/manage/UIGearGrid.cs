@@ -27,6 +27,7 @@ public sealed class UIGearGrid : SceneComponent
 
             tile.Init(gear, GearBoxer.Id, worth?.Invoke(gear) ?? 1, showWearer: true, _ => onClick(gear));
             tile.SetSelectMark(isChosen(gear));
+            tile.SetTutorialMark(!isChosen(gear) && GearUpgradeTutorialManager.instance.IsNext(gear));
         });
     }
 

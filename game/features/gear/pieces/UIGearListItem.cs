@@ -17,6 +17,9 @@ public sealed class UIGearListItem : SceneComponent
     public SceneObject? _gearRoot, _dummyRoot, _inventroyRoot;
     public SceneObject? selectmark, _equipMark;
 
+    /// <summary>The next click, by the coach.</summary>
+    public SceneObject? _tutorialMark;
+
     /// <summary>Tells what the piece can do.</summary>
     public PointedAt? _about;
 
@@ -104,6 +107,8 @@ public sealed class UIGearListItem : SceneComponent
     }
 
     public void SetSelectMark(bool isSelected) => selectmark?.active = isSelected;
+
+    public void SetTutorialMark(bool isNext) => _tutorialMark?.active = isNext;
 
     /// <summary>Grey while it can't be chosen.</summary>
     public void SetGrey(bool isGrey) => _uiGearData?.SetGrey(isGrey);

@@ -23,6 +23,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public SceneObject _hint = null!, _goOn = null!;
     public UILabel _goOnCaption = null!;
 
+    /// <summary>The coach waits for it to be pressed.</summary>
+    public SceneObject _tryMark = null!;
+
     /// <summary>Plays when the piece has grown.</summary>
     public SceneObject _grown = null!;
 
@@ -45,6 +48,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         staffEffectUI.Init(Refresh);
         base.OnEnter();
         LoadGrowth();
+        GearUpgradeTutorialManager.instance.OnUpgradeScreen();
     }
 
     public void OnClickClear() => _scrollPanel.ClearSelection();
@@ -85,7 +89,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         (_grown.active, _grown.active) = (false, grown.level > before.level);
         Follow(grown);
         if (grown.level > before.level)
-            UIGloveUpgradeComplete.Show(before, grown, gained);
+            UIGloveUpgradeComplete.Show(before, grown, gained, GearUpgradeTutorialManager.instance.OnUpgraded);
         if (grown.IsMaxLevel)
             LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{grown.id}");
     }
@@ -129,6 +133,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
+        _tryMark.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && Chosen.Count > 0;
     }
 
     /// <summary>A bar for each level: the second one runs through all that the piece would gain.</summary>

@@ -1,0 +1,68 @@
+namespace Game.Features.Gear.Work;
+
+/// <summary>
+/// The coach has given a newcomer gloves, and others to use up for them, and leads him through their first level: each next click is marked.
+/// It ends early if the player goes back to where he chooses what to do with gear.
+/// </summary>
+public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutorialManager>
+{
+    List<int> TutorialValueList = [];
+
+    /// <summary>Which of the stories comes next; the first has been told before the gift.</summary>
+    int Storytelling_Index;
+
+    /// <summary>The gloves that grow, and those to use up.</summary>
+    static int TutorialGloveID => (int)ConstantTable.Instance[ConstantsType.GearUpgradeTutorialGloves_Main];
+    static int TutorialMaterialID => (int)ConstantTable.Instance[ConstantsType.GearUpgradeTutorialGloves_Material];
+
+    [Runtime] public bool IsPlayingTutorial { get; private set; }
+
+    /// <summary>On the screen that the player sees now, these gloves are to be chosen.</summary>
+    public bool IsNext(GearItem gear) => IsPlayingTutorial && GameManager.curGameMode?.ModeId switch
+    {
+        GameType.GearManagementMode => gear.id == TutorialGloveID,
+        GameType.GearUpgradeMode => gear.id == TutorialMaterialID,
+        _ => false,
+    };
+
+    public void StartTutorial(List<int> stories)
+    {
+        (TutorialValueList, Storytelling_Index, IsPlayingTutorial) = (stories, 1, true);
+        OutGameTutorialManager.instance.PlayIndicator();
+        UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.Refresh());
+    }
+
+    /// <summary>Tells what to do on the upgrade screen, when the player comes there for the first time.</summary>
+    public void OnUpgradeScreen()
+    {
+        if (IsPlayingTutorial && Storytelling_Index == 1)
+            PlayNext();
+    }
+
+    /// <summary>The player has let a piece grow: a last word, and other marks come back.</summary>
+    public void OnUpgraded()
+    {
+        if (!IsPlayingTutorial)
+            return;
+
+        PlayNext();
+        FinishTutorial();
+    }
+
+    public void FinishTutorial()
+    {
+        if (!IsPlayingTutorial)
+            return;
+
+        IsPlayingTutorial = false;
+        OutGameTutorialManager.instance.PlayIndicator();
+    }
+
+    public override void OnReset() => IsPlayingTutorial = false;
+
+    void PlayNext()
+    {
+        if (Storytelling_Index < TutorialValueList.Count)
+            OutGameTutorialManager.instance.Tell([TutorialValueList[Storytelling_Index++]]);
+    }
+}
