@@ -11,8 +11,8 @@ public partial class UIGearManagementPanel
 
     Routine? _guide;
 
-    /// <summary>Points at a place for gear.</summary>
-    public SceneObject _mountingGuideObject = null!;
+    /// <summary>Tells of a place for gear, and frames it.</summary>
+    public SceneObject _mountingGuideObject = null!, _guidePlace = null!;
     public UILabel _equipGearGuideLabel = null!;
 
     /// <summary>Where the player has to choose between places, they light up, and his click says which.</summary>
@@ -89,9 +89,8 @@ public partial class UIGearManagementPanel
     void ShowMountingGuide(UIGloveSlotItem slot, string text)
     {
         _equipGearGuideLabel.SetTextWithId(text, StringTable.Instance.GetItem(_gearSlotNames[slot.slotIndex - GearSlotType.GLOVE_SLOT1]));
-        var place = _mountingGuideObject.transform;
-        place.position = place.position with { Y = slot.transform.position.Y };
         _mountingGuideObject.active = true;
+        _guidePlace.transform.position = slot.transform.position;
         _guide = StartRoutine(HideLater());
 
         IEnumerator HideLater()

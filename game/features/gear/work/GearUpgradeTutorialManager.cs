@@ -20,7 +20,7 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
     /// <summary>On the screen that the player sees now, these gloves are to be chosen.</summary>
     public bool IsNext(GearItem gear) => IsPlayingTutorial && GameManager.curGameMode?.ModeId switch
     {
-        GameType.GearManagementMode => gear.id == TutorialGloveID,
+        GameType.GearManagementMode => gear.id == TutorialGloveID && !gear.IsMaxLevel,
         GameType.GearUpgradeMode => gear.id == TutorialMaterialID,
         _ => false,
     };
