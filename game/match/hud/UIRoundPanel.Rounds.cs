@@ -84,7 +84,7 @@ public partial class UIRoundPanel
 
     public void OnCornerHelps(Character boxer) => _BreakTimeObject.OnCornerHelps(boxer);
 
-    public void WriteSystemMessage(SystemMessage message) => sceneObject.GetBelow<SystemMessageLine>(hiddenToo: true)?.Write(message);
+    public void WriteSystemMessage(SystemMessage message) => sceneObject.GetBelow<UISystemMessage>(hiddenToo: true)?.Write(message);
 
     void ShowBreak(bool isOn)
     {

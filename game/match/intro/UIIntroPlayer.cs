@@ -5,6 +5,9 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
 {
     const int MAX_PREVIEW_BUFF_COUNT = 4;
 
+    /// <summary>Units of the title above the rows, and of one row.</summary>
+    const int TitleHeight = 52, RowHeight = 76;
+
     /// <summary>Buffs of this order are nobody's business.</summary>
     const int EXCEPT_PREVIEW_BUFF_ORDER = 99;
 
@@ -79,6 +82,9 @@ public sealed class UIIntroPlayer : UIPanelActivity, IBackable
         var shown = habits.Concat(rows).Take(MAX_PREVIEW_BUFF_COUNT).ToList();
 
         _buffPreviewObject.active = shown.Count > 0;
+        _buffPreviewObject.Get<Widget>()!.height = TitleHeight + shown.Count * RowHeight;
+        foreach (var inside in _buffPreviewObject.AllBelow<LayoutRect>().Where(r => r.isAnchored))
+            inside.ResetAndUpdateAnchors();
         for (var i = 0; i < _buffInfoListItems.Length; i++)
         {
             _buffInfoListItems[i].sceneObject.active = i < shown.Count;

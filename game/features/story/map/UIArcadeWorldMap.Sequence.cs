@@ -56,12 +56,11 @@ public sealed partial class UIArcadeWorldMap
         locked = false;
         _arcadeSequenceTask?.Finish();
         OnFinishedAllSequences();
+        SelectOpponent(chosen);
 
         // What he has opened with this victory waits in the lobby.
         if (GameManager.contentsUnlock is { hasNews: true })
             GameManager.Goto(GameSceneType.Menu);
-        else
-            SelectOpponent(chosen);
     }
 
     static IEnumerator PlayStorytelling(ArcadeNpcData npc)

@@ -19,9 +19,3 @@ public sealed class UIScoringNaturalNumber : UIScoringBase<long>
 
     string Short(long unit, string letter) => (valueCurrent / unit).ToString(formatString, CultureInfo.CurrentCulture) + letter;
 }
-
-/// <summary>Counts numbers with fractions.</summary>
-public sealed class UIScoringRealNumber : UIScoringBase<double>
-{
-    protected override double CalcValue(double from, double to, float t) => (to - from) * t + from;
-}

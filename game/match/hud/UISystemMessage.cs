@@ -1,7 +1,7 @@
 namespace Game.Match.Hud;
 
 /// <summary>The line below the clock that tells the player what just happened.</summary>
-public sealed class SystemMessageLine : SceneComponent
+public sealed class UISystemMessage : SceneComponent
 {
     double _end;
 
