@@ -4,7 +4,7 @@ public sealed partial class GameItemManager
 {
     static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>()];
 
-    static int DefaultGlove => (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
+    public static int DefaultGlove => (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
 
     // ---- gear ----
 

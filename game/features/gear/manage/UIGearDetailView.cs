@@ -51,10 +51,14 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     [Runtime] public eGloveStatus status { get; private set; }
 
-    Action<GearItem>? _onClickEquip, _onClickUnequip;
+    /// <summary>Who wears it: maybe another boxer than the one that the screen is about; -1 for none.</summary>
+    int _targetCharacterId;
+
+    Action<GearItem>? _onClickEquip;
+    Action<GearItem, int>? _onClickUnequip;
 
     /// <summary>Says what wearing means here.</summary>
-    public void Bind(Action<GearItem> onClickEquip, Action<GearItem> onClickUnequip) => (_onClickEquip, _onClickUnequip) = (onClickEquip, onClickUnequip);
+    public void Bind(Action<GearItem> onClickEquip, Action<GearItem, int> onClickUnequip) => (_onClickEquip, _onClickUnequip) = (onClickEquip, onClickUnequip);
 
     /// <summary>Hidden without a piece.</summary>
     public void Open(int charId, GearItem? gear)
@@ -128,7 +132,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     public void OnClickEquip() => _onClickEquip?.Invoke(glove!);
 
-    public void OnClickUnEquip() => _onClickUnequip?.Invoke(glove!);
+    public void OnClickUnEquip() => _onClickUnequip?.Invoke(glove!, _targetCharacterId);
 
     public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain, new()
     {
@@ -177,9 +181,11 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshEquipBtn(GearItem gear)
     {
-        var boxer = AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId);
-        var (isWorn, isMain) = (boxer?.IsEquippedGear(gear) == true, boxer?.IsMainGear(gear.sn) == true);
-        (_equip.active, _unequip.active, _main.active) = (!isWorn, isWorn && !isMain, isMain);
+        var player = AccountDataManager.UserData;
+        _targetCharacterId = player?.GetCharacterData(_selectedCharacterId)?.IsEquippedGear(gear) == true ? _selectedCharacterId
+            : gear.id == GameItemManager.DefaultGlove ? -1 : player?.GetEquippedGearCharacterID(gear.sn) ?? -1;
+        var isMain = player?.GetCharacterData(_targetCharacterId)?.IsMainGear(gear.sn) == true;
+        (_equip.active, _unequip.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
     }
 
     void RefreshButtonState(GearItem gear)

@@ -8,6 +8,9 @@ public sealed class UIGearGrid : SceneComponent
     /// <summary>Seen when there is none.</summary>
     public SceneObject _nothing = null!;
 
+    /// <summary>Pieces that can't be chosen now are grey.</summary>
+    [Runtime] public Func<GearItem, bool>? isClosed { get; set; }
+
     /// <param name="worth">More than 1 for pieces that count more than others.</param>
     /// <param name="more">Behind the last piece more room is sold, for this price.</param>
     public void Show(IReadOnlyList<GearItem> gears, Func<GearItem, bool> isChosen, Action<GearItem> onClick, Func<GearItem, decimal>? worth = null, (int price, Action buy)? more = null)
@@ -27,6 +30,7 @@ public sealed class UIGearGrid : SceneComponent
 
             tile.Init(gear, GearBoxer.Id, worth?.Invoke(gear) ?? 1, showWearer: true, _ => onClick(gear));
             tile.SetSelectMark(isChosen(gear));
+            tile.SetGrey(isClosed?.Invoke(gear) == true);
             tile.SetTutorialMark(!isChosen(gear) && GearUpgradeTutorialManager.instance.IsNext(gear));
         });
     }

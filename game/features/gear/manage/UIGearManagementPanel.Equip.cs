@@ -49,10 +49,11 @@ public partial class UIGearManagementPanel
         static bool HasSet() => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(GearBoxer.Id), GearBoxer.Id) != null;
     }
 
-    void UnEquipGlove(GearItem gear)
+    /// <param name="boxer">Who wears it.</param>
+    void UnEquipGlove(GearItem gear, int boxer)
     {
-        if (GearBoxer.Data?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
-            GameItemManager.instance.RequestReleaseGloveSlot(GearBoxer.Id, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
+        if (AccountDataManager.UserData?.GetCharacterData(boxer)?.GetEquippedGearSlotFromSn(gear.sn) is { } slot)
+            GameItemManager.instance.RequestReleaseGloveSlot(boxer, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
     }
 
     void AfterChange(QuorinsResult result) => GameItemManager.Told(() =>

@@ -13,6 +13,9 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
 
     /// <summary>The season's tab first, then those of the table.</summary>
     public UITabButton _seasonTabButton = null!;
+
+    /// <summary>Its missions have rewards that wait.</summary>
+    public SceneObject _seasonReward = null!;
     public UIGearPotentialPowerTabButton[] _tabButtons = [];
     public UIRecyclingScrollView _scrollView = null!;
     public UIPotentialPowerOptionView _chosen = null!;
@@ -58,6 +61,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     {
         foreach (var button in _tabButtons)
             button.RefreshNotification();
+        _seasonReward.active = GearSeasonManager.instance.CheckAllExistingSeasonSetRewards();
         _scrollView.RefreshAll();
         _chosen.Show(_group, _option, Refresh);
     }

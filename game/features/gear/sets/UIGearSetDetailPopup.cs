@@ -11,6 +11,9 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     GearSetData _data = null!;
     GearItemData? _targetGear;
 
+    /// <summary>The shelf that has a piece of the set today.</summary>
+    ShopCategory? _shop;
+
     public UILabel _labelSetName = null!, _labelSetDesc = null!, _labelSeason = null!, _labelSetOption = null!, _setOption = null!, _resultName = null!;
     public UILabelHelper _labelPage = null!;
 
@@ -26,6 +29,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     /// <summary>Plays the film of the set.</summary>
     public SceneObject _replayButton = null!;
+    public SceneObject _togglePurchsable = null!;
 
     public static void Show(GearSetData? set)
     {
@@ -51,20 +55,35 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     /// <summary>The mega punch of the omega gloves.</summary>
     public void OnClickPreview()
     {
-        OnCancel();
+        Leave();
         GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(PunchOf(_targetGear)!.paramInt!.Value, _targetGear!.partsName));
     }
 
     public void OnClickReplay()
     {
-        OnCancel();
+        Leave();
         UIOmegaSetPanel.PlayFilm(_data);
+    }
+
+    public void OnClickShop()
+    {
+        Leave();
+        UIMainShopPanel.Open(_shop!.Value);
     }
 
     public void OnClickOverFusion()
     {
         OnCancel();
         GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_data.ID)!.MaterialGearItemIDList[0] } });
+    }
+
+    public override Intent Backup() => new() { { SET_ID, _data.ID } };
+
+    /// <summary>Whoever comes back finds it open.</summary>
+    void Leave()
+    {
+        UIPopupManager.instance.ForceBackUp(this);
+        OnCancel();
     }
 
     void Turn(int sets)
@@ -112,6 +131,8 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         var page = _dataList.IndexOf(_data);
         _labelPage.DoRefresh([page + 1, _dataList.Count]);
         (_prevButton.isEnabled, _nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
+        _shop = _data.GetTargetAllIDs().Select(ShopManager.instance.IsForSale).FirstOrDefault(shelf => shelf != null);
+        _togglePurchsable.active = _shop != null;
         (_preview.active, _replayButton.active) = (PunchOf(_targetGear) != null, _data.CutScene.Length > 0);
     }
 

@@ -70,6 +70,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
         _inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => recipe.MaterialGearItemIDList.Contains(gear.id))
             .OrderByDescending(IsUpgradable).ThenByDescending(gear => gear.level)];
+        _grid.isClosed = gear => !IsUpgradable(gear);
         _grid.Show(_inventory, gear => _selected.ContainsValue(gear), OnClickItem);
         var heir = _selected.Values.FirstOrDefault(gear => gear.sn == _selectedInheritGearSn);
         (_inheritOptions.sceneObject.active, _inheritHint.active) = (heir != null, heir == null);
