@@ -34,6 +34,13 @@ public partial class SceneProcessManager
         [ProcessType.CommonPopup] = (() => true, row => ShowMessage(row.ProcParam1, row.ProcParam2)),
     };
 
+    /// <summary>What can wait for a better moment.</summary>
+    static readonly HashSet<ProcessType> Patient =
+    [
+        ProcessType.GroupCRMPopupProcess, ProcessType.ShopAlarmPopup, ProcessType.CountDownGroupCrmPopupProcess, ProcessType.CountDownShopAlarmPopup, ProcessType.BestSalePopup,
+        ProcessType.ReviewPopup, ProcessType.GraphicOptionSetGuide, ProcessType.EventInfoTractionPopup,
+    ];
+
     static void ShowSystemPopup()
     {
         var config = AccountDataManager.ConfigData!;

@@ -45,6 +45,10 @@ public sealed class UITimeBoxItem : SceneComponent
             { box_state: TimeBoxSlotState.Progress } when CommonUtil.IsExpired(timeBox.box_time) => TimeBoxSlotState.Open,
             _ => timeBox.box_state,
         });
+        if (State == TimeBoxSlotState.Open && boxData is { } ready)
+            NotificationManager.TimeBox.Set(StringTable.Instance.GetItem(ready.BoxName), slotId);
+        else
+            NotificationManager.TimeBox.Reset(slotId);
     }
 
     public void SetState(TimeBoxSlotState newState)
@@ -56,10 +60,6 @@ public sealed class UITimeBoxItem : SceneComponent
         foreach (var picture in new[] { spriteFiledBox, spriteInprogressBox, spriteOpenBox, spriteReservedBox })
             picture.SetSprite(boxData?.BoxImage);
         labelTier?.text = boxData is { } row ? StringTable.Instance.GetItem(row.BoxTier) : "";
-        if (newState == TimeBoxSlotState.Open && boxData is { } ready)
-            NotificationManager.TimeBox.Set(StringTable.Instance.GetItem(ready.BoxName), slotId);
-        else
-            NotificationManager.TimeBox.Reset(slotId);
         switch (newState)
         {
             case TimeBoxSlotState.Idle or TimeBoxSlotState.Reserve:

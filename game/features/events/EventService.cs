@@ -26,7 +26,7 @@ public sealed class EventService : ServiceBase
     public static List<GameEvent> ReadEvents(JsonData events) => [.. events.Select(one => (string)one!["EVENT_TYPE"] switch
     {
         "Login" or "LongtermLogin" => JsonMapper.ToObject<GameEventAttend>(one)!,
-        "WebEvent" => JsonMapper.ToObject<GameEventWeb>(one)!,
+        "WebImage" or "WebEvent" => JsonMapper.ToObject<GameEventWeb>(one)!,
         _ => JsonMapper.ToObject<GameEvent>(one)!,
     })];
 }

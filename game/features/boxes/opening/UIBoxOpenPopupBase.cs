@@ -66,6 +66,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         _isPicture = !stage.Show(BoxRow?.BoxImage);
         box.sceneObject.active = _isPicture;
         piece.Show(BoxRow);
+        _sale.SetSale(0);
         (open.active, wear.active, again.active, exchange.sceneObject.active, _sponsorObject.active) = (false, false, false, false, false);
         action.SetTextWithId("Popup_Box_Open");
     }

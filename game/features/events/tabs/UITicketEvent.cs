@@ -88,6 +88,9 @@ public sealed class UITicketEventMissionShopItem : SceneComponent
     public UILabelHelper labelPoint = null!;
     public SceneObject objSelected = null!;
 
+    /// <summary>Pressed longer, it tells what it is.</summary>
+    public UIRewardDetailViewButton detail = null!;
+
     public TicketEventReward? Thing { get; private set; }
 
     public void SetUI(TicketEventReward? thing, Action<UITicketEventMissionShopItem> onPick)
@@ -97,7 +100,9 @@ public sealed class UITicketEventMissionShopItem : SceneComponent
         if (thing == null)
             return;
 
-        icon.Set(new RewardItem(thing.item_type, thing.reward_item_id, thing.reward_item_count), isBackgroundOn: true, isDependancyIconVisible: true, boxCount: thing.reward_item_count);
+        var reward = new RewardItem(thing.item_type, thing.reward_item_id, thing.reward_item_count);
+        detail.Set(reward);
+        icon.Set(reward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: thing.reward_item_count);
         labelPoint.DoRefresh([thing.reward_ticket_count]);
     }
 

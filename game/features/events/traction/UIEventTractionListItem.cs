@@ -10,7 +10,7 @@ public sealed class UIEventTractionListItem : SceneComponent
 
     /// <summary>Its text has places for the first and the last day.</summary>
     public UILabelHelper period = null!;
-    public UICommonRewardIcon rewardIcon = null!;
+    public UICommonRewardIcon_RecyclingScrollListItem rewardIcon = null!;
 
     /// <summary>The gift with what belongs to it, and the mark of one that is taken.</summary>
     public SceneObject rewardObject = null!, receivedObject = null!;

@@ -137,7 +137,7 @@ public sealed class UITrophyCaseAchvListItem : SceneComponent
 
     public UILabel _desc = null!, _progress = null!;
     public UISlider _slider = null!;
-    public UICommonRewardIcon reward = null!;
+    public UICommonRewardIcon_RecyclingScrollListItem reward = null!;
 
     /// <summary>Takes the reward; leads there; it was taken.</summary>
     public SceneObject _rewardBtn = null!, _shortcutBtn = null!, _complate = null!;
@@ -151,7 +151,7 @@ public sealed class UITrophyCaseAchvListItem : SceneComponent
         (_rewardBtn.active, _complate.active, _shortcutBtn.active) = (goal.IsReady, goal.IsTaken, goal is { IsReady: false, IsTaken: false, Way: > 0 });
         reward.sceneObject.active = goal.Rewards.Count > 0;
         if (goal.Rewards is [var first, ..])
-            reward.Set(first, isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
+            reward.Set(first);
     }
 
     public void OnRewardClick() => _onReward?.Invoke();

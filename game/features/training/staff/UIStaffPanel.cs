@@ -35,8 +35,9 @@ public sealed class UIStaffPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        // Whoever works for nothing today comes first.
         var all = StaffProductTable.Instance.GetStaffItemList().OrderBy(row => row.LinkedId).ToList();
-        _current ??= all.FirstOrDefault();
+        _current = all.Find(row => Manager.IsTodaysStaff(row.StaffID)) ?? _current ?? all.FirstOrDefault();
         for (var i = 0; i < _rows.Length; i++)
             _rows[i].Init(all.ElementAtOrDefault(i), OnSelectStaff);
         Refresh();
