@@ -39,7 +39,7 @@ public sealed class UIShopOffer : SceneComponent
 
     public void OnClickBuyRest() => _card.OrNull()?.OnClickBuyRest();
 
-    public void OnClickOdds() => _card!.OnOpenInfoPopup();
+    public void OnClickOddsInfo() => _card!.OnOpenInfoPopup();
 
     /// <summary>An offer that ends leaves its shelf.</summary>
     protected override void Created() => until.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.RequestProducts();

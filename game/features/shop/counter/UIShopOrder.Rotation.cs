@@ -46,16 +46,26 @@ public sealed partial class UIShopOrder
         if (timeRoot is not { active: true })
             return;
 
-        var isLeft = ShopManager.IsRotationProductListRefreshEnabled;
         expiredDateTime?.Set(ShopService.NextDay);
+        _adButton?.sceneObject.active = AdManager.instance.IsReady(ShopManager.RotationAd);
+        UpdateGoldRefreshButtonState(ShopManager.IsRotationProductListRefreshEnabled);
+        UpdateRemainRefreshCount(isOwn: ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED);
+    }
+
+    void UpdateGoldRefreshButtonState(bool isLeft)
+    {
         _refreshWithGoldButton?.SetPrice(RewardTypes.REWARD_CASH, RefreshPrice);
         _refreshWithGoldButton?.sceneObject.active = isLeft || !SubscriptionManager.CanJoin;
         _refreshWithGoldButton?.IsEnabled = isLeft;
         _subscriptionGuideButton?.active = !isLeft && SubscriptionManager.CanJoin;
+    }
+
+    /// <param name="isOwn">Those that everybody has; then come those of the club.</param>
+    void UpdateRemainRefreshCount(bool isOwn)
+    {
         _remainRefreshCountLabel?.DoRefresh([ShopManager.RemainingRefreshCount]);
-        _remainRefreshCountLabel?.sceneObject.active = ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED;
-        _subscriptionExtraRefreshIcon?.active = _remainRefreshCountLabel?.sceneObject.active == false;
+        _remainRefreshCountLabel?.sceneObject.active = isOwn;
+        _subscriptionExtraRefreshIcon?.active = !isOwn;
         _subscriptionExtraRefreshCountLabel?.DoRefresh([ShopManager.SubscripitonRemainingRefreshCount]);
-        _adButton?.sceneObject.active = AdManager.instance.IsReady(ShopManager.RotationAd);
     }
 }

@@ -63,6 +63,9 @@ public sealed class UIShopProductRotation : UIShopProductBase
         if (IsBox && BoxTable.Instance.GetBoxData(row.itemID) is { } box)
             return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), Text("Scene_RotationShop_Desc_Random"), 0);
 
+        if (RewardTypes.IsBio(row.itemType) && BioGearTable.Instance.GetBioGear(row.itemID) is { } chip)
+            return (chip.BioGearIcon, chip.BioGearName, Text(chip.BioGearDesc), Text("Scene_EquipManage_BioGear_Slot_Title"), chip.BioGearGrade);
+
         return GameItemTable.Instance.GetItemData(row.itemID) switch
         {
             GearItemData gear => (gear.iconName, gear.nameID, MainOptionOf(gear), GearTexts.Kind(gear), gear.rarity),
