@@ -26,6 +26,27 @@ public sealed class OfferTests
         Assert.That(Offers(server), Is.Zero);
     }
 
+    /// <summary>It comes with the calendar, though not to beginners.</summary>
+    [Test]
+    public void AWeekendHasAnOfferOfItsOwn()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        _ = Offers(server);
+        var saturday = server.Now.Date.AddDays(14 + DayOfWeek.Saturday - server.Now.DayOfWeek);
+        var seen = new List<(int, string)>();
+        foreach (var day in new[] { -1, 0, 1, 2, 7 })
+        {
+            server.Now = saturday.AddDays(day).AddHours(12);
+            server.Login();
+            var data = server.Send("Game/requestGameData");
+            seen.Add((data["CRM_LIST"]!.Count, (string)data[CRMProductTable.INTENT_KEY_UPDATE_LIST]![0]!["PackageID"]!));
+        }
+
+        Assert.That(seen.Select(one => one.Item1), Is.EqualTo(new[] { 0, 1, 1, 0, 1 }));
+        Assert.That(new[] { seen[1].Item2, seen[4].Item2 }, Is.EquivalentTo(new[] { $"{TestTables.Small}", $"{TestTables.Large}" }));
+    }
+
     static int Offers(TestServer server) => server.Send("Game/requestGameData")["CRM_LIST"]!.Count;
 
     static bool Buy(TestServer server, params int[] packages) =>

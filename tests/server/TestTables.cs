@@ -36,6 +36,9 @@ public sealed class TestTables
     /// <summary>An offer of the third day: gold, and one of two more packages of it.</summary>
     public const int Offer = 601, OfferPrice = 10, Fixed = 42, Small = 43, Large = 44;
 
+    /// <summary>An offer of every weekend, by turns small and large.</summary>
+    public const int Weekend = 602;
+
     /// <summary>Films that pay once an hour.</summary>
     public const int Film = 3, BoxFilm = 4, ShelfFilm = 5;
 
@@ -286,7 +289,15 @@ public sealed class TestTables
             },
             new CashProductContainer { items = [new() { productID = Diamonds, ItemCount = DiamondCount }] },
             new GoldProductContainer { items = [new() { productID = Gold, itemCount = GoldCount }] },
-            new CRMProductContainer { items = [new() { productID = Offer, CRMType = CRMCategory.CustomType, ShopOrderType = ShopCrmOrderType.CUSTOMPACK, AddSaleCount = 1 }] },
+            new CRMProductContainer
+            {
+                items =
+                [
+                    new() { productID = Offer, CRMType = CRMCategory.CustomType, ShopOrderType = ShopCrmOrderType.CUSTOMPACK, AddSaleCount = 1 },
+                    new() { productID = Weekend, CRMType = CRMCategory.EventType, SaleTime = 1, SaleDay = 2, CRMGroup = 1 },
+                ],
+            },
+            new CRMOptionContainer { sitems = [new() { CRMGroup = 1, PackageID = Small }, new() { CRMGroup = 1, PackageID = Large }] },
             new CRMConditionContainer { items = [new() { ProductID = Offer, ConditionType = CRMConditionCategory.None, MinValue = 3, MaxValue = 6, ResetTime = 24,
                 MaxTier = 99, MaxPay = int.MaxValue }] },
             new CustomPackageContainer
