@@ -136,9 +136,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
                 break;
             default:
                 List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (_sortOrder.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type))];
-                shown.Sort(GameItemManager.Sort);
                 var more = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount);
-                _scrollGearPanel.RefreshItems([.. shown.OrderByDescending(news.Contains)], _wanted, ShowRight, more == null ? null : (more.Price, PurchaseInventory));
+                _scrollGearPanel.RefreshItems(Sort(shown, news), _wanted, ShowRight, more == null ? null : (more.Price, PurchaseInventory));
                 ShowRight(_scrollGearPanel.currentItem);
                 _wanted = 0;
                 break;
@@ -200,6 +199,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     /// <summary>All of the player's gear has a place here.</summary>
     protected virtual bool IsListed(GearItem gear) => true;
+
+    /// <summary>New pieces first, then the rarest; those for the same punch stand together.</summary>
+    static List<GearItem> Sort(List<GearItem> gears, HashSet<GearItem> news) => [.. gears.OrderByDescending(news.Contains).ThenByDescending(gear => gear.Rarity)
+        .ThenBy(gear => gear.GearItemData!.mainOptionType).ThenByDescending(gear => gear.level).ThenBy(gear => gear.id).ThenBy(gear => gear.sn)];
 
     bool IsOfMenu(GearItem gear) => gear.GearType == (_currentMenuType == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE);
 

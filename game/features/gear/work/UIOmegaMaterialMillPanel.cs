@@ -187,6 +187,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 /// <summary>A material in a list, with how many of it the player has.</summary>
 public sealed class UIGearMaterialListItem : SceneComponent
 {
+    /// <summary>Longer numbers don't fit on a tile.</summary>
+    const int MostShown = 999;
+
     Action<GearMaterialData>? _onClick;
     GearMaterialData? _currentGearMaterialData;
 
@@ -206,6 +209,8 @@ public sealed class UIGearMaterialListItem : SceneComponent
         sceneObject.name = $"Material{row.itemID}";
         _gearMaterial.Set(row, null);
         _gearMaterial.UpdateItemCount(count);
+        if (count > MostShown)
+            _gearMaterial._materialItemCount?.Text = $"{MostShown}+";
         IS_LIST_ITEM_SELECTED = false;
     }
 
