@@ -9,6 +9,9 @@ public sealed class LeagueWeekTests
     /// <summary>One win leads from here to the end of a tier that only a series leads out of.</summary>
     const int BeforeSeries = 885;
 
+    /// <summary>So long he rests between two fights, or his energy would end.</summary>
+    static readonly TimeSpan _rest = TimeSpan.FromHours(1);
+
     string _home = "";
     TimeSpan _later;
 
@@ -47,10 +50,10 @@ public sealed class LeagueWeekTests
                     LeaveResult(driver);
                 EnterRing(driver);
                 Decide(driver, win: n % 3 != 2);
-                Assert.That(Stars.CompareTo(stars), Is.EqualTo(n % 3 != 2 ? 1 : stars > 0 ? -1 : 0).Or.EqualTo(0), $"fight {n + 1}");
+                Assert.That(Stars, n % 3 != 2 ? Is.GreaterThan(stars) : Is.LessThanOrEqualTo(stars), $"fight {n + 1}");
                 stars = Stars;
-                Clock.SkipTime(_hours);
-                _later += _hours;
+                Clock.SkipTime(_rest);
+                _later += _rest;
             }
             place = League.curRanking!.MyRank;
         });
@@ -92,7 +95,6 @@ public sealed class LeagueWeekTests
         {
             OpenSeries(driver);
             LeaveResult(driver);
-            driver.CloseGreetings();
             BeginSeries(driver);
             Decide(driver, win: true);
             FinishSeries(driver);
@@ -108,9 +110,6 @@ public sealed class LeagueWeekTests
         });
         Visit("", _ => Assert.That(League.RewardList, Is.Null, "it was paid once"));
     }
-
-    /// <summary>So long he rests between two fights, or his energy would end.</summary>
-    static readonly TimeSpan _hours = TimeSpan.FromHours(1);
 
     /// <summary>Comes into the lobby, does something, and closes the program there.</summary>
     void Visit(string end, Action<Driver> what)
@@ -139,6 +138,7 @@ public sealed class LeagueWeekTests
     {
         driver.Press("NextButton");
         driver.WaitFor("MainPanel");
+        driver.CloseGreetings();
     }
 
     static void EnterRevenge(Driver driver)

@@ -58,6 +58,9 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         GameManager.curGameMode?.Next();
     }
 
+    /// <summary>The player shows his friends how both boxers stand there.</summary>
+    public void OnSendMessage() => UISharing.Show();
+
     /// <summary>The back key goes on too, once everything was shown.</summary>
     public bool Back()
     {

@@ -12,6 +12,10 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 
     public int selectedNpcId { get; private set; }
 
+    /// <summary>Whom the player has just beaten for the first time, and who steps up for it; 0 once the ladder has shown them.</summary>
+    public int seqFirstClearNpcId { get; private set; }
+    public int seqUnlockNpcId { get; private set; }
+
     public List<EventLeagueNpc> selectedDiffcultyNpcs => selectedDifficulty?.EventLeagueNpc ?? [];
 
     public int currRequireAP => selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == selectedNpcId)?.RequireAP ?? 0;
@@ -73,11 +77,16 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
             {
                 var isFirstClear = progress.Count > EventProgress.Count;
                 EventProgress = progress;
-                if (isFirstClear && GetNextNpcId() is > 0 and var next)
-                    selectedNpcId = next;
+                if (isFirstClear)
+                    (seqFirstClearNpcId, seqUnlockNpcId) = (selectedNpcId, GetNextNpcId());
+                if (isFirstClear && seqUnlockNpcId > 0)
+                    selectedNpcId = seqUnlockNpcId;
             }
             onResult(result, match);
         });
+
+    /// <summary>The player has seen who was beaten and who comes next.</summary>
+    public void OnFinishedAllSequences() => (seqFirstClearNpcId, seqUnlockNpcId) = (0, 0);
 
     public override void OnReset() => (selectedEventLeagueInfo, selectedDifficulty, selectedNpcId, EventProgress) = (null, null, 0, []);
 }

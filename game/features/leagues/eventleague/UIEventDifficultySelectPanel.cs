@@ -23,6 +23,12 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
             Refresh();
     }
 
+    public override void OnExit()
+    {
+        League.OnFinishedAllSequences();
+        base.OnExit();
+    }
+
     public override void Refresh()
     {
         title.text = League.eventLeagueName;
@@ -108,6 +114,9 @@ public sealed class UIEventNpcItem : SceneComponent
     public UISprite portrait = null!;
     public SceneObject chosen = null!, beaten = null!, locked = null!;
 
+    /// <summary>Just beaten, and just opened by that.</summary>
+    public SceneObject cleared = null!, opened = null!;
+
     internal void Init(UIEventDifficultySelectPanel panel, EventLeagueNpc? step)
     {
         sceneObject.active = step != null;
@@ -121,6 +130,7 @@ public sealed class UIEventNpcItem : SceneComponent
         level.SetTextWithId("Scene_OpponentSearchPanel_Level", [npc.Level]);
         portrait.SetPortrait(npc);
         (chosen.active, beaten.active, locked.active) = (league.selectedNpcId == _npc, league.IsClearNpc(_npc), !league.isUnlockNpc(_npc));
+        (cleared.active, opened.active) = (league.seqFirstClearNpcId == _npc, league.seqUnlockNpcId == _npc);
     }
 
     public void OnClick() => _panel?.ChooseNpc(_npc);
