@@ -13,6 +13,9 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     public static readonly IntentKey<long> FOCUSING_TARGET_POINT = new();
 
     long focusingStarPoint;
+
+    /// <summary>From so many star points the gauge runs to those of now.</summary>
+    long _seen;
     bool _isTaking;
     List<StarpointSpotData> curStarpointSpotDatas = [];
 
@@ -46,10 +49,11 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         _weekTime.Set(CommonUtil.UTCNow + DivisionLeagueManager.instance.NextDivisionRankingRemainTime);
         _event.active = Road.IsEventInProgress;
         _eventTime.Set(Road.StarPointRoadEvent?.end_date ?? default);
-        var (seen, now) = (CommonUtil.GetInt(SeenKey), StarPointRoadManager.CurrentStarPointScore);
-        Fill(seen);
-        MoveTo(focusingStarPoint > 0 ? focusingStarPoint : now);
-        CommonUtil.SetInt(SeenKey, (int)now);
+        _seen = CommonUtil.GetInt(SeenKey);
+        Fill();
+        MoveTo(focusingStarPoint > 0 ? focusingStarPoint : StarPointRoadManager.CurrentStarPointScore);
+        CommonUtil.SetInt(SeenKey, (int)StarPointRoadManager.CurrentStarPointScore);
+        CallLater(nameof(EndRun), UIStarPointRoadSpot.RunSeconds);
     }
 
     /// <summary>What is new on the road has been seen.</summary>
@@ -105,13 +109,14 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     void OnGetSpotReward()
     {
         if (!isGone)
-            Fill(StarPointRoadManager.CurrentStarPointScore);
+            Fill();
     }
 
     void MoveTo(long starPoints) => _road.MoveTo(Math.Max(0, curStarpointSpotDatas.FindLastIndex(spot => spot.SpotStarpoint <= starPoints) - SpotsBefore));
 
-    /// <param name="seen">From so many star points the gauge runs to those of now.</param>
-    void Fill(long seen)
+    void EndRun() => _seen = StarPointRoadManager.CurrentStarPointScore;
+
+    void Fill()
     {
         var (current, best) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
         var tier = TierTable.Instance.GetMyTierData((int)current);
@@ -135,7 +140,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         (_takeAll.sceneObject.active, _fight.active) = (ready > 0, ready == 0);
 
         _road.Initialization(curStarpointSpotDatas.Count, (item, index) =>
-            item.GetComponent<UIStarPointRoadSpot>()?.Set(curStarpointSpotDatas[index], index == 0 ? 0 : curStarpointSpotDatas[index - 1].SpotStarpoint, seen, OnGetSpotReward));
+            item.GetComponent<UIStarPointRoadSpot>()?.Set(curStarpointSpotDatas[index], index == 0 ? 0 : curStarpointSpotDatas[index - 1].SpotStarpoint, _seen, OnGetSpotReward));
     }
 
     /// <summary>The guides show while what they point to is out of sight.</summary>
@@ -161,7 +166,7 @@ public sealed class UIRewardGuide : SceneComponent
 /// <summary>A spot of the road, and the piece that leads to it.</summary>
 public sealed class UIStarPointRoadSpot : SceneComponent
 {
-    const float RunSeconds = 1.2f;
+    public const float RunSeconds = 1.2f;
 
     public UILabel points = null!;
 
