@@ -14,6 +14,10 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     public UICustomButton _resetButton = null!;
     public UISkillTreeTab[] _tabs = [];
     public UISkillTreeSlot[] _slots = [];
+
+    /// <summary>It comes with the gloves.</summary>
+    public UISkillPiece _megaPunch = null!;
+    public SceneObject _noMegaPunch = null!;
     public UISkillDetailPopup _upgradePopup = null!;
     public UIPurchaseSkillPopup _purchasePopup = null!;
 
@@ -22,6 +26,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     public UISkillTreeItem? currentSkillTreeItem { get; private set; }
 
     public AccountCharacterData? Boxer => AccountDataManager.UserData?.GetCharacterData(selectedCharacterId);
+
+    BaseSkillItem? MegaPunch => Boxer is { } boxer ? GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID) : null;
 
     UISkillTreeItem[] Items => field ??= [.. sceneObject.AllBelow<UISkillBranch>(hiddenToo: true).SelectMany(branch => branch.Skills)];
 
@@ -96,6 +102,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
             item.Refresh(boxer);
         foreach (var slot in _slots)
             slot.Refresh(boxer, currentSkillTreeItem?.Data);
+        _megaPunch.Show(MegaPunch);
+        _noMegaPunch.active = MegaPunch == null;
         foreach (var tab in _tabs)
         {
             tab.SetPoint(GetTabUsePoint(boxer, tab.category));
@@ -111,6 +119,12 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         ShowBoxer();
         Refresh();
     }, UICharacterSelectPopup.ListItemType.Skill);
+
+    /// <summary>Says how he gets one, or a better one.</summary>
+    public void OnClickMegaPunch() => UIPopupUtil.ShowPopup(UISkillInfoPopup.NAME, new()
+    {
+        { UISkillInfoPopup.SKILL_POPUP_TYPE, MegaPunch == null ? UISkillInfoPopup.GLOVE_SKILL_PURCHASE : UISkillInfoPopup.GLOVE_SKILL_UPGRADE },
+    });
 
     public void OnResetPopup() => UIPopupUtil.ShowCommonPopup(
         StringTable.Instance.GetItem("Popup_Skill_Management_Reset_Title"), StringTable.Instance.Format("Popup_Skill_Management_Reset_Desc", Constants.instance.ResetSkillPoint) ?? "",
