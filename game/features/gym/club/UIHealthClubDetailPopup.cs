@@ -10,11 +10,14 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     Action? _changed;
 
     public UISprite _machine = null!;
-    public UILabel _name = null!, _desc = null!, _state = null!;
+    public UILabel _name = null!, _desc = null!, _type = null!;
+
+    /// <summary>Until it is whole again.</summary>
+    public UIRemainTime _repairTime = null!;
     public UIChangeRow[] _rows = [];
     public SceneObject _repair = null!;
     public UILabelHelper _repairPrice = null!;
-    public UIPriceItem _buy = null!;
+    public UIPriceItem _buy = null!, _open = null!;
     public SaleEventObjectController _sale = null!;
 
     /// <summary>Leads to what the store has of this machine.</summary>
@@ -56,6 +59,16 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
 
     static TrainingGoodsData? Next(SportingGoods goods) => GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1);
 
+    /// <summary>So much of its worth a broken machine keeps.</summary>
+    static float Broken => (float)ConstantTable.Instance[ConstantsType.BreakdownSportsGoodsTrainingHandler];
+
+    protected override void Created()
+    {
+        base.Created();
+        _repairTime.Updated += () => _repairPrice.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+        _repairTime.Finished += Refresh;
+    }
+
     void After()
     {
         if (!isGone)
@@ -72,20 +85,23 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         _name.text = StringTable.Instance.GetItem(row.GoodsName);
         _desc.text = StringTable.Instance.GetItem(row.GoodsDesc);
         var isBroken = goods is { goods_level: > 0, durability: 0 };
-        _state.text = isBroken ? StringTable.Instance.Format("Popup_Gym_Broken", (goods.EndOfRepair - CommonUtil.UTCNow).ToText(2)) ?? "" : "";
+        (_type.sceneObject.active, _repairTime.sceneObject.active) = (!isBroken, isBroken);
+        _type.text = StringTable.Instance.GetItem(now == null ? "Popup_SportsGoodsDetail_SportsGoodsPower_NotReady" : row.GoodsTypeDesc);
+        if (isBroken)
+            _repairTime.Set(goods.EndOfRepair);
 
         Show(0, "Popup_Gym_Level", now?.Level ?? 0, next?.Level);
-        Show(1, "Popup_Gym_Power", (int)(now?.TrainingPower ?? 0), (int?)next?.TrainingPower);
+        Show(1, "Popup_Gym_Power", (int)((now?.TrainingPower ?? 0) * (isBroken ? Broken : 1)), (int?)next?.TrainingPower);
         Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0] ?? 0, next?.GoodsStatsCapacity[0]);
 
         _repair.active = isBroken;
         _repairPrice.DoRefresh([HealthClubManager.CalFixGoodsPrice(goods)]);
-        _buy.sceneObject.active = next != null;
+        (_buy.sceneObject.active, _open.sceneObject.active) = (now != null && next != null, now == null);
         _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(goods.goods_id, goods.goods_level) != null;
         if (next == null)
             return;
 
-        _buy.SetPrice(next.CostKind, PriceOf(next));
+        (now == null ? _open : _buy).SetPrice(next.CostKind, PriceOf(next));
         _sale.SetCost(next.CostValue);
     }
 
