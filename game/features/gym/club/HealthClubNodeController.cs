@@ -67,7 +67,8 @@ public sealed class HealthClubNodeController(float aside)
         return boxer.transform.position;
     }
 
-    static IEnumerator Work(Character boxer, string[] moves)
+    /// <summary>One move after the other.</summary>
+    public static IEnumerator Work(Character boxer, string[] moves)
     {
         for (var n = 0; ; n++)
         {

@@ -5,6 +5,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 {
     int _trainingCountSelect = 1, _maxTrainingCount = 1;
     bool _isFinishing;
+    Routine? _work;
 
     public UILabel _says = null!;
     public UILabelHelper _coachLevelLabel = null!, _accumulatePointLabel = null!, _numberOfTrainingLabel = null!;
@@ -51,6 +52,24 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         Refresh();
     }
 
+    public override void OnExit()
+    {
+        LetWork(false);
+        base.OnExit();
+    }
+
+    /// <summary>While a lesson runs, the boxer does what he is told.</summary>
+    void LetWork(bool on)
+    {
+        if (on == (_work != null) || GameManager.player.OrNull() is not { } boxer)
+            return;
+
+        StopRoutine(_work);
+        _work = on ? StartRoutine(HealthClubNodeController.Work(boxer, ["Jab_L", "Jab_R", "Evade_L", "Hook_R", "Jab_L", "Evade_R", "Uppercut_L"])) : null;
+        if (!on)
+            boxer.ResetIdleAnimation();
+    }
+
     public override void Refresh()
     {
         base.Refresh();
@@ -74,6 +93,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         });
 
         _choice.active = state == UIState.WAIT;
+        LetWork(state == UIState.TRAINING);
         ShowBoxers(state switch
         {
             UIState.WAIT => PointsOf(coach.currentTrainingID, _trainingCountSelect),

@@ -15,13 +15,13 @@ public sealed class StaffModel
             return;
 
         boxer.sceneObject.active = false;
-        if (_path != staff.Modeling)
+        if (_path != staff.Modeling || _currentModel.OrNull() == null)
         {
             _currentModel.OrNull()?.Destroy();
             _path = staff.Modeling;
             _currentModel = AssetLoader.Load<SceneObject>(staff.Modeling)?.Copy(boxer.transform.parent, staff.StaffName);
-            _currentModel?.transform.position = boxer.transform.position - new Vector3(Aside, 0, 0);
         }
+        _currentModel?.transform.position = boxer.transform.position - new Vector3(Aside, 0, 0);
         _currentModel?.Get<ClipPlayer>()?.Play(isHired ? staff.AnimHired : staff.AnimUnhired);
     }
 

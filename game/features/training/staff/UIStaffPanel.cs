@@ -42,6 +42,7 @@ public sealed class UIStaffPanel : UIPanelActivity
             _rows[i].Init(all.ElementAtOrDefault(i), OnSelectStaff);
         Refresh();
         Manager.onStaffInfoRefresh += Refresh;
+        GameManager.onSceneChanged += OnSceneChanged;
         Manager.RequestUPdateStaffInfo(forceUpdate: false);
     }
 
@@ -94,6 +95,7 @@ public sealed class UIStaffPanel : UIPanelActivity
     public override void OnExit()
     {
         Manager.onStaffInfoRefresh -= Refresh;
+        GameManager.onSceneChanged -= OnSceneChanged;
         _model.Hide();
         base.OnExit();
     }
@@ -140,6 +142,9 @@ public sealed class UIStaffPanel : UIPanelActivity
     StaffPurchaseCategory Week => _current != null && Manager.IsPlayerStaffOfTypeBonus(_current.StaffOptionType) ? StaffPurchaseCategory.BonusHire : StaffPurchaseCategory.Hire;
 
     static AdUnitData? FilmOf(StaffProductItem staff) => AdTable.Items.Values.FirstOrDefault(row => row.ID == staff.Ad_ID);
+
+    /// <summary>The room has its place for him only now.</summary>
+    void OnSceneChanged(GameSceneData scene) => Refresh();
 
     void PayDiamonds(StaffPurchaseCategory category)
     {
