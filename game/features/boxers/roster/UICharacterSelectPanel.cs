@@ -18,6 +18,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public UICharacterBodyStat _body = null!;
     public UICharacterMasterySlot[] _masteries = [];
     public UIEquipmentAndSkillView _kit = null!;
+    public SparringBuffIcon _sprbBuffIcon = null!;
     public UIPriceItem _hire = null!;
     public UICustomButton _lead = null!, _defend = null!, _dress = null!, _compare = null!;
     public SceneObject _train = null!;
@@ -71,6 +72,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _power.text = StringTable.Instance.Format("Scene_Roster_TotalPower", Player == null ? 0 : UIStatsPopup.GetUITotalValue(Player.StatSystem, id)) ?? "";
         _kit.sceneObject.active = boxer != null;
         _kit.Init(boxer);
+        _sprbBuffIcon.SetData(boxer?.PresetData);
         Array.ForEach(_masteries, slot => slot.SetMasterySlot(id, _ => OnClickEnterMasteryPanel()));
         _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_NoCharacter" : "Scene_Roster_Defends");
         _dress.SetDisableToastStringID("FeedbackToast_NoCharacter");

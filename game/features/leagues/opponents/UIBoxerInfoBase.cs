@@ -18,7 +18,7 @@ public abstract class UIBoxerInfoBase : SceneComponent
     public SceneObject toggleGearSet = null!;
 
     public UIBoxerInfoSponsor sponsor = null!;
-    public UISparringMark sprbBuffIcon = null!;
+    public SparringBuffIcon sprbBuffIcon = null!;
 
     /// <summary>His stance beats the other's, or is beaten by it.</summary>
     public SceneObject arrowUp = null!, arrowDown = null!;

@@ -1,0 +1,29 @@
+namespace Game.Features.Gym.Sparring;
+
+/// <summary>The form that a boxer came into by sparring. Whoever points at it reads what it does.</summary>
+public sealed class SparringBuffIcon : SceneComponent
+{
+    public UISprite skillImg = null!;
+    public PointedAt more = null!;
+
+    /// <summary>In the match that is being prepared: a form that doesn't count there stays away.</summary>
+    public void Set(PresetChacterInfo? boxer, SparringBuffType side)
+    {
+        var match = GameManager.match;
+        SetData(match is { hasSparring: true } && boxer != null && SPRBuffManager.IsApplyBuffCheck(side, match.matchType, boxer.SPR_Buff_ID) ? boxer : null);
+    }
+
+    /// <summary>None shows nothing, as does a form that is over.</summary>
+    public void SetData(PresetChacterInfo? boxer)
+    {
+        var data = boxer != null && !CommonUtil.IsExpired(boxer.SPR_Buff_expired_date) ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(boxer.SPR_Buff_ID) : null;
+        sceneObject.active = data != null;
+        if (data == null)
+            return;
+
+        skillImg.SetSprite(data.ImgIcon);
+        var left = StringTable.Instance.Format("Scene_SPRBuffReady_SPRBuffRemainTime", (boxer!.SPR_Buff_expired_date - CommonUtil.UTCNow).ToText(2));
+        var (title, text) = (StringTable.Instance.GetItem(data.StringTitle), $"{StringTable.Instance.GetItem(data.StringDesc)} {left}");
+        (more.onOpen, more.onClose) = (() => UICommonToolTip.OnTooltipStart(sceneObject, title, text, 0.1f), UICommonToolTip.OnToolTipEnd);
+    }
+}
