@@ -32,5 +32,6 @@ if (args.Contains("--gift"))
     GearGift.Give(player);
 report.Print();
 Console.WriteLine($"\nwears: {string.Join(", ", player.Wears)}");
+Console.WriteLine($"chips: {string.Join(", ", player.Chips)}");
 Console.WriteLine($"\n./play --user {folder}");
 return report.IsWithinLimits ? 0 : 1;

@@ -44,6 +44,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>Small, and each opens in full.</summary>
     public UIGearPotential _gearSetPotentialPower = null!;
 
+    /// <summary>Only beyond the last grade.</summary>
+    public UIGearUnlockOptionInfo _overPowerGearUnlockOptionInfo = null!;
+
     /// <summary>Only for designs that the game tells where to get.</summary>
     public SceneObject _equipInfo = null!;
 
@@ -163,6 +166,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         ShowComparison(gear);
         _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
         _gearSetPotentialPower.Set(gear, Refresh);
+        _overPowerGearUnlockOptionInfo.Set(row, gear.level);
         _equipInfo.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
         _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
         _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);

@@ -10,11 +10,14 @@ public sealed class UIGearUnlockedOption : SceneComponent
     /// <summary>Hidden for designs that gain nothing.</summary>
     public void Set(GearItemData row, int level)
     {
-        var options = row.rarity < (int)Rarity.OverPower ? [] : GearOptionTable.Instance.GetUnlockGearOptionDataList(row.UniqueUpgradeID, int.MaxValue);
+        var options = OptionsOf(row);
         sceneObject.active = options.Count > 0;
         for (var i = 0; i < _rows.Length; i++)
             _rows[i].Set(options.ElementAtOrDefault(i), level);
     }
+
+    public static List<GearUnlockOption> OptionsOf(GearItemData row) =>
+        row.rarity < (int)Rarity.OverPower ? [] : GearOptionTable.Instance.GetUnlockGearOptionDataList(row.UniqueUpgradeID, int.MaxValue);
 }
 
 /// <summary>One of them: the level that brings it, and what it does.</summary>
@@ -34,9 +37,11 @@ public sealed class UIGearUnlockedOptionListItem : SceneComponent
 
         _optionIcon.spriteName = option.optionIconSpriteName;
         _level.DoRefresh([option.level]);
-        _desc.text = option.optionData is { } data
-            ? $"{GearOptionTexts.GetOptionName(data)} {GearOptionTexts.GetOptionValueString(data, data.GetOptionValue(1))}"
-            : StringTable.Instance.GetItem(option.optionDescStringId);
+        _desc.text = DescOf(option);
         _lock.active = level < option.level;
     }
+
+    public static string DescOf(GearUnlockOption option) => option.optionData is { } data
+        ? $"{GearOptionTexts.GetOptionName(data)} {GearOptionTexts.GetOptionValueString(data, data.GetOptionValue(1))}"
+        : StringTable.Instance.GetItem(option.optionDescStringId);
 }

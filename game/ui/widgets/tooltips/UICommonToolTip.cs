@@ -26,7 +26,7 @@ public sealed class UICommonToolTip : SceneComponent
         _instance.transform.SetParent(target.transform, keepWorld: false);
         _instance.transform.localPosition = Vector3.Zero;
         if (RenderPanel.Above(target) is { } parent)
-            panel.depth = parent.depth + 10;
+            panel.depth = Math.Max(panel.depth, parent.depth + 10);
 
         _instance.labelTitle.Text = title ?? "";
         _instance.labelDesc.Text = desc ?? "";

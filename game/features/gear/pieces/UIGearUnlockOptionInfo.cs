@@ -1,0 +1,30 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>Beside the level of a piece that gains something at some levels: what, and when, while one points at it.</summary>
+public sealed class UIGearUnlockOptionInfo : SceneComponent
+{
+    const float Fade = 0.1f;
+
+    List<GearUnlockOption> _options = [];
+    int _level;
+
+    public PointedAt _more = null!;
+
+    /// <summary>Hidden for designs that gain nothing.</summary>
+    public void Set(GearItemData row, int gearLv)
+    {
+        _options = UIGearUnlockedOption.OptionsOf(row);
+        _level = gearLv;
+        sceneObject.active = _options.Count > 0;
+        (_more.onOpen, _more.onClose) = (OnShowToolTip, OnHideToolTip);
+    }
+
+    void OnShowToolTip()
+    {
+        var lines = _options.Select(option => StringTable.Instance.Format(
+            _level >= option.level ? "GearUnlockOptionToolTip_Lv_Unlocked" : "GearUnlockOptionToolTip_Lv_Locked", option.level, UIGearUnlockedOptionListItem.DescOf(option)));
+        UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("Scene_GearRenovate_Gains"), string.Join('\n', lines), Fade);
+    }
+
+    static void OnHideToolTip() => UICommonToolTip.OnToolTipEnd();
+}
