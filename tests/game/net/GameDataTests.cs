@@ -44,7 +44,7 @@ public sealed class GameDataTests
     public void AnEventIsReadAsItsKind()
     {
         var events = Load("""
-            "GAME_EVENT":[{"EVENT_TYPE":"LongtermLogin","COMPLETE_DAY_COUNT":7},{"EVENT_TYPE":"WebImage","IMAGE_URL":"a"},{"EVENT_TYPE":"Ticket"}]
+            "GAME_EVENT":[{"EVENT_TYPE":"LongtermLogin","COMPLETE_DAY_COUNT":7},{"EVENT_TYPE":"WebEvent","IMAGE_URL":"a"},{"EVENT_TYPE":"Ticket"}]
             """).it.Get(EventManager.GAME_EVENT)!;
 
         Assert.That(events.Select(e => e!.GetType()), Is.EqualTo(new[] { typeof(GameEventAttend), typeof(GameEventWeb), typeof(GameEvent) }));
