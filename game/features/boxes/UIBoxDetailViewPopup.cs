@@ -104,7 +104,8 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
 
     /// <summary>Clothes and the like, of which one is enough.</summary>
     static bool IsOwned(BoxDataGroup entry) =>
-        ItemTable.Instance.Get(entry.ItemID) is { isAddable: false } && KindOf(entry) != eBoxDetailViewType.Gear && QuorinsInventory.GetItemCount(entry.ItemID) > 0;
+        GameItemTable.Instance.GetItemData(entry.ItemID)?.category
+            is GameItemCategory.COSTUME or GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME && QuorinsInventory.IsOwnItem(entry.ItemID);
 
     void SetPopupList()
     {

@@ -68,6 +68,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         piece.Show(BoxRow);
         _sale.SetSale(0);
         (open.active, wear.active, again.active, exchange.sceneObject.active, _sponsorObject.active) = (false, false, false, false, false);
+        _sale.SetSale(0);
         action.SetTextWithId("Popup_Box_Open");
     }
 
