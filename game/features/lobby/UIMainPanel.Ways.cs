@@ -35,7 +35,7 @@ public sealed partial class UIMainPanel
     public void OnClickShare() => UISharing.Show();
 
     /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again only after a place was free.</summary>
-    static void FightForBox(Action fight)
+    void FightForBox(Action fight)
     {
         var isFull = TimeBoxService.TimeBoxData != null && !TimeBoxService.IsExistEmptySlot();
         if (!isFull || _fightsWithoutBox)
@@ -45,16 +45,24 @@ public sealed partial class UIMainPanel
             return;
         }
 
-        UIPopupUtil.ShowPopup("RewardMessegePopup", new()
+        OnClickAction fightAllTheSame = () =>
         {
-            { UILeagueRewardFullPopup.ON_ONE, (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)) },
-            { UILeagueRewardFullPopup.ON_TWO, (OnClickAction)(() =>
+            _fightsWithoutBox = true;
+            fight();
+        };
+
+        // One that is ready only has to be opened.
+        if (sceneObject.AllBelow<UITimeBoxItem>(hiddenToo: true).FirstOrDefault(box => box.State == TimeBoxSlotState.Open) is { } ready)
+            UIPopupUtil.ShowOneTwoPopup(Text("Popup_BoxSlotFullGuide_Title"), Text("Popup_BoxSlotFull_Ready_Desc"), ready.OnClickSlot, fightAllTheSame,
+                Text("Popup_BoxSlotFull_Ready_Button"), Text("Popup_BoxSlotFullGuide_Button"));
+        else
+            UIPopupUtil.ShowPopup("RewardMessegePopup", new()
             {
-                _fightsWithoutBox = true;
-                fight();
-            }) },
-        });
+                { UILeagueRewardFullPopup.ON_ONE, (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)) }, { UILeagueRewardFullPopup.ON_TWO, fightAllTheSame },
+            });
     }
+
+    static string Text(string id) => StringTable.Instance.GetItem(id);
 
     static void ShowDecisionMakingPopup(int decisionMakingID) => UIPopupUtil.ShowPopup("DecisionMakingPopup", new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, decisionMakingID } });
 }
