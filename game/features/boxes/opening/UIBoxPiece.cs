@@ -39,9 +39,16 @@ public sealed class UIBoxPiece : SceneComponent
         contents.text = "";
         icon.Set(reward, true, true, 1);
         pieceName.text = item == null ? reward.GetName() : StringTable.Instance.GetItem(item.nameID);
+        var chip = reward.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(reward.ID) : null;
         kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double")
-            : item is GearItemData row ? StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? "") : "";
-        desc.text = gear == null && item is { descID.Length: > 0 } ? StringTable.Instance.GetItem(item.descID) : "";
+            : GearTexts.Grade((item as GearItemData)?.rarity ?? (item as CostumeItemData)?.rarity ?? chip?.BioGearGrade ?? 0);
+        desc.text = gear != null ? "" : (item, chip) switch
+        {
+            (CostumeItemData { CollectionPoint: > 0 and var points }, _) => StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", points) ?? "",
+            (_, { } row) => StringTable.Instance.GetItem(row.BioGearDesc),
+            ({ descID.Length: > 0 }, _) => StringTable.Instance.GetItem(item.descID),
+            _ => "",
+        };
         Compare(gear);
         return gear != null && GameItemManager.CanEquip(gear, AccountDataManager.UserData?.MainCharacterID ?? 0).ok && PlaceFor(gear, AccountDataManager.UserData!.MainCharacterID) != null;
     }
