@@ -88,12 +88,7 @@ public sealed class CostumeTab : SceneComponent, IScreenTab
 
     public bool isOpen => on.active;
 
-    public void Show(CostumeItemData? costume)
-    {
-        _worn.sceneObject.active = costume != null;
-        if (costume != null)
-            _worn.SetSprite(costume.iconName);
-    }
+    public void Show(CostumeItemData? costume) => _worn.SetSprite(costume?.iconName ?? "close");
 
     public void OnClickTab() => sceneObject.GetAbove<UICostumeShopPanel>()?.OnClickMenuButton(kind);
 }
