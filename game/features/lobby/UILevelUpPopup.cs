@@ -12,6 +12,9 @@ public sealed class UILevelUpPopup : UIPopupActivity
 
     public UILabelHelper levelLabel = null!, descLevel = null!;
 
+    /// <summary>What the level pays.</summary>
+    public UIRewardRow rewards = null!;
+
     /// <summary>Holds the hundreds.</summary>
     public UILabel mark = null!;
 
@@ -27,6 +30,9 @@ public sealed class UILevelUpPopup : UIPopupActivity
         descLevel.Text = hundreds > 0
             ? StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_SkillPoint", (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]) ?? ""
             : StringTable.Instance.GetItem("Event_CharacterLvUp_RewardGuide_TotalStat");
+        rewards.Show(AchievementTable.Items.Values.Where(row => row.AchievementType == AchievementType.PLAYER_LEVEL && row.AchievementValue == $"{it.Get(LEVEL)}")
+            .SelectMany(row => row.Rewards ?? []));
+        rewards.Play();
         SetOnOK(it);
         if (it.Get(SECONDS) is > 0 and var seconds)
             StartRoutine(CloseAfter(seconds));
