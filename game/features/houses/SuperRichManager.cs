@@ -64,6 +64,9 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
         SuperRichTable.Instance.GetSuperRichData(slot?.equipped_house_item_id ?? -1) is { SceneHouse.Length: > 0 } house ? house.SceneHouse
         : SuperRichTable.Instance.GetSuperRichData(PlainOf(eSuperRichType.HOUSE))?.SceneHouse ?? "";
 
+    /// <summary>How the boxer passes the time in the house that he lives in, or has just bought.</summary>
+    public string GetHouseAnimation() => $"{GetHouseScene(purchaseSuperRich ?? _equipSuperRich)}_pc";
+
     /// <summary>Shows a purchase in its place, beside what he shows already.</summary>
     public void SetPurchaseData(int itemID)
     {

@@ -172,6 +172,12 @@ public sealed class UISuperRichPurchasePanel : UIPanelActivity
 
     public UILabel _itemName = null!, _itemDesc = null!;
 
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        GameManager.player.OrNull()?.Idle(SuperRichManager.Instance.GetHouseAnimation());
+    }
+
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);

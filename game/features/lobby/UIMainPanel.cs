@@ -11,7 +11,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         _leagueUIHandler.SetLeagueUIState();
         base.OnEnter();
         AccountDataManager.InitViewCharacter();
-        GameManager.player.OrNull()?.Idle("Lobby");
+        GameManager.player.OrNull()?.Idle(SuperRichManager.Instance.GetHouseAnimation());
         UIManager.instance.SetViewTopMenuStarPoint(true);
         CancelCalls(nameof(UpdateTime));
         CallEvery(nameof(UpdateTime), 0, 1);
