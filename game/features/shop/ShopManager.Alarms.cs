@@ -80,7 +80,7 @@ public sealed partial class ShopManager
     {
         if (auto)
             SetSpoken();
-        UIPopupUtil.ShowPopup(popup, new() { { UIShopAlarmPopup.ITEMS, items }, { UIShopAlarmPopup.AUTO, auto } });
+        UIPopupUtil.ShowPopup(popup, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, items }, { UIShopAlarmPopup.INTENT_KEY_AUTO, auto } });
     }
 
     static void Show(string popup, GroupCRM? group)

@@ -60,7 +60,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         };
 
         /// <summary>Takes a shelf whose prices grow with each purchase.</summary>
-        public void SetGymPointInfo(List<ShopProductData> list) => _products[ShopCategory.GYMPOINT] = list;
+        public void SetGymPointProducts(List<ShopProductData> list) => _products[ShopCategory.GYMPOINT] = list;
 
         public void SetShopProductList(ShopCategory category, List<ShopProductData> productList) => _products[category] = productList;
 

@@ -175,7 +175,7 @@ public sealed class ShopService : ServiceBase
 
         SetRotationShopProducts(answer);
         if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
-            _cachedProductInfo?.SetGymPointInfo(gymPoints);
+            _cachedProductInfo?.SetGymPointProducts(gymPoints);
         ShopManager.instance.RefreshTermProduct(answer);
         purchaseCallback?.Invoke(result, customPackIds);
     }

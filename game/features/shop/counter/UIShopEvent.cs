@@ -43,6 +43,11 @@ public sealed class UIShopEvent : SceneComponent
         _script.SetShopEventData(_activeShopEventDataList[index]);
         if (_script.Group is { } group)
             PageChanged?.Invoke(group);
+        SetPageIndicator(index);
+    }
+
+    void SetPageIndicator(int index)
+    {
         for (var i = 0; i < _objIndicatorList.Count; i++)
             _objIndicatorList[i].alpha = i == index ? 1 : 0.3f;
     }

@@ -6,7 +6,7 @@ public sealed class UIShopOffer : SceneComponent
     UIShopProductBase? _card;
 
     public UISprite icon = null!;
-    public UILabelHelper itemName = null!, amount = null!, left = null!, notice = null!, caption = null!;
+    public UILabelHelper itemName = null!, amount = null!, left = null!, noticeLabel = null!, caption = null!;
     public UILabel desc = null!;
     public SceneObject noticeObject = null!, odds = null!;
     public UIPriceSale _sale = null!;
@@ -61,7 +61,7 @@ public sealed class UIShopOffer : SceneComponent
         amount.sceneObject.active = goods.count > 0;
         noticeObject.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
-            notice.SetTextWithId(goods.notice);
+            noticeLabel.SetTextWithId(goods.notice);
 
         left.sceneObject.active = goods.Stock is { text: not ShopGoods.Ends };
         if (goods.Stock is { } stock)

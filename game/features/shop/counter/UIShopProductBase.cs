@@ -52,7 +52,7 @@ public abstract class UIShopProductBase : SceneComponent
 
     public UISprite itemSprite = null!;
     public UILabelHelper itemName = null!, itemAmount = null!;
-    public UILabelHelper? labelLimit, notice, soldOutText;
+    public UILabelHelper? labelLimit, noticeLabel, soldOutText;
     public UILabel? itemDesc;
     public SceneObject? noticeObject, soldOut, chosen, locked;
     public UIPriceSale? _sale;
@@ -147,7 +147,7 @@ public abstract class UIShopProductBase : SceneComponent
         itemAmount.sceneObject.active = goods.count > 0;
         noticeObject?.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
-            notice?.SetTextWithId(goods.notice);
+            noticeLabel?.SetTextWithId(goods.notice);
         _sale?.SetSale(goods.IsSoldOut ? 0 : goods.sale);
         itemGrid?.Set(goods, OnClickBuyItem);
         _objInfoBtn?.active = goods.rewards != null || goods.box != 0;

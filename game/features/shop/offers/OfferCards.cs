@@ -3,13 +3,17 @@ namespace Game.Features.Shop.Offers;
 /// <summary>A personal offer. What can be chosen is chosen in a popup, and a group opens with all its offers.</summary>
 public class UIShopProductCRM : UIShopProductBase
 {
+    const string GROUP_PRODUCT_BUTTON_STRING_ID = "Scene_Shop_CostButton_GroupCRMProductCase";
+
     protected CRMProductData row => (CRMProductData)Row;
 
     protected CRMConditionInfo? info => ShopManager.GetCRMConditionInfo(productId);
 
     GroupCRM? Group => ShopManager.GroupOf(row);
 
-    public override string Caption => Group != null ? "Scene_Shop_CostButton_GroupCRMProductCase" : base.Caption;
+    bool IsGroupProduct => Group != null;
+
+    public override string Caption => IsGroupProduct ? GROUP_PRODUCT_BUTTON_STRING_ID : base.Caption;
 
     public override ShopGoods Goods => Group is { } group
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
@@ -21,10 +25,10 @@ public class UIShopProductCRM : UIShopProductBase
 
     public override void ShowPrice(UIPriceItem price)
     {
-        if (Group == null)
-            base.ShowPrice(price);
+        if (IsGroupProduct)
+            price.SetPrice(Text(GROUP_PRODUCT_BUTTON_STRING_ID));
         else
-            price.SetPrice(Text("Scene_Shop_CostButton_GroupCRMProductCase"));
+            base.ShowPrice(price);
     }
 
     /// <summary>Everything in it, with its price and button.</summary>
@@ -33,7 +37,7 @@ public class UIShopProductCRM : UIShopProductBase
     /// <summary>One offer is shown with all that is in it; others have popups of their own.</summary>
     public override void OnClickPurchase()
     {
-        if (Group != null || row.CRMType == CRMCategory.SelectType)
+        if (IsGroupProduct || row.CRMType == CRMCategory.SelectType)
             OnClickBuyItem();
         else if (!IsSoldOut)
             OnOpenInfoPopup();

@@ -81,15 +81,15 @@ public sealed class UICountDownGroupCrmPopup : UICRMGroupPopup
 public class UIShopAlarmPopup : UIOfferPopup
 {
     public const string POPUP_NAME = "ShopAlarmPopup";
-    public static readonly IntentKey<List<CRMConditionInfo>> ITEMS = new();
+    public static readonly IntentKey<List<CRMConditionInfo>> INTENT_KEY_ITEMS = new();
 
     /// <summary>The player did not ask for it.</summary>
-    public static readonly IntentKey<bool> AUTO = new();
+    public static readonly IntentKey<bool> INTENT_KEY_AUTO = new();
 
     /// <summary>What guides and notices name: offers by their products, and the one that they speak of.</summary>
     public static readonly IntentKey<List<int>> CRMIDList = new();
     public static readonly IntentKey<int> CRMTargetID = new();
-    public static readonly IntentKey<string> SUBTITLE = new();
+    public static readonly IntentKey<string> INTENT_KEY_SUBTITLE = new();
 
     bool openAuto, purchased;
 
@@ -99,11 +99,11 @@ public class UIShopAlarmPopup : UIOfferPopup
 
     public override void OnCreate(Intent it)
     {
-        openAuto = it.Get(AUTO);
-        items = [.. it.Get(ITEMS) ?? [], .. (it.Get(CRMIDList) ?? []).Select(ShopManager.GetCRMConditionInfo).OfType<CRMConditionInfo>().Where(offer => !offer.buy)];
+        openAuto = it.Get(INTENT_KEY_AUTO);
+        items = [.. it.Get(INTENT_KEY_ITEMS) ?? [], .. (it.Get(CRMIDList) ?? []).Select(ShopManager.GetCRMConditionInfo).OfType<CRMConditionInfo>().Where(offer => !offer.buy)];
         if (it.Get(TITLE) is { } own)
             title.text = StringTable.Instance.GetItem(own);
-        _labelSubTitle.text = StringTable.Instance.GetItem(it.Get(SUBTITLE) ?? "Shop_Alarm_Desc");
+        _labelSubTitle.text = StringTable.Instance.GetItem(it.Get(INTENT_KEY_SUBTITLE) ?? "Shop_Alarm_Desc");
         if (items.Count == 0)
         {
             OnCancel();
@@ -152,10 +152,12 @@ public sealed class UICountDownShopAlarmPopup : UIShopAlarmPopup
 
     public UILabelHelper deadlineTime = null!;
 
+    IEnumerable<CRMConditionInfo> NotExpiredItemList => items.Where(offer => !offer.IsExpired());
+
     protected override void Tick()
     {
         base.Tick();
-        deadlineTime.DoRefresh([items.Where(offer => !offer.IsExpired()).MinBy(offer => offer.expired_date) is { } first ? CommonUtil.GetRemainTime(first.expired_date).ToString(length: 2) : "---"]);
+        deadlineTime.DoRefresh([NotExpiredItemList.MinBy(offer => offer.expired_date) is { } firstItem ? CommonUtil.GetRemainTime(firstItem.expired_date).ToString(length: 2) : "---"]);
     }
 }
 

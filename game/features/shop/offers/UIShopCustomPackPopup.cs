@@ -4,8 +4,8 @@ namespace Game.Features.Shop.Offers;
 public sealed class UIShopCustomPackPopup : UIPopupActivity
 {
     public const string POPUP_NAME = "ShopCustomPackPopup";
-    public static readonly IntentKey<int> PRODUCT_ID = new();
-    public static readonly IntentKey<Action<List<int>>> DO_BUY = new();
+    public static readonly IntentKey<int> INTENT_KEY_PRODUCT_ID = new();
+    public static readonly IntentKey<Action<List<int>>> INTENT_KEY_DO_BUY = new();
 
     int _productId;
     Action<List<int>>? _doBuyItem;
@@ -15,11 +15,11 @@ public sealed class UIShopCustomPackPopup : UIPopupActivity
     public UIPriceItem price = null!;
 
     /// <param name="doBuyItem">Gets the chosen packages, in the order of the rows.</param>
-    public static void Show(int productID, Action<List<int>> doBuyItem) => UIPopupUtil.ShowPopup(POPUP_NAME, new() { { PRODUCT_ID, productID }, { DO_BUY, doBuyItem } });
+    public static void Show(int productID, Action<List<int>> doBuyItem) => UIPopupUtil.ShowPopup(POPUP_NAME, new() { { INTENT_KEY_PRODUCT_ID, productID }, { INTENT_KEY_DO_BUY, doBuyItem } });
 
     public override void OnCreate(Intent it)
     {
-        (_productId, _doBuyItem) = (it.Get(PRODUCT_ID), it.Get(DO_BUY));
+        (_productId, _doBuyItem) = (it.Get(INTENT_KEY_PRODUCT_ID), it.Get(INTENT_KEY_DO_BUY));
         var row = CRMProductTable.Instance.GetCRMData(_productId)!;
         title.text = StringTable.Instance.GetItem(row.Name);
         var choices = OfferContents.ChoicesOf(row);
@@ -86,9 +86,9 @@ public sealed class UIShopCustomPackListItem : SceneComponent
 public sealed class UICustomPackageDetailPopup : UIPopupActivity
 {
     public const string POPUP_NAME = "CustomPackageDetailPopup";
-    public static readonly IntentKey<int> PRODUCT_ID = new();
-    public static readonly IntentKey<List<int>> PACKAGE_IDS = new();
-    static readonly IntentKey<Action<List<int>>> DO_BUY = new();
+    public static readonly IntentKey<int> INTENT_KEY_PRODUCT_ID = new();
+    public static readonly IntentKey<List<int>> INTENT_KEY_PACKAGE_IDS = new();
+    static readonly IntentKey<Action<List<int>>> INTENT_KEY_DO_BUY = new();
 
     List<int> _selectedPackageIds = [];
     Action<List<int>>? _doBuyItem;
@@ -98,12 +98,12 @@ public sealed class UICustomPackageDetailPopup : UIPopupActivity
     public UIPriceItem price = null!;
 
     public static void Show(int productID, List<int> packageIDs, Action<List<int>>? doBuyItem) =>
-        UIPopupUtil.ShowPopup(POPUP_NAME, new() { { PRODUCT_ID, productID }, { PACKAGE_IDS, packageIDs }, { DO_BUY, doBuyItem } });
+        UIPopupUtil.ShowPopup(POPUP_NAME, new() { { INTENT_KEY_PRODUCT_ID, productID }, { INTENT_KEY_PACKAGE_IDS, packageIDs }, { INTENT_KEY_DO_BUY, doBuyItem } });
 
     public override void OnCreate(Intent it)
     {
-        (_selectedPackageIds, _doBuyItem) = (it.Get(PACKAGE_IDS) ?? [], it.Get(DO_BUY));
-        var row = CRMProductTable.Instance.GetCRMData(it.Get(PRODUCT_ID))!;
+        (_selectedPackageIds, _doBuyItem) = (it.Get(INTENT_KEY_PACKAGE_IDS) ?? [], it.Get(INTENT_KEY_DO_BUY));
+        var row = CRMProductTable.Instance.GetCRMData(it.Get(INTENT_KEY_PRODUCT_ID))!;
         title.text = StringTable.Instance.GetItem(row.Name);
         _selectedItems.Show(_selectedPackageIds.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
         price.SetPrice(row);

@@ -18,9 +18,9 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
     RenderPanel _panel = null!;
     int _depth;
-    Storytelling? _story;
-    Action? _finished;
-    string _endMove = "";
+    Storytelling? currentStorytelling;
+    Action? onFinishedAction;
+    string endMoveGameScene = "";
 
     public StorySpeaker Left = null!, Right = null!;
 
@@ -28,7 +28,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     public SceneObject _skipBtn = null!;
 
     /// <summary>A story is told; it begins no second time by itself.</summary>
-    public static bool isPlaying => _instance is { isGone: false, _story: not null };
+    public static bool isPlaying => _instance is { isGone: false, currentStorytelling: not null };
 
     /// <summary>Tells a story. One that was being told is dropped, and its caller hears nothing.</summary>
     /// <param name="storyId">Its number.</param>
@@ -42,7 +42,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
             return;
         }
 
-        (view._story, view._finished, view._endMove) = (story, finished, StorytellingTable.Instance.GetStorytellingEndMove(storyId));
+        (view.currentStorytelling, view.onFinishedAction, view.endMoveGameScene) = (story, finished, StorytellingTable.Instance.GetStorytellingEndMove(storyId));
         view.sceneObject.active = true;
         view._panel.depth = view._depth + addedPanelDepth;
         view.Left.Begin();
@@ -62,7 +62,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
     public bool Back()
     {
-        if (_story == null)
+        if (currentStorytelling == null)
             return false;
         OnNextStorytelling();
         return true;
@@ -71,11 +71,11 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>A touch anywhere.</summary>
     public void OnNextStorytelling()
     {
-        if (_story == null)
+        if (currentStorytelling == null)
             return;
 
-        _story.OnNext();
-        if (_story.HasNextNode())
+        currentStorytelling.OnNext();
+        if (currentStorytelling.HasNextNode())
             PlayNode();
         else
             Close();
@@ -114,7 +114,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     {
         _skipBtn.active = false;
         CallLater(nameof(OnAppearEnd), AppearTime);
-        foreach (var row in _story!.GetCurrentNode()!.storytellingDataList)
+        foreach (var row in currentStorytelling!.GetCurrentNode()!.storytellingDataList)
         {
             var (one, other) = row.TransformType is StorytellingTransformType.LEFT or StorytellingTransformType.LEFTOUT ? (Left, Right) : (Right, Left);
             if (row.TransformType is StorytellingTransformType.LEFTOUT or StorytellingTransformType.RIGHTOUT)
@@ -135,12 +135,12 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>What comes next may be another story, so this one is settled before anybody hears of its end.</summary>
     void Close()
     {
-        var (finished, endMove) = (_finished, _endMove);
-        (_story, _finished, _endMove) = (null, null, "");
+        var (finished, endMove) = (onFinishedAction, endMoveGameScene);
+        (currentStorytelling, onFinishedAction, endMoveGameScene) = (null, null, "");
         finished?.Invoke();
         if (endMove.Length > 0)
             GameManager.Goto(endMove);
-        if (_story != null)
+        if (currentStorytelling != null)
             return;
 
         Tweens.Fade(_panel, 0, FadeTime).realTime = true;
@@ -149,7 +149,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
 
     void Hide()
     {
-        if (_story != null)
+        if (currentStorytelling != null)
             return;
         Left.Hide();
         Right.Hide();
