@@ -9,6 +9,9 @@ public sealed class LeagueWeekTests
     /// <summary>One win leads from here to the end of a tier that only a series leads out of.</summary>
     const int BeforeSeries = 885;
 
+    /// <summary>Whoever has no room for another box is asked whether he fights all the same.</summary>
+    const string FullBoxes = "RewardMessegePopup/Frame/Foot/go";
+
     /// <summary>So long he rests between two fights, or his energy would end.</summary>
     static readonly TimeSpan _rest = TimeSpan.FromHours(1);
 
@@ -74,6 +77,8 @@ public sealed class LeagueWeekTests
         });
         Visit("", _ => Assert.That(Stars, Is.EqualTo(stars)));
 
+        // Whoever leaves a second match on one day loses it.
+        _later += TimeSpan.FromDays(1);
         SetStarPoints(BeforeSeries);
         Visit("when a series was opened", driver =>
         {
@@ -124,6 +129,9 @@ public sealed class LeagueWeekTests
     static void EnterRing(Driver driver)
     {
         driver.Press("MainPanel/League");
+        driver.WaitUntil(() => driver.Sees(FullBoxes) || driver.Sees("League/found/start"), () => "the league finds nobody");
+        if (driver.Sees(FullBoxes))
+            driver.Press(FullBoxes);
         driver.Press("League/found/start");
         WaitForBell(driver);
     }
