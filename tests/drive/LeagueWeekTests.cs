@@ -9,8 +9,8 @@ public sealed class LeagueWeekTests
     /// <summary>One win leads from here to the end of a tier that only a series leads out of.</summary>
     const int BeforeSeries = 885;
 
-    /// <summary>Whoever has no room for another box is asked whether he fights all the same.</summary>
-    const string FullBoxes = "RewardMessegePopup/Frame/Foot/go";
+    /// <summary>Whoever has no room for another box is asked whether he fights all the same: in one way when a box is ready, and in another when none is.</summary>
+    static readonly string[] _fightsWithoutBox = ["_button2", "RewardMessegePopup/Frame/Foot/go"];
 
     /// <summary>So long he rests between two fights, or his energy would end.</summary>
     static readonly TimeSpan _rest = TimeSpan.FromHours(1);
@@ -129,9 +129,9 @@ public sealed class LeagueWeekTests
     static void EnterRing(Driver driver)
     {
         driver.Press("MainPanel/League");
-        driver.WaitUntil(() => driver.Sees(FullBoxes) || driver.Sees("League/found/start"), () => "the league finds nobody");
-        if (driver.Sees(FullBoxes))
-            driver.Press(FullBoxes);
+        driver.WaitUntil(() => _fightsWithoutBox.Any(driver.Sees) || driver.Sees("League/found/start"), () => "the league finds nobody");
+        if (_fightsWithoutBox.FirstOrDefault(driver.Sees) is { } allTheSame)
+            driver.Press(allTheSame);
         driver.Press("League/found/start");
         WaitForBell(driver);
     }
