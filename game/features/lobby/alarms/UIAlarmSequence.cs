@@ -67,13 +67,16 @@ public sealed class UIAlarmSequence : SceneComponent
     public void Refresh(bool rePosition) => Change(GameManager.curSceneName, showBubble: false, rePosition);
 
     /// <summary>Whoever comes to the lobby sees them slide in.</summary>
-    public void MoveInScrollView() => Tweens.RestartAll(_scrollView.sceneObject);
+    public void MoveInScrollView() => MoveIn(_scrollView.sceneObject);
 
     public void MoveInTopRightButtons()
     {
-        Tweens.RestartAll(_gridTopRight1.sceneObject);
-        Tweens.RestartAll(_gridTopRight2.sceneObject);
+        MoveIn(_gridTopRight1.sceneObject);
+        MoveIn(_gridTopRight2.sceneObject);
     }
+
+    /// <summary>Only the list: the icons on it rest until they have something to say.</summary>
+    static void MoveIn(SceneObject list) => list.Get<TweenComponent>()?.tween.Restart();
 
     protected override void Created()
     {
