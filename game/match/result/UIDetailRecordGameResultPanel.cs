@@ -55,8 +55,9 @@ public sealed class UIDetailRecordGameResultPanel : UIMatchResult
 
     void ShowMission()
     {
-        mission.active = Npc.selectedMission != null;
-        if (Npc.selectedMission is not { } wish)
+        var wish = GameManager.matchType == MatchType.ARCADE ? Npc.selectedMission : null;
+        mission.active = wish != null;
+        if (wish == null)
             return;
 
         missionLabel.text = Text(wish.DescStringID, wish.MissionValue);
