@@ -32,7 +32,7 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
                 Fill(TessalyExtension.GetPriceIconName(preset.PriceType), preset.price, preset.PresetType == SkillPresetType.ABSENCE ? DefencePreset : Preset, "SlotOpen");
                 break;
             case PurchasePopupType.GoodsSlot:
-                Fill(null, it.Get(GOODS_SLOT_PRICE), "SportsGoodsTrainingSlotSale", "BuySlot");
+                Fill(TessalyExtension.GetPriceIconName(RewardTypes.REWARD_CASH), it.Get(GOODS_SLOT_PRICE), "SportsGoodsTrainingSlotSale", "BuySlot");
                 break;
         }
     }

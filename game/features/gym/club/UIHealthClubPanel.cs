@@ -138,7 +138,16 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Change();
     }
 
-    public void OnSlotPurchese() => ResourceShortage.CheckHardCurrency(Manager.GetCurSlotPrice(), () => Manager.OnRequestUnlockSlot(Refresh));
+    /// <summary>Asks first: a place costs diamonds.</summary>
+    public void OnSlotPurchese()
+    {
+        if (Manager.GetCurSlotPrice() is > 0 and var price)
+            UIPopupUtil.ShowGoodsSlotPurchasePopup(price, () => ResourceShortage.CheckHardCurrency(price, () =>
+            {
+                UIPopupManager.instance.ClosePopup();
+                Manager.OnRequestUnlockSlot(Refresh);
+            }));
+    }
 
     public void OnConfirm()
     {
@@ -274,7 +283,7 @@ public sealed class UITrainingSlot : SceneComponent
     bool _isOpen;
 
     public UISprite _icon = null!;
-    public UILabel _stat = null!, _exp = null!, _addPercentage = null!;
+    public UILabel _stat = null!, _exp = null!, _addPercentage = null!, _unLockPrice = null!;
     public SceneObject _machine = null!, _locked = null!, _free = null!;
 
     /// <summary>It would take the machine that is chosen.</summary>
@@ -284,6 +293,7 @@ public sealed class UITrainingSlot : SceneComponent
     {
         (_place, _isOpen) = (place, isOpen);
         (_machine.active, _locked.active, _free.active, _navigation.active) = (machine != null, !isOpen, isOpen && machine == null, isTarget && machine != null);
+        _unLockPrice.text = $"{HealthClubManager.instance.GetCurSlotPrice()}";
         if (machine == null)
             return;
 
