@@ -64,10 +64,13 @@ public sealed class UIAttendancePackageItem : SceneComponent
 
     public void OnClickInfoPopup() => UIAttendanceProductDetailViewPopup.Show(_attendanceProductData.productID);
 
+    /// <summary>One day after the other; the last one says where all of it is.</summary>
     public void OnClickTake()
     {
         if (_days.Find(day => day.IsRewardable) is { } next)
             next.Take(OnClickTake);
+        else
+            UIAttendanceListItem.ToastReceived();
     }
 
     void SetUI()
@@ -129,11 +132,13 @@ public sealed class UIAttendanceListItem : SceneComponent
         icon.OnClickItem = IsRewardable ? OnClick : null;
     }
 
+    public static void ToastReceived() => "FeedbackToast_AttendanceProduct_RewardReceivedByMail".ShowToast();
+
     /// <summary>A card may run out while the player looks at it.</summary>
     public void OnClick()
     {
         if (IsRewardable)
-            Take(() => Toast.Create(StringTable.Instance.GetItem("FeedbackToast_AttendanceProduct_RewardReceivedByMail"), Toast.eBgColorType.Gray).Show());
+            Take(ToastReceived);
         else if (waiting.active)
             Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RegularMission_AttendanceReward_TimeExpired"), Toast.eBgColorType.Gray).Show();
     }
