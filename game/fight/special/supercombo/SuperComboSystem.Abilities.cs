@@ -67,7 +67,7 @@ public sealed partial class SuperComboSystem
             case SUPER_COMBO_SKILL_LOSE_HYPER when !target.isRage:
                 target.AddRageGuage(-Value(SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE));
                 break;
-            case SUPER_COMBO_SKILL_DRAIN_HYPER when !target.isRage:
+            case SUPER_COMBO_SKILL_DRAIN_HYPER when !target.isRage && Value(SUPER_COMBO_SKILL_DRAIN_HYPER_PCT_VALUE) != 0:
                 var rage = Math.Min(Value(SUPER_COMBO_SKILL_LOSE_HYPER_PCT_VALUE), target.rageGauge);
                 target.AddRageGuage(-rage);
                 _target.AddRageGuage(rage * Value(SUPER_COMBO_SKILL_DRAIN_HYPER_PCT_VALUE));
@@ -75,7 +75,7 @@ public sealed partial class SuperComboSystem
             case SUPER_COMBO_SKILL_LOSE_STAMINA:
                 target.staminaSystem?.StaminaConsume(Value(SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE), byOther: true);
                 break;
-            case SUPER_COMBO_SKILL_DRAIN_STAMINA:
+            case SUPER_COMBO_SKILL_DRAIN_STAMINA when Value(SUPER_COMBO_SKILL_DRAIN_STAMINA_PCT_VALUE) != 0:
                 var breath = Value(SUPER_COMBO_SKILL_LOSE_STAMINA_PCT_VALUE);
                 target.staminaSystem?.StaminaConsume(breath, byOther: true);
                 _target.staminaSystem?.StaminaRecovery(breath * Value(SUPER_COMBO_SKILL_DRAIN_STAMINA_PCT_VALUE));
