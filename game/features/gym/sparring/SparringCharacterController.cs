@@ -76,12 +76,12 @@ public sealed class SparringCharacterController
             var (attack, answer, seconds) = _exchanges[n % _exchanges.Length];
             var (first, second) = n / 3 % 2 == 0 ? (player, partner) : (partner, player);
             first.animationHelper?.Play(attack);
-            yield return player.StartRoutine(Wait(0.2f));
+            yield return Wait(0.2f);
             second.animationHelper?.Play(answer);
-            yield return player.StartRoutine(Wait(seconds));
+            yield return Wait(seconds);
             first.animationHelper?.Play("Idle");
             second.animationHelper?.Play("Idle");
-            yield return player.StartRoutine(Wait(0.35f));
+            yield return Wait(0.35f);
         }
 
         // A place that comes in only now puts them elsewhere.
