@@ -54,9 +54,9 @@ public static class GearOptionTexts
         _ => 0,
     };
 
-    /// <summary>What a stat level of gear is worth.</summary>
+    /// <summary>What a stat level of gear is worth. Less than a whole point is never shown as nothing.</summary>
     public static int GetIntervalStatValue(StatType stat, int level) =>
-        (int)CommonLogicFunc.GetStatLevelToValue(stat, level, UserStatUtility.GetStatFactor(eClientStatTableType.Gear));
+        Math.Max(level > 0 ? 1 : int.MinValue, (int)CommonLogicFunc.GetStatLevelToValue(stat, level, UserStatUtility.GetStatFactor(eClientStatTableType.Gear)));
 
     /// <summary>Mega punches show the picture of their skill; none for all others.</summary>
     public static string? GetIconName(GearOption option) => option.Type == GearOptionType.MEGAPUNCH_SKILL ? SkillOf(option.Param)?.Skill_ImgName : null;

@@ -58,7 +58,7 @@ public sealed class GearScrollFigure : IFigure
         GameManager.Goto("GearManagementMode");
         driver.WaitUntil(() => driver.Sees("GearManagementPanel") && GameManager.sceneManager is { isDone: true }, () => "the gear does not open");
         driver.Wait(1);
-        var list = SceneObject.Find("GearManagementPanel")!.AllBelow<UIRecyclingScrollView>()[0];
+        var list = SceneObject.Find("GearManagementPanel")!.AllBelow<UIRecyclingScrollView>().First(list => list.sceneObject.isShown);
         var slowest = 0.0;
         for (var index = 0; index < 500; index += 8)
         {
@@ -86,6 +86,14 @@ static class GearBag
             var driver = new Driver(game.Loop);
             driver.EnterLobby();
             driver.Wait(3);
+
+            // The coach speaks on the first visit.
+            GameManager.Goto("GearManagementMode");
+            driver.WaitFor("GearManagementPanel");
+            driver.Wait(3);
+            GameManager.OnBackButton();
+            driver.WaitFor("MainPanel");
+            driver.Wait(2);
             return measure(driver);
         }
         finally
