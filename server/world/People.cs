@@ -25,6 +25,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
     const double Ahead = 11;
 
+    /// <summary>Those who are the first to fight with a better mind need fewer levels for it.</summary>
+    const double AheadWithNewMind = 9.5;
+
     /// <summary>So much of what his star points ask for is left to training, as sponsor, sets and the fine options of his gear help too.</summary>
     const double Trained = 0.9;
 
@@ -112,7 +115,8 @@ public sealed class People(AccountStore accounts)
     static void TrainInGym(Account account, Person person)
     {
         var asked = 1 + person.StarPoints / PointsOfLevel;
-        var trained = (int)Math.Round((Trained * asked + Ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
+        var ahead = person.StarPoints is >= 500 and < 1300 ? AheadWithNewMind : Ahead;
+        var trained = (int)Math.Round((Trained * asked + ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)
             gym.UpdateStat((StatType)stat, Math.Max(0, trained), 0);

@@ -96,6 +96,14 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
         _rewards.Play();
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, 0, null);
+        StartRoutine(FillRing());
+    }
+
+    /// <summary>The ring comes after the panel, and whoever stood in the last one goes with it.</summary>
+    IEnumerator FillRing()
+    {
+        while (GameManager.sceneManager is { isDone: false })
+            yield return null;
         _stage = new();
         _stage.Make(_isTierUpSuccess);
     }

@@ -11,6 +11,7 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
     /// <summary>Their texts have places for the tier, and for the matches of the series and the wins that it takes.</summary>
     public UILabelHelper _desc = null!, _winCondition = null!;
     public UIRewardRow _rewards = null!;
+    public SceneObject prize = null!;
 
     static LeagueUpManager Series => LeagueUpManager.Instance;
 
@@ -30,6 +31,9 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
         _desc.DoRefresh([StringTable.Instance.GetItem($"Tier_{Series.TARGET_DIVISION}"), row.EventScore]);
         _winCondition.DoRefresh([row.MatchCnt, row.RequiredWinCnt]);
         _rewards.Show(Series.Rewards);
+
+        // Each tier pays once.
+        prize.active = Series.Rewards.Any();
     }
 
     public override void OnClose()

@@ -86,16 +86,15 @@ public class UICommonPopup : UIPopupActivity
             OnOK();
     }
 
-    public void OnClickButton1()
-    {
-        _onButton1?.Invoke();
-        OnCancel();
-    }
+    public void OnClickButton1() => Choose(_onButton1);
 
-    public void OnClickButton2()
+    public void OnClickButton2() => Choose(_onButton2);
+
+    /// <summary>It closes first: a choice that leads to another scene would leave it waiting here.</summary>
+    void Choose(OnClickAction? choice)
     {
-        _onButton2?.Invoke();
         OnCancel();
+        choice?.Invoke();
     }
 
     static bool IsOn(SceneObject? button) => button is { isGone: false, active: true };
