@@ -3,9 +3,7 @@ namespace Game.Features.Gear;
 /// <summary>What the chip in a boxer's glove is, and how far it is trained.</summary>
 public sealed class BioGearViewModel(BioInfo info)
 {
-    public int BioGearLevel => info.item_level;
     public int BioGearID => info.item_id;
-    public int EquippedCharacterID => info.equip_character_id;
     public BioGearItemData? BioGearData => BioGearTable.Instance.GetBioGear(info.item_id);
     public int SuperComboSkillID => BioGearData?.SuperComboSkill_ID ?? 0;
 }
@@ -113,17 +111,10 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
     public bool CheckEnoughBioGear(int bioGearID) => GetBioGearInfo(bioGearID) is { } info && BioGearTable.Instance.GetBioGear(bioGearID) is { } row
         && info.item_level < GetBioGearMaxLevel(bioGearID) && info.item_count >= GetRequiredBioGearCount(row.UpgradeKey, info.item_level);
 
-    /// <summary>The first chip that could be unlocked now; −1 for none.</summary>
-    public int CheckHaveUnLockBioGear() => BioGearInfoList.Find(info => info.item_level < 1 && CheckEnoughBioGear(info.item_id))?.item_id ?? -1;
-
     // ---- wearing ----
 
     public static bool CheckBioGearSlotOpen() => AccountDataManager.UserData?.Level >= BIOGEAR_SLOT_OPEN_LEVEL;
 
     /// <inheritdoc cref="BioGearItemData.BioGearEquipCondition"/>
     public static bool CheckBioGearEquipCondition(int condition, int charID) => BioGearItemData.Suits(condition, charID);
-
-    /// <summary>The player has a chip that nobody wears and that this boxer can use.</summary>
-    public bool CheckCanEquipBioGear(int characterID) =>
-        GetCharacterBioGearInfoList(characterID).Exists(info => info is { item_level: > 0, equip_character_id: NOT_EQUIP_CHARACTERID });
 }

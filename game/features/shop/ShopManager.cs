@@ -62,8 +62,6 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         /// <summary>Takes a shelf whose prices grow with each purchase.</summary>
         public void SetGymPointProducts(List<ShopProductData> list) => _products[ShopCategory.GYMPOINT] = list;
 
-        public void SetShopProductList(ShopCategory category, List<ShopProductData> productList) => _products[category] = productList;
-
         static List<ShopProductData> ListOf(IEnumerable<ShopBaseData> rows) => [.. rows.Select(row => new ShopProductData { productId = row.productID })];
 
         static List<ShopProductData> Read(JsonData answer, string key) => [.. (answer.ToObject<List<ShopProductData>>(key) ?? []).OrderBy(product => product.order)];

@@ -38,8 +38,6 @@ public sealed partial class UIManager
 
     public void RefreshAlarmSequence(bool rePosition) => _alramSequence.OrNull()?.Refresh(rePosition);
 
-    public bool IsAlarmSequenceScrollViewMove() => _alramSequence.OrNull() is { IS_SCROLLVIEWMOVE: true };
-
     public void SetViewTopMenu(bool enable) => topMenu.OrNull()?.Show(enable);
 
     public void SetViewTopMenuStarPoint(bool enable) => topMenu.OrNull()?.SetViewLeagueInfo(enable);

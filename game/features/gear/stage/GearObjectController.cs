@@ -20,8 +20,6 @@ public sealed class GearObjectController : SceneComponent
     /// <summary>Whose place it shows.</summary>
     public GearSlotType slot;
 
-    public static Transform? GetTransform(string objID) => table.GetValueOrDefault(objID).OrNull()?.transform;
-
     /// <summary>All of them at once: "ModifyAni" when gear is rebuilt, "idle" to stand still again.</summary>
     public static void SendEvent(string eventName)
     {

@@ -23,7 +23,6 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
     public string BGImageName => row.IconBgImg;
     public IReadOnlyList<string> IconVFXNameList { get; } = row.IconVFX_List.FindAll(name => name.Length > 0);
     public List<int> Parameter1List => row.Parameter1_List;
-    public List<int> Parameter2List => row.Parameter2_List;
     public DateTime AlarmDateTime => row.AlarmDateTime;
 
     public string Title => Texts.GetItem(row.IconName);
@@ -33,9 +32,6 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
 
     public bool HasSpeechBubble => row.SpeechBubbleDesc.Length > 0;
     public string SpeechBubble => HasSpeechBubble ? Texts.Format(row.SpeechBubbleDesc, Kind?.Speech(this) ?? []) ?? "" : "";
-
-    /// <summary>It leads to where the player is already.</summary>
-    public bool IsHere => !row.DestinationTractionDataUseCheck && row.GuidePlaceType == $"{eGuidePlaceType.Scene}" && row.GuidePlaceDestination == GameManager.curSceneName;
 
     static StringTable Texts => StringTable.Instance;
 

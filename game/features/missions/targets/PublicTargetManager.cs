@@ -38,9 +38,6 @@ public sealed class PublicTargetManager : NormalSingleton<PublicTargetManager>
     /// <summary>A target of that kind runs.</summary>
     public bool CheckPublicTargetInfo(ePublicTargetInfoType type) => GetPublicTargetInfo(type) is { } info && IsActivated(info);
 
-    /// <summary>When the server gave the player a target; the beginning of time if it didn't.</summary>
-    public DateTime GetPublicTargetSubmitTime(int publicTargetID) => _infos.Find(info => info.target_id == publicTargetID)?.submit_datetime ?? default;
-
     public void SendPublicTargetInfoUpdate(int publicTargetID) => PublicTargetService.RequestPublicTargetInfoUpdate(publicTargetID, (isSuccess, given, missions) =>
     {
         if (!isSuccess)

@@ -16,8 +16,6 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
 
     public TargetMissionViewModel? GetMission(int targetMissionID) => _viewModels.Find(model => model.TargetMissionID == targetMissionID);
 
-    public bool ISMissionFinished(int missionListID) => _missions.GetValueOrDefault(missionListID)?.IsFinished() == true;
-
     public void Init(Intent it)
     {
         MakeViewModel();

@@ -36,8 +36,6 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
 
     public static bool IsCurrentSponsorToLevelUp(int vipId) => Mine.GetUserSponsrOption(vipId)?.ExpFactor >= 1;
 
-    public static int GetTargetLevelSponsorCount(int level) => Mine.All.Count(option => option.Level >= level);
-
     /// <summary>Leads to where experience with a sponsor is earned.</summary>
     public static void GoToSponsorExpContents(int destinationId) => DestinationTractionDataManager.instance.DoGuide(destinationId);
 
