@@ -15,7 +15,8 @@ public sealed class UIGearDetailPopup : UIPopupActivity
 
     public UIGearListItem gearItem = null!;
     public UILabel labelTitle = null!, labelDesc = null!, _kind = null!;
-    public UILabelHelper gearLevelText = null!, _exp = null!;
+    public UILabel gearLevelText = null!;
+    public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
     public UIGearOptionView gearOptionView = null!;
     public UIGearPotentialView _gearPotentialView = null!;
@@ -76,7 +77,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         labelTitle.SetTextWithId(row.nameID);
         labelDesc.SetTextWithId(row.descID);
         _kind.text = GearTexts.Kind(row);
-        gearLevelText.DoRefresh([gear.GetTotalLevel(charId), gear.MaxLevel]);
+        gearLevelText.text = GearTexts.Level(gear, charId);
         _exp.DoRefresh([exp, most]);
         _expBar.value = exp / (float)most;
         gearOptionView.Set(gear, charId);

@@ -22,7 +22,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UIGearListItem _gearIcon = null!;
     public UIGearOptionView _optionView = null!;
     public UILabel _gloveName = null!, _kind = null!;
-    public UILabelHelper _gloveLevel = null!, _exp = null!;
+    public UILabel _gloveLevel = null!;
+    public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
     public UIToggle _showMaxLevel = null!, _notMaterial = null!;
     public SceneObject _equip = null!, _unequip = null!, _main = null!, _growth = null!, _potential = null!, _change = null!;
@@ -153,7 +154,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
         _gloveName.SetTextWithId(row.nameID);
         _kind.text = GearTexts.Kind(row);
-        _gloveLevel.DoRefresh([gear.GetTotalLevel(_selectedCharacterId), gear.MaxLevel]);
+        _gloveLevel.text = GearTexts.Level(gear, _selectedCharacterId);
 
         var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
         var exp = gear.IsMaxLevel ? most : gear.Exp;

@@ -21,7 +21,7 @@ public sealed class UIGearTooltip : SceneComponent
     public static void Show(Vector3 pos, GearItem gear, int charId)
     {
         if (gear.GearItemData is { } row)
-            Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {LevelOf(gear.GetTotalLevel(charId), gear.MaxLevel)}", GearOptionTexts.GetSortOptions(gear)
+            Create()?.Set(pos, row.nameID, $"{GearTexts.Grade(row.rarity)} · {GearTexts.Level(gear, charId)}", GearOptionTexts.GetSortOptions(gear)
                 .Select(option => LineOf(option, gear.GetOptionLevelIndex(option, charId))));
     }
 
