@@ -39,7 +39,8 @@ public sealed class UIGearSelectDetailView : SceneComponent
         _icon.Set(shown, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
         _name.text = shown.GetName();
         _kind.text = _gear != null ? GearTexts.Kind(_gear) : "";
-        _desc.SetTextWithId(item is CostumeItemData { dependencyID: > 0 } clothes ? $"Common_FACE_Name_{clothes.dependencyID}" : item?.descID ?? chip?.BioGearDesc ?? "");
+        var desc = item is CostumeItemData { dependencyID: > 0 } clothes ? $"Common_FACE_Name_{clothes.dependencyID}" : item?.descID ?? chip?.BioGearDesc ?? "";
+        _desc.text = desc.Length > 0 ? StringTable.Instance.GetItem(desc) : "";
         _owned.DoRefresh([chip != null ? BioGearManager.instance.GetBioGearInfo(chip.BioGearItemID)?.item_count ?? 0
             : _gear != null ? QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == _gear.UniqueUpgradeID).Count : QuorinsInventory.GetItemCount(shown.ID)]);
         _gearOptionView.sceneObject.active = _gear != null;

@@ -204,7 +204,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             eGloveStatus.Exchange => row.GradeUpID > 0 && !row.IsDisableUpgrade(DisableUpgrade.DisableCombine),
             _ => true,
         };
-        _growthHint.SetTextWithId(_growth.active ? "" : status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
+        _growthHint.text = _growth.active ? ""
+            : StringTable.Instance.GetItem(status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
         _growthMark.active = GearUpgradeTutorialManager.instance.IsNext(gear);
     }
 
