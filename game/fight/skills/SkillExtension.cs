@@ -21,6 +21,20 @@ public static class SkillExtension
 
     public static bool IsStanceSkillExist(IEnumerable<BaseSkillItem>? skills) => skills?.Any(skill => IsStanceSkill(skill.Skill_ID)) ?? false;
 
+    /// <summary>What an ability does at its level, in words.</summary>
+    public static string GetSkillAbilityDesc(int skillId, SkillAbilityItemData ability)
+    {
+        var value = GetAbilityValue(ability);
+        object?[] values = ability.AbilityType switch
+        {
+            PASSIVE_POWER_R_STANCESYNERGY or PASSIVE_POWER_R_STANCEADVANTAGE =>
+                [.. new[] { AttackType.Jab, AttackType.Hook, AttackType.Uppercut }.Select(punch => $"{value * GameLogicFunc.GetDamageRateByHook(punch):n0}")],
+            JAB_PARENTSKILL_DAMAGE_UP or HOOK_PARENTSKILL_DAMAGE_UP or UPPERCUT_PARENTSKILL_DAMAGE_UP => [GetTargetSkillName(skillId, ability.AbilityType), value],
+            _ => [value],
+        };
+        return StringTable.Instance.Format(ability.DescStringID, values) ?? "";
+    }
+
     /// <summary>These skills are buffs themselves. Others may bring one by the way.</summary>
     public static bool CheckBuffSkillType(SkillType type) => type is SkillType.BUFF or SkillType.STANCE or SkillType.ACQUIRE;
 
@@ -43,6 +57,16 @@ public static class SkillExtension
             ? [.. buffData.SubAbilityIdList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, carrier.Level)).OfType<SkillAbilityItemData>()]
             : null;
     }
+
+    /// <summary>Levels of a stat as what they add to it.</summary>
+    static float GetAbilityValue(SkillAbilityItemData ability) => CommonLogicFunc.GetStatTypeFromSkillVariation(ability.AbilityType) is >= 0 and var stat
+        ? CommonLogicFunc.GetStatLevelToValue((StatType)stat, (int)ability.AbilityValue, 1)
+        : ability.AbilityValue;
+
+    /// <summary>The skill whose punch another one makes stronger.</summary>
+    static string GetTargetSkillName(int skillId, SkillAbilityType type) =>
+        SkillUtility.GetParentSkill(skillId)?.Find(parent => (int)parent.Control == type - JAB_PARENTSKILL_DAMAGE_UP) is { } parent
+            ? StringTable.Instance.GetItem(parent.Name) : "";
 
     static int BuffIdOf(BaseSkillItem skillItem, SkillItemData skillData)
     {

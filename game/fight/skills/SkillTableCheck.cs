@@ -17,7 +17,8 @@ public sealed class SkillTableCheck : IContentCheck
 
         foreach (var skill in table.Skills)
         {
-            foreach (var missing in MissingTexts(skill.Name, skill.SkillDescID).Concat(MissingIcon(skill.Skill_ImgName)).Concat(MissingBuffs(skill)))
+            foreach (var missing in MissingTexts(skill.Name, skill.SkillDescID).Concat(MissingIcon(skill.Skill_ImgName)).Concat(MissingBuffs(skill))
+                .Concat(UnreadableAbilities(skill)))
                 yield return $"SkillTable: skill {skill.Skill_ID}: {missing}";
         }
 
@@ -35,6 +36,13 @@ public sealed class SkillTableCheck : IContentCheck
             : HeldAbilities.AbilitiesOf(new(), skill).Where(ability => ability.AbilityType == SkillAbilityType.BUFF_ABILITY).Select(ability => (int)ability.AbilityValue);
         return ids.Where(id => SkillTable.Instance.GetBuffItemData(id) == null).Select(id => $"there is no buff {id}");
     }
+
+    /// <summary>A text that asks for more values than the ability has says nothing.</summary>
+    static IEnumerable<string> UnreadableAbilities(SkillItemData skill) =>
+        from place in Enumerable.Range(1, 3)
+        let ability = skill.GetAbilityData(place)?.FirstOrDefault()
+        where ability != null && SkillExtension.GetSkillAbilityDesc(skill.Skill_ID, ability).Length == 0
+        select $"ability {place} has no words";
 
     static IEnumerable<string> MissingTexts(params string[] texts) =>
         texts.Where(text => !StringTable.Instance.IsExist(text, StringTable.DefaultLanguage)).Select(text => $"there is no text '{text}'");

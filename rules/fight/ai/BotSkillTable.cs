@@ -78,9 +78,9 @@ public sealed class BotSkillTriggerData
     [Column("TriggerValue")] public int Value;
     [Column("TriggerValueList")] public string ValueList = "";
 
-    /// <summary>What the list names. Pieces that are no numbers are left out.</summary>
-    public List<int> Values => field ??= [.. ValueList.Split(',').Where(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out _))
-        .Select(piece => int.Parse(piece, CultureInfo.InvariantCulture))];
+    /// <summary>What the list names. Pieces that are no ids are left out.</summary>
+    public List<int> Values => field ??=
+        [.. ValueList.Split(',').Select(piece => int.TryParse(piece, CultureInfo.InvariantCulture, out var id) ? id : 0).Where(id => id > 0)];
 
     /// <summary>One of the list, or the single value when there is no list.</summary>
     public bool ContainValue(int val) => Values.Count > 0 ? Values.Contains(val) : val == Value;
@@ -110,10 +110,14 @@ public sealed class BotSkillTable : BaseTable<int, BotSkillData, BotSkillContain
 
     protected override bool Build(StringBuilder message, BotSkillContainer container, bool checkValidity)
     {
-        foreach (var skill in container.skills)
-            Items.Add(skill.ID, skill);
+        if (!AddRows(message, container.skills, skill => skill.ID))
+            return false;
         foreach (var trigger in container.triggers)
-            _triggers.Add(trigger.ID, trigger);
+        {
+            if (!_triggers.TryAdd(trigger.ID, trigger))
+                return Fail(message, $"ID : {trigger.ID} is Conflicts!");
+        }
+
         return true;
     }
 }

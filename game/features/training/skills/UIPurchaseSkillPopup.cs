@@ -27,7 +27,7 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
         _instantPurchaseButton.sceneObject.active = isOpen;
         _instantPurchaseButton.SetPrice(Price, boxer.GetSkillPoint());
         for (var i = 0; i < _skillOptions.Length; i++)
-            _skillOptions[i].RefreshInfos(row.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
+            _skillOptions[i].RefreshInfos(row.Skill_ID, row.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
     }
 
     public void OnClickShowMaxLevel()
@@ -73,14 +73,14 @@ public sealed class UISkillOption : SceneComponent
 {
     public UILabel _title = null!, _optionInfo = null!;
 
-    public void RefreshInfos(SkillAbilityItemData? ability)
+    public void RefreshInfos(int skillId, SkillAbilityItemData? ability)
     {
         sceneObject.active = ability != null;
         if (ability == null)
             return;
 
         _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
-        _optionInfo.text = StringTable.Instance.Format(ability.DescStringID, ability.AbilityValue) ?? "";
+        _optionInfo.text = SkillExtension.GetSkillAbilityDesc(skillId, ability);
     }
 }
 

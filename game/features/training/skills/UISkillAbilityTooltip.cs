@@ -47,7 +47,7 @@ public sealed class UISkillAbilityTooltip : SceneComponent
             var ability = row.GetAbilityData(i + 1)?.ElementAtOrDefault(item.GetAbilityLevel(row.Abilities[i]));
             options[i].sceneObject.active = ability != null;
             if (ability != null)
-                options[i].text = $"{StringTable.Instance.GetItem(ability.Ability_Title)}: {StringTable.Instance.Format(ability.DescStringID, ability.AbilityValue)}";
+                options[i].text = $"{StringTable.Instance.GetItem(ability.Ability_Title)}: {SkillExtension.GetSkillAbilityDesc(row.Skill_ID, ability)}";
         }
     }
 }

@@ -51,8 +51,8 @@ public sealed class UISkillCompletePanel : UIPanelActivity
         var before = steps[Math.Max(0, level - 1)];
         _attri_name.SetTextWithId(now.Ability_Title);
         _attri_level.DoRefresh([level, steps.Count - 1]);
-        _detail_before.SetTextWithId(before.DescStringID, before.AbilityValue);
-        _detail_value.SetTextWithId(now.DescStringID, now.AbilityValue);
+        _detail_before.text = SkillExtension.GetSkillAbilityDesc(row.Skill_ID, before);
+        _detail_value.text = SkillExtension.GetSkillAbilityDesc(row.Skill_ID, now);
     }
 }
 

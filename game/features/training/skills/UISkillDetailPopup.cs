@@ -83,6 +83,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 /// <summary>One of a skill's three abilities: what it does now, and what it would do with the planned levels.</summary>
 public sealed class UISkillAbilityItem : SceneComponent
 {
+    int _skillId;
     List<SkillAbilityItemData> _abilityList = [];
 
     public UILabel _title = null!, _curAbility = null!;
@@ -104,7 +105,7 @@ public sealed class UISkillAbilityItem : SceneComponent
 
     public void Initialization(SkillItemData row, int index, BaseSkillItem? owned)
     {
-        _abilityList = row.GetAbilityData(index + 1) ?? [];
+        (_skillId, _abilityList) = (row.Skill_ID, row.GetAbilityData(index + 1) ?? []);
         CurrentAbilityLevel = owned?.GetAbilityLevel(row.Abilities[index]) ?? 0;
         sceneObject.active = _abilityList.Count > 0;
         Plan(0);
@@ -117,7 +118,7 @@ public sealed class UISkillAbilityItem : SceneComponent
             return;
 
         _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
-        _curAbility.text = StringTable.Instance.Format(ability.DescStringID, ability.AbilityValue) ?? "";
+        _curAbility.text = SkillExtension.GetSkillAbilityDesc(_skillId, ability);
         _curAbility.color = AbilityIncreaseCount > 0 ? planned : now;
         _levelLabel.SetTextWithId(IsMaxLevel ? "Scene_Skill_Management_LvCountMax" : "Scene_Skill_Management_LvCount", [ability.Level, MaxLevel]);
         (_btnMinus.sceneObject.active, _btnPlus.sceneObject.active) = (!IsMaxLevel, !IsMaxLevel);
