@@ -86,7 +86,6 @@ public class BasePlayerData
 
     public void SetPlayData(GamePlayData? data) => PlayData = data;
 
-    /// <summary>Takes a new standing with the sponsors and lifts all gear anew. The old record stays as it was, to compare with.</summary>
     /// <summary>Lists of clothes have risen: the boxers have more of some stats.</summary>
     public void ApplyCostumeCollection(List<CostumeCollectionListInfo> lists)
     {
@@ -95,6 +94,7 @@ public class BasePlayerData
         StatSystem.RefreshMaxHP();
     }
 
+    /// <summary>Takes a new standing with the sponsors and lifts all gear anew. The old record stays as it was, to compare with.</summary>
     public void InitAllVipInfo(PlayerVip? vip)
     {
         PlayerVip = vip ?? new();

@@ -11,6 +11,8 @@ public sealed class WardrobeTests
             DriveScript.Follow(game.Driver, line);
 
         Assert.That(AccountDataManager.UserData!.MainCharacterData!.GetEquippedCostumeInventoryItems().Select(item => item.id), Does.Contain(402).And.Not.Contain(611));
+        var clothes = QuorinsInventory.GetItems(GameItemCategory.COSTUME)!.Count(item => CostumeItemTable.Instance.Get(item.id) is { CollectionDivisionID: not 0 });
+        Assert.That(CostumeCollectionManager.instance.costumeCollectionCount, Is.EqualTo(clothes), "what is bought is collected");
     }
 
     [Test]

@@ -25,12 +25,18 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     public override void Init(Intent it)
     {
         isCostumeCollectionOn = it.Get(COSTUME_COLLECTION_ON);
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        QuorinsInventory.Instance.Added += OnItemAdded;
         RequestCostumeCollectionInfo(null);
     }
 
-    public override void OnReset() => (isCostumeCollectionOn, costumeCollectionCount, collectionLevel, costumeCollectionListInfos) = (false, 0, 0, []);
+    public override void OnReset()
+    {
+        QuorinsInventory.Instance.Added -= OnItemAdded;
+        (isCostumeCollectionOn, costumeCollectionCount, collectionLevel, costumeCollectionListInfos) = (false, 0, 0, []);
+    }
 
-    /// <summary>Asks again: the player may have got new clothes.</summary>
+    /// <summary>Asks again: the player has got new clothes, or somebody to wear them.</summary>
     public void RequestCostumeCollectionInfo(Action? callback)
     {
         if (!isCostumeCollectionOn)
@@ -69,6 +75,13 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
 
     public static bool CanLevelUp(CollectionListData list, CostumeCollectionListInfo info) =>
         !IsLocked(list) && Table.GetCpGroupData(list.CpGroupID, info.LIST_LEVEL + 1) is { } next && info.CP >= next.RequiredCP;
+
+    /// <summary>Clothes also come from boxes, letters and matches.</summary>
+    void OnItemAdded(GameItem item, bool isNew)
+    {
+        if (isNew && CostumeItemTable.Instance.Get(item.id) is { CollectionDivisionID: not 0 })
+            RequestCostumeCollectionInfo(null);
+    }
 
     void Take(List<CostumeCollectionListInfo> lists)
     {

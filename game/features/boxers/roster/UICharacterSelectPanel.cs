@@ -132,6 +132,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
             if (result.isSuccess)
                 CharacterSelectService.LoadBoxers(() =>
                 {
+                    CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
                     "Scene_Roster_Hired".ShowToast(Toast.eBgColorType.Blue);
                     if (!isGone)
                         OnChangeTarget(id);
