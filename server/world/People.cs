@@ -25,6 +25,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
     const double Ahead = 11;
 
+    /// <summary>The lowest tier has the weakest minds, which a few more levels make good.</summary>
+    const double AheadAtFirst = 12.5;
+
     /// <summary>Those who are the first to fight with a better mind need fewer levels for it.</summary>
     const double AheadWithNewMind = 9.5;
 
@@ -115,7 +118,12 @@ public sealed class People(AccountStore accounts)
     static void TrainInGym(Account account, Person person)
     {
         var asked = 1 + person.StarPoints / PointsOfLevel;
-        var ahead = person.StarPoints is >= 500 and < 1300 ? AheadWithNewMind : Ahead;
+        var ahead = person.StarPoints switch
+        {
+            < 200 => AheadAtFirst,
+            >= 500 and < 1300 => AheadWithNewMind,
+            _ => Ahead,
+        };
         var trained = (int)Math.Round((Trained * asked + ahead - person.Level - WorthOfGear(account)) / LevelOfGym);
         var gym = new StatData();
         foreach (var stat in account.Get<StatData>().Keys)
