@@ -30,7 +30,10 @@ static class GrowthTable
         ["recovery"] = profile => Train(profile, StatType.RECOVERY, StatType.RECOVERY),
         ["slowing"] = profile => Train(profile, StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_UPPERCUT),
         ["breaking"] = profile => Train(profile, StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_UPPERCUT),
-        ["sparring"] = profile => (profile.Character_preset_data!.SPR_Buff_ID, profile.Character_preset_data.SPR_Buff_expired_date) = (4, DateTime.MaxValue),
+        ["fast hands"] = profile => Spar(profile, 1),
+        ["thick skin"] = profile => Spar(profile, 2),
+        ["good eye"] = profile => Spar(profile, 3),
+        ["heavy hands"] = profile => Spar(profile, 4),
         ["sponsor"] = profile => (profile.Character_preset_data!.equip_vipid, profile.EquppiedVIP) = (Sponsor, new() { VIPID = Sponsor, VIPLevel = 10 }),
         ["no skills"] = profile => profile.SkillSlots = [],
     };
@@ -88,6 +91,10 @@ static class GrowthTable
             profile.StatData.UpdateStat(type, level, 0);
         return profile;
     }
+
+    /// <summary>Brings him into one of the forms that sparring gives.</summary>
+    static void Spar(MatchUserProfile profile, int form) =>
+        (profile.Character_preset_data!.SPR_Buff_ID, profile.Character_preset_data.SPR_Buff_expired_date) = (form, DateTime.MaxValue);
 
     static void Train(MatchUserProfile profile, StatType first, StatType last)
     {
