@@ -128,12 +128,30 @@ public sealed class LeagueWeekTests
 
     static void EnterRing(Driver driver)
     {
-        driver.Press("MainPanel/League");
-        driver.WaitUntil(() => _fightsWithoutBox.Any(driver.Sees) || driver.Sees("League/found/start"), () => "the league finds nobody");
-        if (_fightsWithoutBox.FirstOrDefault(driver.Sees) is { } allTheSame)
-            driver.Press(allTheSame);
+        // News may open in the moment in which he presses: he closes them and presses again.
+        for (var tries = 2; !driver.Sees("League/found/start"); tries--)
+        {
+            try
+            {
+                FindOpponent(driver);
+            }
+            catch (DriveFault) when (tries > 0)
+            {
+                driver.CloseGreetings();
+            }
+        }
         driver.Press("League/found/start");
         WaitForBell(driver);
+    }
+
+    static void FindOpponent(Driver driver)
+    {
+        driver.Press("MainPanel/League");
+        driver.WaitUntil(() => _fightsWithoutBox.Any(driver.Sees) || driver.Sees("League/found/start"),
+            () => $"the league finds nobody; there is {GameManager.curSceneName} with {UIPopupManager.instance.CurPopup}");
+        if (_fightsWithoutBox.FirstOrDefault(driver.Sees) is { } allTheSame)
+            driver.Press(allTheSame);
+        driver.WaitFor("League/found/start");
     }
 
     static void Decide(Driver driver, bool win)
