@@ -90,6 +90,7 @@ public static class DamageCalculator
                     (Power[punch], Resist[punch]) = (Power[punch] + stats.GetStatLevel(StatType.POWER_JAB + punch), Resist[punch] + stats.GetStatLevel(StatType.RESIST_JAB + punch));
             Costume = (profile.Costumes ?? []).Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>()
                 .SelectMany(row => CostumeItemTable.Instance.GetCostumeOptionElemList(row.optionID) ?? []).Where(effect => (int)effect.TypeID == 1).Sum(effect => effect.ValueParam);
+            // His value is a whole punch with what he adds to it.
             Sponsor = VipTable.Instance.GetVipData(profile.EquppiedVIP?.VIPID ?? 0) is { VipOption: eVipOptionType.Power_Up } row ? row.VipValue - 100 : 0;
         }
 

@@ -68,7 +68,6 @@ public sealed class UICoachPanel : UIPanelActivity
         _change.sceneObject.active = state != UICoachListItem.CoachState.NOT_EMPLOY;
         var level = Stats.GetStatLevel(_stat);
         _change.Show(StringTable.Instance.GetItem("Popup_Gym_Level"), $"{level}", $"{(isLimit ? level : level + 1)}");
-        _change.sceneObject.active = state != UICoachListItem.CoachState.NOT_EMPLOY;
         (_hire.sceneObject.active, _hireCash.active) = (state == UICoachListItem.CoachState.NOT_EMPLOY && isOpen, state == UICoachListItem.CoachState.NOT_EMPLOY && isOpen);
         _hire.SetPrice(RewardTypes.REWARD_GOLD, coach.EmployGold);
         _hireCashPrice.DoRefresh([coach.EmployCash]);
