@@ -61,7 +61,7 @@ public class UIToggle : SceneComponent
             activeWidget.alpha = value ? 1 : 0;
         if (_value == value)
         {
-            sceneObject.Deliver<ToggledObjects>(t => t.Follow(value));
+            sceneObject.Deliver<UIActivateObjects>(t => t.Set(value));
             return;
         }
 
@@ -70,7 +70,7 @@ public class UIToggle : SceneComponent
             foreach (var other in Shown.FindAll(t => t.group == group && t._value && !ReferenceEquals(t, this)))
                 other.Set(false);
 
-        sceneObject.Deliver<ToggledObjects>(t => t.Follow(value));
+        sceneObject.Deliver<UIActivateObjects>(t => t.Set(value));
         var before = current;
         current = this;
         onChange.Run();

@@ -3,6 +3,8 @@ namespace Game.Features.Boxes;
 /// <summary>Tells what a box may hold, and offers what can be done with it. Its opener does it.</summary>
 public sealed class UIRewardBoxPopup : UIPopupActivity
 {
+    public const string NAME = "RewardPopup";
+
     public static readonly IntentKey<int> SLOT_ID = new();
     public static readonly IntentKey<Action> CLICK_OPEN_BUTTON = new();
     public static readonly IntentKey<Action> CLICK_OPEN_NOW_BUTTON = new();
@@ -12,8 +14,6 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public static readonly IntentKey<string> BOX_IMG = new();
     public static readonly IntentKey<BoxData> BOX_DATA = new();
     public static readonly IntentKey<bool> OPEN_NOW = new();
-
-    const string Name = "RewardPopup";
 
     int? _slotID;
     long _openNowGold;
@@ -46,21 +46,6 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
 
     /// <summary>Another box is on its way, so this one can't be.</summary>
     public SceneObject? busy;
-
-    /// <param name="openNow">None for a box that is only shown.</param>
-    public static void Show(BoxData box, int? slotId, bool isOpenNow, int openPrice, Action? start, Action? openNow, Action? openAd = null, Action? reserve = null)
-    {
-        var it = new Intent
-        {
-            { UIPopupActivity.TITLE, StringTable.Instance.GetItem(box.BoxName) }, { UIRewardBoxPopup.BOX_IMG, box.BoxImage }, { UIRewardBoxPopup.BOX_DATA, box },
-            { UIRewardBoxPopup.OPEN_NOW, isOpenNow }, { UIRewardBoxPopup.OPEN_NOW_VALUE, openPrice },
-            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, start }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, openNow }, { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, openAd },
-            { UIRewardBoxPopup.CLICK_RESERVE_BUTTON, reserve },
-        };
-        if (slotId != null)
-            it.Add(UIRewardBoxPopup.SLOT_ID, slotId.Value);
-        UIPopupUtil.ShowPopup(Name, it);
-    }
 
     public override void OnCreate(Intent it)
     {

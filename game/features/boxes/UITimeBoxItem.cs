@@ -82,10 +82,10 @@ public sealed class UITimeBoxItem : SceneComponent
         if (_box.box_id == (int)ConstantTable.Instance.Get(ConstantsType.TutorialBoxID))
             Open(TimeBoxSlotState.Progress);
         else if (State != TimeBoxSlotState.Open)
-            UIRewardBoxPopup.Show(box, slotId, GetSlotOpenNow(), openPrice: TimeBoxService.GetOpenPrice(_box),
-                start: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), openNow: () => Open(TimeBoxSlotState.Progress),
-                openAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null,
-                reserve: TimeBoxManager.IsReservationAvailable(slotId) || TimeBoxManager.IsSubscriptionGuideButtonOn(slotId) ? Reserve : null);
+            UIPopupShortcut.ShowRewardBoxPopup(box, GetSlotOpenNow(), TimeBoxService.GetOpenPrice(_box), slotId,
+                OnOpenButton: () => TimeBoxService.RequestTimeBoxStart(slotId, OnTimeBoxStartResult), OnOpenNowButton: () => Open(TimeBoxSlotState.Progress),
+                OnOpenAd: TimeBoxService.IsAdBox(slotId) ? OpenForFilm : null,
+                OnClickReserveButton: TimeBoxManager.IsReservationAvailable(slotId) || TimeBoxManager.IsSubscriptionGuideButtonOn(slotId) ? Reserve : null);
         else
             Open(TimeBoxSlotState.Open);
     }

@@ -5,8 +5,8 @@ public sealed class UIGymPointPopup : UIPopupActivity
 {
     public const string INTENT_NAME = "GymPointPopup";
 
-    static readonly IntentKey<Action> ON_BOUGHT = new();
-    static readonly IntentKey<GympointProduct> ROW = new();
+    public static readonly IntentKey<Action> INTENT_BUY_BUTTON = new();
+    public static readonly IntentKey<GympointProduct> INTENT_DB_DATA = new();
 
     GympointProduct _row = null!;
     Action? _done;
@@ -16,25 +16,13 @@ public sealed class UIGymPointPopup : UIPopupActivity
     public UILabelHelper _points = null!, _left = null!;
     public UIPriceItem _buy = null!;
 
-    static GympointProduct? First => GympointProductTable.Items.Values.FirstOrDefault();
-
     int Left => _row.BuyCount - _bought;
 
     int Price => CommonLogicFunc.GetGymPointPrice(_row.priceAmount, _bought, _currentStep);
 
-    /// <summary>Opens it, unless today's packs are sold out.</summary>
-    /// <param name="product">None: the first one.</param>
-    public static void Offer(Action onBought, GympointProduct? product = null) => ShopService.RequestShopProductData((_, _) =>
-    {
-        if ((product ?? First) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
-            UIPopupUtil.ShowPopup(INTENT_NAME, new() { { ON_BOUGHT, onBought }, { ROW, row } });
-        else
-            "Scene_Sparring_FewPoints".ShowToast();
-    });
-
     public override void OnCreate(Intent it)
     {
-        (_row, _done) = (it.Get(ROW) ?? First!, it.Get(ON_BOUGHT));
+        (_row, _done) = (it.Get(INTENT_DB_DATA)!, it.Get(INTENT_BUY_BUTTON));
         _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
         _progress.onSliderChange = SetProgressBar;
         SetProgressBar(1);

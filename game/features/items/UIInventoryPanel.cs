@@ -40,10 +40,10 @@ public sealed class UIInventoryPanel : UIPanelActivity
     public void OnClickDelivery()
     {
         if (_selected is { } ticket && GearSelectTable.Instance.GetGearSelectData(ticket.ItemId) is { } row)
-            UISelectCataloguePopup.Show(row, Math.Min(ticket.ItemValue, row.ItemOpenLimit), Refresh);
+            UIPopupShortcut.ShowProductSelectCataloguesPopup(row, Math.Min(ticket.ItemValue, row.ItemOpenLimit), Refresh);
     }
 
-    public void OnClickRoutes() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(_selected!.ItemId));
+    public void OnClickRoutes() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(_selected!.ItemId));
 
     /// <summary>Something came or went while the bag is open.</summary>
     void RefreshView(CatalogItemView changed, bool? isNew) => Refresh();

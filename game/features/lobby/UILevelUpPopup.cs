@@ -13,7 +13,7 @@ public sealed class UILevelUpPopup : UIPopupActivity
     public UILabelHelper levelLabel = null!, descLevel = null!;
 
     /// <summary>What the level pays.</summary>
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
 
     /// <summary>Holds the hundreds.</summary>
     public UILabel mark = null!;
@@ -30,7 +30,7 @@ public sealed class UILevelUpPopup : UIPopupActivity
         descLevel.Text = hundreds > 0
             ? StringTable.Instance.Format("Event_CharacterLvUp_RewardGuide_SkillPoint", (int)ConstantTable.Instance[ConstantsType.LevelRewardSkillPoint]) ?? ""
             : StringTable.Instance.GetItem("Event_CharacterLvUp_RewardGuide_TotalStat");
-        rewards.Show(AchievementTable.Items.Values.Where(row => row.AchievementType == AchievementType.PLAYER_LEVEL && row.AchievementValue == $"{it.Get(LEVEL)}")
+        rewards.Set(AchievementTable.Items.Values.Where(row => row.AchievementType == AchievementType.PLAYER_LEVEL && row.AchievementValue == $"{it.Get(LEVEL)}")
             .SelectMany(row => row.Rewards ?? []));
         rewards.Play();
         SetOnOK(it);

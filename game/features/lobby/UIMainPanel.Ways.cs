@@ -56,10 +56,7 @@ public sealed partial class UIMainPanel
             UIPopupUtil.ShowOneTwoPopup(Text("Popup_BoxSlotFullGuide_Title"), Text("Popup_BoxSlotFull_Ready_Desc"), ready.OnClickSlot, fightAllTheSame,
                 Text("Popup_BoxSlotFull_Ready_Button"), Text("Popup_BoxSlotFullGuide_Button"));
         else
-            UIPopupUtil.ShowPopup("RewardMessegePopup", new()
-            {
-                { UILeagueRewardFullPopup.ON_ONE, (OnClickAction)(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID)) }, { UILeagueRewardFullPopup.ON_TWO, fightAllTheSame },
-            });
+            UIPopupShortcut.ShowRewardBoxSlotFull(() => ShowDecisionMakingPopup(RewardSlotFull_Decision_Menu_ID), fightAllTheSame);
     }
 
     static string Text(string id) => StringTable.Instance.GetItem(id);

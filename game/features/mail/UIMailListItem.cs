@@ -40,7 +40,7 @@ public sealed class UIMailListItem : SceneComponent
         if (!MailService.IsValidateReceive(Mail))
             return;
         if (Mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(Mail.RewardItemID) is { Inventory: false } choice)
-            UISelectCataloguePopup.ShowLetter(choice, Mail, () => onRead?.Invoke());
+            UIPopupShortcut.ShowProductSelectCataloguePopup(Mail, choice, () => onRead?.Invoke());
         else
             MailService.RequestReadMail(Mail, isShowToast: true, onRead);
     }

@@ -19,7 +19,7 @@ public partial class UIMatchResult
 
     /// <summary>What else was won.</summary>
     public SceneObject rewardObject = null!;
-    public UIRewardRow commonRewards = null!;
+    public UIArcadeRewardContainer commonRewards = null!;
 
     /// <summary>Nothing of all that.</summary>
     public SceneObject _noCompensation = null!;
@@ -57,7 +57,7 @@ public partial class UIMatchResult
         if (GameManager.matchType == MatchType.ARCADE)
             _rewards.AddRange(AchievementManager.instance.GetAutoReceiveRewards());
         rewardObject.active = _rewards.Count > 0;
-        commonRewards.Show(_rewards);
+        commonRewards.Set(_rewards);
         _noCompensation.active = !(rewardGold.active || boxObject.active || rewardObject.active || rewardScore.active);
     }
 }

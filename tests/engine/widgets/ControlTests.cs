@@ -60,7 +60,7 @@ public sealed class ControlTests
         var (first, second) = (Toggle("A", -200), Toggle("B", 200));
         first.startsActive = true;
         var seen = new SceneObject("Page", screen.panel.transform);
-        second.sceneObject.Add<ToggledObjects>().shown.Add(seen);
+        second.sceneObject.Add<UIActivateObjects>().activeObjects.Add(seen);
         screen.Step();
         Assert.That((string.Join(' ', log), seen.active), Is.EqualTo(("ATrue", false)));
 

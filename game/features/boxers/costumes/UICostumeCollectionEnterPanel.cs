@@ -8,7 +8,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _count = null!, _next = null!;
     public ProgressBar _gauge = null!;
-    public UIRewardRow _gifts = null!;
+    public UIArcadeRewardContainer _gifts = null!;
     public UICustomButton _receive = null!;
     public SceneObject _complete = null!;
     public UICollectionStats _stats = null!;
@@ -39,7 +39,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         if (gift == null)
             return;
 
-        _gifts.Show([.. gift.Rewards ?? []]);
+        _gifts.Set([.. gift.Rewards ?? []]);
         _receive.isEnabled = Manager.costumeCollectionCount >= gift.RequiredCnt;
         _receive.SetDisableToastStringID("FeedbackToast_NotEnoughClothes");
     }

@@ -94,7 +94,7 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
     void OnScroll(UIRecyclingListItem entry, int index)
     {
         if (entry.GetComponent<CostumeListItem>() is { } item)
-            item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupUtil.ShowPopup("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, chosen.Item! } }), isOverlay: true);
+            item.Init(Boxer, _costumes[index], (chosen, _) => UIPopupShortcut.ShowCostumeDetailPopup(chosen.Item!), isOverlay: true);
     }
 }
 

@@ -57,7 +57,7 @@ public sealed class UIGearsSummaryView : SceneComponent
             if (worn == null)
                 continue;
 
-            _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, _ => UIGearDetailPopup.Show(worn, boxer.ID));
+            _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, _ => UIPopupShortcut.ShowGearDetailPopup(worn, boxer.ID));
         }
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);

@@ -50,7 +50,7 @@ public sealed class UIGearDesignView : SceneComponent
         if (_targetItem != null)
             GotoUpgrade();
         else
-            UIMaterialGuideViewPopup.Show(_currentGearItemList[_currentItemIndex]);
+            UIPopupShortcut.ShowMaterialDetailPopup(_currentGearItemList[_currentItemIndex]);
     }
 
     void GotoUpgrade()

@@ -8,8 +8,8 @@ public sealed class UIGearDetailPopup : UIPopupActivity
 {
     public const string NAME = "GearDetailPopup";
 
-    static readonly IntentKey<GearItem> ITEM = new();
-    static readonly IntentKey<int> CHARACTER_ID = new();
+    public static readonly IntentKey<GearItem> ITEM = new();
+    public static readonly IntentKey<int> CHARACTER_ID = new();
 
     GearItem? item;
 
@@ -25,13 +25,6 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     /// <summary>Keeps it from being used up.</summary>
     public UIToggle _lockButton = null!;
     public SceneObject _keep = null!;
-
-    /// <param name="charId">Whose sponsor lifts it.</param>
-    public static void Show(GearItem? gear, int charId)
-    {
-        if (gear?.GearItemData != null && !UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { ITEM, gear }, { CHARACTER_ID, charId } });
-    }
 
     public override void OnCreate(Intent it)
     {

@@ -47,7 +47,7 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
         _materialDataList = [.. GearMaterialTable.Items.Values.Where(row => row.Show && (type == eMaterialType.All || row.MaterialType == type))
             .OrderByDescending(row => QuorinsInventory.GetItemCount(row.itemID) > 0).ThenBy(row => row.Order)];
         _scrollView.Initialization(_materialDataList.Count, (entry, index) => entry.GetComponent<UIGearMaterialListItem>()?
-            .SetGearMaterialInfo(_materialDataList[index], QuorinsInventory.GetItemCount(_materialDataList[index].itemID), UIMaterialGuideViewPopup.Show));
+            .SetGearMaterialInfo(_materialDataList[index], QuorinsInventory.GetItemCount(_materialDataList[index].itemID), UIPopupShortcut.ShowMaterialDetailPopup));
         _scrollView.RefreshAll();
     }
 

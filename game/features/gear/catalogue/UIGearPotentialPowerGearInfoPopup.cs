@@ -5,18 +5,12 @@ public sealed class UIGearPotentialPowerGearInfoPopup : UIPopupActivity
 {
     public const string NAME = "GearPotentialPowerGearInfoPopup";
 
-    static readonly IntentKey<GearItemData> INTENT_GEAR_ITEM_DATA = new();
+    public static readonly IntentKey<GearItemData> INTENT_GEAR_ITEM_DATA = new();
 
     /// <summary>The arrows to the other grades are missing then.</summary>
-    static readonly IntentKey<bool> INTENT_SHOW_ONLY_THIS_ITEM = new();
+    public static readonly IntentKey<bool> INTENT_SHOW_ONLY_THIS_ITEM = new();
 
     public UIGearDesignView _design = null!;
-
-    public static void Show(GearItemData? row, bool onlyThis = false)
-    {
-        if (row != null && !UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { INTENT_GEAR_ITEM_DATA, row }, { INTENT_SHOW_ONLY_THIS_ITEM, onlyThis } });
-    }
 
     public override void OnCreate(Intent it)
     {

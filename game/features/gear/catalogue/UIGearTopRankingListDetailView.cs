@@ -81,7 +81,7 @@ public sealed class UIGearTopRankingListItem : SceneComponent
             return;
 
         _gearItem.Init(row, 0);
-        _gearItem.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(row);
+        _gearItem.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(row);
         _preferenceRate.DoRefresh([GearRankManager.GetPreferenceRate(record!)]);
     }
 }

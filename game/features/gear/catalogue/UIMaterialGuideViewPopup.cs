@@ -14,12 +14,6 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
     public UILabelHelper _amount = null!;
     public UIMaterialRouteListItem[] _routes = [];
 
-    public static void Show(GameItemData? item)
-    {
-        if (item != null && !UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { INTENT_MATERIAL_DATA, item } });
-    }
-
     public override void OnCreate(Intent it)
     {
         if (it.Get(INTENT_MATERIAL_DATA) is not { } item)

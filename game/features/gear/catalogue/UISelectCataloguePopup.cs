@@ -31,13 +31,6 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
     public SceneObject _counts = null!;
     public UICustomButton _deliveryButton = null!;
 
-    /// <param name="maxCount">As many may be used at once; 0 only shows what is on offer.</param>
-    public static void Show(GearSelectCatalogue ticket, int maxCount, Action? onTaken = null) =>
-        UIPopupUtil.ShowPopup(NAME, new() { { SELECT_CATALOGUE_DATA, ticket }, { DeliveryMaxCount, maxCount }, { RecvItemCallback, onTaken } });
-
-    public static void ShowLetter(GearSelectCatalogue ticket, MailData letter, Action onTaken) =>
-        UIPopupUtil.ShowPopup(NAME, new() { { SELECT_CATALOGUE_DATA, ticket }, { DeliveryMaxCount, 1 }, { MailIndex, letter }, { RecvItemCallback, onTaken } });
-
     public override void OnCreate(Intent it)
     {
         if (it.Get(SELECT_CATALOGUE_DATA) is not { } ticket)

@@ -94,7 +94,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     }
 
     /// <summary>More of the same, or of what it grows with.</summary>
-    public void OnEquipInfoClick() => UIMaterialGuideViewPopup.Show(glove?.GearItemData);
+    public void OnEquipInfoClick() => UIPopupShortcut.ShowMaterialDetailPopup(glove?.GearItemData);
 
     /// <summary>Bound to the box that keeps a piece from being used up. A refusal takes the tick back.</summary>
     public void OnChangeMaterialSelection()

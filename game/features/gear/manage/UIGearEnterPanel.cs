@@ -113,7 +113,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (_growing is not { } gear)
             return;
         if (LacksGear(gear))
-            UIMaterialGuideViewPopup.Show(gear.GearItemData);
+            UIPopupShortcut.ShowMaterialDetailPopup(gear.GearItemData);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }

@@ -52,7 +52,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
         }
     }
 
-    static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem) => UIGearPotentialPowerGearInfoPopup.Show(gearListItem.currentGearItemData);
+    static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem) => UIPopupShortcut.ShowGearDetailPopup(gearListItem.currentGearItemData);
 }
 
 /// <summary>How far the player is with the missions that a season has for a set, and the way to them.</summary>

@@ -116,7 +116,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
         _targetGear = GearItemTable.Instance.Get(GearSetTable.Instance.GetGearSetCombineData(_data.ID)?.resultGearID ?? 0);
         _overFusionResultGear.Init(_targetGear, GearBoxer.Id);
-        _overFusionResultGear.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(_targetGear);
+        _overFusionResultGear.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(_targetGear);
         _resultName.SetTextWithId(_targetGear?.nameID ?? "");
     }
 
@@ -148,7 +148,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
             tile.SetGrey(true);
         }
 
-        tile.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData);
+        tile.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
         state.SetTextWithId(isWorn ? "Popup_GearSet_Worn" : best != null ? "Popup_GearSet_Owned" : "Popup_GearSet_Missing");
     }
 

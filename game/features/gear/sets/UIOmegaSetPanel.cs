@@ -109,7 +109,7 @@ public sealed class OmegaSetListItem : SceneComponent
             var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)_punches[i]);
             _targetGears[i].Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)_punches[i]), 0);
             _targetGears[i].SetGrey(owned == null);
-            _targetGears[i].onClick = tile => UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData);
+            _targetGears[i].onClick = tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
         }
 
         var rarity = UIOmegaSetPanel.RarityOf(set.ID);
@@ -127,7 +127,7 @@ public sealed class OmegaSetListItem : SceneComponent
             if (_omegaFusionGlowObject.active)
                 GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, recipe!.MaterialGearItemIDList[0] } });
             else
-                UIGearPotentialPowerGearInfoPopup.Show(tile.currentGearItemData, onlyThis: true);
+                UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData, onlyThis: true);
         };
         _mark.active = isChosen;
     }

@@ -68,7 +68,7 @@ public sealed class GearMaterialLine : SceneComponent
     public static bool LeadToMissing(List<UpgradeMaterialData>? materials)
     {
         var missing = materials?.Find(material => !IsThere(material));
-        UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(missing?.MaterialId ?? 0));
+        UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(missing?.MaterialId ?? 0));
         return missing != null;
     }
 
@@ -93,7 +93,7 @@ public sealed class GearMaterialLine : SceneComponent
     }
 
     /// <summary>Tells where to get more.</summary>
-    public void OnClickMaterial() => UIMaterialGuideViewPopup.Show(_row);
+    public void OnClickMaterial() => UIPopupShortcut.ShowMaterialDetailPopup(_row);
 
     bool ShowItem(int itemId)
     {

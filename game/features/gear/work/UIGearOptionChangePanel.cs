@@ -49,7 +49,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     public void OnClickGearOptionValueSelect() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: true, Follow);
 
-    public void OnClickMaterialView() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Coin));
+    public void OnClickMaterialView() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(Coin));
 
     /// <summary>Other gear leaves coins for more draws.</summary>
     public void OnDismantle() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false }, { UIGearSellPanel.INTENT_EXCEPT_GEARS, [Gear?.sn ?? 0] } });

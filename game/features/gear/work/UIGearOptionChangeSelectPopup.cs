@@ -62,7 +62,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     public void OnClickChangeTicket() => Change(usePoint: false);
 
     /// <summary>Where to get more tickets.</summary>
-    public void OnClickDetailPopup() => UIMaterialGuideViewPopup.Show(GameItemTable.Instance.GetItemData(Ticket));
+    public void OnClickDetailPopup() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(Ticket));
 
     void Refresh()
     {

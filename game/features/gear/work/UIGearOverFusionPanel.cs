@@ -59,7 +59,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         var recipe = Recipe;
         var row = GearItemTable.Instance.Get(recipe.resultGearID);
         _result.Init(row, GearBoxer.Id);
-        _result.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(row, onlyThis: true);
+        _result.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(row, onlyThis: true);
         _resultName.SetTextWithId(row?.nameID ?? "");
         _page.DoRefresh([_currentPageIndex + 1, Recipes.Count]);
         for (var i = 0; i < _gearFusionItemList.Length; i++)

@@ -41,15 +41,10 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         Refresh();
     }
 
-    public void OnClickPercentageUPGearChangeButton() => UIPopupUtil.ShowPopup(UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_POPUP, new()
+    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(RandomRecipe?.ResultGroupID ?? 0, _percentageUpGearData, row =>
     {
-        { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_GROUP, RandomRecipe?.ResultGroupID ?? 0 },
-        { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_ITEM_DATA, _percentageUpGearData },
-        { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_CALLBACK, (Action<GearItemData?>)(row =>
-        {
-            _percentageUpGearData = row;
-            Refresh();
-        }) },
+        _percentageUpGearData = row;
+        Refresh();
     });
 
     public void OnClickRequestOverPower()
@@ -76,7 +71,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
             _targetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
         else
             _targetGearItem.Init(target, GearBoxer.Id);
-        _targetGearItem.onClick = _ => UIGearPotentialPowerGearInfoPopup.Show(target);
+        _targetGearItem.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(target);
         _targetName.SetTextWithId(isKnown && target != null ? target.nameID : "Scene_GearOverPower_Unknown");
         _targetKind.text = GearTexts.Grade((int)Rarity.OverPower);
         _levels.DoRefresh([gear.level, CommonLogicFunc.GetGearCurMaxUpgradeLevel((int)Rarity.OverPower)]);

@@ -137,12 +137,12 @@ public sealed class UIDismantleUniqueRewardPopup : UIPopupActivity
 
     public static readonly IntentKey<List<RewardItem>> REWARD_ITEM_LIST = new();
 
-    public UIRewardRow _grid = null!;
+    public UIArcadeRewardContainer _grid = null!;
 
     public override void OnCreate(Intent it)
     {
         if (it.Get(REWARD_ITEM_LIST) is { Count: > 0 } rewards)
-            _grid.Show(rewards);
+            _grid.Set(rewards);
         else
             OnCancel();
     }

@@ -77,7 +77,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public void OnClickGoOn()
     {
         if (Gear is not { IsMaxLevel: true } gear)
-            UIMaterialGuideViewPopup.Show(Gear?.GearItemData);
+            UIPopupShortcut.ShowMaterialDetailPopup(Gear?.GearItemData);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }

@@ -66,7 +66,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess)
     {
         if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < needGymPoint)
-            UIGymPointPopup.Offer(() => { });
+            UIPopupShortcut.ShowGymPointPopup(() => { });
         else
             onSuccess();
     }

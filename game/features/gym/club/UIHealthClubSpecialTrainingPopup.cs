@@ -74,7 +74,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         { UIHealthClubMemberShipSelectPopup.INTENT_CALLBACK, (Action<ConsumeItemData?>)OnSelectMemberShip },
     });
 
-    public void OnClickPurchaseGymPointButton() => UIGymPointPopup.Offer(() => RefreshProgressBar(_currentStep));
+    public void OnClickPurchaseGymPointButton() => UIPopupShortcut.ShowGymPointPopup(() => RefreshProgressBar(_currentStep));
 
     public void OnClickProcTraining()
     {

@@ -22,7 +22,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public SceneObject place = null!;
     public UISprite tierIcon = null!;
     public UILabelHelper rankLabel = null!;
-    public UIRewardRow placeReward = null!;
+    public UIArcadeRewardContainer placeReward = null!;
     public UIRemainTime remainTime = null!;
     public UILabel _searchGuide = null!, scoringGold = null!, scoringBox = null!, scoringLoss = null!;
 
@@ -109,7 +109,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
         tierIcon.SetSprite(League.myTierImage);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{rank}"), ranking.Count]);
-        placeReward.Show(DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, League.myTierGrade, rank));
+        placeReward.Set(DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, League.myTierGrade, rank));
         remainTime.Set(CommonUtil.UTCNow + League.NextDivisionRankingRemainTime);
         rankers.Refresh();
     }

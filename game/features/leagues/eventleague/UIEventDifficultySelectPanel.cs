@@ -7,7 +7,7 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
     public UIRemainTime _reaminingTimeLabel = null!;
     public UIEventDifficultySelectItem[] items = [];
     public UIEventNpcItem[] npcs = [];
-    public UIRewardRow prize = null!;
+    public UIArcadeRewardContainer prize = null!;
     public UISprite portrait = null!;
     public SceneObject beaten = null!;
     public UICustomButton play = null!;
@@ -50,7 +50,7 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
         opponentInfo.SetTextWithId(row.StoryId);
         beaten.active = League.IsClearNpc(step.EventNpcID);
         prize.sceneObject.active = !beaten.active;
-        prize.Show(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
+        prize.Set(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
         play.isEnabled = League.isUnlockNpc(step.EventNpcID);
         play.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");
     }

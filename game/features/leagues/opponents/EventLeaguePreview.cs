@@ -10,7 +10,7 @@ public sealed class EventLeaguePreview : MatchPreview
     public OpponentCompare compare = null!;
 
     /// <summary>One of the two shows.</summary>
-    public UIRewardRow _rewardIcons = null!;
+    public UIArcadeRewardContainer _rewardIcons = null!;
     public SceneObject _existItems = null!;
 
     static EventLeagueManager League => EventLeagueManager.instance;
@@ -26,6 +26,6 @@ public sealed class EventLeaguePreview : MatchPreview
         var isBeaten = League.IsClearNpc(League.selectedNpcId);
         (_existItems.active, _rewardIcons.sceneObject.active) = (isBeaten, !isBeaten);
         if (League.selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == League.selectedNpcId) is { } step)
-            _rewardIcons.Show(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
+            _rewardIcons.Set(RewardTable.Instance.GetPackageItem(EventLeaguePrizes.PackageOf(step)));
     }
 }

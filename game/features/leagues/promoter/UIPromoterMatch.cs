@@ -23,7 +23,7 @@ public sealed class UIPromoterMatch : SceneComponent
 
     public BillCorner own = null!, other = null!;
     public UILabel title = null!, condition = null!, state = null!;
-    public UIRewardRow reward = null!;
+    public UIArcadeRewardContainer reward = null!;
     public UIRemainTime remainTime = null!;
     public SceneObject searching = null!;
     public ProgressBar progress = null!;
@@ -52,7 +52,7 @@ public sealed class UIPromoterMatch : SceneComponent
         title.SetTextWithId(row.Match_Name);
         own.Show(AccountDataManager.UserData);
         other.Show(Promoter.OpponentData);
-        reward.Show(RewardTable.Instance.GetPackageItem(row.Reward_PackageID));
+        reward.Set(RewardTable.Instance.GetPackageItem(row.Reward_PackageID));
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
         searching.active = match.State == MatchState.Search;

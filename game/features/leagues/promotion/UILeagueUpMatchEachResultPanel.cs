@@ -77,7 +77,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
 
     public UILabel _tierTitle = null!, _targetDivision = null!, _starPoint = null!;
     public UISprite _tierIcon = null!;
-    public UIRewardRow _rewards = null!;
+    public UIArcadeRewardContainer _rewards = null!;
     public UILeagueUpMatchRound[] _rounds = [];
 
     static LeagueUpManager Series => LeagueUpManager.Instance;
@@ -92,7 +92,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
         _targetDivision.SetTextWithId($"Tier_{tier}");
         _tierTitle.SetTextWithId(_isTierUpSuccess ? "Scene_LeagueUpMatchTotalResult_LeagueUp_Success" : "Scene_LeagueUpMatchTotalResult_LeagueUp_Fail");
         _starPoint.SetTextWithId(_isTierUpSuccess ? "Common_RewardLabel_LeagueMatchUp_WinStarValue" : "Common_RewardLabel_LeagueMatchUp_LoseStarValue", [Math.Abs(_earnPoint)]);
-        _rewards.Show(_isTierUpSuccess ? Series.Rewards : []);
+        _rewards.Set(_isTierUpSuccess ? Series.Rewards : []);
         _rewards.Play();
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, 0, null);

@@ -10,7 +10,7 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
 
     /// <summary>Their texts have places for the tier, and for the matches of the series and the wins that it takes.</summary>
     public UILabelHelper _desc = null!, _winCondition = null!;
-    public UIRewardRow _rewards = null!;
+    public UIArcadeRewardContainer _rewards = null!;
     public SceneObject prize = null!;
 
     static LeagueUpManager Series => LeagueUpManager.Instance;
@@ -30,7 +30,7 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
         _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Series.TARGET_DIVISION)?.TierImage);
         _desc.DoRefresh([StringTable.Instance.GetItem($"Tier_{Series.TARGET_DIVISION}"), row.EventScore]);
         _winCondition.DoRefresh([row.MatchCnt, row.RequiredWinCnt]);
-        _rewards.Show(Series.Rewards);
+        _rewards.Set(Series.Rewards);
 
         // Each tier pays once.
         prize.active = Series.Rewards.Any();

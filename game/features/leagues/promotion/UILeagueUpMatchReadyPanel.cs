@@ -17,7 +17,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
     /// <summary>What they bring along.</summary>
     public UIEquipmentAndSkillView _playerInfo = null!, _enemyInfo = null!;
     public UICustomButton _btnFight = null!;
-    public UIRewardRow _rewards = null!;
+    public UIArcadeRewardContainer _rewards = null!;
 
     /// <summary>The match whose pairing shows.</summary>
     [Runtime] public int CURRENT_ROUND { get; private set; }
@@ -36,7 +36,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
         _title.DoRefresh([row.MatchCnt, row.RequiredWinCnt]);
         _starPoint.DoRefresh([_getScore]);
-        _rewards.Show(Series.Rewards);
+        _rewards.Set(Series.Rewards);
         OnClick_Round(Series.FindOpenRound() is > 0 and var open ? open : Series.Round);
     }
 

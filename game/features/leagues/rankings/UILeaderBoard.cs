@@ -31,7 +31,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!, _challenges = null!;
 
     /// <summary>What the player's place brings, and the next one that brings more.</summary>
-    public UIRewardRow _placeReward = null!, _nextReward = null!;
+    public UIArcadeRewardContainer _placeReward = null!, _nextReward = null!;
     public SceneObject _next = null!, _leads = null!;
 
     static DivisionLeagueManager League => DivisionLeagueManager.instance;
@@ -123,7 +123,7 @@ public sealed class UILeaderBoard : UIPanelActivity
         _ofGroup.DoRefresh([ranking.Count, ranking.Tier]);
         _remainTime.Set(CommonUtil.UTCNow + League.NextDivisionRankingRemainTime);
 
-        _placeReward.Show(RewardOf(ranking.MyRank));
+        _placeReward.Set(RewardOf(ranking.MyRank));
         var better = DivisionLeagueTable.Instance.GetRewards(ranking.Tier, 1).FindLast(row => row.RewardRange < ranking.MyRank);
         (_next.active, _leads.active) = (better != null, better == null);
         if (better == null)
@@ -131,7 +131,7 @@ public sealed class UILeaderBoard : UIPanelActivity
 
         _nextPlace.DoRefresh([StringTable.Instance.GetRankingString($"{better.RewardRange}")]);
         _toNext.DoRefresh([(ranking[better.RewardRange - 1]?.SCORE ?? 0) - (ranking.MyData?.SCORE ?? 0) + 1]);
-        _nextReward.Show(RewardOf(better.RewardRange));
+        _nextReward.Set(RewardOf(better.RewardRange));
 
         List<RewardItem>? RewardOf(int place) => DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, ranking.Tier, place);
     }

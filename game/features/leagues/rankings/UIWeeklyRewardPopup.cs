@@ -24,7 +24,7 @@ public sealed class UIWeeklyRewardPopup : UIPopupActivity
             var last = places[i].RewardRange;
             rows[i].rankingText.text = last <= first ? Ordinal(first) : $"{Ordinal(first)} – {Ordinal(last)}";
             rows[i].mine.active = ranking.MyRank >= first && ranking.MyRank <= last;
-            rows[i].rewards.Show(DivisionLeagueTable.Instance.GetRewardItem(league.WeekIdx, ranking.Tier, last));
+            rows[i].rewards.Set(DivisionLeagueTable.Instance.GetRewardItem(league.WeekIdx, ranking.Tier, last));
             first = last + 1;
         }
 
@@ -38,7 +38,7 @@ public sealed class UIWeeklyRewardPopup : UIPopupActivity
 public sealed class UILeagueWeeklyReward : SceneComponent
 {
     public UILabel rankingText = null!;
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
 
     /// <summary>Shown where the player stands.</summary>
     public SceneObject mine = null!;

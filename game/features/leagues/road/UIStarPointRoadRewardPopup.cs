@@ -21,7 +21,7 @@ public sealed class UIStarPointRoadRewardPopup : UIPopupActivity
     Action? starPointRoadProgressAction;
 
     public UILabel title = null!, desc = null!;
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
     public SceneObject confirm = null!, cancel = null!;
 
     /// <param name="canTake">It waits for the player.</param>
@@ -36,7 +36,7 @@ public sealed class UIStarPointRoadRewardPopup : UIPopupActivity
         (spot, gift, starPointRoadProgressAction) = (it.Get(SPOT_ID)!, it.Get(SPOT_ITEM_GROUP_DATA)!, it.Get(STAR_POINT_ROAD_PROGRESS_ACTION));
         title.SetTextWithId(SPOT_ITEM_TYPE_TITLES[gift.Rewardkind]);
         desc.SetTextWithId(SPOT_ITEM_TYPE_DESCS[gift.Rewardkind], [spot.SpotStarpoint]);
-        rewards.Show(RewardTable.Instance.GetPackageItem(gift.RewardPackageID));
+        rewards.Set(RewardTable.Instance.GetPackageItem(gift.RewardPackageID));
         (confirm.active, cancel.active) = (it.Get(IS_CONFIRM_BTN_ACTIVE), !it.Get(IS_CONFIRM_BTN_ACTIVE));
     }
 

@@ -20,7 +20,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
 
     /// <summary>Their texts have a place for the number.</summary>
     public UILabelHelper grade = null!, userCountLabel = null!;
-    public UIRewardRow reward = null!;
+    public UIArcadeRewardContainer reward = null!;
 
     public static void Show() => UIPopupUtil.ShowPopup(NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, DivisionLeagueManager.instance.lastRanking } });
 
@@ -39,7 +39,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
         grade.DoRefresh([ranking.Tier]);
         userCountLabel.DoRefresh([ranking.Count]);
         leagueGrade.SetSprite(TierTable.Instance.GetTierData(ranking.Tier)?.TierImage);
-        reward.Show(DivisionLeagueTable.Instance.GetRewardItem(Math.Max(1, DivisionLeagueManager.instance.WeekIdx - 1), ranking.Tier, 1));
+        reward.Set(DivisionLeagueTable.Instance.GetRewardItem(Math.Max(1, DivisionLeagueManager.instance.WeekIdx - 1), ranking.Tier, 1));
     }
 
     public override void OnCreateCompleted() =>

@@ -16,7 +16,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
 
     /// <summary>Their texts have a place for the number.</summary>
     public UILabelHelper gradeLabel = null!, rankLabel = null!;
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -31,7 +31,7 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         });
         gradeLabel.DoRefresh([ranking.Tier]);
         rankLabel.DoRefresh([StringTable.Instance.GetRankingString($"{ranking.MyRank}")]);
-        rewards.Show(prevReward);
+        rewards.Set(prevReward);
         rewards.Play();
     }
 

@@ -10,7 +10,7 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
     public UILabel _title = null!;
     public UIRemainTime _remainTime = null!;
     public UISprite _helperTexture = null!;
-    public UIRewardRow _rewards = null!;
+    public UIArcadeRewardContainer _rewards = null!;
     public UIPriceItem _price = null!;
 
     public static void Show(int missionID)
@@ -30,7 +30,7 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
         _price.SetPrice(product.price);
         _remainTime.Set(model.OperatingTime);
         _remainTime.Finished += OnCancel;
-        _rewards.Show(Sum(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? [])));
+        _rewards.Set(Sum(model.MissionGroupList.SelectMany(group => group.MissionList).SelectMany(mission => RewardTable.Instance.GetPackageItem(mission.Set_PackageID_AddBenefit) ?? [])));
     }
 
     /// <summary>There is no such pass, or the store does not sell it now.</summary>

@@ -123,14 +123,14 @@ public sealed class UIQVRASubscriptionRewardPopup : UIPopupActivity
     public static readonly IntentKey<int> REWARD_PACKAGE_ID = new();
     public static readonly IntentKey<bool> IS_NEW = new();
 
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
     public UILabel desc = null!;
 
     public static void Show(int package, bool isNew) => UIPopupUtil.ShowPopup(NAME, new() { { REWARD_PACKAGE_ID, package }, { IS_NEW, isNew } });
 
     public override void OnCreate(Intent it)
     {
-        rewards.Show(RewardTable.Instance.GetPackageItem(it.Get(REWARD_PACKAGE_ID)));
+        rewards.Set(RewardTable.Instance.GetPackageItem(it.Get(REWARD_PACKAGE_ID)));
         desc.SetTextWithId(it.Get(IS_NEW) ? "Popup_RewardConfrim_ToMail" : "Club_Month_Reward");
     }
 

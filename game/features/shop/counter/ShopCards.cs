@@ -51,7 +51,7 @@ public class UIShopProductBox : UIShopProductBase
     public void OnClickRewardBox()
     {
         if (Box is { } box && !IsSoldOut && Price is (RewardTypes.REWARD_CASH, var diamonds))
-            UIRewardBoxPopup.Show(box, slotId: null, isOpenNow: true, diamonds, start: null, OnClickBuyItem);
+            UIPopupShortcut.ShowRewardBoxPopup(box, isOpenNow: true, diamonds, slotid: null, OnOpenButton: null, OnClickBuyItem);
         else
             OnClickPurchase();
     }
@@ -78,7 +78,7 @@ public sealed class UIShopProductGymPoint : UIShopProductBase
     public override (int pieces, int price)? Rest =>
         Row is GympointProduct row && row.BuyCount - Bought is > 1 and var left ? (left, CommonLogicFunc.GetGymPointPrice(row.priceAmount, Bought, left)) : null;
 
-    public void OnClickBuyGymPoint() => UIGymPointPopup.Offer(() =>
+    public void OnClickBuyGymPoint() => UIPopupShortcut.ShowGymPointPopup(() =>
     {
         if (!isGone)
             RefreshSlotUI();

@@ -73,7 +73,7 @@ public sealed class UIShopEventListItem : SceneComponent
     public UILabel _labelDesc = null!;
 
     /// <summary>Pieces of all its offers.</summary>
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
 
     [Runtime] public Action? OnEvent_ClickItem { get; set; }
 
@@ -87,7 +87,7 @@ public sealed class UIShopEventListItem : SceneComponent
         _labelDesc.text = StringTable.Instance.GetItem(data.EventDesc);
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
         _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
-        rewards.Show(Group?.GroupProductIDs.SelectMany(OfferContents.Of));
+        rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of));
         (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(data.EventID, "B");
     }
 

@@ -35,7 +35,7 @@ public sealed class UIShopProductRotation : UIShopProductBase
     public void OnClickRotationItem()
     {
         if (place.IsSlotOpen)
-            UIShopRotationPopup.Show(this);
+            UIPopupShortcut.ShowRotationItem(this);
         else
             OnClickBuyItem();
     }
@@ -92,8 +92,6 @@ public sealed class UIShopRotationPopup : UIPopupActivity
     public UILabelHelper productName = null!, itemAmount = null!, purchasingLimit = null!, labelTenPcs = null!;
     public UILabel itemTypeName = null!, optionName = null!;
     public UIPriceItem iconOnePrice = null!, iconTenPrice = null!;
-
-    public static void Show(UIShopProductRotation slot) => UIPopupUtil.ShowPopup(NAME, new() { { SLOT, slot } });
 
     public override void OnCreate(Intent it)
     {

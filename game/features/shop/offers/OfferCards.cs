@@ -32,7 +32,7 @@ public class UIShopProductCRM : UIShopProductBase
     }
 
     /// <summary>Everything in it, with its price and button.</summary>
-    public override void OnOpenInfoPopup() => UICRMDetailViewPopup.Show(productId, IsSoldOut, OnClickBuyItem);
+    public override void OnOpenInfoPopup() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
 
     /// <summary>One offer is shown with all that is in it; others have popups of their own.</summary>
     public override void OnClickPurchase()

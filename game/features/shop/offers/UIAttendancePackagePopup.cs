@@ -33,7 +33,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
 
     public UIGrid grid = null!;
     public UILabel _contentDesc = null!;
-    public UIRewardRow _contentReward = null!;
+    public UIArcadeRewardContainer _contentReward = null!;
     public UIPriceItem _priceItem = null!;
     public UIPriceSale _sale = null!;
 
@@ -62,7 +62,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
 
     public void OnClickBuyItem() => ShopService.RequestPurchaseShopProduct(_attendanceProductData.productID, (_, _) => SetUI());
 
-    public void OnClickInfoPopup() => UIAttendanceProductDetailViewPopup.Show(_attendanceProductData.productID);
+    public void OnClickInfoPopup() => UIPopupShortcut.ShowAttendanceProductDetailViewPopup(_attendanceProductData.productID);
 
     /// <summary>One day after the other; the last one says where all of it is.</summary>
     public void OnClickTake()
@@ -82,7 +82,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
         var info = _attendanceProductInfo;
         _days.ForEach(day => day.SetUI());
         _contentDesc.text = StringTable.Instance.GetItem(info == null ? row.ProductGuideString : row.AttendanceRewardListTipString);
-        _contentReward.Show(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
+        _contentReward.Set(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
         (take.sceneObject.active, take.isEnabled) = (info != null, _days.Exists(day => day.IsRewardable));
         _priceItem.sceneObject.active = info == null;
         _priceItem.SetPrice(QuorinsPurchase.GetProductInfo(row.productID)?.price ?? "");
@@ -154,8 +154,6 @@ public sealed class UIAttendanceListItem : SceneComponent
 public sealed class UIAttendanceProductDetailViewPopup : UIContentsPopup
 {
     public const string NAME = "AttendanceProductDetailViewPopup";
-
-    public static void Show(int productID) => UIPopupUtil.ShowPopup(NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, productID } });
 
     public override void OnCreate(Intent it)
     {

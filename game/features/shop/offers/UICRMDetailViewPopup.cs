@@ -5,13 +5,10 @@ public sealed class UICRMDetailViewPopup : UIContentsPopup
 {
     public const string NAME = "CRMDetailViewPopup";
     public static readonly IntentKey<int> PRODUCT_ID = new();
-    static readonly IntentKey<bool> IS_SOLD_OUT = new();
+    public static readonly IntentKey<bool> IS_SOLD_OUT = new();
 
     public UIPriceItem price = null!;
     public UIRemainTime _remainTime = null!;
-
-    public static void Show(int productID, bool isSoldOut, Action onOKEvent) =>
-        UIPopupUtil.ShowPopup(NAME, new() { { PRODUCT_ID, productID }, { IS_SOLD_OUT, isSoldOut }, { ON_OK, (OnClickAction)(() => onOKEvent()) } });
 
     public override void OnCreate(Intent it)
     {
@@ -92,7 +89,7 @@ public sealed class UICRMSlot : SceneComponent
 
     public UISprite itemTexture = null!;
     public UILabel itemName = null!, itemDesc = null!;
-    public UIRewardRow rewards = null!;
+    public UIArcadeRewardContainer rewards = null!;
     public UIPriceItem priceItem = null!;
 
     public void SetSlot(CRMProductData row, SelectCRMOptionData option, Action<int> onBuy)
@@ -100,7 +97,7 @@ public sealed class UICRMSlot : SceneComponent
         (packageID, _onBuy) = (option.PackageID, onBuy);
         itemTexture.SetSprite(option.Image);
         (itemName.text, itemDesc.text) = (StringTable.Instance.GetItem(option.Name), StringTable.Instance.GetItem(option.Desc));
-        rewards.Show(RewardTable.Instance.GetPackageItem(packageID));
+        rewards.Set(RewardTable.Instance.GetPackageItem(packageID));
         priceItem.SetPrice(row);
     }
 

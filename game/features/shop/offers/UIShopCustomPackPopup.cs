@@ -94,7 +94,7 @@ public sealed class UICustomPackageDetailPopup : UIPopupActivity
     Action<List<int>>? _doBuyItem;
 
     public UILabel title = null!;
-    public UIRewardRow _selectedItems = null!;
+    public UIArcadeRewardContainer _selectedItems = null!;
     public UIPriceItem price = null!;
 
     public static void Show(int productID, List<int> packageIDs, Action<List<int>>? doBuyItem) =>
@@ -105,7 +105,7 @@ public sealed class UICustomPackageDetailPopup : UIPopupActivity
         (_selectedPackageIds, _doBuyItem) = (it.Get(INTENT_KEY_PACKAGE_IDS) ?? [], it.Get(INTENT_KEY_DO_BUY));
         var row = CRMProductTable.Instance.GetCRMData(it.Get(INTENT_KEY_PRODUCT_ID))!;
         title.text = StringTable.Instance.GetItem(row.Name);
-        _selectedItems.Show(_selectedPackageIds.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
+        _selectedItems.Set(_selectedPackageIds.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []));
         price.SetPrice(row);
     }
 

@@ -16,7 +16,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
     public UISponsorDetail_Benefit _benefitInfo = null!;
 
     /// <summary>What comes with his next step.</summary>
-    public UIRewardRow _commonRewardIcon = null!;
+    public UIArcadeRewardContainer _commonRewardIcon = null!;
     public SceneObject _wear = null!, _leave = null!;
 
     public override void HandleContext(Intent it) => _userSponsorOption = it.Get(SponsorManager.USER_SPONSOR_OPTION_KEY) ?? _userSponsorOption;
@@ -48,7 +48,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         _info.Set(option);
         _userLevelStatus.Active(option, Refresh);
         _benefitInfo.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
-        _commonRewardIcon.Show(RewardTable.Instance.GetPackageItem(option.NextRewardPackateId));
+        _commonRewardIcon.Set(RewardTable.Instance.GetPackageItem(option.NextRewardPackateId));
         (_wear.active, _leave.active) = (option.IsEquippable && worn != option.VipId, worn == option.VipId);
     }
 

@@ -28,14 +28,14 @@ public sealed class UISponsorRewardPopup : UIPopupActivity
 public sealed class UISponsorRewardItem : SceneComponent
 {
     public UILabel _levelLabel = null!;
-    public UIRewardRow _commonRewardItem = null!;
+    public UIArcadeRewardContainer _commonRewardItem = null!;
     public SceneObject _rewardCompleteObject = null!;
 
     /// <param name="level">0 for the gifts after the last level.</param>
     public void Init(UserSponsorOption option, int package, int level)
     {
         _levelLabel.SetTextWithId(level > 0 ? "Common_Level" : "Popup_SponsorRewardList_MaxRewardLevel", level);
-        _commonRewardItem.Show(RewardTable.Instance.GetPackageItem(package));
+        _commonRewardItem.Set(RewardTable.Instance.GetPackageItem(package));
         _rewardCompleteObject.active = level > 0 && option.Level >= level;
     }
 }

@@ -12,7 +12,7 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
 
     /// <summary>Before and after.</summary>
     public UIChangeRow[] _benefits = [];
-    public UIRewardRow _rewards = null!;
+    public UIArcadeRewardContainer _rewards = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -22,7 +22,7 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
         _levelUpLabel.SetTextWithId("Popup_SponsorLevelUp_UpLevel", now.Level);
         foreach (var (row, type) in _benefits.Zip(_shown))
             row.Show(StringTable.Instance.Format($"Common_VIPBenefitDetail_Name_{(int)type + 1}", StringTable.Instance.GetItem(now.Name)) ?? "", ValueOf(before, type), ValueOf(now, type));
-        _rewards.Show(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId));
+        _rewards.Set(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId));
         _rewards.Play();
     }
 

@@ -11,7 +11,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
     public UILabelHelper _kind = null!;
     public UILabel[] _tasks = [];
     public UISprite _partner = null!;
-    public UIRewardRow _rewards = null!;
+    public UIArcadeRewardContainer _rewards = null!;
     public SceneObject _start = null!, _claim = null!, _again = null!, _taken = null!, _partnerCard = null!;
 
     public override void OnEnter()
@@ -43,7 +43,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
             _partnerName.text = partner.Name;
         }
 
-        _rewards.Show(RewardTable.Instance.GetPackageItem(Reward(stage)?.reward_package_id ?? 0));
+        _rewards.Set(RewardTable.Instance.GetPackageItem(Reward(stage)?.reward_package_id ?? 0));
         var (canClaim, isRewarded) = (CanClaim(stage), IsRewarded(stage));
         (_claim.active, _start.active, _again.active, _taken.active) = (canClaim, !canClaim && !isRewarded, canClaim || isRewarded, isRewarded);
     }

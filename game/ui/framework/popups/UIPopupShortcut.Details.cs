@@ -1,26 +1,82 @@
 namespace Game.UI.Framework.Popups;
 
-/// <summary>What a reward, a box or a package is, for whoever asks.</summary>
+/// <summary>What a reward, a piece of gear, a box or an offer is, for whoever asks.</summary>
 public static partial class UIPopupShortcut
 {
     /// <summary>Everything that there is to say about a reward.</summary>
-    public static void ShowProductDetailInfoPopup(string type, int id)
+    public static void ShowProductDetailInfoPopup(string type, int itemID)
     {
         if (type == RewardTypes.REWARD_BOX)
-            ShowBoxDetailViewPopup(id);
+            ShowBoxDetailViewPopup(itemID);
         else if (type == RewardTypes.REWARD_BIO)
-            UIBioGearInfoPopup.Show(id);
-        else if (type == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(id) is { } choice)
-            UISelectCataloguePopup.Show(choice, maxCount: 0);
-        else if (type == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetItemData(id) is CostumeItemData clothes)
-            UIPopupUtil.ShowPopup("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, clothes } });
-        else if (type == RewardTypes.REWARD_ITEM && GameItemTable.Instance.GetItemData(id) is GearMaterialData material)
-            UIMaterialGuideViewPopup.Show(material);
-        else if (type == RewardTypes.REWARD_ITEM && GearItemTable.Instance.Get(id) is { } gear)
-            UIGearPotentialPowerGearInfoPopup.Show(gear);
-        else
-            UIPopupUtil.ShowPopup(UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(type, id, 1) } });
+            UIBioGearInfoPopup.Show(itemID);
+        else if (type == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(itemID) is { } choice)
+            ShowProductSelectCataloguesPopup(choice, maxCount: 0);
+        else if (type != RewardTypes.REWARD_ITEM || !ShowGameItemDetailPopup(GameItemTable.Instance.GetItemData(itemID)))
+            UIPopupUtil.ShowPopup(UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(type, itemID, 1) } });
     }
+
+    /// <summary>False for kinds of things that have no view of their own.</summary>
+    public static bool ShowGameItemDetailPopup(GameItemData? item)
+    {
+        switch (item)
+        {
+            case CostumeItemData costume:
+                ShowCostumeDetailPopup(costume);
+                return true;
+            case GearMaterialData material:
+                ShowMaterialDetailPopup(material);
+                return true;
+            case GearItemData gear:
+                ShowGearDetailPopup(gear);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    /// <summary>Where to get something.</summary>
+    public static void ShowMaterialDetailPopup(GameItemData? itemData)
+    {
+        if (itemData != null && !UIPopupManager.instance.IsShowPopup(UIMaterialGuideViewPopup.NAME))
+            UIPopupUtil.ShowPopup(UIMaterialGuideViewPopup.NAME, new() { { UIMaterialGuideViewPopup.INTENT_MATERIAL_DATA, itemData } });
+    }
+
+    public static void ShowCostumeDetailPopup(CostumeItemData costume) =>
+        UIPopupUtil.ShowPopup("CostumeDetailPopup", new() { { UICostumeDetailPopup.COSTUME_ITEM_DATA, costume } });
+
+    /// <summary>A piece that somebody has.</summary>
+    /// <param name="charId">Whose sponsor lifts it.</param>
+    public static void ShowGearDetailPopup(GearItem? gearItem, int charId)
+    {
+        if (gearItem?.GearItemData != null && !UIPopupManager.instance.IsShowPopup(UIGearDetailPopup.NAME))
+            UIPopupUtil.ShowPopup(UIGearDetailPopup.NAME, new() { { UIGearDetailPopup.ITEM, gearItem }, { UIGearDetailPopup.CHARACTER_ID, charId } });
+    }
+
+    /// <summary>A design of gear.</summary>
+    /// <param name="onlyThis">Without the ways to its other grades.</param>
+    public static void ShowGearDetailPopup(GearItemData? item, bool onlyThis = false)
+    {
+        if (item != null && !UIPopupManager.instance.IsShowPopup(UIGearPotentialPowerGearInfoPopup.NAME))
+            UIPopupUtil.ShowPopup(UIGearPotentialPowerGearInfoPopup.NAME,
+                new() { { UIGearPotentialPowerGearInfoPopup.INTENT_GEAR_ITEM_DATA, item }, { UIGearPotentialPowerGearInfoPopup.INTENT_SHOW_ONLY_THIS_ITEM, onlyThis } });
+    }
+
+    /// <summary>One thing out of several, which a letter brings.</summary>
+    public static void ShowProductSelectCataloguePopup(MailData letter, GearSelectCatalogue catalogue, Action callback) =>
+        UIPopupUtil.ShowPopup(UISelectCataloguePopup.NAME, new()
+        {
+            { UISelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UISelectCataloguePopup.DeliveryMaxCount, 1 }, { UISelectCataloguePopup.MailIndex, letter },
+            { UISelectCataloguePopup.RecvItemCallback, callback },
+        });
+
+    /// <summary>The same for tickets.</summary>
+    /// <param name="maxCount">As many may be used at once; 0 only shows what is on offer.</param>
+    public static void ShowProductSelectCataloguesPopup(GearSelectCatalogue catalogue, int maxCount, Action? callback = null) =>
+        UIPopupUtil.ShowPopup(UISelectCataloguePopup.NAME, new()
+        {
+            { UISelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UISelectCataloguePopup.DeliveryMaxCount, maxCount }, { UISelectCataloguePopup.RecvItemCallback, callback },
+        });
 
     /// <summary>What may be in a box, and how likely.</summary>
     public static void ShowBoxDetailViewPopup(int boxID)
@@ -33,4 +89,14 @@ public static partial class UIPopupShortcut
     /// <param name="title">Its key.</param>
     public static void ShowPackageDetailViewPopup(IReadOnlyList<RewardItem> rewards, string title) =>
         UIPopupUtil.ShowPopup(UIPackageDetailViewPopup.NAME, new() { { UIPackageDetailViewPopup.REWARDS, rewards }, { UIPopupActivity.TITLE, title } });
+
+    /// <summary>What a card brings at once, and what on each of its days.</summary>
+    public static void ShowAttendanceProductDetailViewPopup(int productID) =>
+        UIPopupUtil.ShowPopup(UIAttendanceProductDetailViewPopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, productID } });
+
+    /// <summary>All that is in an offer.</summary>
+    public static void ShowCRMDetailViewPopup(int productID, bool isSoldOut, Action onOKEvent) => UIPopupUtil.ShowPopup(UICRMDetailViewPopup.NAME, new()
+    {
+        { UICRMDetailViewPopup.PRODUCT_ID, productID }, { UICRMDetailViewPopup.IS_SOLD_OUT, isSoldOut }, { UIPopupActivity.ON_OK, (OnClickAction)(() => onOKEvent()) },
+    });
 }

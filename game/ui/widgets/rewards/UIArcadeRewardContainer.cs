@@ -1,7 +1,7 @@
 namespace Game.UI.Widgets.Rewards;
 
 /// <summary>Some rewards side by side, each of which explains itself.</summary>
-public sealed class UIRewardRow : SceneComponent
+public sealed class UIArcadeRewardContainer : SceneComponent
 {
     /// <summary>Seconds before the first icon comes, between two of them, and in which one grows.</summary>
     const float delayStart = 0.3f, delayTerm = 0.18f, Growth = 0.22f;
@@ -9,7 +9,7 @@ public sealed class UIRewardRow : SceneComponent
     public List<UICommonRewardIcon_RecyclingScrollListItem> icons = [];
 
     /// <summary>As many as there is room for. Equal things are one icon with their sum.</summary>
-    public void Show(IEnumerable<RewardItem>? rewards)
+    public void Set(IEnumerable<RewardItem>? rewards)
     {
         List<RewardItem> all = [.. (rewards ?? []).GroupBy(reward => (reward.TYPE, reward.ID)).Select(group => new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE)))];
         for (var i = 0; i < icons.Count; i++)

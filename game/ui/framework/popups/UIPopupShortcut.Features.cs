@@ -1,0 +1,49 @@
+namespace Game.UI.Framework.Popups;
+
+// What several features open alike
+public static partial class UIPopupShortcut
+{
+    /// <param name="slotid">None for a box that the shop sells.</param>
+    /// <param name="OnOpenButton">None for a box that is only shown.</param>
+    public static void ShowRewardBoxPopup(BoxData boxData, bool isOpenNow, int immediatlyPrice, int? slotid, Action? OnOpenButton, Action? OnOpenNowButton,
+        Action? OnOpenAd = null, Action? OnClickReserveButton = null)
+    {
+        var it = new Intent
+        {
+            { UIPopupActivity.TITLE, Text(boxData.BoxName) }, { UIRewardBoxPopup.BOX_IMG, boxData.BoxImage }, { UIRewardBoxPopup.BOX_DATA, boxData },
+            { UIRewardBoxPopup.OPEN_NOW, isOpenNow }, { UIRewardBoxPopup.OPEN_NOW_VALUE, immediatlyPrice },
+            { UIRewardBoxPopup.CLICK_OPEN_BUTTON, OnOpenButton }, { UIRewardBoxPopup.CLICK_OPEN_NOW_BUTTON, OnOpenNowButton },
+            { UIRewardBoxPopup.CLICK_OPEN_AD_BUTTON, OnOpenAd }, { UIRewardBoxPopup.CLICK_RESERVE_BUTTON, OnClickReserveButton },
+        };
+        if (slotid != null)
+            it.Add(UIRewardBoxPopup.SLOT_ID, slotid.Value);
+        UIPopupUtil.ShowPopup(UIRewardBoxPopup.NAME, it);
+    }
+
+    /// <summary>A win would bring no box, since there is no room for one.</summary>
+    public static void ShowRewardBoxSlotFull(OnClickAction onAnotherTask, OnClickAction onContinue) =>
+        UIPopupUtil.ShowPopup("RewardMessegePopup", new() { { UILeagueRewardFullPopup.ON_ONE, onAnotherTask }, { UILeagueRewardFullPopup.ON_TWO, onContinue } });
+
+    /// <summary>One thing of today's shelf.</summary>
+    public static void ShowRotationItem(UIShopProductRotation product) =>
+        UIPopupUtil.ShowPopup(UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, product } });
+
+    /// <summary>Points of the gym, unless today's packs are sold out.</summary>
+    /// <param name="product">None: the first one.</param>
+    public static void ShowGymPointPopup(Action onBought, GympointProduct? product = null) => ShopService.RequestShopProductData((_, _) =>
+    {
+        if ((product ?? GympointProductTable.Items.Values.FirstOrDefault()) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
+            UIPopupUtil.ShowPopup(UIGymPointPopup.INTENT_NAME, new() { { UIGymPointPopup.INTENT_BUY_BUTTON, onBought }, { UIGymPointPopup.INTENT_DB_DATA, row } });
+        else
+            "Scene_Sparring_FewPoints".ShowToast();
+    });
+
+    /// <summary>Which of the results that luck may bring shall be likelier.</summary>
+    public static void ShowOverPowerPercentageUpPopup(int resultGroup, GearItemData? percentageUpGearItemData, Action<GearItemData?> onSelectPercentageUpGear) =>
+        UIPopupUtil.ShowPopup(UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_POPUP, new()
+        {
+            { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_GROUP, resultGroup },
+            { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_ITEM_DATA, percentageUpGearItemData },
+            { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_CALLBACK, onSelectPercentageUpGear },
+        });
+}
