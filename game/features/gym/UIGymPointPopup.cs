@@ -22,7 +22,7 @@ public sealed class UIGymPointPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_row, _done) = (it.Get(INTENT_DB_DATA)!, it.Get(INTENT_BUY_BUTTON));
+        (_row, _done) = (it.Get(INTENT_DB_DATA) ?? GympointProductTable.Items.Values.First(), it.Get(INTENT_BUY_BUTTON));
         _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
         _progress.onSliderChange = SetProgressBar;
         SetProgressBar(1);
