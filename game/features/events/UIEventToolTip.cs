@@ -14,7 +14,7 @@ public sealed class UIEventToolTip : SceneComponent
     public static void OnTooltipStart(SceneObject target, string desc, TimeSpan remain)
     {
         if (_instance == null)
-            _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIEventToolTip>(Template) : null;
+            _instance = UITooltipDepthPanel.Attach<UIEventToolTip>(Template);
         if (_instance == null)
             return;
         _instance.tooltip.DoRefresh([desc, remain.ToString(2)]);

@@ -54,7 +54,7 @@ public sealed class UISuperComboSkillTooltip : SceneComponent
     public static void Open(SceneObject target, int superComboID, int level)
     {
         Close();
-        _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UISuperComboSkillTooltip>(Template) : null;
+        _instance = UITooltipDepthPanel.Attach<UISuperComboSkillTooltip>(Template);
         _instance?.InitToolTip(target, superComboID, level);
     }
 

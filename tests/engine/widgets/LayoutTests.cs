@@ -83,6 +83,23 @@ public sealed class LayoutTests
         Assert.That(string.Join(' ', grid.Children().Select(c => $"{c.sceneObject.name}{c.localPosition.X},{c.localPosition.Y}")), Is.EqualTo(expected));
     }
 
+    [TestCase(Pivot.Left, false, "E0,-80 F100,-80")]
+    [TestCase(Pivot.Center, false, "E100,-80 F200,-80")]
+    [TestCase(Pivot.Right, true, "E-200,-80 F-300,-80")]
+    public void ALastLineThatIsNotFullLiesWhereItShould(Pivot last, bool flip, string expected)
+    {
+        using var screen = new TestScreen();
+        var grid = new SceneObject("Grid", screen.panel.transform).Add<UIGridAdvanced>();
+        (grid.cellWidth, grid.cellHeight, grid.maxPerLine, grid.lastPivot, grid.flipX, grid.scaleList) = (100, 80, 4, last, flip, [new() { index = 5, scale = 0.5f }]);
+        foreach (var name in "ABCDEF")
+            _ = new SceneObject($"{name}", grid.transform);
+
+        grid.Reposition();
+
+        Assert.That(string.Join(' ', grid.Children().Skip(4).Select(c => $"{c.sceneObject.name}{c.localPosition.X},{c.localPosition.Y}")), Is.EqualTo(expected));
+        Assert.That(grid.transform.localScale.X, Is.EqualTo(0.5f));
+    }
+
     [Test]
     public void ATableIsAsLargeAsItsContent()
     {

@@ -25,4 +25,26 @@ public sealed class TalkTests
         screens.Step(0.05f);
         Assert.That((talk.isPlaying, label.shownLetters), Is.EqualTo((false, int.MaxValue)));
     }
+
+    [Test]
+    public void WhatHasNoRoomIsSaidPageByPage()
+    {
+        using var screens = new TestScreens();
+        var label = new SceneObject("Words", screens.root).Add<UILabel>();
+        (label.width, label.height, label.fontSize, label.overflowMethod) = (130, 40, 16, Overflow.ClampContent);
+        const string Whole = "Keep your hands up, move your head, and never stand where he left you.";
+        label.text = Whole;
+        var talk = label.sceneObject.Add<AutoTalking>();
+
+        var said = "";
+        do
+        {
+            screens.Step(0.05f);
+            screens.Step(5);
+            Assert.That(label.Fits(label.text!));
+            said += $"{label.text} ";
+        }
+        while (talk.hasNext && talk.Skip());
+        Assert.That(said.Trim(), Is.EqualTo(Whole));
+    }
 }

@@ -52,7 +52,7 @@ public sealed class UIGearTooltip : SceneComponent
     static UIGearTooltip? Create()
     {
         Hide();
-        return _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearTooltip>(Template) : null;
+        return _instance = UITooltipDepthPanel.Attach<UIGearTooltip>(Template);
     }
 
     static string LevelOf(int level, int most) => StringTable.Instance.Format("Scene_Gear_LevelOf", level, most) ?? "";

@@ -15,7 +15,7 @@ public sealed class UIPotentialUnlockConditionTooltip : SceneComponent
     public static void OnTooltipStart(SceneObject target, string title, string subtitle, string desc, bool isUnlock, float duration)
     {
         if (_instance == null)
-            _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIPotentialUnlockConditionTooltip>(Template) : null;
+            _instance = UITooltipDepthPanel.Attach<UIPotentialUnlockConditionTooltip>(Template);
         if (_instance == null)
             return;
 

@@ -17,7 +17,7 @@ public sealed class UIGearSetTooltip : SceneComponent
     public static void Show(SceneObject target, GearSetData set, string option, int charId)
     {
         Hide();
-        _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearSetTooltip>(Template) : null;
+        _instance = UITooltipDepthPanel.Attach<UIGearSetTooltip>(Template);
         if (_instance == null)
             return;
 

@@ -27,21 +27,13 @@ public sealed class ScreenShotManager : MonoSingleton<ScreenShotManager>
         done?.Invoke(File.Exists(filePath));
     }
 
-    static Texture TakeShot(Camera camera, Texture? watermark)
+    static Texture TakeShot(Camera camera, Texture? watermark) => UIRenderTextureUtil.Capture(camera, Device.screenWidth, Device.screenHeight, target =>
     {
-        var target = new RenderTarget(Device.screenWidth, Device.screenHeight);
-        camera.targetTexture = target;
-        camera.Render();
-        camera.targetTexture = null;
-        if (watermark != null)
-        {
-            var width = target.width * MarkWidth;
-            target.Paint(watermark, target.width * (1 - MarkEdge) - width, target.width * MarkEdge / 2, width, width * watermark.height / watermark.width);
-        }
-        var picture = Texture.Read(target);
-        target.Release();
-        return picture;
-    }
+        if (watermark == null)
+            return;
+        var width = target.width * MarkWidth;
+        target.Paint(watermark, target.width * (1 - MarkEdge) - width, target.width * MarkEdge / 2, width, width * watermark.height / watermark.width);
+    });
 
     static void Save(Texture picture, string path)
     {

@@ -21,9 +21,8 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
     readonly List<(UISprite Sprite, string Name)> _waiting = [];
 
     Routine? _work;
-    SceneObject? _spot;
+    UIRenderTextureUtil? _textureUtil;
     Character? _character;
-    Camera? _lens;
 
     public override bool destroyOnLoad => false;
 
@@ -68,37 +67,25 @@ public sealed class UICharacterScreenShotHelper : MonoSingleton<UICharacterScree
             _character.Idle(DEFAULT_ANIMATION_NAME);
             for (var frame = 0; frame < 3; frame++)
                 yield return WaitFor.FrameEnd;
-            Atlas.Add(name, CreateCaptureTexture());
+            Atlas.Add(name, _textureUtil!.CreateCaptureTexture());
             _orders.Dequeue();
             foreach (var (sprite, _) in _waiting.FindAll(one => one.Name == name && !one.Sprite.isGone))
                 sprite.spriteName = name;
             _waiting.RemoveAll(one => one.Name == name);
         }
-        _spot.OrNull()?.Destroy();
-        (_work, _spot, _character) = (null, null, null);
+        _textureUtil.OrNull()?.sceneObject.Destroy();
+        (_work, _textureUtil, _character) = (null, null, null);
     }
 
     void MakeBoxer(BasePlayerData player)
     {
-        _spot.OrNull()?.Destroy();
-        _spot = new SceneObject("Pictures of boxers");
-        _spot.transform.position = new(0, 4000, 600);
-        _lens = new SceneObject("Lens", _spot.transform).Add<Camera>();
-        _lens.enabled = false;
-        (_lens.fieldOfView, _lens.farClip, _lens.backgroundColor) = (4.7f, 100, new(0, 0, 0, 0));
-        _lens.transform.localPosition = new(0, Height, Distance);
-        _lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
-        new CharacterCreateBuilder().SetPlayerData(player).SetParent(_spot.transform).SetScenelingName(CHARACTER_OBJ_NAME).Build(boxer => _character = boxer);
-    }
-
-    Texture CreateCaptureTexture()
-    {
-        var target = new RenderTarget(Size, Size);
-        _lens!.targetTexture = target;
-        _lens.Render();
-        _lens.targetTexture = null;
-        var picture = Texture.Read(target);
-        target.Release();
-        return picture;
+        _textureUtil.OrNull()?.sceneObject.Destroy();
+        _textureUtil = UIRenderTextureUtil.Create("Pictures of boxers", new(0, 4000, 600));
+        (_textureUtil.Width, _textureUtil.Height) = (Size, Size);
+        var lens = _textureUtil.Lens;
+        (lens.fieldOfView, lens.farClip) = (4.7f, 100);
+        lens.transform.localPosition = new(0, Height, Distance);
+        lens.transform.localRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        new CharacterCreateBuilder().SetPlayerData(player).SetParent(_textureUtil.SpawnTransform).SetScenelingName(CHARACTER_OBJ_NAME).Build(boxer => _character = boxer);
     }
 }

@@ -16,6 +16,7 @@ public sealed class UIArcadeLevelClearPopup : UIPopupActivity
         else
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");
         SetOnOK(it);
+        sceneObject.Get<UISequentialSwitch>()?.Play("Clear");
     }
 
     public override void OnClose()

@@ -16,7 +16,7 @@ public sealed class UINpcGroup : SceneComponent
     public void Show(NpcGroupData group)
     {
         for (var i = 0; i < _npcs.Length; i++)
-            _npcs[i].Init(group.NpcIdxList.ElementAtOrDefault(i), isBoss: i == group.npcCount - 1);
+            _npcs[i].Init(group.NpcIdxList.ElementAtOrDefault(i), isFirst: i == 0, isBoss: i == group.npcCount - 1);
         if (_group == group)
             return;
 
@@ -54,6 +54,9 @@ public sealed class CharacterListItem : SceneComponent
 {
     public UINpcItem npcUI = null!;
 
+    /// <summary>The way here from whoever stands above.</summary>
+    public UIAnimTreeNode way = null!;
+
     [Runtime] public int npcId { get; private set; }
 
     [Runtime] public bool isUnlocked { get; private set; }
@@ -62,7 +65,7 @@ public sealed class CharacterListItem : SceneComponent
 
     static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
 
-    public void Init(int id, bool isBoss)
+    public void Init(int id, bool isFirst, bool isBoss)
     {
         npcId = id;
         var person = Npc.instance.GetNpcData(id);
@@ -77,6 +80,8 @@ public sealed class CharacterListItem : SceneComponent
         npcUI.SetBossMark(isBoss);
         npcUI.Unlock(isUnlocked);
         npcUI.Clear(isCleared, id);
+        way.sceneObject.active = !isFirst;
+        way.SetLine(isUnlocked);
     }
 
     public void OnItemClick() => sceneObject.GetAbove<UINpcGroup>()?.OnItemClick(this);
@@ -100,9 +105,19 @@ public sealed class CharacterListItem : SceneComponent
         Sounds.Play("Global_UI_Tier_Up");
     }
 
+    /// <summary>The way leads to him, and there he is.</summary>
     public void PlayUnlock()
     {
         isUnlocked = true;
+        way.onAnimComplete.Set(ShowUnlock);
+        if (way.sceneObject.isShown)
+            way.PlayLine();
+        else
+            ShowUnlock();
+    }
+
+    void ShowUnlock()
+    {
         npcUI.Unlock(true);
         npcUI.TweenRestart(UINpcItem.TweenType.UnLock);
         Sounds.Play("Global_UI_Tab");

@@ -24,11 +24,15 @@ public sealed class StorySpeaker : SceneComponent
     public SceneObject _words = null!;
     public UILabel _name = null!, _line = null!;
 
+    /// <summary>There is more to be said than the sheet has room for.</summary>
+    [Runtime] public Action? onWaitNextSpeech { get; set; }
+
     Vector3 Out => new(_picture.isLeft ? -Aside : Aside, 0, 0);
 
     public void Speak(StorytellingData row)
     {
         MakeSpot();
+        _line.sceneObject.Get<AutoTalking>()?.onWaitNextSpeech = onWaitNextSpeech;
         _pose = row.AnimationName.Length > 0 ? row.AnimationName : "Shop_Idle";
         if (row.NpcID != _shown)
             Come(row);
@@ -41,6 +45,9 @@ public sealed class StorySpeaker : SceneComponent
         _name.SetTextWithId(row.NpcType == eNpcType.Arcade ? ArcadeNpcTable.Instance.GetNpcData(row.NpcID)?.Name ?? "" : $"Common_ArcadeNpcName_{row.NpcID}");
         _line.SetTextWithId(row.DescriptionID);
     }
+
+    /// <summary>Goes on with what he says. False when that is all.</summary>
+    public bool TurnPage() => _words.active && _line.sceneObject.Get<AutoTalking>() is { hasNext: true } talk && talk.Skip();
 
     /// <summary>A story begins: the room is there, and nobody in it.</summary>
     public void Begin()

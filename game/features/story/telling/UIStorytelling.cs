@@ -71,7 +71,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     /// <summary>A touch anywhere.</summary>
     public void OnNextStorytelling()
     {
-        if (currentStorytelling == null)
+        if (currentStorytelling == null || Left.TurnPage() || Right.TurnPage())
             return;
 
         currentStorytelling.OnNext();
@@ -91,6 +91,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
     {
         _panel = sceneObject.Get<RenderPanel>()!;
         _depth = _panel.depth;
+        Left.onWaitNextSpeech = Right.onWaitNextSpeech = OnAppearEnd;
         UIManager.instance.AddHead(this);
     }
 

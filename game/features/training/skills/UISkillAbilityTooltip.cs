@@ -18,7 +18,7 @@ public sealed class UISkillAbilityTooltip : SceneComponent
         if (target == null || item == null || itemData == null)
             return;
         if (_instance == null)
-            _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UISkillAbilityTooltip>(Template) : null;
+            _instance = UITooltipDepthPanel.Attach<UISkillAbilityTooltip>(Template);
         if (_instance == null)
             return;
 

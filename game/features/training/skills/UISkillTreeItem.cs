@@ -1,10 +1,11 @@
 namespace Game.Features.Training.Skills;
 
 /// <summary>One skill in the tree, with the line that leads to it from the skill above.</summary>
-public sealed class UISkillTreeItem : SceneComponent
+public sealed class UISkillTreeItem : UITreeNode
 {
     public int skill_id;
-    public UISprite _icon = null!, _frame = null!, _line = null!;
+    public UISprite _icon = null!, _frame = null!;
+    public UITreeLine _line = null!;
     public UILabel _name = null!;
     public SceneObject _lock = null!, _new = null!, _equip = null!, _select = null!;
 
@@ -30,7 +31,8 @@ public sealed class UISkillTreeItem : SceneComponent
         _lock.active = !_icon.sceneObject.active;
         _frame.color = owned != null ? lit : isOpen ? open : closed;
         _line.sceneObject.active = !row.isRoot;
-        _line.color = owned != null ? lit : closed;
+        (charactorData, parents) = (boxer, [.. row.Parent_Skill_IDs.Where(id => id != 0).Select(id => new ParentTreeLine { skillID = id, lines = [_line] })]);
+        SetLine(owned != null);
         _name.text = $"{StringTable.Instance.GetItem(row.Name)}\n[9DB0A7]{LevelText(row, owned, isOpen)}[-]";
         _name.color = owned != null || isOpen ? known : open;
         _equip.active = boxer.IsEquippedSkill(row.Skill_ID);

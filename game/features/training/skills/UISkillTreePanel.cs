@@ -100,6 +100,8 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         _resetButton.isEnabled = boxer.GetUseSkillPoint() > 0;
         foreach (var item in Items)
             item.Refresh(boxer);
+        foreach (var item in Items)
+            item.LightLines();
         foreach (var slot in _slots)
             slot.Refresh(boxer, currentSkillTreeItem?.Data);
         _megaPunch.Show(MegaPunch);

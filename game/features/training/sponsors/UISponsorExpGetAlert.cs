@@ -23,7 +23,7 @@ public sealed class UISponsorExpGetAlert : SceneComponent
             return;
 
         if (_instance == null)
-            _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UISponsorExpGetAlert>(RESOURCE_KEY) : null;
+            _instance = UITooltipDepthPanel.Attach<UISponsorExpGetAlert>(RESOURCE_KEY);
         _instance?.Show(prev, current);
     }
 

@@ -9,7 +9,7 @@ public sealed class CornerView : UITexture
     /// <summary>At the left of the screen.</summary>
     public bool isLeft;
 
-    RenderTarget? _picture;
+    RenderTextureHelper? _picture;
 
     /// <summary>How far the leaning edge goes beyond the strip at one end, and stays within it at the other.</summary>
     float Slant => height * lean / 2;
@@ -21,17 +21,20 @@ public sealed class CornerView : UITexture
             return;
 
         var (wide, high) = ((int)((width + Slant) / screen.pixelSize), (int)(height / screen.pixelSize));
-        if (wide < 1 || high < 1 || (_picture?.width == wide && _picture.height == high))
+        if (wide < 1 || high < 1)
             return;
 
-        Release();
-        mainTexture = lens.targetTexture = _picture = new(wide, high);
+        _picture ??= lens.sceneObject.Get<RenderTextureHelper>() ?? lens.sceneObject.Add<RenderTextureHelper>();
+        _picture.Resize(wide, high);
+        if (mainTexture != _picture.Texture)
+            mainTexture = _picture.Texture;
     }
 
     protected override void Disabled()
     {
         base.Disabled();
-        Release();
+        mainTexture = null;
+        _picture.OrNull()?.Release();
     }
 
     protected override void OnFill(List<Vector3> vertices, List<Vector2> texture, List<Color> colors)
@@ -52,12 +55,5 @@ public sealed class CornerView : UITexture
             texture.Add(new((x - from) / (to - from), y));
             colors.Add(color);
         }
-    }
-
-    void Release()
-    {
-        (mainTexture, lens.targetTexture) = (null, null);
-        _picture?.Release();
-        _picture = null;
     }
 }

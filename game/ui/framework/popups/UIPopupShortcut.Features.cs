@@ -46,4 +46,18 @@ public static partial class UIPopupShortcut
             { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_ITEM_DATA, percentageUpGearItemData },
             { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_CALLBACK, onSelectPercentageUpGear },
         });
+
+    /// <summary>A long text, and where the law wants it, the way to the page with all chances.</summary>
+    public static void ShowOddsPopup(string stringId, string titleID, bool isEnable) => UIPopupUtil.ShowPopup("OddsPopup", new()
+    {
+        { UIScrollPopup.TITLE_STRING, Text(titleID) }, { UIScrollPopup.CONTENT_STRING, Text(stringId) }, { UIScrollPopup.BTN_STRING, Text("Common_Confirmation") },
+        { UIOddsPopup.DETAIL_BUTTON_ENABLE, isEnable },
+    });
+
+    /// <summary>What an offer holds, with the button that goes on.</summary>
+    public static void ShowInfoCRM(string titleStringID, string contentStringID, string btnString, OnClickAction onOK) => UIPopupUtil.ShowPopup("OddsPopup", new()
+    {
+        { UIScrollPopup.TITLE_STRING, Text(titleStringID) }, { UIScrollPopup.CONTENT_STRING, Text(contentStringID) }, { UIScrollPopup.BTN_STRING, btnString },
+        { UIScrollPopup.SHOW_CANCEL, true }, { UIPopupActivity.ON_OK, onOK },
+    });
 }

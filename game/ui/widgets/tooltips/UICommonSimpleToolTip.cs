@@ -16,7 +16,7 @@ public sealed class UICommonSimpleToolTip : SceneComponent
     public static void Show(SceneObject anchor, string textKey, params object?[] prms)
     {
         if (_instance == null)
-            _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UICommonSimpleToolTip>(Template) : null;
+            _instance = UITooltipDepthPanel.Attach<UICommonSimpleToolTip>(Template);
         if (_instance == null)
             return;
         _instance._text.text = StringTableExtension.ConvertString(textKey, prms);

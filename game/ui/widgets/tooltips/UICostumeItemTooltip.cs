@@ -13,7 +13,7 @@ public sealed class UICostumeItemTooltip : UIToolTipHandle
     public static void Show(Vector3 position, CostumeItemData row)
     {
         if (instance == null)
-            instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UICostumeItemTooltip>(Template) : null;
+            instance = UITooltipDepthPanel.Attach<UICostumeItemTooltip>(Template);
         if (instance == null)
             return;
 

@@ -23,7 +23,7 @@ public sealed class UIItemTooltip : UIToolTipHandle
     public static void ShowItemTooltip(string rewardType, int rewardId, float x, float y, float z)
     {
         if (instance == null)
-            instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIItemTooltip>(Template) : null;
+            instance = UITooltipDepthPanel.Attach<UIItemTooltip>(Template);
         if (instance == null)
             return;
         instance.SetText(rewardType, rewardId);

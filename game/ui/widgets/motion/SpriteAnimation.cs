@@ -1,0 +1,63 @@
+namespace Game.UI.Widgets.Motion;
+
+/// <summary>Flips a sprite through a list of pictures.</summary>
+public sealed class SpriteAnimation : SceneComponent
+{
+    int animIdx;
+    float prevDeltaTime, delayTime;
+    bool animationEnd;
+
+    /// <summary>The one on its own node until it is set.</summary>
+    public UISprite? _sprite;
+
+    /// <summary>Names of the pictures, in order.</summary>
+    public string[] _frame = [];
+
+    /// <summary>Seconds for each, and those of the rest on the first one between two rounds.</summary>
+    public float timePeriod = 1, nextPlayDelayTime;
+
+    /// <summary>Without it the last picture stays.</summary>
+    public bool Loop = true;
+
+    /// <summary>Flips on while the game stands.</summary>
+    public bool RealTime;
+
+    /// <summary>From the first picture on.</summary>
+    public void PlayAnim()
+    {
+        (animIdx, prevDeltaTime, delayTime, animationEnd) = (0, 0, 0, false);
+        Show();
+    }
+
+    protected override void Enabled()
+    {
+        _sprite ??= sceneObject.Get<UISprite>();
+        PlayAnim();
+    }
+
+    protected override void EachFrame()
+    {
+        var seconds = RealTime ? Clock.realDelta : Clock.delta;
+        if (animationEnd && nextPlayDelayTime > 0)
+        {
+            delayTime += seconds;
+            if (delayTime < nextPlayDelayTime)
+                return;
+            (animationEnd, delayTime) = (false, 0);
+        }
+
+        prevDeltaTime += seconds;
+        if (prevDeltaTime < timePeriod || _frame.Length == 0 || !Loop && animIdx == _frame.Length - 1)
+            return;
+        prevDeltaTime = 0;
+        animIdx = (animIdx + 1) % _frame.Length;
+        animationEnd = animIdx == 0;
+        Show();
+    }
+
+    void Show()
+    {
+        if (animIdx < _frame.Length)
+            _sprite.SetSprite(_frame[animIdx]);
+    }
+}

@@ -1,0 +1,76 @@
+namespace Game.UI.Widgets.Motion;
+
+/// <summary>Shows and hides things one after another: each sequence has a name and its own moments.</summary>
+public sealed class UISequentialSwitch : SceneComponent
+{
+    public sealed class SequentialNode
+    {
+        /// <summary>Seconds after the start of the sequence.</summary>
+        public float Delay;
+        public SceneObject? Target;
+
+        /// <summary>Whether it shows before, and from then on.</summary>
+        public bool ResetActive, IsActive = true;
+
+        internal bool isDone;
+    }
+
+    public sealed class SequentialObject
+    {
+        public string key = "";
+        public SequentialNode[] NodeList = [];
+
+        internal float elapsTime;
+
+        internal bool IS_ACTIVE => NodeList.Any(node => !node.isDone);
+
+        internal void Reset()
+        {
+            elapsTime = 0;
+            foreach (var node in NodeList)
+            {
+                node.isDone = false;
+                node.Target.OrNull()?.active = node.ResetActive;
+            }
+        }
+
+        internal void Advance(float seconds)
+        {
+            elapsTime += seconds;
+            foreach (var node in NodeList.Where(node => !node.isDone && elapsTime >= node.Delay))
+            {
+                node.isDone = true;
+                node.Target.OrNull()?.active = node.IsActive;
+            }
+        }
+    }
+
+    readonly List<SequentialObject> _running = [];
+
+    public SequentialObject[] _sequenceList = [];
+
+    /// <summary>From its beginning, whether it runs or not.</summary>
+    public void Play(string key)
+    {
+        if (Array.Find(_sequenceList, one => one.key == key) is not { } sequence)
+            return;
+        sequence.Reset();
+        if (!_running.Contains(sequence))
+            _running.Add(sequence);
+    }
+
+    /// <summary>Everything is as it was before.</summary>
+    public void ResetAll()
+    {
+        _running.Clear();
+        foreach (var sequence in _sequenceList)
+            sequence.Reset();
+    }
+
+    protected override void EachFrame()
+    {
+        foreach (var sequence in _running)
+            sequence.Advance(Clock.delta);
+        _running.RemoveAll(sequence => !sequence.IS_ACTIVE);
+    }
+}
