@@ -1,17 +1,18 @@
 namespace Game.Data;
 
 /// <summary>
-/// For translators: texts from a sheet on the web stand in place of the game's while it runs, so that nobody waits for a new build. F9 fetches
-/// them again, F10 shows the game's own.
+/// For translators: texts from a sheet on the web stand in place of the game's while it runs, so that nobody waits for a new build. A small
+/// window in the corner fetches them again and shows the game's own; so do F9 and F10, and a touch of three or of four fingers.
 /// </summary>
 public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
 {
     const int maxWaitTime = 60;
 
     /// <summary>Ids are compared exactly.</summary>
-    readonly Dictionary<string, string> _texts = [];
+    readonly Dictionary<string, string> stringTable = [];
 
-    bool _updating, _use;
+    int touchCount;
+    TextSheetWindow? _window;
 
     /// <summary>
     /// The address of the sheets, with whatever they ask for to let somebody in. Each language has a sheet of its name. Empty: nobody
@@ -21,22 +22,31 @@ public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
 
     public override bool destroyOnLoad => false;
 
-    /// <summary>What the last fetch came to.</summary>
+    /// <summary>A fetch runs.</summary>
+    [Runtime] public bool updating { get; private set; }
+
+    /// <summary>The sheet's texts stand in place of the game's.</summary>
+    [Runtime] public bool use { get; private set; }
+
     [Runtime] public string currentStatus { get; private set; } = "Offline";
 
-    static string Address => $"{webServiceUrl}{(webServiceUrl.Contains('?', StringComparison.Ordinal) ? '&' : '?')}sheet={StringTable.Language}&action=GetData";
+    static string worksheetName => $"{StringTable.Language}";
+
+    static string Address => $"{webServiceUrl}{(webServiceUrl.Contains('?', StringComparison.Ordinal) ? '&' : '?')}sheet={worksheetName}&action=GetData";
 
     public void Connect()
     {
-        if (_updating)
+        if (updating)
             return;
-        _updating = true;
+        updating = true;
         StartRoutine(GetData());
     }
 
+    public void ToggleUse() => SetEditing(!use);
+
     public void SetEditing(bool use)
     {
-        _use = use;
+        this.use = use;
         if (use)
             StringTable.SetEditingFunc(GetEditingText);
         else
@@ -45,33 +55,54 @@ public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
             UIPanelManager.instance.RefreshCurPanel();
     }
 
-    public override void OnReset() => _updating = false;
+    public override void OnReset()
+    {
+        updating = false;
+        stringTable.Clear();
+    }
 
-    protected override void Started() => Connect();
+    protected override void Started()
+    {
+        _window = DeviceScreen.Open<TextSheetWindow>("TextSheetWindow");
+        Connect();
+    }
 
-    protected override void Destroyed() => StringTable.ResetEditing();
+    protected override void Destroyed()
+    {
+        StringTable.ResetEditing();
+        _window.OrNull()?.sceneObject.Destroy();
+    }
 
     protected override void EachFrame()
     {
-        if (Keyboard.Down(Key.F9))
+        _window.OrNull()?.Show(currentStatus, use, updating);
+        if (Touches.count > 0)
+        {
+            touchCount = Math.Max(touchCount, Touches.count);
+            return;
+        }
+        if (Keyboard.Down(Key.F9) || touchCount == 3)
             Connect();
-        if (Keyboard.Down(Key.F10))
-            SetEditing(!_use);
+        if (Keyboard.Down(Key.F10) || touchCount == 4)
+            ToggleUse();
+        touchCount = 0;
     }
 
-    string? GetEditingText(string stringId) => _texts.GetValueOrDefault(stringId);
+    string? GetEditingText(string stringId) => stringTable.GetValueOrDefault(stringId);
 
     IEnumerator GetData()
     {
+        currentStatus = "Stablishing Connection... ";
+        var began = Clock.realTime;
         using var call = WebCall.Get(Address, maxWaitTime);
         while (!call.isDone)
             yield return null;
 
-        currentStatus = call.failure is { } fault ? $"Connection error: {fault}" : UpdateTable(call.text);
-        _updating = false;
+        currentStatus = call.status == System.Net.HttpStatusCode.RequestTimeout ? "Max wait time reached, connection aborted."
+            : call.failure is { } fault ? $"Connection error after {Clock.realTime - began:0.0} seconds: {fault}"
+            : UpdateTable(call.text);
+        updating = false;
         Log.Info($"Edited texts: {currentStatus}");
-        if (UIManager.available)
-            Toast.Create(currentStatus, Toast.eBgColorType.Gray).Show();
     }
 
     /// <summary>The first row of an id counts. A broken answer changes nothing.</summary>
@@ -90,10 +121,27 @@ public sealed class StringTableUpdater : MonoSingleton<StringTableUpdater>
             return "Data error: could not parse retrieved data as json.";
         }
 
-        _texts.Clear();
+        stringTable.Clear();
         foreach (var (key, text) in rows)
-            _texts.TryAdd(key, StringTable.GetReplacedText(text));
+            stringTable.TryAdd(key, StringTable.GetReplacedText(text));
         SetEditing(true);
         return "StringTable Update Success";
     }
+}
+
+/// <summary>Says how the fetching of texts goes, over everything else.</summary>
+public sealed class TextSheetWindow : SceneComponent
+{
+    public UILabel status = null!, onOff = null!;
+    public PushButton update = null!;
+
+    public void Show(string currentStatus, bool use, bool updating)
+    {
+        (status.text, onOff.text) = (currentStatus, use ? "Off" : "On");
+        update.isEnabled = use && !updating;
+    }
+
+    public void OnClickUse() => StringTableUpdater.instance.ToggleUse();
+
+    public void OnClickUpdate() => StringTableUpdater.instance.Connect();
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// Shows the device's own windows over everything of the game. Their templates are in the folder "device". They stay when scenes go, so no
 /// scene may take their screen for its own.
 /// </summary>
-static class DeviceScreen
+public static class DeviceScreen
 {
     /// <summary>The last one, which no screen of the game uses. The templates name it too.</summary>
     public const int Layer = 31;

@@ -68,7 +68,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
     eBoxDetailViewType? _currentKind;
 
     public UILabel _tier = null!;
-    public PointedAt _toolTip = null!;
+    public UICommonToolTipHelper _toolTip = null!;
 
     /// <summary>The first one shows everything. A box with one kind of things has none.</summary>
     public List<UITabButton> _tabs = [];
@@ -88,7 +88,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         _currentBoxData = it.Get(BOX_DATA)!;
         title.text = StringTable.Instance.GetItem(_currentBoxData.BoxName);
         _tier.text = StringTable.Instance.GetItem(_currentBoxData.BoxTier);
-        (_toolTip.sceneObject.active, _toolTip.text) = (_currentBoxData.BoxTooltipDesc.Length > 0, _currentBoxData.BoxTooltipDesc);
+        (_toolTip.sceneObject.active, _toolTip._descriptionKey) = (_currentBoxData.BoxTooltipDesc.Length > 0, _currentBoxData.BoxTooltipDesc);
         SetPopupList();
         RefreshScrollList();
     }

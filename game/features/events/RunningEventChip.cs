@@ -11,7 +11,7 @@ public sealed class RunningEventChip : SceneComponent
 
     public UISprite icon = null!;
     public UILabel text = null!;
-    public PointedAt pointed = null!;
+    public UICommonToolTipHelper pointed = null!;
 
     public void Refresh()
     {

@@ -56,7 +56,11 @@ public sealed class UIInventoryPanel : UIPanelActivity
             .OrderByDescending(IsNew).ThenByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
         _emptyObject.active = _allItemList.Count == 0;
         _selected = _allItemList.Find(view => view.ItemId == _selected?.ItemId) ?? _allItemList.FirstOrDefault();
-        _scrollView.Initialization(_allItemList.Count, (entry, index) => entry.GetComponent<UIInventoryListItem>()?.Show(_allItemList[index], _allItemList[index] == _selected, OnClickListItem));
+        _scrollView.Initialization(_allItemList.Count, (entry, index) =>
+        {
+            entry.GetComponent<UICommonItemIcon>()?.Set(_allItemList[index], OnClickListItem);
+            entry.GetComponent<UICommonItemIcon>()?.SetSelect(_allItemList[index] == _selected);
+        });
         ShowSelected();
     }
 
@@ -73,7 +77,7 @@ public sealed class UIInventoryPanel : UIPanelActivity
         if (_selected is not { } view)
             return;
 
-        var (icon, name, desc) = UIInventoryListItem.TextsOf(view);
+        var (icon, name, desc) = UICommonItemIcon.TextsOf(view);
         _itemIcon.SetSprite(icon);
         _itemName.SetTextWithId(name);
         _itemDesc.SetTextWithId(desc);
@@ -93,34 +97,35 @@ public sealed class UIInventoryPanel : UIPanelActivity
 }
 
 /// <summary>An entry of the bag.</summary>
-public sealed class UIInventoryListItem : SceneComponent
+public sealed class UICommonItemIcon : SceneComponent
 {
     CatalogItemView? _view;
     Action<CatalogItemView>? _onClick;
 
     public UISprite _icon = null!;
-    public UILabelHelper _count = null!;
-    public SceneObject _mark = null!;
-    public UINotificationIcon _new = null!;
+    public UILabelHelper _value = null!;
+    public SceneObject _select = null!;
+    public UINotificationIcon _notification = null!;
 
     public static (string icon, string name, string desc) TextsOf(CatalogItemView view) => view.CatalogItemType == CatalogItemType.GearSelectItem
         ? GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { } ticket ? (ticket.Image, ticket.Name, ticket.Desc) : ("", "", "")
         : GameItemTable.Instance.GetItemData(view.ItemId) is { } row ? (row.iconName, row.nameID, row.descID) : ("", "", "");
 
-    public void Show(CatalogItemView view, bool isChosen, Action<CatalogItemView> onClick)
+    public void Set(CatalogItemView view, Action<CatalogItemView> onClick)
     {
         (_view, _onClick) = (view, onClick);
         sceneObject.name = $"Item{view.ItemId}";
         _icon.SetSprite(TextsOf(view).icon);
-        _count.DoRefresh([view.ItemValue]);
-        _mark.active = isChosen;
-        _new.Format((int)view.CatalogItemType, view.ItemId);
-        _new.Refresh();
+        _value.DoRefresh([view.ItemValue]);
+        _notification.Format((int)view.CatalogItemType, view.ItemId);
+        _notification.Refresh();
     }
 
-    public void OnClickItem()
+    public void SetSelect(bool active) => _select.active = active;
+
+    public void OnClickItemIcon()
     {
-        _new.OnClick();
+        _notification.OnClick();
         _onClick?.Invoke(_view!);
     }
 }

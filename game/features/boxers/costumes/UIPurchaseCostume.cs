@@ -78,7 +78,7 @@ public sealed class UICostumeSetPiece : SceneComponent
 {
     public UISprite icon = null!;
     public SceneObject locked = null!;
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
 
     public void Show(CostumeItemData? row)
     {

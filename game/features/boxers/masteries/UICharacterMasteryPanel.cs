@@ -146,7 +146,7 @@ public sealed class UICharacterMasterySlot : SceneComponent
     public SceneObject _blank = null!, _lock = null!;
 
     /// <summary>Says what the mastery does, or how one gets there.</summary>
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
 
     /// <param name="onClick">Takes the mastery that is used there, or the first of the level.</param>
     public void SetMasterySlot(int characterID, Action<CharacterMasteryData>? onClick)

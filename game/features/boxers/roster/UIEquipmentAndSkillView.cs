@@ -24,7 +24,7 @@ public sealed class UIEquipmentAndSkillView : SceneComponent
 public sealed class UIOmegaMark : SceneComponent
 {
     public UISprite icon = null!;
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
 
     public void Set(OmegaSet? set)
     {
@@ -66,7 +66,7 @@ public sealed class UIGearsSummaryView : SceneComponent
             return;
 
         _chip.SetBioInfo(chip);
-        if (_chip.sceneObject.Get<PointedAt>() is { } more)
+        if (_chip.sceneObject.Get<UICommonToolTipHelper>() is { } more)
             (more.onOpen, more.onClose) = (() => UISuperComboSkillTooltip.Open(_chip.sceneObject, _chip.BioGearData?.SuperComboSkill_ID ?? 0, Math.Max(1, chip.item_level)),
                 UISuperComboSkillTooltip.Close);
     }
@@ -91,7 +91,7 @@ public sealed class UISkillPiece : SceneComponent
 {
     public UISprite _icon = null!;
     public UILabel _level = null!;
-    public PointedAt _more = null!;
+    public UICommonToolTipHelper _more = null!;
 
     public void Show(BaseSkillItem? skill)
     {

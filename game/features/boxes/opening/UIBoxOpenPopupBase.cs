@@ -197,7 +197,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         if (grid.transform.AttatchObject<UICommonRewardIcon_RecyclingScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
             return;
         icon.Set(reward, _marks.IsNew(reward));
-        icon.OnClickItem = () => Choose(reward);
+        icon.OnClick = () => Choose(reward);
         _out.Add((reward, icon));
         grid.Reposition();
     }

@@ -53,7 +53,7 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
             icon.sceneObject.name = $"Good{good.ItemID}";
             icon.Set(RewardOf(good));
             icon.IsSelected = good == _chosen;
-            icon.OnClickItem = () => Choose(good);
+            icon.OnClick = () => Choose(good);
         });
         Refresh();
     }

@@ -21,7 +21,7 @@ public sealed class UIGearListItem : SceneComponent
     public SceneObject? _tutorialMark;
 
     /// <summary>Tells what the piece can do.</summary>
-    public PointedAt? _about;
+    public UICommonToolTipHelper? _about;
 
     /// <summary>Who wears it, or that the boxer himself does.</summary>
     public UILabelHelper? _equipLabel;

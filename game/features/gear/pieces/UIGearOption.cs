@@ -26,7 +26,7 @@ public sealed class UIGearOption : SceneComponent
     public UIOptionAppearInfo? _appearInfo;
 
     /// <summary>Tells what the option does.</summary>
-    public PointedAt? _more;
+    public UICommonToolTipHelper? _more;
 
     int _level;
 

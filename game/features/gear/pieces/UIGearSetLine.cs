@@ -12,7 +12,7 @@ public sealed class UIGearSetLine : SceneComponent
 
     /// <summary>A tick for each punch.</summary>
     public SceneObject[] _worn = [];
-    public PointedAt _more = null!;
+    public UICommonToolTipHelper _more = null!;
 
     /// <summary>Hidden for none.</summary>
     /// <param name="showMaxLevel">What it gives once its gloves are fully grown.</param>

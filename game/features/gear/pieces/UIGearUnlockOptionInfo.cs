@@ -8,7 +8,7 @@ public sealed class UIGearUnlockOptionInfo : SceneComponent
     List<GearUnlockOption> _options = [];
     int _level;
 
-    public PointedAt _more = null!;
+    public UICommonToolTipHelper _more = null!;
 
     /// <summary>Hidden for designs that gain nothing.</summary>
     public void Set(GearItemData row, int gearLv)

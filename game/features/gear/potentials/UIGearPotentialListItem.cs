@@ -90,7 +90,7 @@ public sealed class UIPotentialItem : SceneComponent
     public UISprite _potentialOptionIcon = null!;
     public UILabel _name = null!, _state = null!;
     public SceneObject _lockedImageObject = null!, _openImageObject = null!, _isOpen = null!, _mark = null!;
-    public PointedAt _more = null!;
+    public UICommonToolTipHelper _more = null!;
 
     [Runtime] public bool IsPotentialPowerUnlocked { get; private set; }
 

@@ -4,7 +4,7 @@ namespace Game.Features.Gym.Sparring;
 public sealed class SparringBuffIcon : SceneComponent
 {
     public UISprite skillImg = null!;
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
 
     /// <summary>In the match that is being prepared: a form that doesn't count there stays away.</summary>
     public void Set(PresetChacterInfo? boxer, SparringBuffType side)

@@ -70,7 +70,7 @@ public sealed class UIEventNotice : SceneComponent
 {
     public UILabel _eventDescLabel = null!;
     public UIRemainTime _eventRemainTime = null!;
-    public PointedAt _eventTooltipButton = null!;
+    public UICommonToolTipHelper _eventTooltipButton = null!;
     public InGameEventToolTip _tooltipEvent = null!;
 
     public void SetEvent()

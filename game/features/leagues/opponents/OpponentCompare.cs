@@ -70,7 +70,7 @@ public sealed class UIOpponentStatListItem : SceneComponent
     public UILabel _stat_player = null!, _stat_target = null!;
     public SceneObject? _stat_player_rise, _stat_target_rise, _stat_player_soar, _stat_target_soar;
     public ProgressBar? playerBar, targetBar;
-    public PointedAt? more;
+    public UICommonToolTipHelper? more;
 
     public void Init(OpponentCompare.CompareStatData player, OpponentCompare.CompareStatData target)
     {

@@ -5,7 +5,7 @@ public sealed class UIBoxerInfoSponsor : SceneComponent
 {
     public UISprite brand = null!;
     public UILabel level = null!;
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
 
     /// <param name="isPlayer">With what the player's staff makes of it.</param>
     public void Set(EquppiedVIP? sponsor, bool isPlayer = false)

@@ -56,7 +56,7 @@ public sealed class UIStarPointRoadListItem : SceneComponent
         Show(true, null);
         if (BestOf(row) is { } best)
             reward?.Set(best);
-        reward?.OnClickItem = OnClickInfoButton;
+        reward?.OnClick = OnClickInfoButton;
         taken?.active = StarPointRoadManager.instance.CheckSpotRewardCondition(spot.SpotID, row);
         ready?.active = canGetRewardItem;
     }

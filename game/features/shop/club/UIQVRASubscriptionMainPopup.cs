@@ -92,7 +92,7 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
         _row = stepRow;
         caption.SetTextWithId(stepRow.BtnString);
         icon.SetPackage(stepRow.RewardPackageID);
-        icon.OnClickItem = OnClick;
+        icon.OnClick = OnClick;
         (taken.active, waiting.active) = (State == eState.Rewarded, State == eState.Rewardable);
     }
 

@@ -129,7 +129,7 @@ public sealed class UIAttendanceListItem : SceneComponent
     {
         taken.active = Info?.IsRewarded(Day) == true;
         waiting.active = IsRewardable;
-        icon.OnClickItem = IsRewardable ? OnClick : null;
+        icon.OnClick = IsRewardable ? OnClick : null;
     }
 
     public static void ToastReceived() => "FeedbackToast_AttendanceProduct_RewardReceivedByMail".ShowToast();

@@ -64,7 +64,7 @@ public sealed class UIShopCustomPackListItem : SceneComponent
                 continue;
             var (icon, package) = (icons[i], rewards[i]);
             icon.SetPackage(package);
-            icon.OnClickItem = () => OnEvent_ItemSelect(icon, package);
+            icon.OnClick = () => OnEvent_ItemSelect(icon, package);
         }
         if (rewards.Count == 1)
             OnEvent_ItemSelect(icons[0], rewards[0]);

@@ -20,7 +20,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public SceneObject _choice = null!;
 
     /// <summary>Tells what the coach learns at each of his levels.</summary>
-    public PointedAt _tooltipObject = null!;
+    public UICommonToolTipHelper _tooltipObject = null!;
 
     /// <summary>The skill points of the player's boxers, now and after the lessons.</summary>
     public UIChangeRow[] _boxers = [];

@@ -4,7 +4,7 @@ namespace Game.Features.Training.Sponsors;
 public sealed class UISponsorBenefitTooltipOpener : SceneComponent
 {
     public eBenefitType _benefitType;
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
     public SceneObject shown = null!;
 
     /// <summary>A screen may raise one thing now and another then.</summary>

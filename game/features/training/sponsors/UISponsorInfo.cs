@@ -58,7 +58,7 @@ public sealed class UISponsorBenefitRow : SceneComponent
 {
     public eBenefitType type;
     public UILabel _desc = null!;
-    public PointedAt more = null!;
+    public UICommonToolTipHelper more = null!;
 
     int Key => type - eBenefitType.OptionChance;
 

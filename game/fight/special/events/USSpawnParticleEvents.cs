@@ -24,6 +24,9 @@ public abstract class USSpawnParticleEventBase : TimelineEvent
 
     protected virtual Transform? spawnTransform => null;
 
+    /// <summary>To whom the parts of the effect fit themselves.</summary>
+    protected virtual SceneObject? effectTarget => affectedObject;
+
     [Runtime] public virtual Vector3 offset { get => default; set { } }
     [Runtime] public virtual Quaternion direction { get => Quaternion.Identity; set { } }
 
@@ -83,7 +86,7 @@ public abstract class USSpawnParticleEventBase : TimelineEvent
         effect = instance.Get<EffectObject>();
         if (effect != null)
         {
-            if (affectedObject is { } target)
+            if (effectTarget is { } target)
                 effect.Init(target);
             effect.Play();
             return;
@@ -160,6 +163,9 @@ public sealed class USSpawnHitEffectEvent : USSpawnParticleEventBase
     [Runtime] public override Quaternion direction { get => index < _direction.Length ? _direction[index] : Quaternion.Identity; set { } }
 
     public void SetTargets(Character? hitter, Character? target) => (_hitter, _target) = (hitter, target);
+
+    /// <summary>The sweat flies away from the fist.</summary>
+    protected override SceneObject? effectTarget => _hitter?.sceneObject;
 
     public Vector3 GetHitPosition() => _hitter?.GetHitPosition() ?? default;
 

@@ -8,40 +8,65 @@ public sealed class ScreenTouchEffect : SceneComponent
 
     public SceneObject _effectPress = null!, _effectRelease = null!;
 
-    public void PlayPress(Vector3 place)
+    public void PlayPress(Vector3 position)
     {
-        CancelCalls(nameof(StopPlay));
-        MoveTo(place);
+        CancelCalls(nameof(Hide));
+        MoveTo(position);
         (_effectPress.active, _effectRelease.active) = (true, false);
     }
 
-    public void PlayRelease(Vector3 place)
+    public void PlayRelease(Vector3 position)
     {
-        MoveTo(place);
+        MoveTo(position);
         (_effectPress.active, _effectRelease.active) = (false, true);
-        CallLater(nameof(StopPlay), RELEASE_EVENT_LIFE_TIME);
+        CancelCalls(nameof(Hide));
+        CallLater(nameof(Hide), RELEASE_EVENT_LIFE_TIME);
     }
 
-    public void StopPlay() => sceneObject.active = false;
-
-    void MoveTo(Vector3 place)
+    /// <summary>A ring that spreads already does so to its end.</summary>
+    public void StopPlay()
     {
-        transform.position = place;
+        if (_effectPress.active)
+            Hide();
+    }
+
+    void Hide() => sceneObject.active = false;
+
+    void MoveTo(Vector3 position)
+    {
+        transform.position = position;
         transform.localPosition = transform.localPosition with { Z = 0 };
         sceneObject.active = true;
     }
 }
 
-/// <summary>Lets clicks be seen everywhere but in matches, unless the player does not want it.</summary>
+/// <summary>Lets clicks be seen everywhere but in matches, unless the player does not want it. Quick ones each have their own ring.</summary>
 public sealed class ScreenTouchEffectManager : MonoSingleton<ScreenTouchEffectManager>
 {
     const string Template = "prefabs/effects/ScreenTouchEffect";
+    const int _effectCountMax = 5;
 
-    ScreenTouchEffect? _effect;
+    readonly List<ScreenTouchEffect> _effectList = [];
+    int _effectIndex;
 
     public override bool destroyOnLoad => false;
 
     static bool IsSkipEvent => !GameService.isLogin || !Options.TouchFeedBack || GameManager.IsFightMode || !UIManager.available;
+
+    /// <summary>They go with their scene, so there may be new ones.</summary>
+    ScreenTouchEffect? Current
+    {
+        get
+        {
+            _effectList.RemoveAll(static effect => effect.isGone);
+            while (_effectList.Count < _effectCountMax && ResourceManager.LoadPrefab(Template)?.Copy(UIManager.instance.Root, $"{_effectList.Count:00}_ScreenTouchEffect") is { } made)
+            {
+                made.active = false;
+                _effectList.Add(made.Get<ScreenTouchEffect>()!);
+            }
+            return _effectList.ElementAtOrDefault(_effectIndex);
+        }
+    }
 
     protected override void Created()
     {
@@ -55,24 +80,40 @@ public sealed class ScreenTouchEffectManager : MonoSingleton<ScreenTouchEffectMa
         TouchDispatcher.onDrag -= OnEventDragScreen;
     }
 
-    void OnEventPressScreen(SceneObject? pressed, bool isDown)
+    void OnEventPressScreen(SceneObject? pressed, bool state)
     {
         if (IsSkipEvent)
-            _effect.OrNull()?.StopPlay();
-        else if (Place is { } place && isDown)
-            Effect?.PlayPress(place);
-        else if (Place is { } end)
-            Effect?.PlayRelease(end);
+        {
+            StopAll();
+            return;
+        }
+        if (CalculateScreenPositon() is not { } position)
+            return;
+
+        if (state)
+        {
+            _effectIndex = (_effectIndex + 1) % _effectCountMax;
+            StopAll();
+            Current?.PlayPress(position);
+        }
+        else
+        {
+            Current?.PlayRelease(position);
+        }
     }
 
     void OnEventDragScreen(SceneObject? pressed, Vector2 way)
     {
-        if (!IsSkipEvent && Place is { } place)
-            Effect?.PlayPress(place);
+        if (!IsSkipEvent && CalculateScreenPositon() is { } position)
+            Current?.PlayPress(position);
     }
 
-    static Vector3? Place => TouchDispatcher.current is { } touch && UiCamera.main is { } ui ? ui.camera.ScreenToWorld(new(touch.position, 1)) : null;
+    void StopAll()
+    {
+        foreach (var effect in _effectList)
+            effect.OrNull()?.StopPlay();
+    }
 
-    /// <summary>It goes with its scene, so there may be a new one.</summary>
-    ScreenTouchEffect? Effect => _effect = _effect.OrNull() ?? ResourceManager.LoadPrefab(Template)?.Copy(UIManager.instance.Root, "ScreenTouchEffect")?.Get<ScreenTouchEffect>();
+    static Vector3? CalculateScreenPositon() =>
+        TouchDispatcher.current is { } touch && UiCamera.main is { } ui ? ui.camera.ScreenToWorld(new(touch.position, 1)) : null;
 }

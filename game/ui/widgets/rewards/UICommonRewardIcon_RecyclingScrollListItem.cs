@@ -17,7 +17,7 @@ public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
     public SceneObject? _selectedImage;
 
     /// <summary>Takes the click, in place of the details.</summary>
-    [Runtime] public Action? OnClickItem { get; set; }
+    [Runtime] public Action? OnClick { get; set; }
 
     [Runtime] public bool IsSelected { get; set => _selectedImage?.active = field = value; }
 
@@ -45,10 +45,10 @@ public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
         _commonRewardIcon.SetPackage(packageID);
     }
 
-    public void OnClick()
+    public void OnClickEvent()
     {
-        if (OnClickItem != null)
-            OnClickItem();
+        if (OnClick != null)
+            OnClick();
         else if (_package.Count > 1)
             UIPopupShortcut.ShowPackageDetailViewPopup(_package, "Shop_Odds");
         else if (_reward is { } reward)

@@ -1,0 +1,69 @@
+namespace Game.UI.Widgets.Tooltips;
+
+/// <summary>Something tells more of itself while it is pressed, or while the mouse rests on it.</summary>
+public sealed class UICommonToolTipHelper : SceneComponent
+{
+    const float Rest = 0.4f, FadeTime = 0.1f;
+
+    Routine? _waits;
+    bool _isOpen;
+
+    /// <summary>What it says when nobody else has more to tell: keys of a text, and of a heading.</summary>
+    public string _descriptionKey = "", _titieKey = "";
+
+    /// <summary>A click means something else: only who rests on it, pressed or not, is told.</summary>
+    public bool isClicked;
+
+    [Runtime] public Action? onOpen { get; set; }
+    [Runtime] public Action? onClose { get; set; }
+
+    public void OnPressToolTip()
+    {
+        _isOpen = true;
+        if (onOpen != null)
+            onOpen();
+        else if (_titieKey.Length > 0)
+            UICommonToolTip.OnTooltipStartWithStringKey(sceneObject, _titieKey, _descriptionKey, FadeTime);
+        else if (_descriptionKey.Length > 0)
+            UICommonSimpleToolTip.Show(sceneObject, _descriptionKey);
+    }
+
+    public void OnReleaseToolTip()
+    {
+        StopRoutine(_waits);
+        if (_isOpen && onOpen != null)
+            onClose?.Invoke();
+        else if (_isOpen && _titieKey.Length > 0)
+            UICommonToolTip.OnToolTipEnd();
+        else if (_isOpen)
+            UICommonSimpleToolTip.Hide();
+        _isOpen = false;
+    }
+
+    protected override void Disabled() => OnReleaseToolTip();
+
+    void OnPress(bool isPressed)
+    {
+        if (isPressed && isClicked)
+            OnHover(true);
+        else if (isPressed)
+            OnPressToolTip();
+        else
+            OnReleaseToolTip();
+    }
+
+    void OnHover(bool isOver)
+    {
+        StopRoutine(_waits);
+        if (isOver)
+            _waits = StartRoutine(Wait());
+        else
+            OnReleaseToolTip();
+    }
+
+    IEnumerator Wait()
+    {
+        yield return new WaitFor.RealSeconds(Rest);
+        OnPressToolTip();
+    }
+}
