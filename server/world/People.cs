@@ -58,8 +58,9 @@ public sealed class People(AccountStore accounts)
         var (nature, now) = (Natures.Value[n], accounts.Now);
         var boxers = CharacterTable.Instance.GetSelectableCommonDatas();
         var face = boxers.Count > 0 ? boxers[n % boxers.Count].CharacterID : 0;
-        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), 0, 0, nature.Greeting,
-            face, (int)LevelOf(nature, now), StarPointsOf(n, now), n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
+        var points = StarPointsOf(n, now);
+        return new(number, nature.Name, nature.Country, Faces.PictureOf(face), ComputerPast.FrameOf(n, points), ComputerPast.NickOf(n, points), nature.Greeting,
+            face, (int)LevelOf(nature, now), points, n / ClanSize < Clans ? n / ClanSize + 1 : 0, nature.LastSeen(now));
     }
 
     public Person? Named(string name) =>
@@ -97,6 +98,7 @@ public sealed class People(AccountStore accounts)
         var profile = account.Change<ProfileData>();
         (profile.MemberIdx, profile.UserName, profile.Country, profile.IntroMessage) = (number, person.Name, person.Country, person.Greeting);
         (profile.Level, profile.Score, profile.ProfileImageUrl) = ((short)person.Level, person.StarPoints, person.Picture);
+        (profile.FrameID, profile.NickID) = (person.Frame, person.Nick);
         account.Change<LoginKeys>().LastLogin = person.LastSeen;
         foreach (var stat in account.Change<StatData>().Values)
             stat.STAT_LEVEL = person.Level;
@@ -104,6 +106,7 @@ public sealed class People(AccountStore accounts)
         account.AddBoxer(person.Face, home.Now);
         account.Train((int)(number - First), person.Level);
         account.Change<Riches>().Shown = Riches.ShownAt(person.StarPoints, type => Nature.Share(number - First, 60 + (int)type));
+        account.Remember(Natures.Value[(int)(number - First)], person);
         TrainInGym(account, person);
 
         // The better they are, the less hits them; each has a punch that he reads best.

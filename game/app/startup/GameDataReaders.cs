@@ -75,7 +75,7 @@ static class GameDataReaders
         ("GearRankManager", it => GearRankManager.instance.Init(it)),
         ("GearOverPowerManager", it => GearOverPowerManager.instance.Init(it)),
         ("CoreTaskIndicatorManager", it => CoreTaskIndicatorManager.instance.Init(it)),
-        ("ProfileManagementManager", it => ProfileManagementManager.instance.Init(it)),
+        ("ProfileManagementManager", it => ProfileManagementManager.Instance.Init(it)),
         ("PerformanceCoordinationManager.UpdateOwnInfos", _ => PerformanceCoordinationManager.Instance.UpdateOwnInfos()),
         ("TrainingStageAIData", _ => TrainingStageAIData.Instance.ApplyDictionary()),
         ("FriendInviteManager", it => FriendInviteManager.Instance.Init(it)),

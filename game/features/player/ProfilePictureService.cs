@@ -1,18 +1,34 @@
 namespace Game.Features.Player;
 
-/// <summary>The player's picture in profiles, lists and matches.</summary>
-public static class ProfilePictureService
+/// <summary>What others see of the player: picture, frame and colours of the name. A refused wish changes nothing and calls nobody back.</summary>
+public sealed class ProfilePictureService : ServiceBase
 {
-    /// <summary>The player has another picture; carries its name.</summary>
+    /// <summary>The player looks different; carries the address of the picture.</summary>
     public static event Action<string>? actRefreshProfile;
 
-    /// <summary>A refused picture changes nothing.</summary>
-    public static void RequestUpdateProfile(string url, Action? cb) => SocialService.UpdateProfileUrl(url, result =>
-    {
-        if (result.isSuccess)
-            cb?.Invoke();
-    });
+    public static void RequestUpdateProfile(string url, Action? cb) => SocialService.UpdateProfileUrl(url, Changed(cb));
 
-    /// <summary>Tells all that show the player.</summary>
-    public static void TellChange(ProfileItemData picture) => actRefreshProfile?.Invoke(picture.ImgName.Length > 0 ? picture.ImgName : picture.ImgUrl);
+    /// <param name="itemID">0 for none.</param>
+    public static void RequestUpdateProfileFrame(int itemID, Action? cb) => SocialService.UpdateProfileFrame(itemID, Changed(cb));
+
+    /// <param name="itemID">0 for none.</param>
+    public static void RequestUpdateProfileNickName(int itemID, Action? cb) => SocialService.UpdateProfileNick(itemID, Changed(cb));
+
+    /// <param name="cash">Pays a price in gold with diamonds.</param>
+    public static void RequestPurchaseProfile(int id, bool cash, Action? cb) =>
+        Ask(ZRServiceAddress.url_requestPurchaseProfile, Body(("PROFILE_ID", id), ("PRICE_IS_CASH", cash)), (result, answer) =>
+        {
+            if (!result.isSuccess)
+                return;
+            RewardService.ApplyReward(answer.ParseArray<GameItemReward>("PURCHASE_ITEM_INFO"));
+            cb?.Invoke();
+        });
+
+    static Action<QuorinsResult> Changed(Action? cb) => result =>
+    {
+        if (!result.isSuccess)
+            return;
+        actRefreshProfile?.Invoke(AccountDataManager.UserData?.Thumnail_URL ?? "");
+        cb?.Invoke();
+    };
 }

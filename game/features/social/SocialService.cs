@@ -59,4 +59,10 @@ public sealed class SocialService : ServiceBase
     /// <summary>Keeps the address of the player's picture.</summary>
     public static void UpdateProfileUrl(string url, Action<QuorinsResult> result) =>
         Do(ZRServiceAddress.url_requestUpdateProfileUrl, Body(("PROFILE_IMG_URL", url)), result);
+
+    /// <param name="id">Of the frame around the picture; 0 for none.</param>
+    public static void UpdateProfileFrame(int id, Action<QuorinsResult> result) => Do(ZRServiceAddress.url_requestUpdateProfileFrame, Body(("ID", id)), result);
+
+    /// <param name="id">Of the colours of the name; 0 for none.</param>
+    public static void UpdateProfileNick(int id, Action<QuorinsResult> result) => Do(ZRServiceAddress.url_requestUpdateProfileNick, Body(("ID", id)), result);
 }

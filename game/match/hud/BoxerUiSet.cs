@@ -66,7 +66,7 @@ public sealed class BoxerUiSet : SceneComponent
         _Name.text = owner?.Name ?? "";
         _portrait.SetPortrait(owner);
         _Flag.SetFlagImage(owner?.Country);
-        _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1);
+        _profileIcon.Set(owner?.Thumnail_URL, owner?.MemberIDX ?? -1, owner?.ProfileFrameIDX ?? 0);
     }
 
     public void InitRageGauge(Character? boxer) => SetMegaPunchRageBuff(boxer?.skillSystem?.CheckHaveBuffSkill(SkillAbilityType.MEGAPUNCH_RAGEPOWER) == true);

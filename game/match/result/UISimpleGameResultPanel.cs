@@ -133,7 +133,7 @@ public sealed class ResultCorner : SceneComponent
             return;
 
         placeholder.SetPortrait(boxer);
-        profileIcon.Set(boxer.Thumnail_URL, boxer.MemberIDX);
+        profileIcon.Set(boxer.Thumnail_URL, boxer.MemberIDX, boxer.ProfileFrameIDX);
         flag.SetFlagImage(boxer.Country);
         nameLabel.text = boxer.Name;
     }

@@ -26,6 +26,7 @@ public sealed class UserProfileData
     [JsonAttrib] public long SymbolMarkId { get; set; }
     [JsonAttrib] public List<SuperRichInfo>? Superrich_Info { get; set; }
     [JsonAttrib] public int COSTUME_COLLECTION_CNT { get; set; }
+    [JsonAttrib] public List<AchievementStatus>? ACHIEVEMENTS { get; set; }
 
     /// <summary>The gear with what the sponsor and the opened potentials add to it.</summary>
     public List<GearItem>? GetGearItem()

@@ -41,7 +41,7 @@ public sealed class CostumeCollections : IFeature
         ];
     }
 
-    static List<CostumeItemData> Collected(Account account) =>
+    public static List<CostumeItemData> Collected(Account account) =>
         [.. account.Get<Bag>().Items.Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>().Where(costume => costume.CollectionDivisionID != 0).Distinct()];
 
     static void TakeGift(Request request)

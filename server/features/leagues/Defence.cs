@@ -40,13 +40,15 @@ public sealed class Defence : IHappens
             chance += FormHelps;
 
         var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
-        log.Add(new()
+        var match = new MatchLogItem
         {
             MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
             PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
             WIN = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9)),
             Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
-        }, challenger.AsPerson(), date);
+        };
+        log.Add(match, challenger.AsPerson(), date);
+        account.Change<PlayRecord>().Add(match.WIN ? PlayLogType.ChallengerMatch_DefenseWinCount : PlayLogType.ChallengerMatch_DefenseLoseCount);
     }
 
     /// <summary>Whoever takes a larger share of the other's health with each punch wins the more often.</summary>

@@ -17,7 +17,7 @@ public sealed class Achievements : IFeature
 
     public void AddGameData(Request request) => request.Tell("ACHIEVEMENTS", StatusOf(request.Account));
 
-    static List<AchievementStatus> StatusOf(Account account) =>
+    public static List<AchievementStatus> StatusOf(Account account) =>
         account.Get<Achieved>().Rewarded.ConvertAll(id => new AchievementStatus { AchievementID = id, isRewarded = true });
 
     static void Complete(Request request)

@@ -34,6 +34,14 @@ public sealed class PlayRecord
         moved.Add(log);
     }
 
+    /// <summary>Something that happened to the player while he was away, which is no deed of his.</summary>
+    public void Add(PlayLogType type)
+    {
+        var log = Find(type, 0);
+        log.Value++;
+        moved.Add(log);
+    }
+
     /// <summary>The counters that were moved since the last time.</summary>
     public List<PlayLog> TakeMoved()
     {

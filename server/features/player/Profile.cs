@@ -18,6 +18,7 @@ public sealed class Profile : IFeature
         });
         table.On(ZRServiceAddress.url_requestOpenReview, request => request.Tell("IS_REVIEW", true));
         table.On(ZRServiceAddress.url_requestPlayedUserData, request => request.Tell("GAME_PLAY_DATA", FindTarget(request).Get<GamePlayData>()));
+        table.On(ZRServiceAddress.url_requestPlayRecord, request => request.Tell("PLAY_RECORD", FindTarget(request).Get<PlayRecord>().Logs));
         table.On(ZRServiceAddress.url_requestProfile, request =>
         {
             var target = FindTarget(request);
@@ -68,6 +69,10 @@ public sealed class Profile : IFeature
             skillSlotItemList = boxers.SkillSlots.FindAll(slot => slot.Character_id == id),
             EquppiedVIP = vip.GetEquppiedVIP(preset.equip_vipid),
             ClanIdx = player.ClanIdx,
+            BioLevel = account.Get<BioGears>().Owned.Sum(chip => Math.Max(0, chip.item_level)),
+            Superrich_Info = account.Get<Riches>().Owned,
+            ACHIEVEMENTS = Achievements.StatusOf(account),
+            COSTUME_COLLECTION_CNT = CostumeCollections.Collected(account).Count,
         };
     }
 }

@@ -99,7 +99,7 @@ public sealed class UICharacterCreatePanel : UIPanelActivity, IBackable
             _ => ProfileItemTable.Items.Values.FirstOrDefault(row => row.Img == GameItemTable.Instance.GetItemData(face)?.iconName)?.profileID ?? 0,
         };
         if (ProfileItemTable.Instance.GetProfileImageData(id) is { } picture)
-            ProfilePictureService.RequestUpdateProfile(picture.ImgUrl, () => ProfilePictureService.TellChange(picture));
+            ProfilePictureService.RequestUpdateProfile(picture.ImgUrl, null);
     }
 
     static void OnOutroSequenceFinished()

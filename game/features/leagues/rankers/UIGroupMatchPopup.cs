@@ -105,7 +105,8 @@ public sealed class UIGroupMatchTarget : SceneComponent
 
     public UIProfileIcon textureBoxer = null!;
     public UISprite flag = null!, medal = null!;
-    public UILabel nameLabel = null!, labelRanking = null!, labelScore = null!, labelProfileMessage = null!, labelWiningStarPoint = null!;
+    public UILabelGradient nameLabel = null!;
+    public UILabel labelRanking = null!, labelScore = null!, labelProfileMessage = null!, labelWiningStarPoint = null!;
     public UILeagueTopInfo topInfo = null!;
     public SceneObject toggleSelect = null!;
 
@@ -122,9 +123,10 @@ public sealed class UIGroupMatchTarget : SceneComponent
         if (ranker == null)
             return;
 
-        textureBoxer.Set(ranker.THUMBNAIL_URL, ranker.MEMBER_IDX);
+        textureBoxer.Set(ranker.THUMBNAIL_URL, ranker.MEMBER_IDX, ranker.profile_frame_id);
         flag.SetFlagImage(ranker.COUNTRY);
         nameLabel.text = ranker.USER_NAME;
+        nameLabel.ApplyNickNameStyle(ranker.profile_nick_id);
         labelRanking.text = $"{ranker.Tierrank}";
         medal.color = styleRanking[Math.Clamp(ranker.Tierrank, 1, styleRanking.Length) - 1];
         labelScore.text = $"{ranker.SCORE:N0}";

@@ -16,7 +16,8 @@ public sealed class UILeaderBoardListItem : SceneComponent
 
     public UIProfileIcon myImg = null!;
     public UISprite myCountry = null!, myRankingSprite = null!, tierIcon = null!;
-    public UILabel myNickName = null!, myTrophy = null!, myRankingLabel = null!, medalLabel = null!, changeRankLabel = null!;
+    public UILabelGradient myNickName = null!;
+    public UILabel myTrophy = null!, myRankingLabel = null!, medalLabel = null!, changeRankLabel = null!;
     public SceneObject[] listChangeRank = [];
 
     /// <summary>Among the best so many percent of all; only the player's own row tells it.</summary>
@@ -33,9 +34,10 @@ public sealed class UILeaderBoardListItem : SceneComponent
     public void InitListItem(ZRRankingProfile profile, UILeaderBoard target)
     {
         (rankData, leaderBoard) = (profile, target);
-        myImg.Set(profile.ThumbnailUrl, profile.MemberIdx);
+        myImg.Set(profile.ThumbnailUrl, profile.MemberIdx, profile.FrameID);
         myCountry.SetFlagImage(profile.Country);
         myNickName.text = profile.DisplayName;
+        myNickName.ApplyNickNameStyle(profile.NickID);
         myTrophy.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
         tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)profile.Score)))?.TierImage ?? "");
         highlight.active = profile.MemberIdx == GameService.memberIdx;

@@ -7,7 +7,7 @@ public sealed class UITopRankerProfile : SceneComponent
 
     long? target_member_idx;
 
-    public UILabel _nameLabel = null!;
+    public UILabelGradient _nameLabel = null!;
     public UISprite _flag = null!;
 
     /// <summary>Its text has places for his level and for the share of punches that he evades.</summary>
@@ -59,6 +59,7 @@ public sealed class UITopRankerProfile : SceneComponent
 
         plate.active = true;
         _nameLabel.text = player.userName;
+        _nameLabel.ApplyNickNameStyle(player.Nick_ID);
         _flag.SetFlagImage(player.Country);
         SetEvadeData(player.level, null);
         UserDataService.RequestGamePlayData(player.MemberIdx, (_, data) =>

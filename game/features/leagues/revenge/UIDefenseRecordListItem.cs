@@ -9,7 +9,8 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
     public UIProfileIcon socialTexture = null!;
     public UISprite flagSprite = null!;
-    public UILabel nameLabel = null!, labelMatchType = null!;
+    public UILabelGradient nameLabel = null!;
+    public UILabel labelMatchType = null!;
 
     /// <summary>Their texts have places: the round and its seconds, how long ago it was, and the points of the league.</summary>
     public UILabelHelper labelRoundTime = null!, labelMatchDate = null!, labelScore = null!;
@@ -26,9 +27,10 @@ public sealed class UIDefenseRecordListItem : SceneComponent
     {
         (_matchLog, _onRefreshScrollView, _onSelectListItem) = (match, onRefreshScroll, onSelectListItem);
         var isDefence = match.MATCH_TYPE == eMatchType.DEFEND_MATCH;
-        socialTexture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX);
+        socialTexture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX, match.FrameID);
         flagSprite.SetFlagImage(match.Country);
         nameLabel.text = match.MemberName;
+        nameLabel.ApplyNickNameStyle(match.NickID);
 
         labelMatchDate.DoRefresh([(CommonUtil.UTCNow - match.MATCH_DATE).ToString(1)]);
         (_win.active, _lose.active, toggleNew.active) = (match.WIN, !match.WIN, isDefence && RevengeMatchManager.instance.IsNewMatchLog(match));

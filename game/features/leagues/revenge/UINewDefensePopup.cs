@@ -42,7 +42,7 @@ public sealed class UINewDefenseRow : SceneComponent
         if (match == null)
             return;
 
-        _picture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX);
+        _picture.Set(match.Profile_ImgURL, match.TARGET_MEMBER_IDX, match.FrameID);
         _name.text = match.MemberName;
         (_won.active, _lost.active) = (match.WIN, !match.WIN);
     }

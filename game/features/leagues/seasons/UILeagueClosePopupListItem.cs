@@ -7,7 +7,8 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
 
     public UIProfileIcon _thumbnail = null!;
     public UISprite _countryImage = null!, _rankIcon = null!;
-    public UILabel _userName = null!, _score = null!, _rank = null!;
+    public UILabelGradient _userName = null!;
+    public UILabel _score = null!, _rank = null!;
     public SceneObject _myBackground = null!;
 
     /// <summary>Of gold, silver and bronze.</summary>
@@ -18,9 +19,10 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
     public void InitListItem(ZRRankingProfile profile)
     {
         _rankData = profile;
-        _thumbnail.Set(profile.ThumbnailUrl, profile.MemberIdx);
+        _thumbnail.Set(profile.ThumbnailUrl, profile.MemberIdx, profile.FrameID);
         _countryImage.SetFlagImage(profile.Country);
         _userName.text = profile.DisplayName;
+        _userName.ApplyNickNameStyle(profile.NickID);
         _score.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
         _myBackground.active = profile.MemberIdx == GameService.memberIdx;
 

@@ -4,7 +4,7 @@ namespace Velmora.UI;
 public sealed class UIPlayerCard : SceneComponent
 {
     public UISprite portrait = null!;
-    public UILabel userName = null!;
+    public UILabelGradient userName = null!;
     public ProgressBar experience = null!;
     public UIProfileIcon profileIcon = null!;
 
@@ -15,7 +15,8 @@ public sealed class UIPlayerCard : SceneComponent
 
         portrait.SetPortrait(player);
         userName.text = player.Name;
-        profileIcon.Set(player.Thumnail_URL, player.MemberIDX);
+        userName.ApplyNickNameStyle(player.ProfileNickNameIDX);
+        profileIcon.Set(player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX);
         UIProfilePanel.SetBoxerLevelInfo(player.Level, player.Experience, experience, null);
     }
 

@@ -21,12 +21,18 @@ public sealed class UIProfilePanel : UIPanelActivity
 
     readonly Asking waitSubmitGreeting = new();
 
+    List<PlayLog> _playLogList = [];
+
     UserProfileData? profileData;
     long? target_member_idx;
     bool isMyKnockoutProfile, isFixAble = true;
 
-    public UISprite portrait = null!, _flag = null!;
-    public UILabel _nameLabel = null!, _nationLabel = null!, _characterName = null!;
+    /// <summary>His boxer stands in for the picture that he has not chosen.</summary>
+    public UISprite placeholder = null!;
+    public UIProfileIcon _profileIcon = null!;
+    public UISprite _flag = null!;
+    public UILabelGradient _nameLabel = null!;
+    public UILabel _nationLabel = null!, _characterName = null!;
     public UILabelHelper _levelValLabel = null!, _expLabel = null!;
     public ProgressBar _expSlider = null!;
 
@@ -45,6 +51,9 @@ public sealed class UIProfilePanel : UIPanelActivity
     /// <summary>Makes a friend of somebody who is none; its caption says how.</summary>
     public UICustomButton friendButton = null!;
     public UILabelHelper friendCaption = null!;
+
+    /// <summary>Matches won and lost, on the way to the whole record.</summary>
+    public UILabelHelper _winLoseLabel = null!;
 
     /// <summary>Only on the own profile.</summary>
     public SceneObject[] _myProfileBtn = [];
@@ -75,6 +84,7 @@ public sealed class UIProfilePanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
+        ProfilePictureService.actRefreshProfile += OnNewPicture;
         (profileData, target_member_idx) = (null, null);
         ShowEvasion(null);
         if (GameManager.GetContext() is not { } it || !it.Contains(MEMBER_IDX))
@@ -88,6 +98,8 @@ public sealed class UIProfilePanel : UIPanelActivity
         else
             Reload();
     }
+
+    void OnNewPicture(string picture) => Reload();
 
     void Reload()
     {
@@ -111,12 +123,14 @@ public sealed class UIProfilePanel : UIPanelActivity
         ShowBoxer(profile);
 
         _nameLabel.text = player.userName;
+        _nameLabel.ApplyNickNameStyle(player.Nick_ID);
         _flag.SetFlagImage(player.Country);
         _nationLabel.text = TessalyExtension.GetCountryDisplayName(player.Country);
         _levelValLabel.DoRefresh([player.level]);
         SetBoxerLevelInfo(player.level, player.exp, _expSlider, _expLabel);
         _characterName.SetTextWithId($"Common_FACE_Name_{player.main_chatacter_id}");
-        portrait.SetPortrait(isMyProfile ? AccountDataManager.UserData : new BasePlayerDataBuilder(profile).Build());
+        placeholder.SetPortrait(isMyProfile ? AccountDataManager.UserData : new BasePlayerDataBuilder(profile).Build());
+        _profileIcon.Set(player.thumbnailURL, memberIdx, player.Frame_ID);
         foreach (var part in _myProfileBtn)
             part.active = isEditable;
         ShowLeague(player);
@@ -126,12 +140,27 @@ public sealed class UIProfilePanel : UIPanelActivity
         if (!isMyProfile)
             QuorinsSocialFriend.Instance.RequestFriendList(() => QuorinsSocialFriend.Instance.RequestFriendAvailableMemberList(ShowFriendship));
         UserDataService.RequestGamePlayData(memberIdx, (_, data) => ShowEvasion(data));
+        PlayLogService.GetPlayLogAll(memberIdx, (_, logs) => SetPlayLogData(logs ?? []));
     }
 
     public override void OnExit()
     {
+        ProfilePictureService.actRefreshProfile -= OnNewPicture;
         GuestBoxer.Leave();
         base.OnExit();
+    }
+
+    public void OnClickRecord()
+    {
+        if (profileData != null)
+            UIPopupUtil.ShowPopup(UIRecordPopup.NAME, new() { { UIRecordPopup.PROFILEDATA, profileData }, { UIRecordPopup.PLAY_LOG_LIST, _playLogList } });
+    }
+
+    /// <summary>Others only look at it.</summary>
+    public void OnClickThumnail()
+    {
+        if (isEditable)
+            UIPopupUtil.ShowPopup(UIProfileManagementPopup.POPUP_NAME);
     }
 
     public void OnClickName() => UIPopupUtil.ShowPopup("UINameChangePopup", new() { { UINameChangePopup.CALLBACK, (Action)Reload } });
@@ -193,6 +222,16 @@ public sealed class UIProfilePanel : UIPanelActivity
         friendButton.sceneObject.active = !Friendship.IsFriend(member);
         friendButton.isEnabled = true;
         friendCaption.SetTextWithId(Friendship.HasAsked(member) ? "Scene_Social_Accept_Friend" : "Scene_Social_Ask_Button");
+    }
+
+    void SetPlayLogData(List<PlayLog> logs)
+    {
+        if (isGone)
+            return;
+
+        _playLogList = logs;
+        var (won, lost) = MatchRecord.Of(logs);
+        _winLoseLabel.DoRefresh([won, lost]);
     }
 
     void ShowLeague(MatchProfileData player)

@@ -10,7 +10,7 @@ public sealed class FindFriendListItem : PlayerListItem
     public void SetInviteInfo(RCGameFriend info, Action<FindFriendListItem> onClick, Action<long>? onProfile)
     {
         (inviteInfo, _onClick) = (info, onClick);
-        Show(info.memberidx, info.membername, info.nation_id, info.profile_url, onProfile);
+        Show(info.memberidx, info.membername, info.nation_id, info.profile_url, info.Frame_ID, info.Nick_ID, onProfile);
         SetScore(info.score);
         SetLastGameAccessTime(info.last_login_date);
     }

@@ -20,7 +20,7 @@ public sealed class FriendListItem : PlayerListItem
         GameFriendInfo info, DateTime nextGift, Action<FriendListItem> onGift, Action<long> onVisit, Action<FriendListItem> onDelete, Action<FriendListItem> onFriendlyMatch)
     {
         (gameFriendInfo, _onGift, _onDelete, _onFriendlyMatch) = (info, onGift, onDelete, onFriendlyMatch);
-        Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, onVisit);
+        Show(info.friend_member_idx, info.friend_membername, info.friend_nationid, info.friend_profile_img, info.Frame_ID, info.Nick_ID, onVisit);
         SetScore(info.friend_scroe);
         SetLastGameAccessTime(info.last_login_date);
         giftValue.DoRefresh([Math.Min(info.friend_scroe, (int)ConstantTable.Instance[ConstantsType.SocialGiftValueMax])]);

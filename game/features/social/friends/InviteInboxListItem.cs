@@ -10,7 +10,7 @@ public sealed class InviteInboxListItem : PlayerListItem
     public void SetInviteInfo(FriendInviteInfo info, Action<FriendInviteInfo> onAccept, Action<long> onProfile, Action<FriendInviteInfo> onRefuse)
     {
         (inviteInfo, _onAccept, _onRefuse) = (info, onAccept, onRefuse);
-        Show(info.memberidx, info.membername, info.nation_id, info.profile_img_url, onProfile);
+        Show(info.memberidx, info.membername, info.nation_id, info.profile_img_url, info.Frame_ID, info.Nick_ID, onProfile);
         SetScore(info.score);
     }
 

@@ -5,7 +5,7 @@ public class PlayerListItem : SceneComponent
 {
     Action<long>? _onProfile;
 
-    public UILabel nameLabel = null!;
+    public UILabelGradient nameLabel = null!;
     public UISprite flag = null!;
     public UIProfileIcon profileIcon = null!;
 
@@ -16,11 +16,12 @@ public class PlayerListItem : SceneComponent
 
     public void OnClickProfileIcon() => _onProfile?.Invoke(MemberIndex);
 
-    protected void Show(long memberIdx, string name, string country, string picture, Action<long>? onProfile)
+    protected void Show(long memberIdx, string name, string country, string picture, int frame, int nick, Action<long>? onProfile)
     {
         (MemberIndex, _onProfile, nameLabel.text) = (memberIdx, onProfile, name);
         flag.SetFlagImage(country);
-        profileIcon.Set(picture, memberIdx);
+        profileIcon.Set(picture, memberIdx, frame);
+        nameLabel.ApplyNickNameStyle(nick);
     }
 
     protected void SetScore(long score) => trophyLabel?.DoRefresh([score]);

@@ -10,7 +10,7 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
 
     public void Set(FriendlyMatchLogItem match, Action<long> onProfile)
     {
-        Show(match.target_idx, match.target_name, match.target_nation_id, match.target_profile_imgurl, onProfile);
+        Show(match.target_idx, match.target_name, match.target_nation_id, match.target_profile_imgurl, match.target_frame_id, match.target_nick_id, onProfile);
         SetLastGameAccessTime(match.match_date);
         won.sceneObject.active = match.win;
         lost.sceneObject.active = !match.win;

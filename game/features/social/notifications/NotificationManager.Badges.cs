@@ -34,6 +34,7 @@ public sealed partial class NotificationManager
     // What is new: lit until the player has looked at it.
     public static readonly Badge<int> BioGear = new("Notification/BioGear/Upgradeable/{0}");
     public static readonly Badge<MotionType, int> PerformanceCoordination = new("Notification/PerformanceCoordination/{0}/{1}");
+    public static readonly Badge<GameItemCategory, int> ProfileManagement = new("Notification/ProfileManagement/{0}/{1}");
     public static readonly Badge<int, int> Inventory = new("Notification/Inventory/{0}/{1}");
 
     /// <summary>Offers that the player has seen; one that ends at another time is another offer.</summary>

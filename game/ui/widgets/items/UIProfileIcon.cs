@@ -27,13 +27,15 @@ public sealed class UIProfileIcon : SceneComponent
         placeholder?.active = !isProfileSpriteOn && !(isProfileTextureOn && _profileImage != null);
     }
 
-    public void Set(string? url, long memberIndex)
+    /// <param name="frame">The item that the player chose; 0 for none.</param>
+    public void Set(string? url, long memberIndex, int frame = 0)
     {
         _memberIndex = memberIndex;
         var isOurs = !string.IsNullOrEmpty(url) && _profileSprite.SetSprite(ProfileItemTable.Instance.ParsingUrl2Path(url));
         Init(isOurs, !isOurs && !string.IsNullOrEmpty(url), false);
         if (!isOurs && !string.IsNullOrEmpty(url))
             _profileImage?.SetProfilePicture(url);
+        this.ApplyFrameStyle(frame);
     }
 
     /// <summary>Only the frame.</summary>

@@ -9,11 +9,29 @@ public sealed class UILabelGradient : TextWidget
 
     static readonly Color _grey = new(0.7f, 0.7f, 0.7f);
 
+    /// <summary>What the screen wants, while a player's own colours show.</summary>
+    Color? _plain;
+
     public bool applyGradient { get; set { field = value; MarkAsChanged(); } }
     public Color gradientLeftTop { get; set => Set(ref field, value); } = Color.white;
     public Color gradientRightTop { get; set => Set(ref field, value); } = Color.white;
     public Color gradientLeftBottom { get; set => Set(ref field, value); } = _grey;
     public Color gradientRightBottom { get; set => Set(ref field, value); } = _grey;
+
+    /// <summary>A player's own colours; none brings back that of the screen.</summary>
+    public void Show(ProfileNicknameItemData? style)
+    {
+        if (style == null)
+        {
+            (applyGradient, color, _plain) = (false, _plain ?? color, null);
+            return;
+        }
+
+        _plain ??= color;
+        (applyGradient, color) = (style.GradientEnabled, StringUtil.ConvertToColor32(style.BaseColor));
+        (gradientLeftTop, gradientLeftBottom) = (StringUtil.ConvertToColor32(style.GradientColorLT), StringUtil.ConvertToColor32(style.GradientColorLB));
+        (gradientRightTop, gradientRightBottom) = (StringUtil.ConvertToColor32(style.GradientColorRT), StringUtil.ConvertToColor32(style.GradientColorRB));
+    }
 
     protected override void GlyphColors(float t0, float t1, Color tint, Span<Color> four)
     {

@@ -1,19 +1,13 @@
 namespace Game.UI.Widgets.Texts;
 
-/// <summary>How players wish to be seen.</summary>
+/// <summary>How players wish to be seen, by the items that come with their names in lists.</summary>
 public static class UIProfileManagementExtension
 {
-    /// <summary>The colours that belong to a profile item; a label keeps its own when there is none.</summary>
-    public static void ApplyNickNameStyle(this UILabelGradient? label, int itemID)
-    {
-        if (label == null || ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(itemID) is not { } style)
-            return;
+    /// <summary>The colours of a name; none for 0 and whatever is no style.</summary>
+    public static void ApplyNickNameStyle(this UILabelGradient? label, int itemID) =>
+        label?.Show(ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(itemID));
 
-        label.applyGradient = style.GradientEnabled;
-        label.color = StringUtil.ConvertToColor32(style.BaseColor);
-        label.gradientLeftTop = StringUtil.ConvertToColor32(style.GradientColorLT);
-        label.gradientLeftBottom = StringUtil.ConvertToColor32(style.GradientColorLB);
-        label.gradientRightTop = StringUtil.ConvertToColor32(style.GradientColorRT);
-        label.gradientRightBottom = StringUtil.ConvertToColor32(style.GradientColorRB);
-    }
+    /// <summary>The frame around a picture; none for 0 and whatever is no frame.</summary>
+    public static void ApplyFrameStyle(this UIProfileIcon? icon, int itemID) =>
+        icon?.SetFrameIcon(ProfileFrameItemTable.Instance.GetProfileFrameItemData(itemID)?.FrameImg ?? "");
 }

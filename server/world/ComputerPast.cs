@@ -1,0 +1,52 @@
+namespace Server;
+
+/// <summary>What players whom nobody plays have won, bought and been given, for those who look at their profiles.</summary>
+static class ComputerPast
+{
+    /// <summary>Days of matches that count: they all boxed before the player came.</summary>
+    const int Days = 120;
+
+    /// <summary>Of all their matches, those in the arcade, and those that they only defended.</summary>
+    const double InArcade = 0.4, Defended = 0.5;
+
+    /// <summary>Who has so many star points shows the finest things.</summary>
+    const double PointsOfAll = 6500;
+
+    /// <summary>Those who show no frame, and those whose name has no colours.</summary>
+    const double Unframed = 0.35, Plain = 0.5;
+
+    public static int FrameOf(int n, long starPoints) => Chosen([.. ProfileFrameItemTable.Items.Keys], n, 70, starPoints, Unframed);
+
+    public static int NickOf(int n, long starPoints) => Chosen([.. ProfileNicknameItemTable.Items.Keys], n, 72, starPoints, Plain);
+
+    public static void Remember(this Account account, Nature nature, Person person)
+    {
+        var matches = nature.MatchesBetween(account.Now.AddDays(-Days), account.Now) + person.Level;
+        var skill = 0.35 + 0.3 * nature.Strength;
+        var record = account.Change<PlayRecord>();
+        Count(PlayLogType.ArcadeWinCount, PlayLogType.ArcadeLoseCount, InArcade * matches, skill + 0.2);
+        Count(PlayLogType.ChallengerMatchWinCount, PlayLogType.ChallengerMatchLoseCount, (1 - InArcade) * matches, skill);
+        Count(PlayLogType.ChallengerMatch_DefenseWinCount, PlayLogType.ChallengerMatch_DefenseLoseCount, Defended * matches, skill);
+        Count(PlayLogType.PromoterMatchWinCount, PlayLogType.PromoterMatchLoseCount, person.Level, skill);
+        record.TakeMoved();
+
+        // He shows the dearest.
+        var riches = account.Change<Riches>();
+        foreach (var (type, rows) in SuperRichTable.Instance.CategoryTable)
+            riches.Owned.AddRange(rows.Take(1 + rows.FindIndex(row => row.Id == riches.Shown.Get(type))).Select(row => new SuperRichInfo { id = row.Id }));
+        foreach (var trophy in AchievementTable.Instance.GetTrophyDataList())
+            if (AchievementTable.Instance.GetTrophyTabAchivList(trophy.Tab) is { } goals)
+                account.Change<Achieved>().Rewarded.AddRange(goals.Take((int)(goals.Count * nature.Strength * Nature.Share(nature.Index, 80 + trophy.Tab))).Select(goal => goal.AchievementID));
+
+        void Count(PlayLogType won, PlayLogType lost, double all, double share)
+        {
+            record.Logs.Add(new() { Type = won, Value = (long)(all * share) });
+            record.Logs.Add(new() { Type = lost, Value = (long)(all * (1 - share)) });
+        }
+    }
+
+    /// <summary>The better he is, the finer; and not everybody cares.</summary>
+    static int Chosen(List<int> items, int n, int kind, long starPoints, double without) => items.Count == 0 || Nature.Share(n, kind) < without
+        ? 0
+        : items[(int)Math.Min(items.Count - 1, items.Count * Math.Min(1, starPoints / PointsOfAll) * (0.4 + Nature.Share(n, kind + 1)))];
+}
