@@ -56,14 +56,15 @@ public sealed class ProfileManagementDataNickName(ProfileNicknameItemData row)
 }
 
 /// <summary>No frame, or a name in the colour of the screen.</summary>
-public sealed class ProfileManagementDataNone(GameItemCategory category) : ProfileManagementDataBase(
-    0, category, 0, $"Common_Profile{KindOf(category)}Name_DefaultItem", $"Common_Profile{KindOf(category)}Desc_DefaultItem")
+public sealed class ProfileManagementDataNone(GameItemCategory category, string nameKey, string descKey) : ProfileManagementDataBase(0, category, 0, nameKey, descKey)
 {
+    public static readonly ProfileManagementDataNone
+        Frame = new(GameItemCategory.FRAME, "Common_ProfileFrameName_DefaultItem", "Common_ProfileFrameDesc_DefaultItem"),
+        NickName = new(GameItemCategory.NICKNAME, "Common_ProfileNicknameName_DefaultItem", "Common_ProfileNicknameDesc_DefaultItem");
+
     public override bool IsOwn => true;
 
-    public override bool IsEquiped => Category == GameItemCategory.FRAME
+    public override bool IsEquiped => this == Frame
         ? ProfileManagementManager.Instance.EQUIPED_FRAME_ITEM_INDEX == 0
         : ProfileManagementManager.Instance.EQUIPED_NICKNAME_ITEM_INDEX == 0;
-
-    static string KindOf(GameItemCategory category) => category == GameItemCategory.FRAME ? "Frame" : "Nickname";
 }

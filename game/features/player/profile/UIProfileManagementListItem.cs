@@ -18,7 +18,7 @@ public sealed class UIProfileManagementListItem : SceneComponent
     {
         (_item, _onSelect, sceneObject.name) = (item, onSelect, $"{item.ItemID}");
         (_equiped.active, _selected.active, _locked.active) = (item.IsEquiped, isChosen, !item.IsOwn);
-        _none.active = item is ProfileManagementDataNone { Category: GameItemCategory.FRAME };
+        _none.active = item == ProfileManagementDataNone.Frame;
 
         _icon.sceneObject.active = item is ProfileManagementDataProfile or ProfileManagementDataFrame;
         if (item is ProfileManagementDataProfile picture)

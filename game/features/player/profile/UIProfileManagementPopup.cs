@@ -103,8 +103,8 @@ public sealed class UIProfileManagementPopup : UIPopupActivity
     static List<ProfileManagementDataBase> ItemsOf(eProfileManagementType type) => type switch
     {
         eProfileManagementType.Profile => Manager.ProfileDataList,
-        eProfileManagementType.Frame => [new ProfileManagementDataNone(GameItemCategory.FRAME), .. Manager.FrameDataList],
-        _ => [new ProfileManagementDataNone(GameItemCategory.NICKNAME), .. Manager.NickNameDatas],
+        eProfileManagementType.Frame => [ProfileManagementDataNone.Frame, .. Manager.FrameDataList],
+        _ => [ProfileManagementDataNone.NickName, .. Manager.NickNameDatas],
     };
 
     void OnChanged()
