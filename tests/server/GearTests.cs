@@ -204,6 +204,17 @@ public sealed class GearTests
         Assert.That(Bag.Gear.ConvertAll(gear => gear.id), Is.SupersetOf(new[] { BetterHook }).And.Not.Contains(Jab).And.Not.Contains(Hook));
     }
 
+    [Test]
+    public void WhoeverWoreAPieceThatIsGoneWearsTheFirstGloves()
+    {
+        var (worn, spare) = (Own(Jab), Own(Hook));
+        Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", worn.sn));
+        Assert.That(Ask("requestGearCombine", ("TARGET_ITEM_SN", spare.sn), ("MATERIAL_ITEM_SN", worn.sn)), Is.False);
+        Assert.That(Ask("requestGearCombine", ("TARGET_ITEM_SN", worn.sn), ("MATERIAL_ITEM_SN", spare.sn)), Is.True);
+        var main = _server.Account.Get<Boxers>().GearSlots.Find(slot => slot.MainSlot)!;
+        Assert.That(Bag.Gear.Find(gear => gear.sn == main.GloveSn)?.id, Is.EqualTo((int)ConstantTable.Instance[ConstantsType.DefaultGlove]));
+    }
+
     GearItem Own(int id, int level = 1)
     {
         var gear = _server.Account.Change<Bag>().Add(NewGear.Make(id));

@@ -20,6 +20,12 @@ public static class GearOptionTexts
         ? Text(own, NameArguments(option.Type, option.Param))
         : Text(GearOptionTable.Instance.GetOptionName(option.Type), NameArguments(option.Type, option.Param));
 
+    /// <summary>A mega punch says its level, too.</summary>
+    public static string GetOptionName(GearOption option, int level) => option.Type != GearOptionType.MEGAPUNCH_SKILL ? GetOptionName(option)
+        : (option.GetOptionValue(level) is var punch && punch >= option.GetOptionValueMaxLevel()
+            ? StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv_Max", GetOptionName(option))
+            : StringTable.Instance.Format("Popup_GlovesInfo_MegaPunch_Lv", punch, GetOptionName(option))) ?? "";
+
     public static string GetOptionDetailDesc(GearOptionType type, string param) =>
         Text(GearOptionTable.Instance.GetOptionDetailDesc(type), NameArguments(type, param));
 
@@ -50,7 +56,7 @@ public static class GearOptionTexts
     public static int GetOptionValue(GearOptionType type, string param, int value) => type switch
     {
         GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? GetIntervalStatValue((StatType)stat, value) : 0,
-        GearOptionType.MEGAPUNCH_SKILL => SkillOf(param) is { } skill ? (int)(FirstAbility(skill, value)?.AbilityValue ?? 0) : 0,
+        GearOptionType.MEGAPUNCH_SKILL => (int)PowerOf(param, value),
         _ => 0,
     };
 
@@ -67,10 +73,13 @@ public static class GearOptionTexts
 
     static string ValueText(string? text, GearOptionType type, string param, int value)
     {
+        if (type == GearOptionType.MEGAPUNCH_SKILL && PowerOf(param, value) == 0)
+            return "";
+
         object[] shown = type switch
         {
             GearOptionType.STAT_LEVEL or GearOptionType.NPC_STAT_DOWN => Number(param) is { } stat ? [GetIntervalStatValue((StatType)stat, value)] : [],
-            GearOptionType.MEGAPUNCH_SKILL => SkillOf(param) is { } skill ? [FirstAbility(skill, value)?.AbilityValue ?? value] : [],
+            GearOptionType.MEGAPUNCH_SKILL => [PowerOf(param, value)],
             GearOptionType.RAGE_INCREASE_ON_GUARD => [GameLogicFunc.Option.CalcRageIncreaseOnGuard(value)],
             GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYATTACK or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYGUARD
                 or GearOptionType.NPC_STAMINA_DOWN_ON_ENEMYWEAVING => [value / 10f],
@@ -92,6 +101,10 @@ public static class GearOptionTexts
     static string Text(string? id, object[] arguments) => string.IsNullOrEmpty(id) ? ""
         : StringTable.Instance.IsExist(id) ? StringTable.Instance.Format(id, arguments) ?? ""
         : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, id, arguments));
+
+    /// <summary>What a mega punch takes away; 0 for those that protect instead.</summary>
+    static float PowerOf(string param, int level) =>
+        SkillOf(param) is { } skill && FirstAbility(skill, level) is { AbilityType: SkillAbilityType.MEGAPUNCH_POWER_V } ability ? (float)ability.AbilityValue : 0;
 
     static int? Number(string param) => int.TryParse(param, CultureInfo.InvariantCulture, out var number) ? number : null;
 

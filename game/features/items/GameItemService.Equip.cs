@@ -29,11 +29,7 @@ public sealed partial class GameItemService
         {
             var player = AccountDataManager.UserData;
             player?.InitPresetCharacterInfoList(answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_INFO"));
-            var slots = answer.ToObject<List<GearSlotItem>>("EQUIPPED_GEAR_SLOT");
-            player?.InitCharactersGears(
-                AbstractPlayerDataBuilder.ConvertGearSlotListToDict(slots),
-                AbstractPlayerDataBuilder.Group(slots, slot => slot.Character_id, slot => (GearSlotType)slot.SlotIdx, slot => GameItemManager.GetGearItemFromSn(slot.GloveSn)),
-                player.GearPotentialList);
+            TakeGearSlots(answer);
             return answer.ToObject<List<BioInfo>>("BIO_INFO_LIST") is { Count: > 0 };
         }, (end, isChangeBioGear) =>
         {
@@ -96,5 +92,15 @@ public sealed partial class GameItemService
         AccountDataManager.UserData?.InitCharactersCostumes(
             AccountPlayerDataBuilder.ConvertCostumeSlotListToDict(answer.ToObject<List<CostumeSlotItem>>("PRESET_EQUIPPED_COSTUMES"), owned));
         return true;
+    }
+
+    /// <summary>What all boxers wear now, if an answer says so.</summary>
+    static void TakeGearSlots(JsonData answer)
+    {
+        if (answer.ToObject<List<GearSlotItem>>("EQUIPPED_GEAR_SLOT") is { } slots && AccountDataManager.UserData is { } player)
+            player.InitCharactersGears(
+                AbstractPlayerDataBuilder.ConvertGearSlotListToDict(slots),
+                AbstractPlayerDataBuilder.Group(slots, slot => slot.Character_id, slot => (GearSlotType)slot.SlotIdx, slot => GameItemManager.GetGearItemFromSn(slot.GloveSn)),
+                player.GearPotentialList);
     }
 }

@@ -49,6 +49,7 @@ public sealed partial class GameItemService
             var combined = answer.ToObject<GloveCombineResult>("RESULT_DATA");
             RemoveGear([targetItemSn, materialItemSn]);
             AddGear(combined?.resultGlove);
+            TakeGearSlots(answer);
             return combined;
         }, result);
     }

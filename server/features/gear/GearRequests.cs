@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>What all requests about gear need.</summary>
 static class GearRequests
 {
+    /// <summary>What every boxer starts with.</summary>
+    public static int DefaultGlove => (int)ConstantTable.Instance[ConstantsType.DefaultGlove];
+
     public static Bag Bag(this Request request) => request.Account.Change<Bag>();
 
     /// <summary>A piece of the player's, by the serial under a key.</summary>
@@ -19,7 +22,7 @@ static class GearRequests
     public static GearItem Spare(this Request request, long serial)
     {
         var gear = request.Gear(serial);
-        request.Require(!gear.NotMaterial && gear.id != (int)ConstantTable.Instance[ConstantsType.DefaultGlove]
+        request.Require(!gear.NotMaterial && gear.id != DefaultGlove
             && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
         return gear;
     }

@@ -79,21 +79,33 @@ public sealed class GearWorkshop : IFeature
         request.TellAccount();
     }
 
-    /// <summary>Without luck a common grade of the target comes out.</summary>
+    /// <summary>Two pieces of a grade become one of the next. Somebody may wear the first.</summary>
     static void Combine(Request request)
     {
-        var (target, material) = (request.Spare(request.Get<long>("TARGET_ITEM_SN")), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
-        request.Require(target != material && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
+        var (target, material) = (request.Gear("TARGET_ITEM_SN"), request.Spare(request.Get<long>("MATERIAL_ITEM_SN")));
+        request.Require(target != material && !target.NotMaterial && target.id != GearRequests.DefaultGlove && !target.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableCombine)
             && !material.GearItemData!.IsDisableMaterial(DisableMaterial.DisableCombine), "These don't go together");
         var results = GearCombineTable.Instance.CombineList(target.GearItemData!, material.GearItemData!);
         request.Require(results.Count > 0, "Nothing comes of these two");
         request.PayGold(CommonLogicFunc.CalcGearCombinePrice(target, material));
 
         request.Bag().Gear.RemoveAll(gear => gear == target || gear == material);
+        TakeOff(request, target);
         var result = request.Bag().Add(NewGear.Make(Chance.Draw(results, row => row.Proability)!.itemID));
         request.Account.Did(Deed.CombineGear);
         request.Tell("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = result.id, targetSn = target.sn, materialSn = material.sn, resultGlove = result });
         request.TellAccount();
+    }
+
+    /// <summary>Whoever wore a piece that is gone has nothing in its place, but for the gloves that every boxer starts with.</summary>
+    static void TakeOff(Request request, GearItem gone)
+    {
+        var boxers = request.Account.Change<Boxers>();
+        var slots = boxers.GearSlots.FindAll(slot => slot.GloveSn == gone.sn);
+        foreach (var slot in slots)
+            slot.GloveSn = slot.SlotIdx == (byte)GearSlotType.GLOVE_SLOT1 ? request.Bag().Gear.Find(gear => gear.id == GearRequests.DefaultGlove)!.sn : GearSlotItem.Empty;
+        if (slots.Count > 0)
+            request.Tell("EQUIPPED_GEAR_SLOT", boxers.GearSlots);
     }
 
     static void Fuse(Request request)

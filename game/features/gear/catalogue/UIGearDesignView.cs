@@ -26,7 +26,7 @@ public sealed class UIGearDesignView : SceneComponent
 
     /// <summary>A dot for each grade.</summary>
     public UIGearTopRankingListPageNumberToggle[] _gridPageIndicator = [];
-    public UIGearOptionView _gearOptionView = null!;
+    public UIGearOptionContainer _gearOptionView = null!;
     public UIGearPotentialView _gearPotentialView = null!;
     public UIGearUnlockedOption _gearUnlockOption = null!;
 

@@ -18,7 +18,7 @@ public sealed class UIGearDetailPopup : UIPopupActivity
     public UILabel gearLevelText = null!;
     public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
-    public UIGearOptionView gearOptionView = null!;
+    public UIGearOptionContainer gearOptionView = null!;
     public UIGearPotentialView _gearPotentialView = null!;
     public UIGearUnlockedOption _gearUnlockOption = null!;
 

@@ -11,7 +11,7 @@ public sealed class UIGearSelectDetailView : SceneComponent
     public UILabelHelper _owned = null!;
 
     /// <summary>Only for gear, as it is at its top level.</summary>
-    public UIGearOptionView _gearOptionView = null!;
+    public UIGearOptionContainer _gearOptionView = null!;
 
     /// <summary>Shows the mega punch that comes with it.</summary>
     public SceneObject _previewButton = null!;

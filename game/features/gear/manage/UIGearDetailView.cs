@@ -20,7 +20,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     int _selectedCharacterId;
 
     public UIGearListItem _gearIcon = null!;
-    public UIGearOptionView _optionView = null!;
+    public UIGearOptionContainer _optionView = null!;
     public UILabel _gloveName = null!, _kind = null!;
     public UILabel _gloveLevel = null!;
     public UILabelHelper _exp = null!;

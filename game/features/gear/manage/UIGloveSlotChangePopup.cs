@@ -11,7 +11,7 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
     public UILabel _content = null!;
     public UIGearListItem _prevGlove = null!, _curGlove = null!;
     public UILabel _prevName = null!, _curName = null!;
-    public UIGearOptionView _prevOptions = null!, _curOptions = null!;
+    public UIGearOptionContainer _prevOptions = null!, _curOptions = null!;
 
     /// <summary>Whoever improves himself is not asked.</summary>
     /// <param name="worn">None for an empty place.</param>

@@ -1,26 +1,39 @@
 namespace Game.Features.Gear.Pieces;
 
-/// <summary>One option of a piece: its grade, what it does and how much of it. It may show a second value beside the first, and be chosen.</summary>
+/// <summary>
+/// One option of a piece: its grade, what it does and how much of it. It may show a second value beside the first, and be chosen. A place
+/// that the piece has not come far enough for says when it opens.
+/// </summary>
 public sealed class UIGearOption : SceneComponent
 {
     /// <summary>Two of them would not fit side by side.</summary>
     const int LongValue = 8;
     const float TooltipFade = 0.1f;
+    const string DEFAULT_COLOR = "Common_OptionValue_WhiteColor", CHECK_ON_COLOR = "Popup_OptionSelect_OptionList_CheckOn_Color",
+        CHANGE_VALUE_COLOR = "Popup_OptionSelect_OptionList_ChangeValue_Color", STRINGID_RANDOMOPTION_DESC = "Popup_SubGearView_GearOption_Default";
 
+    int _optionLevel;
+    string _optionName = "";
     Action<UIGearOption>? _onClick;
 
-    public UISprite? _spriteRarity;
+    public UISprite? spriteRarity;
 
     /// <summary>In place of the grade of an option that every piece of the design has.</summary>
-    public UISprite? _iconOption;
+    public UISprite? iconOption;
     public UILabel? _rarity;
-    public UILabel? _name, _value;
+    public UILabel? labelName, labelValue;
 
-    /// <summary>Both values where they differ.</summary>
-    public UILabel? _before, _after;
+    /// <summary>What it was, beside what it is.</summary>
+    public UILabel? labelBeforeValue;
+
+    /// <summary>What it does, where there is room for it.</summary>
+    public UILabel? labelDesc;
 
     /// <summary>Seen while it is chosen, or keeps its place.</summary>
-    public SceneObject? _mark;
+    public SceneObject? lockMark;
+
+    /// <summary>Lies behind an option that has just come by choice.</summary>
+    public SceneObject? gearOptionSelectFX;
 
     /// <summary>Seen while luck has not decided yet.</summary>
     public UIOptionAppearInfo? _appearInfo;
@@ -28,65 +41,72 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>Tells what the option does.</summary>
     public UICommonToolTipHelper? _more;
 
-    int _level;
-
     [Runtime] public GearOption? option { get; private set; }
 
-    [Runtime]
-    public bool isMarked
-    {
-        get;
-        set
-        {
-            field = value;
-            _mark?.active = value;
-        }
-    }
-
     /// <summary>Hidden for none.</summary>
-    public void Set(GearOption? shown, int level, Action<UIGearOption>? onClick = null)
+    public void Set(GearOption? shown, int optionLevel, Action<UIGearOption>? onClick = null)
     {
-        (option, _level, _onClick) = (shown, level, onClick);
+        (option, _optionLevel, _onClick) = (shown, optionLevel, onClick);
         sceneObject.active = shown != null;
-        isMarked = false;
+        lockMark?.active = false;
+        gearOptionSelectFX?.active = false;
         _appearInfo?.sceneObject.active = false;
-        _spriteRarity?.sceneObject.active = shown?.GroupType == GearOptionGroupType.SUB;
-        _iconOption?.sceneObject.active = shown != null && shown.GroupType != GearOptionGroupType.SUB;
+        spriteRarity?.sceneObject.active = shown?.GroupType == GearOptionGroupType.SUB;
+        iconOption?.sceneObject.active = shown != null && shown.GroupType != GearOptionGroupType.SUB;
         if (shown == null)
             return;
 
         _more?.onOpen = OnPress;
         _more?.onClose = OnRelease;
-        _iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
-        _spriteRarity?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(shown.Rarity, 1, (int)Rarity.Legendary));
-        _rarity?.text = $"{shown.Rarity}";
-        _name?.text = GearOptionTexts.GetOptionName(shown);
-        ShowValues(ValueAt(level), ValueAt(level));
+        iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
+        UpdateOptionRarity(shown.Rarity);
+        _optionName = GearOptionTexts.GetOptionName(shown, optionLevel);
+        labelDesc?.text = GearOptionTexts.GetToolTipDesc(shown, optionLevel);
+        SetTextColors(isOn: false);
+        SetOptionValue(ValueAt(optionLevel), ValueAt(optionLevel));
     }
 
     /// <summary>Places that luck fills, with this option or others of its kind.</summary>
-    public void SetUnknown(GearOption one, int count)
+    public void SetRandomOption(GearOption one, int count)
     {
-        (option, _onClick, sceneObject.active) = (null, null, true);
-        _spriteRarity?.sceneObject.active = false;
-        _iconOption?.sceneObject.active = false;
-        _more?.onOpen = null;
-        _name?.SetTextWithId("Popup_SubGearView_GearOption_Default", count);
-        ShowValues("", "");
+        SetEmpty(STRINGID_RANDOMOPTION_DESC, count);
         _appearInfo?.sceneObject.active = true;
         _appearInfo?.Init(one);
     }
 
+    /// <summary>A place that opens once the piece is past a level.</summary>
+    public void SetLockLevel(int unlockLevel)
+    {
+        SetEmpty("Popup_GlovesInfo_GlovesStatsValue_Hide", unlockLevel);
+        iconOption?.sceneObject.active = true;
+        iconOption?.spriteName = "lock";
+    }
+
     /// <summary>What it is and what it will be. The same value shows once.</summary>
-    public void Set(int level, int after) => ShowValues(ValueAt(level), ValueAt(after));
+    public void SetOptionValue(int optionLevel, int after) => SetOptionValue(ValueAt(optionLevel), ValueAt(after));
 
     /// <summary>What this option was before; none where it is new.</summary>
     public void ShowBefore(GearOption? before, int level)
     {
-        var now = _value is { text.Length: > 0 } ? _value.text : _after?.text ?? "";
-        if (now.Length is > 0 and < LongValue)
-            ShowValues(before == null ? "–" : GearOptionTexts.GetOptionValueString(before, before.GetOptionValue(level)), now);
+        if (option != null && ValueAt(_optionLevel) is { Length: > 0 and < LongValue } now)
+            SetOptionValue(before == null ? "–" : GearOptionTexts.GetOptionValueString(before, before.GetOptionValue(level)), now);
     }
+
+    /// <summary>The better grade that it would get.</summary>
+    public void SetPreview(GearOption next)
+    {
+        UpdateOptionRarity(next.Rarity);
+        SetOptionValue(ValueAt(_optionLevel), GearOptionTexts.GetOptionValueString(next, next.GetOptionValue(_optionLevel)));
+    }
+
+    /// <summary>It is chosen, or keeps its place.</summary>
+    public void SetLockMark(bool visible)
+    {
+        lockMark?.active = visible;
+        SetTextColors(visible);
+    }
+
+    public void SetHighlightSelectedBG(bool visible) => gearOptionSelectFX?.active = visible;
 
     public void OnClickOption()
     {
@@ -100,11 +120,11 @@ public sealed class UIGearOption : SceneComponent
         if (option is { Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: { } skillId } && SkillTable.Instance.Get(skillId) is { } row)
         {
             var skill = new MegaPunchSkillItem();
-            skill.Set(skillId, Math.Max(1, option.GetOptionValue(_level)), option.GetOptionValueMaxLevel());
+            skill.Set(skillId, Math.Max(1, option.GetOptionValue(_optionLevel)), option.GetOptionValueMaxLevel());
             UISkillAbilityTooltip.OnTooltipStart(sceneObject, skill, row);
         }
         else if (option != null)
-            UICommonToolTip.OnTooltipStart(sceneObject, $"{GearOptionTexts.GetOptionName(option)} {ValueAt(_level)}", GearOptionTexts.GetToolTipDesc(option, _level), TooltipFade);
+            UICommonToolTip.OnTooltipStart(sceneObject, $"{_optionName} {ValueAt(_optionLevel)}", GearOptionTexts.GetToolTipDesc(option, _optionLevel), TooltipFade);
     }
 
     static void OnRelease()
@@ -113,12 +133,29 @@ public sealed class UIGearOption : SceneComponent
         UICommonToolTip.OnToolTipEnd();
     }
 
-    void ShowValues(string before, string after)
+    void SetEmpty(string text, int number)
     {
-        var isSame = before == after;
-        _value?.text = isSame ? before : "";
-        _before?.text = isSame ? "" : before;
-        _after?.text = isSame ? "" : after;
+        (option, _onClick, sceneObject.active) = (null, null, true);
+        foreach (var part in new[] { spriteRarity?.sceneObject, iconOption?.sceneObject, lockMark, gearOptionSelectFX, _appearInfo?.sceneObject })
+            part?.active = false;
+        _more?.onOpen = null;
+        labelName?.SetTextWithId(text, number);
+        labelDesc?.text = "";
+        SetOptionValue("", "");
+    }
+
+    void UpdateOptionRarity(int rarity)
+    {
+        spriteRarity?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(rarity, 1, (int)Rarity.Legendary));
+        _rarity?.text = $"{rarity}";
+    }
+
+    void SetTextColors(bool isOn) => labelName?.SetTextWithId(isOn ? CHECK_ON_COLOR : DEFAULT_COLOR, _optionName);
+
+    void SetOptionValue(string before, string after)
+    {
+        labelBeforeValue?.text = before == after ? "" : before;
+        labelValue?.SetTextWithId(before == after ? DEFAULT_COLOR : CHANGE_VALUE_COLOR, after);
     }
 
     string ValueAt(int level) => option == null ? "" : GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));

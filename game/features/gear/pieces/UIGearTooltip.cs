@@ -28,8 +28,8 @@ public sealed class UIGearTooltip : SceneComponent
     /// <summary>A design that nobody owns, at its last level.</summary>
     public static void Show(Vector3 pos, GearItemData gearData) =>
         Create()?.Set(pos, gearData.nameID, $"{GearTexts.Kind(gearData)} · {LevelOf(1, gearData.GetMaxLevel())}",
-            [.. UIGearOptionView.CertainOptions(gearData).Select(option => LineOf(option, gearData.GetMaxLevel())),
-                .. UIGearOptionView.GetSubOptionGroups(gearData).Select(group => StringTable.Instance.Format("Popup_SubGearView_GearOption_Default", group.count) ?? "")]);
+            [.. UIGearOptionContainer.GetGearOptions(gearData).Select(option => LineOf(option, gearData.GetMaxLevel())),
+                .. UIGearOptionContainer.GetSubOptionGroups(gearData).Select(group => StringTable.Instance.Format("Popup_SubGearView_GearOption_Default", group.count) ?? "")]);
 
     public static void Show(Vector3 pos, BioInfo bioInfo)
     {

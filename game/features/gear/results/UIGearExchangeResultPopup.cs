@@ -52,7 +52,7 @@ public sealed class UIGearExchangeResultPopup : UIPopupActivity
         }
 
         _levels.DoRefresh([sources.FirstOrDefault()?.MaxLevel ?? gear.MaxLevel, gear.MaxLevel]);
-        _gearOptionView.Compare(gear, sources.FirstOrDefault(), GearBoxer.Id);
+        _gearOptionView.Set(gear, GearBoxer.Id, sources.FirstOrDefault());
         _unlockOptions.Set(gear);
     }
 

@@ -1,11 +1,8 @@
 namespace Game.Features.Gear.Results;
 
 /// <summary>A piece of gear that the player has just got, and the one that went into it.</summary>
-public sealed class UIGloveResultPopup : UIPopupActivity
+public sealed class UIGloveResultPopup : GloveActionResult
 {
-    public static readonly IntentKey<GearItem> MAIN_GLOVE = new();
-    public static readonly IntentKey<GearItem> SUB_GLOVE = new();
-
     public UIGearItem mainGlove = null!, subGlove = null!;
     public UILabel gloveName = null!, gradeName = null!;
 
@@ -14,8 +11,7 @@ public sealed class UIGloveResultPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        SetOnOK(it);
-        SetOnCancel(it);
+        base.OnCreate(it);
         Show(mainGlove, it.Get(MAIN_GLOVE));
         var hasSource = Show(subGlove, it.Get(SUB_GLOVE));
         foreach (var one in subGloveObjects)
@@ -26,9 +22,8 @@ public sealed class UIGloveResultPopup : UIPopupActivity
         gradeName.SetTextWithId(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)row.rarity)?.stringId ?? "");
     }
 
-    public override void OnClose()
-    {
-    }
+    /// <summary>Nobody knows yet.</summary>
+    protected override GearItem? BeforeOf(Intent it) => null;
 
     static bool Show(UIGearItem view, GearItem? gear)
     {

@@ -1,13 +1,13 @@
 namespace Game.Features.Gear.Results;
 
 /// <summary>A piece has grown by some levels: what it can do now beside what it could before.</summary>
-public sealed class UIGloveUpgradeComplete : UIPopupActivity
+public sealed class UIGloveUpgradeComplete : GloveActionResult
 {
     public const string NAME = "GearUpgradeCompletePopup";
 
-    /// <summary>The piece as it is, as it was, and how much experience went into it.</summary>
-    public static readonly IntentKey<GearItem> MAIN_GLOVE = new(), PREV_ITEM = new();
-    public static readonly IntentKey<int> EXP = new();
+    /// <summary>The piece as it was, and how much experience went into it.</summary>
+    static readonly IntentKey<GearItem> PREV_ITEM = new();
+    static readonly IntentKey<int> EXP = new();
 
     public UIGearListItem _gearItem = null!;
     public UILabel _name = null!;
@@ -15,15 +15,16 @@ public sealed class UIGloveUpgradeComplete : UIPopupActivity
 
     /// <summary>Seen at the top level.</summary>
     public SceneObject _objMax = null!;
-    public UIGearOptionView _options = null!;
+    public UIGearOptionContainer _options = null!;
 
+    /// <param name="used">Went into it; none where a level takes no gear.</param>
     /// <param name="onOK">Called once the player has seen it.</param>
-    public static void Show(GearItem before, GearItem gear, int exp, OnClickAction? onOK = null) =>
-        UIPopupUtil.ShowPopup(NAME, new() { { MAIN_GLOVE, gear }, { PREV_ITEM, before }, { EXP, exp }, { ON_OK, onOK } });
+    public static void Show(GearItem before, GearItem gear, int exp, GearItem? used, OnClickAction? onOK = null) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { MAIN_GLOVE, gear }, { SUB_GLOVE, used }, { PREV_ITEM, before }, { EXP, exp }, { ON_OK, onOK } });
 
     public override void OnCreate(Intent it)
     {
-        SetOnOK(it);
+        base.OnCreate(it);
         if (it.Get(MAIN_GLOVE) is not { GearItemData: { } row } gear || it.Get(PREV_ITEM) is not { } before)
         {
             OnCancel();
@@ -43,7 +44,5 @@ public sealed class UIGloveUpgradeComplete : UIPopupActivity
     /// <summary>However it is closed, the player has seen it.</summary>
     public override void OnCancel() => OnOK();
 
-    public override void OnClose()
-    {
-    }
+    protected override GearItem? BeforeOf(Intent it) => it.Get(PREV_ITEM);
 }

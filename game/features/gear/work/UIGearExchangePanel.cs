@@ -1,6 +1,9 @@
 namespace Game.Features.Gear.Work;
 
-/// <summary>Two pieces of a grade become one of the next. What they have in common stays: their maker's line, or what they are for.</summary>
+/// <summary>
+/// Two pieces of a grade become one of the next. What they have in common stays: their maker's line, or what they are for. Somebody may wear
+/// the first.
+/// </summary>
 public sealed class UIGearExchangePanel : GearPanel
 {
     long _target, _material;
@@ -23,8 +26,8 @@ public sealed class UIGearExchangePanel : GearPanel
             (_target, _material) = (0, 0);
         if (Material == null)
             _material = 0;
-        _materialGears = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
-            .Where(CheckCreatePossible).OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
+        _materialGears = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(CheckCreatePossible)
+            .OrderBy(gear => gear.sn != _target && IsWorn(gear)).ThenBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
         _grid.Show(_materialGears, gear => gear.sn == _target || gear.sn == _material, OnListItemClick);
         ShowPiece(_exchangeTarget, Target);
         ShowPiece(_exchangeMaterial, Material);
@@ -42,14 +45,23 @@ public sealed class UIGearExchangePanel : GearPanel
             return;
         }
 
-        if (GameItemManager.CheckGearExchange(target.sn, material.sn))
-            GearCare.BeforeLosing(GearCheckType.Upgrade, [target, material], () => GameItemManager.instance.RequestGearExchange(GearBoxer.Id, target.sn, material.sn, (_, gear) =>
-            {
-                UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, gear } }, null);
-                GearBoxer.Piece = gear.sn;
-                if (!isGone && sceneObject.isShown)
-                    Refresh();
-            }));
+        if (!GameItemManager.CheckGearExchange(target.sn, material.sn))
+            return;
+        if (IsWorn(target))
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_EquipmentGlovesGuide_Title", "Popup_EquipmentGlovesGuide_Des", eCommonPopupType.YES_NO, Exchange);
+        else
+            Exchange();
+
+        void Exchange() => GearCare.BeforeLosing(GearCheckType.Upgrade, [target, material],
+            () => GameItemManager.instance.RequestGearExchange(GearBoxer.Id, target.sn, material.sn, (_, gear) => ExchangeResult(gear, target)));
+    }
+
+    void ExchangeResult(GearItem gear, GearItem target)
+    {
+        UIPopupUtil.ShowGloveResultPopup(new() { { UIGloveResultPopup.MAIN_GLOVE, gear }, { UIGloveResultPopup.SUB_GLOVE, target } }, null);
+        GearBoxer.Piece = gear.sn;
+        if (!isGone && sceneObject.isShown)
+            Refresh();
     }
 
     /// <summary>The first click says what grade, the second with what.</summary>
@@ -66,8 +78,11 @@ public sealed class UIGearExchangePanel : GearPanel
         Refresh();
     }
 
-    bool CheckCreatePossible(GearItem gear) => gear.GearItemData is { } row && gear.Rarity < (int)Rarity.Legendary && !row.IsDisableMaterial(DisableMaterial.DisableCombine)
-        && (Target is not { GearItemData: { } target } || gear.sn == _target || row.rarity == target.rarity && row.gearItemType == target.gearItemType);
+    /// <summary>What goes into a piece is of its grade and kind, and nobody wears it.</summary>
+    bool CheckCreatePossible(GearItem gear) => gear is { NotMaterial: false, GearItemData: { } row } && gear.Rarity < (int)Rarity.Legendary && !row.IsDisableMaterial(DisableMaterial.DisableCombine)
+        && (Target is not { GearItemData: { } target } || gear.sn == _target || row.rarity == target.rarity && row.gearItemType == target.gearItemType && !IsWorn(gear));
+
+    static bool IsWorn(GearItem gear) => AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == true;
 
     static void ShowPiece(UIGearListItem tile, GearItem? gear)
     {

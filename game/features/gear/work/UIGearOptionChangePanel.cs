@@ -6,13 +6,9 @@ namespace Game.Features.Gear.Work;
 /// </summary>
 public sealed class UIGearOptionChangePanel : GearWorkPanel
 {
-    const float EachOption = 0.35f, BestOption = 0.8f;
-
     readonly HashSet<int> _locked = [];
 
-    Routine? _reveal;
-
-    public UIGearOptionView gearOptions = null!;
+    public UIGearOptionContainer gearOptions = null!;
     public UIToggle _toggleShowMaxLevel = null!;
 
     /// <summary>What the last draw took away.</summary>
@@ -63,15 +59,23 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
         gearOptions.Set(gear, GearBoxer.Id, _toggleShowMaxLevel.value, OnCheckOption);
-        foreach (var line in gearOptions.options)
-            line.isMarked = line.option != null && _locked.Contains(line.option.ID);
+        foreach (var line in gearOptions.items.Where(line => line.option != null))
+            line.SetLockMark(_locked.Contains(line.option!.ID));
         _materialLabel.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);
         _priceLabel.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
         _priceHardLabel.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
         ShowSale(discountBoxUI, SaleOf(SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin));
         ShowSale(discountValueUI, SaleOf(SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin));
-        optionSlider.Show(row.rarity, isOptionValue: false, _locked.Count);
-        valueSlider.Show(row.rarity, isOptionValue: true, _locked.Count);
+        ShowPoints(optionSlider, row.rarity);
+        ShowPoints(valueSlider, row.rarity);
+    }
+
+    /// <summary>More locks earn more points.</summary>
+    void ShowPoints(UIGearOptionPointSlider slider, int rarity)
+    {
+        var (points, price) = (UIGearOptionChangeSelectPopup.PointsOf(slider._isOptionValue), GearOptionChangeTable.Instance.GetOptionSelectData(rarity));
+        slider.SetSliderValue(points, isImmediately: true);
+        slider.SetSliderBgValue(points + GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, _locked.Count, slider._isOptionValue));
     }
 
     static List<GearOption> SubOptions(GearItem gear) => [.. gear.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB)];
@@ -125,49 +129,44 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         if (Gear is not { GearItemData: { } row } gear)
             return;
 
-        var (gold, coins) = Price(row, onlyValue);
-        if (QuorinsInventory.GetItemCount(Coin) < coins)
+        if (QuorinsInventory.GetItemCount(Coin) < Price(row, onlyValue).coins)
             OnClickMaterialView();
         else
-            UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueItemCount(gear),
-                () => ResourceShortage.CheckSoftCurrency(gold, () => Request(isCash: false), () => Request(isCash: true)));
+            UIPopupShortcut.ShowPremiumGearCheckPopup(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueItemCount(gear), () => OnOptionChange(onlyValue));
+    }
+
+    /// <returns>False while there is too little gold: then diamonds are offered.</returns>
+    bool OnOptionChange(bool onlyValue)
+    {
+        if (Gear is not { GearItemData: { } row } gear)
+            return false;
+
+        var (gold, coins) = Price(row, onlyValue);
+        return ResourceShortage.CheckSoftCurrency(gold, () => Request(isCash: false), () => Request(isCash: true));
 
         void Request(bool isCash)
         {
+            var points = (int)UIGearOptionChangeSelectPopup.PointsOf(onlyValue);
             gear.SetLocks(Locks(gear));
             GameItemManager.instance.RequestGearOptionChange(GearBoxer.Id, gear, [.. _locked], isCash, onlyValue, (before, changed) =>
             {
                 Follow(changed);
-                if (!isGone && sceneObject.isShown)
-                    Reveal(before, changed);
+                if (isGone || !sceneObject.isShown)
+                    return;
+
+                ShowBefore(before);
+                UIGearOptionChangeResultPopup.Show(changed, onlyValue, points,
+                    new(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, _locked, gold, coins, () => OnOptionChange(onlyValue)));
             });
         }
     }
 
-    /// <summary>One new option after the other comes to light, and what they replace stands beside them.</summary>
-    void Reveal(GearItem before, GearItem after)
+    /// <summary>What the draw replaced.</summary>
+    void ShowBefore(GearItem before)
     {
         List<GearOption> gone = [.. SubOptions(before).Where(option => !_locked.Contains(option.ID))];
         _before.active = true;
-        _beforeNames.text = string.Join('\n', gone.Select(GearOptionTexts.GetOptionName));
+        _beforeNames.text = string.Join('\n', gone.Select(option => GearOptionTexts.GetOptionName(option)));
         _beforeValues.text = string.Join('\n', gone.Select(option => GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(before.GetOptionLevelIndex(option, GearBoxer.Id)))));
-        StopRoutine(_reveal);
-        _reveal = StartRoutine(RevealOptions([.. gearOptions.options.Where(line => line.option is { GroupType: GearOptionGroupType.SUB } option && !_locked.Contains(option.ID))]));
-    }
-
-    IEnumerator RevealOptions(List<UIGearOption> lines)
-    {
-        foreach (var line in lines)
-            line.sceneObject.active = false;
-        foreach (var line in lines)
-        {
-            yield return new WaitFor.RealSeconds(EachOption);
-            var isBest = line.option?.IsMaxRarity == true;
-            line.sceneObject.active = true;
-            Tweens.Punch(line.transform, new(isBest ? 0.12f : 0.04f), isBest ? 0.5f : 0.2f);
-            Sounds.Play(isBest ? "UI_BoxItem_good" : "Global_UI_Costume_Equip");
-            if (isBest)
-                yield return new WaitFor.RealSeconds(BestOption);
-        }
     }
 }

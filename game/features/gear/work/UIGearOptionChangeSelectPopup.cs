@@ -16,7 +16,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     Action<GearItem>? _onChange;
 
     public UILabel _titleLabel = null!, _titleDescLabel = null!, _oldText = null!, _newText = null!, _newDesc = null!;
-    public UIGearOptionView _gearOptions = null!;
+    public UIGearOptionContainer _gearOptions = null!;
     public UIRecyclingScrollView _scviewGearOptions = null!;
 
     /// <summary>In place of the list where only the grade rises.</summary>
@@ -24,7 +24,10 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
     /// <summary>Whoever presses one that is off reads why.</summary>
     public UICustomButton _changePointButton = null!, _changeTicketButton = null!;
-    public UILabelHelper _points = null!, _tickets = null!;
+    public UILabelHelper _tickets = null!;
+
+    /// <summary>What there is of the points, and what the choice would take.</summary>
+    public UIGearOptionPointSlider _optionSlider = null!, _valueSlider = null!;
 
     GearOptionSelect Price => GearOptionChangeTable.Instance.GetOptionSelectData(_gear.Rarity)!;
 
@@ -67,8 +70,12 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     void Refresh()
     {
         _gearOptions.Set(_gear, GearBoxer.Id, onClick: OnClickOld);
-        foreach (var line in _gearOptions.options)
-            line.isMarked = line.option != null && line.option == _old;
+        foreach (var line in _gearOptions.items.Where(line => line.option != null && line.option == _old))
+        {
+            line.SetLockMark(true);
+            if (_isGradeSelect)
+                line.SetPreview(_new!);
+        }
 
         // Each effect once: its best grade stands for it.
         _candidates = _old == null || _isGradeSelect ? [] : [.. (GearOptionTable.Instance.GetOptions(_old.OptionGroupID) ?? [])
@@ -82,14 +89,19 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
             line.sceneObject.name = $"Option{index}";
             line.Set(option, option.OptionValues.Count, OnClickNew);
-            line.isMarked = option == _new;
+            line.SetLockMark(option == _new);
         });
         _gradeHint.active = _isGradeSelect || _old == null;
         _oldText.text = _old == null ? "" : GearOptionTexts.GetOptionName(_old);
         _newText.text = _new == null ? "" : $"{GearOptionTexts.GetOptionName(_new)}{(_isGradeSelect ? $" ({_new.Rarity})" : "")}";
         (_arrow.active, _newDesc.text) = (_new != null, _isGradeSelect ? "" : GearOptionTexts.GetToolTipDesc(_new, 1));
         RefreshButtons();
-        _points.DoRefresh([PointsOf(_isGradeSelect), NeededPoints(Price, _isGradeSelect)]);
+        (_optionSlider.sceneObject.active, _valueSlider.sceneObject.active) = (!_isGradeSelect, _isGradeSelect);
+        var slider = _isGradeSelect ? _valueSlider : _optionSlider;
+        var points = PointsOf(_isGradeSelect);
+        slider.SetSliderValue(points, isImmediately: true);
+        if (_new != null && points >= NeededPoints(Price, _isGradeSelect))
+            slider.SetSliderBgValue(points - NeededPoints(Price, _isGradeSelect));
         _tickets.DoRefresh([QuorinsInventory.GetItemCount(Ticket), NeededTickets]);
     }
 
@@ -129,6 +141,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         if (_old == null || _new == null)
             return;
 
+        var points = (int)PointsOf(_isGradeSelect);
         GameItemService.ChangeSelectGearOption(_gear.LockList, _gear.sn, usePoint, !_isGradeSelect, _old.ID, _new.Type, _new.Param, (result, changed) => GameItemManager.Told(() =>
         {
             Sounds.Play("Global_UI_Costume_Equip");
@@ -137,6 +150,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
             if (isGone)
                 return;
 
+            UIGearOptionChangeResultPopup.Show(changed!, _isGradeSelect, points,
+                selected: [.. changed!.Options.OfType<GearOption>().Where(option => !_gear.Options.Contains(option)).Select(option => option.ID)]);
             (_gear, _old, _new) = (changed!, null, null);
             Refresh();
         })(result));

@@ -18,7 +18,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>What the set needs, in the order of the recipe.</summary>
     public GearOverFusionItem[] _gearFusionItemList = [];
     public UIGearGrid _grid = null!;
-    public UIGearOptionView _inheritOptions = null!;
+    public UIGearOptionContainer _inheritOptions = null!;
     public SceneObject _inheritHint = null!;
     public GearMaterialLine _material = null!, _inheritMaterial = null!;
 

@@ -4,7 +4,7 @@ namespace Game.Features.Gear.Work;
 public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 {
     public UILabelHelper _now = null!, _then = null!;
-    public UIGearOptionView _options = null!;
+    public UIGearOptionContainer _options = null!;
     public UIGearUnlockedOption _unlockedOptions = null!;
     public GearMaterialLine[] _materials = [];
     public UIPriceItem _priceBtn = null!;
@@ -59,7 +59,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         Sounds.Play("UI_Reward_1");
         GameItemManager.instance.RefreshGearItem(GearBoxer.Id, grown);
         Follow(grown);
-        UIGloveUpgradeComplete.Show(before, grown, 0, OnUpgradePopupOK);
+        UIGloveUpgradeComplete.Show(before, grown, 0, null, OnUpgradePopupOK);
     }
 
     /// <summary>What is fully grown can only get better options.</summary>

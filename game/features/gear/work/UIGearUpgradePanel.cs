@@ -11,7 +11,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public UIGearManagePanel _scrollPanel = null!;
     public UILabelHelper _gearSelectCount = null!, labelLevelBefore = null!, _upgradeText = null!, scoringExp = null!;
     public UINewMultipleScoringSlider _newProgress = null!;
-    public UIGearOptionView _options = null!;
+    public UIGearOptionContainer _options = null!;
     public UIPriceItem TryBtn = null!;
     public UIDiscountBox discountBoxUI = null!;
     public UIGearPotential _potentialItems = null!;
@@ -68,8 +68,8 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
         void Request(string priceType)
         {
-            var gained = (int)Gained(gear);
-            GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, Chosen.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained));
+            var (gained, used) = ((int)Gained(gear), Chosen.MaxBy(other => other.Rarity)!);
+            GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, Chosen.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained, used));
         }
     }
 
@@ -82,14 +82,14 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }
 
-    void OnUpgradeData(GearItem before, GearItem grown, int gained)
+    void OnUpgradeData(GearItem before, GearItem grown, int gained, GearItem used)
     {
         Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
         GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
         (_grown.active, _grown.active) = (false, grown.level > before.level);
         Follow(grown);
         if (grown.level > before.level)
-            UIGloveUpgradeComplete.Show(before, grown, gained, GearUpgradeTutorialManager.instance.OnUpgraded);
+            UIGloveUpgradeComplete.Show(before, grown, gained, used, GearUpgradeTutorialManager.instance.OnUpgraded);
         if (grown.IsMaxLevel)
             LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{grown.id}");
     }
