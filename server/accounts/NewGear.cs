@@ -34,6 +34,9 @@ static class NewGear
     {
         for (var slot = 1; slot < GearItem.OptionCountMax; slot++)
         {
+            // A mega punch never gets weaker either.
+            if (gear.Options[slot] is { GroupType: GearOptionGroupType.FIXED } always)
+                gear.SetOptionLevel(slot, Math.Max(gear.GetOptionLevel(slot), LevelOf(old, always)));
             if (old.Options[slot]?.GroupType != GearOptionGroupType.SUB || gear.GearItemData?.GetOptionGroupId(slot) is null or <= 0)
                 continue;
 
@@ -42,5 +45,8 @@ static class NewGear
         }
 
         gear.SetLocks(old.LockList);
+
+        static byte LevelOf(GearItem gear, GearOption option) =>
+            gear.Options.FindIndex(other => other?.GroupType == option.GroupType && other.Param == option.Param) is >= 0 and var slot ? gear.GetOptionLevel(slot) : (byte)0;
     }
 }

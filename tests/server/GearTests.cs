@@ -6,7 +6,7 @@ namespace Server.Tests;
 public sealed class GearTests
 {
     const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
-    const int Leather = 6101, Coin = 6201, Options = 100, Potential = 71, Group = 7;
+    const int Leather = 6101, Coin = 6201, Options = 100, MegaPunch = 90, Potential = 71, Group = 7;
 
     TestServer _server = null!;
 
@@ -30,6 +30,7 @@ public sealed class GearTests
         Fill(GearOptionTable.Instance, new GearOptionContainer
         {
             items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, IsMaxRarity = true, valueLevels = "1,2,3" },
+                new() { OptionGroupID = MegaPunch, ID = MegaPunch, OptionWeight = 1, GroupType = GearOptionGroupType.FIXED, valueLevels = "1,2,3,4,5,6,7,8,9" },
                 .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1,
                     GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" })],
         });
@@ -60,7 +61,7 @@ public sealed class GearTests
         {
             itemID = id, rarity = rarity, UniqueUpgradeID = design, GradeUpID = next, gearItemType = GearItemType.GLOVE, mainOptionType = design == JabDesign
                 ? MainOptionType.Power_Jab : MainOptionType.Power_Hook,
-            MainOption_GroupID = 1, Option1_GroupID = Options, Option2_GroupID = Options, MaterialID = Leather, MaterialValue = 4, SellPrice = 30,
+            MainOption_GroupID = 1, Option1_GroupID = Options, Option2_GroupID = Options, Option4_GroupID = MegaPunch, MaterialID = Leather, MaterialValue = 4, SellPrice = 30,
         };
     }
 
@@ -110,6 +111,8 @@ public sealed class GearTests
     {
         var jab = Own(Jab, 10);
         var option = jab.GetOptionId(1);
+        _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == jab.sn)!.SetOptionLevel(4, 9);
+        Save();
         Ask("requestUpdateGearSlot", ("CHARACTER_ID", TestTables.Face), ("SLOT_IDX", (int)GearSlotType.GLOVE_SLOT1), ("GEAR_SN", jab.sn));
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.False, "no leather");
 
@@ -117,6 +120,7 @@ public sealed class GearTests
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", jab.sn)), Is.True);
         var better = Bag.Gear.Find(gear => gear.id == BetterJab)!;
         Assert.That((better.level, better.GetOptionId(1), Bag.Count(Leather)), Is.EqualTo(((byte)10, option, 1)));
+        Assert.That(better.GetOptionLevel(4), Is.EqualTo(9), "its mega punch");
         Assert.That(_server.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == better.sn), Is.True);
         Assert.That(Ask("requestGearGradeUp", ("GRADEUP_ITEM_SN", better.sn)), Is.False, "it can still grow");
     }
