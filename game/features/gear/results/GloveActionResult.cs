@@ -6,6 +6,9 @@ public abstract class GloveActionResult : UIPopupActivity
     /// <summary>What came of it, and what went into it; the second may be missing.</summary>
     public static readonly IntentKey<GearItem> MAIN_GLOVE = new(), SUB_GLOVE = new();
 
+    /// <summary>Seconds until the pieces are one.</summary>
+    const float Way = 0.65f;
+
     public SceneObject animationInstance = null!;
     public UIGearListItem _mainGloveTexture = null!, _subGloveTexture = null!;
 
@@ -21,7 +24,7 @@ public abstract class GloveActionResult : UIPopupActivity
             Play(BeforeOf(it), gone);
     }
 
-    /// <summary>Bound to a click anywhere, and to the end of the way.</summary>
+    /// <summary>Bound to a click: nobody has to wait.</summary>
     public void OnNextAnimation() => (animationInstance.active, _completion.active) = (false, true);
 
     public override void OnClose()
@@ -39,5 +42,12 @@ public abstract class GloveActionResult : UIPopupActivity
             _mainGloveTexture.Init(before, GearBoxer.Id, 1, showWearer: false, null);
         _subGloveTexture.Init(gone, GearBoxer.Id, 1, showWearer: false, null);
         (animationInstance.active, _completion.active) = (true, false);
+        StartRoutine(Finish());
+
+        IEnumerator Finish()
+        {
+            yield return new WaitFor.RealSeconds(Way);
+            OnNextAnimation();
+        }
     }
 }
