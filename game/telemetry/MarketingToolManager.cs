@@ -7,7 +7,7 @@ public enum MarketingAction
     League_07 = 14, League_08 = 15, League_09 = 16, Story_1_1 = 17, Story_2_1 = 18, Adclick_First = 19, Adclick = 20, Story6_5_clear = 21, Story7_5_clear = 22,
     Story8_5_clear = 23, New_Reg1 = 24, New_Reg2 = 25, New_Reg3 = 26, Buy_Under9 = 27, Buy_Under30 = 28, Buy_Up30 = 29, Total_Buy_0_1 = 30,
     Total_Buy_1_0 = 31, Total_Buy_3_0 = 32, Total_Buy_10_0 = 33,
-    Total_Buy_30_0 = 34, Total_Buy_100_0 = 35,
+    Total_Buy_30_0 = 34, Total_Buy_100_0 = 35, Invite_JoinCnt = 37, Invite_MemuTab_Click = 44, Invite_MemuIcon_Click = 46, Invite_FriendsInvite_Click = 47,
 }
 
 /// <summary>Tells the attribution service of milestones: each once on a device, but every purchase and every film.</summary>
@@ -17,7 +17,7 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
 
     public void UserAction(MarketingAction action, params object[] args)
     {
-        if (action is MarketingAction.Purchase or MarketingAction.Adclick || IsCheckFirstTimeEvent(action))
+        if (action is MarketingAction.Purchase or MarketingAction.Adclick or MarketingAction.Invite_JoinCnt or >= MarketingAction.Invite_MemuTab_Click || IsCheckFirstTimeEvent(action))
             Services.partners.Tell("attribution", $"{action}", args.Length == 0 ? null : new Dictionary<string, object> { ["args"] = args });
     }
 
@@ -33,6 +33,22 @@ public sealed class MarketingToolManager : MonoSingleton<MarketingToolManager>
 
     /// <summary>And has beaten him.</summary>
     public void OnStoryClear(int stage, int index) => Tell($"Story{stage}_{index}_clear");
+
+    /// <summary>The player looks at what friends bring.</summary>
+    /// <param name="gate">Where he came from.</param>
+    public void EnterInviteFriend(string gate) => Tell($"Invite_{gate}_Click");
+
+    /// <summary>True when more friends have come than this device knows of.</summary>
+    public bool Check_InviteJoinCount(int count)
+    {
+        const string Known = "ATTRIBUTION_INVITE_JOIN_COUNT";
+        if (count < 1 || count <= CommonUtil.GetInt(Known))
+            return false;
+
+        CommonUtil.SetInt(Known, count);
+        UserAction(MarketingAction.Invite_JoinCnt);
+        return true;
+    }
 
     /// <summary>Names that nobody knows are no milestones.</summary>
     void Tell(string name)

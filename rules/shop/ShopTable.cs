@@ -20,7 +20,12 @@ public sealed class ShopData : IPurchasable
     [Column("PriceItemID")] public int priceItemId;
     public int DiscountHandler;
     public bool UseRepurchase;
+
+    /// <summary>Whoever was brought along by a friend gets a gift with the first of these, and so does the friend.</summary>
     public bool FriendGiftSystem;
+
+    /// <summary>May be bought for a friend.</summary>
+    [Column("Giftable")] public bool isGiftable;
 }
 
 public sealed class ShopContainer : TableContainer

@@ -462,6 +462,7 @@ public static class ZRServiceAddress
         public const string RequestShopTraceLog = "Shop/RequestShopTraceLog";
         public const string RequestResetRotationShop = "Shop/RequestShopProductList";
         public const string url_requestPurchaseRotationShopProductSlot = "Shop/RequestPurchaseRotationShopProductSlot";
+        public const string url_requestGiftShopProduct = "Shop/RequestGiftShopProduct";
         public const string url_requestRefreshRotationShopProductList = "Shop/RequestRefreshRotationShopProductList";
     }
 

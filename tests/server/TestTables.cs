@@ -31,7 +31,7 @@ public sealed class TestTables
     public const int Club = 521;
 
     /// <summary>Gold for diamonds, and a thing that each player buys once.</summary>
-    public const int Gold = 401, GoldCount = 1000, Once = 301;
+    public const int Gold = 401, GoldCount = 1000, GoldPrice = 50, Once = 301;
 
     /// <summary>An offer of the third day: gold, and one of two more packages of it.</summary>
     public const int Offer = 601, OfferPrice = 10, Fixed = 42, Small = 43, Large = 44;
@@ -106,7 +106,9 @@ public sealed class TestTables
                     new() { TypeName = "goldPerOneGame", Value = 50 }, new() { TypeName = "SocialFriendsLimit", Value = 3 },
                     new() { TypeName = "SocialInboxLimit", Value = 9 }, new() { TypeName = "SocialRecommendedListLimit", Value = 9 },
                     new() { TypeName = "SocialGiftSendLimit", Value = 9 }, new() { TypeName = "SocialBreakUpLimit", Value = 1 },
-                    new() { TypeName = "SocialGiftValueMax", Value = GreatestGift },
+                    new() { TypeName = "SocialGiftValueMax", Value = GreatestGift }, new() { TypeName = "SocialInviteRewardHCLimit", Value = 1 },
+                    new() { TypeName = "Friend_Invite_Reward_PackageID", Value = Small },
+                    new() { TypeName = "FriendInvite_WelcomeMission_AchivID", Value = KindGoals + (int)AchievementType.PLAYER_LEVEL },
                     new() { TypeName = "LevelRewardSkillPoint", Value = 4 },
                     new() { TypeName = "BaseTrophy", Value = 30 }, new() { TypeName = "BonusTrophy", Value = 10 },
                     new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 },
@@ -127,6 +129,8 @@ public sealed class TestTables
                     new() { ItemKey = "_QN_AP_CHARGE_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromMinutes(5).Ticks}" },
                     new() { ItemKey = "_QN_REST_USER_TERM_STANDARD", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(7).Ticks}" },
                     new() { ItemKey = "_QN_GAME_REST_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(3).Ticks}" },
+                    new() { ItemKey = "FRIEND_INVITE_WELCOME_PACKAGES", ItemType = "STRING", ItemValue = $"{HatGift},{Fixed}" },
+                    new() { ItemKey = "FRIEND_INVITE_PRODUCT_PACKAGE", ItemType = "INT", ItemValue = $"{Large}" },
                     new() { ItemKey = "_QN_GAME_FRIEND_GIFT_AP_TERM", ItemType = "TIMESPAN", ItemValue = $"{TimeSpan.FromDays(1).Ticks}" },
                 ],
             },
@@ -351,7 +355,7 @@ public sealed class TestTables
                 [
                     new() { productID = Diamonds, used = true, priceType = "USD" },
                     new() { productID = Term, used = true, priceType = "USD" },
-                    new() { productID = Gold, used = true, priceType = RewardTypes.REWARD_CASH, priceAmount = 50 },
+                    new() { productID = Gold, used = true, priceType = RewardTypes.REWARD_CASH, priceAmount = GoldPrice, isGiftable = true, FriendGiftSystem = true },
                     new() { productID = Offer, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = OfferPrice },
                     new() { productID = Once, used = true, priceType = RewardTypes.REWARD_GOLD, priceAmount = 5 },
                     new() { productID = FreeToday, used = true, priceType = RewardTypes.REWARD_GOLD },
@@ -359,6 +363,7 @@ public sealed class TestTables
                     new() { productID = ClosedToday, used = true, priceType = RewardTypes.REWARD_GOLD },
                 ],
             },
+            new FriendInviteContainer { items = [new() { OrderID = 1, InviteMissionID = KindGoals + (int)AchievementType.PLAYER_LEVEL, CompleteFriendCnt = 1, Set_PackageID = Fixed }] },
             new ShopItemContainer
             {
                 items =

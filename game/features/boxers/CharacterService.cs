@@ -9,7 +9,8 @@ public sealed class CharacterService : ServiceBase
     public static void RequestCreateCharacter(
         string name, string reply, string country, int faceItemId, Action<QuorinsResult, int>? result) => Do(
             ZRServiceAddress.url_requestCreateCharacter,
-            Body(("NAME", name), ("COUNTRY", country), ("REPLY", reply), ("FACE", ToNode(new InventoryItem { id = faceItemId }))),
+            Body(("NAME", name), ("COUNTRY", country), ("REPLY", reply), ("FACE", ToNode(new InventoryItem { id = faceItemId })),
+                ("RECOMMEND_USER_IDX", InviteLinkTool.GetInviter(InviteLinkTool.m_inviterIdxKey))),
             end => result?.Invoke(end, faceItemId), quiet: true);
 
     /// <summary>A free name; empty when the server has none.</summary>

@@ -82,6 +82,14 @@ public sealed class ShopService : ServiceBase
         Ask(ZRServiceAddress.url_requestPurchaseShopProduct, body, (result, answer) => EndPurchase(answer, result, customPackIds, purchaseCallback, productID), quiet: true);
     }
 
+    /// <summary>Buys something for a friend.</summary>
+    public static void RequestGiftShopProduct(int productID, long friendMemberIdx, Action done) =>
+        Do(ZRServiceAddress.Shop.url_requestGiftShopProduct, Body(("PRODUCT_ID", productID), ("FRIEND_MEMBERIDX", friendMemberIdx)), result =>
+        {
+            if (result.isSuccess)
+                done();
+        });
+
     /// <summary>Fills the changing shelf anew, for diamonds or a film.</summary>
     public static void RequestRefreshRotationShopProductList(bool isAdButton, Action? done)
     {
@@ -143,6 +151,8 @@ public sealed class ShopService : ServiceBase
 
     static void EndPurchase(JsonData? answer, QuorinsResult result, List<int>? customPackIds, OnResultPurchase? purchaseCallback, int productID)
     {
+        if (result.isSuccess)
+            FriendInviteManager.Instance.CheckBuyItemsProductID(productID);
         RefreshShopData(answer, result, productID, customPackIds, purchaseCallback);
         QuorinsMailPost.Instance.Invalidate();
     }

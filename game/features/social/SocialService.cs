@@ -51,6 +51,15 @@ public sealed class SocialService : ServiceBase
     public static void RejectInvite(FriendInviteInfo invite, Action<QuorinsResult, List<FriendInviteInfo>?>? result) =>
         Ask(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", result);
 
+    /// <summary>Takes what waits for whoever was brought along by a friend.</summary>
+    public static void RequestWelcomeAchievReward(Action<QuorinsResult, WelcomeInviteInfo?>? result) =>
+        Ask(Url.url_requestWelcomeAchievReward, null, "WELCOME_INVITE_INFO", result);
+
+    /// <summary>Whom the player has brought along, and how many of them have got how far.</summary>
+    public static void RequestFriendInviteInfo(Action<QuorinsResult, FriendWebInviteInfo?, List<FriendWebInviteAchievInfo>?> result) =>
+        Ask(Url.url_requestFriendInviteInfod, null, (end, answer) =>
+            result(end, answer.ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO"), answer.ToObject<List<FriendWebInviteAchievInfo>>("FRIEND_WEB_INVITE_ACHIEV_INFO")));
+
     /// <summary>Tells the game server who the player is on the social network, and who invited them there.</summary>
     public static void LoginFacebook(string platformId, string giftPlatformId, string profileImgUrl, Action<QuorinsResult>? result) => Do(
         Url.url_requestRequestLoginFacebook, Body(("PLATFORM_ID", platformId), ("GIFT_PLATFORM_ID", giftPlatformId), ("PROFILE_IMG", profileImgUrl)),

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Server;
 
 /// <summary>Names players and gives them their first boxer.</summary>
@@ -70,6 +72,7 @@ public sealed class FirstBoxer : IFeature
         account.AddBoxer(face, request.Now);
         MailBox.Welcome(account);
         Friends.Welcome(request);
+        Invitations.Begin(request, long.TryParse(request.Get("RECOMMEND_USER_IDX", ""), CultureInfo.InvariantCulture, out var inviter) ? inviter : 0);
         request.TellAccount();
     }
 }

@@ -96,7 +96,7 @@ public sealed class Offers : IFeature, IHearsDeeds
     }
 
     /// <summary>With all offers of its group, where it is one.</summary>
-    static void Make(Account account, int productId, DateTime end)
+    public static void Make(Account account, int productId, DateTime end)
     {
         var offers = account.Change<PlayerOffers>().All;
         foreach (var id in GroupCRMTable.Instance.Get(productId) is { } group ? group.GroupProductIDs.Prepend(productId) : [productId])

@@ -46,6 +46,9 @@ public sealed class ShopCounter : IFeature
     /// <summary>Gives what a product holds and says what the player got. Who calls it tells the account.</summary>
     public static void Deliver(Request request, ShopBaseData product, Purchase purchase) => GoodsOf(product).Deliver(request, product, purchase);
 
+    /// <summary>Of one piece, now.</summary>
+    public static long PriceOf(Request request, ShopBaseData product) => GoodsOf(product).PriceOf(request, product, 1);
+
     static IGoods GoodsOf(ShopBaseData product) =>
         _goods.GetValueOrDefault(product.GetType()) ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop has nothing to give for this");
 

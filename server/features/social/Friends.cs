@@ -66,7 +66,10 @@ public sealed class Friends : IFeature
 
         // The people of the gym like company, and who asked first has said yes.
         if (People.IsOne(asked.MemberIdx) || own.Asking.Exists(asking => asking.MemberIdx == asked.MemberIdx))
+        {
             Join(request, asked);
+            Invitations.Bring(request.Account, asked.MemberIdx);
+        }
         else if (asked.Get<FriendBook>().Asking.Count < (int)ConstantTable.Instance[ConstantsType.SocialInboxLimit])
             asked.Change<FriendBook>().Ask(request.Account.MemberIdx);
     }

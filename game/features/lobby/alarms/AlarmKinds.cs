@@ -50,6 +50,10 @@ static class AlarmKinds
             Speech = _ => [EventLeagueManager.instance.eventLeagueName],
         },
         [SubScription] = new(state => SubscriptionManager.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK_NEW },
+        [FriendInvite] = new(_ => FriendInviteManager.Instance.IsAlarmSequenceStatusDataActivated() && !CommonUtil.IsExpired(InviteLinkTool.Instance.expireTime))
+        {
+            Notice = state => state.IsSeen ? null : NOTICE_NEW, Detail = _ => [LeftUntil(InviteLinkTool.Instance.expireTime)],
+        },
         [EventInfoTraction] = new(_ => KnowsHisWay && SpecialDay != null)
         {
             Notice = state => state.IsSeen ? null : NOTICE_NEW, Detail = _ => [LeftUntil(SpecialDay?.EventEndTime)], Speech = _ => [StringTable.Instance.GetItem(SpecialDay?.TitleString ?? "")],

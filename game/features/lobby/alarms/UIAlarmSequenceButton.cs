@@ -74,6 +74,8 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         var isMission = state.StatusType is AlarmSequenceManager.eStatusType.RegularMission or AlarmSequenceManager.eStatusType.TargetMission;
         LogManager.UserAction(LogBase.ActionName.UI_TOUCH_EVENTS_ALARMSEQUENCE, $"{(int)(isMission
             ? GameLogTool.eEventButtonType.UI_TOUCH_EVENTS_ALARMSEQUENCE_MISSION : GameLogTool.eEventButtonType.UI_TOUCH_EVENTS_ALARMSEQUENCE_NOTICE)}");
+        if (state.StatusType == AlarmSequenceManager.eStatusType.FriendInvite)
+            MarketingToolManager.instance.EnterInviteFriend("MemuIcon");
         state.SetSeen();
         state.SetNotice(_notificationIcon);
         state.DoGuide();

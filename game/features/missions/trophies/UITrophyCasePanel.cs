@@ -55,7 +55,8 @@ public sealed class UITrophyCaseListItem : SceneComponent
         if (trophy == null)
             return;
 
-        var ready = TrophyCase.GoalsOf(trophy).Count(row => AchievementManager.instance.CanComplete(row.AchievementID));
+        var ready = TrophyCase.GoalsOf(trophy).Count(row => AchievementManager.instance.CanComplete(row.AchievementID))
+            + (trophy.Tab == UITrophyCasePopup.InviteTab && FriendInviteManager.CanInviteFriendReward() ? 1 : 0);
         _name.SetTextWithId(trophy.Name);
         words.SetTextWithId(trophy.Desc);
         (_gageObj.active, won.active) = (!TrophyCase.Has(trophy), TrophyCase.Has(trophy));

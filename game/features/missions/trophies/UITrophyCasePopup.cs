@@ -9,6 +9,9 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public static readonly IntentKey<UITrophyCasePanel> TROPHY_PANEL = new();
     public static readonly IntentKey<int> ACHV_ID = new();
 
+    /// <summary>The page of the trophy beside which the gift of a friend lies.</summary>
+    public const int InviteTab = 1;
+
     /// <summary>Seconds of the way, and where the camera ends as seen from the trophy: the list covers the right half.</summary>
     const float Way = 0.5f;
 
@@ -25,6 +28,9 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public UIRecyclingScrollView _scrollview = null!;
     public UICustomButton btnReceiveAll = null!;
 
+    /// <summary>Leads to what waits for whoever was brought along by a friend.</summary>
+    public SceneObject _btn_InviteFriend = null!;
+
     public override void OnCreate(Intent it)
     {
         if (it.Get(TROPHY_DATA) is not { } trophy)
@@ -32,6 +38,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
 
         (_tData, _trophyPanel) = (trophy, it.Get(TROPHY_PANEL));
         _trophyPanel?._trophyListRoot.active = false;
+        _btn_InviteFriend.active = trophy.Tab == InviteTab && FriendInviteManager.Instance.InviteFriend_Member_Index > 0;
         GoNear();
         RefreshUI();
 
@@ -51,6 +58,8 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         if (_cameFrom is { } place && Camera.main is { } eye)
             Tweens.Move(eye.transform, place, Way);
     }
+
+    public void OnClick_InviteFriend() => UIInviteFriendRewardPopup.Show();
 
     /// <summary>Takes all that waits, one after the other. What was refused stays.</summary>
     public void OnClickAchievementRewardReceiveAll() => Take([.. _achvList.Where(goal => goal.IsReady)]);

@@ -21,6 +21,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     public UIShopTab currentTab = null!;
     public UIShopOffer offer = null!;
 
+    /// <summary>Something on the shelf brings a gift to whoever was brought along by a friend.</summary>
+    public SceneObject _inviteFriendObject = null!;
+
     /// <summary>Takes the place of the sheet.</summary>
     public UIShopEvent _uiEventShop = null!;
 
@@ -101,6 +104,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
             return;
 
         var isEvent = _current.gearItemType == ShopCategory.EVENT;
+        _inviteFriendObject.active = false;
         _uiEventShop.sceneObject.active = isEvent;
         if (isEvent)
         {
@@ -114,6 +118,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         var cards = currentTab.Fill(_current.gearItemType, _products);
         foreach (var card in cards)
             card.onChoose = offer.Show;
+        _inviteFriendObject.active = cards.Any(card => card.IsFriendInvite);
         offer.Show(cards.FirstOrDefault(card => card.productId == _askedProduct)
             ?? cards.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
             ?? cards.FirstOrDefault());

@@ -8,7 +8,7 @@ public sealed class UIShopOffer : SceneComponent
     public UISprite icon = null!;
     public UILabelHelper itemName = null!, amount = null!, left = null!, noticeLabel = null!, caption = null!;
     public UILabel desc = null!;
-    public SceneObject noticeObject = null!, odds = null!;
+    public SceneObject noticeObject = null!, odds = null!, giftButton = null!;
     public UIPriceSale _sale = null!;
 
     /// <summary>Take the place of the picture.</summary>
@@ -38,6 +38,8 @@ public sealed class UIShopOffer : SceneComponent
     public void OnClickBuy() => _card.OrNull()?.OnClickBuyItem();
 
     public void OnClickBuyRest() => _card.OrNull()?.OnClickBuyRest();
+
+    public void OnClickGift() => _card.OrNull()?.OnClickGift();
 
     public void OnClickOddsInfo() => _card!.OnOpenInfoPopup();
 
@@ -69,6 +71,7 @@ public sealed class UIShopOffer : SceneComponent
         price.IsEnabled = _card.CanPress;
         _card.ShowPrice(price);
         caption.SetTextWithId(_card.Caption);
+        giftButton.active = _card.isGiftable;
         rest.sceneObject.active = _card.Rest != null;
         if (_card.Rest is { } all)
         {

@@ -55,6 +55,9 @@ public abstract class UIShopProductBase : SceneComponent
     public UILabelHelper? labelLimit, noticeLabel, soldOutText;
     public UILabel? itemDesc;
     public SceneObject? noticeObject, soldOut, chosen, locked;
+
+    /// <summary>It brings a gift to whoever was brought along by a friend.</summary>
+    public SceneObject? _purchaseFriendInvite;
     public UIPriceSale? _sale;
 
     /// <summary>What is in it, piece by piece.</summary>
@@ -79,6 +82,11 @@ public abstract class UIShopProductBase : SceneComponent
     public abstract ShopGoods Goods { get; }
 
     public bool IsSoldOut => Goods.IsSoldOut;
+
+    public bool IsFriendInvite => FriendInviteManager.Instance.IsShowInviteFriendObject(productId);
+
+    /// <summary>A friend may get it too.</summary>
+    public bool isGiftable => ShopTable.Instance.Get(productId) is { isGiftable: true } && !IsSoldOut;
 
     /// <summary>Gear needs room in the bag.</summary>
     protected virtual bool IsGearItem => false;
@@ -148,6 +156,7 @@ public abstract class UIShopProductBase : SceneComponent
         noticeObject?.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
             noticeLabel?.SetTextWithId(goods.notice);
+        _purchaseFriendInvite?.active = IsFriendInvite;
         _sale?.SetSale(goods.IsSoldOut ? 0 : goods.sale);
         itemGrid?.Set(goods, OnClickBuyItem);
         _objInfoBtn?.active = goods.rewards != null || goods.box != 0;
@@ -193,6 +202,8 @@ public abstract class UIShopProductBase : SceneComponent
             BuyItem(rotationPackage: false, null);
     }
 
+    public void OnClickGift() => UIGiftInAppPopup.Show(this);
+
     /// <summary>All that is left.</summary>
     public void OnClickBuyRest() => BuyItem(rotationPackage: true, null);
 
@@ -223,7 +234,8 @@ public abstract class UIShopProductBase : SceneComponent
 
     protected static string Text(string key) => key.Length == 0 ? "" : StringTable.Instance.GetItem(key);
 
-    protected bool CanPay(int amount)
+    /// <summary>Leads to more when it is not enough.</summary>
+    public bool CanPay(int amount)
     {
         if (AccountDataManager.WealthData?.CanPurchase(Price.type, amount, Row.priceItemId) == true)
             return true;

@@ -12,7 +12,10 @@ public enum eTabState
 
     /// <summary>Matches with friends.</summary>
     FriendlyMatch = 3,
-    Max = 4,
+
+    /// <summary>Friends whom the player brings along.</summary>
+    InviteFriend = 4,
+    Max = 5,
 }
 
 /// <summary>Friends: those whom the player has, those whom he could find, and those who ask. Its pages share the counters of the day.</summary>
@@ -50,6 +53,7 @@ public sealed class UISocialPanel : UIPanelActivity
         "FindTab" => eTabState.FindFriend,
         "InboxTab" => eTabState.Inbox,
         "FriendlyMatchTab" => eTabState.FriendlyMatch,
+        "InviteFriendTab" => eTabState.InviteFriend,
         _ => eTabState.None,
     };
 
@@ -159,6 +163,8 @@ public sealed class UISocialPanel : UIPanelActivity
 
     void Select(eTabState tab)
     {
+        if (tab == eTabState.InviteFriend && FOCUS_TAB != tab)
+            MarketingToolManager.instance.EnterInviteFriend("MemuTab");
         FOCUS_TAB = tab;
         tabPanelActivity.SetTab((int)tab, null);
     }

@@ -14,6 +14,7 @@ public sealed partial class NotificationManager
     public static readonly Badge Gloryfigure = new("Notification/Gloryfigure");
     public static readonly Badge Mail = new("Notification/Mail");
     public static readonly Badge SocialInvite = new("Notification/SocialInvite");
+    public static readonly Badge InviteFriend = new("Notification/InviteFriend/FriendCount");
     public static readonly Badge FriendlyMatch = new("Notification/FriendlyMatch");
     public static readonly Badge Message = new("Notification/Message/SystemMessage");
     public static readonly Badge StarPointRoad = new("Notification/StarPointRoad/Reward");

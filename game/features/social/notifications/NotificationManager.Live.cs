@@ -11,6 +11,7 @@ public sealed partial class NotificationManager
         ["Notification/Sponsor"] = SponsorManager.IsExistSponsorToLevelUp,
         ["Notification/CanUpgradeCoach"] = () => TrainingManager.available && TrainingManager.instance.IsCoachUpgradeCondition(),
         ["Notification/MaxGymPoint"] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: false },
+        ["Notification/InviteFriend/GetReward"] = FriendInviteManager.CanInviteFriendReward,
     };
 
     /// <summary>One for each sponsor who can be raised.</summary>

@@ -1,0 +1,82 @@
+namespace Game.Features.Shop.Counter;
+
+/// <summary>Something of the shop for one of the player's friends. He finds it in his letters.</summary>
+public sealed class UIGiftInAppPopup : UIPopupActivity
+{
+    const string NAME = "GiftInAppPopup";
+
+    public static readonly IntentKey<UIShopProductBase> ITEM_DATA = new();
+
+    UIShopProductBase itemData = null!;
+    List<GameFriendInfo> _friends = [];
+    GameFriendInfo? _chosen;
+
+    public UISprite itemSprite = null!;
+    public UILabelHelper itemName = null!, amount = null!;
+    public UIRecyclingScrollView scrollView = null!;
+
+    /// <summary>What stands there for somebody without friends.</summary>
+    public SceneObject noEntry = null!;
+    public UIPriceItem price = null!;
+
+    public static void Show(UIShopProductBase item) => UIPopupUtil.ShowPopup(NAME, new() { { ITEM_DATA, item } });
+
+    public override void OnCreate(Intent it)
+    {
+        itemData = it.Get(ITEM_DATA)!;
+        var goods = itemData.Goods;
+        itemSprite.SetSprite(goods.icon);
+        itemName.SetTextWithId(goods.name);
+        amount.DoRefresh([goods.count]);
+        amount.sceneObject.active = goods.count > 0;
+        itemData.ShowPrice(price);
+        (price.IsEnabled, noEntry.active) = (false, false);
+        SocialService.EnterFriend((_, _, friends, _) =>
+        {
+            if (isGone || friends == null)
+                return;
+            _friends = [.. friends.OrderByDescending(friend => friend.last_login_date)];
+            noEntry.active = friends.Count == 0;
+            scrollView.Initialization(friends.Count, (item, index) =>
+            {
+                if (_friends.ElementAtOrDefault(index) is { } friend)
+                    item.GetComponent<UIGiftFriendListItem>()?.Set(friend, friend == _chosen, Choose);
+            });
+        });
+    }
+
+    public override void OnClose()
+    {
+    }
+
+    public void OnClickGive()
+    {
+        if (_chosen == null || itemData.OrNull() is not { } item || !item.CanPay(item.Price.amount))
+            return;
+
+        var name = _chosen.friend_membername;
+        ShopService.RequestGiftShopProduct(item.productId, _chosen.friend_member_idx, () => "Shop_Gift_Sent".ShowToast(Toast.eBgColorType.Blue, name));
+        OnCancel();
+    }
+
+    void Choose(long member)
+    {
+        _chosen = _friends.Find(friend => friend.friend_member_idx == member);
+        price.IsEnabled = _chosen != null;
+        scrollView.RefreshAll();
+    }
+}
+
+/// <summary>A friend who may get something.</summary>
+public sealed class UIGiftFriendListItem : PlayerListItem
+{
+    public SceneObject chosen = null!;
+
+    public void Set(GameFriendInfo friend, bool isChosen, Action<long> onChoose)
+    {
+        Show(friend.friend_member_idx, friend.friend_membername, friend.friend_nationid, friend.friend_profile_img, onChoose);
+        SetScore(friend.friend_scroe);
+        SetLastGameAccessTime(friend.last_login_date);
+        chosen.active = isChosen;
+    }
+}

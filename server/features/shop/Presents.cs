@@ -1,0 +1,30 @@
+namespace Server;
+
+/// <summary>What players buy for a friend. It comes to him by letter.</summary>
+public sealed class Presents : IFeature
+{
+    public void AddTo(RequestTable table) => table.On(ZRServiceAddress.Shop.url_requestGiftShopProduct, Give);
+
+    static void Give(Request request)
+    {
+        var productId = request.Get<int>("PRODUCT_ID");
+        if (ShopTable.Instance.Get(productId) is not { used: true, isGiftable: true } || ShopPurchaseTable.Instance.GetPurchaseData(productId) is not { used: true } product
+            || Contents(product) is not { } present)
+            throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this for others");
+        if (request.Account.Get<FriendBook>().With(request.Get<long>("FRIEND_MEMBERIDX")) is not { } side || request.Accounts.Find(side.MemberIdx) is not { } friend)
+            throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
+
+        request.Account.Pay(product.priceType, ShopCounter.PriceOf(request, product));
+        friend.Post("Mail_ShopGift", present, request.Account.Get<ProfileData>().UserName);
+        request.Account.Did(Deed.BuyProduct, 1, productId);
+        request.TellAccount();
+    }
+
+    /// <summary>None for what only the buyer himself can use.</summary>
+    static RewardItem? Contents(ShopBaseData product) => product switch
+    {
+        GoldProductData row => new(RewardTypes.REWARD_GOLD, 0, row.itemCount),
+        OtherProductData { AddSaleCount: 0 } row => new(row.ItemType, row.itemID, row.itemCount),
+        _ => null,
+    };
+}

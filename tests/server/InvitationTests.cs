@@ -1,0 +1,51 @@
+namespace Server.Tests;
+
+public sealed class InvitationTests
+{
+    /// <summary>A second player on the same server.</summary>
+    sealed class Guest(TestServer server) : TestPlayer
+    {
+        protected override byte[] Post(string path, byte[] body) => server.Answer(path, body);
+    }
+
+    static List<int> Gold(TestPlayer player, string letter) =>
+        [.. player.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Where(mail => mail.MailContent == letter).Select(mail => mail.RewardItemValue)];
+
+    [Test]
+    public void WhoComesByALinkBringsBothSomething()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        server.Send("Game/requestGameData");
+        var friend = new Guest(server);
+        friend.Login();
+        friend.Send("Character/RequestCreateCharacter", ("NAME", "Berta"), ("COUNTRY", "DE"), ("FACE", new InventoryItem { id = TestTables.Face }), ("RECOMMEND_USER_IDX", $"{server.Member}"));
+        Assert.That(friend.Send("Game/requestGameData").ToObject<WelcomeInviteInfo>("WELCOME_INVITE_INFO")!.Inviting_friend_member_idx, Is.EqualTo(server.Member));
+
+        Assert.That(server.Send("SocialSystem/RequestFriendInviteInfo").ToObject<FriendWebInviteInfo>("FRIEND_WEB_INVITE_INFO")!.Invite_friend_count, Is.EqualTo(1));
+        server.Send("SocialSystem/RequestFriendInviteInfo");
+        Assert.That((Gold(server, "Mail_FriendInvite"), Gold(server, "Mail_FriendInvite_Mission")), Is.EqualTo((new List<int> { 100 }, new List<int> { TestTables.GoalGold })), "each once");
+
+        Assert.That((int)friend.Send("SocialSystem/RequestWelcomeAchievReward")["RESULT"], Is.Zero);
+        Assert.That((int)friend.Send("SocialSystem/RequestWelcomeAchievReward")["RESULT"], Is.Not.Zero);
+        Assert.That(Gold(friend, "Mail_FriendInvite_Welcome"), Is.EquivalentTo(new[] { 1, TestTables.GoalGold }));
+    }
+
+    [Test]
+    public void AFriendGetsWhatWasBoughtForHim()
+    {
+        using var server = new TestServer();
+        server.Begin("Anna");
+        var friend = new Guest(server);
+        friend.Begin("Berta");
+        int Give(int product) => (int)server.Send("Shop/RequestGiftShopProduct", ("PRODUCT_ID", product), ("FRIEND_MEMBERIDX", friend.Member))["RESULT"];
+
+        Assert.That(Give(TestTables.Gold), Is.Not.Zero, "strangers get nothing");
+        server.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", friend.Member));
+        friend.Send("SocialSystem/RequestInviteFriend", ("INVITE_MEMBERIDX", server.Member));
+        server.Account.Give(RewardTypes.REWARD_CASH, TestTables.GoldPrice);
+        var before = server.Account.Holds(RewardTypes.REWARD_CASH);
+        Assert.That((Give(TestTables.Gold), Give(TestTables.Once)), Is.EqualTo((0, (int)ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA)));
+        Assert.That((before - server.Account.Holds(RewardTypes.REWARD_CASH), Gold(friend, "Mail_ShopGift")), Is.EqualTo((TestTables.GoldPrice, new List<int> { TestTables.GoldCount })));
+    }
+}
