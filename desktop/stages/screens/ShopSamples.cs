@@ -5,7 +5,7 @@ namespace Desktop;
 /// <summary>Offers, cards and what is in boxes.</summary>
 public sealed class ShopSamples : IScreenSamples
 {
-    const int Custom = 25502, Start = 25001, Choice = 25005, Box = 103, Card = 52002, Rise = 25100, Month = 25901;
+    const int Custom = 25502, Start = 25001, Choice = 25005, Box = 103, BagOfClothes = 131, Card = 52002, Rise = 25100, Month = 25901;
 
     static readonly List<CRMConditionInfo> _offers = [.. new[] { Start, Choice, Custom }.Select(id => new CRMConditionInfo { crm_id = id, expired_date = DateTime.UtcNow.AddHours(20) })];
 
@@ -15,6 +15,7 @@ public sealed class ShopSamples : IScreenSamples
     public IEnumerable<(string Name, Intent Data)> Samples =>
     [
         (UIBoxDetailViewPopup.NAME, new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(Box) } }),
+        ($"{UIBoxDetailViewPopup.NAME}_OneKind", new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(BagOfClothes) } }),
         (UIPackageDetailViewPopup.NAME, new() { { UIPackageDetailViewPopup.REWARDS, RewardTable.Instance.GetPackageItem(Start) }, { UIPopupActivity.TITLE, "Offer_Start" } }),
         (UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(RewardTypes.REWARD_ITEM, 90001, 1) } }),
         (UIShopCustomPackPopup.POPUP_NAME, new() { { UIShopCustomPackPopup.INTENT_KEY_PRODUCT_ID, Custom } }),
@@ -31,6 +32,7 @@ public sealed class ShopSamples : IScreenSamples
         (UIAttendanceProductDetailViewPopup.NAME, new() { { UIAttendancePackagePopup.PRODUCT_ID, Card } }),
         (UIShopRotationPopup.NAME, new() { { UIShopRotationPopup.SLOT, Pick } }),
         (UIPurchaseInAppPopup.NAME, new() { { UIPurchaseInAppPopup.ITEM_DATA, Pick } }),
+        (UIGiftInAppPopup.NAME, new() { { UIGiftInAppPopup.ITEM_DATA, Pick } }),
         ("QVRASubscriptionLeadPopup", new() { { UIQVRASubscriptionLeadPopup.GUIDE_DATA, ContentsQuickGuideTable.Instance.QuickGuide[1][0] } }),
         ("QVRASubscriptionShortCutPopup", new() { { UIPopupActivity.TITLE, "More to choose from" },
             { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_SubscriptionShortCut_Desc_RotationShop") } }),

@@ -11,7 +11,8 @@ public abstract class UIContentsPopup : UIPopupActivity
     {
     }
 
-    protected void AddHeading(string text) => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsHeading")?.Set(text);
+    /// <param name="image">None for a heading that needs no picture.</param>
+    protected void AddHeading(string text, string image = "") => grid.transform.AttatchObject<UIContentsRow>("prefabs/ui/listitems/ContentsHeading")?.Set(text, image);
 
     /// <param name="isOwned">The player has it, and one is enough.</param>
     protected void Add(RewardItem reward, string note, bool isOwned = false) =>
@@ -39,8 +40,14 @@ public sealed class UIContentsRow : SceneComponent
     public UICommonRewardIcon_RecyclingScrollListItem? icon;
     public UILabel caption = null!;
     public UILabel? note;
+    public UISprite? picture;
 
-    public void Set(string text) => caption.text = text;
+    public void Set(string text, string image)
+    {
+        caption.text = text;
+        picture?.sceneObject.active = image.Length > 0;
+        picture.SetSprite(image);
+    }
 
     public void Set(RewardItem reward, string text, bool isOwned)
     {
@@ -69,10 +76,11 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
 
     public UILabel _tier = null!;
     public UICommonToolTipHelper _toolTip = null!;
+    public UISprite _boxImage = null!;
 
     /// <summary>The first one shows everything. A box with one kind of things has none.</summary>
     public List<UITabButton> _tabs = [];
-    public UIGrid _tabGrid = null!;
+    public UIGrid? _tabGrid;
 
     public enum eBoxDetailViewType
     {
@@ -83,9 +91,12 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         BioGear,
     }
 
+    public static void Show(BoxData box) => UIPopupUtil.ShowPopup(KindsIn(box).Count > 1 ? NAME : $"{NAME}_OneKind", new() { { BOX_DATA, box } });
+
     public override void OnCreate(Intent it)
     {
         _currentBoxData = it.Get(BOX_DATA)!;
+        _boxImage.SetSprite(_currentBoxData.BoxImage);
         title.text = StringTable.Instance.GetItem(_currentBoxData.BoxName);
         _tier.text = StringTable.Instance.GetItem(_currentBoxData.BoxTier);
         (_toolTip.sceneObject.active, _toolTip._descriptionKey) = (_currentBoxData.BoxTooltipDesc.Length > 0, _currentBoxData.BoxTooltipDesc);
@@ -109,10 +120,10 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
 
     void SetPopupList()
     {
-        List<eBoxDetailViewType> kinds = [.. Enumerable.Range(1, RateGroups).SelectMany(EntriesOf).Select(KindOf).Distinct().OrderBy(kind => Array.IndexOf(_order, kind))];
+        var kinds = KindsIn(_currentBoxData);
         foreach (var (place, tab) in _tabs.Index())
         {
-            tab.sceneObject.active = kinds.Count > 1 && place <= kinds.Count;
+            tab.sceneObject.active = place <= kinds.Count;
             if (place > kinds.Count)
                 continue;
 
@@ -126,25 +137,29 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
                 RefreshScrollList();
             };
         }
-        _tabGrid.Reposition();
+        _tabGrid?.Reposition();
     }
 
-    List<BoxDataGroup> EntriesOf(int group) => _currentBoxData.GetRateGroup(group - 1) is { isValid: true }
-        ? BoxTable.Instance.BoxDataGroup[_currentBoxData.GroupID].FindAll(entry => entry.RateGroup == group) : [];
+    static List<eBoxDetailViewType> KindsIn(BoxData box) =>
+        [.. Enumerable.Range(1, RateGroups).SelectMany(group => EntriesOf(box, group)).Select(KindOf).Distinct().OrderBy(kind => Array.IndexOf(_order, kind))];
+
+    static List<BoxDataGroup> EntriesOf(BoxData box, int group) =>
+        box.GetRateGroup(group - 1) is { isValid: true } ? BoxTable.Instance.BoxDataGroup[box.GroupID].FindAll(entry => entry.RateGroup == group) : [];
 
     void RefreshScrollList()
     {
         Clear();
         for (var group = 1; group <= RateGroups; group++)
         {
-            var entries = EntriesOf(group);
+            var entries = EntriesOf(_currentBoxData, group);
             var sum = entries.Sum(entry => entry.Rate);
             if (_currentKind != null)
                 _ = entries.RemoveAll(entry => KindOf(entry) != _currentKind);
             if (entries.Count == 0)
                 continue;
 
-            AddHeading(StringTable.Instance.GetItem(_currentBoxData.GetRateGroup(group - 1)!.amountId));
+            var about = _currentBoxData.GetRateGroup(group - 1)!;
+            AddHeading(StringTable.Instance.GetItem(about.amountId), about.image);
             foreach (var entry in entries.OrderByDescending(entry => entry.Rate))
                 Add(new(entry.ItemKind, entry.ItemID, entry.Value), (entry.Rate / (double)sum).ToString("0.##%", CultureInfo.CurrentCulture), IsOwned(entry));
         }

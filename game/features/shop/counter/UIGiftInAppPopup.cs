@@ -3,7 +3,7 @@ namespace Game.Features.Shop.Counter;
 /// <summary>Something of the shop for one of the player's friends. He finds it in his letters.</summary>
 public sealed class UIGiftInAppPopup : UIPopupActivity
 {
-    const string NAME = "GiftInAppPopup";
+    public const string NAME = "GiftInAppPopup";
 
     public static readonly IntentKey<UIShopProductBase> ITEM_DATA = new();
 

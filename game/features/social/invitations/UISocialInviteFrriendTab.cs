@@ -12,7 +12,7 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
     public UILabelHelper _invitedFriendCount = null!;
 
     /// <summary>Tells what else invitations bring.</summary>
-    public PointedAt _benefitBtnTransform = null!;
+    public UICommonToolTipHelper _benefitBtnTransform = null!;
 
     /// <summary>Somebody brought the player along himself.</summary>
     public SceneObject welcome = null!;
@@ -41,7 +41,7 @@ public sealed class UISocialInviteFrriendTab : UITabActivity
 
     public void OnClickWelcome() => UIInviteFriendRewardPopup.Show();
 
-    protected override void Created() => _benefitBtnTransform.text = "Scene_Social_Friends_FriendInviteTab_TooltipDesc_ExtraBenefits";
+    protected override void Created() => _benefitBtnTransform._descriptionKey = "Scene_Social_Friends_FriendInviteTab_TooltipDesc_ExtraBenefits";
 
     void Fill()
     {

@@ -82,7 +82,7 @@ public static partial class UIPopupShortcut
     public static void ShowBoxDetailViewPopup(int boxID)
     {
         if (BoxTable.Instance.GetBoxData(boxID) is { } box)
-            UIPopupUtil.ShowPopup(UIBoxDetailViewPopup.NAME, new() { { UIBoxDetailViewPopup.BOX_DATA, box } });
+            UIBoxDetailViewPopup.Show(box);
     }
 
     /// <summary>What is in a package.</summary>
