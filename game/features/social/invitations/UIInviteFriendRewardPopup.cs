@@ -6,7 +6,7 @@ public sealed class UIInviteFriendRewardPopup : UIPopupActivity
     public List<UICommonRewardIcon_RecyclingScrollListItem> _rewardItems = [];
     public List<SceneObject> _rewardCompleteds = [];
     public UIProfileIcon _profileIcon = null!;
-    public UILabel _nickname = null!;
+    public UILabelGradient _nickname = null!;
     public UISprite _flag = null!;
     public UILabelHelper _btnText = null!, desc = null!;
     public UICustomButton _btnGetReward = null!;
@@ -50,9 +50,10 @@ public sealed class UIInviteFriendRewardPopup : UIPopupActivity
     {
         if (isGone || friend == null)
             return;
-        _profileIcon.Set(friend.thumbnailURL, friend.MemberIdx);
+        _profileIcon.Set(friend.thumbnailURL, friend.MemberIdx, friend.Frame_ID);
         _flag.SetFlagImage(friend.Country);
         _nickname.text = friend.userName;
+        _nickname.ApplyNickNameStyle(friend.Nick_ID);
     }
 
     void SetButtonState()
