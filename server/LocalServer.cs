@@ -47,6 +47,8 @@ public sealed class LocalServer : IAsyncDisposable
         web.MapGet($"/{ResourcePath}/{{folder}}/{{name}}", (string folder, string name) =>
             game.Tables?.Read(folder, name) is { } file ? Results.Bytes(file) : Results.NotFound());
         web.MapGet($"/{Documents.Path}/{{id}}", (string id) => game.FindDocument(id) is { } text ? Results.Bytes(text, "application/json") : Results.NotFound());
+        web.MapGet($"/{Pages.Path}/chances", (string? language) =>
+            game.Tables is { } tables ? Results.Content(Chances.Write(tables.ReadTexts(language ?? "")), "text/html; charset=utf-8") : Results.NotFound());
         web.MapGet($"/{Pages.Path}/{{name}}", (string name) => Pages.Read(name) is { } page ? Results.Content(page, "text/html; charset=utf-8") : Results.NotFound());
         Service.AddTo(web, game);
         web.MapGet("/ip", (HttpContext context) => Results.Json(new Dictionary<string, string> { ["ip"] = $"{context.Connection.RemoteIpAddress}" }));

@@ -32,6 +32,14 @@ public sealed class TableFiles
             throw new InvalidDataException($"The tables in {folder} can't be used. {first}");
     }
 
+    /// <summary>The texts of a language, for what is read outside the game. Most players know English.</summary>
+    public Dictionary<string, string> ReadTexts(string language)
+    {
+        var type = language == $"{LangId.ko_KR}" ? typeof(ko_KRContainer) : typeof(en_USContainer);
+        var texts = (StringBaseContainer?)XmlUtil.DecryptDeserialize(type, Path.Combine(folder, XmlUtil.FileNameOf(type, Extension)), Key);
+        return (texts?.Items ?? []).GroupBy(item => item.Key, StringComparer.OrdinalIgnoreCase).ToDictionary(same => same.Key, same => same.Last().Item, StringComparer.OrdinalIgnoreCase);
+    }
+
     /// <summary>A file that clients may have; none for any other name.</summary>
     public byte[]? Read(string address, string name) => published.GetValueOrDefault(address)?.Read(name);
 }

@@ -52,6 +52,9 @@ public sealed class Configuration : Settings<Configuration>
 
     public void SetServerUrl(string url) => GameServerUrl = url;
 
+    /// <summary>A page of the game server begins with a slash.</summary>
+    public string AddressOf(string page) => page.StartsWith('/') ? GameServerUrl + page : page;
+
     /// <summary>
     /// Makes a language the current one and loads the texts that are needed before any table; in English where they were
     /// never written.

@@ -48,6 +48,8 @@ public sealed class HttpTests
             Assert.That($"\"{Convert.ToHexStringLower(MD5.HashData(table))}\"", Is.EqualTo(entry.Element("ETag")!.Value));
             Assert.That(table, Has.Length.EqualTo((int)entry.Element("Size")!));
 
+            Assert.That(await client.GetStringAsync($"{server.Url}/pages/chances?language=ko_KR"), Does.StartWith("<h1>"));
+
             using var secret = await client.GetAsync($"{address}/XML/key.txt");
             Assert.That((int)secret.StatusCode, Is.EqualTo(404));
         }

@@ -59,11 +59,7 @@ public sealed class UITermsPopup : UIPopupActivity
 
     public override void OnCancel() => OnBackButton();
 
-    static void Read(string addressId, string titleId)
-    {
-        var address = Text(addressId);
-        UIPopupUtil.ShowWebviewPopup(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address, Text(titleId));
-    }
+    static void Read(string addressId, string titleId) => UIPopupUtil.ShowWebviewPopup(Configuration.Instance.AddressOf(Text(addressId)), Text(titleId));
 
     void ShowInfoPopup()
     {

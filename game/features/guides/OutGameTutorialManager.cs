@@ -102,6 +102,15 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     /// <summary>The coach gives the player something, and then says what to do with it.</summary>
     void TellWithGift(CompulsoryTutorialData lesson) => Tell([lesson.Value], () => RequestEndToturial(lesson.TutorialID, gift =>
     {
+        if (lesson.FlowKind == FlowKindType.CUSTOM_SPONSORGUIDE && gift.Count > 0)
+        {
+            UIPopupUtil.ShowPopup(UISponsorGuideTutorialItemPopup.NAME, new()
+            {
+                { UISponsorGuideTutorialItemPopup.TUTORIAL_ITEM_LIST, gift }, { UISponsorGuideTutorialItemPopup.TUTORIAL_NEXT_FLOW, () => Tell([.. lesson.ValueList.Skip(1)], PlayIndicator) },
+            });
+            return;
+        }
+
         if (gift.Count > 0)
             ToastCommonRewardIcon.Create(gift).ShowCommonRewardIcon();
         if (lesson.FlowKind == FlowKindType.CUSTOM_GEAR_UPGRADE)

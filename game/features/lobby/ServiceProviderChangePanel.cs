@@ -30,11 +30,7 @@ public sealed class ServiceProviderChangePanel : UIPanelActivity
     public void OnClickDisagree() => UIPopupUtil.ShowOneTwoPopup(
         Text("Popup_GameEnd_Title"), Text("Popup_GameEnd_Desc"), GameManager.Quit, null, Text("Popup_Exit_Button_Quit"), Text("Popup_Exit_Button_Stay"));
 
-    static void Read(string addressId)
-    {
-        var address = Text(addressId);
-        Device.OpenAddress(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
-    }
+    static void Read(string addressId) => Device.OpenAddress(Configuration.Instance.AddressOf(Text(addressId)));
 
     static string Text(string id) => StringTable.Instance.GetItem(id);
 }

@@ -41,10 +41,5 @@ public sealed class UIKorvaneSupportTab : UITabActivity
 
     public void OnPrivatePolicy() => ShowPage("OptionPopup_PrivacyURL");
 
-    /// <summary>The game server has pages of its own.</summary>
-    static void ShowPage(string urlId)
-    {
-        var address = StringTable.Instance.GetItem(urlId);
-        UIPopupUtil.ShowWebviewPopup(address.StartsWith('/') ? Configuration.Instance.GameServerUrl + address : address);
-    }
+    static void ShowPage(string urlId) => UIPopupUtil.ShowWebviewPopup(Configuration.Instance.AddressOf(StringTable.Instance.GetItem(urlId)));
 }

@@ -54,7 +54,7 @@ public sealed class UINPCList : SceneComponent
     }
 
     public void OnClickRewardPopUp() =>
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_Arcade_AboutReward_Title"), StringTable.Instance.GetItem("Popup_Arcade_AboutReward_Desc"));
+        UIPopupUtil.ShowPopup("CommonImageListPopup", new() { { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_Arcade_AboutReward_Desc") } });
 
     void SetOpponentInfo(CharacterListItem item)
     {

@@ -120,7 +120,7 @@ public sealed partial class UIPopupManager : MonoSingleton<UIPopupManager>, IPop
         if (_detailURL.Length == 0)
             _detailURL = GameCustomTable.Instance.GetStringValue(PROBABILITY_DETAIL_URL) ?? "";
         if (_detailURL.Length > 0)
-            Device.OpenAddress(_detailURL);
+            Device.OpenAddress(Configuration.Instance.AddressOf(string.Format(CultureInfo.InvariantCulture, _detailURL, StringTable.Language)));
     }
 
     public bool Back()

@@ -1,0 +1,13 @@
+namespace Game.Features.Story.Map;
+
+/// <summary>A list of pictures, each with its line, and what there is to say of all of them.</summary>
+public sealed class UICommonImageListPopup : UIPopupActivity
+{
+    public UILabel _contentsLabel = null!;
+
+    public override void OnCreate(Intent it) => _contentsLabel.text = it.Get(CONTENTS);
+
+    public override void OnClose()
+    {
+    }
+}
