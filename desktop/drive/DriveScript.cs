@@ -12,6 +12,7 @@ namespace Desktop;
 /// again                      back to the title and into the lobby once more, as on another visit
 /// calm                       closes what greets a player in the lobby
 /// press Tabs/Choices         "press fight#2" is the second of several
+/// if Offer press Later       an order for the case that something shows
 /// press Name                 then "type Wrenfield", "key Return"
 /// hold Down                  a key, until "release Down"
 /// drag List 0 200            units to the right and up; "scroll List -3" turns the wheel
@@ -75,6 +76,7 @@ public static class DriveScript
             case "again": driver.EnterAgain(); break;
             case "calm": driver.CloseGreetings(); break;
             case "press": driver.Press(rest); break;
+            case "if": if (rest.IndexOf(' ') is > 0 and var end && driver.Sees(rest[..end])) Follow(driver, rest[end..]); break;
             case "type": driver.Type(rest); break;
             case "key" when Enum.TryParse<Key>(rest, ignoreCase: true, out var key): driver.Type(key); break;
             case "hold" when Enum.TryParse<Key>(rest, ignoreCase: true, out var held): driver.Hold(held); break;
@@ -95,7 +97,7 @@ public static class DriveScript
             case "album": SaveAlbum(driver, rest); break;
             case "tour": TakeTour(driver, rest); break;
             case "expect": Expect(driver, rest); break;
-            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, press, type, key, hold, release, drag, scroll, expect, "
+            default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, if, press, type, key, hold, release, drag, scroll, expect, "
                 + "seconds, frames, later, fight, decide, keep, replay, film, picture, album and tour");
         }
     }

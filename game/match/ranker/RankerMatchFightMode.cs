@@ -8,6 +8,8 @@ public sealed class RankerMatchFightMode : PvPFightMode
 
     public override string preview => "Ranker";
 
+    public override string resultTitle => "Scene_RankerMatchResult_Title";
+
     public override int cost => Constants.instance.RankerMatchRequireAp;
 
     public override bool breaksShield => true;

@@ -16,9 +16,12 @@ public partial class UIMatchResult
 
     void StarUI()
     {
-        rewardScore.active = whyLabel.sceneObject.active = placeLabel.sceneObject.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
+        rewardScore.active = placeLabel.sceneObject.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
         if (!rewardScore.active)
+        {
+            whyLabel.text = Parts.HasFlag(ResultParts.Experience) ? base.note : "";
             return;
+        }
 
         starLabel.text = _starPoints.ToString("+0;-0;0", CultureInfo.InvariantCulture);
         var scale = StarPointRules.Event;

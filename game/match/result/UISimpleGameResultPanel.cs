@@ -8,7 +8,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 
     public SceneObject spritePlayerWin = null!, spritePlayerLose = null!;
     public SceneObject gradeSprite = null!;
-    public UILabel gradeLetter = null!, endTimeLabel = null!;
+    public UILabel gradeLetter = null!, endTimeLabel = null!, _titleLabel = null!;
     public ResultCorner own = null!, other = null!;
 
     /// <summary>What the kind of match says to its result.</summary>
@@ -59,7 +59,9 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     }
 
     /// <summary>The player shows his friends how both boxers stand there.</summary>
-    public void OnSendMessage() => UISharing.Show();
+    public void OnSendMessage() => UIPopupUtil.ShowCommonPopup(
+        Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Title"), Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Description"), eCommonPopupType.OK_CANCEL,
+        UISharing.Show, textYes: Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Button"));
 
     /// <summary>The back key goes on too, once everything was shown.</summary>
     public bool Back()
@@ -77,6 +79,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         spritePlayerLose.active = !GameManager.isPlayerWin;
         gradeLetter.text = $"{GameLogicFunc.GetMatchResultGrade()}";
         endTimeLabel.text = GetMatchGradeText();
+        _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
         own.Show(AccountDataManager.UserData);
         other.Show(Npc.selected ?? GameManager.searchedPlayerData);
         noteLabel.text = note;

@@ -4,7 +4,7 @@ namespace Game.Features.Leagues.Promotion;
 public sealed class LeagueUpSceneController
 {
     /// <summary>Where they stand and how far they turn, in the order of their matches.</summary>
-    static readonly (Vector3 place, float turn)[] _roots = [(new(-13.6f, 0, 8), 172), (new(-7.5f, 0, 20), 200), (new(-21, 0, 20), 150)];
+    static readonly (Vector3 place, float turn)[] _roots = [(new(-8, 0, 13), 178), (new(1.5f, 0, 21), 196), (new(-19.5f, 0, 21), 164)];
 
     static readonly string[] _won = ["Victory", "Victory_01", "Victory_03"], _lost = ["Defeat", "Defeat_TKO_02", "Defeat"];
 

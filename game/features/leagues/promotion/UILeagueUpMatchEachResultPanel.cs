@@ -14,7 +14,8 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
     /// <summary>Its text has a place for the number of the match.</summary>
     public UILabelHelper _title = null!;
     public SceneObject _objWin = null!, _objLose = null!;
-    public UILabel _score = null!, _names = null!, _gold = null!, _exp = null!, _next = null!;
+    public UILabel _score = null!, _gold = null!, _exp = null!, _next = null!;
+    public ResultCorner own = null!, other = null!;
     public UILeagueUpMatchRound[] _rounds = [];
     public string[] animWin = [], animLose = [];
 
@@ -33,7 +34,8 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
         _title.DoRefresh([Series.CUR_ROUND]);
         (_objWin.active, _objLose.active) = (GameManager.isPlayerWin, !GameManager.isPlayerWin);
         _score.text = $"{Series.PLAYER_WIN_COUNT} : {Series.CUR_ROUND - Series.PLAYER_WIN_COUNT}";
-        _names.text = StringTable.Instance.Format("Scene_MatchResult_Names", AccountDataManager.UserData?.Name, Series.OpponentOf(Series.CUR_ROUND)?.Name) ?? "";
+        own.Show(AccountDataManager.UserData);
+        other.Show(Series.OpponentOf(Series.CUR_ROUND));
         _gold.text = $"{_worth?.ACQUIRE_GOLD ?? 0:N0}";
         _exp.text = $"{_worth?.ACQUIRE_EXP ?? 0:N0}";
         _next.SetTextWithId(_isPlayAble ? "Scene_LeagueUp_NextMatch" : "Scene_MatchResult_Continue");
