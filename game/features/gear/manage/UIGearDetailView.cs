@@ -11,6 +11,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     public static readonly IntentKey<int> CHARACTER_ID = new(), GearPotentialPowerGroupDataID = new();
 
+    const string OVER_POWER_TITLE = "Scene_GearOverPower_Title", RANDOM_OVER_POWER_TITLE = "Scene_GearRandomOverPower_Title";
+
     /// <summary>What leads on from here.</summary>
     public enum eGloveStatus
     {
@@ -26,7 +28,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
     public UIToggle _showMaxLevel = null!, _notMaterial = null!;
-    public SceneObject _equip = null!, _unequip = null!, _main = null!, _growth = null!, _potential = null!, _change = null!;
+    public SceneObject _equipButton = null!, _unEquipButton = null!, _sellButton = null!, _main = null!, _growth = null!, _potential = null!;
+
+    /// <summary>Only for gear with options that can change.</summary>
+    public SceneObject modifyButton = null!;
 
     /// <summary>The coach wants these gloves to grow.</summary>
     public SceneObject _growthMark = null!;
@@ -43,7 +48,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UIGearSetLine _set = null!;
 
     /// <summary>Small, and each opens in full.</summary>
-    public UIGearPotential _gearSetPotentialPower = null!;
+    public UIGearPotential gearSetPotentialPower = null!;
 
     /// <summary>Only beyond the last grade.</summary>
     public UIGearUnlockOptionInfo _overPowerGearUnlockOptionInfo = null!;
@@ -86,11 +91,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>Bound to the switch that shows the last level.</summary>
     public void OnChangeShowMaxLevel()
     {
-        if (glove is not { } gear)
-            return;
-
-        _optionView.Set(gear, _selectedCharacterId, _showMaxLevel.value);
-        _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, _showMaxLevel.value);
+        if (glove is { } gear)
+            UpdateOptions(gear);
     }
 
     /// <summary>More of the same, or of what it grows with.</summary>
@@ -114,7 +116,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     }
 
     /// <summary>Bound to the main button.</summary>
-    public void OnClickGrow() => GoTo(ModeOf(glove!, status));
+    public void OnClickGrow() => ChangeGloveAction(ModeOf(glove!, status));
 
     /// <summary>How a piece grows next.</summary>
     public static eGloveStatus NextOf(GearItem gear) => GearOverPowerManager.CanGearOverPower(gear) ? eGloveStatus.OverPower
@@ -132,7 +134,23 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _ => gear.Rarity >= (int)Rarity.OverPower ? GameType.GearRenovateUpgradeMode : GameType.GearUpgradeMode,
     };
 
-    public void OnClickOptionChange() => GoTo(GameType.GearOptionChangeMode);
+    public void OnClickOptionChange() => ChangeGloveAction(GameType.GearOptionChangeMode);
+
+    /// <summary>This one alone. Nobody sells what every boxer starts with.</summary>
+    public void OnClickSell()
+    {
+        if (glove!.id == GameItemManager.DefaultGlove)
+            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesSellFail_Title", "Popup_GlovesSellFail_Des_21001", isOK: true, null);
+        else
+        {
+            UIGearSellPanel.Sell([glove], gold =>
+            {
+                Sounds.Play("Global_UI_GearBreak");
+                ToastCommonRewardIcon.Create([new(RewardTypes.REWARD_GOLD, 0, gold)]).ShowCommonRewardIcon();
+                UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.Refresh());
+            });
+        }
+    }
 
     public void OnClickEquip() => _onClickEquip?.Invoke(glove!);
 
@@ -152,28 +170,46 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     {
         var (gear, row) = (glove!, glove!.GearItemData!);
         _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
-        _gloveName.SetTextWithId(row.nameID);
-        _kind.text = GearTexts.Kind(row);
-        _gloveLevel.text = GearTexts.Level(gear, _selectedCharacterId);
-
-        var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
-        var exp = gear.IsMaxLevel ? most : gear.Exp;
-        _exp.DoRefresh([exp, most]);
-        _expBar.value = exp / (float)most;
-
+        UpdateTitle(row);
+        UpdateLevel(gear);
         _showMaxLevel.value = false;
-        _optionView.Set(gear, _selectedCharacterId);
+        UpdateOptions(gear);
         _notMaterial.value = gear.NotMaterial;
         ShowComparison(gear);
-        _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId);
-        _gearSetPotentialPower.Set(gear, Refresh);
+        UpdateGearPotential(gear, row);
         _overPowerGearUnlockOptionInfo.Set(row, gear.level);
         _equipInfo.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
-        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
-        _change.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
         RefreshButtonState(gear);
+    }
+
+    void UpdateTitle(GearItemData row)
+    {
+        _gloveName.SetTextWithId(row.nameID);
+        _kind.text = GearTexts.Kind(row);
+    }
+
+    void UpdateLevel(GearItem gear)
+    {
+        var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
+        var exp = gear.IsMaxLevel ? most : gear.Exp;
+        _gloveLevel.text = GearTexts.Level(gear, _selectedCharacterId);
+        _exp.DoRefresh([exp, most]);
+        _expBar.value = exp / (float)most;
+    }
+
+    void UpdateOptions(GearItem gear)
+    {
+        _optionView.Set(gear, _selectedCharacterId, _showMaxLevel.value);
+        _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, _showMaxLevel.value);
+        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
+    }
+
+    void UpdateGearPotential(GearItem gear, GearItemData row)
+    {
+        gearSetPotentialPower.Set(gear, Refresh);
+        _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
     }
 
     void ShowComparison(GearItem gear)
@@ -190,14 +226,16 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _targetCharacterId = player?.GetCharacterData(_selectedCharacterId)?.IsEquippedGear(gear) == true ? _selectedCharacterId
             : gear.id == GameItemManager.DefaultGlove ? -1 : player?.GetEquippedGearCharacterID(gear.sn) ?? -1;
         var isMain = player?.GetCharacterData(_targetCharacterId)?.IsMainGear(gear.sn) == true;
-        (_equip.active, _unequip.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
+        (_equipButton.active, _unEquipButton.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
+        _sellButton.active = _targetCharacterId < 0 && !gear.NotMaterial && gear.Rarity != (int)Rarity.OmegaFusion;
     }
 
     void RefreshButtonState(GearItem gear)
     {
         var row = gear.GearItemData!;
         status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange : NextOf(gear);
-        _growthCaption.SetTextWithId($"Scene_Gear_Grow_{status}");
+        _growthCaption.SetTextWithId(status != eGloveStatus.OverPower ? $"Scene_Gear_Grow_{status}"
+            : GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _growth.active = status switch
         {
             eGloveStatus.Upgrade => !row.IsDisableUpgrade(DisableUpgrade.DisableLevelup),
@@ -205,9 +243,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             _ => true,
         };
         _growthHint.text = _growth.active ? ""
-            : StringTable.Instance.GetItem(status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
+            : StringTable.Instance.GetItem(status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc"
+                : row.GradeUpID > 0 ? "Popup_GlovesConvert_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
         _growthMark.active = GearUpgradeTutorialManager.instance.IsNext(gear);
     }
 
-    void GoTo(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
+    void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
 }

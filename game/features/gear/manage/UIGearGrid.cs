@@ -8,8 +8,8 @@ public sealed class UIGearGrid : SceneComponent
     /// <summary>Seen when there is none.</summary>
     public SceneObject _nothing = null!;
 
-    /// <summary>Pieces that can't be chosen now are grey.</summary>
-    [Runtime] public Func<GearItem, bool>? isClosed { get; set; }
+    /// <summary>The key of what keeps a piece from being chosen: it is grey and says so. None for all others.</summary>
+    [Runtime] public Func<GearItem, string?>? closedBy { get; set; }
 
     /// <param name="worth">More than 1 for pieces that count more than others.</param>
     /// <param name="more">Behind the last piece more room is sold, for this price.</param>
@@ -30,7 +30,7 @@ public sealed class UIGearGrid : SceneComponent
 
             tile.Init(gear, GearBoxer.Id, worth?.Invoke(gear) ?? 1, showWearer: true, _ => onClick(gear));
             tile.SetSelectMark(isChosen(gear));
-            tile.SetGrey(isClosed?.Invoke(gear) == true);
+            tile.SetClosed(closedBy?.Invoke(gear));
             tile.SetTutorialMark(!isChosen(gear) && GearUpgradeTutorialManager.instance.IsNext(gear));
         });
     }

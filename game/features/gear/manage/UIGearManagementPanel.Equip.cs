@@ -6,9 +6,6 @@ public partial class UIGearManagementPanel
     /// <summary>How long a hint stands.</summary>
     const float GuideSeconds = 6;
 
-    static readonly string[] _gearSlotNames =
-        ["Common_GearGlovesSlotname01", "Common_GearGlovesSlotname02", "Common_GearGlovesSlotname03", "Common_GearProtectSlotname01", "Common_GearProtectSlotname02"];
-
     Routine? _guide;
 
     /// <summary>Tells of a place for gear, and frames it.</summary>
@@ -37,7 +34,7 @@ public partial class UIGearManagementPanel
             return;
 
         var (hadSet, before) = (HasSet(), GearBoxer.Data?.GetEquippedGearItem(place));
-        UIGloveSlotChangePopup.Ask(GearBoxer.Id, before, gear, () => GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
+        UIGloveSlotChangePopup.Ask(GearBoxer.Id, place, before, gear, () => GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
         {
             AfterChange(result);
             if (result.isSuccess && before != null && gear.GearType == GearItemType.GLOVE)
@@ -89,7 +86,7 @@ public partial class UIGearManagementPanel
 
     void ShowMountingGuide(UIGloveSlotItem slot, string text)
     {
-        _equipGearGuideLabel.SetTextWithId(text, StringTable.Instance.GetItem(_gearSlotNames[slot.slotIndex - GearSlotType.GLOVE_SLOT1]));
+        _equipGearGuideLabel.SetTextWithId(text, GearTexts.Place(slot.slotIndex));
         _mountingGuideObject.active = true;
         _guidePlace.transform.position = slot.transform.position;
         _guide = StartRoutine(HideLater());

@@ -6,21 +6,24 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
     public const string INTENT_POPUPNAME = "GloveSlotChangePopup";
 
     public static readonly IntentKey<GearItem> INTENT_PREV_GLOVE = new("PREV_GLOVE"), INTENT_CUR_GLOVE = new("CUR_GLOVE");
-    public static readonly IntentKey<int> INTENT_CHARACTER = new();
+    public static readonly IntentKey<int> INTENT_CHARACTER = new(), INTENT_SLOT_IDX = new("SLOT_IDX");
 
     public UILabel _content = null!;
+
+    /// <summary>The place on the boxer.</summary>
+    public UILabel _equipMark = null!;
     public UIGearListItem _prevGlove = null!, _curGlove = null!;
     public UILabel _prevName = null!, _curName = null!;
     public UIGearOptionContainer _prevOptions = null!, _curOptions = null!;
 
     /// <summary>Whoever improves himself is not asked.</summary>
     /// <param name="worn">None for an empty place.</param>
-    public static void Ask(int charId, GearItem? worn, GearItem gear, OnClickAction onOK)
+    public static void Ask(int charId, GearSlotType place, GearItem? worn, GearItem gear, OnClickAction onOK)
     {
         if (worn == null || CommonLogicFunc.GetMainGloveStat(gear) >= CommonLogicFunc.GetMainGloveStat(worn))
             onOK();
         else
-            UIPopupUtil.ShowPopup(INTENT_POPUPNAME, new() { { INTENT_PREV_GLOVE, worn }, { INTENT_CUR_GLOVE, gear }, { INTENT_CHARACTER, charId }, { ON_OK, onOK } });
+            UIPopupUtil.ShowPopup(INTENT_POPUPNAME, new() { { INTENT_PREV_GLOVE, worn }, { INTENT_CUR_GLOVE, gear }, { INTENT_CHARACTER, charId }, { INTENT_SLOT_IDX, (int)place }, { ON_OK, onOK } });
     }
 
     public override void OnCreate(Intent it)
@@ -39,6 +42,7 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
         _curName.SetTextWithId(after.nameID);
         _prevOptions.Set(worn, boxer);
         _curOptions.Set(gear, boxer);
+        _equipMark.text = GearTexts.Place((GearSlotType)it.Get(INTENT_SLOT_IDX));
         _content.SetTextWithId("Popup_EquivalentMainOptionGlove_Desc", StringTable.Instance.GetItem(after.mainOptionTypeString));
     }
 

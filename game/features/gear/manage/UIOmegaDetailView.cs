@@ -34,12 +34,15 @@ public sealed class UIOmegaItem : SceneComponent
 /// <summary>The power of a set in full. Any boxer may use it, whatever he wears, once the player ever had all three gloves.</summary>
 public sealed class UIOmegaDetailView : SceneComponent
 {
+    const string STRINGID_OPTIONGRADE_NONE = "Scene_OmegaLaboratory_OmegaOptionGrade_None", STRINGID_TOAST_DONT_HAVE = "FeedbackToast_LockedOmegaLaboratoryEffect";
+
     int _selectedCharacterId;
     OmegaLaboratoryData? itemData;
     Action? _onChange;
 
     public UISprite _icon = null!;
     public UILabel _title = null!, _rarityLabel = null!, _optionName = null!, _optionValue = null!, _descLabel = null!;
+    public UIGearOptionToolTip _toolTipBtn = null!;
     public UIGearSetLine _set = null!;
     public UICustomButton _equipButton = null!;
     public SceneObject _unEquipButton = null!;
@@ -61,16 +64,17 @@ public sealed class UIOmegaDetailView : SceneComponent
         _optionName.text = option == null ? "" : GearOptionTexts.GetOptionName(option);
         _optionValue.text = option == null ? "" : GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(1));
         _descLabel.text = GearOptionTexts.GetToolTipDesc(option, 1);
+        _toolTipBtn.SetGearOption(option, 1, hideSameDesc: true);
         _set.Set(GearSetTable.Instance.Get(data.OmegaSetID), charId);
 
         var isOn = boxer.IsEquippedOmega(data.OmegaSetID);
         (_equipButton.sceneObject.active, _unEquipButton.active) = (!isOn, isOn);
         _equipButton.isEnabled = isOwned;
-        _equipButton.SetDisableToastStringID("Scene_OmegaLaboratory_Missing");
+        _equipButton.SetDisableToastText(StringTable.Instance.Format(STRINGID_TOAST_DONT_HAVE, StringTable.Instance.GetItem(data.OmegaSetTitle)) ?? "");
     }
 
     public static string GradeText(int rarity) =>
-        rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem("Scene_OmegaLaboratory_OmegaOptionGrade_None");
+        rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem(STRINGID_OPTIONGRADE_NONE);
 
     public void OnClickEquip() => Select(isOn: true);
 

@@ -3,6 +3,12 @@ namespace Game.Features.Gear.Pieces;
 /// <summary>How designs of gear are named beside their own name.</summary>
 public static class GearTexts
 {
+    static readonly string[] _gearSlotNames =
+        ["Common_GearGlovesSlotname01", "Common_GearGlovesSlotname02", "Common_GearGlovesSlotname03", "Common_GearProtectSlotname01", "Common_GearProtectSlotname02"];
+
+    /// <summary>A place on a boxer.</summary>
+    public static string Place(GearSlotType place) => StringTable.Instance.GetItem(_gearSlotNames[place - GearSlotType.GLOVE_SLOT1]);
+
     public static string Grade(int rarity) => StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity)?.stringId ?? "");
 
     /// <summary>Its grade and what it is for.</summary>

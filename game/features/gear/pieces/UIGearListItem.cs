@@ -110,6 +110,15 @@ public sealed class UIGearListItem : SceneComponent
 
     public void SetTutorialMark(bool isNext) => _tutorialMark?.active = isNext;
 
+    /// <param name="why">The key of a word for it; none while the piece can be chosen.</param>
+    public void SetClosed(string? why)
+    {
+        SetGrey(why != null);
+        _notAcquiredLabel?.sceneObject.active = why != null;
+        if (why != null)
+            _notAcquiredLabel?.SetTextWithId(why);
+    }
+
     /// <summary>Grey while it can't be chosen.</summary>
     public void SetGrey(bool isGrey) => _uiGearData?.SetGrey(isGrey);
 

@@ -44,6 +44,21 @@ public sealed class UIGearOptionContainer : SceneComponent
         }
     }
 
+    /// <summary>What a piece hands on to the one that it becomes. Luck fills the places that are left.</summary>
+    public void Set(GearItem heir, GearItemData result, int charId)
+    {
+        List<GearOption> shown = [.. GetGearOptions(result).Take(1), .. heir.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB)];
+        var open = GetSubOptionGroups(result);
+        var places = 1 + open.Sum(group => group.count);
+        for (var i = 0; i < items.Length; i++)
+        {
+            var option = i < places ? shown.ElementAtOrDefault(i) : null;
+            items[i].Set(option, option == null ? 0 : i == 0 ? heir.level : heir.GetOptionLevelIndex(option, charId));
+            if (option == null && i < places)
+                items[i].SetRandomOption(open[0].option, 1);
+        }
+    }
+
     /// <summary>A design that nobody owns, at its last level. What luck decides shows between which grades it lies.</summary>
     public void Set(GearItemData row)
     {

@@ -28,6 +28,9 @@ public sealed class UIGearUnlockedOptionListItem : SceneComponent
     public UILabel _desc = null!;
     public SceneObject _lock = null!;
 
+    /// <summary>The next level brings it.</summary>
+    public SceneObject _newOption = null!;
+
     /// <summary>Hidden for none.</summary>
     public void Set(GearUnlockOption? option, int level)
     {
@@ -38,7 +41,7 @@ public sealed class UIGearUnlockedOptionListItem : SceneComponent
         _optionIcon.spriteName = option.optionIconSpriteName;
         _level.DoRefresh([option.level]);
         _desc.text = DescOf(option);
-        _lock.active = level < option.level;
+        (_lock.active, _newOption.active) = (level < option.level - 1, level == option.level - 1);
     }
 
     public static string DescOf(GearUnlockOption option) => option.optionData is { } data

@@ -16,7 +16,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     /// <summary>Copies of the chip that there are, and how many it takes.</summary>
     public UILabelHelper _bioGearAmount = null!;
-    public GearMaterialLine[] _materials = [];
+    public UIGearMaterialUpgrade[] _materials = [];
     public SceneObject _dontRequestMaterialLabelObject = null!;
     public UIBioGearSkillInfo _skillInfo = null!;
     public UIBioGearOption _options = null!;
@@ -86,7 +86,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
         _levelUpButtonObject.sceneObject.active = step != null;
         _levelUpButtonLabel.SetTextWithId(_bioGearLevel > 0 ? UPGRADE_BIOGEAR : UNLOCK_BIOGEAR);
         _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, copies < needed ? TOAST_NOT_ENOUGH_BASEITE : TOAST_NOT_ENOUGH_MATERIAL);
-        _levelUpButtonObject.IsEnabled = copies >= needed && materials.TrueForAll(GearMaterialLine.IsThere);
+        _levelUpButtonObject.IsEnabled = copies >= needed && materials.TrueForAll(UIGearMaterialUpgrade.IsThere);
     }
 }
 

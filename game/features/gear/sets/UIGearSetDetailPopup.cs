@@ -14,8 +14,12 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     /// <summary>The shelf that has a piece of the set today.</summary>
     ShopCategory? _shop;
 
-    public UILabel _labelSetName = null!, _labelSetDesc = null!, _labelSeason = null!, _labelSetOption = null!, _setOption = null!, _resultName = null!;
-    public UILabelHelper _labelPage = null!;
+    public UILabel labelSetName = null!, labelSetDesc = null!, labelSeason = null!, labelSetOption = null!, _wornOption = null!, _resultName = null!;
+
+    /// <summary>What the omega gloves are for, at their last level.</summary>
+    public UILabel setOption = null!;
+    public UIGearOptionToolTip _toolTipBtn = null!;
+    public UILabelHelper labelPage = null!;
 
     /// <summary>For each punch, what the boxer wears or the player has, and the words for it.</summary>
     public UIGearListItem[] _gearItems = [];
@@ -23,13 +27,13 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public UIGearListItem _overFusionResultGear = null!;
 
     /// <summary>The season favours it.</summary>
-    public SceneObject _toggleIsSeason = null!;
-    public UICustomButton _nextButton = null!, _prevButton = null!;
+    public SceneObject toggleIsSeason = null!;
+    public UICustomButton nextButton = null!, prevButton = null!;
     public SceneObject _preview = null!;
 
     /// <summary>Plays the film of the set.</summary>
-    public SceneObject _replayButton = null!;
-    public SceneObject _togglePurchsable = null!;
+    public SceneObject replayButton = null!;
+    public SceneObject togglePurchsable = null!;
 
     public static void Show(GearSetData? set)
     {
@@ -74,7 +78,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public void OnClickOverFusion()
     {
         OnCancel();
-        GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, GearSetTable.Instance.GetGearSetCombineData(_data.ID)!.MaterialGearItemIDList[0] } });
+        GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_RESULT_GEAR_ID, _targetGear!.itemID } });
     }
 
     public override Intent Backup() => new() { { SET_ID, _data.ID } };
@@ -102,10 +106,10 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     void InitSet()
     {
-        _labelSetName.SetTextWithId(_data.NameId);
-        _labelSetDesc.SetTextWithId(_data.DescId);
-        _labelSeason.SetTextWithId(_data.SeasonDescId);
-        _toggleIsSeason.active = GearSetTable.Instance.GetSeasonSet()?.ID == _data.ID;
+        labelSetName.SetTextWithId(_data.NameId);
+        labelSetDesc.SetTextWithId(_data.DescId);
+        labelSeason.SetTextWithId(_data.SeasonDescId);
+        toggleIsSeason.active = GearSetTable.Instance.GetSeasonSet()?.ID == _data.ID;
     }
 
     void InitGears()
@@ -122,18 +126,21 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     void InitOption()
     {
-        _setOption.text = TextOf((_data.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault());
-        _labelSetOption.text = TextOf(GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary)));
+        _wornOption.text = TextOf((_data.GetOptions((int)Rarity.Legendary) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault());
+        var power = GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary));
+        labelSetOption.text = TextOf(power);
+        _toolTipBtn.SetGearOption(power, power?.OptionValues.Count ?? 0);
+        setOption.text = TextOf(_targetGear == null ? null : UIGearOptionContainer.GetGearOptions(_targetGear).FirstOrDefault());
     }
 
     void UpdateButtonState()
     {
         var page = _dataList.IndexOf(_data);
-        _labelPage.DoRefresh([page + 1, _dataList.Count]);
-        (_prevButton.isEnabled, _nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
+        labelPage.DoRefresh([page + 1, _dataList.Count]);
+        (prevButton.isEnabled, nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
         _shop = _data.GetTargetAllIDs().Select(ShopManager.instance.IsForSale).FirstOrDefault(shelf => shelf != null);
-        _togglePurchsable.active = _shop != null;
-        (_preview.active, _replayButton.active) = (PunchOf(_targetGear) != null, _data.CutScene.Length > 0);
+        togglePurchsable.active = _shop != null;
+        (_preview.active, replayButton.active) = (PunchOf(_targetGear) != null, _data.CutScene.Length > 0);
     }
 
     /// <summary>The piece that he wears, else the best that the player has, else the design in grey.</summary>

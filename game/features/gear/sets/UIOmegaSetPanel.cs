@@ -8,7 +8,10 @@ public sealed class UIOmegaSetPanel : GearPanel
     /// <summary>The set to show first.</summary>
     public static readonly IntentKey<int> SEASON_SET = new();
 
-    GearSetData? _chosen;
+    /// <summary>Seconds in which the list glides to a set.</summary>
+    const float ScrollStrength = 3;
+
+    GearSetData? _chosen, _seasonSet;
 
     public UIGearBoxerBar _boxer = null!;
     public UIRecyclingScrollView _scrollView = null!;
@@ -19,15 +22,25 @@ public sealed class UIOmegaSetPanel : GearPanel
     public UIOmegaGradeLine[] _grades = [];
     public SceneObject _equip = null!, _unequip = null!, _missing = null!, _fuse = null!;
 
-    static List<GearSetData> Sets => GearSetTable.Instance.sortedGearSetList;
+    static List<GearSetData> gearSets => GearSetTable.Instance.sortedGearSetList;
 
-    public override void HandleContext(Intent it) => _chosen = GearSetTable.Instance.Get(it.Get(SEASON_SET)) ?? _chosen;
+    public override void HandleContext(Intent it) => _chosen = (_seasonSet = GearSetTable.Instance.Get(it.Get(SEASON_SET))) ?? _chosen;
+
+    /// <summary>The set of a new season opens in full.</summary>
+    public override void OnEnter()
+    {
+        base.OnEnter();
+        if (_chosen is { } set)
+            _scrollView.AutoScroll(gearSets.IndexOf(set), ScrollStrength);
+        UIGearSetDetailPopup.Show(_seasonSet);
+        _seasonSet = null;
+    }
 
     public override void Refresh()
     {
         _boxer.Refresh();
-        _chosen ??= Sets.Find(set => GearBoxer.Data?.IsEquippedOmega(set.ID) == true) ?? Sets.MaxBy(set => RarityOf(set.ID));
-        _scrollView.Initialization(Sets.Count, (entry, index) => entry.GetComponent<OmegaSetListItem>()?.Init(Sets[index], Sets[index] == _chosen, Choose));
+        _chosen ??= gearSets.Find(set => GearBoxer.Data?.IsEquippedOmega(set.ID) == true) ?? gearSets.MaxBy(set => RarityOf(set.ID));
+        _scrollView.Initialization(gearSets.Count, (entry, index) => entry.GetComponent<OmegaSetListItem>()?.Init(gearSets[index], gearSets[index] == _chosen, Choose));
         _scrollView.RefreshAll();
         if (_chosen is not { } set || OmegaLaboratoryTable.Instance.Get(set.ID) is not { } row)
             return;
@@ -91,38 +104,48 @@ public sealed class OmegaSetListItem : SceneComponent
     GearSetData? _set;
     Action<GearSetData>? _onClick;
 
-    public UILabel _labelTitle = null!, _labelRarity = null!;
-    public UIGearListItem[] _targetGears = [];
-    public SceneObject _toggleEquip = null!, _glow = null!, _mark = null!;
+    public UISprite setIcon = null!;
+    public UILabel labelTitle = null!, labelRarity = null!;
+
+    /// <summary>The power that the set gives, as far as it is complete.</summary>
+    public UILabel labelOptionDesc = null!, labelOptionValue = null!;
+    public UIGearListItem[] targetGearUI = [];
+    public SceneObject toggleEquip = null!, _mark = null!;
 
     /// <summary>What the whole set becomes. It glows once the player has all that it takes, and a click leads there.</summary>
-    public UIGearListItem _omegaFusionGearUI = null!;
+    public UIGearListItem omegaFusionGearUI = null!;
     public SceneObject _omegaFusionGlowObject = null!;
 
     public void Init(GearSetData set, bool isChosen, Action<GearSetData> onClick)
     {
         (_set, _onClick) = (set, onClick);
         sceneObject.name = $"Set{set.ID}";
-        _labelTitle.SetTextWithId(set.NameId);
+        labelTitle.SetTextWithId(set.NameId);
         for (var i = 0; i < _punches.Length; i++)
         {
             var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)_punches[i]);
-            _targetGears[i].Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)_punches[i]), 0);
-            _targetGears[i].SetGrey(owned == null);
-            _targetGears[i].onClick = tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
+            targetGearUI[i].Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)_punches[i]), 0);
+            targetGearUI[i].SetGrey(owned == null);
+            targetGearUI[i].onClick = tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
         }
 
         var rarity = UIOmegaSetPanel.RarityOf(set.ID);
-        _labelRarity.text = rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem("Scene_OmegaLaboratory_OmegaOptionGrade_None");
-        _toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
+        var isSetActive = rarity >= (int)Rarity.Superior;
+        labelRarity.text = UIOmegaDetailView.GradeText(rarity);
+        var row = OmegaLaboratoryTable.Instance.Get(set.ID);
+        var setOption = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = set.ID, rarity = (byte)Math.Max(rarity, (int)Rarity.Superior) });
+        setIcon.SetSprite(row?.OmegaSetImage ?? "");
+        setIcon.alpha = isSetActive ? 1 : 0.4f;
+        labelOptionDesc.text = setOption == null ? "" : GearOptionTexts.GetOptionName(setOption);
+        labelOptionValue.text = setOption == null || !isSetActive ? "" : GearOptionTexts.GetOptionValueString(setOption, setOption.GetOptionValueMaxLevel());
+        toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
         var recipe = GearSetTable.Instance.GetGearSetCombineData(set.ID);
         var hasResult = QuorinsInventory.FindAll(recipe?.resultGearID ?? 0) is { Count: > 0 };
         var canFuse = recipe?.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel)) == true;
-        _glow.active = canFuse;
         _omegaFusionGlowObject.active = canFuse && !hasResult;
-        _omegaFusionGearUI.Init(GearItemTable.Instance.Get(recipe?.resultGearID ?? 0), 0);
-        _omegaFusionGearUI.SetGrey(!hasResult && !canFuse);
-        _omegaFusionGearUI.onClick = tile =>
+        omegaFusionGearUI.Init(GearItemTable.Instance.Get(recipe?.resultGearID ?? 0), 0);
+        omegaFusionGearUI.SetGrey(!hasResult && !canFuse);
+        omegaFusionGearUI.onClick = tile =>
         {
             if (_omegaFusionGlowObject.active)
                 GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, recipe!.MaterialGearItemIDList[0] } });

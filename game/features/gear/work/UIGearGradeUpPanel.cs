@@ -5,7 +5,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
 {
     public UIGearListItem _nextItem = null!;
     public UILabelHelper _levels = null!;
-    public GearMaterialLine[] _materials = [];
+    public UIGearMaterialUpgrade[] _materials = [];
     public UIPriceItem _exchangePrice = null!;
 
     /// <summary>Seen while the shop has something that is missing.</summary>
@@ -15,7 +15,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     public UILabel _nextNotice = null!;
 
     /// <summary>Everything is there for it.</summary>
-    public static bool CanGradeUp(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && row.UpgradeMaterials?.TrueForAll(GearMaterialLine.IsThere) == true
+    public static bool CanGradeUp(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && row.UpgradeMaterials?.TrueForAll(UIGearMaterialUpgrade.IsThere) == true
         && TessalyExtension.GetMoney(isCash: false) >= CommonLogicFunc.GetGearGradeUpPrice(row);
 
     public void OnExchangeClick()
@@ -24,7 +24,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
             return;
         if (!gear.IsMaxLevel)
             "FeedbackToast_GearNeedsMore".ShowToast();
-        else if (!GearMaterialLine.LeadToMissing(row.UpgradeMaterials) && UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
+        else if (!UIGearMaterialUpgrade.LeadToMissing(row.UpgradeMaterials) && UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
             GearCare.BeforeGrowing(gear, () => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear)));
     }
 
@@ -35,7 +35,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
             UIMainShopPanel.Open(shelf);
     }
 
-    static ShopCategory? ShelfOf(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !GearMaterialLine.IsThere(material))
+    static ShopCategory? ShelfOf(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !UIGearMaterialUpgrade.IsThere(material))
         .Select(material => ShopManager.instance.IsForSale(material.MaterialId)).FirstOrDefault(shelf => shelf != null);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
@@ -49,61 +49,5 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
             _materials[i].Show(next == null ? null : row.UpgradeMaterials?.ElementAtOrDefault(i));
         buttonShop.active = next != null && ShelfOf(row) != null;
         _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
-    }
-}
-
-/// <summary>A material that something takes, and how much of it is there.</summary>
-public sealed class GearMaterialLine : SceneComponent
-{
-    GameItemData? _row;
-
-    public UISprite _icon = null!;
-    public UILabel _name = null!;
-    public UILabelHelper _count = null!;
-    public SceneObject _there = null!;
-
-    public static bool IsThere(UpgradeMaterialData material) => QuorinsInventory.GetItemCount(material.MaterialId) >= material.Count;
-
-    /// <summary>Tells where to get the first material that is missing; false if all are there.</summary>
-    public static bool LeadToMissing(List<UpgradeMaterialData>? materials)
-    {
-        var missing = materials?.Find(material => !IsThere(material));
-        UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(missing?.MaterialId ?? 0));
-        return missing != null;
-    }
-
-    /// <summary>Hidden for none.</summary>
-    public void Show(UpgradeMaterialData? material)
-    {
-        if (!ShowItem(material?.MaterialId ?? 0))
-            return;
-
-        _count.SetTextWithId("Common_Of", [QuorinsInventory.GetItemCount(material!.MaterialId), material.Count]);
-        _there.active = IsThere(material);
-    }
-
-    /// <summary>Something that comes, not goes.</summary>
-    public void ShowGain(int itemId, int count)
-    {
-        if (!ShowItem(itemId))
-            return;
-
-        _count.SetTextWithId("Common_Plus", [count]);
-        _there.active = false;
-    }
-
-    /// <summary>Tells where to get more.</summary>
-    public void OnClickMaterial() => UIPopupShortcut.ShowMaterialDetailPopup(_row);
-
-    bool ShowItem(int itemId)
-    {
-        _row = GameItemTable.Instance.GetItemData(itemId);
-        sceneObject.active = _row != null;
-        if (_row == null)
-            return false;
-
-        _icon.spriteName = _row.iconName;
-        _name.SetTextWithId(_row.nameID);
-        return true;
     }
 }

@@ -3,8 +3,8 @@ namespace Game.Features.Gear.Work;
 /// <summary>A whole legendary set, fully grown, becomes one pair of omega gloves. One of the three hands its options on.</summary>
 public sealed class UIGearOverFusionPanel : UIPanelActivity
 {
-    /// <summary>A piece of the set that the screen begins with.</summary>
-    public static readonly IntentKey<int> INTENT_TARGET_GEAR_ID = new();
+    /// <summary>What the screen begins with: a piece of a set, or what the set becomes.</summary>
+    public static readonly IntentKey<int> INTENT_TARGET_GEAR_ID = new(), INTENT_TARGET_RESULT_GEAR_ID = new();
 
     readonly Dictionary<int, GearItem> _selected = [];
     int _currentPageIndex;
@@ -20,7 +20,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     public UIGearGrid _grid = null!;
     public UIGearOptionContainer _inheritOptions = null!;
     public SceneObject _inheritHint = null!;
-    public GearMaterialLine _material = null!, _inheritMaterial = null!;
+    public UIGearMaterialUpgrade _gearMatieral = null!, _inheritMaterial = null!;
 
     static List<GearSetCombineData> Recipes => GearSetTable.Instance.GearSetCombineList;
 
@@ -32,7 +32,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         var piece = it.Get(INTENT_TARGET_GEAR_ID) is > 0 and var named ? named : it.Get(UIGearDetailView.TARGET_GEAR)?.id ?? 0;
-        _currentPageIndex = Math.Max(0, Recipes.FindIndex(recipe => recipe.MaterialGearItemIDList.Contains(piece)));
+        _currentPageIndex = Math.Max(0, Recipes.FindIndex(recipe => recipe.MaterialGearItemIDList.Contains(piece) || recipe.resultGearID == it.Get(INTENT_TARGET_RESULT_GEAR_ID)));
     }
 
     public override void OnEnter()
@@ -70,13 +70,13 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
         _inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => recipe.MaterialGearItemIDList.Contains(gear.id))
             .OrderByDescending(IsUpgradable).ThenByDescending(gear => gear.level)];
-        _grid.isClosed = gear => !IsUpgradable(gear);
+        _grid.closedBy = gear => IsUpgradable(gear) ? null : gear.IsMaxLevel ? "Common_Label_Equipment" : "Scene_OmegaOverFusion_Label_Locked";
         _grid.Show(_inventory, gear => _selected.ContainsValue(gear), OnClickItem);
         var heir = _selected.Values.FirstOrDefault(gear => gear.sn == _selectedInheritGearSn);
         (_inheritOptions.sceneObject.active, _inheritHint.active) = (heir != null, heir == null);
-        if (heir != null)
-            _inheritOptions.Set(heir, GearBoxer.Id);
-        _material.Show(new(recipe.MaterialItem.itemId, recipe.MaterialItem.value));
+        if (heir != null && row != null)
+            _inheritOptions.Set(heir, row, GearBoxer.Id);
+        _gearMatieral.Show(new(recipe.MaterialItem.itemId, recipe.MaterialItem.value));
         _inheritMaterial.Show(InheritPrice);
     }
 

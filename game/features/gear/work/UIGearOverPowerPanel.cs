@@ -21,8 +21,12 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     public UILabel _targetName = null!, _targetKind = null!;
     public UILabelHelper _levels = null!;
     public UIGearUnlockedOption _unlockOptions = null!;
-    public GearMaterialLine[] _materials = [];
+    public UIGearMaterialUpgrade[] _materials = [];
     public UIPriceItem _priceButton = null!;
+    public UILabel _priceCaption = null!;
+
+    /// <summary>Only where the law wants chances to be shown.</summary>
+    public SceneObject _probability = null!;
 
     /// <summary>The result that shall come more often.</summary>
     public SceneObject _percentageUp = null!;
@@ -34,6 +38,22 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         _currentMode = Gear is { } gear && GearOverPowerTable.Instance.ContainsGear(gear.id) ? eOverPowerMode.Definite : eOverPowerMode.Random;
         _percentageUpGearData = null;
     }
+
+    public override IBackup Backup() => new BackUpdata(base.Backup(), _currentMode, _percentageUpGearData);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackUpdata data)
+            return;
+
+        (_currentMode, _percentageUpGearData) = (data.Mode, data.PercentageUpGearData);
+        base.Restore(data.Item);
+    }
+
+    /// <summary>The potentials stay open beyond the last grade.</summary>
+    public void OnClickGearPotentialPowerInfoButton() => GameManager.Goto(GameSceneType.GearPotentialPowerMain);
+
+    public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
 
     public void OnClickTab(eOverPowerMode mode)
     {
@@ -51,7 +71,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     {
         if (Gear is not { } gear)
             return;
-        if (!GearMaterialLine.LeadToMissing(Materials) && UIPopupShortcut.CheckMoney(_price, PriceType))
+        if (!UIGearMaterialUpgrade.LeadToMissing(Materials) && UIPopupShortcut.CheckMoney(_price, PriceType))
         {
             if (_currentMode == eOverPowerMode.Definite)
                 GameItemManager.instance.RequestGearOverPower(GearBoxer.Id, gear.id, gear.sn, OnGradeUpDone);
@@ -87,6 +107,8 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
             _materials[i].Show(materials?.ElementAtOrDefault(i));
         _price = isKnown ? GameCustomTable.Instance.GetGearOverPowerMaterialValue() : GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue();
         _priceButton.SetPrice(PriceType, (int)_price);
+        _priceCaption.SetTextWithId(isKnown ? "Scene_GearOverPower_Button_OverPower" : "Scene_GearRandomOverPower_Button_OverPower");
+        _probability.active = !isKnown && QuorinsNative.IsDomestic();
     }
 
     string PriceType => _currentMode == eOverPowerMode.Definite ? GameCustomTable.Instance.GetGearOverPower_MaterialType() : GameCustomTable.Instance.GetGearRandomOverPower_MaterialType();
@@ -113,4 +135,6 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
             _tabButtonList[i].onTrigger = _ => OnClickTab(mode);
         }
     }
+
+    sealed record BackUpdata(IBackup Item, eOverPowerMode Mode, GearItemData? PercentageUpGearData) : IBackup;
 }

@@ -4,11 +4,14 @@ namespace Game.Features.Gear.Work;
 public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 {
     public UILabelHelper _now = null!, _then = null!;
-    public UIGearOptionContainer _options = null!;
+    public UIGearOptionContainer _uiGearOption = null!;
     public UIGearUnlockedOption _unlockedOptions = null!;
-    public GearMaterialLine[] _materials = [];
+    public UIGearMaterialUpgrade[] _materials = [];
     public UIPriceItem _priceBtn = null!;
-    public UIDiscountBox _sale = null!;
+    public UIDiscountBox _discountBoxUI = null!;
+
+    /// <summary>The next level brings nothing but strength.</summary>
+    public SceneObject _noNewOption = null!;
 
     /// <summary>Seen at the last level.</summary>
     public SceneObject _done = null!;
@@ -23,7 +26,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     {
         if (Gear is not { } gear || StepOf(gear) is not { } step)
             return;
-        if (!GearMaterialLine.LeadToMissing(step.UpgradeMaterials.ConvertAll(material => new UpgradeMaterialData(material.itemId, material.value))))
+        if (!UIGearMaterialUpgrade.LeadToMissing(step.UpgradeMaterials.ConvertAll(material => new UpgradeMaterialData(material.itemId, material.value))))
             ResourceShortage.CheckSoftCurrency(PriceOf(step), () => Request(gear, isCash: false), () => Request(gear, isCash: true));
     }
 
@@ -35,13 +38,14 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         _now.DoRefresh([gear.level]);
         _then.sceneObject.active = step != null;
         _then.DoRefresh([after.level]);
-        _options.Set(gear, after, GearBoxer.Id);
+        _uiGearOption.Set(gear, after, GearBoxer.Id);
         _unlockedOptions.Set(gear);
+        _noNewOption.active = step != null && !UIGearUnlockedOption.OptionsOf(row).Exists(option => option.level == after.level);
         for (var i = 0; i < _materials.Length; i++)
             _materials[i].Show(step?.UpgradeMaterials.ElementAtOrDefault(i) is { itemId: > 0 } material ? new(material.itemId, material.value) : null);
         (_priceBtn.sceneObject.active, _done.active) = (step != null, gear.IsMaxLevel);
         _priceBtn.SetPrice(step?.UpgradePrice.itemType, step == null ? 0 : PriceOf(step));
-        ShowSale(_sale, SaleEvent_Type.CombineUpgradeGear_Coin);
+        ShowSale(_discountBoxUI, SaleEvent_Type.CombineUpgradeGear_Coin);
     }
 
     static int PriceOf(CombineUpgradeData step) => ShopManager.SalePrice(SaleEvent_Type.CombineUpgradeGear_Coin, step.UpgradePrice.value);
@@ -51,10 +55,10 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     void Request(GearItem gear, bool isCash)
     {
         var before = gear.Clone();
-        GameItemService.RequestFusionGearUpgrade(gear.sn, isCash, (result, grown) => GameItemManager.Told(() => OnResponseGearUpgrade(before, grown!))(result));
+        GameItemService.RequestFusionGearUpgrade(gear.sn, isCash, (result, grown) => GameItemManager.Told(() => OnResponseGearUpgread(before, grown!))(result));
     }
 
-    void OnResponseGearUpgrade(GearItem before, GearItem grown)
+    void OnResponseGearUpgread(GearItem before, GearItem grown)
     {
         Sounds.Play("UI_Reward_1");
         GameItemManager.instance.RefreshGearItem(GearBoxer.Id, grown);
@@ -71,6 +75,6 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{gear.id}");
         if (gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB))
             UIPopupUtil.ShowCommonPopupByStringID("Popup_GlovesUpgrade_OptionChangeGuide_Title", "Popup_GlovesUpgrade_OptionChangeGuide_Desc", eCommonPopupType.YES_NO,
-                () => GameManager.ChangeGameMode(GameType.GearOptionChangeMode, new() { { UIGearDetailView.TARGET_GEAR, gear } }));
+                () => GameManager.ChangeGameMode(GameType.GearOptionChangeMode, new() { { UIGearDetailView.TARGET_GEAR, gear } }), GameManager.OnBackButton);
     }
 }

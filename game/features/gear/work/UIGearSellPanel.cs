@@ -82,8 +82,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
             return;
         }
 
-        ShowGearSellPopup((int)Sum(gears), gold => GearCare.BeforeLosing(GearCheckType.Sell, gears,
-            () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)))));
+        Sell(gears, gold => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)));
     }
 
     public void OnMultipleGearDecomposition()
@@ -98,6 +97,11 @@ public sealed class UIGearSellPanel : UIPanelActivity
                 UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
         })(result)));
     }
+
+    /// <summary>Tells the price first, and asks once more before something good goes.</summary>
+    /// <param name="onSold">Gets the gold.</param>
+    public static void Sell(List<GearItem> gears, Action<int> onSold) => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold =>
+        GearCare.BeforeLosing(GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => onSold(gold))));
 
     static void ShowGearSellPopup(int gold, Action<int> sell) => UIPopupUtil.ShowPopup("CommonCostPopup", new()
     {

@@ -5,7 +5,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 {
     public enum eTab
     {
-        Production = 0, Decomposing,
+        Pruduction = 0, Decomposing,
     }
 
     const int MAX_LIMIT = 9999;
@@ -13,7 +13,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     eTab _curTabType;
     List<GearMaterialData> _shown = [];
     GearMaterialData? _selectedItem;
-    int _countMultiply = 1, _choice;
+    int _countMultiply = 1;
 
     public UITabButton[] _tabs = [];
     public DropDownList _popupList = null!;
@@ -25,29 +25,21 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     public UIGearMaterialListItem _item = null!;
     public UILabel _name = null!, _caption = null!;
     public UILabelHelper _countLabel = null!;
-    public GearMaterialLine[] _lines = [];
 
-    /// <summary>Where any of several materials will do, the next one.</summary>
-    public SceneObject _change = null!;
-    public UIPriceItem _produce = null!, _dismantle = null!;
+    /// <summary>What one goes into the mill, and what comes out of it.</summary>
+    public UIProductionBaseItem[] productionMaterialItemArr = [];
+    public UIDecompositionMaterialItem[] decompositionResultItemArr = [];
+    public UIPriceItem productionBtn = null!, decompositionBtn = null!;
 
-    OmegaMaterialCraftData? Recipe => _selectedItem is { } item ? RecipeOf(item) : null;
+    OmegaMaterialCraftData? _craftingTableData => _selectedItem is { } item ? RecipeOf(item) : null;
+
+    IEnumerable<UIUpgradeMaterialItem> Items => _curTabType == eTab.Pruduction ? productionMaterialItemArr : decompositionResultItemArr;
 
     /// <summary>What a single one takes or gives.</summary>
-    List<CraftingItemData> Lines
-    {
-        get
-        {
-            if (Recipe is not { } recipe)
-                return [];
+    List<CraftingItemData> _selectedMaterialCraftingDataList => [.. Items.Select(item => item.CraftingData).OfType<CraftingItemData>()];
 
-            var (all, isChoice) = _curTabType == eTab.Production ? (recipe.MaterialItemList, recipe.IsMaterialSwappable) : (recipe.DismantleItemList, recipe.IsDismantleSwappable);
-            return isChoice ? [all[_choice % all.Count]] : all;
-        }
-    }
-
-    int Most => _selectedItem is not { } item ? 1 : Math.Clamp(
-        _curTabType == eTab.Decomposing ? QuorinsInventory.GetItemCount(item.itemID) : Lines.Min(line => QuorinsInventory.GetItemCount(line.itemId) / Math.Max(1, line.value)), 1, MAX_LIMIT);
+    int Most => Math.Clamp(_curTabType == eTab.Decomposing ? QuorinsInventory.GetItemCount(_selectedItem?.itemID ?? 0)
+        : _selectedMaterialCraftingDataList.Select(line => QuorinsInventory.GetItemCount(line.itemId) / Math.Max(1, line.value)).DefaultIfEmpty(MAX_LIMIT).Min(), 1, MAX_LIMIT);
 
     public override void OnEnter()
     {
@@ -62,7 +54,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
             _tabs[i].onTrigger = _ => OnClickTab(tab);
         }
 
-        OnClickTab(eTab.Production);
+        OnClickTab(eTab.Pruduction);
     }
 
     /// <summary>Bound to the filter, too.</summary>
@@ -82,7 +74,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
             item.IS_LIST_ITEM_SELECTED = _shown[index] == _selectedItem;
         });
         _inventoryScrollView.RefreshAll();
-        ShowChosen();
+        RefreshPanelUI();
     }
 
     public void OnClickCountMinus() => SetCount(_countMultiply - 1);
@@ -91,26 +83,20 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     public void OnClickCountMax() => SetCount(Most);
 
-    public void OnClickMaterialChangeButton()
-    {
-        _choice++;
-        SetCount(1);
-    }
-
     public void OnClickProduction()
     {
-        if (Lines.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value * _countMultiply))
-            Pay(Recipe!.CraftPrice, isCash => GameItemService.RequestGearMaterialCrafting(_selectedItem!.itemID, _countMultiply, Lines, isCash, AfterMill));
+        if (_selectedMaterialCraftingDataList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value * _countMultiply))
+            Pay(_craftingTableData!.CraftPrice, isCash => GameItemService.RequestGearMaterialCrafting(_selectedItem!.itemID, _countMultiply, _selectedMaterialCraftingDataList, isCash, AfterMill));
         else
             "FeedbackToast_NotEnoughResources".ShowToast();
     }
 
     public void OnClickDecomposing() =>
-        Pay(Recipe!.DismantlePrice, isCash => GameItemService.RequestGearMaterialDecomposing(_selectedItem!.itemID, _countMultiply, Lines, isCash, AfterMill));
+        Pay(_craftingTableData!.DismantlePrice, isCash => GameItemService.RequestGearMaterialDecomposing(_selectedItem!.itemID, _countMultiply, _selectedMaterialCraftingDataList, isCash, AfterMill));
 
     void OnClickTab(eTab tab)
     {
-        (_curTabType, _selectedItem, _choice) = (tab, null, 0);
+        (_curTabType, _selectedItem) = (tab, null);
         for (var i = 0; i < _tabs.Length; i++)
             _tabs[i].isChecked = i == (int)tab;
         Refresh();
@@ -118,42 +104,34 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     void OnClickItem(GearMaterialData row)
     {
-        (_selectedItem, _countMultiply, _choice) = (row, 1, 0);
+        (_selectedItem, _countMultiply) = (row, 1);
         Refresh();
     }
 
     void SetCount(int count)
     {
         _countMultiply = Math.Clamp(count, 1, Most);
-        ShowChosen();
+        RefreshPanelUI();
     }
 
-    void ShowChosen()
+    void RefreshPanelUI()
     {
         _body.active = _selectedItem != null;
-        if (_selectedItem is not { } item || Recipe is not { } recipe)
+        if (_selectedItem is not { } item || _craftingTableData is not { } recipe)
             return;
 
-        var isMade = _curTabType == eTab.Production;
+        var isMade = _curTabType == eTab.Pruduction;
         _item.SetGearMaterialInfo(item, QuorinsInventory.GetItemCount(item.itemID), null);
         _name.SetTextWithId(item.nameID);
         _caption.SetTextWithId(isMade ? "Scene_Gear_Takes" : "Scene_OmegaMill_Gives");
         _countLabel.DoRefresh([_countMultiply]);
-        var lines = Lines;
-        for (var i = 0; i < _lines.Length; i++)
-        {
-            if (lines.ElementAtOrDefault(i) is not { } line)
-                _lines[i].Show(null);
-            else if (isMade)
-                _lines[i].Show(new(line.itemId, line.value * _countMultiply));
-            else
-                _lines[i].ShowGain(line.itemId, line.value * _countMultiply);
-        }
-
-        _change.active = isMade ? recipe.IsMaterialSwappable : recipe.IsDismantleSwappable;
-        (_produce.sceneObject.active, _dismantle.sceneObject.active) = (isMade, !isMade);
-        _produce.SetPrice(recipe.CraftPrice.itemType, recipe.CraftPrice.value * _countMultiply);
-        _dismantle.SetPrice(recipe.DismantlePrice.itemType, recipe.DismantlePrice.value * _countMultiply);
+        foreach (var other in productionMaterialItemArr.Concat<UIUpgradeMaterialItem>(decompositionResultItemArr))
+            other.sceneObject.active = false;
+        foreach (var (slot, index) in Items.Select((slot, index) => (slot, index)))
+            slot.SetMaterialUI(recipe, _countMultiply, index, () => SetCount(1));
+        (productionBtn.sceneObject.active, decompositionBtn.sceneObject.active) = (isMade, !isMade);
+        productionBtn.SetPrice(recipe.CraftPrice.itemType, recipe.CraftPrice.value * _countMultiply);
+        decompositionBtn.SetPrice(recipe.DismantlePrice.itemType, recipe.DismantlePrice.value * _countMultiply);
     }
 
     /// <summary>Whoever has too little gold may pay diamonds.</summary>
@@ -169,54 +147,17 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     void AfterMill(QuorinsResult result, List<RewardItem>? made) => GameItemManager.Told(() =>
     {
         Sounds.Play("Global_UI_Costume_Equip");
-        if (made is [{ } first, ..])
-            "FeedbackToast_MaterialMade".ShowToast(first.VALUE, StringTable.Instance.GetItem(GameItemTable.Instance.GetItemData(first.ID)?.nameID ?? ""));
+        if (made is { Count: > 0 })
+            ToastCommonRewardIcon.Create([.. made.Select(reward => new GameItemReward(reward.TYPE, reward.ID, reward.VALUE))]).ShowCommonRewardIcon();
         if (!isGone && sceneObject.isShown)
             Refresh();
     })(result);
 
     bool IsOffered(GearMaterialData row) => RecipeOf(row) is { } recipe
-        && (_curTabType == eTab.Production ? recipe.isCraftable : recipe.isDismantlable && QuorinsInventory.GetItemCount(row.itemID) > 0);
+        && (_curTabType == eTab.Pruduction ? recipe.isCraftable : recipe.isDismantlable && QuorinsInventory.GetItemCount(row.itemID) > 0);
 
     bool CanMake(GearMaterialData row) => _curTabType == eTab.Decomposing
         || RecipeOf(row) is { IsMaterialSwappable: false } recipe && recipe.MaterialItemList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value);
 
     static OmegaMaterialCraftData? RecipeOf(GearMaterialData row) => GearMaterialTable.Instance.OmegaMaterialCraftList.Find(recipe => recipe.itemID == row.itemID);
-}
-
-/// <summary>A material in a list, with how many of it the player has.</summary>
-public sealed class UIGearMaterialListItem : SceneComponent
-{
-    /// <summary>Longer numbers don't fit on a tile.</summary>
-    const int MostShown = 999;
-
-    Action<GearMaterialData>? _onClick;
-    GearMaterialData? _currentGearMaterialData;
-
-    public UIGearMaterial _gearMaterial = null!;
-    public SceneObject _selectedImageObject = null!;
-
-    [Runtime]
-    public bool IS_LIST_ITEM_SELECTED
-    {
-        get => _selectedImageObject.active;
-        set => _selectedImageObject.active = value;
-    }
-
-    public void SetGearMaterialInfo(GearMaterialData row, int count, Action<GearMaterialData>? callback)
-    {
-        (_currentGearMaterialData, _onClick) = (row, callback);
-        sceneObject.name = $"Material{row.itemID}";
-        _gearMaterial.Set(row, null);
-        _gearMaterial.UpdateItemCount(count);
-        if (count > MostShown)
-            _gearMaterial._materialItemCount?.Text = $"{MostShown}+";
-        IS_LIST_ITEM_SELECTED = false;
-    }
-
-    public void OnClickListItem()
-    {
-        if (_currentGearMaterialData != null)
-            _onClick?.Invoke(_currentGearMaterialData);
-    }
 }

@@ -1,0 +1,59 @@
+namespace Game.Features.Gear.Pieces;
+
+/// <summary>A material that something takes, and how much of it is there.</summary>
+public sealed class UIGearMaterialUpgrade : SceneComponent
+{
+    const string stringIdAvailable = "Scene_GearRenovate_MaterialCount_Available", stringIdShortage = "Scene_GearRenovate_MaterialCount_Unavailable";
+
+    GameItemData? _row;
+
+    public UISprite _icon = null!;
+    public UILabel _name = null!;
+    public UILabelHelper _count = null!;
+    public SceneObject _there = null!;
+
+    public static bool IsThere(UpgradeMaterialData material) => QuorinsInventory.GetItemCount(material.MaterialId) >= material.Count;
+
+    /// <summary>Tells where to get the first material that is missing; false if all are there.</summary>
+    public static bool LeadToMissing(List<UpgradeMaterialData>? materials)
+    {
+        var missing = materials?.Find(material => !IsThere(material));
+        UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(missing?.MaterialId ?? 0));
+        return missing != null;
+    }
+
+    /// <summary>Hidden for none.</summary>
+    public void Show(UpgradeMaterialData? material)
+    {
+        if (!ShowItem(material?.MaterialId ?? 0) || material == null)
+            return;
+
+        _count.SetTextWithId(IsThere(material) ? stringIdAvailable : stringIdShortage, [QuorinsInventory.GetItemCount(material.MaterialId), material.Count]);
+        _there.active = IsThere(material);
+    }
+
+    /// <summary>Something that comes, not goes.</summary>
+    public void ShowGain(int itemId, int count)
+    {
+        if (!ShowItem(itemId))
+            return;
+
+        _count.SetTextWithId("Common_Plus", [count]);
+        _there.active = false;
+    }
+
+    /// <summary>Tells where to get more.</summary>
+    public void OnClickMaterial() => UIPopupShortcut.ShowMaterialDetailPopup(_row);
+
+    bool ShowItem(int itemId)
+    {
+        _row = GameItemTable.Instance.GetItemData(itemId);
+        sceneObject.active = _row != null;
+        if (_row == null)
+            return false;
+
+        _icon.spriteName = _row.iconName;
+        _name.SetTextWithId(_row.nameID);
+        return true;
+    }
+}
