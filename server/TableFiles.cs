@@ -1,8 +1,11 @@
 namespace Server;
 
-/// <summary>The packed tables: the server plays by them, and clients download them from here, with the bundles that lie beside them.</summary>
+/// <summary>The packed tables: the server plays by them, and clients download them from here, with the bundles and posters that lie beside them.</summary>
 public sealed class TableFiles
 {
+    /// <summary>The folder of the pictures of events.</summary>
+    public const string Posters = "Posters";
+
     const string KeyFile = "key.txt";
     const string Extension = "ffs";
 
@@ -17,6 +20,7 @@ public sealed class TableFiles
         {
             ["XML"] = new(folder, "XML", $".{Extension}"),
             ["Android"] = new(Path.Combine(folder, "..", "bundles"), "Android", ".lzma"),
+            [Posters] = new(Path.Combine(folder, "..", "posters"), Posters, ".png"),
         };
     }
 

@@ -21,7 +21,10 @@ public sealed class Visits
 public sealed class Attendance : IFeature
 {
     const string Kind = "Login";
-    const int NewsEvent = 1_000_000, RegularsEvent = 1_000_001;
+    const int NewsEvent = 1_000_000, RegularsEvent = 1_000_001, FirstWeekEvent = 1_000_002;
+
+    /// <summary>Visits on which a page tells a new player what to do next.</summary>
+    const int FirstWeek = 7;
 
     /// <summary>The row of gifts for days in a row.</summary>
     const int Row = 1;
@@ -42,8 +45,8 @@ public sealed class Attendance : IFeature
         var gift = Count(request.Account, request.Now);
         var visits = request.Account.Get<Visits>();
         request.Tell("ATTEND_INFO", new AttendInfo { id = Row, continuous_day = AttendanceTable.PlaceInRow(visits.DaysInARow), cumulative_day = visits.Days, update_date = visits.LastDay });
-        request.Tell("GAME_EVENT", new GameEvent[]
-        {
+        request.Tell("GAME_EVENT", (List<GameEvent>)
+        [
             new GameEventAttend
             {
                 event_uid = visits.Round, event_type = Kind, event_title = "EventPopup_Attend_Title", condition = visits.Round == 1 ? "NewUser" : "",
@@ -60,9 +63,15 @@ public sealed class Attendance : IFeature
                 event_uid = RegularsEvent, exposure_order = 1, event_type = "LongtermLogin", event_title = "EventPopup_Regulars_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1),
             },
-            new() { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
+            new GameEvent { event_uid = NewsEvent, exposure_order = 2, event_type = "NoticeBorad", event_title = "EventPopup_Notice_Title", start_date = request.Now.Date,
                 end_date = request.Now.Date.AddDays(1) },
-        });
+            .. SpecialDays.PostersAt(request),
+            .. visits.Days > FirstWeek ? Array.Empty<GameEvent>() : [new GameEventWeb
+            {
+                event_uid = FirstWeekEvent, exposure_order = 4, event_type = "WebEvent", event_title = "EventPopup_FirstWeek_Title", start_date = request.Now.Date,
+                end_date = request.Now.Date.AddDays(1), webEvent_url = $"{request.Server.Url}/{Pages.Path}/firstweek",
+            }],
+        ]);
         request.Tell("GAME_EVENT_ATTEND_REWARD", new[]
         {
             new GameEventAttendReward { event_uid = visits.Round, days = [.. Enumerable.Range(1, visits.Gifts)], current_day = visits.Gifts, reward_day = gift, start_date = visits.LastDay },

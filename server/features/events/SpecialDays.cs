@@ -43,6 +43,17 @@ public sealed class SpecialDays : IFeature
         },
     ];
 
+    /// <summary>The posters of those that run now.</summary>
+    public static IEnumerable<GameEvent> PostersAt(Request request) =>
+        from told in Told
+        let day = Calendar.At(told.Kind, request.Now)
+        where told.Kind != SeasonKind.Ticket && day.IsOn(request.Now)
+        select new GameEventWeb
+        {
+            event_uid = FirstEntry + 10_000 * (int)told.Kind + day.Number, exposure_order = 3, event_type = "WebImage", event_title = $"Special_{told.Kind}",
+            start_date = day.Start, end_date = day.End, image_url = $"{request.Server.Url}/{LocalServer.ResourcePath}/{TableFiles.Posters}/{told.Kind}.png",
+        };
+
     /// <summary>Tells of the day for star points. Answers about league matches do so too, since it may begin in between.</summary>
     public static void TellStarPoints(Request request)
     {

@@ -21,7 +21,13 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
     {
         base.OnPopupCancel();
         OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL);
-        UIFacebookConnectPopup.Offer();
+        if (OutGameTutorialManager.instance.IsTeaching)
+            return;
+
+        // Whoever has filled the winner's box may have used all his energy for it.
+        var next = BoxRow?.BoxID == TimeBox.GetWinningBoxData()?.BoxID ? UIContentsShortCutPopup.Offer : (Action?)null;
+        if (!UIFacebookConnectPopup.Offer(next))
+            next?.Invoke();
     }
 
     protected override bool HasRoom() => BoxRow is not { InventoyCheckValue: > 0 and var room } || UIPopupShortcut.CheckGearInventory(room, skipPopup: true, onHCShort: null);

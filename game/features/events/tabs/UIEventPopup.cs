@@ -27,6 +27,7 @@ public sealed class UIEventPopup : UIPopupActivity
         ["LongtermLogin"] = ("prefabs/ui/uiitems/EventRegularsPanel", "heart"),
         ["Ticket"] = ("prefabs/ui/uiitems/EventMissionPanel", "ticket"),
         ["NoticeBorad"] = ("prefabs/ui/uiitems/EventWebNoticePanel", "chat"),
+        ["WebImage"] = ("prefabs/ui/uiitems/EventWebImagePanel", "flag"),
         ["WebEvent"] = ("prefabs/ui/uiitems/EventWebEventPanel", "star"),
         [Card] = ("prefabs/ui/uiitems/EventCardPanel", "pass"),
     };

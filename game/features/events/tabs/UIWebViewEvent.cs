@@ -27,7 +27,8 @@ public class UIWebViewEvent : UITabActivity
     {
     }
 
-    protected virtual string GetAddress() => (Parcel?.Get(UIEventPopup.EVENT_DATA) as GameEventWeb)?.webEvent_url ?? "";
+    protected virtual string GetAddress() => Parcel?.Get(UIEventPopup.EVENT_DATA) is GameEventWeb one && AccountDataManager.ConfigData is { } account
+        ? ZyvKitHelper.GetAlarmWebViewUrl(one.webEvent_url, account.Platform, account.UID, GameService.memberIdx) : "";
 }
 
 /// <summary>All notices. Whoever opens it has seen the newest.</summary>

@@ -49,6 +49,7 @@ static class AlarmKinds
             Notice = _ => EventLeagueManager.instance.EventProgress.Count == 0 ? NOTICE_NEW : null, Detail = _ => [LeftUntil(EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate)],
             Speech = _ => [EventLeagueManager.instance.eventLeagueName],
         },
+        [MatchSchedule] = new(_ => UIContentsShortCutPopup.IsContentsShortCutAvailable),
         [SubScription] = new(state => SubscriptionManager.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK_NEW },
         [FriendInvite] = new(_ => FriendInviteManager.Instance.IsAlarmSequenceStatusDataActivated() && !CommonUtil.IsExpired(InviteLinkTool.Instance.expireTime))
         {

@@ -1,0 +1,33 @@
+namespace Game.Features.Events.Shortcuts;
+
+/// <summary>A kind of match that costs no energy, so that it goes on when the player has none left.</summary>
+/// <param name="Icon">A sprite.</param>
+/// <param name="TitleID">Its name and what waits there are texts.</param>
+/// <param name="IsAvailable">Something is left to do there.</param>
+/// <param name="Progress">How much of it is done, of how much; none where it never ends.</param>
+public sealed record ContentsShortCut(string Icon, string TitleID, string DescID, Func<bool> IsAvailable, Func<(int Done, int All)>? Progress, Action Go)
+{
+    static readonly ContentsShortCut[] _all =
+    [
+        new("league", "Scene_LeagueUpdateMode_Title", "ContentsShortCut_Series", () => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null },
+            () => (LeagueUpManager.Instance.PLAYER_WIN_COUNT, LeagueUpManager.Instance.series?.RequiredWinCnt ?? 1), () => LeagueUpManager.Instance.CanPlayLeagueUpMatch()),
+        new("ticket", "Alarm_PromoterName", "ContentsShortCut_Promoter", () => PromoterMatchManager.instance.IsAlarmSequenceStatusDataActivated(3), null,
+            () => GameManager.Goto("SelectMatchMode")),
+        new("glove", "Opened_Lessons", "ContentsShortCut_Lessons", () => ContentsUnlock.IsUnlock("Lessons") && Lessons is var (done, all) && done < all, () => Lessons,
+            () => GameManager.Goto("TrainingStageList")),
+        new("friends", "SubMatch_Friends", "SubMatch_Friends_Hint", () => QuorinsFriend.Instance.Count > 0, null, () => GameManager.Goto("SocialMode")),
+    ];
+
+    /// <summary>Whatever the player can do without energy, the most urgent first.</summary>
+    public static List<ContentsShortCut> Available => [.. _all.Where(way => way.IsAvailable())];
+
+    static (int Done, int All) Lessons
+    {
+        get
+        {
+            var lessons = TrainingStageTable.Instance.GetTrainingStageListDataAll()
+                .Where(row => row.IsShow && AchievementTable.Instance.GetTrainingStageAchievementData(row.StageID) != null).ToList();
+            return (lessons.Count(TrainingStageListPanel.IsRewarded), lessons.Count);
+        }
+    }
+}
