@@ -67,6 +67,24 @@ public sealed class RewardTable : BaseTable<int, List<RewardItem>, RewardContain
     readonly Dictionary<int, PackageCustomGuideData> _guides = [];
     ILookup<string, RewardIconData> _icons = Enumerable.Empty<RewardIconData>().ToLookup(icon => icon.rewardType);
 
+    /// <summary>Where the answer to a login has the corrections.</summary>
+    public const string INTENT_KEY_UPDATE_LIST = "WEB_CRM_REWARD_LIST";
+
+    /// <summary>Each takes the place of the same thing in its package, or comes to it.</summary>
+    public void UpdateTable(List<RewardInfo>? infoList)
+    {
+        foreach (var info in infoList ?? [])
+        {
+            var package = Items.TryGetValue(info.PackageID, out var known) ? known : Items[info.PackageID] = [];
+            var place = package.FindIndex(reward => reward.TYPE == info.RewardType && reward.ID == info.RewardID);
+            var reward = new RewardItem(info.RewardType, info.RewardID, info.RewardValue);
+            if (place >= 0)
+                package[place] = reward;
+            else
+                package.Add(reward);
+        }
+    }
+
     /// <summary>The contents of a package, shared by all callers; none when it does not exist.</summary>
     public List<RewardItem>? GetPackageItem(int packageId) => Get(packageId);
 

@@ -47,6 +47,21 @@ public sealed class OfferTests
         Assert.That(new[] { seen[1].Item2, seen[4].Item2 }, Is.EquivalentTo(new[] { $"{TestTables.Small}", $"{TestTables.Large}" }));
     }
 
+    /// <summary>A slip in the file keeps nobody out.</summary>
+    [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, "RewardType": "G", "RewardID": 0, "RewardValue": 5 }], "WEB_CRM_GROUP_LIST": [{ "ProductID": 4712, "GroupProductID": "1,2" }] }""", 5)]
+    [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, """, null)]
+    public void WhoeverRunsTheServerCorrectsOffers(string file, int? gold)
+    {
+        using var server = new TestServer();
+        server.Begin();
+        File.WriteAllText(server.Options.OffersFile, file);
+        var data = server.Send("Game/requestGameData");
+        Assert.That((int)data["RESULT"], Is.Zero);
+        Assert.That(data.ToObject<List<RewardInfo>>(RewardTable.INTENT_KEY_UPDATE_LIST)?[0].RewardValue, Is.EqualTo(gold));
+        if (gold != null)
+            Assert.That((RewardTable.Instance.GetPackageItem(4711)![0].VALUE, GroupCRMTable.Instance.Get(4712)!.GroupProductIDs), Is.EqualTo((gold, new List<int> { 1, 2 })));
+    }
+
     static int Offers(TestServer server) => server.Send("Game/requestGameData")["CRM_LIST"]!.Count;
 
     static bool Buy(TestServer server, params int[] packages) =>

@@ -9,7 +9,10 @@ namespace Game.App.Startup;
 static class GameDataReaders
 {
     static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
+    static readonly IntentKey<List<CRMConditionData>> OFFER_CONDITIONS = new(CRMConditionTable.INTENT_KEY_UPDATE_LIST);
     static readonly IntentKey<List<CrmProductInfo>> OFFERS = new(CRMProductTable.INTENT_KEY_UPDATE_LIST);
+    static readonly IntentKey<List<GroupCrmInfo>> OFFER_GROUPS = new(GroupCRMTable.INTENT_KEY_UPDATE_LIST);
+    static readonly IntentKey<List<RewardInfo>> OFFER_REWARDS = new(RewardTable.INTENT_KEY_UPDATE_LIST);
 
     /// <summary>It travels as a text.</summary>
     static readonly IntentKey<SavedCustomData> SAVED_CUSTOM_DATA = new(json => JsonMapper.ToObject<SavedCustomData>((string)json));
@@ -17,7 +20,10 @@ static class GameDataReaders
     /// <summary>These come first, in this order: many look at what those before them have read.</summary>
     static readonly (string name, Action<Intent> init)[] _first =
     [
+        ("CRMConditionTable", it => CRMConditionTable.Instance.UpdateTable(it.Get(OFFER_CONDITIONS))),
         ("CRMProductTable", it => CRMProductTable.Instance.UpdateTable(it.Get(OFFERS))),
+        ("GroupCRMTable", it => GroupCRMTable.Instance.UpdateTable(it.Get(OFFER_GROUPS))),
+        ("RewardTable", it => RewardTable.Instance.UpdateTable(it.Get(OFFER_REWARDS))),
         ("IAPChecker", IAPChecker.Init),
         ("PerformanceCoordinationManager", it => PerformanceCoordinationManager.Instance.Init(it)),
         ("QuorinsInventory", it => QuorinsInventory.Instance.Init(it)),

@@ -93,7 +93,7 @@ public sealed partial class ShopManager
         UIPopupUtil.ShowPopup(popup, new() { { UICRMGroupPopup.CRMGROUPDATA, group } });
     }
 
-    static void SetSpoken() => CommonUtil.SetDateTime(SpokeKey, CommonUtil.UTCNow);
+    public static void SetSpoken() => CommonUtil.SetDateTime(SpokeKey, CommonUtil.UTCNow);
 
     static bool IsSeen(CRMConditionInfo offer) => NotificationManager.CRM.IsExist(offer.crm_id, NotificationManager.EndOf(offer.expired_date));
 

@@ -38,20 +38,30 @@ public enum CRMConditionCategory
 /// <summary>When a player gets an offer.</summary>
 public sealed class CRMConditionData
 {
-    public int ProductID;
-    public string InAppID = "";
+    [JsonAttrib(Name = "PackageID")] public int ProductID;
+    [JsonAttrib] public string InAppID = "";
     public CRMConditionCategory ConditionType;
-    public string Desc = "";
+    [JsonAttrib] public string Desc = "";
 
     // A highest value of 0 asks for the lowest one exactly.
-    public int MinValue;
-    public int MaxValue;
-    public int ResetTime;
-    public int MinTier;
-    public int MaxTier;
-    public int MinPay;
-    public int MaxPay;
+    [JsonAttrib] public int MinValue;
+    [JsonAttrib] public int MaxValue;
+    [JsonAttrib] public int ResetTime;
+    [JsonAttrib] public int MinTier;
+    [JsonAttrib] public int MaxTier;
+    [JsonAttrib] public int MinPay;
+
+    // These don't travel.
+    public int MaxPay = int.MaxValue;
     public int SubValue;
+
+    /// <summary>The name travels.</summary>
+    [JsonAttrib(Name = "ConditionType")]
+    public string ConditionTypestring
+    {
+        get => $"{ConditionType}";
+        set => ConditionType = Enum.Parse<CRMConditionCategory>(value);
+    }
 }
 
 /// <summary>Who gets a personal offer, and when.</summary>
@@ -63,6 +73,20 @@ public sealed class CRMConditionContainer : TableContainer
 /// <summary>When a player gets an offer, by what earns it.</summary>
 public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMConditionContainer, CRMConditionTable>
 {
+    /// <summary>Where the answer to a login has the corrections.</summary>
+    public const string INTENT_KEY_UPDATE_LIST = "WEB_CRM_CONDITION_LIST";
+
+    /// <summary>What does not travel stays as it was.</summary>
+    public void UpdateTable(List<CRMConditionData>? dataList)
+    {
+        foreach (var row in dataList ?? [])
+        {
+            if (Get(row.ProductID) is { } known)
+                (row.MaxPay, row.SubValue) = (known.MaxPay, known.SubValue);
+            Items[row.ProductID] = row;
+        }
+    }
+
     /// <summary>Offers that fit a player.</summary>
     /// <param name="value">0 takes all of the category that fit otherwise, except those for players who stayed away.</param>
     /// <param name="price">What the player has paid so far.</param>

@@ -39,6 +39,19 @@ public sealed class GroupCRMContainer : TableContainer
 /// <summary>Offers that are shown together, by the group.</summary>
 public sealed class GroupCRMTable : BaseTable<int, GroupCRM, GroupCRMContainer, GroupCRMTable>
 {
+    /// <summary>Where the answer to a login has the corrections.</summary>
+    public const string INTENT_KEY_UPDATE_LIST = "WEB_CRM_GROUP_LIST";
+
+    public void UpdateTable(List<GroupCrmInfo>? infoList)
+    {
+        foreach (var info in infoList ?? [])
+            Items[info.ProductID] = new()
+            {
+                ProductID = info.ProductID, GroupProductIDs = CRMProductTable.IdsIn(info.GroupProductID), OpenCondition = info.OpenCondition, CRMGroupImage = info.CRMGroupImage,
+                CRMGroupName = info.CRMGroupName, CRMGroupDesc = info.CRMGroupDesc, CRMGroupNotice = info.CRMGroupNotice,
+            };
+    }
+
     protected override bool Build(StringBuilder message, GroupCRMContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.ProductID);
 }

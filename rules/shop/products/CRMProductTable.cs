@@ -85,13 +85,30 @@ public sealed class CRMProductTable : BaseTable<int, CRMProductData, CRMProductC
 
     public CRMProductData? GetCRMData(int id) => Get(id);
 
-    /// <summary>Changes the rows that the shop has already, so that its shelves show the same.</summary>
+    /// <summary>Takes over what the server sends. Rows that the shop has already stay the same objects, so its shelves show the same.</summary>
     public void UpdateTable(List<CrmProductInfo>? infoList)
     {
         foreach (var info in infoList ?? [])
-            if (Get(info.ProductID) is { } row)
-                (row.Image, row.Name, row.CRMDesc, row.packageidlist) = (info.Image, info.Name, info.CRMDesc, [.. info.PackageID.Split(',').Select(int.Parse)]);
+            ConvertData(info, Items.TryGetValue(info.ProductID, out var known) ? known : Items[info.ProductID] = new() { productID = info.ProductID });
     }
+
+    /// <summary>What it costs stays with the shop.</summary>
+    static void ConvertData(CrmProductInfo info, CRMProductData row)
+    {
+        (row.GroupCRMID, row.InAppID, row.orderNo, row.CRMTypeTier, row.CRMGroup) = (info.GroupCRMID, info.InAppID, info.OrderNo, info.CRMTypeTier, info.CRMGroup);
+        (row.CRMType, row.ShopOrderType, row.FeedbackType) = (Parse<CRMCategory>(info.CRMType), Parse<ShopCrmOrderType>(info.ShopOrderType), Parse<FeedbackType>(info.FeedbackType));
+        (row.Alarm, row.CRMCountDown, row.Rollupimage, row.Icon, row.Image, row.Name) = (info.Alarm, info.CRMCountDown, info.RollUpImage, info.Icon, info.Image, info.Name);
+        (row.CRMDesc, row.Notice, row.ValueLabel, row.packageidlist) = (info.CRMDesc, info.Notice, info.ValueLabel, IdsIn(info.PackageID));
+        (row.SaleTime, row.SaleMonth, row.SaleDay, row.AddSaleCount) = (info.SaleTime, info.SaleMonth, info.SaleDay, info.AddSaleCount);
+        (row.StartTimestring, row.EndTimestring, row.DiscountItem, row.DiscountRate) = (info.StartTimestring, info.EndTimestring, info.DiscountItem, info.DiscountRate);
+        (row.ProductName, row.InfoType, row.CRMSubDesc, row.InfoCatalogID, row.ioscheck) = (info.ProductName, Parse<ShopInfoType>(info.InfoType), info.CRMSubDesc, info.InfoCatalogID, info.ioscheck);
+
+        // A name that nobody knows stands for the first value.
+        static T Parse<T>(string name) where T : struct, Enum => Enum.TryParse(name, out T value) ? value : default;
+    }
+
+    /// <summary>Numbers with commas between them.</summary>
+    internal static List<int> IdsIn(string text) => [.. text.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.Parse(id, CultureInfo.InvariantCulture)).Where(id => id > 0)];
 
     protected override bool Build(StringBuilder message, CRMProductContainer container, bool checkValidity) =>
         AddRows(message, container.items, row => row.productID);

@@ -23,6 +23,7 @@ public sealed class Offers : IFeature, IHearsDeeds
     public void AddGameData(Request request)
     {
         var account = request.Account;
+        var corrected = OfferCorrections.Apply(request);
         var offers = account.Change<PlayerOffers>();
         if (offers.Since == default)
             (offers.Since, offers.LastVisit) = (account.Now, account.Now);
@@ -35,7 +36,7 @@ public sealed class Offers : IFeature, IHearsDeeds
         offers.LastVisit = account.Now;
         request.Tell("CRM_LIST", ListOf(account));
         request.Tell("SHOP_EVENT_DATA", EventsOf(account));
-        request.Tell(CRMProductTable.INTENT_KEY_UPDATE_LIST, ThisTime(account.Now));
+        request.Tell(CRMProductTable.INTENT_KEY_UPDATE_LIST, corrected.Concat(ThisTime(account.Now)).ToList());
     }
 
     public void AddChanges(Request request)
@@ -111,7 +112,7 @@ public sealed class Offers : IFeature, IHearsDeeds
         .. from row in CRMProductTable.Items.Values
         let theme = ThemeOf(row, now)
         where theme != null
-        select new CrmProductInfo { ProductID = row.productID, Image = theme.Image, Name = theme.Name, CRMDesc = theme.Desc, PackageID = $"{theme.PackageID}" },
+        select new CrmProductInfo(row) { Image = theme.Image, Name = theme.Name, CRMDesc = theme.Desc, PackageID = $"{theme.PackageID}" },
     ];
 
     /// <summary>The days of an event in this week; none for other weeks, and for offers that are none.</summary>

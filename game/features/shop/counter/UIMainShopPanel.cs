@@ -24,6 +24,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     /// <summary>Something on the shelf brings a gift to whoever was brought along by a friend.</summary>
     public SceneObject _inviteFriendObject = null!;
 
+    /// <summary>The first purchase of all is still to come.</summary>
+    public SceneObject _firstPurchaseNotice = null!;
+
     /// <summary>Takes the place of the sheet.</summary>
     public UIShopEvent _uiEventShop = null!;
 
@@ -105,6 +108,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
         var isEvent = _current.gearItemType == ShopCategory.EVENT;
         _inviteFriendObject.active = false;
+        _firstPurchaseNotice.active = _current.gearItemType == ShopCategory.CASH && AccountDataManager.WealthData is { IsFirstPurchase: true };
         _uiEventShop.sceneObject.active = isEvent;
         if (isEvent)
         {
@@ -123,6 +127,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
             ?? cards.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
             ?? cards.FirstOrDefault());
     }
+
+    public void OnClickFirstPurchase() => UICRMPopup.ShowFirstPurchase(CRMButtonType.BUY);
 
     /// <summary>Something was bought elsewhere.</summary>
     public void RefreshAllProductLists() => RequestProducts();

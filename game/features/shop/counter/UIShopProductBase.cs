@@ -249,11 +249,22 @@ public abstract class UIShopProductBase : SceneComponent
         return false;
     }
 
-    static void LeadToMoney(bool isCash) => UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () =>
+    /// <summary>Who has never bought diamonds hears once a day that the first ones count twice.</summary>
+    static void LeadToMoney(bool isCash)
     {
-        UIPopupUtil.ClosePopupAll();
-        UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD);
-    });
+        if (isCash && AccountDataManager.WealthData is { IsFirstPurchase: true } && ShopManager.CanSpeak)
+        {
+            ShopManager.SetSpoken();
+            UICRMPopup.ShowFirstPurchase(CRMButtonType.MOVE_PREMIUM_SHOP);
+            return;
+        }
+
+        UIPopupShortcut.ShowNotEnoughResource(isCash, isShowCancel: true, () =>
+        {
+            UIPopupUtil.ClosePopupAll();
+            UIMainShopPanel.Open(isCash ? ShopCategory.CASH : ShopCategory.GOLD);
+        });
+    }
 
     /// <summary>Coins that come for something that the player has already, or for work.</summary>
     static string? TicketOf(int item)
