@@ -39,8 +39,10 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public ArcadeNpcData? GetNextOpponent(int npcId) => GetOpponentIndex(npcId) is >= 0 and var place ? GetOpponent(place + 1) : null;
 
-    /// <summary>The groups of a difficulty, in their order.</summary>
-    public IReadOnlyList<NpcGroupData> GetGroups(int difficulty) => groups.FindAll(group => group.Difficult == difficulty);
+    public int GetGroupCount(int difficulty) => groups.Count(group => group.Difficult == difficulty);
+
+    /// <summary>The groups of a difficulty stand in their order.</summary>
+    public NpcGroupData? GetGroupDataByIndex(int difficulty, int index) => groups.Where(group => group.Difficult == difficulty).ElementAtOrDefault(index);
 
     public NpcGroupData? GetGroupData(int difficulty, int groupId) => groups.Find(group => group.Difficult == difficulty && group.GroupID == groupId);
 

@@ -39,14 +39,24 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
     /// <summary>Whoever stands below must be beaten first.</summary>
     public bool IsOpponentUnlock(int npcId) => Table.GetPrevOpponent(npcId) is not { } below || IsOpponentClear(below.NpcID);
 
+    /// <summary>Its first opponent waits, or was beaten.</summary>
+    public bool IsGroupUnlock(int groupId, int difficulty) => Table.GetGroupData(difficulty, groupId) is { } group && IsOpponentUnlock(group.NpcIdxList[0]);
+
+    public bool IsGroupClear(int groupId, int difficulty) => Table.GetGroupData(difficulty, groupId)?.NpcIdxList.TrueForAll(IsOpponentClear) == true;
+
     /// <summary>A tour opens with the victory over the last opponent of the one before.</summary>
     public bool IsDifficultyUnlock(int difficulty) => clearAll || difficulty <= currentDifficulty;
 
     public bool IsDifficultyClear(int difficulty) => clearAll || difficulty < currentDifficulty;
 
     /// <summary>The victory that is still to be shown ended a whole tour.</summary>
-    public bool hasClearLevel => clearOpponent is { } beaten && Table.GetOpponentGroup(beaten.NpcID) is { } group && group.NpcIdxList[^1] == beaten.NpcID
+    public bool hasClearLevel => clearOpponent is { } beaten && Table.GetOpponentGroup(beaten.NpcID) is { } group && IsGroupClear(group.GroupID, group.Difficult)
         && Table.GetNextGroup(group.Difficult, group.GroupID) == null;
+
+    /// <summary>Something is still to be shown.</summary>
+    public bool hasClearNPC => clearOpponent != null;
+
+    public bool hasUnlocked => unlockOpponent != null;
 
     /// <summary>The farthest one of a hall who can be fought; 0 while it is closed.</summary>
     public int FindOpponent(NpcGroupData? group) => group?.NpcIdxList.FindLast(IsOpponentUnlock) ?? ArcadeNpcTable.InvalidNpcId;
@@ -69,12 +79,12 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             Apply(record);
 
         // What was not shown before the program ended is shown now, unless the player went on without it.
-        var waiting = Stored(KeyNameClear);
+        var waiting = GetKeyValue(KeyNameClear);
         SetClearOpponent(Table.GetOpponentIndex(waiting) + 1 < currentOpponentIndex ? ArcadeNpcTable.InvalidNpcId : waiting);
-        var open = Stored(KeyNameUnlock);
+        var open = GetKeyValue(KeyNameUnlock);
         SetUnlockOpponent(IsOpponentClear(open) ? ArcadeNpcTable.InvalidNpcId : open);
 
-        nextOpponent = Table.GetNpcData(Stored(KeyNameNext));
+        nextOpponent = Table.GetNpcData(GetKeyValue(KeyNameNext));
         if (nextOpponent == null)
             SetNextOpponent((currentOpponent ?? Table.GetOpponent(Table.opponentCount - 1))?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
         initialized = true;
@@ -101,19 +111,19 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             return;
 
         nextOpponent = npc;
-        Store(KeyNameNext, npcId);
+        SetKeyValue(KeyNameNext, npcId);
     }
 
     public void SetClearOpponent(int npcId)
     {
         clearOpponent = Table.GetNpcData(npcId);
-        Store(KeyNameClear, clearOpponent?.NpcID);
+        SetKeyValue(KeyNameClear, clearOpponent?.NpcID);
     }
 
     public void SetUnlockOpponent(int npcId)
     {
         unlockOpponent = Table.GetNpcData(npcId);
-        Store(KeyNameUnlock, unlockOpponent?.NpcID);
+        SetKeyValue(KeyNameUnlock, unlockOpponent?.NpcID);
     }
 
     public void ResetFirstClearOpponent() => SetClearOpponent(ArcadeNpcTable.InvalidNpcId);
@@ -140,7 +150,8 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             currentOpponentIndex = Math.Max(currentOpponentIndex, Math.Min(place + 1, Table.opponentCount - 1));
     }
 
-    static void Store(string key, int? npcId)
+    /// <param name="npcId">None forgets the key.</param>
+    static void SetKeyValue(string key, int? npcId)
     {
         if (npcId is { } id)
             CommonUtil.SetString(key, id.ToString(CultureInfo.InvariantCulture));
@@ -148,5 +159,5 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
             CommonUtil.DeleteKey(key);
     }
 
-    static int Stored(string key) => int.TryParse(CommonUtil.GetString(key), CultureInfo.InvariantCulture, out var id) ? id : ArcadeNpcTable.InvalidNpcId;
+    static int GetKeyValue(string key) => int.TryParse(CommonUtil.GetString(key), CultureInfo.InvariantCulture, out var id) ? id : ArcadeNpcTable.InvalidNpcId;
 }

@@ -171,6 +171,7 @@ public sealed class UIAssetItem : SceneComponent
         if (UIPresetDataContainer.instance.buttonStyles.Find(style => style.asset == type) is { } look)
             assetIcon?.spriteName = look.priceIcon;
         alarm?.SetRewardType(type);
+        assetIcon?.sceneObject.Get<ThumbHelper>()?.ThumbID = $"{type}";
         clock?.sceneObject.active = type == AssetType.EnergyDrink;
     }
 

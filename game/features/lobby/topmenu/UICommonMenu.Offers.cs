@@ -14,10 +14,20 @@ public sealed partial class UICommonMenu
     public UIRollingImage rolling = null!;
     public UIDiscountBox _discountEquipmentUI = null!;
 
-    /// <summary>Without offers of his own the player sees the shop itself.</summary>
+    /// <summary>The player's own offers, as long as he can buy them. Without any he sees the shop itself.</summary>
+    void CreateCRMRollingImage()
+    {
+        List<string> pictures =
+        [
+            .. (AccountDataManager.WealthData?.CrmConditionInfoList ?? []).Where(offer => !offer.buy && offer.expired_date >= CommonUtil.UTCNow)
+                .Select(offer => CRMProductTable.Instance.GetCRMData(offer.crm_id)).OfType<CRMProductData>().Select(row => row.Rollupimage.Length > 0 ? row.Rollupimage : row.Image),
+        ];
+        rolling.Create(pictures.Count > 0 ? pictures : [SHOP_DEFAULT_IMAGE], isShuffle: true);
+    }
+
     void ShowOffers()
     {
-        rolling.Create([SHOP_DEFAULT_IMAGE], isShuffle: true);
+        CreateCRMRollingImage();
         _discountEquipmentUI.CheckDiscountEventList(_gearSales);
         _discountEquipmentUI.sceneObject.active = _discountEquipmentUI.IsOnSale;
         _discountEquipmentUI.UpdateUI(0);

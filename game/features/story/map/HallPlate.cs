@@ -37,7 +37,7 @@ public sealed class HallPlate : SceneComponent
         beaten.color = isChosen ? Color.Hex("475850") : Color.Hex("9DB0A7");
         beaten.text = StringTable.Instance.Format("Arcade_Beaten", group.NpcIdxList.Count(progress.IsOpponentClear), group.npcCount) ?? "";
         chosen.active = isChosen;
-        closed.active = !progress.IsOpponentUnlock(group.NpcIdxList[0]);
+        closed.active = !progress.IsGroupUnlock(group.GroupID, group.Difficult);
         beaten.sceneObject.active = !closed.active;
     }
 

@@ -11,7 +11,7 @@ public sealed class UIArcadeLevelClearPopup : UIPopupActivity
     {
         var done = it.Get(GROUP_DATA)?.Difficult ?? 1;
         descClear.DoRefresh([UIGroupLevelItem.GetLevelName(done)]);
-        if (ArcadeNpcTable.Instance.GetGroups(done + 1).Count > 0)
+        if (ArcadeNpcTable.Instance.GetGroupDataByIndex(done + 1, 0) != null)
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Unlock", [UIGroupLevelItem.GetLevelName(done + 1)]);
         else
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");

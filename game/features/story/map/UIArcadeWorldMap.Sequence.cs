@@ -11,7 +11,7 @@ public sealed partial class UIArcadeWorldMap
     /// <summary>Who was beaten speaks first, then the one who waits now. Whoever leaves in between sees the rest next time.</summary>
     void InitArcadeSequence()
     {
-        if (Progress is { clearOpponent: null, unlockOpponent: null })
+        if (!Progress.hasClearNPC && !Progress.hasUnlocked)
         {
             OnFinishedAllSequences();
             return;

@@ -85,7 +85,7 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         if (difficulty == currentDifficulty || locked)
             return;
         if (Progress.IsDifficultyClear(difficulty))
-            GoTo(Table.GetGroups(difficulty).LastOrDefault());
+            GoTo(Table.GetGroupDataByIndex(difficulty, Table.GetGroupCount(difficulty) - 1));
         else
             SelectOpponent(Progress.currentOpponent?.NpcID ?? 0);
     }

@@ -27,7 +27,7 @@ public sealed class UINPCList : SceneComponent
     public void Navigate(NpcGroupData group)
     {
         _groupTitle.SetTextWithId(group.GroupNameID);
-        _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroups(group.Difficult).Count);
+        _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroupCount(group.Difficult));
         _groupPanel.Show(group);
     }
 

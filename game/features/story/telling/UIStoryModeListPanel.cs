@@ -36,7 +36,7 @@ public sealed class UIStoryModeListPanel : UIPanelActivity
         bar.value = (float)opponents.Count(Progress.IsOpponentClear) / opponents.Count;
 
         var waiting = Progress.FindLastNpcData();
-        var group = Table.GetOpponentGroup(waiting?.NpcID ?? 0) ?? Table.GetGroups(Table.difficultyMin)[0];
+        var group = Table.GetOpponentGroup(waiting?.NpcID ?? 0) ?? Table.GetGroupDataByIndex(Table.difficultyMin, 0)!;
         _mainStoryImage.textureAssetPath = group.StoryList_Image;
         _mainStorySubTitleLabel.SetTextWithId(group.GroupNameID);
         next.active = waiting != null;

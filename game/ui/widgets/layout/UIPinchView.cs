@@ -7,10 +7,10 @@ namespace Game.UI.Widgets.Layout;
 public sealed class UIPinchView : SceneComponent
 {
     /// <summary>Of the way to the boxer, from the nearest place.</summary>
-    const float Nearest = 0.42f;
+    const float maxZoomAmount = 0.42f;
 
     /// <summary>What one notch of the wheel, and one pixel between two fingers, add to the way there.</summary>
-    const float PerNotch = 0.2f, PerPixel = 0.004f;
+    const float PerNotch = 0.2f, zoomSpeed = 0.004f;
 
     /// <summary>How fast the eye follows.</summary>
     const float SmoothSpeed = 6;
@@ -25,7 +25,7 @@ public sealed class UIPinchView : SceneComponent
 
     /// <summary>Where it stands by itself, and where it was left: whoever else has moved it since is right.</summary>
     Vector3 _home, _left;
-    float _height, _between;
+    float _height, oldDist;
 
     /// <summary>From 0, as the screen shows him, to 1, as near as one may come.</summary>
     [Runtime] public float ZoomAmount { get; private set; }
@@ -69,7 +69,7 @@ public sealed class UIPinchView : SceneComponent
         // He keeps his place between left and right; his height comes to the middle.
         var eye = _eye.transform;
         var way = Vector3.Transform(boxer.transform.position + (Vector3.UnitY * _height) - _home, Quaternion.Inverse(eye.rotation));
-        var share = 1 - (ZoomAmount * (1 - Nearest));
+        var share = 1 - (ZoomAmount * (1 - maxZoomAmount));
         eye.position = _left = _home + Vector3.Transform(new(way.X * (1 - share), way.Y * ZoomAmount, way.Z * (1 - share)), eye.rotation);
     }
 
@@ -83,9 +83,9 @@ public sealed class UIPinchView : SceneComponent
     void OnPinch()
     {
         var distance = Touches.all is [var one, var other, ..] ? Vector2.Distance(one.position, other.position) : 0;
-        if (distance > 0 && _between > 0 && UIDragView.IsFree(TouchDispatcher.Pick(Touches.all[0].position)))
-            Zoom((distance - _between) * PerPixel);
-        _between = distance;
+        if (distance > 0 && oldDist > 0 && UIDragView.IsFree(TouchDispatcher.Pick(Touches.all[0].position)))
+            Zoom((distance - oldDist) * zoomSpeed);
+        oldDist = distance;
     }
 
     void OnDrag(SceneObject? touched, Vector2 way)

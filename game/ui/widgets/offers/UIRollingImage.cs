@@ -1,18 +1,18 @@
 namespace Velmora.UI;
 
-/// <summary>Shows pictures one after another: to the last one, and back.</summary>
+/// <summary>Shows pictures one after another: to the last one, and back. Whoever drags them looks for himself.</summary>
 public sealed class UIRollingImage : SceneComponent
 {
     const string Item = "prefabs/ui/listitems/RollUpListItem";
 
-    readonly List<UIResourceTexture> rollingList = [];
+    readonly List<Transform> rollingList = [];
     int currentID, addValue = 1;
 
-    /// <summary>Seconds that a picture stays, and that it takes to leave.</summary>
-    public float delayTime = 4, moveDuration = 0.3f;
+    /// <summary>Seconds that a picture stays.</summary>
+    public float delayTime = 4;
 
-    /// <summary>Holds the pictures side by side and moves.</summary>
-    public SceneObject grid = null!;
+    /// <summary>Holds the pictures side by side.</summary>
+    public UICustomCenterOnChild grid = null!;
 
     /// <summary>Does nothing while there are pictures: they go when the banner is hidden.</summary>
     public void Create(List<string> list, bool isShuffle)
@@ -35,7 +35,7 @@ public sealed class UIRollingImage : SceneComponent
             picture.textureAssetPath = name;
             var item = grid.transform[grid.transform.childCount - 1];
             item.localPosition = new(item.sceneObject.Get<Widget>()!.width * rollingList.Count, 0, 0);
-            rollingList.Add(picture);
+            rollingList.Add(item);
         }
 
         if (sceneObject.isShown)
@@ -46,26 +46,27 @@ public sealed class UIRollingImage : SceneComponent
 
     protected override void Disabled()
     {
-        foreach (var item in grid.transform)
+        foreach (var item in rollingList)
             item.sceneObject.Destroy();
         rollingList.Clear();
         (currentID, addValue) = (0, 1);
-        Tweens.KillAll(grid.transform);
-        grid.transform.localPosition = Vector3.Zero;
     }
 
     IEnumerator Roll()
     {
+        if (rollingList.Count > 0)
+            grid.CenterOn(rollingList[0]);
         while (rollingList.Count >= 2)
         {
             yield return new WaitFor.Seconds(delayTime);
+            if (rollingList.FindIndex(item => item.sceneObject == grid.centeredObject) is >= 0 and var seen)
+                currentID = seen;
             if (currentID >= rollingList.Count - 1)
                 addValue = -1;
             else if (currentID < 1)
                 addValue = 1;
             currentID += addValue;
-            Tweens.Move(grid.transform, new(-grid.transform[currentID].localPosition.X, 0, 0), moveDuration);
-            yield return new WaitFor.Seconds(moveDuration);
+            grid.CenterOn(rollingList[currentID]);
         }
     }
 }

@@ -12,6 +12,9 @@ public sealed class UIToastCommonRewardIcon : ToastView<ToastCommonRewardIcon>
     public Transform _commonRewardIconPos = null!;
     public UILabelHelper? _labelTitle, _labelText, _profileDesc;
 
+    /// <summary>Money that flies to its counter.</summary>
+    public SceneObject? _gold, _diamonds;
+
     public override void Set(ToastCommonRewardIcon toast)
     {
         SetSound(toast.audioName, _skillUnlockKey);
@@ -22,6 +25,8 @@ public sealed class UIToastCommonRewardIcon : ToastView<ToastCommonRewardIcon>
             SetGrid(toast.rewards.Count);
             CheckProfileReward(toast.rewards[0]);
         }
+        _gold?.active = toast.rewards.Exists(reward => reward.TYPE == RewardTypes.REWARD_GOLD);
+        _diamonds?.active = toast.rewards.Exists(reward => reward.TYPE == RewardTypes.REWARD_CASH);
 
         if (toast.title.Length > 0)
             _labelTitle?.SetTextWithId(toast.title);
