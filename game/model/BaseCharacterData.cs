@@ -91,6 +91,9 @@ public class BaseCharacterData
     /// <summary>Whose badge he wears, and how well that sponsor knows him.</summary>
     public EquppiedVIP? Sponsor { get; private set; }
 
+    /// <summary>What that sponsor does for him; none without a badge.</summary>
+    public UserSponsorOption? EquippedSponsorOption => SponsorManager.GetUserSponsorOption(Sponsor);
+
     /// <summary>Lets the sponsor lift the gear of their brand, and nobody any other.</summary>
     public void ApplySponsor(EquppiedVIP? sponsor)
     {

@@ -131,7 +131,7 @@ public sealed partial class SkillSystem              // SkillSystem.Skills.cs: t
             return;
 
         megapunch?.Compile(null, data);
-        SponsorManager.Compile(_target, data);
+        VIPOptionSystem.Compile(_target, data);
         foreach (var buff in _abilities.Buffs)
         {
             data.AddEffect(buff.EffectNamePC);

@@ -12,6 +12,10 @@ public sealed record UserSponsorOption(SponsorDataGroup Group, int Level, int Ex
 
     public OptionData OptionData => Group.BenefitDatas.GetOption(Level);
 
+    /// <summary>What he does in a fight, and how much of it.</summary>
+    public eVipOptionType OptionType => Group.VipData.VipOption;
+    public int OptionValue => Group.VipData.VipValue;
+
     /// <summary>Percent of the times in which he helps in a fight.</summary>
     public int ExecutionValue => OptionData.optionChance;
 

@@ -20,17 +20,7 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
 
     /// <summary>What a boxer's sponsor does for him in a match.</summary>
     public static VipOption? GetVipOption(Character boxer) =>
-        GetUserSponsorOption(boxer.characterData?.Sponsor) is { Group.VipData: var row } option ? VipOption.Of(row, row.VipValue, option.ExecutionValue) : null;
-
-    /// <summary>What it needs to be seen.</summary>
-    public static void Compile(Character boxer, PreloadData preload)
-    {
-        if (GetVipOption(boxer)?.row is not { } row)
-            return;
-
-        preload.AddAnimation(row.EnterAnim);
-        preload.AddEffect(row.BuffEffect);
-    }
+        boxer.characterData?.EquippedSponsorOption is { } option ? new(option) : null;
 
     public static bool IsExistSponsorToLevelUp() => Mine.All.Any(option => option.ExpFactor >= 1);
 

@@ -1,0 +1,58 @@
+using static Rules.Shop.eVipOptionType;
+
+namespace Game.Tests.Fight.Skills;
+
+public sealed class SponsorHelpTests
+{
+    const int StingBee = 50001, Power = 130;
+
+    /// <summary>The player wears the badge of somebody who helps whenever he may.</summary>
+    static TestRing Ring(eVipOptionType kind)
+    {
+        var ring = new TestRing();
+        Assert.That(((IDataTable)VipTable.Instance).Build(new(), new VipContainer
+        {
+            VipDatas = [new() { VIPID = StingBee, VipOption = kind, VipValue = Power, EnterEffect = "Recovery_Sponsor" }],
+            VipLevelDatas = [new() { VIPID = StingBee, VipLv = 1, SetBenefitID = [1] }],
+            VipBenefitDatas = [new() { BenefitID = 1, BenefitType = eBenefitType.OptionChance, BenefitValue = 100 }],
+        }, true), Is.True);
+        ring.Player.InitSkillAbility(new(VipTable.Instance.Groups[StingBee].MakeSponsorOption(1)));
+        return ring;
+    }
+
+    [TestCase(0.46f, false)]
+    [TestCase(0.45f, true)]
+    public void HelpsWhoGetsUpHurtAndOnlyOnce(float health, bool helps)
+    {
+        using var ring = Ring(Power_Up);
+        var help = ring.Player.skillSystem!.vipOptionSystem;
+        ring.Player.curHP = ring.Player.maxHP * health;
+
+        Assert.That(help.ExecuteCondition(), Is.EqualTo(helps));
+        if (!helps)
+            return;
+
+        help.OnDownRecoveryComplete();
+        Assert.That(help.CalcAbilityValue(VIPOptionSystem.abilityType.powerUp), Is.EqualTo(1.3f).Within(0.001f));
+        Assert.That(help.CalcAbilityValue(VIPOptionSystem.abilityType.megaPunch), Is.EqualTo(1), "he helps with plain punches");
+        Assert.That(ring.Player.downRecoverySystem!.recoveryEffect, Is.EqualTo("Recovery_Sponsor"));
+
+        help.Finish(VIPOptionSystem.roundEndType);
+        Assert.That(help.CalcAbilityValue(VIPOptionSystem.abilityType.powerUp), Is.EqualTo(1), "the round is over");
+        Assert.That(help.ExecuteCondition(), Is.False, "once in a match");
+        Assert.That(ring.Player.downRecoverySystem.recoveryEffect, Is.Empty, "next time he gets up by himself");
+    }
+
+    [Test]
+    public void AStrongerMegaPunchLastsBeyondTheBell()
+    {
+        using var ring = Ring(Mega_Punch);
+        var help = ring.Player.skillSystem!.vipOptionSystem;
+        help.OnDownRecoveryComplete();
+
+        help.Finish(VIPOptionSystem.roundEndType);
+        Assert.That(help.CalcAbilityValue(VIPOptionSystem.abilityType.megaPunch), Is.EqualTo(1.3f).Within(0.001f));
+        help.Finish(VIPOptionSystem.abilityType.megaPunch);
+        Assert.That(help.active, Is.False);
+    }
+}
