@@ -11,6 +11,7 @@ uniform float _Stripe;                               // 1: side stripe and hem i
 
 uniform float _DecalAlpha;                           // how much the face shows of the fight
 uniform vec4 _Head;                                  // chin and size of the head as it was built
+uniform vec4 _Paint;                                 // on the face: its colour, and 1 for stripes below the eyes, 2 for a mask, 3 for claws
 
 #vertex
 out vec3 place;
@@ -57,6 +58,25 @@ vec3 Hurt(vec3 skin)
     return mix(skin, vec3(0.45, 0.04, 0.04), cut * smoothstep(0.3, 0.8, _DecalAlpha));
 }
 
+// How much of the paint lies on a point of the skin.
+float Painted()
+{
+    vec3 at = (built - _Head.xyz) / _Head.w;
+    float x = abs(at.x), edge = fwidth(at.x) + fwidth(at.y) + 0.008, away;
+    if (_Paint.w < 1.5)
+        away = max(abs(at.y - 1.06 - 0.12 * (x - 0.4)) - 0.075, abs(x - 0.42) - 0.2);
+    else if (_Paint.w < 2.5)
+        away = abs(at.y - 1.36 + 0.1 * x) - 0.17 - 0.09 * sin(x * 9.0);
+    else
+    {
+        // Three of them, each as long as a finger.
+        float across = at.y - 0.95 + 0.7 * (x - 0.5);
+        float claw = clamp(floor(across / 0.17 + 0.5), -1.0, 1.0);
+        away = max(abs(across - claw * 0.17) - 0.045 * (1.0 - 2.2 * abs(x - 0.5)), abs(x - 0.5) - 0.3);
+    }
+    return smoothstep(edge, -edge, away) * smoothstep(0.1, 0.3, at.z);
+}
+
 void main()
 {
     vec3 n = normalize(direction);
@@ -69,6 +89,8 @@ void main()
         vec3 tone = texture(_Matcap, vec2(0.5 + 0.49 * turned, 0.5)).rgb;
         if (_DecalAlpha > 0.0 && _Head.w > 0.0)
             tone = Hurt(tone);
+        if (_Paint.w > 0.0)
+            tone = mix(tone, _Paint.rgb, 0.92 * Painted());
         color = mix(color, tone, skin);
     }
 

@@ -84,7 +84,7 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
     public T SetAddOneCostume(CostumeItemData? costume, int charId)
     {
         if (CharacterBuildUtility.IsApplicableCostume(costume, charId))
-            _addOneCostumeData = costume;
+            (_addOneCostumeData, _faceID) = (costume, charId);
         return Self;
     }
 
@@ -110,10 +110,16 @@ public abstract class BaseCharacterBuilder<T> where T : BaseCharacterBuilder<T>
             return;
 
         var names = Look(boxer.GetPartsNames());
-        var ofFace = costume.costumeType is CostumeType.MAKEUP or CostumeType.FACE;
-        var shape = ofFace ? CharacterBuildUtility.GetBodyShapeName(costume.itemID) : boxer.BodyShape;
-        PartsAsset.SetPartsName(ref names, ofFace ? CostumeType.FACE : costume.costumeType, costume.partsName);
-        Wear(boxer, names!, shape);
+        if (costume.costumeType is CostumeType.MAKEUP or CostumeType.FACE)
+        {
+            var body = CharacterBuildUtility.GetBodyData([new() { id = costume.itemID }], _faceID);
+            PartsAsset.SetPartsName(ref names, CostumeType.FACE, body?.FaceAssetName ?? "");
+            Wear(boxer, names!, body?.BodyShapeName);
+            return;
+        }
+
+        PartsAsset.SetPartsName(ref names, costume.costumeType, costume.partsName);
+        Wear(boxer, names!, boxer.BodyShape);
     }
 
     protected void EquipSilhouetteItemData(Character boxer)

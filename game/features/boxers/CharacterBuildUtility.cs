@@ -57,9 +57,9 @@ public sealed class CharacterBuildUtility : MonoSingleton<CharacterBuildUtility>
         if (!ByType(GetDefaultCostumes(id)).TryGetValue(CostumeType.FACE, out var face))
             return null;
 
-        return worn.TryGetValue(CostumeType.MAKEUP, out var makeup) && makeup.dependencyID == face.itemID
-            ? new(face.itemID, makeup.partsName, GetBodyShapeName(makeup.itemID) ?? "")
-            : new(face.itemID, face.partsName, GetBodyShapeName(face.itemID) ?? "");
+        // Paint is the same face once more.
+        var look = worn.TryGetValue(CostumeType.MAKEUP, out var makeup) && makeup.dependencyID == face.itemID ? makeup : face;
+        return new(face.itemID, look.partsName, GetBodyShapeName(face.itemID) ?? "");
     }
 
     /// <summary>Parts by kind, without face and gloves.</summary>
