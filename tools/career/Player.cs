@@ -23,10 +23,10 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
 
     public int Boxer => Account.Get<Boxers>().Main?.Character_id ?? 0;
 
-    /// <summary>What the leader wears in the ring: design, grade and level.</summary>
     /// <summary>Each chip that he has unlocked: its id and level, and the copies that are left.</summary>
     public IEnumerable<string> Chips => Account.Get<BioGears>().Owned.Select(chip => $"{chip.item_id} level {chip.item_level} (+{chip.item_count})");
 
+    /// <summary>What the leader wears in the ring: design, grade and level.</summary>
     public IEnumerable<string> Wears => Account.Get<Boxers>().GearSlots.Where(slot => slot.Character_id == Boxer).OrderBy(slot => slot.SlotIdx)
         .Select(slot => Account.Get<Bag>().Gear.Find(gear => gear.sn == slot.GloveSn)).OfType<GearItem>()
         .Select(gear => $"{(int)(gear.GearItemData!.mainOptionType)} {gear.Rarity}-{gear.level}");

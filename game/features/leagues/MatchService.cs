@@ -15,13 +15,17 @@ public sealed partial class MatchService : ServiceBase
         Do(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback, quiet: true);
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
-        SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics { EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, EnemyAiID = (short)aiID }, callback);
+        SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics
+        {
+            EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, LootableGolds = GameManager.searchedPlayerData?.LootableGold ?? 0,
+            my_character_id = AccountDataManager.UserData?.MainCharacterID ?? 0, EnemyAiID = (short)aiID,
+        }, callback);
 
     /// <summary>Tells how a match for star points went. Whoever asks tells of a refusal, since the match is over.</summary>
     public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback)
     {
         record.Replay = NewReplayManager.instance.replayData;
-        record.Attacks = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute);
+        record.GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute);
         SendResult(path, (MatchAnalytics)record, callback);
     }
 
@@ -53,6 +57,7 @@ public sealed partial class MatchService : ServiceBase
 
             if (answer.ToObject<LeagueUpInfo>("LEAGUEUP_INFO") is { } series)
                 LeagueUpManager.Instance.Reset_LeagueUpInfo(series);
+            GameManager.searchedPlayerData?.LootedGold = answer.ToObject<long>("LOOTED_GOLDS");
             DivisionLeagueManager.instance.RefreshRankingList(DivisionRanking.Parse(answer["CURRENT_DIVISION_RANKING"]));
             callback(result, worth, answer.ToObject<int>("CHANGED_DIVISION_SCORE"));
         }, quiet: true);

@@ -38,6 +38,19 @@ public static partial class GameLogicFunc
             GameManager.currentRoundCount, GameManager.isPlayerWin || GameManager.matchType == MatchType.PHOTO, record.isKoDown)
         : MatchResultGrade.D;
 
+    /// <summary>How much of what was at stake the player got. Whoever loses can only take a part of it.</summary>
+    public static eResultWeight GetResultWeight(bool isPlayerWin, long lootedGold, long lootableGold)
+    {
+        var share = lootableGold > 0 ? lootedGold * 100f / lootableGold : 0;
+        if (isPlayerWin)
+            return share >= Constant(ConstantsType.PerfectWinDisplayConditionValue) ? eResultWeight.PERFECT_WIN
+                : share >= Constant(ConstantsType.NormalWinDisplayConditionValue) ? eResultWeight.NORMAL_WIN : eResultWeight.SMALL_WIN;
+
+        share /= Math.Max(Constant(ConstantsType.StealRateHandler_ForLoser), 0.01f);
+        return share >= Constant(ConstantsType.SadLoseDisplayConditionValue) ? eResultWeight.SMALL_LOSE
+            : share >= Constant(ConstantsType.NormalLoseDisplayConditionValue) ? eResultWeight.NORMAL_LOSE : eResultWeight.PERFECT_LOSE;
+    }
+
     /// <summary>The share of his health that a punch took from a boxer, for the mood of the AI.</summary>
     public static float CalcFuzzyDamageValue(AttackResult result, Character boxer, float handler) =>
         boxer == result.target && boxer.curHP > 0 ? Math.Clamp(result.damageDP / boxer.curHP, 0, 1) * handler : 0;
@@ -63,4 +76,10 @@ public static partial class GameLogicFunc
                 break;
         }
     }
+}
+
+/// <summary>How much of the gold changed hands that was at stake in a match of the league.</summary>
+public enum eResultWeight
+{
+    PERFECT_WIN, NORMAL_WIN, SMALL_WIN, SMALL_LOSE, NORMAL_LOSE, PERFECT_LOSE,
 }

@@ -180,9 +180,13 @@ public sealed class ArcadeMatchAnalytics : MatchAnalytics
 public class ChallengerMatchAnalytics : MatchAnalytics
 {
     [JsonAttrib(Name = "ENEMY_MEMBER_IDX")] public long EnemyMemberIdx { get; set; }
+
+    /// <summary>What the search said could be taken.</summary>
+    [JsonAttrib(Name = "LOOTABLE_GOLDS")] public long LootableGolds { get; set; }
+    [JsonAttrib(Name = "MY_CHARACTER_ID")] public int my_character_id { get; set; }
     [JsonAttrib(Name = "NPC_AI_ID")] public short EnemyAiID { get; set; }
     [JsonAttrib(Name = "NEW_REPLAY_DATA")] public NewReplayData? Replay { get; set; }
-    [JsonAttrib(Name = "ATTACK_DATA")] public AttackData? Attacks { get; set; }
+    [JsonAttrib(Name = "ATTACK_DATA")] public AttackData? GameAttackData { get; set; }
 }
 
 /// <summary>A match against somebody who challenged the player.</summary>

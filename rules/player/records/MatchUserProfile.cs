@@ -12,7 +12,7 @@ public class MatchUserProfile
     [JsonAttrib] public string? IntroMsg { get; set; }
     [JsonAttrib] public string? Country { get; set; }
 
-    /// <summary>No longer looted, still carried.</summary>
+    /// <summary>Gold that a challenger can take from him.</summary>
     [JsonAttrib] public long LootableGolds { get; set; }
 
     /// <summary>Star points for beating this opponent.</summary>

@@ -62,7 +62,9 @@ public sealed class SpecialDays : IFeature
         request.Tell("STARPOINT_BUFF_EVENT_SCALE", new StarPointBuffEventScalePairData { WinScale = StarPointsWon, LoseScale = StarPointsLost });
     }
 
-    public static double ExperienceOf(double experience, DateTime now) => IsOn(SeasonKind.Experience, now) ? experience * (100 + MoreExperience) / 100 : experience;
+    /// <summary>Not for newcomers: they learn quickly anyway, and would meet everything at once.</summary>
+    public static double ExperienceOf(double experience, Account account) =>
+        account.IsOpen("EventMode") && IsOn(SeasonKind.Experience, account.Now) ? experience * (100 + MoreExperience) / 100 : experience;
 
     /// <param name="points">Below 0 when they are lost.</param>
     public static int StarPointsOf(int points, DateTime now) =>

@@ -39,12 +39,13 @@ public sealed class Defence : IHappens
         if (Sparring.IsReadyForOthers(account))
             chance += FormHelps;
 
+        var isWon = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9));
         var seconds = (int)(ConstantTable.Instance.Get(ConstantsType.RoundCount) * ConstantTable.Instance.Get(ConstantsType.RoundTime));
         var match = new MatchLogItem
         {
             MODE_TYPE = eModeType.CHALLENGE_MODE, MATCH_TYPE = eMatchType.DEFEND_MATCH,
             PLAYED_ROUND_TIME = (short)(bout?.PlayedRoundTime ?? Chance.Next(seconds / 4, seconds + 1)),
-            WIN = bout?.PlayerWins ?? log.LastNumber > 0 && Chance.Hits(Math.Clamp(chance, 0.1, 0.9)),
+            WIN = isWon, LOOTED_GOLD = isWon ? 0 : -(int)Plunder.Lose(account, challenger, date),
             Replay_Url = bout?.Replay is { } record ? account.Home.KeepReplay(JsonMapper.ToJson(record)) : "",
         };
         log.Add(match, challenger.AsPerson(), date);

@@ -76,7 +76,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
             request.Tell("SEARCH_MATCHINFOLIST", people.Take(Named + 1).Select(person => new SearchUserProfile { MemberIdx = person.Number, Trophy = (int)person.StarPoints }).ToList());
         }
 
-        StarPointMatches.Present(request, request.Accounts.Find(search.Found)!);
+        var found = request.Accounts.Find(search.Found)!;
+        StarPointMatches.Present(request, found, Plunder.From(account, found));
         request.TellAccount();
     }
 

@@ -26,8 +26,8 @@ static class MatchJudge
         var account = request.Account;
         (record.PlayerLevel, record.EnemyLevel) = (account.Get<ProfileData>().Level, enemyLevel);
         var result = record.Analysis();
-        (result.ACQUIRE_GOLD, result.ACQUIRE_EXP) = (Math.Round(result.ACQUIRE_GOLD), Math.Round(SpecialDays.ExperienceOf(result.ACQUIRE_EXP, request.Now)));
-        result.RATE = (int)SpecialDays.ExperienceOf(100, request.Now);
+        (result.ACQUIRE_GOLD, result.ACQUIRE_EXP) = (Math.Round(result.ACQUIRE_GOLD), Math.Round(SpecialDays.ExperienceOf(result.ACQUIRE_EXP, account)));
+        result.RATE = (int)SpecialDays.ExperienceOf(100, account);
         account.Give(RewardTypes.REWARD_GOLD, (long)result.ACQUIRE_GOLD);
         result.LEVELUP_RESULT = account.GiveExperience((long)result.ACQUIRE_EXP);
         if (result.LEVELUP_RESULT.CURRENT_LEVEL > result.LEVELUP_RESULT.PREV_LEVEL)

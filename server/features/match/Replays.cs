@@ -61,9 +61,10 @@ public static class ReplayKeeping
 
     /// <summary>The player finds the match among his own, and can watch it.</summary>
     /// <param name="points">Star points that it brought or cost.</param>
-    public static void Log(this Request request, MatchAnalytics record, eModeType kind, Account opponent, int points = 0) => request.Account.Change<ChallengeLog>().Add(new()
+    /// <param name="gold">Taken from the opponent.</param>
+    public static void Log(this Request request, MatchAnalytics record, eModeType kind, Account opponent, int points = 0, long gold = 0) => request.Account.Change<ChallengeLog>().Add(new()
     {
-        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points,
+        MODE_TYPE = kind, MATCH_TYPE = eMatchType.ATTACK_MATCH, WIN = record.isPlayerWin, LEADER_SCORE = (short)points, LOOTED_GOLD = (int)gold,
         PLAYED_ROUND_TIME = (short)record.PlayedRoundTime, Replay_Url = request.KeepReplay(),
     }, opponent.AsPerson(), request.Now);
 

@@ -4,11 +4,13 @@ namespace Server;
 static class StarPointMatches
 {
     /// <summary>Shows the player whom he meets, and what a win brings.</summary>
-    public static void Present(Request request, Account opponent)
+    /// <param name="gold">That he can take from him.</param>
+    public static void Present(Request request, Account opponent, long gold = 0)
     {
         var profile = opponent.ToOpponent();
         var own = request.Account.Get<ProfileData>().Score;
         profile.AcquirableLeaderScore = (int)Math.Min(PointsFor(request.Account, opponent), Math.Max(0, LeagueUps.CapOf(own) - own));
+        profile.LootableGolds = gold;
         request.Tell("PICKED_NPC_DATA", profile);
         SpecialDays.TellStarPoints(request);
     }
@@ -21,6 +23,7 @@ static class StarPointMatches
         var opponent = other ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
         var points = record.isPlayerWin ? PointsFor(account, opponent) : kind == MatchType.REVENGE ? 0 : -LossOf(account);
         var result = account.End(request, record, kind, number, opponent.Get<ProfileData>().Level);
+        var gold = kind == MatchType.CHALLENGER ? Plunder.Take(account, opponent, record.isPlayerWin, result) : 0;
         var isWeekOver = Divisions.IsWeekOver(account);
         points = isWeekOver ? 0 : account.MoveStarPoints(points);
         if (points > 0)
@@ -30,11 +33,12 @@ static class StarPointMatches
         if (!isWeekOver)
             LeagueUps.Open(account);
         LeagueUps.Tell(request);
-        request.Log(record, kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE }, opponent, points);
+        request.Log(record, kind switch { MatchType.REVENGE => eModeType.REVENGE_MODE, MatchType.RANKER => eModeType.RANKER_MODE, _ => eModeType.CHALLENGE_MODE }, opponent, points, gold);
 
         request.Tell("CHANGE_WEEKIDX", isWeekOver);
         request.Tell("CHANGE_WEEK", isWeekOver);
         request.Tell("MATCH_RESULT", result);
+        request.Tell("LOOTED_GOLDS", gold);
         request.Tell("CHANGED_DIVISION_SCORE", points);
         request.Tell("CURRENT_DIVISION_RANKING", Divisions.GroupOf(account));
         request.TellAccount();

@@ -14,7 +14,10 @@ public sealed class UICostumeShopPanel : UIPanelActivity
     public SceneObject _change = null!;
 
     /// <summary>One for each kind of costume.</summary>
-    public CostumeTab[] _tabs = [];
+    public ButtonIcon[] _tabs = [];
+
+    /// <summary>One for each kind of show.</summary>
+    public PerformanceButtonIcon[] _shows = [];
 
     [Runtime] public int SelectedCharacterID { get; private set; }
 
@@ -50,6 +53,8 @@ public sealed class UICostumeShopPanel : UIPanelActivity
         _name.DoRefresh([StringTable.Instance.GetItem($"Common_FACE_Name_{charId}")]);
         ItemDisplayPanel.Init(charId, ShowWorn);
         OnClickMenuButton(_tabs[0].kind);
+        foreach (var show in _shows)
+            show.SetPerformanceButtons(AccountDataManager.UserData?.GetCharacterData(charId));
     }
 
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(SelectedCharacterID, OnCharacterChange);
@@ -64,7 +69,8 @@ public sealed class UICostumeShopPanel : UIPanelActivity
     }
 
     /// <summary>Victory moves, taunts and the like have a screen of their own.</summary>
-    public void OnClickShows() => GameManager.Goto(GameSceneType.PerformanceCoordinationMode);
+    public void OnClickPerformanceCoordinationButton(MotionType performance) =>
+        GameManager.Goto(GameSceneType.PerformanceCoordinationMode, new() { { UIPerformanceCoordinationPanel.INTENT_FOCUS_TAB, performance } });
 
     /// <summary>Boxes hold what nobody sells singly.</summary>
     public void OnClickGoShop() => UIMainShopPanel.Open(ShopCategory.COSTUMEBOX);
@@ -78,17 +84,28 @@ public sealed class UICostumeShopPanel : UIPanelActivity
 }
 
 /// <summary>Opens one kind of costume, and shows what he wears of it.</summary>
-public sealed class CostumeTab : SceneComponent, IScreenTab
+public sealed class ButtonIcon : SceneComponent, IScreenTab
 {
     public CostumeType kind;
 
     /// <summary>Seen while that kind shows.</summary>
     public SceneObject on = null!;
-    public UISprite _worn = null!;
+    public UISprite CostumeUI = null!;
 
     public bool isOpen => on.active;
 
-    public void Show(CostumeItemData? costume) => _worn.SetSprite(costume?.iconName ?? "close");
+    public void Show(CostumeItemData? costume) => CostumeUI.SetSprite(costume?.iconName ?? "close");
 
     public void OnClickTab() => sceneObject.GetAbove<UICostumeShopPanel>()?.OnClickMenuButton(kind);
+}
+
+/// <summary>Opens one kind of show, and has the picture of what he shows.</summary>
+public sealed class PerformanceButtonIcon : SceneComponent
+{
+    public MotionType kind;
+    public UIPerformanceItem PerformanceUI = null!;
+
+    public void SetPerformanceButtons(BaseCharacterData? boxer) => PerformanceUI.Set(kind, boxer?.GetEquippedPerformanceItemID(kind) ?? 0);
+
+    public void OnClickShow() => sceneObject.GetAbove<UICostumeShopPanel>()?.OnClickPerformanceCoordinationButton(kind);
 }
