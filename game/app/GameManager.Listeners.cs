@@ -164,7 +164,7 @@ public sealed partial class GameManager : RoundEventHandler, MatchEventHandler
                     "InGameRound_FeedbackGuide_BlowTypeSkill", StringTable.Instance.GetItem($"Common_SkillType_{skill.Skill_Type}"),
                     StringTable.Instance.GetItem(skill.Name));
         }
-        else if (hitter is { IsSuperComboSkillAttackPlaying: true, SuperComboSystem.equippedSuperComboData: { } combo })
+        else if (hitter is { IsSuperComboSkillAttackPlaying: true, SuperComboSystem.CurrentEquippedSuperComboSkillData: { } combo })
         {
             text = StringTable.Instance.Format(
                 "InGameRound_FeedbackGuide_BioSuperCombo", StringTable.Instance.GetItem("Common_SkillType_SuperCombo"),

@@ -10,7 +10,7 @@ public readonly record struct CalculatedDamage(int[] Most, int[] Least)
 public static class DamageCalculator
 {
     /// <summary>What a stance is worth to each punch.</summary>
-    static readonly float[] _rateByHook = [0.221f, 1, 1.4746313f];
+    static readonly float[] DamageRateByHook = [0.221f, 1, 1.4746313f];
 
     public static (CalculatedDamage First, CalculatedDamage Second) CalculateDamage(MatchUserProfile first, MatchUserProfile second)
     {
@@ -23,15 +23,15 @@ public static class DamageCalculator
         var (most, least) = (new int[3], new int[3]);
         for (var punch = 0; punch < 3; punch++)
         {
-            var power = CommonLogicFunc.GetStatLevelToValue(StatType.POWER_JAB + punch, hitter.Power[punch], 0) + hitter.Combo[punch] + hitter.ComboOfAll;
-            if (hitter.Stance != null && target.Stance != null && SkillTable.Instance.IsAdvantageType(hitter.Stance.Skill_ID, target.Stance.Skill_ID))
-                power += (long)(hitter.StanceAdvantage * _rateByHook[punch] + Math.Max(hitter.StanceOfGear, 0));
+            var power = CommonLogicFunc.GetStatLevelToValue(StatType.POWER_JAB + punch, hitter.powerLevel[punch], 0) + hitter.comboDamageBySide[punch] + hitter.comboDamage;
+            if (hitter.stanceSkill != null && target.stanceSkill != null && SkillTable.Instance.IsAdvantageType(hitter.stanceSkill.Skill_ID, target.stanceSkill.Skill_ID))
+                power += (long)(hitter.stanceAdvantagePower * DamageRateByHook[punch] + Math.Max(hitter.stanceSkillSynergyDamage, 0));
 
-            var level = target.Resist[punch] + 1;
+            var level = target.resistLevel[punch] + 1;
             var blocked = level / Math.Pow(level, (double)ConstantTable.Instance[ConstantsType.ExpressCalculationHD_Resist]) - 1;
-            var share = hitter.Buff[punch] * 0.01 * (1 + (hitter.Costume + hitter.Sponsor) * 0.01 + (punch == 0 ? hitter.WeavingInterrupt * 0.001 : 0))
-                * (1 - Math.Max(hitter.Defence[punch] * 0.01, 0) * blocked) * 1.5;
-            (most[punch], least[punch]) = ((int)Math.Ceiling((power + hitter.BestSkill[punch]) * share), (int)Math.Ceiling((power + hitter.WorstSkill[punch]) * share));
+            var share = hitter.damageBuff[punch] * 0.01 * (1 + (hitter.costumeDamageIncrease + hitter.vipDamageIncrease) * 0.01 + (punch == 0 ? hitter.weavingInterruptDamage * 0.001 : 0))
+                * (1 - Math.Max(hitter.defDecrease[punch] * 0.01, 0) * blocked) * 1.5;
+            (most[punch], least[punch]) = ((int)Math.Ceiling((power + hitter.maxSkillPower[punch]) * share), (int)Math.Ceiling((power + hitter.minSkillPower[punch]) * share));
         }
 
         return new(most, least);
@@ -69,13 +69,13 @@ public static class DamageCalculator
             [GearOptionType.GROGGYHUNT_STANCE_SKILL_DAMAGE] = "GROGGYHUNT", [GearOptionType.LUCKYPUNCH_STANCE_SKILL_DAMAGE] = "LUCKYPUNCH",
         };
 
-        public readonly int[] Power = new int[3], Resist = new int[3], Combo = new int[3], Defence = [100, 100, 100];
-        public readonly float[] Buff = [100, 100, 100], BestSkill = new float[3], WorstSkill = new float[3];
-        public int ComboOfAll, StanceOfGear, Costume, Sponsor, WeavingInterrupt;
-        public float StanceAdvantage;
-        public SkillItemData? Stance;
+        public readonly int[] powerLevel = new int[3], resistLevel = new int[3], comboDamageBySide = new int[3], defDecrease = [100, 100, 100];
+        public readonly float[] damageBuff = [100, 100, 100], maxSkillPower = new float[3], minSkillPower = new float[3];
+        public int comboDamage, stanceSkillSynergyDamage, costumeDamageIncrease, vipDamageIncrease, weavingInterruptDamage;
+        public float stanceAdvantagePower;
+        public SkillItemData? stanceSkill;
 
-        float _synergy;
+        float stanceSynergyPower;
 
         public BoxerStat(MatchUserProfile profile)
         {
@@ -87,11 +87,11 @@ public static class DamageCalculator
                     AddGear(option, option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option)));
             foreach (var stats in new[] { profile.StatData, profile.CharacterStatData }.OfType<StatData>())
                 for (var punch = 0; punch < 3; punch++)
-                    (Power[punch], Resist[punch]) = (Power[punch] + stats.GetStatLevel(StatType.POWER_JAB + punch), Resist[punch] + stats.GetStatLevel(StatType.RESIST_JAB + punch));
-            Costume = (profile.Costumes ?? []).Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>()
+                    (powerLevel[punch], resistLevel[punch]) = (powerLevel[punch] + stats.GetStatLevel(StatType.POWER_JAB + punch), resistLevel[punch] + stats.GetStatLevel(StatType.RESIST_JAB + punch));
+            costumeDamageIncrease = (profile.Costumes ?? []).Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>()
                 .SelectMany(row => CostumeItemTable.Instance.GetCostumeOptionElemList(row.optionID) ?? []).Where(effect => (int)effect.TypeID == 1).Sum(effect => effect.ValueParam);
             // His value is a whole punch with what he adds to it.
-            Sponsor = VipTable.Instance.GetVipData(profile.EquppiedVIP?.VIPID ?? 0) is { VipOption: eVipOptionType.Power_Up } row ? row.VipValue - 100 : 0;
+            vipDamageIncrease = VipTable.Instance.GetVipData(profile.EquppiedVIP?.VIPID ?? 0) is { VipOption: eVipOptionType.Power_Up } row ? row.VipValue - 100 : 0;
         }
 
         static IEnumerable<(SkillAbilityType Type, float Value)> AbilitiesOf(BaseSkillItem skill) =>
@@ -103,8 +103,8 @@ public static class DamageCalculator
         void AddStance(BaseSkillItem skill)
         {
             var abilities = AbilitiesOf(skill).ToLookup(ability => ability.Type, ability => ability.Value);
-            (Stance, _synergy) = (skill.data, abilities[SkillAbilityType.PASSIVE_POWER_R_STANCESYNERGY].Sum());
-            StanceAdvantage += abilities[SkillAbilityType.PASSIVE_POWER_R_STANCEADVANTAGE].Sum();
+            (stanceSkill, stanceSynergyPower) = (skill.data, abilities[SkillAbilityType.PASSIVE_POWER_R_STANCESYNERGY].Sum());
+            stanceAdvantagePower += abilities[SkillAbilityType.PASSIVE_POWER_R_STANCEADVANTAGE].Sum();
         }
 
         void AddSkill(BaseSkillItem skill)
@@ -114,7 +114,7 @@ public static class DamageCalculator
             {
                 foreach (var (type, value) in AbilitiesOf(skill))
                     if (Array.FindIndex(_buffs, buffs => buffs.Contains(type)) is >= 0 and var buffed)
-                        Buff[buffed] += value;
+                        damageBuff[buffed] += value;
                 return;
             }
 
@@ -122,9 +122,9 @@ public static class DamageCalculator
                 return;
             var punch = row.Control - SkillControlType.JAB;
             var power = AbilitiesOf(skill).Where(ability => _strikes.Contains(ability.Type)).Sum(ability => ability.Value);
-            if (Stance != null && row.Skill_SpecialCharacter == Stance.Skill_SpecialCharacter)
-                power += _synergy * _rateByHook[punch];
-            (BestSkill[punch], WorstSkill[punch]) = (Math.Max(BestSkill[punch], power), Math.Min(WorstSkill[punch], power));
+            if (stanceSkill != null && row.Skill_SpecialCharacter == stanceSkill.Skill_SpecialCharacter)
+                power += stanceSynergyPower * DamageRateByHook[punch];
+            (maxSkillPower[punch], minSkillPower[punch]) = (Math.Max(maxSkillPower[punch], power), Math.Min(minSkillPower[punch], power));
         }
 
         void AddGear(GearOption option, int value)
@@ -135,23 +135,23 @@ public static class DamageCalculator
                     AddStat((StatType)option.paramInt!.Value, Math.Max(value, 0));
                     break;
                 case GearOptionType.COMBO_DAMAGE:
-                    ComboOfAll += value;
+                    comboDamage += value;
                     break;
                 case >= GearOptionType.COMBO_DAMAGE_JAB and <= GearOptionType.COMBO_DAMAGE_UPPERCUT:
-                    Combo[option.Type - GearOptionType.COMBO_DAMAGE_JAB] += value;
+                    comboDamageBySide[option.Type - GearOptionType.COMBO_DAMAGE_JAB] += value;
                     break;
                 case GearOptionType.PIERCING_DAMAGE_ALL:
                     for (var punch = 0; punch < 3; punch++)
-                        Defence[punch] -= value;
+                        defDecrease[punch] -= value;
                     break;
                 case >= GearOptionType.PIERCING_DAMAGE_JAB and <= GearOptionType.PIERCING_DAMAGE_UPPER:
-                    Defence[option.Type - GearOptionType.PIERCING_DAMAGE_JAB] -= value;
+                    defDecrease[option.Type - GearOptionType.PIERCING_DAMAGE_JAB] -= value;
                     break;
                 case GearOptionType.WEAVING_INTERRUPT_DAMAGE:
-                    WeavingInterrupt += value;
+                    weavingInterruptDamage += value;
                     break;
-                case var type when _stances.TryGetValue(type, out var stance) && stance == Stance?.Skill_SpecialCharacter.ToUpperInvariant():
-                    StanceOfGear += value;
+                case var type when _stances.TryGetValue(type, out var stance) && stance == stanceSkill?.Skill_SpecialCharacter.ToUpperInvariant():
+                    stanceSkillSynergyDamage += value;
                     break;
             }
         }
@@ -161,9 +161,9 @@ public static class DamageCalculator
             for (var punch = 0; punch < 3; punch++)
             {
                 if (stat == StatType.POWER_GROUP || stat == StatType.POWER_JAB + punch)
-                    Power[punch] += levels;
+                    powerLevel[punch] += levels;
                 else if (stat == StatType.RESIST_GROUP || stat == StatType.RESIST_JAB + punch)
-                    Resist[punch] += levels;
+                    resistLevel[punch] += levels;
             }
         }
     }

@@ -11,6 +11,7 @@ public sealed class LeagueTests
         Assert.That(Start(server, first.MemberIdx), Is.True);
         var won = End(server, first.MemberIdx, eWinnerType.PLAYER);
         Assert.That(Points(won), Is.EqualTo(first.AcquirableLeaderScore));
+        Assert.That((first.LootableGolds, (long)won["LOOTED_GOLDS"]!), Is.EqualTo(((long)TestTables.MostPlunder, (long)TestTables.MostPlunder)));
         Assert.That((int)End(server, first.MemberIdx, eWinnerType.PLAYER)["RESULT"]!, Is.Not.Zero, "the match is over");
 
         var second = Search(server);

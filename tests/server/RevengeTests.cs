@@ -10,8 +10,11 @@ public sealed class RevengeTests
         using var server = new TestServer();
         server.Begin();
         Assert.That(LogOf(server), Is.Empty);
+        var gold = server.Account.Get<ProfileData>().Gold;
         server.Now += TimeSpan.FromMinutes(11);
         var challenge = LogOf(server).Single();
+        Assert.That((challenge.LOOTED_GOLD, server.Account.Get<ProfileData>().Gold), Is.EqualTo((-TestTables.MostPlunder, gold - TestTables.MostPlunder)), "he took some of it");
+        Assert.That(server.Account.Get<ProfileData>().IsLootingProtect, Is.True);
         Assert.That((challenge.MATCH_TYPE, challenge.WIN, challenge.CanRevenge), Is.EqualTo((eMatchType.DEFEND_MATCH, false, true)));
         Assert.That(Result(End(server, challenge)), Is.Not.Zero, "the match was never begun");
 

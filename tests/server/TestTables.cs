@@ -89,6 +89,9 @@ public sealed class TestTables
 
     public const int RoadGift = 61, WeeklyGift = 62, RoadPoints = 50;
 
+    /// <summary>Gold that a match of the league can take at most.</summary>
+    public const int MostPlunder = 80;
+
     public static string Folder { get; private set; } = "";
 
     [OneTimeSetUp]
@@ -112,11 +115,14 @@ public sealed class TestTables
                     new() { TypeName = "LevelRewardSkillPoint", Value = 4 },
                     new() { TypeName = "BaseTrophy", Value = 30 }, new() { TypeName = "BonusTrophy", Value = 10 },
                     new() { TypeName = "BonusTrophyRange", Value = 200 }, new() { TypeName = "StarpointAbuseCheckPoint", Value = 400 },
+                    new() { TypeName = "StealRateHandler", Value = 50_000 }, new() { TypeName = "StealRate_MinReviseValue", Value = 3 },
+                    new() { TypeName = "StealRate_MaxValue", Value = 10 }, new() { TypeName = "LostGoldProtectTime", Value = 4 },
                     new() { TypeName = "MaxRankerMatchPoint", Value = 2 }, new() { TypeName = "RankerMatchUpRange", Value = 30 },
                     new() { TypeName = "RankerMatchDownRange", Value = 30 },
                     new() { TypeName = "RotationProductPriceUpHandler", Value = 0.5f }, new() { TypeName = "RotationProduct_RefreshCount", Value = 1 },
                     new() { TypeName = "RotationProduct_RefreshPrice", Value = 20 }, new() { TypeName = "RotationProduct_07SlotUnlockPrice", Value = 50 }],
             },
+            new StealContainer { items = [new() { Level = 1, PcStealableGold = MostPlunder, NpcStealableGold = 1000, MinStealableGold = 500 }] },
             new PromoterMatchContainer
             {
                 items = [new() { Match_ID = 1, Match_Day = "0,1,2,3,4,5,6", Match_Rate = 100, ReadyMatch_Count = 1, OpponentTrophy_Adjust = 100, Match_TimeLimit = 60, Rematch_WaitingTime = 30 }],
@@ -157,7 +163,7 @@ public sealed class TestTables
                     new() { AchievementID = AllToday, AchievementType = AchievementType.DAILY_MISSION_ALL_COMPLETED, reward_package_id = 42, missionType = MissionType.DailyMission },
                 ],
             },
-            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }] },
+            new ContentsUnlockContainer { items = [new() { Id = "RegularMission", AchvId = "-1" }, new() { Id = "EventMode", AchvId = "-1" }] },
             new SuperRichContainer
             {
                 items = [new() { Id = Everybodys, Category = eSuperRichType.STAFF, RewardType = eRewardType.DailyMissionCount, RewardValue = 1 },

@@ -235,7 +235,7 @@ public partial class Character
 
     // ---- super combo ----
 
-    public bool IsSuperComboActivated => SuperComboSystem?.equippedSuperComboData != null;
+    public bool IsSuperComboActivated => SuperComboSystem?.CurrentEquippedSuperComboSkillData != null;
 
     /// <summary>His last command was that of the combo: the chain comes in its place.</summary>
     public bool IsExecutingSuperComboSkill => SuperComboSystem?.IsComboSuccess ?? false;

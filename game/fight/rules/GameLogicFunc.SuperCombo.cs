@@ -31,11 +31,11 @@ public static partial class GameLogicFunc
         Character hitter, AttackType punch, int key, Func<SuperComboSkillData, int> type, Func<SuperComboSkillData, int, float> read,
         float bonusScale = 0.001f)
     {
-        if (!hitter.IsSuperComboSkillAttackPlaying || hitter.SuperComboSystem is not { equippedSuperComboData: { } combo } system
+        if (!hitter.IsSuperComboSkillAttackPlaying || hitter.SuperComboSystem is not { CurrentEquippedSuperComboSkillData: { } combo } system
             || !IsFor(type(combo), punch))
             return 0;
 
-        var value = read(combo, system.currentBioGearLevel) + Math.Max(0, hitter.Option(Gear.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE, key)) * bonusScale;
+        var value = read(combo, system.EquippedGearLevel) + Math.Max(0, hitter.Option(Gear.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE, key)) * bonusScale;
         return Math.Max(0, value);
     }
 }

@@ -72,22 +72,26 @@ public sealed class PublicSkillTriggerManager : NormalSingleton<PublicSkillTrigg
 
         foreach (var owner in GameManager.Boxers())
         {
-            var ids = new SortedSet<int>(Satisfied(owner, eventTarget, type, value));
+            var ids = new SortedSet<int>(CheckProgress(owner, eventTarget, type, value));
             if (ids.Count == 0)
                 continue;
 
             // Some work only against a body of one kind.
             if (!IsOffTrigger(type) && GameManager.GetOpponent(owner) is { } opponent)
-                ids.UnionWith(Satisfied(owner, opponent, TARGET_BODY_TYPE, -1));
+                ids.UnionWith(CheckProgress(owner, opponent, TARGET_BODY_TYPE, -1));
             InGameEventBusManager.Instance.FireEvent(eInGameEvent.OnPublicSkillTrigger, owner, type, ids.ToList());
         }
     }
 
-    IEnumerable<int> Satisfied(Character owner, Character? eventTarget, eSkillTriggerType type, int value) =>
+    IEnumerable<int> CheckProgress(Character owner, Character? eventTarget, eSkillTriggerType type, int value) =>
         from row in _triggerMap.GetValueOrDefault(type) ?? []
-        let boxer = row.SkillTriggerTarget == eSkillTriggerTarget.Opponent ? GameManager.GetOpponent(owner) : owner
+        let boxer = GetTriggerTarget(row, owner)
         where boxer != null && (boxer == eventTarget || type == ROUND_START) && Holds(row, boxer, value)
         select row.SkillTriggerID;
+
+    /// <summary>Whose state a row watches.</summary>
+    static Character? GetTriggerTarget(PublicSkillTriggerData row, Character eventOwner) =>
+        row.SkillTriggerTarget == eSkillTriggerTarget.Opponent ? GameManager.GetOpponent(eventOwner) : eventOwner;
 
     static bool Holds(PublicSkillTriggerData row, Character boxer, int value) => row.SkillTriggerType switch
     {

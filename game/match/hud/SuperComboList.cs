@@ -34,7 +34,7 @@ public sealed class SuperComboList : SceneComponent
         if (system == null || !list.active)
             return;
 
-        if (_combo != system.equippedSuperComboData)
+        if (_combo != system.CurrentEquippedSuperComboSkillData)
             Show(system);
 
         for (var i = 0; i < count; i++)
@@ -56,7 +56,7 @@ public sealed class SuperComboList : SceneComponent
 
     void Show(SuperComboSystem system)
     {
-        _combo = system.equippedSuperComboData;
+        _combo = system.CurrentEquippedSuperComboSkillData;
         for (var i = 0; i < commands.Length; i++)
         {
             commands[i].sceneObject.active = i < system.commands.Count;

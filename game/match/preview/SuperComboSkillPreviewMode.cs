@@ -81,7 +81,7 @@ public class SuperComboSkillPreviewMode : TrainingMode
         if (combo == null || GameManager.player is not { SuperComboSystem: { } system } player)
             yield break;
 
-        Equip(system);
+        Equip(player);
         yield return StartRoutine(LoadBoxers());
 
         GameManager.TutorialReady();
@@ -91,10 +91,10 @@ public class SuperComboSkillPreviewMode : TrainingMode
         yield return StartRoutine(Practise(player, system));
     }
 
-    protected virtual void Equip(SuperComboSystem system)
+    protected virtual void Equip(Character player)
     {
-        system.Equip(combo, level);
-        system.RestsBriefly = true;
+        player.SuperComboSystem!.SetSuperComboSkillData(combo, level);
+        player.SuperComboSystem.RestsBriefly = true;
     }
 
     /// <summary>From here on the player does what he likes.</summary>

@@ -23,7 +23,7 @@ public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameTy
         base.OnLeaveMode();
     }
 
-    protected override void Equip(SuperComboSystem system) => system.Equip(combo, 1, hasTimeLimit: false);
+    protected override void Equip(Character player) => SuperComboManager.instance.ActivateTutorialSupercomboSystem(player, combo!, 1);
 
     protected override IEnumerator Practise(Character player, SuperComboSystem system)
     {

@@ -27,7 +27,7 @@ public sealed class SuperComboSkillData
 
     /// <summary>Seconds.</summary>
     [Column("SuperComboSkillCooldown")] public List<float> SuperComboSkillCooldownTimeList = [];
-    [Column("AttacksID_List")] public List<string> AttacksIDKey_List = [];
+    [Column("AttacksID_List")] public List<string> AttackAttributesIDKey_List = [];
 
     [Column("BuffTrigger")] public eBuffTriggerType BuffTriggerType;
     [Column("ActiveBuffChance")] public List<float> ActiveBuffChanceRateList = [];

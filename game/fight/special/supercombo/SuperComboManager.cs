@@ -14,7 +14,11 @@ public sealed class SuperComboManager : MonoSingleton<SuperComboManager>
 
     /// <summary>A combo that does not exist, such as 0, takes away the one that he had.</summary>
     public void ActivateSuperComboSystem(Character? boxer, int superComboSkillID, int bioGearLevel) =>
-        boxer?.SuperComboSystem?.Equip(SuperComboSkillTable.Instance.GetSuperComboSkillData(superComboSkillID), bioGearLevel);
+        boxer?.SuperComboSystem?.SetSuperComboSkillData(SuperComboSkillTable.Instance.GetSuperComboSkillData(superComboSkillID), bioGearLevel);
+
+    /// <summary>In a lesson nobody is in a hurry: the next command may take as long as it likes.</summary>
+    public void ActivateTutorialSupercomboSystem(Character? boxer, SuperComboSkillData row, int bioGearLevel) =>
+        boxer?.SuperComboSystem?.SetSuperComboSkillData(row, bioGearLevel, hasTimeLimit: false);
 
     /// <summary>The combo of the bio gear that the boxer of this player wears.</summary>
     public void Activate(Character boxer, BasePlayerData? owner)

@@ -8,43 +8,43 @@ public sealed partial class SuperComboSystem
     /// <summary>Under which gear shortens the rest of a combo, and makes its buff likelier.</summary>
     const int CoolDownKey = 6, BuffKey = 7;
 
-    List<SkillAbilityItemData> _abilities = [];
+    List<SkillAbilityItemData> _cashedSkillAbilityItemDatas = [];
 
     /// <summary>0 for what this combo does not do.</summary>
-    public float GetSkillAbilityValue(SkillAbilityType type) => _abilities.Find(row => row.AbilityType == type)?.AbilityValue ?? 0;
+    public float GetSkillAbilityValue(SkillAbilityType type) => _cashedSkillAbilityItemDatas.Find(row => row.AbilityType == type)?.AbilityValue ?? 0;
 
-    void LoadAbilities() => _abilities = [.. (equippedSuperComboData?.SuperComboSkillAbilityIDList ?? [])
-        .Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, currentBioGearLevel)).OfType<SkillAbilityItemData>()];
+    void SetSkillAbilityItemDatas() => _cashedSkillAbilityItemDatas = [.. (CurrentEquippedSuperComboSkillData?.SuperComboSkillAbilityIDList ?? [])
+        .Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, EquippedGearLevel)).OfType<SkillAbilityItemData>()];
 
     /// <summary>Gear can only shorten it.</summary>
-    float CoolDownSeconds()
+    float GetSuperComboSkillCoolTime()
     {
         var saved = Math.Min(0, _target.Option(GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE, CoolDownKey) * 0.001f);
-        return Math.Max(0, equippedSuperComboData!.GetSkillCoolTime(currentBioGearLevel) + saved);
+        return Math.Max(0, CurrentEquippedSuperComboSkillData!.GetSkillCoolTime(EquippedGearLevel) + saved);
     }
 
-    void GiveBuff(AttackResult result)
+    void OnCheckBuffTrigger(AttackResult result)
     {
-        var row = equippedSuperComboData!;
+        var row = CurrentEquippedSuperComboSkillData!;
         if (row.BuffTriggerType == eBuffTriggerType.None)
             return;
 
         var more = _target.Option(GearOptionType.INCREASE_SUPERCOMBOSKILL_ABILITY_VALUE, BuffKey) * 0.001f * 0.01f;
-        var isDrawn = RandomSource.main.Range(0f, 1f) <= row.GetActiveBuffChance(currentBioGearLevel) + Math.Max(0, more);
+        var isDrawn = RandomSource.main.Range(0f, 1f) <= row.GetActiveBuffChance(EquippedGearLevel) + Math.Max(0, more);
         if (!isDrawn || row.BuffTriggerType == eBuffTriggerType.OnHit && !result.isAnyHitWithDamage
             || SkillTable.Instance.GetBuffItemData(row.BuffID) is not { } buff)
             return;
 
         if (buff.BuffTarget != BuffTarget.OPPONENT)
-            _target.skillSystem?.AddBuff(buff, currentBioGearLevel);
+            _target.skillSystem?.AddBuff(buff, EquippedGearLevel);
         if (buff.BuffTarget != BuffTarget.SELF && _target.opponent is { } other && !(other.isBossCharacter && buff.BuffType == BuffType.Debuff))
-            other.skillSystem?.AddBuff(buff, currentBioGearLevel);
+            other.skillSystem?.AddBuff(buff, EquippedGearLevel);
     }
 
     /// <summary>Charges and drains go to the owner; what is lost, and breath that is given, concerns whom the row names.</summary>
-    void RunAbility(eSuperComboSkillAblityTrigger trigger, AttackResult result)
+    void OnCheckSkillAbilityTrigger(eSuperComboSkillAblityTrigger trigger, AttackResult result)
     {
-        if (equippedSuperComboData is not { } row || row.SkillAbilityTriggerType != trigger || row.SkillAbilityTarget == eSuperComboSkillAbilityTarget.None
+        if (CurrentEquippedSuperComboSkillData is not { } row || row.SkillAbilityTriggerType != trigger || row.SkillAbilityTarget == eSuperComboSkillAbilityTarget.None
             || (row.SkillAbilityTarget == eSuperComboSkillAbilityTarget.Opponent ? _target.opponent : _target) is not { } target)
             return;
 

@@ -2,7 +2,7 @@ namespace Game.Fight.Special.SuperCombo;
 
 public sealed partial class SuperComboSystem
 {
-    readonly Queue<string> _chain = [];
+    readonly Queue<string> _tempSuperComboAttackSkillID_Queue = [];
 
     /// <summary>The attack of the chain whose result is still to come.</summary>
     AttackAttribute? _attack;
@@ -19,42 +19,42 @@ public sealed partial class SuperComboSystem
 
     public override void OnAttackResult(AttackResult result)
     {
-        if (equippedSuperComboData == null || result.hitter != _target || !IsSuperComboSkillAttackPlaying)
+        if (CurrentEquippedSuperComboSkillData == null || result.hitter != _target || !IsSuperComboSkillAttackPlaying)
             return;
 
         _attack = null;
-        GiveBuff(result);
+        OnCheckBuffTrigger(result);
         if (result.isAnyHitWithDamage)
-            RunAbility(eSuperComboSkillAblityTrigger.OnHit, result);
+            OnCheckSkillAbilityTrigger(eSuperComboSkillAblityTrigger.OnHit, result);
         USE_SUPER_COMBO_COUNT++;
         if (result.type == AttackResultType.Hit)
             HIT_SUPER_COMBO_COUNT++;
     }
 
-    void BeginChain()
+    void ExecuteSuperComboSkill()
     {
         _target.ResetSkillExecute();
-        _chain.Clear();
-        foreach (var key in equippedSuperComboData!.AttacksIDKey_List)
-            _chain.Enqueue(key);
-        Strike();
+        _tempSuperComboAttackSkillID_Queue.Clear();
+        foreach (var key in CurrentEquippedSuperComboSkillData!.AttackAttributesIDKey_List)
+            _tempSuperComboAttackSkillID_Queue.Enqueue(key);
+        ExecuteSuperComboSkillAttackOnQueue();
     }
 
-    void Strike()
+    void ExecuteSuperComboSkillAttackOnQueue()
     {
         _attack = null;
-        if (!targetEnable || !_target.canAttack || !_chain.TryDequeue(out var key) || AttackAttributeTable.GetAttack(key) is not { } attack)
+        if (!targetEnable || !_target.canAttack || !_tempSuperComboAttackSkillID_Queue.TryDequeue(out var key) || AttackAttributeTable.GetAttack(key) is not { } attack)
             return;
 
         _target.ClearQueuedCommands();
         _attack = attack;
-        _target.Attack(attack, true, _chain.Count > 0 ? Strike : null);
-        RunAbility(eSuperComboSkillAblityTrigger.SuperComboActivated, default);
+        _target.Attack(attack, true, _tempSuperComboAttackSkillID_Queue.Count > 0 ? ExecuteSuperComboSkillAttackOnQueue : null);
+        OnCheckSkillAbilityTrigger(eSuperComboSkillAblityTrigger.SuperComboActivated, default);
     }
 
     void EndChain()
     {
         _attack = null;
-        _chain.Clear();
+        _tempSuperComboAttackSkillID_Queue.Clear();
     }
 }

@@ -18,11 +18,11 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     bool _hasTimeLimit = true;
 
     /// <summary>None: the boxer wears no bio gear that brings a combo.</summary>
-    public SuperComboSkillData? equippedSuperComboData { get; private set; }
+    public SuperComboSkillData? CurrentEquippedSuperComboSkillData { get; private set; }
 
-    public int currentBioGearLevel { get; private set; } = 1;
+    public int EquippedGearLevel { get; private set; } = 1;
 
-    public IReadOnlyList<eSuperComboSkillCommandType> commands => equippedSuperComboData?.SuperComboSkillCommandList ?? [];
+    public IReadOnlyList<eSuperComboSkillCommandType> commands => CurrentEquippedSuperComboSkillData?.SuperComboSkillCommandList ?? [];
 
     /// <summary>How many of the commands have come, from the first on.</summary>
     public int entered { get; private set; }
@@ -42,27 +42,27 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
     public bool IsGuardHoldReleased { get; set; }
 
     /// <param name="hasTimeLimit">Lessons wait for the next command as long as it takes.</param>
-    public void Equip(SuperComboSkillData? row, int bioGearLevel, bool hasTimeLimit = true)
+    public void SetSuperComboSkillData(SuperComboSkillData? row, int bioGearLevel, bool hasTimeLimit = true)
     {
-        (equippedSuperComboData, currentBioGearLevel, _hasTimeLimit, RestsBriefly) = (row, bioGearLevel, hasTimeLimit, false);
-        Restart();
-        LoadAbilities();
+        (CurrentEquippedSuperComboSkillData, EquippedGearLevel, _hasTimeLimit, RestsBriefly) = (row, bioGearLevel, hasTimeLimit, false);
+        OnResetData();
+        SetSkillAbilityItemDatas();
     }
 
     /// <summary>A command that the boxer begins.</summary>
     public void CheckSequentialInputCombo(CommandID command, string param)
     {
         // Attacks that a skill throws are no commands of the player.
-        if (param == "Skill" || equippedSuperComboData == null || _rest > 0)
+        if (param == "Skill" || CurrentEquippedSuperComboSkillData == null || _rest > 0)
             return;
 
-        Take(command);
+        CheckCommandInput(command);
         if (!IsComboSuccess)
             return;
 
         _rest = RestSeconds;
-        coolDown = RestsBriefly ? Math.Min(1, CoolDownSeconds()) : CoolDownSeconds();
-        BeginChain();
+        coolDown = RestsBriefly ? Math.Min(1, GetSuperComboSkillCoolTime()) : GetSuperComboSkillCoolTime();
+        ExecuteSuperComboSkill();
     }
 
     /// <summary>Back to the first command.</summary>
@@ -76,26 +76,26 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
 
     public override void Update()
     {
-        if (equippedSuperComboData == null)
+        if (CurrentEquippedSuperComboSkillData == null)
             return;
 
         coolDown = Math.Max(0, coolDown - GameTime.deltaRoundTime);
         if (_rest > 0 && (_rest -= Clock.delta) <= 0)
             RefreshComboQueue(false);
-        HoldGuard();
+        UpdateHoldingGuardState();
         if (_pause is { } waited && (_pause = waited + Clock.delta) >= SuperComboManager.instance.InputCommandWaitTime)
             RefreshComboQueue(false);
     }
 
-    public void OnStartGame(MatchType type) => Restart();
+    public void OnStartGame(MatchType type) => OnResetData();
 
     public void OnRoundStart() => RefreshComboQueue(true);
 
-    public void OnRoundEnd() => Restart();
+    public void OnRoundEnd() => OnResetData();
 
-    public void OnRoundResumeAfterDown() => Restart();
+    public void OnRoundResumeAfterDown() => OnResetData();
 
-    public void OnEndGame() => Restart();
+    public void OnEndGame() => OnResetData();
 
     public void OnRefreshEvent() { }
 
@@ -103,13 +103,13 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
 
     public void OnAttachEvent() { }
 
-    void Restart()
+    void OnResetData()
     {
         RefreshComboQueue(true);
         (coolDown, _rest) = (0, 0);
     }
 
-    void Take(CommandID command)
+    void CheckCommandInput(CommandID command)
     {
         if (command < CommandID.Jab_L || coolDown > 0 || IsComboSuccess)
             return;
@@ -119,19 +119,19 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
         if (isNext && command == CommandID.Block)
             (_guard, IsGuardHoldReleased) = (0, false);
         else if (isNext || command == CommandID.Evade_B)
-            Accept();
+            DequeueSuperComboSkillCommandType();
         else
             RefreshComboQueue(false);
     }
 
-    void Accept()
+    void DequeueSuperComboSkillCommandType()
     {
         entered++;
         _pause = _hasTimeLimit ? 0 : null;
     }
 
     /// <summary>A guard counts once it was held for a while.</summary>
-    void HoldGuard()
+    void UpdateHoldingGuardState()
     {
         if (_guard is not { } held)
             return;
@@ -144,7 +144,7 @@ public sealed partial class SuperComboSystem(Character boxer) : CharacterCompone
         else if (_guard >= SuperComboManager.instance.HoldingGuardSuccessTime)
         {
             _guard = null;
-            Accept();
+            DequeueSuperComboSkillCommandType();
         }
     }
 }

@@ -5,7 +5,7 @@ public sealed class SuperComboTests
     static readonly SuperComboSkillData _row = new()
     {
         SuperComboSkillCommandList = [eSuperComboSkillCommandType.LJ, eSuperComboSkillCommandType.RJ, eSuperComboSkillCommandType.LH],
-        AttacksIDKey_List = ["Uppercut_L", "Uppercut_R"], SuperComboSkillCooldownTimeList = [8],
+        AttackAttributesIDKey_List = ["Uppercut_L", "Uppercut_R"], SuperComboSkillCooldownTimeList = [8],
     };
 
     [Test]
@@ -44,7 +44,7 @@ public sealed class SuperComboTests
 
     static SuperComboSystem Equip(TestRing ring)
     {
-        ring.Player.SuperComboSystem!.Equip(_row, 1);
+        ring.Player.SuperComboSystem!.SetSuperComboSkillData(_row, 1);
         return ring.Player.SuperComboSystem;
     }
 
