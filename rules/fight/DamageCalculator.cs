@@ -87,7 +87,10 @@ public static class DamageCalculator
                     AddGear(option, option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option)));
             foreach (var stats in new[] { profile.StatData, profile.CharacterStatData }.OfType<StatData>())
                 for (var punch = 0; punch < 3; punch++)
-                    (powerLevel[punch], resistLevel[punch]) = (powerLevel[punch] + stats.GetStatLevel(StatType.POWER_JAB + punch), resistLevel[punch] + stats.GetStatLevel(StatType.RESIST_JAB + punch));
+                {
+                    powerLevel[punch] += stats.GetStatLevel(StatType.POWER_JAB + punch);
+                    resistLevel[punch] += stats.GetStatLevel(StatType.RESIST_JAB + punch);
+                }
             costumeDamageIncrease = (profile.Costumes ?? []).Select(item => CostumeItemTable.Instance.Get(item.id)).OfType<CostumeItemData>()
                 .SelectMany(row => CostumeItemTable.Instance.GetCostumeOptionElemList(row.optionID) ?? []).Where(effect => (int)effect.TypeID == 1).Sum(effect => effect.ValueParam);
             // His value is a whole punch with what he adds to it.

@@ -46,7 +46,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
 
     public void OnClickReceiveButton() => Manager.RequestCostumeCollectionLvUpdate(() =>
     {
-        "Scene_CostumeCollection_ByMail".ShowToast(Toast.eBgColorType.Blue);
+        "FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get".ShowToast(Toast.eBgColorType.Blue);
         Look();
     });
 
@@ -87,7 +87,7 @@ public sealed class UICostumeCharacterListItem : SceneComponent
         _image.SetSprite(list.ListImg);
         _image.alpha = isLocked ? 0.5f : 1;
         _title.text = StringTable.Instance.GetItem(list.ListName);
-        _subDesc.text = StringTable.Instance.GetItem(isLocked ? "FeedbackToast_NoCharacter" : list.ListSubDesc);
+        _subDesc.text = StringTable.Instance.GetItem(isLocked ? "FeedbackToast_PlzHireCharacterFirst" : list.ListSubDesc);
         _grade.text = StringTable.Instance.Format("Common_Level", info?.LIST_LEVEL ?? 0) ?? "";
         _points.text = StringTable.Instance.Format("Common_Of", has, needs) ?? "";
         _gauge.value = gauge;

@@ -85,7 +85,7 @@ public sealed class UIMasteryDetailView : SceneComponent
         _progress.value = target > 0 ? shown / (float)target : 0;
 
         var isHired = AccountDataManager.UserData?.GetCharacterData(_characterID) != null;
-        _openNow.SetPrice(mastery.SkipPriceType, mastery.SkipLevelPrice, isHired ? "FeedbackToast_SlotLockMasteryCondition" : "FeedbackToast_NoCharacter");
+        _openNow.SetPrice(mastery.SkipPriceType, mastery.SkipLevelPrice, isHired ? "FeedbackToast_SlotLockMasteryCondition" : "FeedbackToast_PlzHireCharacterFirst");
         _openNow.SetButtonEnabled(isHired && Manager.IsThisSlotOpened(mastery.CharacterMasteryId) && !Manager.IsOwnedMastery(mastery.CharacterMasteryId));
     }
 }

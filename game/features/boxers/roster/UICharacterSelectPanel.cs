@@ -11,6 +11,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _name = null!, _style = null!, _build = null!, _state = null!, _power = null!;
+    public UISprite _bodyType = null!;
     public HealthClubUIData[] _groups = [];
 
     /// <summary>Whoever is hired can something already.</summary>
@@ -20,12 +21,28 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public UIEquipmentAndSkillView _kit = null!;
     public SparringBuffIcon _sprbBuffIcon = null!;
     public UIPriceItem _hire = null!;
-    public UICustomButton _lead = null!, _defend = null!, _dress = null!, _compare = null!;
-    public SceneObject _train = null!;
+    public UICustomButton _lead = null!, _defend = null!, _dress = null!, _train = null!, _compare = null!;
+
+    public ButtonRow _ways = null!;
+
+    /// <summary>The way to the club in place of the one that makes him the leader.</summary>
+    public SceneObject _trainLeader = null!;
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
+    public static eTargetBody BodyOf(int id) => (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? 0);
+
     public override void HandleContext(Intent it) => _selectedCharacterId = it.Get(InitCharacterId);
+
+    public override IBackup Backup() => new BackupData(_selectedCharacterId);
+
+    /// <summary>Whoever comes back sees the same boxer.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is BackupData { characterID: > 0 and var before })
+            OnChangeTarget(before);
+    }
 
     public override void OnEnter()
     {
@@ -63,7 +80,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
-        _build.text = StringTable.Instance.GetItem($"Scene_Roster_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
+        _build.text = StringTable.Instance.GetItem($"Scene_CharacterMastery_Label{BodyOf(id)}Weight");
+        _bodyType.SetSprite($"Icon_BodyType_{BodyOf(id)}");
         _benefit.active = HealthClubUIData.Show(_groups, id);
         _body.SetStatUI(id);
 
@@ -74,10 +92,15 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _kit.Init(boxer);
         _sprbBuffIcon.SetData(boxer?.PresetData);
         Array.ForEach(_masteries, slot => slot.SetMasterySlot(id, _ => OnClickEnterMasteryPanel()));
-        _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_NoCharacter" : "Scene_Roster_Defends");
-        _dress.SetDisableToastStringID("FeedbackToast_NoCharacter");
+        _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_PlzHireCharacterFirst" : "Scene_Roster_Defends");
+        _dress.SetDisableToastStringID("FeedbackToast_PlzHireCharacterFirst");
         _lead.sceneObject.active = boxer != null && !leads;
-        _train.active = leads && ContentsUnlock.IsUnlock("HealthClub");
+        var isClubOpen = ContentsUnlock.IsUnlock("HealthClub");
+        _trainLeader.active = leads && isClubOpen;
+        _train.sceneObject.active = !_trainLeader.active;
+        _ways.Reposition();
+        _train.isEnabled = boxer != null && isClubOpen;
+        _train.SetDisableToastStringID(isClubOpen ? "FeedbackToast_PlzHireCharacterFirst" : "FeedbackToast_NotEnoughHealthClubUnlockCondition");
         (_defend.isEnabled, _dress.isEnabled, _compare.isEnabled) = (boxer != null && !defends, boxer != null, !leads);
 
         var product = ShopTable.Instance.Get(CostumeProductTable.Instance.GetProductIdWithItemId(id));
@@ -86,9 +109,9 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
             _hire.SetPrice(product);
     }
 
-    public void OnClickSet() => CharacterSelectService.ChangeCharacterLeader(_selectedCharacterId, (result, _) => After(result, "Scene_Roster_Leads"));
+    public void OnClickSet() => CharacterSelectService.ChangeCharacterLeader(_selectedCharacterId, (result, _) => After(result, "FeedbackToast_SelectedRep"));
 
-    public void OnClickDefenderSet() => CharacterSelectService.ChangeCharacterDefender(_selectedCharacterId, (result, _) => After(result, "Scene_Roster_Defends"));
+    public void OnClickDefenderSet() => CharacterSelectService.ChangeCharacterDefender(_selectedCharacterId, (result, _) => After(result, "FeedbackToast_SelectedDef"));
 
     public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new() { { UICostumeShopPanel.CHARACTER_ID, _selectedCharacterId } });
 
@@ -161,6 +184,8 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         Refresh();
         GameManager.player.OrNull()?.Idle("idle_CosPreview_Skin");
     }
+
+    sealed record BackupData(int characterID) : IBackup;
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnChangeTarget);
 }

@@ -58,7 +58,7 @@ public sealed class UIGearBoxerBar : SceneComponent
         var (place, of) = GearBoxer.Place;
         _name.SetTextWithId($"Common_FACE_Name_{GearBoxer.Id}");
         _place.DoRefresh([place, of]);
-        _bodyTypeIcon.SetSprite($"BodyType_{(eTargetBody)(CharacterTable.Instance.GetBodyData(GearBoxer.Id)?.BodyType ?? (int)eTargetBody.all_Body)}");
+        _bodyTypeIcon.SetSprite($"Icon_BodyType_{(eTargetBody)(CharacterTable.Instance.GetBodyData(GearBoxer.Id)?.BodyType ?? (int)eTargetBody.all_Body)}");
         _change.active = _swap.active = of > 1;
     }
 

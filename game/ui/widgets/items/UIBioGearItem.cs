@@ -108,6 +108,6 @@ static class BioGearWearer
         else if (wearer > (int)eTargetBody.all_Body)
             icon.SetIcon(wearer);
         else
-            icon.SetIcon($"BodyType_{(eTargetBody)wearer}");
+            icon.SetIcon($"Icon_BodyType_{(eTargetBody)wearer}");
     }
 }
