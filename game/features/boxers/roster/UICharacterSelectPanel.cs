@@ -30,7 +30,14 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
-    public static eTargetBody BodyOf(int id) => (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? 0);
+    static eTargetBody BodyOf(int id) => (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? 0);
+
+    public static string WeightOf(int id) => BodyOf(id) switch
+    {
+        eTargetBody.Light => "Scene_CharacterMastery_LabelLightWeight",
+        eTargetBody.Heavy => "Scene_CharacterMastery_LabelHeavyWeight",
+        _ => "Scene_CharacterMastery_LabelMiddleWeight",
+    };
 
     public override void HandleContext(Intent it) => _selectedCharacterId = it.Get(InitCharacterId);
 
@@ -80,7 +87,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
-        _build.text = StringTable.Instance.GetItem($"Scene_CharacterMastery_Label{BodyOf(id)}Weight");
+        _build.text = StringTable.Instance.GetItem(WeightOf(id));
         _bodyType.SetSprite($"Icon_BodyType_{BodyOf(id)}");
         _benefit.active = HealthClubUIData.Show(_groups, id);
         _body.SetStatUI(id);

@@ -115,7 +115,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
         var (id, boxer) = (_selectCharacterID, Boxer);
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
         _style.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}_TypeGuide");
-        _build.text = StringTable.Instance.GetItem($"Scene_CharacterMastery_Label{UICharacterSelectPanel.BodyOf(id)}Weight");
+        _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
         _power.text = boxer == null ? "" : StringTable.Instance.Format("Scene_Roster_TotalPower", UIStatsPopup.GetUITotalValue(Player!.StatSystem, id)) ?? "";
         _kit.sceneObject.active = _details.active = boxer != null;
         _kit.Init(boxer);
