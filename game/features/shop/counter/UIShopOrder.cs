@@ -6,6 +6,7 @@ namespace Game.Features.Shop.Counter;
 public sealed partial class UIShopOrder : SceneComponent
 {
     readonly List<UIShopProductBase> _productList = [];
+    SimpleRenderTexture? _character;
 
     public UIGrid grid = null!;
 
@@ -19,6 +20,7 @@ public sealed partial class UIShopOrder : SceneComponent
     {
         RemoveProductAll();
         CategoryType = category;
+        AttachRenderTexture(look.Length == 0 ? ShopPurchaseTable.Instance.orderList.Find(row => row.gearItemType == category)?.Animation ?? "" : "");
         foreach (var product in products.GetShopProductList(category))
         {
             if (ShopPurchaseTable.Instance.GetPurchaseData(product.productId) is { used: true } row && !ShopManager.IsClosed(category, row)
@@ -27,6 +29,14 @@ public sealed partial class UIShopOrder : SceneComponent
         }
         grid.Reposition();
         UpdateRotationState();
+    }
+
+    /// <summary>The shopkeeper stands before what he praises.</summary>
+    /// <param name="animation">None for a shelf that speaks for itself.</param>
+    void AttachRenderTexture(string animation)
+    {
+        if (animation.Length > 0)
+            (_character = grid.transform.AttatchObject<SimpleRenderTexture>("prefabs/ui/uiitems/ShopCharacter"))?.PlayAnimationHelper(animation);
     }
 
     /// <summary>The offers of an event.</summary>
@@ -75,5 +85,7 @@ public sealed partial class UIShopOrder : SceneComponent
     {
         _productList.ForEach(card => card.sceneObject.Destroy());
         _productList.Clear();
+        _character.OrNull()?.sceneObject.Destroy();
+        _character = null;
     }
 }

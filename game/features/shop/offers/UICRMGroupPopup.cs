@@ -75,6 +75,14 @@ public class UICRMGroupPopup : UIOfferPopup
 public sealed class UICountDownGroupCrmPopup : UICRMGroupPopup
 {
     public const string COUNT_DOWN_GROUP_CRM_POPUP_NAME = "CountDownGroupCrmPopup";
+
+    public SimpleRenderTexture render = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        base.OnCreate(it);
+        render.PlayAnimationHelper(UIBestSalePopup.eAniState.Brisco_Deadline01);
+    }
 }
 
 /// <summary>Tells of personal offers where the player is, and sells them there. The shop has them for as long as they stand.</summary>
@@ -151,6 +159,13 @@ public sealed class UICountDownShopAlarmPopup : UIShopAlarmPopup
     public new const string POPUP_NAME = "CountDownShopAlarmPopup";
 
     public UILabelHelper deadlineTime = null!;
+    public SimpleRenderTexture render = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        base.OnCreate(it);
+        render.PlayAnimationHelper(UIBestSalePopup.eAniState.Brisco_Deadline01);
+    }
 
     IEnumerable<CRMConditionInfo> NotExpiredItemList => items.Where(offer => !offer.IsExpired());
 
@@ -166,9 +181,18 @@ public sealed class UIBestSalePopup : UIPopupActivity
 {
     const string POPUP_NAME = "BestSalePopup";
 
+    /// <summary>What the shopkeeper does, by the names of his clips.</summary>
+    public enum eAniState
+    {
+        Brisco_idle_loop,
+        Brisco_Deadline01,
+        Brisco_CRMShop,
+    }
+
     Routine? _turn;
 
     public UIShopEvent _srcShopEvent = null!;
+    public SimpleRenderTexture _sRenderTexture = null!;
 
     public static void Show()
     {
@@ -185,6 +209,7 @@ public sealed class UIBestSalePopup : UIPopupActivity
             return;
         }
         _srcShopEvent.SetClickEvent(OnEvent_ClickEventItem);
+        StartRoutine(Praise());
         OnClick_ChangeEventItem();
     }
 
@@ -201,6 +226,16 @@ public sealed class UIBestSalePopup : UIPopupActivity
     {
         OnCancel();
         UIMainShopPanel.Open(ShopCategory.EVENT, focusIndex: _srcShopEvent.CUR_ITEM_INDEX);
+    }
+
+    /// <summary>The shopkeeper waits, and praises what he has, in turn.</summary>
+    IEnumerator Praise()
+    {
+        for (var state = eAniState.Brisco_idle_loop; ; state = state == eAniState.Brisco_idle_loop ? eAniState.Brisco_CRMShop : eAniState.Brisco_idle_loop)
+        {
+            _sRenderTexture.PlayAnimationHelper(state, 0.5f);
+            yield return new WaitFor.Seconds(RandomSource.looks.Range(5f, 10f));
+        }
     }
 
     IEnumerator TurnPages()
