@@ -203,11 +203,9 @@ public sealed class UICharacterSelectListItem : SceneComponent
     Action? _callback;
 
     public UISprite _picture = null!;
-    public SceneObject _locked = null!, _leader = null!, _defender = null!, _chosen = null!, _skillPoints = null!;
-    public UILabel _points = null!;
+    public SceneObject _locked = null!, _leader = null!, _defender = null!, _chosen = null!;
 
-    /// <param name="showsPoints">What he could still learn.</param>
-    public void SetUI(int id, int selectedCharID, Action<int> callback, bool showsPoints = false)
+    public void SetUI(int id, int selectedCharID, Action<int> callback)
     {
         var boxer = AccountDataManager.UserData?.GetCharacterData(id);
         var isOwned = boxer != null;
@@ -216,8 +214,6 @@ public sealed class UICharacterSelectListItem : SceneComponent
         _picture.alpha = isOwned ? 1 : 0.8f;
         (_locked.active, _leader.active, _chosen.active) = (!isOwned, AccountDataManager.UserData?.MainCharacterID == id, id == selectedCharID);
         _defender.active = boxer?.PresetData.def == true && !_leader.active;
-        _skillPoints.active = showsPoints && boxer?.GetSkillPoint() > 0;
-        _points.text = $"{boxer?.GetSkillPoint()}";
         _callback = () => callback(id);
     }
 

@@ -1,3 +1,5 @@
+using static Game.Features.Boxers.Roster.UICharacterSelectPopupListItem;
+
 namespace Game.Features.Boxers.Roster;
 
 /// <summary>Where a screen is about one boxer, the player says here which one.</summary>
@@ -25,9 +27,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
     ListItemType _itemType;
     MatchType _matchType;
-    int _selectCharacterID;
+    int _selectCharacterID, _selectIndex;
     Action<int>? _onCharacterChanged;
-    List<int> _boxers = [];
+    List<SelectableCharacterCommonData> _characterDatas = [];
 
     public UIRecyclingScrollView _scrollView = null!;
     public UILabel _name = null!, _style = null!, _build = null!, _power = null!, _locked = null!;
@@ -62,8 +64,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     {
         (_itemType, _matchType, _onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
-        _boxers = [.. CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).OrderByDescending(id => Player?.GetCharacterData(id) != null)];
-        _scrollView.Initialization(_boxers.Count, OnScrolling);
+        _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
+        _selectIndex = _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
+        _scrollView.Initialization(_characterDatas.Count, OnScrolling);
         RefreshUI();
     }
 
@@ -77,9 +80,9 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
         { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, _onCharacterChanged },
     };
 
-    public void OnClickListItem(int characterId)
+    public void OnClickListItem(UICharacterSelectPopupListItem item)
     {
-        _selectCharacterID = characterId;
+        (_selectCharacterID, _selectIndex) = (item.CharacterID, item.ItemIndex);
         RefreshUI();
     }
 
@@ -137,8 +140,12 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
         _scrollView.RefreshAll();
     }
 
-    void OnScrolling(UIRecyclingListItem entry, int index) =>
-        entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectCharacterID, OnClickListItem, showsPoints: _itemType == ListItemType.Skill);
+    void OnScrolling(UIRecyclingListItem entry, int index)
+    {
+        var row = entry.GetComponent<UICharacterSelectPopupListItem>()!;
+        row.Init(_characterDatas[index], _itemType == ListItemType.Skill ? eUnVisibleFlag.None : eUnVisibleFlag.SkillPoint, index, OnClickListItem);
+        row.RefreshState(_selectIndex);
+    }
 
     void Tell(int id)
     {

@@ -3,6 +3,9 @@ namespace Game.Features.Leagues.Friendly;
 /// <summary>Matches with friends: the one that comes, and those that were.</summary>
 public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
 {
+    /// <summary>Who came to whom, and who won.</summary>
+    public enum eMatchResultState { None = -1, PlayerAttackPlayerWin, PlayerAttackFriendWin, FriendAttackPlayerWin, FriendAttackFriendWin }
+
     public static readonly IntentKey<List<FriendlyMatchLogItem>> FRIENDLY_MATCH_LOG = new();
 
     const string KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME = "FRIENDLY_MATCH_LOG_LASTCKECK_TIME";
@@ -26,6 +29,15 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
 
     /// <summary>His own attacks are no news to the player.</summary>
     public bool IsNew(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
+
+    public static eMatchResultState ResultOf(FriendlyMatchLogItem match) => ((eFriendlyMatchAttackType)match.attack, match.win) switch
+    {
+        (eFriendlyMatchAttackType.ATTACK, true) => eMatchResultState.PlayerAttackPlayerWin,
+        (eFriendlyMatchAttackType.ATTACK, false) => eMatchResultState.PlayerAttackFriendWin,
+        (eFriendlyMatchAttackType.DEFENSE, true) => eMatchResultState.FriendAttackPlayerWin,
+        (eFriendlyMatchAttackType.DEFENSE, false) => eMatchResultState.FriendAttackFriendWin,
+        _ => eMatchResultState.None,
+    };
 
     public void UpdateLastCheckTime()
     {

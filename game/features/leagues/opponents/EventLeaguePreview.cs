@@ -7,7 +7,7 @@ public sealed class EventLeaguePreview : MatchPreview
 
     /// <summary>How long the ladder still stands.</summary>
     public UIRemainTime _stageName = null!;
-    public OpponentCompare compare = null!;
+    public OpponentCompare _opponentCompare = null!;
 
     /// <summary>One of the two shows.</summary>
     public UIArcadeRewardContainer _rewardIcons = null!;
@@ -21,7 +21,7 @@ public sealed class EventLeaguePreview : MatchPreview
         _groupName.SetTextWithId("Scene_EventNpcSelect_GroupName", [StringTable.Instance.GetItem(League.selectedDifficulty?.DifficultyName ?? ""), League.eventLeagueName]);
         _stageName.Set(League.selectedEventLeagueInfo?.EventEndDate ?? default);
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
-        compare.Init();
+        _opponentCompare.Init();
 
         var isBeaten = League.IsClearNpc(League.selectedNpcId);
         (_existItems.active, _rewardIcons.sceneObject.active) = (isBeaten, !isBeaten);

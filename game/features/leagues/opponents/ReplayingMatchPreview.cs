@@ -4,7 +4,7 @@ namespace Game.Features.Leagues.Opponents;
 public sealed class ReplayingMatchPreview : MatchPreview
 {
     public UILabel day = null!;
-    public OpponentCompare compare = null!;
+    public OpponentCompare _opponentCompare = null!;
 
     public override void Init()
     {
@@ -12,6 +12,6 @@ public sealed class ReplayingMatchPreview : MatchPreview
         day.text = NewReplayManager.instance._currentLogItem is { } match
             ? $"{match.MATCH_DATE.ToLocalTime():d}"
             : StringTable.Instance.GetItem("Scene_ReplayWaitMode_Title");
-        compare.Init();
+        _opponentCompare.Init();
     }
 }

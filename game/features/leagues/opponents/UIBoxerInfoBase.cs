@@ -3,10 +3,8 @@ namespace Game.Features.Leagues.Opponents;
 /// <summary>One side of a match that comes: who he is, what he brings into the ring, and who stands behind him.</summary>
 public abstract class UIBoxerInfoBase : SceneComponent
 {
-    long _member;
-
-    public UILabel nameLabel = null!, levelLabel = null!;
-    public UISprite portrait = null!, flag = null!;
+    public OpponentPreviewInfo opponentInfo = null!;
+    public OpponentPreviewSkill opponentSkill = null!;
 
     /// <summary>How often he was a champion.</summary>
     public UILeagueTopInfo topInfo = null!;
@@ -14,14 +12,8 @@ public abstract class UIBoxerInfoBase : SceneComponent
     /// <summary>His gear, his chip, his skills and his mega punch.</summary>
     public UIEquipmentAndSkillView kit = null!;
 
-    /// <summary>His gear forms a set.</summary>
-    public SceneObject toggleGearSet = null!;
-
     public UIBoxerInfoSponsor sponsor = null!;
     public SparringBuffIcon sprbBuffIcon = null!;
-
-    /// <summary>His stance beats the other's, or is beaten by it.</summary>
-    public SceneObject arrowUp = null!, arrowDown = null!;
 
     /// <summary>Form from sparring helps whoever attacks otherwise than whoever is attacked.</summary>
     protected abstract SparringBuffType Side { get; }
@@ -37,33 +29,24 @@ public abstract class UIBoxerInfoBase : SceneComponent
             return;
 
         var boxer = owner.MainCharacterData;
-        nameLabel.text = owner.Name;
-        levelLabel.SetTextWithId(owner is AIPlayerData ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [owner.Level, owner.LeaderScore]);
-        portrait.SetPortrait(owner);
-        flag.SetFlagImage(owner.Country);
+        opponentInfo.Init(owner);
+        opponentSkill.Init(boxer);
         kit.Init(boxer);
-        toggleGearSet.active = boxer != null && GearSetTable.Instance.GetGearSet(boxer.GetEquippedAllGearItemList(), boxer.ID) != null;
-        sponsor.Set(boxer?.Sponsor);
+        sponsor.Set(boxer?.Sponsor, isPlayer: owner is PlayerAccountData);
         sprbBuffIcon.Set(boxer?.PresetData, Side);
-        _member = owner is AIPlayerData ? 0 : owner.MemberIDX;
-        topInfo.Set(_member);
+        topInfo.Set(owner is AIPlayerData ? 0 : owner.MemberIDX);
     }
 
     /// <summary>Each stance beats some others.</summary>
     public void SetStanceAdvantage(int own, int enemyStance)
     {
         var isKnown = own > 0 && enemyStance > 0;
-        arrowUp.active = isKnown && SkillTable.Instance.IsAdvantageType(own, enemyStance);
-        arrowDown.active = isKnown && !arrowUp.active && SkillTable.Instance.IsAdvantageType(enemyStance, own);
-    }
-
-    /// <summary>More about him.</summary>
-    public void OnProfileClick()
-    {
-        if (GameManager.match?.closedProfile is { } reason)
-            UIPopupUtil.ShowCommonPopupByStringID($"Popup_CannotShowOthersProfile_{reason}_Title", $"Popup_CannotShowOthersProfile_{reason}_Desc", eCommonPopupType.OK);
-        else if (_member > 0)
-            UIPanelManager.ShowProfilePanel(_member);
+        if (isKnown && SkillTable.Instance.IsAdvantageType(own, enemyStance))
+            opponentSkill.ShowStanceAdvantage(isAdv: true);
+        else if (isKnown && SkillTable.Instance.IsAdvantageType(enemyStance, own))
+            opponentSkill.ShowStanceAdvantage(isAdv: false);
+        else
+            opponentSkill.HideStanceAdvantage();
     }
 }
 

@@ -65,10 +65,15 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     static string Today => CommonUtil.UTCNow.ToString("yyyyMMdd", CultureInfo.InvariantCulture);
 
-    /// <summary>What a victory brings. Each tier pays once.</summary>
-    public IEnumerable<RewardItem> Rewards => series is { } row && TOP_TIER < TARGET_DIVISION
+    /// <summary>What the first victory brings.</summary>
+    public IEnumerable<RewardItem> SuccessRewardList => series is { } row
         ? new[] { row.Success_Reward_1, row.Success_Reward_2, row.Success_Reward_3 }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? [])
         : [];
+
+    /// <summary>The player had it before: each tier pays once.</summary>
+    public bool IsRewarded => TOP_TIER >= TARGET_DIVISION;
+
+    public IEnumerable<RewardItem> Rewards => IsRewarded ? [] : SuccessRewardList;
 
     public BasePlayerData? OpponentOf(int round) => EnemyProfileList.ElementAtOrDefault(round - 1);
 

@@ -19,6 +19,9 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
     public UICustomButton _btnFight = null!;
     public UIArcadeRewardContainer _rewards = null!;
 
+    /// <summary>Over rewards that the player had before.</summary>
+    public SceneObject _acquireds = null!;
+
     /// <summary>The match whose pairing shows.</summary>
     [Runtime] public int CURRENT_ROUND { get; private set; }
 
@@ -36,7 +39,8 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
         _title.DoRefresh([row.MatchCnt, row.RequiredWinCnt]);
         _starPoint.DoRefresh([_getScore]);
-        _rewards.Set(Series.Rewards);
+        _rewards.Set(Series.SuccessRewardList);
+        _acquireds.active = Series.IsRewarded;
         OnClick_Round(Series.FindOpenRound() is > 0 and var open ? open : Series.Round);
     }
 
@@ -107,7 +111,7 @@ public sealed class UILeagueUpMatchRound : SceneComponent
 
     /// <summary>Its text has a place for the number.</summary>
     public UILabelHelper label = null!;
-    public UISprite playerIcon = null!, enemyIcon = null!;
+    public UISprite PlayerIcon = null!, EnemyIcon = null!;
     public SceneObject chosen = null!, fought = null!;
 
     /// <param name="onClick">None when the matches can't be chosen any more.</param>
@@ -119,9 +123,9 @@ public sealed class UILeagueUpMatchRound : SceneComponent
             return;
 
         label.DoRefresh([round]);
-        enemyIcon.SetPortrait(opponent);
+        EnemyIcon.SetPortrait(opponent);
         var boxer = CharacterTable.Instance.GetSelectableCommonData(series.BoxerOf(round));
-        playerIcon.SetSprite(boxer?.IconName ?? "plus");
+        PlayerIcon.SetSprite(boxer?.IconName ?? "plus");
         chosen.active = round == selected;
         fought.active = round < series.Round;
         _onClick = () => onClick?.Invoke(round);

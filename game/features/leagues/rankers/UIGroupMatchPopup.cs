@@ -61,9 +61,15 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
     void Purchase() => GameItemService.RequestUseItemByCash(Product, 1, (result, _) =>
     {
         if (!result.isSuccess)
+        {
             UIPopupShortcut.CreateServerRequestFailed(result);
-        else if (!isGone)
+            return;
+        }
+
+        if (!isGone)
             InitRankMatchUI();
+        UIPopupUtil.ShowCommonPopup(
+            Text("Popup_RankerMatchChanceRechargeEnd_Title"), Text("Popup_RankerMatchChanceRechargeEnd_Desc", ShopItemTable.Instance.Get(Product)?.itemCount), eCommonPopupType.OK);
     });
 
     void InitRankMatchUI()
@@ -110,6 +116,9 @@ public sealed class UIGroupMatchTarget : SceneComponent
     public UILeagueTopInfo topInfo = null!;
     public SceneObject toggleSelect = null!;
 
+    /// <summary>What he brings into the ring, once he is known.</summary>
+    public UIEquipmentAndSkillView previewGlove = null!;
+
     /// <summary>Of gold, silver, bronze and all others.</summary>
     public Color[] styleRanking = [];
 
@@ -133,11 +142,20 @@ public sealed class UIGroupMatchTarget : SceneComponent
         topInfo.Set(ranker.MEMBER_IDX);
         labelWiningStarPoint.SetTextWithId("Scene_OpponentSearchPanel_GetStarPointVaule", [StarPointRules.GainAgainst(ranker.SCORE)]);
         labelProfileMessage.text = "";
+        previewGlove.sceneObject.active = false;
         UserDataService.RequestUserProfileData(ranker.MEMBER_IDX, (_, profile) =>
         {
-            if (!isGone && MemberIdx == ranker.MEMBER_IDX)
-                labelProfileMessage.text = profile?.userprofiledata.userMemo ?? "";
+            if (!isGone && profile != null && MemberIdx == ranker.MEMBER_IDX)
+                UpdateProfile(profile);
         });
+    }
+
+    void UpdateProfile(UserProfileData profile)
+    {
+        labelProfileMessage.text = profile.userprofiledata.userMemo;
+        profile.GetGearItem();
+        previewGlove.sceneObject.active = true;
+        previewGlove.Init(new BasePlayerDataBuilder(profile).Build()?.MainCharacterData);
     }
 
     /// <summary>The player's click.</summary>

@@ -113,7 +113,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     static ZRRankingProfile Translate(DivisionTopRankingProfileData row) => new()
     {
         Rank = row.TODAY_RANK, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
-        Rise = row.YESTERDAY_RANK - row.TODAY_RANK, FrameID = row.profile_frame_id, NickID = row.profile_nick_id,
+        Rise = row.YESTERDAY_RANK > 0 ? row.YESTERDAY_RANK - row.TODAY_RANK : 0, FrameID = row.profile_frame_id, NickID = row.profile_nick_id,
     };
 
     void ShowPlace(DivisionRanking ranking)

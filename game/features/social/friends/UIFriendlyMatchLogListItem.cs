@@ -14,9 +14,7 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
         SetLastGameAccessTime(match.match_date);
         won.sceneObject.active = match.win;
         lost.sceneObject.active = !match.win;
-        (match.win ? won : lost).SetTextWithId(match.attack == (int)eFriendlyMatchAttackType.DEFENSE
-            ? match.win ? "Scene_Social_Match_HeldOff" : "Scene_Social_Match_Beaten"
-            : match.win ? "Scene_Social_Match_Won" : "Scene_Social_Match_Lost");
+        (match.win ? won : lost).SetTextWithId($"Scene_Social_Match_{FriendlyMatchManager.ResultOf(match)}");
 
         var (round, seconds) = RoundAndSecond(match.match_play_time, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
         roundAndTime.DoRefresh([round, seconds]);
