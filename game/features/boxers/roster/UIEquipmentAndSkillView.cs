@@ -45,20 +45,14 @@ public sealed class UIGearsSummaryView : SceneComponent
         [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
 
     /// <summary>In the order of the places.</summary>
-    public UIGearListItem[] _gears = [];
+    public UIGearItemProfile[] _gears = [];
     public UIBioGearItem _chip = null!;
 
     public void Init(BaseCharacterData? boxer)
     {
+        var gearSet = boxer == null ? null : GearSetTable.Instance.GetGearSet(boxer.GetEquippedAllGearItemList(), boxer.ID);
         for (var i = 0; i < _gears.Length; i++)
-        {
-            var worn = boxer?.GetEquippedGearItem(_gearSlotPositions[i]);
-            _gears[i].sceneObject.active = worn != null;
-            if (worn == null)
-                continue;
-
-            _gears[i].Init(worn, boxer!.ID, 1, showWearer: false, _ => UIPopupShortcut.ShowGearDetailPopup(worn, boxer.ID));
-        }
+            _gears[i].Set(boxer?.GetEquippedGearItem(_gearSlotPositions[i]), boxer, gearSet);
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);
         _chip.sceneObject.active = chip != null;

@@ -13,6 +13,11 @@ public sealed class UIGearSelectDetailView : SceneComponent
     /// <summary>Only for gear, as it is at its top level.</summary>
     public UIGearOptionContainer _gearOptionView = null!;
 
+    public UILabelHelper _level = null!;
+
+    /// <summary>What gear of this design may open.</summary>
+    public UIGearPotential gearSetPotentialPower = null!;
+
     /// <summary>Shows the mega punch that comes with it.</summary>
     public SceneObject _previewButton = null!;
 
@@ -45,7 +50,13 @@ public sealed class UIGearSelectDetailView : SceneComponent
             : _gear != null ? QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == _gear.UniqueUpgradeID).Count : QuorinsInventory.GetItemCount(shown.ID)]);
         _gearOptionView.sceneObject.active = _gear != null;
         if (_gear != null)
+        {
             _gearOptionView.Set(_gear);
+            _level.DoRefresh([1, _gear.GetMaxLevel()]);
+            gearSetPotentialPower.Set(new GearItem { id = _gear.itemID, level = 1 });
+        }
+
+        (_level.sceneObject.active, gearSetPotentialPower.sceneObject.active) = (_gear != null, _gear != null && gearSetPotentialPower.sceneObject.active);
         _previewButton.active = OptionRepresent != null;
     }
 
@@ -59,4 +70,17 @@ public sealed class UIGearSelectDetailView : SceneComponent
     }
 
     public void OnClickMore() => UIPopupShortcut.ShowProductDetailInfoPopup(_good!.TYPE, _good.ID);
+}
+
+/// <summary>The ticket that lets one choose: its picture, and the grade of what it brings.</summary>
+public sealed class UIGearSelectExplainView : SceneComponent
+{
+    public UISprite _icon = null!;
+    public UILabel _grade = null!;
+
+    public void Show(GearSelectCatalogue ticket)
+    {
+        _icon.SetSprite(ticket.Image);
+        _grade.text = ticket.Grade.Length > 0 ? StringTable.Instance.GetItem(ticket.Grade) : "";
+    }
 }

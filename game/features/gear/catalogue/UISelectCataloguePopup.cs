@@ -20,6 +20,7 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
     Action? _onTaken;
 
     public UILabel _desc = null!, _titleLabel = null!;
+    public UIGearSelectExplainView _explain = null!;
     public UIGearSelectDetailView _detail = null!;
 
     /// <summary>Seen where one only looks.</summary>
@@ -41,7 +42,8 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
 
         (_ticket, _letter, _maxCount, _onTaken) = (ticket, it.Get(MailIndex), it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
         _titleLabel.SetTextWithId(_ticket.Name);
-        _desc.SetTextWithId(_ticket.Desc);
+        _desc.SetTextWithId(_maxCount == 0 ? "Popup_GearSelect_SampletList" : _ticket.Desc);
+        _explain.Show(_ticket);
         _sampleNote.active = _maxCount == 0;
         _detail.onLeave = OnCancel;
         _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];

@@ -139,6 +139,9 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     public UICommonRewardIcon_RecyclingScrollListItem _commonRewardIcon = null!;
     public SceneObject _canRewardObject = null!, _isRewardedObject = null!;
 
+    /// <summary>Plays when the player takes it.</summary>
+    public SceneObject _rewardEffectObject = null!;
+
     /// <summary>Hidden for none.</summary>
     public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickReward)
     {
@@ -153,5 +156,9 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
         (_canRewardObject.active, _isRewardedObject.active) = (group.CanClaim(step), step.IsRewarded);
     }
 
-    public void OnClickItem() => _onClickReward?.Invoke(_step!);
+    public void OnClickItem()
+    {
+        (_rewardEffectObject.active, _rewardEffectObject.active) = (false, _canRewardObject.active);
+        _onClickReward?.Invoke(_step!);
+    }
 }

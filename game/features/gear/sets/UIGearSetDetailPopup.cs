@@ -21,9 +21,8 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public UIGearOptionToolTip _toolTipBtn = null!;
     public UILabelHelper labelPage = null!;
 
-    /// <summary>For each punch, what the boxer wears or the player has, and the words for it.</summary>
-    public UIGearListItem[] _gearItems = [];
-    public UILabel[] _states = [];
+    /// <summary>One for each punch.</summary>
+    public UIGearItemSetProgress[] gearItems = [];
     public UIGearListItem _overFusionResultGear = null!;
 
     /// <summary>The season favours it.</summary>
@@ -115,8 +114,8 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     void InitGears()
     {
         var worn = GameItemManager.GetEquipGears(GearBoxer.Id);
-        for (var i = 0; i < _gearItems.Length; i++)
-            InitTargetGearItem(_gearItems[i], _states[i], (TargetCategory)(i + 1), worn);
+        for (var i = 0; i < gearItems.Length; i++)
+            gearItems[i].Set(_data, (TargetCategory)(i + 1), worn);
 
         _targetGear = GearItemTable.Instance.Get(GearSetTable.Instance.GetGearSetCombineData(_data.ID)?.resultGearID ?? 0);
         _overFusionResultGear.Init(_targetGear, GearBoxer.Id);
@@ -141,22 +140,6 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         _shop = _data.GetTargetAllIDs().Select(ShopManager.instance.IsForSale).FirstOrDefault(shelf => shelf != null);
         togglePurchsable.active = _shop != null;
         (_preview.active, replayButton.active) = (PunchOf(_targetGear) != null, _data.CutScene.Length > 0);
-    }
-
-    /// <summary>The piece that he wears, else the best that the player has, else the design in grey.</summary>
-    void InitTargetGearItem(UIGearListItem tile, UILabel state, TargetCategory punch, List<GearItem> worn)
-    {
-        var (best, isWorn) = UIGearSetTooltip.Best(_data, punch, worn);
-        if (best != null)
-            tile.Init(best, GearBoxer.Id, 1, showWearer: false, null);
-        else
-        {
-            tile.Init(GearItemTable.Instance.Get(_data.GetTargetMinItem(punch)), GearBoxer.Id);
-            tile.SetGrey(true);
-        }
-
-        tile.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
-        state.SetTextWithId(isWorn ? "Popup_GearSet_Worn" : best != null ? "Popup_GearSet_Owned" : "Popup_GearSet_Missing");
     }
 
     static GearOption? PunchOf(GearItemData? row) => (row?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])

@@ -7,45 +7,40 @@ public sealed class UIGearSetTooltip : SceneComponent
 
     static UIGearSetTooltip? _instance;
 
-    public UILabel _labelSetName = null!, _setOption = null!;
+    public UILabel labelSetName = null!, setOption = null!, labelGearDesc = null!;
 
     /// <summary>One for each punch.</summary>
-    public UILabel[] _listGearItems = [];
+    public UIGearItemSetProgress[] listGearItems = [];
     public TooltipBox _box = null!;
 
     /// <param name="option">What the set gives the boxer, or would.</param>
     public static void Show(SceneObject target, GearSetData set, string option, int charId)
     {
         Hide();
-        _instance = UITooltipDepthPanel.Attach<UIGearSetTooltip>(Template);
+        _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearSetTooltip>(Template) : null;
         if (_instance == null)
             return;
 
-        _instance.SetInfo(set, option, charId);
+        _instance.SetInfo(set, option);
+        _instance.SetTargetGears(set, charId);
         _instance._box.Place(target.transform.position, above: 36);
     }
 
     public static void Hide() => _instance.OrNull()?.sceneObject.Destroy();
 
-    /// <summary>The piece that the boxer wears, else the best that the player has.</summary>
-    public static (GearItem? gear, bool isWorn) Best(GearSetData set, TargetCategory punch, List<GearItem> worn) =>
-        worn.Find(gear => set.GetTargetCategory(gear.id) == punch) is { } own ? (own, true)
-        : ((set.GetTargetItems(punch) ?? []).SelectMany(id => QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>()
-            .OrderByDescending(gear => gear.Rarity).ThenByDescending(gear => gear.level).ThenByDescending(gear => gear.Exp).FirstOrDefault(), false);
-
     protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
-    void SetInfo(GearSetData set, string option, int charId)
+    void SetInfo(GearSetData set, string option)
     {
-        _labelSetName.SetTextWithId(set.NameId);
-        _setOption.text = option;
+        labelSetName.SetTextWithId(set.NameId);
+        setOption.text = option;
+        labelGearDesc.SetTextWithId(set.DescId);
+    }
+
+    void SetTargetGears(GearSetData set, int charId)
+    {
         var worn = GameItemManager.GetEquipGears(charId);
-        for (var i = 0; i < _listGearItems.Length; i++)
-        {
-            var punch = (TargetCategory)(i + 1);
-            var (gear, isWorn) = Best(set, punch, worn);
-            _listGearItems[i].text = StringTable.Instance.Format("Tooltip_GearSet_Piece", StringTable.Instance.GetItem(set.GetTargetDesc(punch) ?? ""),
-                StringTable.Instance.GetItem(isWorn ? "Popup_GearSet_Worn" : gear != null ? "Popup_GearSet_Owned" : "Popup_GearSet_Missing")) ?? "";
-        }
+        for (var i = 0; i < listGearItems.Length; i++)
+            listGearItems[i].Set(set, (TargetCategory)(i + 1), worn);
     }
 }
