@@ -10,7 +10,7 @@ public sealed partial class UIStatsPopup : UIPopupActivity
     public UILabel _title = null!, _total = null!;
 
     /// <summary>One for each stat that counts.</summary>
-    public UIStatsRow[] _rows = [];
+    public UIRowStatInfo[] _rows = [];
 
     public override void OnCreate(Intent it)
     {
@@ -31,15 +31,15 @@ public sealed partial class UIStatsPopup : UIPopupActivity
 }
 
 /// <summary>One stat, and where it comes from.</summary>
-public sealed class UIStatsRow : SceneComponent
+public sealed class UIRowStatInfo : SceneComponent
 {
-    public UILabel _name = null!, _lvUpLabel = null!, _growUpLabel = null!, _gearLabel = null!, _totalLabel = null!;
+    public UILabel _categoryName = null!, _lvUpLabel = null!, _growUpLabel = null!, _gearLabel = null!, _statValue = null!;
 
     public void Show(UserStatSystemBase stats, int boxer, StatType type)
     {
         var (level, growth, gear) = UIStatsPopup.GetUIStatShares(stats, boxer, type);
-        _name.text = StringTable.Instance.GetItem($"Common_StatsName_{type}");
-        (_lvUpLabel.text, _growUpLabel.text, _gearLabel.text, _totalLabel.text) = (Text(level), Text(growth), Text(gear), Text(level + growth + gear));
+        _categoryName.text = StringTable.Instance.GetItem($"Common_StatsName_{type}");
+        (_lvUpLabel.text, _growUpLabel.text, _gearLabel.text, _statValue.text) = (Text(level), Text(growth), Text(gear), Text(level + growth + gear));
     }
 
     static string Text(long value) => value.ToString("N0", CultureInfo.InvariantCulture);

@@ -62,6 +62,10 @@ public sealed class UIGearBoxerBar : SceneComponent
         _change.active = _swap.active = of > 1;
     }
 
+    /// <summary>All his stats, and what his gear brings to each.</summary>
+    public void OnShowEquipDetails() =>
+        UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, AccountDataManager.UserData!.StatSystem }, { UIStatsPopup.CHARACTER_ID, GearBoxer.Id } });
+
     public void OnClickChange() => UICharacterSelectPopup.Look(GearBoxer.Id, id =>
     {
         GearBoxer.Look(id);
