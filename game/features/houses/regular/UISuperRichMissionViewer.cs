@@ -86,7 +86,7 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
         var servant = SuperRichTable.Instance.GetSuperRichData(row.SuperRichID)?.Image ?? "";
         (_imageSprite.sceneObject.active, _noImageObj.active) = (servant.Length > 0, servant.Length == 0);
         _imageSprite.SetSprite(servant);
-        _rarityLabel.text = row is SuperRichDailyRegularMission daily ? StringTable.Instance.GetItem($"Rarity_{(Rarity)daily.Rarity}") : "";
+        _rarityLabel.text = row is SuperRichDailyRegularMission daily ? StringTable.Instance.GetItem($"Common_EquipGrade_{daily.Rarity}") : "";
         _missionDesc.text = StringTable.Instance.Format(row.Mission_Desc, row.RegularMissionValue) ?? "";
         _missionProgress.text = $"{mission.Current.Value}/{row.RegularMissionValue}";
         _missionRate.value = row.RegularMissionValue == 0 ? 1 : Math.Clamp(mission.Current.Value / (float)row.RegularMissionValue, 0, 1);

@@ -27,7 +27,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
             return "";
 
         var (text, luck) = (StringTable.Instance, SystemMessageTable.Instance);
-        return text.Format(row.StringID, message.Name, BuildGearAcquisitionMessage(message), text.GetItem($"Rarity_{(Rarity)gear.rarity}"), GetPremiumDesc(gear.premiumGear),
+        return text.Format(row.StringID, message.Name, BuildGearAcquisitionMessage(message), text.GetItem($"Common_EquipGrade_{gear.rarity}"), GetPremiumDesc(gear.premiumGear),
             text.Format("Common_ItemNameLink", text.GetItem(gear.nameID)), luck.GetOptionCount(message.Type, message.GearItem)) ?? "";
     }
 

@@ -10,7 +10,7 @@ public class UIGearMaterial : SceneComponent
     public UILabelHelper? labelMainOptionType, labelRarity, _materialItemCount;
 
     /// <summary>Turns the number of a grade into the key of its name.</summary>
-    public string formatRarityName = "Rarity_{0}";
+    public string formatRarityName = "Common_EquipGrade_{0:d}";
 
     /// <summary>Has a look for each grade, by name.</summary>
     public UIWidgetStyleController? rarityStyle;
