@@ -24,15 +24,14 @@ public sealed class UIPotentialUnlockConditionTooltip : SceneComponent
         _instance.labelSubtitle.SetTextWithId(isUnlock ? "GearUpgradePanel_Tooltip_UnlockLevel_Active" : "GearUpgradePanel_Tooltip_UnlockLevel_Inactive", [subtitle]);
         _instance.labelDesc.Text = desc;
         _instance._pivot.Place(target.transform.position, above: 48);
-        var panel = _instance.sceneObject.Get<RenderPanel>()!;
-        panel.alpha = 0;
-        Tweens.Fade(panel, 1, duration);
+        _instance._pivot.box.alpha = 0;
+        Tweens.Fade(_instance._pivot.box, 1, duration);
     }
 
     public static void OnToolTipEnd()
     {
         if (_instance != null)
-            Tweens.Fade(_instance.sceneObject.Get<RenderPanel>()!, 0, _duration);
+            Tweens.Fade(_instance._pivot.box, 0, _duration);
     }
 
     protected override void Disabled() => sceneObject.Destroy();
