@@ -47,6 +47,11 @@ public sealed class UIPurchaseCostume : SceneComponent
             parts.Add(StringTable.Instance.Format("Scene_Costum_Set", set.Count(QuorinsInventory.IsOwnItem), set.Count) ?? "");
         else if (row.dependencyID > 0)
             parts.Add(StringTable.Instance.Format("Scene_Costum_Dependency_Title", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "");
+        var covered = row.IntrudePartArray.Where(part => part is not (CostumeType.All or CostumeType.SKIN)).Select(part => StringTable.Instance.GetItem($"Common_Costume_{part}")).ToList();
+        if (covered.Count > 0)
+            parts.Add(StringTable.Instance.Format("Scene_Costum_Covers", string.Join(", ", covered)) ?? "");
+        if (!QuorinsInventory.IsOwnItem(row.itemID) && AchievementTable.Instance.Get(row.achievementID) is { } goal)
+            parts.Add(AchievementTexts.GetDescText(goal));
         if (row.CollectionPoint > 0)
             parts.Add(StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "");
         return string.Join(", ", parts);

@@ -13,6 +13,15 @@ public static class CoinShelves
     /// <summary>What buys there; none for every other shelf.</summary>
     public static string? RequestOf(ShopCategory shelf) => _requests.GetValueOrDefault(shelf);
 
+    /// <summary>What is said there to whoever has too few coins; none for every other shelf.</summary>
+    public static string? LackOf(ShopCategory shelf) => shelf switch
+    {
+        ShopCategory.CLANCOIN => "FeedbackToast_NotEnoughCCoin",
+        ShopCategory.KNOCKOUTCOIN => "FeedbackToast_NotEnoughKCoin",
+        ShopCategory.MASTERCOIN => "FeedbackToast_NotEnoughMCoin",
+        _ => null,
+    };
+
     /// <summary>The item that pays there; 0 for every other shelf.</summary>
     public static int CoinOf(ShopCategory shelf) => RowsOf(shelf).FirstOrDefault()?.priceItemId ?? 0;
 
@@ -35,11 +44,20 @@ public sealed class UIOtherShopProductBase : UIShopProductBase
             if (Row is not CoinProductData row || RewardTable.Instance.GetPackageItem(row.Package) is not [var first, ..])
                 throw new InvalidOperationException($"{Row.productID} brings nothing");
 
-            var left = row.Costume != 0 && QuorinsInventory.GetItemCount(row.Costume) > 0 ? 0 : row.AddSaleCount - (AccountDataManager.WealthData?.GetCoinShopInfo(productId)?.BuyCount ?? 0);
+            var (isOwned, bought) = (row.Costume != 0 && QuorinsInventory.GetItemCount(row.Costume) > 0, AccountDataManager.WealthData?.GetCoinShopInfo(productId));
+            var left = isOwned ? 0 : row.AddSaleCount - (bought?.BuyCount ?? 0);
             var box = first.TYPE == RewardTypes.REWARD_BOX ? first.ID : 0;
             return new(row.Icon, row.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(row.Desc), first.VALUE > 1 ? first.VALUE : 0, left: left, box: box, grade: GradeOf(first),
-                after: AccountDataManager.UserData is { LeaderScore: var points } && points < row.StarPoints ? ("Shop_FromPoints", row.StarPoints) : null);
+                until: left < 1 && !isOwned ? bought?.ExpiredDate : null, hasInfo: first.TYPE == RewardTypes.REWARD_ITEM,
+                after: AccountDataManager.UserData is { LeaderScore: var points } && points < row.StarPoints ? ("Common_ShopProductUnlockCondition_Starpoint", row.StarPoints) : null);
         }
+    }
+
+    /// <summary>Clothes and materials tell of themselves.</summary>
+    public override void OnOpenInfoPopup()
+    {
+        if (Row is CoinProductData row && RewardTable.Instance.GetPackageItem(row.Package) is [var first, ..])
+            UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);
     }
 
     static int GradeOf(RewardItem reward) => reward.TYPE != RewardTypes.REWARD_ITEM ? 0 : GameItemTable.Instance.GetItemData(reward.ID) switch

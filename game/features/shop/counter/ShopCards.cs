@@ -15,7 +15,7 @@ public sealed class UIShopProductGold : UIShopProductBase
     public override (string type, int amount) Price => (Row.priceType, ShopManager.SalePrice(SaleEvent_Type.Shop_Coin, Row.priceAmount));
 
     public override ShopGoods Goods => Row is GoldProductData row
-        ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, NoticeOf(row.notice)) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
+        ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, NoticeOf(row.notice), sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
 }
 
 /// <summary>Something at once, and more every day for a while.</summary>
@@ -45,7 +45,7 @@ public class UIShopProductBox : UIShopProductBase
         (Row.priceType, Row is BoxProductData ? ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount) : Row.priceAmount);
 
     public override ShopGoods Goods => Row is BoxSaleData row
-        ? new(row.icon, row.name, Contents(row.boxID), 0, NoticeOf(row.notice), box: row.boxID) : throw new InvalidOperationException($"{Row.productID} is no box");
+        ? new(row.icon, row.name, Contents(row.boxID), 0, NoticeOf(row.notice), box: row.boxID, sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no box");
 
     /// <summary>What may be in it and the price, before anything is spent.</summary>
     public void OnClickRewardBox()

@@ -53,7 +53,7 @@ public sealed class UIShopOffer : SceneComponent
         icon.sceneObject.active = goods.rewards is not { Count: > 0 };
         rewards.Set(goods, _card.OnClickBuyItem);
         _sale.SetSale(goods.IsSoldOut ? 0 : goods.sale);
-        odds.active = goods.box != 0 || goods.rewards != null;
+        odds.active = goods.HasInfo;
         until.sceneObject.active = goods.until != null;
         if (goods.until is { } end)
             until.Set(end);

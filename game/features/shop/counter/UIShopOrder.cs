@@ -21,7 +21,7 @@ public sealed partial class UIShopOrder : SceneComponent
         RemoveProductAll();
         CategoryType = category;
         AttachRenderTexture(look.Length == 0 ? ShopPurchaseTable.Instance.orderList.Find(row => row.gearItemType == category)?.Animation ?? "" : "");
-        foreach (var product in products.GetShopProductList(category))
+        foreach (var product in products.GetShopProductList(category).OrderBy(product => IsLimitReached(category, product.productId)))
         {
             if (ShopPurchaseTable.Instance.GetPurchaseData(product.productId) is { used: true } row && !ShopManager.IsClosed(category, row)
                 && UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
@@ -55,6 +55,11 @@ public sealed partial class UIShopOrder : SceneComponent
         grid.Reposition();
         UpdateRotationState();
     }
+
+    /// <summary>Supplies that the player can't buy any more stand last.</summary>
+    static bool IsLimitReached(ShopCategory category, int productId) =>
+        category == ShopCategory.OTHER && ShopPurchaseTable.Instance.GetPurchaseData(productId) is OtherProductData { AddSaleCount: > 0 } row
+        && AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount >= row.AddSaleCount;
 
     public void RefreshUI() => _productList.ForEach(card => card.RefreshSlotUI());
 

@@ -14,11 +14,15 @@ namespace Game.Features.Shop.Counter;
 /// <param name="until">When the offer ends, or when there is more of it.</param>
 /// <param name="after">What has to come first: a text and what stands in it.</param>
 /// <param name="sale">Percent that it is cheaper than by itself.</param>
+/// <param name="hasInfo">There is more to say of it than a card can, though nothing is in it.</param>
 public sealed record ShopGoods(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
     int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int box = 0, DateTime? until = null, (string text, object value)? after = null,
-    int sale = 0)
+    int sale = 0, bool hasInfo = false)
 {
+    /// <summary>Something opens that tells more.</summary>
+    public bool HasInfo => hasInfo || rewards != null || box != 0;
+
     /// <summary>Said of what stands for a while.</summary>
     public const string Ends = "Shop_Ends";
 
@@ -28,7 +32,7 @@ public sealed record ShopGoods(
         { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
         { after: { } condition } => condition,
         { IsOver: true } => ("Scene_Shop_RotationProduct_Close", 0),
-        { left: { } pieces } when until == null || pieces != 1 => ("Shop_Left", Math.Max(0, pieces)),
+        { left: { } pieces } when until == null || pieces != 1 => ("Scene_InApp_RemainSaleCount", Math.Max(0, pieces)),
         { until: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2)),
         { owned: { } mine } => ("Popup_IntensiveTraining_MembershipItem_Amount", mine),
         _ => null,
@@ -159,7 +163,7 @@ public abstract class UIShopProductBase : SceneComponent
         _purchaseFriendInvite?.active = IsFriendInvite;
         _sale?.SetSale(goods.IsSoldOut ? 0 : goods.sale);
         itemGrid?.Set(goods, OnClickBuyItem);
-        _objInfoBtn?.active = goods.rewards != null || goods.box != 0;
+        _objInfoBtn?.active = goods.HasInfo;
 
         labelLimit?.sceneObject.active = goods.Stock != null;
         if (goods.Stock is { } stock)
@@ -229,6 +233,9 @@ public abstract class UIShopProductBase : SceneComponent
     {
     }
 
+    /// <summary>Percent that it is cheaper now.</summary>
+    protected int SaleRate => Row.priceAmount > 0 ? 100 - (100 * Price.amount / Row.priceAmount) : 0;
+
     /// <summary>Its own, or that it is cheaper now.</summary>
     protected string NoticeOf(string own) => own.Length == 0 && Price.amount < Row.priceAmount ? SaleNotice : own;
 
@@ -242,6 +249,8 @@ public abstract class UIShopProductBase : SceneComponent
 
         if (Row.priceItemId == 0)
             LeadToMoney(Price.type == RewardTypes.REWARD_CASH);
+        else if (CoinShelves.LackOf(Row.category) is { } lack)
+            Toast.Create(Text(lack), Toast.eBgColorType.Gray).Show();
         else if (TicketOf(Row.priceItemId) is { } ticket)
             UIPopupUtil.ShowCommonPopupWithStringID($"Common_Popup_Title_{ticket}Lag", $"Common_Popup_Desc_{ticket}Lag", isOK: true, null);
         else

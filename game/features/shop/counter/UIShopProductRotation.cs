@@ -107,6 +107,8 @@ public sealed class UIShopRotationPopup : UIPopupActivity
 
         iconOnePrice.IsEnabled = !goods.IsSoldOut;
         _slot.ShowPrice(iconOnePrice);
+        if (_slot.Price.amount == 0)
+            iconOnePrice.SetPrice(StringTable.Instance.GetItem("Button_RotationShop_FreePhrchase"));
         iconTenPrice.sceneObject.active = _slot.Rest != null;
         if (_slot.Rest is not { } rest)
             return;

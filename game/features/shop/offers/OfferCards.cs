@@ -31,8 +31,16 @@ public class UIShopProductCRM : UIShopProductBase
             base.ShowPrice(price);
     }
 
-    /// <summary>Everything in it, with its price and button.</summary>
-    public override void OnOpenInfoPopup() => UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
+    /// <summary>Everything in it with its price and button, what there is to choose, or some words.</summary>
+    public override void OnOpenInfoPopup()
+    {
+        if (row.InfoType == ShopInfoType.Catalog && OfferContents.Of(row) is [var first, ..])
+            UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);
+        else if (row.InfoType == ShopInfoType.Desc)
+            UIPopupShortcut.ShowInfoCRM(row.ProductName, row.CRMSubDesc, $"{Price.amount:n0}", OnClickBuyItem);
+        else
+            UIPopupShortcut.ShowCRMDetailViewPopup(productId, IsSoldOut, OnClickBuyItem);
+    }
 
     /// <summary>One offer is shown with all that is in it; others have popups of their own.</summary>
     public override void OnClickPurchase()
