@@ -12,13 +12,14 @@ public sealed class BoxContents
         [
             .. all.Where(r => r.TYPE is not (RewardTypes.REWARD_BIO or RewardTypes.REWARD_ITEM)).OrderBy(r => RewardTable.Instance.GetSortNum(r.TYPE)),
             .. all.Where(r => r.TYPE == RewardTypes.REWARD_BIO).OrderBy(r => BioGearTable.Instance.GetBioGear(r.ID)?.BioGearItemOrder ?? 0),
-            .. all.Where(r => r.TYPE == RewardTypes.REWARD_ITEM).OrderBy(r => ItemTable.Instance.Get(r.ID)?.DrectionSort ?? 0),
+            .. all.Where(r => r.TYPE == RewardTypes.REWARD_ITEM).OrderBy(r => r.OriginalItemId != 0)
+                .ThenBy(r => ItemTable.Instance.Get(r.OriginalItemId != 0 ? r.OriginalItemId : r.ID)?.DrectionSort ?? 0),
         ];
         foreach (var reward in InOrder)
             Stack(new(reward));
     }
 
-    /// <summary>As they come out: goods first, items last.</summary>
+    /// <summary>As they come out: goods first, items last, and after these what the player had already.</summary>
     public List<GameItemReward> InOrder { get; }
 
     /// <summary>The same without doubles: what can be stacked is one entry with its sum.</summary>

@@ -66,7 +66,8 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         _isPicture = !stage.Show(BoxRow?.BoxImage);
         box.sceneObject.active = _isPicture;
         piece.Show(BoxRow);
-        _sale.SetSale(0);
+        if (BoxRow is { BGM.Length: > 0 })
+            Sounds.Play(BoxRow.BGM);
         (open.active, wear.active, again.active, exchange.sceneObject.active, _sponsorObject.active) = (false, false, false, false, false);
         _sale.SetSale(0);
         action.SetTextWithId("Popup_Box_Open");
@@ -75,6 +76,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     public override void OnClose()
     {
         StopRoutine(_playing);
+        StopRoll();
         UISponsorExpGetAlert.Wait = false;
     }
 
@@ -95,6 +97,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         if (IsOpen)
             return;
         StopRoutine(_playing);
+        StopRoll();
         IsOpen = true;
         stage.Open();
         (open.active, hint.active) = (_isPicture, false);
@@ -161,11 +164,19 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     void OnNextTapTouchOpenBox()
     {
+        StopRoll();
         Tweens.RestartAll(box.sceneObject);
         stage.Open();
         (open.active, hint.active) = (_isPicture, false);
         action.SetTextWithId("Popup_Box_Skip");
         _playing = StartRoutine(PlayRewards());
+    }
+
+    /// <summary>What plays before a closed box.</summary>
+    void StopRoll()
+    {
+        if (BoxRow is { BGM.Length: > 0 })
+            Sounds.Stop(BoxRow.BGM);
     }
 
     IEnumerator PlayRewards()

@@ -38,8 +38,11 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_2, 0);
     }
 
+    /// <summary>A reward may have been taken.</summary>
     public override void OnClose()
     {
+        NotificationManager.instance.RefreshNotificationIconsAll();
+        AlarmSequenceManager.instance.RefreshUI(rePosition: false);
     }
 
     /// <summary>Who didn't join has left the way there.</summary>
@@ -90,7 +93,7 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
     public void SetUI(SubscriptionData stepRow)
     {
         _row = stepRow;
-        caption.SetTextWithId(stepRow.BtnString);
+        caption.SetTextWithId($"Popup_SubscriptionProduct_CumulativeReward_Button_{(State == eState.Rewarded ? "Deactivated" : "Activated")}", [StringTable.Instance.GetItem(stepRow.BtnString)]);
         icon.SetPackage(stepRow.RewardPackageID);
         icon.OnClick = OnClick;
         (taken.active, waiting.active) = (State == eState.Rewarded, State == eState.Rewardable);
