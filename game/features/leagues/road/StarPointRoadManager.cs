@@ -44,7 +44,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public bool IsFirstArrivalOccured { get; set; }
 
     /// <summary>The lobby points to the road.</summary>
-    public bool IsEffectOn => NotificationManager.StarPointRoad.IsExist() || NotificationManager.StarPointRoadArrival.IsExist();
+    public bool IsEffectOn => NotificationManager.AllRewardsWaiting.IsExist() || NotificationManager.StarPointSpotArrival.IsExist();
 
     /// <summary>All that can be taken, from the beginning of the road.</summary>
     public IEnumerable<(StarpointSpotData Spot, RewardInfoData Gift)> GetRewardConditionList() =>
@@ -87,7 +87,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public bool CheckRemainedReward()
     {
         var isWaiting = GetRewardConditionList().Any();
-        NotificationManager.StarPointRoad.Set(isWaiting);
+        NotificationManager.AllRewardsWaiting.Set(isWaiting);
         return isWaiting;
     }
 
@@ -99,7 +99,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
             return;
 
         SetStarPointSpotArrived(spot.SpotID, true);
-        NotificationManager.StarPointRoadArrival.Set();
+        NotificationManager.StarPointSpotArrival.Set();
         IsFirstArrivalOccured = true;
     }
 

@@ -60,7 +60,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     public override void OnExit()
     {
         base.OnExit();
-        NotificationManager.StarPointRoadArrival.Reset();
+        NotificationManager.StarPointSpotArrival.Reset();
         Road.IsFirstArrivalOccured = false;
         Road.CheckRemainedReward();
     }

@@ -17,8 +17,8 @@ public sealed partial class NotificationManager
     public static readonly Badge InviteFriend = new("Notification/InviteFriend/FriendCount");
     public static readonly Badge FriendlyMatch = new("Notification/FriendlyMatch");
     public static readonly Badge Message = new("Notification/Message/SystemMessage");
-    public static readonly Badge StarPointRoad = new("Notification/StarPointRoad/Reward");
-    public static readonly Badge StarPointRoadArrival = new("Notification/StarPointRoad/Arrival");
+    public static readonly Badge AllRewardsWaiting = new("Notification/StarPointRoad/AllRewardsWaiting");
+    public static readonly Badge StarPointSpotArrival = new("Notification/StarPointRoad/StarPointSpotArrival");
     public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
     public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
     public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");
@@ -29,7 +29,7 @@ public sealed partial class NotificationManager
     public static readonly Badge<int> GearPotentialPowerTap = new("Notification/GearPotential/PotentialOpened/{0}");
 
     /// <summary>Missions of a new season of potentials.</summary>
-    public static readonly Badge<int> GearPotentialSeason = new("Notification/GearPotentialSeason/{0}");
+    public static readonly Badge<int> GearPotentialSeason = new("Notification/GearSeason/GearSeasonMissionGroupAlert/{0}");
     public static readonly Badge<int> CostumeCollectionCharacterCpReward = new("Notification/CostumeCollection/CharacterCpReward/{0}");
 
     // What is new: lit until the player has looked at it.

@@ -10,6 +10,11 @@ public sealed partial class NotificationManager
         ["Notification/Staff/TodayStaff"] = () => StaffManager.available && StaffManager.instance.IsTodayStaffUnlocked(),
         ["Notification/Sponsor"] = SponsorManager.IsExistSponsorToLevelUp,
         ["Notification/CanUpgradeCoach"] = () => TrainingManager.available && TrainingManager.instance.IsCoachUpgradeCondition(),
+        ["Notification/SPRB"] = () => ContentsUnlock.IsUnlock("SPRBuffReady") && SPRBuffManager.UseFreeSparring(),
+        ["Notification/TrainingStage"] = () => ContentsUnlock.IsUnlock("Lessons") && TrainingStageTable.Instance.GetTrainingStageListDataAll().Exists(TrainingStageListPanel.CanClaim),
+        ["Notification/GearSeason/GearSeasonStartAlert"] = () => GearSeasonManager.available && GearSeasonManager.instance is var season
+            && (season.CheckFirstEnterInThisSeason(setKey: false) || NotificationUtils.ExistSavedData("Notification/GearSeason/GearSeasonMissionGroupAlert")),
+        ["Notification/GearSeason/GearSeasonAllMissionGroupReward"] = () => GearSeasonManager.available && GearSeasonManager.instance.CheckAllExistingSeasonSetRewards(),
         ["Notification/MaxGymPoint"] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: false },
         ["Notification/InviteFriend/GetReward"] = FriendInviteManager.CanInviteFriendReward,
     };
