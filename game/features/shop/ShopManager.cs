@@ -94,7 +94,8 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         _termInfos = it.Get(TERMPRODUCT_INFO) ?? [];
         AttendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
         SetAttendanceNotification();
-        PushManager.instance.Remind(NotificationGroupItemType.AttendanceProductPushTime, NextGift);
+        PushManager.instance.Remind(NotificationGroupItemType.AttendanceProductPushTime,
+            () => NextGift(ConstantsType.AttendanceProduct_PushTime_1), () => NextGift(ConstantsType.AttendanceProduct_PushTime_2));
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
     }
@@ -146,8 +147,8 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
             NotificationManager.Attendance.Set(info.id, CountWaitingRewards(info.id) > 0);
     }
 
-    /// <summary>Tomorrow at noon, as long as a card still brings something.</summary>
-    static DateTime? NextGift() =>
+    /// <summary>Tomorrow at noon and in the evening, as long as a card still brings something.</summary>
+    static DateTime? NextGift(ConstantsType hour) =>
         instance.AttendanceProductInfoList.Exists(info => !info.IsExpired() && (instance.CountWaitingRewards(info.id) > 0 || info.last_reward_number < AttendanceProductTable.DaysOf(info.id).Count))
-            ? CommonUtil.UTCNow.Date.AddDays(1).AddHours((int)ConstantTable.Instance[ConstantsType.AttendanceProduct_PushTime_1]) : null;
+            ? CommonUtil.UTCNow.Date.AddDays(1).AddHours((int)ConstantTable.Instance[hour]) : null;
 }

@@ -3,7 +3,9 @@ namespace Game.Match.Result;
 public partial class UIMatchResult
 {
     public SceneObject rewardGold = null!;
-    public UILabel pGold_Label = null!;
+
+    /// <summary>All of it, and what of it the opponent had before.</summary>
+    public UILabel pGold_Label = null!, plunGold = null!;
 
     /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
     public SceneObject boxObject = null!;
@@ -26,9 +28,11 @@ public partial class UIMatchResult
 
     void GoldUI()
     {
-        var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0));
+        var looted = GameManager.searchedPlayerData?.LootedGold ?? 0;
+        var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + looted;
         rewardGold.active = gold > 0;
         pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
+        plunGold.text = looted > 0 ? Text("Scene_MatchResult_Looted", looted) : "";
     }
 
     void TimeBoxUI()

@@ -11,7 +11,7 @@ public sealed class PushManager : MonoSingleton<PushManager>
 {
     public static readonly IntentKey<List<NotificationGroupItem>> NOTIFICATION_GROUP_LIST = new();
 
-    readonly Dictionary<NotificationGroupItemType, Func<DateTime?>> _reminders = [];
+    readonly Dictionary<NotificationGroupItemType, Func<DateTime?>[]> _reminders = [];
     List<NotificationGroupItem>? _notificationGroupItemList;
 
     /// <summary>The player's word on adverts, which the server does not know yet.</summary>
@@ -34,18 +34,19 @@ public sealed class PushManager : MonoSingleton<PushManager>
 
     /// <summary>Tells something at a time, unless the player does not want to hear it or sleeps then.</summary>
     /// <param name="fireTime">In UTC.</param>
-    public void RegisterLocalNotification(NotificationGroupItemType type, DateTime fireTime)
+    /// <param name="again">Tells notices of one kind apart.</param>
+    public void RegisterLocalNotification(NotificationGroupItemType type, DateTime fireTime, int again = 0)
     {
         if (PushTable.Instance.GetPushControlDataByType(type) is not { } row || !IsPushAllow(type) || !CheckAllow(fireTime))
             return;
 
         var text = StringTable.Instance;
-        QuorinsNotification.Instance.RegisterLocalNotification(type, text.GetItem(row.StringID_Title), text.GetItem(row.StringID_Desc), (int)CommonUtil.GetRemainTime(fireTime).TotalSeconds);
+        QuorinsNotification.Instance.RegisterLocalNotification(type, text.GetItem(row.StringID_Title), text.GetItem(row.StringID_Desc), (int)CommonUtil.GetRemainTime(fireTime).TotalSeconds, again);
     }
 
     /// <summary>Tells a player who does something else when a time runs out.</summary>
     /// <param name="due">In UTC; none while nothing runs.</param>
-    public void Remind(NotificationGroupItemType type, Func<DateTime?> due) => _reminders[type] = due;
+    public void Remind(NotificationGroupItemType type, params Func<DateTime?>[] due) => _reminders[type] = due;
 
     public void UnregisterAll()
     {
@@ -66,9 +67,10 @@ public sealed class PushManager : MonoSingleton<PushManager>
         if (hasFocus)
             UnregisterAll();
         else if (GameManager.IsLoadingDone)
-            foreach (var (type, due) in _reminders)
-                if (due() is { } time && time > CommonUtil.UTCNow)
-                    RegisterLocalNotification(type, time);
+            foreach (var (type, dues) in _reminders)
+                foreach (var (again, due) in dues.Index())
+                    if (due() is { } time && time > CommonUtil.UTCNow)
+                        RegisterLocalNotification(type, time, again);
     }
 
     static bool CheckAllow(DateTime fireTime) =>

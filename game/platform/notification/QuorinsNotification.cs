@@ -6,6 +6,9 @@ public sealed class QuorinsNotification
     /// <summary>Kept for the device: 1 when the player wants to hear everything, 0 when no offers. Absent until he was asked.</summary>
     public const string KeyNameShownAgreePopup = "Options/ShownAgreePopup";
 
+    /// <summary>Numbers of the second notices of a kind begin here.</summary>
+    const int SecondNotice = 1000;
+
     static QuorinsNotification? _instance;
 
     readonly NotificationBase _service = new NotiFCM();
@@ -48,10 +51,15 @@ public sealed class QuorinsNotification
     }
 
     /// <summary>A notice takes the place of the last one of its kind.</summary>
-    public void RegisterLocalNotification(NotificationGroupItemType id, string title, string desc, int deltaSecs) =>
-        Services.notifications.Schedule((int)id, title, desc, deltaSecs);
+    /// <param name="again">0 or 1: some kinds tell twice a day.</param>
+    public void RegisterLocalNotification(NotificationGroupItemType id, string title, string desc, int deltaSecs, int again = 0) =>
+        Services.notifications.Schedule((int)id + (again * SecondNotice), title, desc, deltaSecs);
 
-    public void UnregisterLocalNotification(NotificationGroupItemType id) => Services.notifications.Cancel((int)id);
+    public void UnregisterLocalNotification(NotificationGroupItemType id)
+    {
+        Services.notifications.Cancel((int)id);
+        Services.notifications.Cancel((int)id + SecondNotice);
+    }
 
     static void OnAgreePopupOK()
     {

@@ -46,11 +46,11 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
         _scrollView.Initialization(_boxers.Count, OnScrolling);
         _scrollView.RefreshAll();
         _name.text = StringTable.Instance.GetItem($"Common_FACE_Name_{id}");
-        _build.text = StringTable.Instance.GetItem($"Scene_CharacterMastery_Weight_{CharacterTable.Instance.GetBodyData(id)?.BodyType}");
+        _build.text = StringTable.Instance.GetItem(UICharacterSelectPanel.WeightOf(id));
         for (var i = 0; i < _levels.Length; i++)
-            _levels[i].Show(id, i + 1, _detail.Current, OnClickMasteryItem);
+            _levels[i].SetMasteryItems(id, i + 1, _detail.Current, OnClickMasteryItem);
         Array.ForEach(_slots, slot => slot.SetMasterySlot(id, OnClickMasteryItem));
-        _detail.Refresh();
+        _detail.RefreshMasteryDetail();
     }
 
     public void OnClickMasteryItem(CharacterMasteryData mastery)
@@ -62,7 +62,7 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     }
 
     /// <summary>Something was opened or chosen; the screen may be gone by then.</summary>
-    public void OnChanged()
+    public void RefreshAllMasteryUI()
     {
         if (!isGone)
             Refresh();
@@ -71,7 +71,7 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     protected override void Created()
     {
         base.Created();
-        _detail.Changed = OnChanged;
+        _detail.Changed = RefreshAllMasteryUI;
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index) => entry.GetComponent<UICharacterSelectListItem>()?.SetUI(_boxers[index], _selectedCharacterId, OnClickCharacterListItem);
@@ -83,7 +83,7 @@ public sealed class UIMasteryLevel : SceneComponent
     public UILabel _caption = null!, _hint = null!;
     public UICharacterMasteryItem[] _items = [];
 
-    public void Show(int characterID, int level, CharacterMasteryData? current, Action<CharacterMasteryData> onClick)
+    public void SetMasteryItems(int characterID, int level, CharacterMasteryData? current, Action<CharacterMasteryData> onClick)
     {
         var masteries = CharacterMasteryManager.GetMasteries(characterID, level);
         var isOpen = AccountDataManager.UserData?.GetCharacterData(characterID) != null
@@ -94,7 +94,7 @@ public sealed class UIMasteryLevel : SceneComponent
         {
             _items[i].sceneObject.active = i < masteries.Count;
             if (i < masteries.Count)
-                _items[i].Show(masteries[i], masteries[i] == current, onClick);
+                _items[i].SetMasteryItem(masteries[i], masteries[i] == current, onClick);
         }
     }
 }
@@ -119,7 +119,7 @@ public sealed class UICharacterMasteryItem : SceneComponent
             : manager.IsEquipped(mastery.CharacterMasteryId) ? eMasteryState.Equipped : eMasteryState.Equipable;
     }
 
-    public void Show(CharacterMasteryData mastery, bool isChosen, Action<CharacterMasteryData> onClick)
+    public void SetMasteryItem(CharacterMasteryData mastery, bool isChosen, Action<CharacterMasteryData> onClick)
     {
         (_mastery, _onClick) = (mastery, onClick);
         var state = StateOf(mastery);

@@ -32,7 +32,7 @@ public sealed class UIMasteryDetailView : SceneComponent
 
     public void Choose(CharacterMasteryData mastery) => Current = mastery;
 
-    public void Refresh()
+    public void RefreshMasteryDetail()
     {
         if (Current is not { } mastery)
             return;
@@ -49,7 +49,7 @@ public sealed class UIMasteryDetailView : SceneComponent
         _select.sceneObject.active = state == eMasteryState.Equipable && !isLevelUsed;
         _change.sceneObject.active = state == eMasteryState.Equipable && isLevelUsed;
         _change.SetPrice(mastery.ChangePriceType, mastery.ChangeLevelPrice);
-        ShowMission(mastery, state == eMasteryState.Closed);
+        SetOpenMissionCondition(mastery, state == eMasteryState.Closed);
     }
 
     /// <summary>The first one of a level costs nothing.</summary>
@@ -72,7 +72,7 @@ public sealed class UIMasteryDetailView : SceneComponent
 
     void Equip(bool isCash) => CharacterMasteryService.RequestEquipMastery(Current!.CharacterMasteryId, isCash, _ => Changed?.Invoke());
 
-    void ShowMission(CharacterMasteryData mastery, bool isClosed)
+    void SetOpenMissionCondition(CharacterMasteryData mastery, bool isClosed)
     {
         (_mission.active, _openNow.sceneObject.active) = (isClosed, isClosed);
         if (!isClosed)

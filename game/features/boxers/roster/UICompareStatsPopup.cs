@@ -42,7 +42,7 @@ public sealed class UICompareStatsPopup : UIPopupActivity
         _redTotal.text = StringTable.Instance.Format("Common_Number", UIStatsPopup.GetUITotalValue(red, redID)) ?? "";
 
         var pairs = _nodeDatas.Select(group => group.stats.Select(type =>
-            new StatPair(type, UIStatsPopup.GetUIStatValue(blue, blueID, type), UIStatsPopup.GetUIStatValue(red, redID, type))).ToList()).ToList();
+            new StatusNodeData(type, UIStatsPopup.GetUIStatValue(blue, blueID, type), UIStatsPopup.GetUIStatValue(red, redID, type))).ToList()).ToList();
         var scale = ScaleFor(pairs.SelectMany(group => group).Max(pair => pair.Share));
         for (var i = 0; i < _entries.Length; i++)
             _entries[i].Show($"Common_StatsName_{_nodeDatas[i].name}", pairs[i], scale);
@@ -56,12 +56,12 @@ public sealed class UICompareStatsPopup : UIPopupActivity
 }
 
 /// <summary>What both have of one stat.</summary>
-public sealed record StatPair(StatType Type, long Blue, long Red)
+public sealed record StatusNodeData(StatType Type, long BlueSideValue, long RedSideValue)
 {
     /// <summary>Of what a boxer can reach at all.</summary>
-    public float Most { get; } = Enum.TryParse<ConstantsType>($"TotalMax{Camel(Type)}", out var most) ? Math.Max(1, (float)ConstantTable.Instance.Get(most)) : 1;
+    public float _maxValue { get; } = Enum.TryParse<ConstantsType>($"TotalMax{Camel(Type)}", out var most) ? Math.Max(1, (float)ConstantTable.Instance.Get(most)) : 1;
 
-    public float Share => Math.Max(Blue, Red) / Most;
+    public float Share => Math.Max(BlueSideValue, RedSideValue) / _maxValue;
 
     /// <summary>SPEED_DOWN_JAB is called SpeedDownJab there.</summary>
     static string Camel(StatType type) => string.Concat($"{type}".Split('_').Select(word => word[0] + word[1..].ToLowerInvariant()));
@@ -73,7 +73,7 @@ public sealed class UICompareStatsListItem : SceneComponent
     public UILabel _name = null!;
     public UICompareStatsNode[] _nodes = [];
 
-    public void Show(string name, List<StatPair> pairs, float scale)
+    public void Show(string name, List<StatusNodeData> pairs, float scale)
     {
         _name.text = StringTable.Instance.GetItem(name);
         for (var i = 0; i < _nodes.Length; i++)
@@ -92,7 +92,7 @@ public sealed class UICompareStatsNode : SceneComponent
     public ProgressBar _blue = null!, _red = null!;
     public SceneObject _blueMore = null!, _redMore = null!;
 
-    public void Show(StatPair pair, float scale)
+    public void Show(StatusNodeData pair, float scale)
     {
         _name.text = StringTable.Instance.GetItem(pair.Type switch
         {
@@ -103,8 +103,8 @@ public sealed class UICompareStatsNode : SceneComponent
                 "JAB" => "Tooltip_EventModeTypebCompareStats_Jab", "HOOK" => "Tooltip_EventModeTypebCompareStats_Hook", _ => "Tooltip_EventModeTypebCompareStats_Uppercut",
             },
         });
-        (_blueValue.text, _redValue.text) = (pair.Blue.ToString("N0", CultureInfo.InvariantCulture), pair.Red.ToString("N0", CultureInfo.InvariantCulture));
-        (_blue.value, _red.value) = (Math.Min(1, pair.Blue / (pair.Most * scale)), Math.Min(1, pair.Red / (pair.Most * scale)));
-        (_blueMore.active, _redMore.active) = (pair.Blue > pair.Red, pair.Red > pair.Blue);
+        (_blueValue.text, _redValue.text) = (pair.BlueSideValue.ToString("N0", CultureInfo.InvariantCulture), pair.RedSideValue.ToString("N0", CultureInfo.InvariantCulture));
+        (_blue.value, _red.value) = (Math.Min(1, pair.BlueSideValue / (pair._maxValue * scale)), Math.Min(1, pair.RedSideValue / (pair._maxValue * scale)));
+        (_blueMore.active, _redMore.active) = (pair.BlueSideValue > pair.RedSideValue, pair.RedSideValue > pair.BlueSideValue);
     }
 }
