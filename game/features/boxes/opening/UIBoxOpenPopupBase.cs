@@ -12,7 +12,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     const float PieceTime = 0.5f;
 
-    readonly List<(GameItemReward reward, UICommonRewardIcon_RecyclingScrollListItem icon)> _out = [];
+    readonly List<(GameItemReward reward, UICommonRewardIcon_ScrollListItem icon)> _out = [];
     NewMarks _marks = null!;
     OnClickAction? _endAction;
     Routine? _playing;
@@ -205,10 +205,14 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     void Add(GameItemReward reward)
     {
-        if (grid.transform.AttatchObject<UICommonRewardIcon_RecyclingScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
+        if (grid.transform.AttatchObject<UICommonRewardIcon_ScrollListItem>("prefabs/ui/listitems/BoxRewardIcon") is not { } icon)
             return;
         icon.Set(reward, _marks.IsNew(reward));
-        icon.OnClick = () => Choose(reward);
+        icon.OnClick_SelectEvent = _ =>
+        {
+            Choose(reward);
+            return true;
+        };
         _out.Add((reward, icon));
         grid.Reposition();
     }

@@ -49,13 +49,17 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
         _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
         _scrollView.Initialization(_goods.Count, (entry, index) =>
         {
-            if (entry.GetComponent<UICommonRewardIcon_RecyclingScrollListItem>() is not { } icon || _goods.ElementAtOrDefault(index) is not { } good)
+            if (entry.GetComponent<UICommonRewardIcon_ScrollListItem>() is not { } icon || _goods.ElementAtOrDefault(index) is not { } good)
                 return;
 
             icon.sceneObject.name = $"Good{good.ItemID}";
             icon.Set(RewardOf(good));
             icon.IsSelected = good == _chosen;
-            icon.OnClick = () => Choose(good);
+            icon.OnClick_SelectEvent = _ =>
+            {
+                Choose(good);
+                return true;
+            };
         });
         Refresh();
     }

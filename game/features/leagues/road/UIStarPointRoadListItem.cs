@@ -17,7 +17,7 @@ public sealed class UIStarPointRoadListItem : SceneComponent
 
     /// <summary>The picture of a tier or of what opens.</summary>
     public UISprite? image;
-    public UICommonRewardIcon_RecyclingScrollListItem? reward;
+    public UICommonRewardIcon_ScrollListItem? reward;
 
     /// <summary>A gift that waits, and one that was taken.</summary>
     public SceneObject? ready, taken;
@@ -56,7 +56,11 @@ public sealed class UIStarPointRoadListItem : SceneComponent
         Show(true, null);
         if (BestOf(row) is { } best)
             reward?.Set(best);
-        reward?.OnClick = OnClickInfoButton;
+        reward?.OnClick_SelectEvent = _ =>
+        {
+            OnClickInfoButton();
+            return true;
+        };
         taken?.active = StarPointRoadManager.instance.CheckSpotRewardCondition(spot.SpotID, row);
         ready?.active = canGetRewardItem;
     }

@@ -83,7 +83,7 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
 
     SubscriptionData _row = null!;
 
-    public UICommonRewardIcon_RecyclingScrollListItem icon = null!;
+    public UICommonRewardIcon_ScrollListItem icon = null!;
     public UILabelHelper caption = null!;
     public SceneObject taken = null!, waiting = null!;
 
@@ -95,7 +95,11 @@ public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
         _row = stepRow;
         caption.SetTextWithId($"Popup_SubscriptionProduct_CumulativeReward_Button_{(State == eState.Rewarded ? "Deactivated" : "Activated")}", [StringTable.Instance.GetItem(stepRow.BtnString)]);
         icon.SetPackage(stepRow.RewardPackageID);
-        icon.OnClick = OnClick;
+        icon.OnClick_SelectEvent = _ =>
+        {
+            OnClick();
+            return true;
+        };
         (taken.active, waiting.active) = (State == eState.Rewarded, State == eState.Rewardable);
     }
 

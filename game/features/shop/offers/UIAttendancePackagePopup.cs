@@ -109,7 +109,7 @@ public sealed class UIAttendanceListItem : SceneComponent
     int _productID;
 
     public UILabelHelper day = null!;
-    public UICommonRewardIcon_RecyclingScrollListItem icon = null!;
+    public UICommonRewardIcon_ScrollListItem icon = null!;
     public SceneObject taken = null!, waiting = null!;
 
     public bool IsRewardable => Info is { } info && !info.IsRewarded(Day) && Day <= info.last_reward_number;
@@ -129,7 +129,12 @@ public sealed class UIAttendanceListItem : SceneComponent
     {
         taken.active = Info?.IsRewarded(Day) == true;
         waiting.active = IsRewardable;
-        icon.OnClick = IsRewardable ? OnClick : null;
+        icon.OnClick_SelectEvent = _ =>
+        {
+            var isWaiting = waiting.active;
+            OnClick();
+            return isWaiting;
+        };
     }
 
     public static void ToastReceived() => "FeedbackToast_AttendanceProduct_RewardReceivedByMail".ShowToast();

@@ -27,7 +27,7 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
     {
         var marks = new NewMarks();
         foreach (var reward in it.Get(REWARD_LIST)!)
-            UICommonRewardIcon_RecyclingScrollListItem.Attach(grid.transform)?.Set(reward, marks.IsNew(reward));
+            UICommonRewardIcon_ScrollListItem.Attach(grid.transform)?.Set(reward, marks.IsNew(reward));
         grid.Reposition();
         Sounds.Play(SKILL_UNLOCK_SOUND);
     }

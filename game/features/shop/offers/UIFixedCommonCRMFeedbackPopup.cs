@@ -18,7 +18,7 @@ public sealed class UIFixedCommonCRMFeedbackPopup : UICommonCRMFeedbackPopup
     {
         SetOnOK(it);
         foreach (var reward in it.Get(REWARDS) ?? [])
-            UICommonRewardIcon_RecyclingScrollListItem.Attach(grid.transform)?.Set(reward);
+            UICommonRewardIcon_ScrollListItem.Attach(grid.transform)?.Set(reward);
         grid.Reposition();
     }
 

@@ -45,7 +45,7 @@ public sealed class UIShopCustomPackPopup : UIPopupActivity
 /// <summary>A row of packages of which one is taken. A single one is taken already.</summary>
 public sealed class UIShopCustomPackListItem : SceneComponent
 {
-    public List<UICommonRewardIcon_RecyclingScrollListItem> icons = [];
+    public List<UICommonRewardIcon_ScrollListItem> icons = [];
     public UILabel _selectedItem = null!;
 
     /// <summary>The package that is chosen; none before that.</summary>
@@ -62,23 +62,22 @@ public sealed class UIShopCustomPackListItem : SceneComponent
             icons[i].sceneObject.active = i < rewards.Count;
             if (i >= rewards.Count)
                 continue;
-            var (icon, package) = (icons[i], rewards[i]);
-            icon.SetPackage(package);
-            icon.OnClick = () => OnEvent_ItemSelect(icon, package);
+            icons[i].SetPackage(rewards[i]);
+            icons[i].OnClick_SelectEvent = OnEvent_ItemSelect;
         }
         if (rewards.Count == 1)
-            OnEvent_ItemSelect(icons[0], rewards[0]);
+            OnEvent_ItemSelect(rewards[0]);
     }
 
-    /// <summary>A second press tells what it is.</summary>
-    void OnEvent_ItemSelect(UICommonRewardIcon_RecyclingScrollListItem icon, int package)
+    /// <summary>False when it is chosen already: a second press tells what it is.</summary>
+    bool OnEvent_ItemSelect(int package)
     {
-        var rewards = RewardTable.Instance.GetPackageItem(package) ?? [];
-        if (icon.IsSelected && rewards is [var first, ..])
-            UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);
+        if (SELECTED_INDEX == package)
+            return false;
         SELECTED_INDEX = package;
-        icons.ForEach(other => other.IsSelected = other == icon);
-        _selectedItem.text = string.Join(", ", rewards.Select(OfferContents.Describe));
+        icons.ForEach(icon => icon.SetSelecedImage(package));
+        _selectedItem.text = string.Join(", ", (RewardTable.Instance.GetPackageItem(package) ?? []).Select(OfferContents.Describe));
+        return true;
     }
 }
 

@@ -6,15 +6,15 @@ namespace Game.UI.Framework.Popups;
 /// </summary>
 public sealed class PopupBackdrop : SceneComponent
 {
-    const float Radius = 5, Seconds = 0.2f;
+    const float Seconds = 0.2f;
 
-    Material? _blur, _keep;
+    Material? _keep;
     RenderTarget? _taken;
     int _lastFrame = -2;
     float _shade;
 
     /// <summary>Blurs what is below it, in one frame.</summary>
-    public UITexture blur = null!;
+    public UIBlurSimple blur = null!;
 
     /// <summary>Lies above it and keeps the picture.</summary>
     public UITexture keep = null!;
@@ -26,12 +26,8 @@ public sealed class PopupBackdrop : SceneComponent
     protected override void Created()
     {
         _shade = shade.alpha;
-        if (GameLoop.isHeadless || Shader.Find("Custom/SimpleGrabPassBlur") is not { } shader)
-            return;
-        (_blur, _keep) = (new(shader, "behind a popup"), new(shader, "kept"));
-        _blur.Set("_Radius", Radius);
-        (blur.material, keep.material) = (_blur, _keep);
-        (blur.mainTexture, keep.mainTexture) = (Texture.white, Texture.white);
+        if (blur.MakeMaterial())
+            (keep.material, keep.mainTexture) = (_keep = new(blur.material!.shader, "kept"), Texture.white);
     }
 
     protected override void Enabled()
@@ -43,15 +39,15 @@ public sealed class PopupBackdrop : SceneComponent
             Tweens.Fade(shade, _shade, Seconds).realTime = true;
         }
         picture.enabled = false;
-        (blur.enabled, keep.enabled) = (_blur != null, _blur != null);
-        if (_blur == null || UiCamera.main is not { camera: var camera })
+        (blur.enabled, keep.enabled) = (_keep != null, _keep != null);
+        if (_keep == null || UiCamera.main is not { camera: var camera })
             return;
 
         // A target of the camera's size is what it copies the screen into.
         if (_taken == null || _taken.width != camera.pixelWidth || _taken.height != camera.pixelHeight)
         {
             _taken = new(camera.pixelWidth, camera.pixelHeight, 0);
-            _keep!.Set("_Behind", _taken);
+            _keep.Set("_Behind", _taken);
         }
         StartRoutine(Take());
     }

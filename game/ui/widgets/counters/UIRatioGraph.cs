@@ -1,54 +1,93 @@
 namespace Game.UI.Widgets.Counters;
 
+/// <summary>A share of a whole, in hundredths.</summary>
+public sealed class RatioGraphData(string key, string name, float ratio, Color color)
+{
+    public string key { get; } = key;
+    public string name { get; } = name;
+    public float ratio { get; internal set; } = ratio;
+    public Color color { get; } = color;
+    internal UISprite ratioSprite = null!;
+    internal UILabel ratioLabel = null!;
+
+    /// <summary>From 0 to 1.</summary>
+    internal float begin;
+}
+
 /// <summary>Shares of a whole, as a round picture. They fill one after another, and each says its name and its share once it is full.</summary>
 public sealed class UIRatioGraph : SceneComponent
 {
     /// <summary>Seconds that a whole turn would take.</summary>
     const float TurnTime = 1.5f;
 
-    readonly List<(string Name, int Ratio)> _items = [];
-    float _shown;
+    readonly Dictionary<string, RatioGraphData> _ratioGraphDatas = [];
+    readonly Queue<RatioGraphData> _ratioAnimation = [];
+    RatioGraphData? _cachedRatioGraphData;
+    bool _isAnimationStart;
 
-    /// <summary>One for each share, the first on top: each reaches from the beginning to the end of its share.</summary>
-    public UISprite[] slices = [];
-    public UILabel[] labels = [];
+    /// <summary>Is copied for each share: a round sprite that fills.</summary>
+    public UISprite ratioSprite = null!;
 
-    public void AddRatioItem(string name, int ratio)
+    /// <summary>Is copied for each share, one below another; a sprite in it takes the colour.</summary>
+    public UILabel ratioLabel = null!;
+
+    /// <summary>Pixels from one label to the next.</summary>
+    public float labelGap = 24;
+
+    [Runtime] public float totalRatio { get; private set; }
+
+    public void AddRatioItem(string key, string name, float ratio, Color color) => AddRatioItem(new(key, name, ratio, color));
+
+    /// <summary>What goes beyond a whole is cut off.</summary>
+    public void AddRatioItem(RatioGraphData data)
     {
-        if (_items.Count < slices.Length)
-            _items.Add((name, Math.Min(ratio, 100 - _items.Sum(item => item.Ratio))));
+        data.ratio = Math.Min(data.ratio, 100 - totalRatio);
+        data.ratioSprite = ratioSprite.sceneObject.Copy(transform).Get<UISprite>()!;
+        data.ratioLabel = ratioLabel.sceneObject.Copy(transform).Get<UILabel>()!;
+
+        // It lies below the others and reaches farther.
+        data.begin = totalRatio / 100;
+        data.ratioSprite.depth -= _ratioGraphDatas.Count;
+        (data.ratioSprite.fillAmount, data.ratioSprite.color, data.ratioSprite.sceneObject.active) = (0, data.color, true);
+        data.ratioLabel.text = $"{data.name}  {(int)data.ratio} %";
+        data.ratioLabel.transform.localPosition -= Vector3.UnitY * (labelGap * _ratioGraphDatas.Count);
+        data.ratioLabel.sceneObject.GetBelow<UISprite>(hiddenToo: true)?.color = data.color;
+        totalRatio += data.ratio;
+        _ratioGraphDatas[data.key] = data;
+        _ratioAnimation.Enqueue(data);
     }
 
     public void AllRemoveRatioItem()
     {
-        _items.Clear();
-        AnimationStart();
+        foreach (var data in _ratioGraphDatas.Values)
+        {
+            data.ratioSprite.sceneObject.Destroy();
+            data.ratioLabel.sceneObject.Destroy();
+        }
+        _ratioGraphDatas.Clear();
+        _ratioAnimation.Clear();
+        (_cachedRatioGraphData, totalRatio, _isAnimationStart) = (null, 0, false);
     }
 
-    public void AnimationStart()
-    {
-        _shown = 0;
-        Show();
-    }
+    public void AnimationStart() => _isAnimationStart = true;
 
     protected override void EachFrame()
     {
-        if (_shown >= 1 || _items.Count == 0)
+        if (!_isAnimationStart)
             return;
-        _shown += Clock.delta / TurnTime;
-        Show();
-    }
-
-    void Show()
-    {
-        var end = 0f;
-        for (var i = 0; i < slices.Length; i++)
+        if (_cachedRatioGraphData == null && !_ratioAnimation.TryDequeue(out _cachedRatioGraphData))
         {
-            var (name, ratio) = i < _items.Count ? _items[i] : ("", 0);
-            end += ratio / 100f;
-            slices[i].fillAmount = ratio > 0 ? Math.Min(_shown, end) : 0;
-            labels[i].text = ratio > 0 && _shown >= end ? $"{name}  {ratio} %" : "";
+            _isAnimationStart = false;
+            return;
         }
+
+        var data = _cachedRatioGraphData;
+        var end = data.begin + (data.ratio / 100);
+        data.ratioSprite.fillAmount = Math.Min(Math.Max(data.ratioSprite.fillAmount, data.begin) + (Clock.delta / TurnTime), end);
+        if (data.ratioSprite.fillAmount < end)
+            return;
+        data.ratioLabel.sceneObject.active = data.ratio > 0;
+        _cachedRatioGraphData = null;
     }
 }
 
@@ -59,6 +98,9 @@ public sealed class RatioGraphUpdater : SceneComponent
         [("Common_Jab_Name", StatType.POWER_JAB), ("Common_Hook_Name", StatType.POWER_HOOK), ("Common_Uppercut_Name", StatType.POWER_UPPERCUT)];
 
     public UIRatioGraph _graph = null!;
+
+    /// <summary>Of the jab, the hook and the uppercut.</summary>
+    public Color[] _colors = [];
 
     /// <summary>Shares in whole hundredths that always make a whole; of nothing, each punch has a third.</summary>
     public static int[] SharesOf(IReadOnlyList<long> levels)
@@ -76,7 +118,7 @@ public sealed class RatioGraphUpdater : SceneComponent
         var shares = SharesOf([.. Punches.Select(punch => powerOf(punch.Power))]);
         _graph.AllRemoveRatioItem();
         for (var i = 0; i < Punches.Length; i++)
-            _graph.AddRatioItem(StringTable.Instance.GetItem(Punches[i].Name), shares[i]);
+            _graph.AddRatioItem($"{Punches[i].Power}", StringTable.Instance.GetItem(Punches[i].Name), shares[i], _colors[i]);
         _graph.AnimationStart();
     }
 }

@@ -5,6 +5,9 @@ public sealed class UIStatsSlider : SceneComponent
 {
     UISlider? _slider;
 
+    /// <summary>Says the step, and how many there are.</summary>
+    public UILabel? _statsValue;
+
     /// <summary>From 1 on.</summary>
     [Runtime] public int currentSliderValue { get; private set; }
 
@@ -19,6 +22,7 @@ public sealed class UIStatsSlider : SceneComponent
         _slider.numberOfSteps = steps;
         _slider.value = steps > 1 ? (step - 1f) / (steps - 1) : 1;
         _slider.ForceUpdate();
+        _statsValue?.text = $"{step} / {steps}";
     }
 
     public void OnSliderChange()

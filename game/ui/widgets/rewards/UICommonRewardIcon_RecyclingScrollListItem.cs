@@ -1,68 +1,82 @@
 namespace Game.UI.Widgets.Rewards;
 
-/// <summary>
-/// A reward that explains itself: pressed it says what it is, clicked it opens what else there is to say. Put one into a screen with
-/// "RewardCell", or a row of them with "RewardRow".
-/// </summary>
-public sealed class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
+/// <summary>A reward in a list: it tells its owner what was clicked, pressed or dragged.</summary>
+public class UICommonRewardIcon_RecyclingScrollListItem : SceneComponent
 {
     public const string COMMON_REWARD_ICON_PREFAB_PATH = "CommonRewardIcon_RecyclingScrollListItem";
 
-    RewardItem? _reward;
-
-    /// <summary>All that it stands for, when that is more than one thing.</summary>
-    IReadOnlyList<RewardItem> _package = [];
+    string _currentItemType = "";
+    int _currentItemID, _currentPackageID;
 
     public UICommonRewardIcon _commonRewardIcon = null!;
     public SceneObject? _selectedImage;
 
-    /// <summary>Takes the click, in place of the details.</summary>
-    [Runtime] public Action? OnClick { get; set; }
+    /// <summary>A package of several things was clicked: its number, and the kind and number of the first of them.</summary>
+    public event Action<int, string, int>? OnClickPackageID;
+
+    /// <summary>Anything else was clicked: its kind and number.</summary>
+    public event Action<string, int>? OnClickItemID;
+
+    public event Action<string, int, Vector3>? OnPressItemIDWithPos;
+    public event Action? OnRelease;
+
+    /// <summary>True when a drag begins.</summary>
+    public event Action<bool>? OnDragStartOrEnd;
 
     [Runtime] public bool IsSelected { get; set => _selectedImage?.active = field = value; }
 
-    public static UICommonRewardIcon_RecyclingScrollListItem? Attach(Transform parent) =>
-        parent.AttatchObject<UICommonRewardIcon_RecyclingScrollListItem>($"prefabs/ui/listitems/{COMMON_REWARD_ICON_PREFAB_PATH}");
-
     public void Set(RewardItem reward)
     {
-        (_reward, _package) = (reward, []);
+        SetCurrentItemInfo(reward.TYPE, reward.ID);
         _commonRewardIcon.Set(reward, true, true, reward.VALUE);
     }
 
     /// <summary>Something that the player has just received.</summary>
     public void Set(GameItemReward reward, bool isNew)
     {
-        (_reward, _package) = (reward, []);
+        SetCurrentItemInfo(reward.TYPE, reward.ID);
         _commonRewardIcon.Init(reward, isNew, showPremiumFx: false);
     }
 
     /// <summary>A package as one icon: its own picture, or that of the first thing in it.</summary>
-    public void SetPackage(int packageID)
+    public virtual void SetPackage(int packageID)
     {
-        _package = RewardTable.Instance.GetPackageItem(packageID) ?? [];
-        _reward = _package.Count > 0 ? _package[0] : null;
+        var rewards = RewardTable.Instance.GetPackageItem(packageID) ?? [];
+        if (rewards is [var first, ..])
+            SetCurrentItemInfo(first.TYPE, first.ID);
+        else
+            SetCurrentItemInfo("", 0);
+        _currentPackageID = rewards.Count > 1 ? packageID : 0;
         _commonRewardIcon.SetPackage(packageID);
     }
 
-    public void OnClickEvent()
+    public void SetCurrentItemInfo(string type, int itemID) => (_currentItemType, _currentItemID, _currentPackageID) = (type, itemID, 0);
+
+    public virtual void OnClickEvent()
     {
-        if (OnClick != null)
-            OnClick();
-        else if (_package.Count > 1)
-            UIPopupShortcut.ShowPackageDetailViewPopup(_package, "Shop_Odds");
-        else if (_reward is { } reward)
-            UIPopupShortcut.ShowProductDetailInfoPopup(reward.TYPE, reward.ID);
+        if (_currentPackageID > 0)
+            OnClickPackageID?.Invoke(_currentPackageID, _currentItemType, _currentItemID);
+        else if (_currentItemType.Length > 0)
+            OnClickItemID?.Invoke(_currentItemType, _currentItemID);
     }
+
+    public void OnPressEvent()
+    {
+        if (_currentItemType.Length > 0)
+            OnPressItemIDWithPos?.Invoke(_currentItemType, _currentItemID, transform.position);
+    }
+
+    public void OnReleaseEvent() => OnRelease?.Invoke();
 
     void OnPress(bool pressed)
     {
-        var at = transform.position;
-        if (pressed && _reward is { } reward && !GameItemManager.IsGameItemDetailInfoEnable(reward.TYPE, reward.ID))
-            UIToolTipController.Show(reward.TYPE, reward.ID, at.X, at.Y, at.Z);
+        if (pressed)
+            OnPressEvent();
         else
-            UIToolTipController.Hide();
+            OnReleaseEvent();
     }
 
-    void OnDragStart() => UIToolTipController.Hide();
+    void OnDragStart() => OnDragStartOrEnd?.Invoke(true);
+
+    void OnDragEnd() => OnDragStartOrEnd?.Invoke(false);
 }
