@@ -37,6 +37,32 @@ public sealed class ListTests
 
     int[] Shown => [.. _list.Items.Select(i => i.index)];
 
+    [TestCase(0, 0)]
+    [TestCase(5, 450)]
+    [TestCase(9, 800)]
+    public void AThingInALineComesToTheMiddle(int index, float moved)
+    {
+        var node = new SceneObject("Line", _list.transform.parent!);
+        var panel = node.Add<RenderPanel>();
+        (panel.clipping, panel.baseClipRegion) = (ClipMode.SoftClip, new(0, 0, 200, 100));
+        var line = node.Add<ScrollView>();
+        line.movement = ScrollMotion.Movement.Horizontal;
+        for (var i = 0; i < 10; i++)
+        {
+            var picture = new SceneObject("Picture", node.transform).Add<UISprite>();
+            (picture.width, picture.height, picture.transform.localPosition) = (100, 100, new(100 * i, 0, 0));
+        }
+        _loop.Step();
+        line.ResetPosition();
+        var start = line.transform.localPosition.X;
+
+        line.NaturalHorizontalScroll(line.transform[index], strength: 8);
+        Assert.That(line.transform.localPosition.X, Is.EqualTo(start), "one sees what lies before");
+        for (var frame = 0; frame < 200; frame++)
+            _loop.Step();
+        Assert.That(start - line.transform.localPosition.X, Is.EqualTo(moved).Within(12));
+    }
+
     [Test]
     public void AFewObjectsShowAThousandEntries()
     {

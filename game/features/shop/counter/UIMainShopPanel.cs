@@ -123,9 +123,12 @@ public sealed class UIMainShopPanel : UIPanelActivity
         foreach (var card in cards)
             card.onChoose = offer.Show;
         _inviteFriendObject.active = cards.Any(card => card.IsFriendInvite);
-        offer.Show(cards.FirstOrDefault(card => card.productId == _askedProduct)
+        var first = cards.FirstOrDefault(card => card.productId == _askedProduct)
             ?? cards.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
-            ?? cards.FirstOrDefault());
+            ?? cards.FirstOrDefault();
+        offer.Show(first);
+        if (first != null)
+            currentTab.scrollView.NaturalHorizontalScroll(first.transform, strength: 6);
     }
 
     public void OnClickFirstPurchase() => UICRMPopup.ShowFirstPurchase(CRMButtonType.BUY);
