@@ -3,7 +3,7 @@ namespace Game.Features.Story;
 /// <summary>One side of a story: a boxer in a picture of his own, his name, and what he says.</summary>
 public sealed class StorySpeaker : SceneComponent
 {
-    static readonly Color Lit = Color.white, Dark = new(0.42f, 0.46f, 0.46f, 1);
+    static readonly Color _normColor = Color.white, _deemedColor = new(0.42f, 0.46f, 0.46f, 1);
 
     /// <summary>How far from him the lens stands, and at which height of him.</summary>
     const float Distance = 26, Height = 13.2f;
@@ -11,9 +11,16 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>Units to the place where he can't be seen any more, and seconds in which he comes from there and goes back.</summary>
     const float Aside = 18, ComingTime = 0.3f, LeavingTime = 0.5f;
 
+    /// <summary>Seconds in which he says a letter aloud: longer than it takes to appear.</summary>
+    const float LetterTime = 0.045f;
+
     readonly Dictionary<int, SceneObject> _actors = [];
 
     int _shown;
+    bool _isMouthActive;
+
+    /// <summary>When he would have said it aloud.</summary>
+    double _spoken;
     string _pose = "";
     Character? _boxer;
 
@@ -36,8 +43,9 @@ public sealed class StorySpeaker : SceneComponent
         _pose = row.AnimationName.Length > 0 ? row.AnimationName : "Shop_Idle";
         if (row.NpcID != _shown)
             Come(row);
+        _isMouthActive = false;
         _boxer?.Idle(_pose);
-        _picture.color = Lit;
+        _picture.color = _normColor;
         _words.active = row.DescriptionID.Length > 0;
         if (!_words.active)
             return;
@@ -61,7 +69,7 @@ public sealed class StorySpeaker : SceneComponent
     public void Listen()
     {
         MakeSpot();
-        _picture.color = Dark;
+        _picture.color = _deemedColor;
         _words.active = false;
     }
 
@@ -123,6 +131,30 @@ public sealed class StorySpeaker : SceneComponent
         lens.rotation = Angles.Towards(_spot.transform.position + (Vector3.UnitY * Height) - lens.position);
     }
 
+    protected override void LateFrame()
+    {
+        if (_words.active && !_isMouthActive && _line.sceneObject.Get<AutoTalking>() is { isPlaying: true })
+        {
+            _spoken = Clock.realTime + (_line.letterCount * LetterTime);
+            SetActiveMouth(true);
+        }
+        else if (_isMouthActive && (!_words.active || Clock.realTime > _spoken))
+        {
+            SetActiveMouth(false);
+        }
+    }
+
+    /// <summary>His lips move while he speaks.</summary>
+    void SetActiveMouth(bool isActive)
+    {
+        _isMouthActive = isActive;
+        foreach (var face in _stand!.AllBelow<FacialExpression>())
+        {
+            face.RefreshTargets();
+            face.Play(isActive ? "Talk" : "Calm", 1);
+        }
+    }
+
     protected override void Destroyed()
     {
         if (_spot is { isGone: false })
@@ -154,7 +186,7 @@ public sealed class StorySpeaker : SceneComponent
         }
         new CharacterCreateBuilder().SetPlayerData(person).SetParent(_stand!.transform).SetScenelingName("Speaker").Build(boxer =>
         {
-            _boxer = boxer;
+            (_boxer, _isMouthActive) = (boxer, false);
             boxer.Idle(_pose);
         });
     }

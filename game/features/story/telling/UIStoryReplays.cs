@@ -66,6 +66,10 @@ public sealed class UIStoryModeReplayChapterListItem : SceneComponent
 /// <summary>A story that can be heard again, or still waits.</summary>
 public sealed class UIStoryReplayListItem : SceneComponent
 {
+    const string STORY_NAME = "StoryReplayPopup_ReplayListItem_Name", STORY_NAME_LOCK = "StoryReplayPopup_ReplayListItem_Name_Lock",
+        STORY_SUBNAME = "StoryReplayPopup_ReplayListItem_SubName",
+        STORY_ENTER_TYPE = "StoryReplayPopup_ReplayListItem_StoryReplay_EnterType", STORY_CLEAR_TYPE = "StoryReplayPopup_ReplayListItem_StoryReplay_ClearType";
+
     /// <summary>Above the popup in which it stands.</summary>
     const int STORYTELLING_PANEL_ADDED_DEPTH = 1000000;
 
@@ -75,7 +79,7 @@ public sealed class UIStoryReplayListItem : SceneComponent
     StoryReplayData? _currentReplayData;
 
     public UISprite portrait = null!;
-    public UILabel _stageNumber = null!, _replayType = null!;
+    public UILabel _stageNumber = null!, _subName = null!, _replayType = null!;
     public SceneObject _replayButton = null!, closed = null!;
 
     /// <summary>Whoever waits has told his story; the end of it follows once he is beaten.</summary>
@@ -87,8 +91,10 @@ public sealed class UIStoryReplayListItem : SceneComponent
         var isUnlocked = IsUnlocked(replayData);
         _currentReplayData = isUnlocked ? replayData : null;
         (_replayButton.active, closed.active) = (isUnlocked, !isUnlocked);
-        _stageNumber.SetTextWithId(isUnlocked ? "StoryReplayPopup_ReplayListItem_Name" : "StoryReplayPopup_ReplayListItem_Name_Lock", StringTable.Instance.GetItem(replayData.Name));
-        _replayType.SetTextWithId($"StoryReplayPopup_ReplayListItem_StoryReplay_{replayData.Type}Type");
+        _stageNumber.SetTextWithId(isUnlocked ? STORY_NAME : STORY_NAME_LOCK, StringTable.Instance.GetItem(replayData.Name));
+        _subName.sceneObject.active = isUnlocked;
+        _subName.SetTextWithId(STORY_SUBNAME, StringTable.Instance.GetItem(replayData.SubName));
+        _replayType.SetTextWithId(replayData.Type == eStoryReplayType.Enter ? STORY_ENTER_TYPE : STORY_CLEAR_TYPE);
         portrait.SetPortrait(Npc.instance.GetNpcData(replayData.UnlockValue));
         portrait.color = isUnlocked ? Color.white : Shape;
     }
