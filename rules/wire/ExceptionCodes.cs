@@ -47,6 +47,7 @@ public enum ExceptionCodes
     /// <summary>It is not reached, or was paid already.</summary>
     ACHIEVEMENT_NOT_NOW = 65002,
     KNOCKOUT_SHOP_ERROR = 87011,
+    PLAYER_GOLD_PROTECTION = 90001,
     RANKER_MATCH_PROTECTION = 90003,
     PLAYER_SUPER_PROTECTION = 90004,
     CLAN_SP_ERROR = 98700,

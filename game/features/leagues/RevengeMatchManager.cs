@@ -87,9 +87,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     {
         if (opponent == null)
         {
-            if (result.Equals(ExceptionCodes.PLAYER_SUPER_PROTECTION))
-                UIPopupUtil.ShowCommonPopupByStringID("Popup_SuperShielderGuide_Title", "Popup_SuperShielderGuide_Desc", eCommonPopupType.OK);
-            else
+            if (!UIPopupShortcut.ShowShield(result.errorCode))
                 UIPopupShortcut.CreateServerRequestFailed(result);
             onFail?.Invoke();
             return;

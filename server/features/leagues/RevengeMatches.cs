@@ -63,7 +63,7 @@ public sealed class RevengeMatches : IFeature, IHappens
         var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_SN"));
         request.Require(match is { MATCH_TYPE: eMatchType.DEFEND_MATCH, CanRevenge: true }, "There is nothing to pay back");
         if (match!.ProtectedUntil > request.Now)
-            throw new Refusal(ExceptionCodes.PLAYER_SUPER_PROTECTION, "He has some rest now");
+            throw new Refusal(match.SuperProtectDate > request.Now ? ExceptionCodes.PLAYER_SUPER_PROTECTION : ExceptionCodes.PLAYER_GOLD_PROTECTION, "He has some rest now");
         return match;
     }
 

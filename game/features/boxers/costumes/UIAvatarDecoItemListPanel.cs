@@ -111,18 +111,21 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
 
         QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, _, _, _) =>
         {
-            if (!result.isSuccess)
-                return;
-
-            // Whoever buys something has seen it, and wants to wear it.
-            NotificationManager.Costume.Reset(row.itemID);
-            DoEquip();
-            GameManager.player.OrNull()?.Provoke();
-            var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, row.itemID, 1));
-            toast.SetText(StringTable.Instance.GetItem("Popup_GoodsPurchaseGuide_PurchaseCompletedDes"));
-            toast.ShowCommonRewardIcon();
-            CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
+            if (result.isSuccess)
+                PurchaseComplete(row);
         });
+    }
+
+    /// <summary>Whoever buys something has seen it, and wants to wear it.</summary>
+    void PurchaseComplete(CostumeItemData row)
+    {
+        NotificationManager.Costume.Reset(row.itemID);
+        DoEquip();
+        GameManager.player.OrNull()?.Provoke();
+        var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, row.itemID, 1));
+        toast.SetText(StringTable.Instance.GetItem("Popup_GoodsPurchaseGuide_PurchaseCompletedDes"));
+        toast.ShowCommonRewardIcon();
+        CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index)

@@ -138,7 +138,7 @@ public sealed class UICostumeDetailPopup : UIPopupActivity
 public sealed class UICostumeBoxDetailView : SceneComponent
 {
     public UISprite _costume = null!;
-    public UILabel _name = null!, _points = null!, _owner = null!, _path = null!;
+    public UILabel _name = null!, _desc = null!, _points = null!, _owner = null!, _path = null!, _mileage = null!;
 
     public void SetCostumeBoxDetailInfo(CostumeItemData? costumeItem)
     {
@@ -147,10 +147,13 @@ public sealed class UICostumeBoxDetailView : SceneComponent
 
         _costume.SetSprite(row.iconName);
         _name.text = StringTable.Instance.GetItem(row.nameID);
+        _desc.text = StringTable.Instance.GetItem(row.descID.Length > 0 ? row.descID : $"Costume_Desc_{row.costumeType}");
         _points.text = StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "";
         _owner.text = row.dependencyID > 0
             ? StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeOwnerName", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? ""
             : StringTable.Instance.GetItem("Popup_CollectionCostumeInfo_PublicCostume");
+        _mileage.text = ExchangeRewardTable.Instance.GetExchangeReward(row.itemID) is { } instead
+            ? StringTable.Instance.Format("Popup_CollectionCostumeInfo_Mileage", instead.ExchangeRewardValue) ?? "" : "";
         _path.text = StringTable.Instance.GetItem(QuorinsInventory.IsOwnItem(row.itemID) ? "Popup_CollectionCostumeInfo_Owned"
             : row.HowtoAcquireStringID.Length > 0
                 ? row.HowtoAcquireStringID : GameItemManager.GetPurchaseData(row) != null ? "Popup_CollectionCostumeInfo_InShop" : "Popup_CollectionCostumeInfo_InBoxes");

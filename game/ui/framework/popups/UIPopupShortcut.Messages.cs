@@ -84,16 +84,25 @@ public static partial class UIPopupShortcut
     {
     }
 
+    /// <summary>Tells that the other one has a shield.</summary>
+    /// <returns>False when something else is wrong.</returns>
+    public static bool ShowShield(int exceptionCode)
+    {
+        if ((ExceptionCodes)exceptionCode is not (ExceptionCodes.PLAYER_SUPER_PROTECTION or ExceptionCodes.PLAYER_GOLD_PROTECTION))
+            return false;
+
+        var (title, text, picture) = exceptionCode == (int)ExceptionCodes.PLAYER_SUPER_PROTECTION
+            ? ("Popup_SuperShielderGuide_Title", "Popup_SuperShielderGuide_Desc", "ZRH_InappGUI_itm_Battleshield")
+            : ("Popup_GoldShielderGuide_Title", "Popup_GoldShielderGuide_Desc", "ZRH_InappGUI_itm_Goldshield");
+        UIPopupUtil.ShowImagePopup(Text(title), Text(text), $"Textures/Reward_Icon/{picture}", null, null, showBackground: true);
+        return true;
+    }
+
     /// <summary>Tells why a match against a ranker can't start.</summary>
     public static void CanNotStartRankerMatchPopup(int exceptionCode)
     {
-        if (exceptionCode == (int)ExceptionCodes.PLAYER_SUPER_PROTECTION)
-        {
-            UIPopupUtil.ShowImagePopup(
-                Text("Popup_SuperShielderGuide_Title"), Text("Popup_SuperShielderGuide_Desc"),
-                "Textures/Reward_Icon/ZRH_InappGUI_itm_Battleshield", null, null, showBackground: true);
+        if (ShowShield(exceptionCode))
             return;
-        }
 
         var why = (ExceptionCodes)exceptionCode switch
         {
