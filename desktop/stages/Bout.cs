@@ -9,8 +9,9 @@ namespace Desktop;
 /// <param name="BioGear">The chip in his glove that teaches him a super combo; 0 for none.</param>
 /// <param name="Masteries">Those that he uses.</param>
 /// <param name="Gear">What he wears, without options that change from piece to piece.</param>
+/// <param name="Trophies">They say how fast he reacts; 0 leaves it to his way to fight.</param>
 public sealed record Corner(int Boxer, int Ai = 0, int Level = 10, IReadOnlyList<short>? Skills = null, int BioGear = 0, IReadOnlyList<int>? Masteries = null,
-    IReadOnlyList<(int design, int level)>? Gear = null)
+    IReadOnlyList<(int design, int level)>? Gear = null, int Trophies = 0)
 {
     /// <summary>An opponent of the arcade, who brings all that he has.</summary>
     public ArcadeNpcData? Opponent { get; private init; }
@@ -65,7 +66,9 @@ public sealed class Bout : FightMode
 
     public override bool CheckAutoMode() => GameManager.useAutoMode;
 
-    public override int GetAiId(Character boxer) => (GameManager.IsPlayer(boxer) ? _corners.player : _corners.enemy).Ai;
+    public override int GetAiId(Character boxer) => CornerOf(boxer).Ai;
+
+    public override int GetCommandDelayId(Character boxer) => CornerOf(boxer).Trophies;
 
     /// <summary>Players pay for what their corner does. Here nobody pays, so both corners choose alike.</summary>
     public override void OnBreakTimeStart()
@@ -95,6 +98,8 @@ public sealed class Bout : FightMode
         if (goesOn)
             Prepare();
     }
+
+    Corner CornerOf(Character boxer) => GameManager.IsPlayer(boxer) ? _corners.player : _corners.enemy;
 
     static void Build(Character boxer, Corner corner)
     {

@@ -45,6 +45,7 @@ public sealed class MatchSimulationController : SceneComponent
         foreach (var record in LoadAll(_folder) ?? [])
             simulations.Enqueue(record);
         _recorded = simulations.Count > 0 ? FirstBouts : 0;
+        GameManager.SetAutoMode(true);
         Bout.Open(NextSimulation).onDecided = OnEndGame;
     }
 
@@ -55,8 +56,12 @@ public sealed class MatchSimulationController : SceneComponent
 
         if (simulations.TryDequeue(out var next))
             currentSimulation = next;
-        return (Corner.Of(currentSimulation!.playerProfile!, 0), Corner.Of(currentSimulation.enemyProfile!, 0));
+        return (CornerOf(currentSimulation!.playerProfile!), CornerOf(currentSimulation.enemyProfile!));
     }
+
+    /// <summary>Fights as those do who have as many trophies.</summary>
+    static Corner CornerOf(MatchUserProfile profile) =>
+        Corner.Of(profile, AiManager.instance.GetOnlineAi((int)profile.SCORE)) with { Trophies = (int)profile.SCORE };
 
     /// <summary>False once a single winner is left.</summary>
     bool OnEndGame()
@@ -68,12 +73,17 @@ public sealed class MatchSimulationController : SceneComponent
             return true;
         }
 
-        if ((GameManager.isPlayerWin ? currentSimulation?.playerProfile : currentSimulation?.enemyProfile) is { } winner)
-            winners.Enqueue(winner);
+        var (winner, loser) = (currentSimulation!.playerProfile!, currentSimulation.enemyProfile!);
+        if (!GameManager.isPlayerWin)
+            (winner, loser) = (loser, winner);
+        winners.Enqueue(winner);
+        Log.Info($"{NameOf(winner)} beats {NameOf(loser)}{(GameManager.isKO ? " by knock-out" : "")}, round {GameManager.currentRoundCount}");
         if (winners.Count >= 2)
             simulations.Enqueue(new(winners.Dequeue(), winners.Dequeue(), ""));
         return simulations.Count > 0;
     }
+
+    static string NameOf(MatchUserProfile profile) => profile.UserName is { Length: > 0 } name ? name : $"Boxer {profile.Character_preset_data?.Character_id}";
 
     void Keep(NewReplayData? record)
     {

@@ -10,8 +10,6 @@ static class GrowthTable
     /// <summary>Levels more on what a boxer has trained.</summary>
     static int _more;
 
-    const int Sponsor = 50001;
-
     static readonly short[] _skills = [601, 101, 901];
 
     static readonly Dictionary<string, Action<MatchUserProfile>> _ways = new()
@@ -34,28 +32,31 @@ static class GrowthTable
         ["thick skin"] = profile => Spar(profile, 2),
         ["good eye"] = profile => Spar(profile, 3),
         ["heavy hands"] = profile => Spar(profile, 4),
-        ["sponsor"] = profile => (profile.Character_preset_data!.equip_vipid, profile.EquppiedVIP) = (Sponsor, new() { VIPID = Sponsor, VIPLevel = 10 }),
+        ["sponsor of jabs"] = profile => Wear(profile, 50001),
+        ["sponsor of hooks"] = profile => Wear(profile, 50002),
+        ["sponsor of uppercuts"] = profile => Wear(profile, 50003),
+        ["sponsor of mega punches"] = profile => Wear(profile, 50004),
         ["no skills"] = profile => profile.SkillSlots = [],
     };
 
-    public sealed record Fought(string Way, bool Wins, bool IsKnockOut, float Seconds);
+    public sealed record Fought(string Way, bool Wins, bool IsKnockOut, float Seconds, bool IsHelped);
 
-    /// <param name="ways">Their names with commas between them; all when there are none.</param>
+    /// <param name="ways">How their names begin, with commas between them; all when there are none.</param>
     public static async Task<int> Tell(int level, int other, int times, int more, string ways)
     {
         var asked = Asked(ways);
         var bouts = (await Helpers.Ask(asked.Count * times, "--growth", $"{level}", $"{other}", $"{times}", $"{more}", ways)).Select(line => JsonSerializer.Deserialize<Fought>(line)!).ToList();
-        Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds");
+        Console.WriteLine($"{level} against {other}, {more} more of  won  by knock-out  seconds  sponsor helps");
         foreach (var way in asked)
         {
             var these = bouts.FindAll(bout => bout.Way == way);
             Console.WriteLine($"{way,-28} {Percent(these, bout => bout.Wins),3}% {Percent(these, bout => bout.Wins && bout.IsKnockOut),12}%"
-                + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0}");
+                + $" {these.Select(bout => bout.Seconds).DefaultIfEmpty().Average(),8:0} {Percent(these, bout => bout.IsHelped),13}%");
         }
         return bouts.Count == asked.Count * times ? 0 : 1;
     }
 
-    static List<string> Asked(string ways) => ways.Length == 0 ? [.. _ways.Keys] : [.. ways.Split(',')];
+    static List<string> Asked(string ways) => [.. _ways.Keys.Where(way => ways.Split(',').Any(way.StartsWith))];
 
     static string Percent(List<Fought> bouts, Func<Fought, bool> which) => $"{100.0 * bouts.Count(which) / Math.Max(1, bouts.Count):0}";
 
@@ -73,8 +74,13 @@ static class GrowthTable
             var own = Boxer(1001, level);
             _ways[way](own);
             var player = Fingers.Of(Style, seed);
-            var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: player.Frame);
-            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds)));
+            var isHelped = false;
+            var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(Boxer(1006, other), 0), watch: () =>
+            {
+                player.Frame();
+                isHelped |= GameManager.player?.skillSystem?.vipOptionSystem.active == true;
+            });
+            Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(way, it.PlayerWins, it.IsKnockOut, it.Seconds, isHelped)));
         }
     }
 
@@ -95,6 +101,10 @@ static class GrowthTable
     /// <summary>Brings him into one of the forms that sparring gives.</summary>
     static void Spar(MatchUserProfile profile, int form) =>
         (profile.Character_preset_data!.SPR_Buff_ID, profile.Character_preset_data.SPR_Buff_expired_date) = (form, DateTime.MaxValue);
+
+    /// <summary>A sponsor who has come to know him well.</summary>
+    static void Wear(MatchUserProfile profile, int sponsor) =>
+        (profile.Character_preset_data!.equip_vipid, profile.EquppiedVIP) = (sponsor, new() { VIPID = sponsor, VIPLevel = 10 });
 
     static void Train(MatchUserProfile profile, StatType first, StatType last)
     {

@@ -12,7 +12,7 @@ using System.Globalization;
 // --league STYLE TIMES lets such a player, as strong as others of his star points, fight so many opponents in each tier whom the league would find;
 // --gear DESIGN LEVEL OTHER N lets equals fight N times, who differ only in the level of one piece of gear, such as 30703 20 1 100;
 // --growth LEVEL OTHER TIMES [MORE [WAYS]] tells what so many levels more of a stat (8), a sponsor, a sparring or skills are worth against
-//   somebody of another level; WAYS picks some of them, such as "nothing,health";
+//   somebody of another level; WAYS picks some of them by how they begin, such as "nothing,sponsor";
 // --draw N SECONDS draws the beginning of one, which must not change it.
 switch (args)
 {

@@ -9,6 +9,8 @@ public abstract class BaseAbility : BuffObject
     /// <summary>Seconds of a round in whose last the enemy's sponsor stays away.</summary>
     const float LeastRoundTime = 1;
 
+    const float MessageSeconds = 3;
+
     int executableCount = EXECUTE_COUNT;
     EffectObject? buffEffect;
     bool _hasIcon;
@@ -63,6 +65,7 @@ public abstract class BaseAbility : BuffObject
         EndEntrance();
         AddBuffIcon();
         ShowEffect();
+        Tell();
     }
 
     public void Finish()
@@ -97,6 +100,14 @@ public abstract class BaseAbility : BuffObject
         BuffStage.AddIcon(this);
         BuffStage.ResumeScreens();
         BoxerRecords.Add(NewReplayEventType.SponsorBuffStart, Boxer, buffItemData!.BuffType, buffItemData.IconName);
+    }
+
+    /// <summary>Who helps whom, and with what: an icon alone explains nothing.</summary>
+    void Tell()
+    {
+        var name = option.userSponsorOption.Name;
+        BoxerHud.WriteSystemMessage(StringTable.Instance.Format(GameManager.IsPlayer(Boxer) ? "InGameRound_Sponsor_Helps" : "InGameRound_Sponsor_HelpsOpponent",
+            StringTable.Instance.GetItem(name), StringTable.Instance.GetItem($"{name}_Help")) ?? "", MessageSeconds, 1);
     }
 
     void RemoveBuffIcon()
