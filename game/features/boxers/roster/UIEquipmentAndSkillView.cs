@@ -69,32 +69,13 @@ public sealed class UIGearsSummaryView : SceneComponent
 /// <summary>The skills that a boxer uses, by their places, and the mega punch that comes with his gear.</summary>
 public sealed class UISkillsSummaryView : SceneComponent
 {
-    public UISkillPiece[] _normalSkillSlots = [];
-    public UISkillPiece _megaPunch = null!;
+    public UISkillIcon[] _normalSkillSlots = [];
+    public UISkillIcon _megaPunch = null!;
 
     public void Init(BaseCharacterData? boxer)
     {
         for (var i = 0; i < _normalSkillSlots.Length; i++)
-            _normalSkillSlots[i].Show(boxer?.GetEquippedSkill(i + 1));
-        _megaPunch.Show(boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID));
-    }
-}
-
-/// <summary>A skill and its level.</summary>
-public sealed class UISkillPiece : SceneComponent
-{
-    public UISprite _icon = null!;
-    public UILabel _level = null!;
-    public UICommonToolTipHelper _more = null!;
-
-    public void Show(BaseSkillItem? skill)
-    {
-        (_more.onOpen, _more.onClose) = (() => UISkillAbilityTooltip.OnTooltipStart(sceneObject, skill, skill?.data), UISkillAbilityTooltip.OnTooltipEnd);
-        (_icon.sceneObject.active, _level.sceneObject.active) = (skill?.data != null, skill?.data != null);
-        if (skill?.data is not { } row)
-            return;
-
-        _icon.SetSprite(row.Skill_ImgName);
-        _level.text = $"{(skill is MegaPunchSkillItem megaPunch ? megaPunch.Level : SkillExtension.GetDisplaySkillLevel(skill))}";
+            _normalSkillSlots[i].SetSkillIcon(boxer?.GetEquippedSkill(i + 1));
+        _megaPunch.SetSkillIcon(boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID));
     }
 }

@@ -22,8 +22,7 @@ public sealed class SparringBuffIcon : SceneComponent
             return;
 
         skillImg.SetSprite(data.ImgIcon);
-        var left = StringTable.Instance.Format("Scene_SPRBuffReady_SPRBuffRemainTime", (boxer!.SPR_Buff_expired_date - CommonUtil.UTCNow).ToText(2));
-        var (title, text) = (StringTable.Instance.GetItem(data.StringTitle), $"{StringTable.Instance.GetItem(data.StringDesc)} {left}");
-        (more.onOpen, more.onClose) = (() => UICommonToolTip.OnTooltipStart(sceneObject, title, text, 0.1f), UICommonToolTip.OnToolTipEnd);
+        (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, boxer!.SPR_Buff_ID, boxer.SPR_Buff_expired_date - CommonUtil.UTCNow),
+            UISkillTooltip.OnTooltipEnd);
     }
 }

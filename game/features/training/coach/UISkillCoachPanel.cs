@@ -162,7 +162,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         {
             _isFinishing = false;
             if (result.isSuccess)
-                "Scene_Coach_Earned".ShowToast(points);
+                "ToastPopup_Skill_Training_Reward".ShowToast(points);
             Then(CheckTimingType.EVENT_BUTTON_TRAININGDONE_SUCCESS)(result, status);
         });
     }
@@ -194,8 +194,21 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     static int GetImmediatePrice() => CommonLogicFunc.GetImmediatlyPrice(Manager.GetCoachStatus()?.GetRemainTime().TotalSeconds ?? 0);
 
-    static int GetImmediateTicketCount() => MinutesOfTicket <= 0 ? 0
-        : Math.Min(Tickets, (int)Math.Ceiling((Manager.GetCoachStatus()?.GetRemainTime().TotalMinutes ?? 0) / MinutesOfTicket));
+    /// <summary>Tickets that end the lesson at once.</summary>
+    static int GetImmediateOriginTicketCount() =>
+        MinutesOfTicket <= 0 ? 0 : (int)Math.Ceiling((Manager.GetCoachStatus()?.GetRemainTime().TotalMinutes ?? 0) / MinutesOfTicket);
+
+    static int GetImmediateTicketCount() => Math.Min(Tickets, GetImmediateOriginTicketCount());
+
+    /// <summary>Whoever has too few learns what they shorten.</summary>
+    void RefreshSkillTicketUI()
+    {
+        var count = GetImmediateTicketCount();
+        if (count < GetImmediateOriginTicketCount())
+            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * MinutesOfTicket).ToText(2)]);
+        else
+            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_Tickets", [count]);
+    }
 
     void Choose(int count)
     {
@@ -231,7 +244,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _skillTrainingTimeLabel.Set(coach.useEndTime);
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
         (_skillTimeTicketObject.active, _film.active) = (GetImmediateTicketCount() > 0, GetImmediateTicketCount() == 0 && TrainingManager.instance.IsAdReady());
-        _skillTimeTicketLabel.DoRefresh([GetImmediateTicketCount()]);
+        RefreshSkillTicketUI();
     }
 
     void UpdateLevelUp(QuorinsResult result, CoachStatus? status)

@@ -7,7 +7,7 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
 
     bool _showMaxLevel;
 
-    public UISkillOption[] _skillOptions = [];
+    public UISkillOption[] _skillOptionList = [];
     public UILabel _unlockDesc = null!;
     public UILabelHelper _maxLevelLabel = null!;
     public UISkillPrice _instantPurchaseButton = null!;
@@ -26,8 +26,8 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
         _maxLevelLabel.SetTextWithId(_maxLabelOnOff[_showMaxLevel ? 1 : 0]);
         _instantPurchaseButton.sceneObject.active = isOpen;
         _instantPurchaseButton.SetPrice(Price, boxer.GetSkillPoint());
-        for (var i = 0; i < _skillOptions.Length; i++)
-            _skillOptions[i].RefreshInfos(row.Skill_ID, row.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
+        for (var i = 0; i < _skillOptionList.Length; i++)
+            _skillOptionList[i].SetOption(row.Skill_ID, row.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
     }
 
     public void OnClickShowMaxLevel()
@@ -73,7 +73,7 @@ public sealed class UISkillOption : SceneComponent
 {
     public UILabel _title = null!, _optionInfo = null!;
 
-    public void RefreshInfos(int skillId, SkillAbilityItemData? ability)
+    public void SetOption(int skillId, SkillAbilityItemData? ability)
     {
         sceneObject.active = ability != null;
         if (ability == null)

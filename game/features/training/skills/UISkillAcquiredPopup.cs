@@ -5,7 +5,7 @@ public sealed class UISkillAcquiredPopup : UIPopupActivity
 {
     public static readonly IntentKey<int> SKILL_ID = new();
 
-    public UISprite _iconSkill = null!;
+    public UISprite iconSkill = null!;
     public UILabel _skillName = null!, _skillDesc = null!;
 
     public override void OnCreate(Intent it)
@@ -13,7 +13,7 @@ public sealed class UISkillAcquiredPopup : UIPopupActivity
         if (SkillTable.Instance.Get(it.Get(SKILL_ID)) is not { } row)
             return;
 
-        _iconSkill.SetSprite(row.Skill_ImgName);
+        iconSkill.SetSprite(row.Skill_ImgName);
         _skillName.text = StringTable.Instance.GetItem(row.Name);
         _skillDesc.text = StringTable.Instance.GetItem(row.SkillDescID);
     }

@@ -5,36 +5,36 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
 {
     static readonly string[] _maxLabelOnOff = ["Scene_Skill_Button_AbilityMAXView_Off", "Scene_Skill_Button_AbilityMAXView_On"];
 
-    public UISkillAbilityItem[] _skillAbilities = [];
+    public UISkillAbilityItem[] _skillAbilityList = [];
     public UISkillPrice _buttonUpgrade = null!;
     public UICustomButton _upgrade = null!;
-    public SceneObject _buttonEquip = null!, _showMaxLevelToggle = null!;
+    public SceneObject _buttonEquipObj = null!, _showMaxLevelToggle = null!;
     public UILabelHelper _equipBtnText = null!, _maxLevelLabel = null!;
 
     BaseSkillItem? SkillItem => Boxer.GetOwnedSkill(Skill.Skill_ID);
 
     bool IsMaxLevel => SkillItem?.GetSkillTotalLevel() >= Skill.MaxLevel;
 
-    IEnumerable<UISkillAbilityItem> Trainable => _skillAbilities.Where(item => item.sceneObject.active && !item.IsMaxLevel);
+    IEnumerable<UISkillAbilityItem> Trainable => _skillAbilityList.Where(item => item.sceneObject.active && !item.IsMaxLevel);
 
-    int TotalPrice => _skillAbilities.Sum(item => item.GetTotalSkillPointPrice());
+    int TotalPrice => _skillAbilityList.Sum(item => item.GetTotalSkillPointPrice());
 
     public override void Show(AccountCharacterData boxer, SkillItemData row)
     {
         base.Show(boxer, row);
         _skillLevel.text = IsMaxLevel ? StringTable.Instance.GetItem("Popup_SkillInfo_SkillLevel_LvMax")
             : StringTable.Instance.Format("Popup_SkillInfo_SkillLevel", SkillExtension.GetDisplaySkillLevel(SkillItem)) ?? "";
-        for (var i = 0; i < _skillAbilities.Length; i++)
-            _skillAbilities[i].Initialization(row, i, SkillItem);
+        for (var i = 0; i < _skillAbilityList.Length; i++)
+            _skillAbilityList[i].Initialization(row, i, SkillItem);
 
         // One level is planned already, so that one click trains.
-        Trainable.MinBy(item => item.CurrentAbilityLevel)?.Plan(1);
-        _buttonEquip.active = row.Skill_Type != SkillType.ACQUIRE;
+        Trainable.MinBy(item => item.CurrentAbilityLevel)?.SetLevel(1);
+        _buttonEquipObj.active = row.Skill_Type != SkillType.ACQUIRE;
         _equipBtnText.SetTextWithId(boxer.IsEquippedSkill(row.Skill_ID) ? "Scene_Skill_Management_Btn_UnEquip" : "Scene_Skill_Management_Btn_Equip");
-        RefreshPlan();
+        RefreshImmediateValueText();
     }
 
-    public void RefreshPlan()
+    public void RefreshImmediateValueText()
     {
         _buttonUpgrade.SetPrice(TotalPrice, Boxer.GetSkillPoint());
         _upgrade.isEnabled = TotalPrice > 0;
@@ -48,8 +48,8 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     {
         var isAll = Trainable.All(item => item.IsTemporarilyMaxOn);
         foreach (var item in Trainable.ToList())
-            item.Plan(isAll ? 0 : int.MaxValue);
-        RefreshPlan();
+            item.SetLevel(isAll ? 0 : int.MaxValue);
+        RefreshImmediateValueText();
     }
 
     public void OnClickEquip()
@@ -61,9 +61,11 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     /// <summary>An ability that has reached its top is shown at work.</summary>
     void After(QuorinsResult result, SkillItem? skill, bool isMaxPurchase)
     {
-        var done = Array.FindIndex(_skillAbilities, item => item is { AbilityIncreaseCount: > 0, IsTemporarilyMaxOn: true });
+        var done = Array.FindIndex(_skillAbilityList, item => item is { AbilityIncreaseCount: > 0, IsTemporarilyMaxOn: true });
         var (boxer, row) = (Boxer.ID, Skill);
         Panel?.After(result);
+        if (result.isSuccess)
+            Panel?.ShowLevelUp(row.Skill_ID);
         if (!result.isSuccess || done < 0)
             return;
 
@@ -76,22 +78,25 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
         if (TotalPrice > Boxer.GetSkillPoint())
             UISkillTreePanel.OfferTraining();
         else if (TotalPrice > 0)
-            SkillService.RequestUpgradeAbility(Boxer.ID, Skill, [.. _skillAbilities.Select(item => (byte)item.AbilityIncreaseCount)], After);
+            SkillService.RequestUpgradeAbility(Boxer.ID, Skill, [.. _skillAbilityList.Select(item => (byte)item.AbilityIncreaseCount)], After);
     }
 }
 
 /// <summary>One of a skill's three abilities: what it does now, and what it would do with the planned levels.</summary>
 public sealed class UISkillAbilityItem : SceneComponent
 {
-    int _skillId;
+    int _skillID;
     List<SkillAbilityItemData> _abilityList = [];
 
     public UILabel _title = null!, _curAbility = null!;
     public UILabelHelper _levelLabel = null!;
     public UICustomButton _btnMinus = null!, _btnPlus = null!;
 
+    /// <summary>One for each level. A click plans up to there.</summary>
+    public UISkillAbilityGridItem[] _grid = [];
+
     /// <summary>The value as it is, and with planned levels.</summary>
-    public Color now, planned;
+    public Color colorCodeDefault, colorCodeUpgrade;
 
     public int CurrentAbilityLevel { get; private set; }
 
@@ -105,22 +110,24 @@ public sealed class UISkillAbilityItem : SceneComponent
 
     public void Initialization(SkillItemData row, int index, BaseSkillItem? owned)
     {
-        (_skillId, _abilityList) = (row.Skill_ID, row.GetAbilityData(index + 1) ?? []);
+        (_skillID, _abilityList) = (row.Skill_ID, row.GetAbilityData(index + 1) ?? []);
         CurrentAbilityLevel = owned?.GetAbilityLevel(row.Abilities[index]) ?? 0;
         sceneObject.active = _abilityList.Count > 0;
-        Plan(0);
+        SetLevel(0);
     }
 
-    public void Plan(int levels)
+    public void SetLevel(int levels)
     {
         AbilityIncreaseCount = Math.Clamp(levels, 0, Math.Max(0, MaxLevel - CurrentAbilityLevel));
         if (_abilityList.ElementAtOrDefault(CurrentAbilityLevel + AbilityIncreaseCount) is not { } ability)
             return;
 
         _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
-        _curAbility.text = SkillExtension.GetSkillAbilityDesc(_skillId, ability);
-        _curAbility.color = AbilityIncreaseCount > 0 ? planned : now;
+        _curAbility.text = SkillExtension.GetSkillAbilityDesc(_skillID, ability);
+        _curAbility.color = AbilityIncreaseCount > 0 ? colorCodeUpgrade : colorCodeDefault;
         _levelLabel.SetTextWithId(IsMaxLevel ? "Scene_Skill_Management_LvCountMax" : "Scene_Skill_Management_LvCount", [ability.Level, MaxLevel]);
+        for (var i = 0; i < _grid.Length; i++)
+            _grid[i].Show(i + 1, MaxLevel, CurrentAbilityLevel, CurrentAbilityLevel + AbilityIncreaseCount);
         (_btnMinus.sceneObject.active, _btnPlus.sceneObject.active) = (!IsMaxLevel, !IsMaxLevel);
         (_btnMinus.isEnabled, _btnPlus.isEnabled) = (AbilityIncreaseCount > 0, !IsTemporarilyMaxOn);
     }
@@ -132,9 +139,29 @@ public sealed class UISkillAbilityItem : SceneComponent
 
     public void OnSkillAbilityMinusClick() => Change(-1);
 
+    /// <summary>Plans up to a level, or only that far.</summary>
+    public void RefreshUIOnClickAbility(int totalLevel) => Change(totalLevel - CurrentAbilityLevel - AbilityIncreaseCount);
+
     void Change(int levels)
     {
-        Plan(AbilityIncreaseCount + levels);
-        sceneObject.GetAbove<UISkillDetailPopup>()?.RefreshPlan();
+        SetLevel(AbilityIncreaseCount + levels);
+        sceneObject.GetAbove<UISkillDetailPopup>()?.RefreshImmediateValueText();
     }
+}
+
+/// <summary>One level of an ability: reached, planned, or still to come.</summary>
+public sealed class UISkillAbilityGridItem : SceneComponent
+{
+    int level;
+
+    public SceneObject _on = null!, _tempOn = null!;
+
+    public void Show(int which, int most, int reached, int planned)
+    {
+        level = which;
+        sceneObject.active = level <= most;
+        (_on.active, _tempOn.active) = (level <= reached, level > reached && level <= planned);
+    }
+
+    public void OnClick() => sceneObject.GetAbove<UISkillAbilityItem>()?.RefreshUIOnClickAbility(level);
 }

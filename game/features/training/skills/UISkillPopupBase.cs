@@ -3,9 +3,9 @@ namespace Game.Features.Training.Skills;
 /// <summary>The sheet about one skill: a picture, what it does, and what it looks like in the ring.</summary>
 public abstract class UISkillPopupBase : SceneComponent
 {
-    public UISprite _iconSkill = null!;
+    public UISprite iconSkill = null!;
     public UILabel _skillName = null!, _skillLevel = null!, _skillDesc = null!, _leadsTo = null!;
-    public SceneObject _leads = null!, _buttonPreview = null!;
+    public SceneObject _leads = null!, buttonPreview = null!;
 
     protected SkillItemData Skill { get; private set; } = null!;
 
@@ -16,12 +16,12 @@ public abstract class UISkillPopupBase : SceneComponent
     public virtual void Show(AccountCharacterData boxer, SkillItemData row)
     {
         (Boxer, Skill) = (boxer, row);
-        _iconSkill.SetSprite(row.Skill_ImgName);
+        iconSkill.SetSprite(row.Skill_ImgName);
         _skillName.text = StringTable.Instance.GetItem(row.Name);
         _skillDesc.text = StringTable.Instance.GetItem(row.SkillDescID);
         _leadsTo.text = LeadsTo(boxer, row);
         _leads.active = _leadsTo.text.Length > 0;
-        _buttonPreview.active = SkillPreviewMode.CanShow(row);
+        buttonPreview.active = SkillPreviewMode.CanShow(row);
     }
 
     /// <summary>Only punches can be watched.</summary>

@@ -3,19 +3,22 @@ namespace Game.Features.Training.Skills;
 /// <summary>One skill in the tree, with the line that leads to it from the skill above.</summary>
 public sealed class UISkillTreeItem : UITreeNode
 {
-    public int skill_id;
-    public UISprite _icon = null!, _frame = null!;
+    public int _skill_id;
+    public UISprite iconSkill = null!, _frame = null!;
     public UITreeLine _line = null!;
-    public UILabel _name = null!;
-    public SceneObject _lock = null!, _new = null!, _equip = null!, _select = null!;
+    public UILabel _levelText = null!;
+    public SceneObject _lockIcon = null!, _newIcon = null!, _equip = null!, _select = null!;
 
     /// <summary>It goes well with the stance that the boxer wears.</summary>
-    public SceneObject _synergyGuide = null!;
+    public SceneObject synergyGuide = null!;
 
     /// <summary>What the boxer knows, what he could learn now, and what is closed.</summary>
     public Color known, open, closed, lit;
 
-    public SkillItemData? Data => SkillTable.Instance.Get(skill_id);
+    /// <summary>What it does can be read before it is chosen.</summary>
+    public UICommonToolTipHelper more = null!;
+
+    public SkillItemData? Data => SkillTable.Instance.Get(_skill_id);
 
     public void Refresh(AccountCharacterData boxer)
     {
@@ -25,26 +28,40 @@ public sealed class UISkillTreeItem : UITreeNode
         var owned = boxer.GetOwnedSkill(row.Skill_ID);
         var isOpen = boxer.IsUnlockSkill(row.Skill_ID);
         sceneObject.name = $"{row.Skill_ID}";
-        _icon.SetSprite(row.Skill_ImgName);
-        _icon.color = owned != null ? known : open;
-        _icon.sceneObject.active = owned != null || isOpen;
-        _lock.active = !_icon.sceneObject.active;
+        (more.onOpen, more.onClose) = (() => UISkillTooltip.OnTooltipStart(sceneObject, _skill_id), UISkillTooltip.OnTooltipEnd);
+        iconSkill.SetSprite(row.Skill_ImgName);
+        iconSkill.color = owned != null ? known : open;
+        iconSkill.sceneObject.active = owned != null || isOpen;
+        _lockIcon.active = !iconSkill.sceneObject.active;
         _frame.color = owned != null ? lit : isOpen ? open : closed;
         _line.sceneObject.active = !row.isRoot;
         (charactorData, parents) = (boxer, [.. row.Parent_Skill_IDs.Where(id => id != 0).Select(id => new ParentTreeLine { skillID = id, lines = [_line] })]);
         SetLine(owned != null);
-        _name.text = $"{StringTable.Instance.GetItem(row.Name)}\n[9DB0A7]{LevelText(row, owned, isOpen)}[-]";
-        _name.color = owned != null || isOpen ? known : open;
+        _levelText.text = $"{StringTable.Instance.GetItem(row.Name)}\n[9DB0A7]{UpdateLevelText(row, owned, isOpen)}[-]";
+        _levelText.color = owned != null || isOpen ? known : open;
         _equip.active = boxer.IsEquippedSkill(row.Skill_ID);
-        _synergyGuide.active = owned != null && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), row.Skill_ID);
+        RefreshSynergy(boxer, owned != null);
         RefreshNewIcon(boxer.ID);
     }
 
-    public void RefreshNewIcon(int boxer) => _new.active = NotificationManager.Skill.IsExist(skill_id, boxer);
+    /// <summary>Whoever looks at a new skill knows it.</summary>
+    public void OnSelectItem(int boxer)
+    {
+        _select.active = true;
+        NotificationManager.Skill.Reset(_skill_id, boxer);
+        RefreshNewIcon(boxer);
+    }
+
+    public void OnDeselectItem() => _select.active = false;
+
+    public void RefreshNewIcon(int boxer) => _newIcon.active = NotificationManager.Skill.IsExist(_skill_id, boxer);
 
     public void OnClickSkill() => sceneObject.GetAbove<UISkillTreePanel>()?.OnClickSkillTreeItem(this);
 
-    static string LevelText(SkillItemData row, BaseSkillItem? owned, bool isOpen)
+    void RefreshSynergy(AccountCharacterData boxer, bool isKnown) =>
+        synergyGuide.active = isKnown && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), _skill_id);
+
+    static string UpdateLevelText(SkillItemData row, BaseSkillItem? owned, bool isOpen)
     {
         if (owned != null)
             return owned.GetSkillTotalLevel() >= row.MaxLevel ? StringTable.Instance.GetItem("Scene_Skill_SkillIcon_Lv_MAX")
@@ -62,7 +79,7 @@ public sealed class UISkillBranch : SceneComponent
 
     public IEnumerable<UISkillTreeItem> Skills => _skills.Zip(ids, (item, id) =>
     {
-        item.skill_id = id;
+        item._skill_id = id;
         return item;
     });
 }

@@ -8,7 +8,7 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
     public void SelectedSkillSlot(UISkillTreeSlot slot)
     {
         if (isSelectSkillSlot && slot.selectable && currentSkillTreeItem is { } item)
-            SkillService.EquipSkill(selectedCharacterId, item.skill_id, slot.slotIdx, OnSkillEquipChanged);
+            SkillService.EquipSkill(selectedCharacterId, item._skill_id, slot.slotIndex, OnSkillEquipChanged);
         else if (slot.isLock)
             OpenNextSlot();
         else if (slot.SlotSkill is { } skill)
@@ -35,7 +35,7 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
     void SetSelectSkillSlot(bool on)
     {
         isSelectSkillSlot = on;
-        foreach (var slot in _slots)
+        foreach (var slot in skillSlotList)
             slot.selectable = on;
     }
 
@@ -47,7 +47,7 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
         After(result);
     }
 
-    void NewSkillSlotEffect(int slotIndex) => Array.Find(_slots, slot => slot.slotIdx == slotIndex)?.PlayEffect();
+    void NewSkillSlotEffect(int slotIndex) => Array.Find(skillSlotList, slot => slot.slotIndex == slotIndex)?.PlayEffect();
 
     /// <summary>The places open one after the other, for all boxers of the player.</summary>
     void OpenNextSlot()

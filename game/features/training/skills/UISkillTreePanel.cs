@@ -12,12 +12,13 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     public UILabel _characterName = null!;
     public SceneObject _otherBoxer = null!;
     public UICustomButton _resetButton = null!;
-    public UISkillTreeTab[] _tabs = [];
-    public UISkillTreeSlot[] _slots = [];
+    public UISkillTreeTab[] tabItems = [];
+    public UISkillTreeSlot[] skillSlotList = [];
 
     /// <summary>It comes with the gloves.</summary>
-    public UISkillPiece _megaPunch = null!;
+    public UISkillIcon _megaPunch = null!;
     public SceneObject _noMegaPunch = null!;
+    public SceneObject _skillLevelUpEffect = null!;
     public UISkillDetailPopup _upgradePopup = null!;
     public UIPurchaseSkillPopup _purchasePopup = null!;
 
@@ -53,7 +54,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         base.OnExit();
     }
 
-    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?.skill_id, selectedCharacterId);
+    public override IBackup Backup() => new BackupData(_curMenu, currentSkillTreeItem?._skill_id, selectedCharacterId);
 
     public override void Restore(IBackup? backup)
     {
@@ -71,22 +72,21 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     public void ChoiceMenu(SkillCategoryType category)
     {
         _curMenu = category;
-        foreach (var tab in _tabs)
+        foreach (var tab in tabItems)
             tab.SetSelected(category);
         if (Boxer is { } boxer && currentSkillTreeItem?.Data?.Category != category)
         {
             var shown = Items.Where(item => item.Data?.Category == category).ToList();
-            OnClickSkillTreeItem(shown.Find(item => boxer.IsEquippedSkill(item.skill_id)) ?? shown.Find(item => boxer.IsUnlockSkill(item.skill_id)) ?? shown[0]);
+            OnClickSkillTreeItem(shown.Find(item => boxer.IsEquippedSkill(item._skill_id)) ?? shown.Find(item => boxer.IsUnlockSkill(item._skill_id)) ?? shown[0]);
         }
     }
 
     public void OnClickSkillTreeItem(UISkillTreeItem item)
     {
         SetSelectSkillSlot(false);
-        currentSkillTreeItem?._select.active = false;
+        currentSkillTreeItem?.OnDeselectItem();
         currentSkillTreeItem = item;
-        item._select.active = true;
-        NotificationManager.Skill.Reset(item.skill_id, selectedCharacterId);
+        item.OnSelectItem(selectedCharacterId);
         Refresh();
     }
 
@@ -102,17 +102,28 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
             item.Refresh(boxer);
         foreach (var item in Items)
             item.LightLines();
-        foreach (var slot in _slots)
+        foreach (var slot in skillSlotList)
             slot.Refresh(boxer, currentSkillTreeItem?.Data);
-        _megaPunch.Show(MegaPunch);
+        _megaPunch.SetSkillIcon(MegaPunch);
         _noMegaPunch.active = MegaPunch == null;
-        foreach (var tab in _tabs)
+        foreach (var tab in tabItems)
         {
             tab.SetPoint(GetTabUsePoint(boxer, tab.category));
             tab.RefreshNewIcon(boxer.ID);
         }
         if (currentSkillTreeItem?.Data is { } row)
             ShowPopup(boxer, row);
+    }
+
+    /// <summary>Stars where the skill stands.</summary>
+    public void ShowLevelUp(int skill)
+    {
+        if (Items.FirstOrDefault(item => item._skill_id == skill) is not { } found)
+            return;
+
+        var place = found.transform.position;
+        _skillLevelUpEffect.transform.position = new(place.X, place.Y, _skillLevelUpEffect.transform.position.Z);
+        (_skillLevelUpEffect.active, _skillLevelUpEffect.active) = (false, true);
     }
 
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>
@@ -159,7 +170,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
 
     void MoveSkillTreeItem(int skill)
     {
-        if (Items.FirstOrDefault(item => item.skill_id == skill) is not { } found)
+        if (Items.FirstOrDefault(item => item._skill_id == skill) is not { } found)
             return;
 
         OnClickSkillTreeItem(found);

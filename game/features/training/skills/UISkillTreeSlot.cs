@@ -3,40 +3,51 @@ namespace Game.Features.Training.Skills;
 /// <summary>A place for a skill that the boxer fights with. While a skill waits for a place, the free ones are lit.</summary>
 public sealed class UISkillTreeSlot : SceneComponent
 {
-    public int slotIdx;
-    public UISprite _icon = null!;
-    public SceneObject _closed = null!, _empty = null!, _chosen = null!, _outline = null!;
-    public UILabel _level = null!;
+    public int slotIndex;
+    public UISkillIcon skillIcon = null!;
+    public SceneObject lockIcon = null!, indicator = null!, _chosen = null!, outlineSprite = null!;
+
+    /// <summary>What the next place costs.</summary>
+    public UILabelHelper cost = null!;
+
+    /// <summary>Lit while the skill suits the boxer's stance.</summary>
+    public SceneObject synergy = null!;
 
     /// <summary>Shines when the place has just opened.</summary>
-    public SceneObject _effect = null!;
+    public SceneObject effect = null!;
 
-    public BaseSkillItem? SlotSkill { get; private set; }
+    public BaseSkillItem? SlotSkill => skillIcon.skill;
 
     public bool isLock { get; private set; }
+
+    public bool stance => slotIndex == SkillTable.STANCE_SLOTIDX;
 
     /// <summary>Takes the skill that waits for a place.</summary>
     [Runtime]
     public bool selectable
     {
-        get => _outline.active;
-        set => _outline.active = value && !isLock && slotIdx != SkillTable.STANCE_SLOTIDX;
+        get => outlineSprite.active;
+        set => outlineSprite.active = value && !isLock && !stance;
     }
 
     public void Refresh(AccountCharacterData boxer, SkillItemData? current)
     {
-        isLock = boxer.GetEquippedSkillSlot(slotIdx) == null;
-        SlotSkill = boxer.GetEquippedSkill(slotIdx);
-        _closed.active = isLock;
-        _empty.active = !isLock && SlotSkill == null;
+        isLock = boxer.GetEquippedSkillSlot(slotIndex) == null;
+        skillIcon.SetSkillIcon(boxer.GetEquippedSkill(slotIndex));
+        lockIcon.active = isLock;
+        indicator.active = !isLock && SlotSkill == null;
         _chosen.active = SlotSkill != null && SlotSkill.data == current;
-        _icon.sceneObject.active = SlotSkill != null;
-        _level.text = SlotSkill != null ? $"{SkillExtension.GetDisplaySkillLevel(SlotSkill)}" : "";
-        if (SlotSkill?.data is { } row)
-            _icon.SetSprite(row.Skill_ImgName);
+        synergy.active = SlotSkill != null && SkillUtility.IsActiveSynergy(boxer.GetEquippedSkillSlots(), SlotSkill.Skill_ID);
+        SetUnlockPrice(isLock ? boxer.GetPurchasableSlot()?.Price ?? 0 : 0);
     }
 
-    public void PlayEffect() => (_effect.active, _effect.active) = (false, true);
+    public void PlayEffect() => (effect.active, effect.active) = (false, true);
 
-    public void OnClickSlot() => sceneObject.GetAbove<UISkillTreePanel>()?.SelectedSkillSlot(this);
+    public void OnClick() => sceneObject.GetAbove<UISkillTreePanel>()?.SelectedSkillSlot(this);
+
+    void SetUnlockPrice(int price)
+    {
+        cost.sceneObject.active = price > 0;
+        cost.DoRefresh([price]);
+    }
 }
