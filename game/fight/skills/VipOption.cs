@@ -16,7 +16,7 @@ public sealed class VipOption(UserSponsorOption sponsor)
     /// <summary>Percent of a mega punch's damage.</summary>
     public float megapunch => sponsor.OptionValue;
 
-    /// <summary>Health points.</summary>
+    /// <summary>Percent of all his health.</summary>
     public float hpRecovery => sponsor.OptionValue;
 
     /// <summary>Percent of a punch's damage.</summary>
