@@ -17,6 +17,8 @@ public sealed partial class DestinationTractionDataManager
     {
         UIEventPopup.NAME when EventManager.instance.FindTab(subDestination) is { } tab => new() { { UIEventPopup.EVENT_ID, tab.event_uid } },
         UIEventInfoTractionPopup.NAME => new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, EventTractionDataManager.instance.FindIndexAtOperationalEventID(NumberOf(subDestination)) } },
+        UITrophyCasePopup.POPUP_NAME when AchievementTable.Instance.GetTrophyData(NumberOf(subDestination)) is { } trophy =>
+            new() { { UITrophyCasePopup.TROPHY_DATA, trophy }, { UITrophyCasePopup.TROPHY_NEED_GOTO_BUTTON, true } },
         UIDecisionMakingPopup.NAME => new() { { UIDecisionMakingPopup.CurrentDecisionMakingID, NumberOf(subDestination) } },
         _ => null,
     };
@@ -26,6 +28,9 @@ public sealed partial class DestinationTractionDataManager
     {
         switch (destination)
         {
+            case "AlarmTargetTrophyCasePopup" when AchievementManager.instance.GetWaitingTrophy() is { Tab: var tab }:
+                UIPopupUtil.ShowPopup(UITrophyCasePopup.POPUP_NAME, MakePrefabIntent(UITrophyCasePopup.POPUP_NAME, $"{tab}"));
+                break;
             case "RivalOrMaster":
                 GameManager.Goto(RivalLeagueManager.Instance.IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
                 break;

@@ -102,8 +102,9 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     }
 
     /// <summary>For the buttons of the lobby: some trophy waits.</summary>
-    public bool IsAlarmSequenceStatusDataActivated(int status) =>
-        status == 1 && AchievementTable.Instance.GetTrophyDataList().Exists(trophy => CheckNotRewardedAchivementCount(trophy.Tab, out _, out _));
+    public bool IsAlarmSequenceStatusDataActivated(int status) => status == 1 && GetWaitingTrophy() != null;
+
+    public TrophyData? GetWaitingTrophy() => AchievementTable.Instance.GetTrophyDataList().Find(trophy => CheckNotRewardedAchivementCount(trophy.Tab, out _, out _));
 
     /// <summary>The new game data come twice for a new player, so nothing of the first time stays.</summary>
     public override void Init(Intent it)

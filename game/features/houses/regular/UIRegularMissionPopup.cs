@@ -21,6 +21,9 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     /// <summary>A tab for each viewer, in the same order.</summary>
     public UITabButton[] _tabButtons = [];
     public UISuperRichMissionViewer[] _viewers = [];
+
+    /// <summary>On each tab, while its missions pay more.</summary>
+    public SceneObject[] _eventObjs = [];
     public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!, _eventNotice = null!;
     public UICustomButton _changeByAd = null!, _changeByPrice = null!;
     public UILabel _changeByPriceLabel = null!, _hireDesc = null!;
@@ -38,6 +41,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
             var tab = i;
             _tabButtons[i].onTrigger = _ => OnClickTabButton(tab);
             _viewers[i].onReward = RefreshChangeDailyMissionButtons;
+            _eventObjs[i].active = _viewers[i].Group.IsEventProcessing;
         }
         _closedObject.active = !SuperrichMissionManager.IsUnlockContents;
         ShowHireHint();

@@ -8,6 +8,11 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public static readonly IntentKey<TrophyData> TROPHY_DATA = new();
     public static readonly IntentKey<UITrophyCasePanel> TROPHY_PANEL = new();
     public static readonly IntentKey<int> ACHV_ID = new();
+    public static readonly IntentKey<bool> TROPHY_NEED_GOTO_BUTTON = new();
+
+    public const string POPUP_NAME = "TrophyCasePopup";
+
+    const string TROPHY_SCENE = "TrophyCaseMode";
 
     /// <summary>The page of the trophy beside which the gift of a friend lies.</summary>
     public const int InviteTab = 1;
@@ -28,6 +33,9 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public UIRecyclingScrollView _scrollview = null!;
     public UICustomButton btnReceiveAll = null!;
 
+    /// <summary>To the room of the trophies, from elsewhere.</summary>
+    public SceneObject btnGoTo = null!;
+
     /// <summary>Leads to what waits for whoever was brought along by a friend.</summary>
     public SceneObject _btn_InviteFriend = null!;
 
@@ -39,6 +47,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         (_tData, _trophyPanel) = (trophy, it.Get(TROPHY_PANEL));
         _trophyPanel?._trophyListRoot.active = false;
         _btn_InviteFriend.active = trophy.Tab == InviteTab && FriendInviteManager.Instance.InviteFriend_Member_Index > 0;
+        btnGoTo.active = it.Get(TROPHY_NEED_GOTO_BUTTON);
         GoNear();
         RefreshUI();
 
@@ -57,6 +66,12 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         panel.RefreshList();
         if (_cameFrom is { } place && Camera.main is { } eye)
             Tweens.Move(eye.transform, place, Way);
+    }
+
+    public void OnClickGotoTrophy()
+    {
+        UIPopupManager.instance.CloseAllPopup();
+        GameManager.Goto(TROPHY_SCENE);
     }
 
     public void OnClick_InviteFriend() => UIInviteFriendRewardPopup.Show();
