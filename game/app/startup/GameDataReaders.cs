@@ -9,6 +9,7 @@ namespace Game.App.Startup;
 static class GameDataReaders
 {
     static readonly IntentKey<List<ProfileImageInfoData>> PROFILE_IMAGE_INFO = new();
+    static readonly IntentKey<int> BG_SEASON_KEY = new();
     static readonly IntentKey<List<CRMConditionData>> OFFER_CONDITIONS = new(CRMConditionTable.INTENT_KEY_UPDATE_LIST);
     static readonly IntentKey<List<CrmProductInfo>> OFFERS = new(CRMProductTable.INTENT_KEY_UPDATE_LIST);
     static readonly IntentKey<List<GroupCrmInfo>> OFFER_GROUPS = new(GroupCRMTable.INTENT_KEY_UPDATE_LIST);
@@ -24,6 +25,7 @@ static class GameDataReaders
         ("CRMProductTable", it => CRMProductTable.Instance.UpdateTable(it.Get(OFFERS))),
         ("GroupCRMTable", it => GroupCRMTable.Instance.UpdateTable(it.Get(OFFER_GROUPS))),
         ("RewardTable", it => RewardTable.Instance.UpdateTable(it.Get(OFFER_REWARDS))),
+        ("SeasonEvent", it => GameManager.ApplySeasonEvent(it.Get(BG_SEASON_KEY))),
         ("IAPChecker", IAPChecker.Init),
         ("PerformanceCoordinationManager", it => PerformanceCoordinationManager.Instance.Init(it)),
         ("QuorinsInventory", it => QuorinsInventory.Instance.Init(it)),

@@ -8,6 +8,9 @@ public sealed class SpecialDays : IFeature
 {
     const int MoreExperience = 50;
     const int FirstEntry = 1_000_000;
+
+    /// <summary>The season of the year in which everything is decorated.</summary>
+    const int TurnOfYear = 1;
     const float StarPointsWon = 1.5f, StarPointsLost = 0.5f;
 
     /// <summary>What is told of the days: the picture, and the way to where it counts.</summary>
@@ -28,6 +31,7 @@ public sealed class SpecialDays : IFeature
         request.Tell("WINNINGBOX_EVENT_SCHDULE", From(SeasonKind.WinningBox, now).Select(day => new WinningBoxEventData { EventStartDate = day.Start, EventEndDate = day.End }).ToList());
         TellStarPoints(request);
         request.Tell("EVENT_TRACTION_DATA", Entries(now));
+        request.Tell("BG_SEASON_KEY", IsTurnOfYear(now) ? TurnOfYear : 0);
     }
 
     /// <summary>The entries that tell of these days, with their own dates.</summary>
@@ -73,6 +77,8 @@ public sealed class SpecialDays : IFeature
     /// <summary>The tier that says what lies in the winner's box.</summary>
     public static TierData? WinningTierOf(int score, DateTime now) =>
         (IsOn(SeasonKind.WinningBox, now) ? TierTable.Instance.GetEventBoxData(score, 0) : null) ?? TierTable.Instance.GetBoxData(score, 0);
+
+    static bool IsTurnOfYear(DateTime now) => now is { Month: 12, Day: >= 10 } or { Month: 1, Day: <= 6 };
 
     static bool IsOn(SeasonKind kind, DateTime now) => Calendar.At(kind, now).IsOn(now);
 
