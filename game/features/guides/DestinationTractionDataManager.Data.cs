@@ -28,8 +28,8 @@ public sealed partial class DestinationTractionDataManager
     {
         switch (destination)
         {
-            case "AlarmTargetTrophyCasePopup" when AchievementManager.instance.GetWaitingTrophy() is { Tab: var tab }:
-                UIPopupUtil.ShowPopup(UITrophyCasePopup.POPUP_NAME, MakePrefabIntent(UITrophyCasePopup.POPUP_NAME, $"{tab}"));
+            case nameof(AlarmTargetTrophyCasePopup):
+                AlarmTargetTrophyCasePopup();
                 break;
             case "RivalOrMaster":
                 GameManager.Goto(RivalLeagueManager.Instance.IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
@@ -38,6 +38,13 @@ public sealed partial class DestinationTractionDataManager
                 GameManager.Goto(AccountDataManager.UserData is { ClanIDX: > 0 } ? GameSceneType.ClanHub : GameSceneType.ClanCreateMode);
                 break;
         }
+    }
+
+    /// <summary>The trophy that waits.</summary>
+    static void AlarmTargetTrophyCasePopup()
+    {
+        if (AchievementManager.instance.GetWaitingTrophy() is { } trophy)
+            UIPopupUtil.ShowPopup(UITrophyCasePopup.POPUP_NAME, MakePrefabIntent(UITrophyCasePopup.POPUP_NAME, $"{trophy.Tab}"));
     }
 
     static int NumberOf(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
