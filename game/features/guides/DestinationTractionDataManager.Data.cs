@@ -28,8 +28,8 @@ public sealed partial class DestinationTractionDataManager
     {
         switch (destination)
         {
-            case nameof(AlarmTargetTrophyCasePopup):
-                AlarmTargetTrophyCasePopup();
+            case nameof(AlarmTargetTrophyCase):
+                AlarmTargetTrophyCase();
                 break;
             case "RivalOrMaster":
                 GameManager.Goto(RivalLeagueManager.Instance.IsMasterGameUser ? GameSceneType.MasterLeagueHub : GameSceneType.RivalLeagueMemberList);
@@ -41,7 +41,7 @@ public sealed partial class DestinationTractionDataManager
     }
 
     /// <summary>The trophy that waits.</summary>
-    static void AlarmTargetTrophyCasePopup()
+    static void AlarmTargetTrophyCase()
     {
         if (AchievementManager.instance.GetWaitingTrophy() is { } trophy)
             UIPopupUtil.ShowPopup(UITrophyCasePopup.POPUP_NAME, MakePrefabIntent(UITrophyCasePopup.POPUP_NAME, $"{trophy.Tab}"));
