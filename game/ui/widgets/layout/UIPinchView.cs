@@ -12,6 +12,8 @@ public sealed class UIPinchView : SceneComponent
     /// <summary>What one notch of the wheel, and one pixel between two fingers, add to the way there.</summary>
     const float PerNotch = 0.2f, zoomSpeed = 0.004f;
 
+    const int RequireTouchCount = 2;
+
     /// <summary>How fast the eye follows.</summary>
     const float SmoothSpeed = 6;
 
@@ -31,6 +33,9 @@ public sealed class UIPinchView : SceneComponent
     [Runtime] public float ZoomAmount { get; private set; }
 
     [Runtime] public float IdealZoomAmount { get; private set; }
+
+    /// <summary>Two fingers are on the screen.</summary>
+    static bool CanBegin => Touches.count >= RequireTouchCount;
 
     /// <summary>He stands alone, and the eye stands still.</summary>
     static Character? Target => !GameManager.IsFightMode && GameManager.enemy is not { sceneObject.isShown: true } && GameManager.player is { sceneObject.isShown: true } boxer ? boxer : null;
@@ -82,7 +87,7 @@ public sealed class UIPinchView : SceneComponent
     /// <summary>Two fingers that part bring him nearer.</summary>
     void OnPinch()
     {
-        var distance = Touches.all is [var one, var other, ..] ? Vector2.Distance(one.position, other.position) : 0;
+        var distance = CanBegin ? Vector2.Distance(Touches.all[0].position, Touches.all[1].position) : 0;
         if (distance > 0 && oldDist > 0 && UIDragView.IsFree(TouchDispatcher.Pick(Touches.all[0].position)))
             Zoom((distance - oldDist) * zoomSpeed);
         oldDist = distance;
@@ -90,7 +95,7 @@ public sealed class UIPinchView : SceneComponent
 
     void OnDrag(SceneObject? touched, Vector2 way)
     {
-        if (UIDragView.IsFree(touched) && _eye != null && Touches.count < 2)
+        if (UIDragView.direction == eDragDirection.VERTICAL && UIDragView.IsFree(touched) && _eye != null && !CanBegin)
             _height = Math.Clamp(_height - (way.Y * HeightPerPixel), Lowest, Highest);
     }
 
