@@ -15,7 +15,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     GymSet _set = [];
     int _selectingGoodsID;
 
-    public UITabButton[] _presets = [];
+    public RadioButtonGroup _presets = null!;
     public UITrainingSlot[] _slots = [];
     public UIHealthClubItem[] _goods = [];
     public UILabel _boxerName = null!, _title = null!;
@@ -42,12 +42,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        for (var i = 0; i < _presets.Length; i++)
-        {
-            var preset = i;
-            _presets[i].onTrigger = _ => SetPreset(preset);
-        }
-
+        _presets.OnChangedCallback = SetPreset;
         _selectingGoodsID = 0;
         _odds.active = QuorinsNative.IsDomestic();
         SetPartnerCharacterIcons();
@@ -218,9 +213,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     void SetPreset(int preset)
     {
         CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, preset);
-        for (var i = 0; i < _presets.Length; i++)
-            _presets[i].isChecked = i == preset;
-
+        _presets.SetCurrent(preset);
         _set = GymSet.Load(preset);
         if (Manager.listSportingGoods.Count > 0)
             _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });

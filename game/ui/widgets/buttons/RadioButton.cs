@@ -1,0 +1,49 @@
+namespace Game.UI.Widgets.Buttons;
+
+/// <summary>One of several things, of which a click chooses it. How it looks then is up to its kind.</summary>
+public abstract class RadioButton : SceneComponent
+{
+    /// <summary>What the group calls it.</summary>
+    public int id;
+
+    /// <summary>It is the chosen one.</summary>
+    [Runtime]
+    public bool isChecked
+    {
+        get;
+        set
+        {
+            field = value;
+            OnChanged();
+        }
+    }
+
+    protected abstract void OnChanged();
+
+    void OnClick() => sceneObject.GetAbove<RadioButtonGroup>()?.Select(id);
+}
+
+/// <summary>One of its buttons is chosen.</summary>
+public sealed class RadioButtonGroup : SceneComponent
+{
+    public List<RadioButton> cachedRadioButtons = [];
+
+    /// <summary>None before somebody chooses.</summary>
+    [Runtime] public int? currentID { get; private set; }
+
+    /// <summary>The player has chosen.</summary>
+    [Runtime] public Action<int>? OnChangedCallback { get; set; }
+
+    /// <summary>A number that no button has leaves all of them free.</summary>
+    public void SetCurrent(int id)
+    {
+        currentID = id;
+        cachedRadioButtons.ForEach(button => button.isChecked = button.id == id);
+    }
+
+    public void Select(int id)
+    {
+        SetCurrent(id);
+        OnChangedCallback?.Invoke(id);
+    }
+}
