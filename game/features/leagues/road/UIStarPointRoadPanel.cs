@@ -190,8 +190,13 @@ public sealed class UIStarPointRoadSpot : SceneComponent
         var span = spot.SpotStarpoint - before;
         best.Init(Math.Clamp(top - before, 0, span), span, top >= spot.SpotStarpoint);
         current.Init(Math.Clamp(seen - before, 0, span), span, Math.Min(seen, now) >= spot.SpotStarpoint);
-        if (seen != now)
-            current.Play(Share(seen), Share(now), RunSeconds, now >= spot.SpotStarpoint);
+        if (Share(seen) != Share(now))
+        {
+            // The gauge runs through the pieces one after another.
+            var (from, to) = (before + (Share(seen) * span), before + (Share(now) * span));
+            var perPoint = RunSeconds / Math.Abs(now - seen);
+            current.Play(Share(seen), Share(now), perPoint * Math.Abs(to - from), perPoint * Math.Abs(from - seen), now >= spot.SpotStarpoint, isNextGageFxExisted: to != now);
+        }
         here.active = now >= before && now < spot.SpotStarpoint;
         here.transform.localPosition = here.transform.localPosition with { X = current.transform.localPosition.X + (Share(now) - 0.5f) * current.sceneObject.Get<Widget>()!.width };
 
