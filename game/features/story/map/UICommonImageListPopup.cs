@@ -5,7 +5,13 @@ public sealed class UICommonImageListPopup : UIPopupActivity
 {
     public UILabel _contentsLabel = null!;
 
-    public override void OnCreate(Intent it) => _contentsLabel.text = it.Get(CONTENTS);
+    public override void OnCreate(Intent it)
+    {
+        _contentsLabel.text = it.Get(CONTENTS);
+        foreach (var seal in sceneObject.AllBelow<UIGrade>(hiddenToo: true))
+            if (seal.transform.parent?.sceneObject.name is { } grade)
+                seal.Set(grade, grade);
+    }
 
     public override void OnClose()
     {

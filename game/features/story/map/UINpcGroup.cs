@@ -133,8 +133,11 @@ public sealed class UINpcItem : SceneComponent
     static readonly Color Shape = Color.Hex("1E2B26");
 
     public UISprite _npcImage = null!, flag = null!;
-    public UILabel _labelNpcName = null!, level = null!, grade = null!;
-    public SceneObject chosen = null!, _locked = null!, _open = null!, _clearMark = null!, _BossMark = null!;
+    public UILabel _labelNpcName = null!, level = null!;
+    public SceneObject chosen = null!, _locked = null!, _open = null!, _BossMark = null!;
+
+    /// <summary>He was beaten, and so well.</summary>
+    public UIGrade _clearMark = null!;
 
     public void SetNpcUI(AIPlayerData person)
     {
@@ -154,8 +157,9 @@ public sealed class UINpcItem : SceneComponent
 
     public void Clear(bool isClear, int npcId)
     {
-        _clearMark.active = isClear;
-        grade.text = $"{ArcadeRewardData.GetMatchResultGrade(npcId)}";
+        _clearMark.sceneObject.active = isClear;
+        var grade = $"{ArcadeRewardData.GetMatchResultGrade(npcId)}";
+        _clearMark.Set(grade, grade);
     }
 
     public void Select(bool isChosen) => chosen.active = isChosen;
@@ -164,6 +168,6 @@ public sealed class UINpcItem : SceneComponent
     {
         TweenType.Lock => _locked,
         TweenType.UnLock => _open,
-        _ => _clearMark,
+        _ => _clearMark.sceneObject,
     });
 }
