@@ -99,6 +99,14 @@ public sealed class CostumeCollectionTable : BaseTable<int, CollectionListData, 
     public int GetCostumeCollectionListID(int collectionDivisionID) =>
         CollectionListData.Values.FirstOrDefault(list => list.CollectionDivisionID.Contains(collectionDivisionID))?.collectionListID ?? 0;
 
+    /// <summary>What some costumes are worth for a list.</summary>
+    public int GetCollectionListCP(List<int> my_costume_id_list, int list_id)
+    {
+        var divisions = GetCollectionDivisionIDList(list_id);
+        return my_costume_id_list.Select(id => CostumeItemTable.Instance.Get(id)).OfType<CostumeItemData>()
+            .Where(costume => divisions.Contains(costume.CollectionDivisionID)).Sum(costume => costume.CollectionPoint);
+    }
+
     public List<int> GetCollection_ID_LIST() => [.. CollectionListData.Keys];
 
     /// <summary>The lists that make a boxer stronger.</summary>

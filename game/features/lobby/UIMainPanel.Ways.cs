@@ -32,6 +32,9 @@ public sealed partial class UIMainPanel
         GameManager.Goto(GameSceneType.LeaderBoardMode, new() { { UILeaderBoard.SelectedMemberIDX, player?.MemberIDX ?? 0 } });
     }
 
+    /// <summary>The button leads there by itself.</summary>
+    public void OnClickCharacterButton() => LogManager.UserAction(LogBase.ActionName.UI_RENEWAL_TOUCH_MANAGE_CHARACTER_BUTTON);
+
     public void OnClickShare() => UISharing.Show();
 
     /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again only after a place was free.</summary>

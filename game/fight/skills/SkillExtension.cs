@@ -27,6 +27,7 @@ public static class SkillExtension
         var value = GetAbilityValue(ability);
         object?[] values = ability.AbilityType switch
         {
+            BUFF_ABILITY => [.. ValuesOfBuff(ability)],
             PASSIVE_POWER_R_STANCESYNERGY or PASSIVE_POWER_R_STANCEADVANTAGE =>
                 [.. new[] { AttackType.Jab, AttackType.Hook, AttackType.Uppercut }.Select(punch => $"{value * GameLogicFunc.GetDamageRateByHook(punch):n0}")],
             JAB_PARENTSKILL_DAMAGE_UP or HOOK_PARENTSKILL_DAMAGE_UP or UPPERCUT_PARENTSKILL_DAMAGE_UP => [GetTargetSkillName(skillId, ability.AbilityType), value],
@@ -57,6 +58,10 @@ public static class SkillExtension
             ? [.. buffData.SubAbilityIdList.Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, carrier.Level)).OfType<SkillAbilityItemData>()]
             : null;
     }
+
+    /// <summary>What the text about a punch's buff tells of it: the first of its own abilities.</summary>
+    static IEnumerable<object> ValuesOfBuff(SkillAbilityItemData carrier) => (SkillTable.Instance.GetBuffItemData((int)carrier.AbilityValue)?.SubAbilityIdList ?? [])
+        .Take(carrier.StringFactorNum).Select(id => SkillTable.Instance.GetSkillAbilityItemData(id, carrier.Level)).OfType<SkillAbilityItemData>().Select(GetAbilityValue).Cast<object>();
 
     /// <summary>Levels of a stat as what they add to it.</summary>
     static float GetAbilityValue(SkillAbilityItemData ability) => CommonLogicFunc.GetStatTypeFromSkillVariation(ability.AbilityType) is >= 0 and var stat

@@ -30,13 +30,13 @@ public sealed class CostumeCollections : IFeature
     /// <summary>How far the player is with each list. The points come from what he owns now.</summary>
     public static List<CostumeCollectionListInfo> Lists(Account account)
     {
-        var (costumes, levels) = (Collected(account), account.Get<CostumeLevels>().Lists);
+        var (costumes, levels) = (Collected(account).ConvertAll(costume => costume.itemID), account.Get<CostumeLevels>().Lists);
         return
         [
             .. Table.CollectionListData.Values.Select(list => new CostumeCollectionListInfo
             {
                 MEMBER_IDX = account.MemberIdx, LIST_ID = list.collectionListID, LIST_LEVEL = levels.GetValueOrDefault(list.collectionListID),
-                CP = costumes.Where(costume => list.CollectionDivisionID.Contains(costume.CollectionDivisionID)).Sum(costume => costume.CollectionPoint),
+                CP = Table.GetCollectionListCP(costumes, list.collectionListID),
             }),
         ];
     }

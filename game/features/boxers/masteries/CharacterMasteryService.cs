@@ -36,6 +36,7 @@ public sealed class CharacterMasteryService : ServiceBase
                 return;
 
             Apply(body);
+            AchievementManager.OnMasteryEquip();
             result?.Invoke(answer);
         });
 
