@@ -76,7 +76,7 @@ public enum Deed
     /// <summary>(; slot, 0 for the winning box)</summary>
     OpenBox,
 
-    /// <summary>(; group of the box), told beside <see cref="OpenBox"/>.</summary>
+    /// <summary>(; group of the box in <see cref="AchievementGroupTable"/>, as of the materials), told beside <see cref="OpenBox"/>.</summary>
     OpenBoxOfGroup,
 
     /// <summary>(; <see cref="GearOptionType"/> of the main option). Whoever gives gear out needn't tell: <c>Rewards.Give</c> does.</summary>

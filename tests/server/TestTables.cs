@@ -46,7 +46,7 @@ public sealed class TestTables
     public const int FreeToday = 201, Today = 202, ClosedToday = 203, TodayPrice = 100, FreeDiamonds = 120;
 
     /// <summary>Every win brings this box.</summary>
-    public const int Box = 55, BoxGold = 40;
+    public const int Box = 55, BoxGold = 40, Heavy = 8;
 
     public const int GreatestGift = 90;
 
@@ -234,6 +234,7 @@ public sealed class TestTables
             {
                 items = [.. Enum.GetValues<MatchResultGrade>().Select(grade => new MatchResultGradeData { Grade = grade, Score = 20 * ((int)grade + 1) })],
             },
+            new AchievementGroupContainer { BoxGroupList = [new() { GroupID = Heavy, ID = Box }] },
             new BoxContainer
             {
                 boxs = [new() { BoxID = Box, GroupID = 1, OpenTime = 7200, RateGroup_1_Min = 1, RateGroup_1_Max = 1 }],

@@ -30,6 +30,7 @@ public sealed class TimeBoxTests
         Assert.That(Open(1, TimeBoxSlotState.Open), Is.EqualTo(TestTables.BoxGold));
         Assert.That(Box(1), Is.EqualTo((0, TimeBoxSlotState.Empty)));
         Assert.That(Open(1, TimeBoxSlotState.Open), Is.Null, "it is gone");
+        Assert.That(_server.Account.Get<PlayRecord>().GetValue(PlayLogType.HOME_SLOT_BOX_GROUP_COUNT, TestTables.Heavy), Is.EqualTo(1), "it counts for its group");
     }
 
     [Test]

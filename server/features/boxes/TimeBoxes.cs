@@ -81,6 +81,8 @@ public sealed class TimeBoxes : IFeature
         var boxId = slot == PlayerTimeBox.WinningBoxSlotId ? TakeWinningBox(request, boxes) : TakeBox(request, boxes, boxes.Get(slot)!);
 
         request.Account.Did(Deed.OpenBox, detail: slot);
+        if (AchievementGroupTable.Instance.GetBoxGroupID(boxId) is > 0 and var group)
+            request.Account.Did(Deed.OpenBoxOfGroup, detail: group);
         request.Tell("BOX_ID", boxId);
         request.Tell("BOX_ITEM_LIST", Boxes.Open(request, boxId));
         request.Tell("TIMEBOX_INFO", Current(request));

@@ -33,6 +33,8 @@ public sealed class Chips : IFeature
         chip.item_count -= step.RequiredBioGearAmount;
         chip.item_level++;
         request.Account.Did(Deed.LevelUpBio, step.GoldPrice);
+        if (AchievementGroupTable.Instance.GetBioEquipGroupID(chip.item_id) is > 0 and var group)
+            request.Account.Did(Deed.UseBioMaterial, step.RequiredBioGearAmount, group);
         request.TellMaterials(materials.Select(material => material.ID));
         request.TellAccount();
     }

@@ -163,7 +163,8 @@ public sealed class GearWorkshop : IFeature
         foreach (var (id, count) in materials)
         {
             request.Account.Pay(RewardTypes.REWARD_ITEM, count, id);
-            request.Account.Did(Deed.UseGearMaterial, count, (int)(GearMaterialTable.Instance.Get(id)?.MaterialType ?? 0));
+            if (AchievementGroupTable.Instance.GetEquipGroupID(id) is > 0 and var group)
+                request.Account.Did(Deed.UseGearMaterial, count, group);
         }
 
         request.TellMaterials(materials.Select(material => material.MaterialId));

@@ -19,6 +19,9 @@ public static class AchievementProgress
             .Where(mastery => mastery.equip && CharacterMasteryTable.Instance.Get(mastery.mastery_id)?.MasteryLevel == Part(row)).DistinctBy(mastery => mastery.character_id).Count(),
         [TARGET_SKILL_LEVEL] = (account, row) => account.Get<Boxers>() is { Main: { } main } boxers
             && boxers.Skills.Find(skill => skill.Character_id == main.Character_id && skill.Skill_ID == Part(row)) is { } known ? known.GetSkillTotalLevel() : 0,
+        [SKILL_MAXLEVEL_ONE_OF_SKILLGROUP] = (account, row) => AchievementGroupTable.Instance.GetSkillListByGroupID(Part(row))
+            .Exists(member => account.Get<Boxers>().Skills.Exists(skill => skill.Skill_ID == member.ID && skill.GetSkillTotalLevel() == SkillTable.Instance.Get(member.ID)?.MaxLevel)) ? 1 : 0,
+        [INVITE_FRIEND_TOTAL] = (account, _) => account.Get<Invited>().Friends.Count,
         [ALL_STATS_SUM_TOTAL] = (account, _) => account.Get<StatData>().GetTotalStatLevel(),
         [TOTAL_SPONSOR_TARGET_LEVEL] = (account, row) => VipTable.Items.Keys.Count(sponsor => account.Get<PlayerVip>().GetLevel(sponsor) >= Part(row)),
         [SUPERRICH_HOUSE_TOTAL_COUNT] = (account, _) => account.Get<Riches>().CountOf(eSuperRichType.HOUSE),

@@ -97,6 +97,7 @@ public sealed class FriendInviteManager : NormalSingleton<FriendInviteManager>
         if (info == null)
             return;
         SetInviteInfo(info, missions);
+        AchievementManager.OnInviteFriend();
         QuorinsMailPost.Instance.Invalidate();
         done();
     });

@@ -67,8 +67,14 @@ public sealed class SkillService : ServiceBase
     static SkillItem? TakeSkill(int charId, JsonData? answer)
     {
         var skill = answer.ToObject<SkillItem>("SKILL_DATA");
-        if (skill != null)
-            AccountDataManager.UserData?.GetCharacterData(charId)?.AddOwnedSkill(skill);
+        if (skill == null || AccountDataManager.UserData?.GetCharacterData(charId) is not { } boxer)
+            return skill;
+
+        // It may open others, which are marked until the player has looked at them.
+        boxer.AddOwnedSkill(skill);
+        foreach (var child in SkillTable.Instance.Skills.Where(row => row.Parent_Skill_IDs.Contains(skill.Skill_ID)))
+            if (!boxer.OwnedSkillDict.ContainsKey(child.Skill_ID) && boxer.IsUnlockSkill(child.Skill_ID))
+                NotificationManager.Skill.SetUnlock(child.Skill_ID, child.Unlock_LV > 1, charId);
         return skill;
     }
 
