@@ -103,7 +103,8 @@ public sealed class GearTests
         Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { spare.sn, spare.sn })), Is.False, "sold twice");
         Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { worn.sn })), Is.False, "worn");
         Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { spare.sn })), Is.True);
-        Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(TestTables.StartGold + 30));
+        Assert.That(Ask("requestGearSell", ("GEAR_SN_LIST", new List<long> { kept.sn })), Is.True, "the player was asked twice");
+        Assert.That(_server.Account.Get<ProfileData>().Gold, Is.EqualTo(TestTables.StartGold + 60));
     }
 
     [Test]

@@ -13,9 +13,10 @@ public sealed class GearDisposal : IFeature
         table.On(ZRServiceAddress.url_requestGearMaterrialDismantle, request => Mill(request, isCraft: false));
     }
 
+    /// <summary>What the player keeps he may sell, too: he is asked twice.</summary>
     static void Sell(Request request)
     {
-        var gears = Spares(request);
+        var gears = Chosen(request, request.Unworn);
         var coins = gears.Sum(gear => SponsorBenefits.SellPrice(gear, request.Account.Get<PlayerVip>()));
         request.Bag().Gear.RemoveAll(gears.Contains);
         request.Account.Give(RewardTypes.REWARD_GOLD, coins);
@@ -26,7 +27,7 @@ public sealed class GearDisposal : IFeature
 
     static void TakeApart(Request request)
     {
-        var gears = Spares(request);
+        var gears = Chosen(request, request.Spare);
         var coins = gears.Sum(gear => SponsorBenefits.DismantleCoins(gear, request.Account.Get<PlayerVip>()));
         request.Require(coins > 0, "There is nothing in this gear");
         request.Bag().Gear.RemoveAll(gears.Contains);
@@ -78,10 +79,10 @@ public sealed class GearDisposal : IFeature
         request.TellAccount();
     }
 
-    static List<GearItem> Spares(Request request)
+    static List<GearItem> Chosen(Request request, Func<long, GearItem> find)
     {
         var serials = request.Get<List<long>>("GEAR_SN_LIST");
         request.Require(serials.Count > 0 && serials.Distinct().Count() == serials.Count, "Nothing was chosen, or something twice");
-        return serials.ConvertAll(request.Spare);
+        return [.. serials.Select(find)];
     }
 }

@@ -18,12 +18,19 @@ static class GearRequests
         return gear!;
     }
 
-    /// <summary>One that may go: nobody wears it, the player does not keep it, and it is not what every boxer starts with.</summary>
+    /// <summary>One that may be used up: the player does not keep it.</summary>
     public static GearItem Spare(this Request request, long serial)
     {
+        var gear = request.Unworn(serial);
+        request.Require(!gear.NotMaterial, "The player keeps this gear");
+        return gear;
+    }
+
+    /// <summary>One that may go: nobody wears it, and it is not what every boxer starts with.</summary>
+    public static GearItem Unworn(this Request request, long serial)
+    {
         var gear = request.Gear(serial);
-        request.Require(!gear.NotMaterial && gear.id != DefaultGlove
-            && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
+        request.Require(gear.id != DefaultGlove && !request.Account.Get<Boxers>().GearSlots.Exists(slot => slot.GloveSn == serial), "This gear stays with the player");
         return gear;
     }
 

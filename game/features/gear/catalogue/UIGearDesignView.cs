@@ -18,6 +18,7 @@ public sealed class UIGearDesignView : SceneComponent
     List<GearItemData> _currentGearItemList = [];
     int _currentItemIndex;
     GearItem? _targetItem;
+    ShopCategory? _shopCategory;
 
     public UIGearListItem _gearListItem = null!;
     public UILabel _gearName = null!, _gearRarity = null!, _gearDesc = null!, _labelButton = null!;
@@ -49,6 +50,8 @@ public sealed class UIGearDesignView : SceneComponent
     {
         if (_targetItem != null)
             GotoUpgrade();
+        else if (_shopCategory is { } shelf)
+            GotoShop(shelf);
         else
             UIPopupShortcut.ShowMaterialDetailPopup(_currentGearItemList[_currentItemIndex]);
     }
@@ -57,6 +60,12 @@ public sealed class UIGearDesignView : SceneComponent
     {
         onLeave?.Invoke();
         GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.ItemSn, _targetItem!.sn } });
+    }
+
+    void GotoShop(ShopCategory shelf)
+    {
+        onLeave?.Invoke();
+        UIMainShopPanel.Open(shelf);
     }
 
     void Turn(int pages)
@@ -70,7 +79,7 @@ public sealed class UIGearDesignView : SceneComponent
         _gearListItem.Init(row, 0);
         _gearName.SetTextWithId(row.nameID);
         _gearRarity.text = GearTexts.Kind(row);
-        _gearDesc.SetTextWithId(row.descID);
+        _gearDesc.text = GearTexts.Origin(row);
         _gearLevel.DoRefresh([row.GetMaxLevel()]);
         (_prevButtonObject.active, _nextButtonObject.active) = (_currentItemIndex > 0, _currentItemIndex < _currentGearItemList.Count - 1);
         for (var i = 0; i < _gridPageIndicator.Length; i++)
@@ -87,14 +96,15 @@ public sealed class UIGearDesignView : SceneComponent
         InitOKButton(row);
     }
 
-    /// <summary>To the best piece of the design that the player has, else to one that can become it.</summary>
+    /// <summary>To the best piece of the design that the player has, else to one that can become it, else to where it is sold or comes from.</summary>
     void InitOKButton(GearItemData row)
     {
         var owned = QuorinsInventory.Instance.GetOwnedGears(gear => gear.UniqueUpgradeID == row.UniqueUpgradeID);
         owned.Sort(GameItemManager.Sort);
         var mine = owned.Find(gear => gear.id == row.itemID) ?? owned.Find(gear => gear.Rarity > row.rarity);
         _targetItem = mine ?? owned.FirstOrDefault();
-        _buttonOK.active = _targetItem != null || ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
+        _shopCategory = ShopManager.instance.IsForSale(row.itemID);
+        _buttonOK.active = _targetItem != null || _shopCategory != null || ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
         _labelButton.SetTextWithId(BUTTON_LABEL_STRING_KEYS[(int)(mine != null ? eButtonStringType.GearMatch : _targetItem != null ? eButtonStringType.Upgrade : eButtonStringType.Shop)]);
     }
 }

@@ -1,17 +1,34 @@
 namespace Game.Features.Gear.Catalogue;
 
 /// <summary>
-/// A piece of gear in full over the list in which it stands, so that nobody uses up, sells or wears what he has not read: its level, its
-/// options as they are, its potentials, and whether it is kept.
+/// Gear in full over whatever screen asks about it: a piece as it is, so that nobody uses up, sells or wears what he has not read, or a row
+/// of the catalogue at its last level. It leads to the player's own, to one that can become it, or to the shop.
 /// </summary>
 public sealed class UIGearDetailPopup : UIPopupActivity
 {
+    /// <summary>Where it was opened: it decides what the analytics are told.</summary>
+    public enum eFlowType
+    {
+        Invalid = 0, Sponsor, GameMessage,
+    }
+
     public const string NAME = "GearDetailPopup";
 
     public static readonly IntentKey<GearItem> ITEM = new();
-    public static readonly IntentKey<int> CHARACTER_ID = new();
 
-    GearItem? item;
+    /// <summary>In place of a piece.</summary>
+    public static readonly IntentKey<int> ITEM_ID = new();
+
+    public static readonly IntentKey<int> CHARACTER_ID = new();
+    public static readonly IntentKey<eFlowType> FLOW_TYPE = new();
+
+    const string stringIdHave = "Popup_Sponsor_GearDetailPopup_GearMatch_Button", stringIdUpgrade = "Popup_Sponsor_GearDetailPopup_Gear_Button",
+        stringIdShop = "Popup_Sponsor_GearDetailPopup_Shop_Button";
+
+    int itemId;
+    GearItem? item, inventoryItem;
+    ShopCategory? shopCategory;
+    eFlowType flowType;
 
     public UIGearListItem gearItem = null!;
     public UILabel labelTitle = null!, labelDesc = null!, _kind = null!;
@@ -24,15 +41,32 @@ public sealed class UIGearDetailPopup : UIPopupActivity
 
     /// <summary>Keeps it from being used up.</summary>
     public UIToggle _lockButton = null!;
-    public SceneObject _keep = null!;
+    public SceneObject _keep = null!, buttonOK = null!;
+    public UILabel labelButtonText = null!;
 
     public override void OnCreate(Intent it)
     {
-        item = it.Get(ITEM);
-        if (item is { GearItemData: { } row } gear)
-            InitWithItem(gear, row, it.Get(CHARACTER_ID));
-        else
+        (itemId, item, flowType) = (it.Get(ITEM_ID), it.Get(ITEM), it.Get(FLOW_TYPE));
+        if (GameItemTable.Instance.GetGear(item?.id ?? itemId) is not { } row)
+        {
             OnCancel();
+            return;
+        }
+
+        itemId = row.itemID;
+        labelTitle.SetTextWithId(row.nameID);
+        labelDesc.text = GearTexts.Origin(row);
+        _kind.text = GearTexts.Kind(row);
+        _gearPotentialView.sceneObject.active = _gearPotentialView.Init(row) && row.rarity < (int)Rarity.OverPower;
+        if (item != null)
+            InitWithItem(item, it.Get(CHARACTER_ID));
+        else
+            InitWithItemId(row);
+
+        // Without potentials its options stand in their place.
+        if (!_gearPotentialView.sceneObject.active && !_gearUnlockOption.sceneObject.active)
+            gearOptionView.transform.localPosition = _gearPotentialView.transform.localPosition;
+        SetButton();
     }
 
     public override void OnClose()
@@ -55,28 +89,86 @@ public sealed class UIGearDetailPopup : UIPopupActivity
         });
     }
 
-    /// <summary>To the piece among the player's own.</summary>
-    public void GotoUpgrade()
+    public void OnClickOK()
     {
         OnCancel();
-        GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.ItemSn, item!.sn } });
+        if (inventoryItem != null)
+            GotoUpgrade();
+        else
+            GotoShop();
     }
 
-    void InitWithItem(GearItem gear, GearItemData row, int charId)
+    /// <summary>The best piece of a row that the player has.</summary>
+    public static GearItem? GetHaveItem(int itemId) => Best(QuorinsInventory.Instance.GetOwnedGears(itemId));
+
+    /// <summary>The best one that can become it.</summary>
+    public static GearItem? GetUpgradableItem(int itemId) => Best(QuorinsInventory.Instance.GetUpgradableItems(itemId));
+
+    static GearItem? Best(List<GearItem>? gears)
+    {
+        gears?.Sort(GameItemManager.Sort);
+        return gears?.FirstOrDefault();
+    }
+
+    void InitWithItemId(GearItemData row)
+    {
+        gearItem.Init(row, 0);
+        gearLevelText.SetTextWithId("Popup_GearInfo_GrowsTo", row.GetMaxLevel());
+        (_exp.sceneObject.active, _expBar.sceneObject.active, _keep.active) = (false, false, false);
+        gearOptionView.Set(row);
+        _gearUnlockOption.Set(row, row.GetMaxLevel());
+    }
+
+    void InitWithItem(GearItem gear, int charId)
     {
         var most = (int)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp];
         var exp = gear.IsMaxLevel ? most : gear.Exp;
         gearItem.Init(gear, charId, 1, showWearer: true, null);
-        labelTitle.SetTextWithId(row.nameID);
-        labelDesc.SetTextWithId(row.descID);
-        _kind.text = GearTexts.Kind(row);
         gearLevelText.text = GearTexts.Level(gear, charId);
         _exp.DoRefresh([exp, most]);
         _expBar.value = exp / (float)most;
         gearOptionView.Set(gear, charId);
         _gearUnlockOption.Set(gear);
-        _gearPotentialView.sceneObject.active = _gearPotentialView.Init(row) && row.rarity < (int)Rarity.OverPower;
         _keep.active = GameItemManager.GetGearItemFromSn(gear.sn) != null;
         _lockButton.value = gear.NotMaterial;
+    }
+
+    /// <summary>What a sponsor shows of old times leads nowhere.</summary>
+    void SetButton()
+    {
+        if (flowType != eFlowType.Sponsor || !QuorinsInventory.IsPurchasedItem(itemId))
+        {
+            inventoryItem = GameItemManager.GetGearItemFromSn(item?.sn ?? 0) ?? GetHaveItem(itemId);
+            var key = inventoryItem != null ? stringIdHave : stringIdUpgrade;
+            inventoryItem ??= GetUpgradableItem(itemId);
+            shopCategory = ShopManager.instance.IsForSale(itemId);
+            labelButtonText.SetTextWithId(inventoryItem != null ? key : stringIdShop);
+        }
+
+        buttonOK.active = inventoryItem != null || shopCategory != null;
+        if (inventoryItem?.id == itemId)
+            return;
+
+        var opened = inventoryItem != null ? LogBase.ActionName.SPONSOR_GEARPOPUP_OPEN_GOGEAR
+            : shopCategory != null ? LogBase.ActionName.SPONSOR_GEARPOPUP_OPEN_GOSHOP : LogBase.ActionName.SPONSOR_GEARPOPUP_OPEN_DEFAULT;
+        if (flowType == eFlowType.Sponsor)
+            LogManager.UserAction(opened);
+        else if (flowType == eFlowType.GameMessage && opened == LogBase.ActionName.SPONSOR_GEARPOPUP_OPEN_GOSHOP)
+            LogManager.UserAction(LogBase.ActionName.SYSMESSAGE_INFOPOPUP_GOSHOP);
+    }
+
+    /// <summary>To the piece among the player's own.</summary>
+    void GotoUpgrade()
+    {
+        GameManager.Goto("GearManagementMode", new() { { UIGearManagementPanel.ItemSn, inventoryItem!.sn } });
+        if (flowType == eFlowType.Sponsor)
+            LogManager.UserAction(LogBase.ActionName.SPONSOR_GEARPOPUP_GOGEAR);
+    }
+
+    void GotoShop()
+    {
+        UIMainShopPanel.Open(shopCategory!.Value);
+        if (flowType != eFlowType.Invalid)
+            LogManager.UserAction(flowType == eFlowType.Sponsor ? LogBase.ActionName.SPONSOR_GEARPOPUP_GOSHOP : LogBase.ActionName.SYSMESSAGE_INFOPOPUP_BUTTON_GOSHOP);
     }
 }

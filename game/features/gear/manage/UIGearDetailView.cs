@@ -227,7 +227,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             : gear.id == GameItemManager.DefaultGlove ? -1 : player?.GetEquippedGearCharacterID(gear.sn) ?? -1;
         var isMain = player?.GetCharacterData(_targetCharacterId)?.IsMainGear(gear.sn) == true;
         (_equipButton.active, _unEquipButton.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
-        _sellButton.active = _targetCharacterId < 0 && !gear.NotMaterial && gear.Rarity != (int)Rarity.OmegaFusion;
+        _sellButton.active = _targetCharacterId < 0 && gear.Rarity != (int)Rarity.OmegaFusion;
     }
 
     void RefreshButtonState(GearItem gear)

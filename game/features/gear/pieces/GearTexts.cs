@@ -14,6 +14,9 @@ public static class GearTexts
     /// <summary>Its grade and what it is for.</summary>
     public static string Kind(GearItemData row) => StringTable.Instance.Format("Scene_Gear_Kind", Grade(row.rarity), StringTable.Instance.GetItem(row.mainOptionTypeString)) ?? "";
 
+    /// <summary>What it is like, and how one comes by it.</summary>
+    public static string Origin(GearItemData row) => $"{StringTable.Instance.GetItem(row.descID)} {StringTable.Instance.GetItem(row.acquisitionPath)}";
+
     /// <summary>Its own level and the last one. What the boxer's sponsor adds stands apart: it goes beyond the last one, too.</summary>
     public static string Level(GearItem gear, int charId) => StringTable.Instance.Format(
         gear.GetBrandLevel(charId) > 0 ? "Scene_Gear_LevelWithSponsor" : "Scene_Gear_LevelOf", gear.level, gear.MaxLevel, gear.GetBrandLevel(charId)) ?? "";

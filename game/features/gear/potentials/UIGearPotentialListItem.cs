@@ -19,7 +19,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
         sceneObject.name = $"Set{group.GearPotentialPowerGroupID}";
         _gearPotentialPowerGroupName.SetTextWithId(group.GearPotentialPowerGroupString);
         _gearPotentialPowerGroupIcon.SetSprite(group.GearPotentialPowerGroupIcon);
-        CreateGearListItems(_gearSetGrid, group);
+        CreateGearListItems(_gearSetGrid, group, OnShowGearPotentialPowerGearInfoPopup);
 
         var options = group.PotentialPowerOptionGroupList;
         _open.DoRefresh([options.Count(GearPotentialPowerManager.instance.IsOpen), options.Count]);
@@ -35,7 +35,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
     }
 
     /// <summary>The best piece of each design that the player ever had. Grey where he never had any.</summary>
-    public static void CreateGearListItems(UIGearListItem[] tiles, GearPotentialPowerGroupData? groupData)
+    public static void CreateGearListItems(UIGearListItem[] tiles, GearPotentialPowerGroupData? groupData, Action<UIGearListItem> onClick)
     {
         for (var i = 0; i < tiles.Length; i++)
         {
@@ -48,11 +48,17 @@ public sealed class UIGearPotentialListItem : SceneComponent
             var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
             tile.Init(best ?? grades[0], 0);
             tile.SetGrey(best == null);
-            tile.onClick = OnShowGearPotentialPowerGearInfoPopup;
+            tile.onClick = onClick;
         }
     }
 
-    static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem) => UIPopupShortcut.ShowGearDetailPopup(gearListItem.currentGearItemData);
+    /// <summary>A design that the player never had shows the grade from which on it has potentials.</summary>
+    static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem)
+    {
+        var row = gearListItem.currentGearItemData!;
+        var first = PotentialPowerOptionGroupTable.Instance.GetMinimumPotentialPowerUnlockGrade(row.UniqueUpgradeID);
+        UIPopupShortcut.ShowGearDetailPopup(QuorinsInventory.IsPurchasedItem(row.itemID) ? row : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID).Find(grade => grade.rarity == first) ?? row);
+    }
 }
 
 /// <summary>How far the player is with the missions that a season has for a set, and the way to them.</summary>

@@ -31,7 +31,7 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
         _missionGroup = group;
         var gears = GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID);
         _set.SetTextWithId(gears?.GearPotentialPowerGroupString ?? "");
-        UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears);
+        UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears, tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData));
         if (GearSeasonManager.instance.GearPotentialPowerSeasonData is { } season)
         {
             _seasonTitle.SetTextWithId(season.TitleText);

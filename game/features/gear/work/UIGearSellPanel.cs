@@ -98,15 +98,23 @@ public sealed class UIGearSellPanel : UIPanelActivity
         })(result)));
     }
 
-    /// <summary>Tells the price first, and asks once more before something good goes.</summary>
+    /// <summary>Tells the price first, and asks once more before something goes that is good or that the player wanted to keep.</summary>
     /// <param name="onSold">Gets the gold.</param>
-    public static void Sell(List<GearItem> gears, Action<int> onSold) => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold =>
-        GearCare.BeforeLosing(GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => onSold(gold))));
+    public static void Sell(List<GearItem> gears, Action<int> onSold)
+    {
+        if (gears.Exists(gear => gear.NotMaterial))
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_GlovesSellReconfirm_Title", "Popup_GlovesSellReconfirm_Desc", eCommonPopupType.YES_NO, ShowPrice);
+        else
+            ShowPrice();
+
+        void ShowPrice() => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold =>
+            GearCare.BeforeLosing(GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => onSold(gold))));
+    }
 
     static void ShowGearSellPopup(int gold, Action<int> sell) => UIPopupUtil.ShowPopup("CommonCostPopup", new()
     {
         { UIPopupActivity.TITLE, StringTable.Instance.GetItem("Popup_GlovesSell_Title") }, { UICommonCostPopup.CONTENT, StringTable.Instance.GetItem("Popup_GlovesSell_Des") },
-        { UICommonCostPopup.COST_BTN_NAME, StringTable.Instance.GetItem("Scene_Gear_SellNow") }, { UICommonCostPopup.COST_TYPE, RewardTypes.REWARD_GOLD },
+        { UICommonCostPopup.COST_BTN_NAME, StringTable.Instance.GetItem("Scene_GlovesSupervise_Button_Sell") }, { UICommonCostPopup.COST_TYPE, RewardTypes.REWARD_GOLD },
         { UICommonCostPopup.COST_VALUE, gold.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(gold) },
     });
 

@@ -74,7 +74,7 @@ public sealed class GameMessageListItem : SceneComponent
     public void OnClickItem()
     {
         if (_message != null && MessageManager.GearOf(_message) is { } gear)
-            UIPopupShortcut.ShowProductDetailInfoPopup(RewardTypes.REWARD_ITEM, gear.itemID);
+            UIPopupShortcut.ShowGearDetailPopup(gear.itemID, UIGearDetailPopup.eFlowType.GameMessage);
     }
 
     protected override void Enabled() => CallEvery(nameof(UpdateTime), 60, 60);

@@ -41,6 +41,6 @@ public sealed class UISponsorDetail_Collection : SceneComponent
         else
             tile.Init(gear, 0);
         tile.SetGrey(!isKnown);
-        tile.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(gear);
+        tile.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(gear.itemID, UIGearDetailPopup.eFlowType.Sponsor);
     }
 }

@@ -53,6 +53,14 @@ public static partial class UIPopupShortcut
             UIPopupUtil.ShowPopup(UIGearDetailPopup.NAME, new() { { UIGearDetailPopup.ITEM, gearItem }, { UIGearDetailPopup.CHARACTER_ID, charId } });
     }
 
+    /// <summary>A row of the catalogue.</summary>
+    /// <param name="flowType">Where the player saw it.</param>
+    public static void ShowGearDetailPopup(int gearId, UIGearDetailPopup.eFlowType flowType)
+    {
+        if (!UIPopupManager.instance.IsShowPopup(UIGearDetailPopup.NAME))
+            UIPopupUtil.ShowPopup(UIGearDetailPopup.NAME, new() { { UIGearDetailPopup.ITEM_ID, gearId }, { UIGearDetailPopup.FLOW_TYPE, flowType } });
+    }
+
     /// <summary>A design of gear.</summary>
     /// <param name="onlyThis">Without the ways to its other grades.</param>
     public static void ShowGearDetailPopup(GearItemData? item, bool onlyThis = false)
