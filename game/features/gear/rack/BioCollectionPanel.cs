@@ -6,6 +6,9 @@ public sealed class BioCollectionPanel : UIPanelActivity
     /// <summary>Until the screen has come to rest.</summary>
     const float BeforeNews = 0.5f;
 
+    /// <summary>The coach explains the board first.</summary>
+    const int Lesson = 68;
+
     public UILabelHelper _labelChipBoardLevel = null!, _labelMaxChipBoardLevel = null!, _labelNextChipBoardLevel = null!;
     public UILabel _labelNextOptionTitle = null!;
     public ProgressBar _slider = null!;
@@ -29,7 +32,16 @@ public sealed class BioCollectionPanel : UIPanelActivity
 
         Reposition();
         ShowLevel(BioGearCollectionManager.instance);
-        _ = StartRoutine(ShowNews());
+        if (OutGameTutorialManager.instance.IsOutGameCompleteTutorial(Lesson))
+            _ = StartRoutine(ShowNews());
+        else
+            OutGameTutorialManager.instance.TutorialEnd += TutorialEnd;
+    }
+
+    public override void OnExit()
+    {
+        OutGameTutorialManager.instance.TutorialEnd -= TutorialEnd;
+        base.OnExit();
     }
 
     void ShowLevel(BioGearCollectionManager manager)
@@ -48,7 +60,8 @@ public sealed class BioCollectionPanel : UIPanelActivity
         {
             var ability = abilities.ElementAtOrDefault(i);
             _nextOptionTable[i].sceneObject.active = ability != null;
-            _nextOptionTable[i].Set(BioOptionDesc.GroupName(ability), BioOptionDesc.MainValue(ability));
+            _nextOptionTable[i].Set(StringTable.Instance.Format("Tootip_NextChipBoardAbility_AcqList_AbilityGroupName_Color", BioOptionDesc.GroupName(ability)) ?? "",
+                StringTable.Instance.Format("Tootip_NextChipBoardAbility_AcqList_AcqMainAbilityValue_Color", BioOptionDesc.MainValue(ability)) ?? "");
         }
     }
 
@@ -70,6 +83,8 @@ public sealed class BioCollectionPanel : UIPanelActivity
             y -= group.Height;
         }
     }
+
+    void TutorialEnd(int tutoID) => StartRoutine(ShowNews());
 
     IEnumerator ShowNews()
     {
@@ -104,9 +119,11 @@ public sealed class BioOptionDesc : SceneComponent
         sceneObject.name = $"Group{groupID}";
         var (manager, row) = (BioGearCollectionManager.instance, BioGearCollectionTable.Instance.GetBioGearCollectionAbilityGroupData(groupID)!);
         var (total, first) = (manager.GetActiveGroupAbliltyMainValue(groupID), BioGearCollectionTable.Instance.GetAbilityListByGroup(groupID)![0]);
-        _titleLabel.SetTextWithId(row.GroupName);
-        _levelLabel.text = total > 0 ? StringTable.Instance.Format(first.StringDisplayValueMain, total) ?? ""
-            : StringTable.Instance.GetItem("Scene_BioCollectionPanel_AbilityList_TotalMainAbilityValue_InActiveColor");
+        _titleLabel.SetTextWithId("Scene_BioCollectionPanel_AbilityList_AbilityGroupName_Color", StringTable.Instance.GetItem(row.GroupName));
+        if (total > 0)
+            _levelLabel.SetTextWithId("Scene_BioCollectionPanel_AbilityList_TotalMainAbilityValue_ActiveColor", StringTable.Instance.Format(first.StringDisplayValueMain, total));
+        else
+            _levelLabel.SetTextWithId("Scene_BioCollectionPanel_AbilityList_TotalMainAbilityValue_InActiveColor");
         _optionLabel.text = manager.GetActiveGroupAbliltyDetailValueList(groupID) is { Count: > 0 } values
             ? BioGearCollectionManager.GetDetailValueString(StringTable.Instance.GetItem(row.ActiveGroupDesc), values) : StringTable.Instance.GetItem(row.InActiveGroupDesc);
 
@@ -184,6 +201,6 @@ public sealed class BioCollectionRewardListItem : SceneComponent
     {
         _labelChipBoardLevel.SetTextWithId("Popup_NewChipBoradAbility_AcqList_AcqLevel", [chipBoardLevel]);
         _labelGroupName.text = BioOptionDesc.GroupName(abil);
-        _labelGroupValue.text = BioOptionDesc.MainValue(abil);
+        _labelGroupValue.SetTextWithId("Popup_NewChipBoradAbility_AcqList_AcqMainAbilityValue_Color", BioOptionDesc.MainValue(abil));
     }
 }
