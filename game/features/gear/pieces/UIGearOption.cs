@@ -9,11 +9,12 @@ public sealed class UIGearOption : SceneComponent
     /// <summary>Two of them would not fit side by side.</summary>
     const int LongValue = 8;
     const float TooltipFade = 0.1f;
-    const string DEFAULT_COLOR = "Common_OptionValue_WhiteColor", CHECK_ON_COLOR = "Popup_OptionSelect_OptionList_CheckOn_Color",
+    const string DEFAULT_COLOR = "Common_OptionValue_WhiteColor", CHECK_OFF_COLOR = "Popup_OptionSelect_OptionList_CheckOff_Color",
+        CHECK_ON_COLOR = "Popup_OptionSelect_OptionList_CheckOn_Color",
         CHANGE_VALUE_COLOR = "Popup_OptionSelect_OptionList_ChangeValue_Color", STRINGID_RANDOMOPTION_DESC = "Popup_SubGearView_GearOption_Default";
 
     int _optionLevel;
-    string _optionName = "";
+    string _optionName = "", _optionDesc = "";
     Action<UIGearOption>? _onClick;
 
     public UISprite? spriteRarity;
@@ -43,6 +44,8 @@ public sealed class UIGearOption : SceneComponent
 
     [Runtime] public GearOption? option { get; private set; }
 
+    bool _canChecked => _onClick != null && option?.GroupType == GearOptionGroupType.SUB;
+
     /// <summary>Hidden for none.</summary>
     public void Set(GearOption? shown, int optionLevel, Action<UIGearOption>? onClick = null)
     {
@@ -60,8 +63,7 @@ public sealed class UIGearOption : SceneComponent
         _more?.onClose = OnRelease;
         iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
         UpdateOptionRarity(shown.Rarity);
-        _optionName = GearOptionTexts.GetOptionName(shown, optionLevel);
-        labelDesc?.text = GearOptionTexts.GetToolTipDesc(shown, optionLevel);
+        (_optionName, _optionDesc) = (GearOptionTexts.GetOptionName(shown, optionLevel), GearOptionTexts.GetToolTipDesc(shown, optionLevel));
         SetTextColors(isOn: false);
         SetOptionValue(ValueAt(optionLevel), ValueAt(optionLevel));
     }
@@ -93,10 +95,10 @@ public sealed class UIGearOption : SceneComponent
     }
 
     /// <summary>The better grade that it would get.</summary>
-    public void SetPreview(GearOption next)
+    public void SetPreview(GearOption maxOption)
     {
-        UpdateOptionRarity(next.Rarity);
-        SetOptionValue(ValueAt(_optionLevel), GearOptionTexts.GetOptionValueString(next, next.GetOptionValue(_optionLevel)));
+        UpdateOptionRarity(maxOption.Rarity);
+        SetOptionValue(ValueAt(_optionLevel), GearOptionTexts.GetOptionValueString(maxOption, maxOption.GetOptionValue(_optionLevel)));
     }
 
     /// <summary>It is chosen, or keeps its place.</summary>
@@ -150,7 +152,13 @@ public sealed class UIGearOption : SceneComponent
         _rarity?.text = $"{rarity}";
     }
 
-    void SetTextColors(bool isOn) => labelName?.SetTextWithId(isOn ? CHECK_ON_COLOR : DEFAULT_COLOR, _optionName);
+    /// <summary>What can be chosen is a little paler until it is.</summary>
+    void SetTextColors(bool isOn)
+    {
+        var color = isOn ? CHECK_ON_COLOR : _canChecked ? CHECK_OFF_COLOR : DEFAULT_COLOR;
+        labelName?.SetTextWithId(color, _optionName);
+        labelDesc?.SetTextWithId(color, _optionDesc);
+    }
 
     void SetOptionValue(string before, string after)
     {

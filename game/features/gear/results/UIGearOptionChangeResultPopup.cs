@@ -28,15 +28,19 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     public UIGearOption[] items = [];
 
     /// <summary>Flies up behind an option of the highest grade.</summary>
-    public SceneObject _effect = null!;
+    public SceneObject _effectSS = null!;
     public UIGearOptionPointSlider optionSlider = null!, valueSlider = null!;
-    public UICustomButton oneMoreButton = null!;
-    public UILabelHelper oneMorePriceText = null!;
+    public UICustomButton oneMoreSoftButton = null!;
+    public UILabelHelper oneMoreSoftPriceText = null!;
+
+    /// <summary>Seen while draws are cheaper.</summary>
+    public UIDiscountBox discounSoftPriceUI = null!;
 
     /// <summary>How a draw was made, so that it can be made once more.</summary>
-    /// <param name="lockIds">Options that keep their place.</param>
+    /// <param name="listLock">Options that keep their place.</param>
+    /// <param name="sale">What would make it cheaper.</param>
     /// <param name="Again">False while the player can't pay it.</param>
-    public sealed record Draw(GearCheckType gearCheckType, HashSet<int> lockIds, int price, int material, Func<bool> Again);
+    public sealed record Draw(GearCheckType gearCheckType, HashSet<int> listLock, int price, int material, SaleEvent_Type sale, Func<bool> Again);
 
     /// <param name="originalPoint">What there was of the points before.</param>
     /// <param name="oneMore">None after a choice.</param>
@@ -60,10 +64,13 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
         _kind.text = GearTexts.Kind(row);
         SetOptions();
 
-        oneMoreButton.sceneObject.active = oneMorePriceText.sceneObject.active = _oneMore != null;
-        oneMorePriceText.DoRefresh([_oneMore?.price ?? 0, _oneMore?.material ?? 0]);
-        oneMoreButton.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= (_oneMore?.material ?? 0);
-        oneMoreButton.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
+        oneMoreSoftButton.sceneObject.active = oneMoreSoftPriceText.sceneObject.active = _oneMore != null;
+        oneMoreSoftPriceText.DoRefresh([_oneMore?.price ?? 0, _oneMore?.material ?? 0]);
+        discounSoftPriceUI.CheckDiscountEvent(_oneMore?.sale ?? default);
+        discounSoftPriceUI.sceneObject.active = _oneMore != null && discounSoftPriceUI.IsOnSale;
+        discounSoftPriceUI.UpdateUI(0);
+        oneMoreSoftButton.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= (_oneMore?.material ?? 0);
+        oneMoreSoftButton.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
 
         var isValue = it.Get(INTENT_IS_VALUE);
         (optionSlider.sceneObject.active, valueSlider.sceneObject.active) = (!isValue, isValue);
@@ -86,7 +93,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             OnCancel();
     }
 
-    int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !_oneMore!.lockIds.Contains(option.ID));
+    int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !_oneMore!.listLock.Contains(option.ID));
 
     /// <summary>All of them are hidden until their turn comes.</summary>
     void SetOptions()
@@ -99,7 +106,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             if (option == null)
                 continue;
 
-            items[i].SetLockMark(_oneMore?.lockIds.Contains(option.ID) == true);
+            items[i].SetLockMark(_oneMore?.listLock.Contains(option.ID) == true);
             items[i].SetHighlightSelectedBG(selectedOptions.Contains(option.ID));
             items[i].sceneObject.active = false;
         }
@@ -115,9 +122,9 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             Sounds.Play(isBest ? "UI_BoxItem_good" : "Global_UI_Costume_Equip");
             if (isBest)
             {
-                _effect.transform.position = line.transform.position;
-                _effect.active = false;
-                _effect.active = true;
+                _effectSS.transform.position = line.transform.position;
+                _effectSS.active = false;
+                _effectSS.active = true;
             }
 
             yield return new WaitFor.RealSeconds(isBest ? _maxDuration : _normalDuration);

@@ -102,7 +102,9 @@ public sealed class OmegaSetListItem : SceneComponent
     static readonly TargetCategory[] _punches = [TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut];
 
     GearSetData? _set;
+    GearSetCombineData? _setCombineData;
     Action<GearSetData>? _onClick;
+    int minRarity;
 
     public UISprite setIcon = null!;
     public UILabel labelTitle = null!, labelRarity = null!;
@@ -118,9 +120,19 @@ public sealed class OmegaSetListItem : SceneComponent
 
     public void Init(GearSetData set, bool isChosen, Action<GearSetData> onClick)
     {
-        (_set, _onClick) = (set, onClick);
+        (_set, _onClick, minRarity, _setCombineData) = (set, onClick, UIOmegaSetPanel.RarityOf(set.ID), GearSetTable.Instance.GetGearSetCombineData(set.ID));
         sceneObject.name = $"Set{set.ID}";
-        labelTitle.SetTextWithId(set.NameId);
+        InitTargetGear(set);
+        InitFusion();
+        InitDesc(set);
+        toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
+        _mark.active = isChosen;
+    }
+
+    public void OnClickDetailButton() => _onClick?.Invoke(_set!);
+
+    void InitTargetGear(GearSetData set)
+    {
         for (var i = 0; i < _punches.Length; i++)
         {
             var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)_punches[i]);
@@ -128,34 +140,36 @@ public sealed class OmegaSetListItem : SceneComponent
             targetGearUI[i].SetGrey(owned == null);
             targetGearUI[i].onClick = tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
         }
+    }
 
-        var rarity = UIOmegaSetPanel.RarityOf(set.ID);
-        var isSetActive = rarity >= (int)Rarity.Superior;
-        labelRarity.text = UIOmegaDetailView.GradeText(rarity);
-        var row = OmegaLaboratoryTable.Instance.Get(set.ID);
-        var setOption = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = set.ID, rarity = (byte)Math.Max(rarity, (int)Rarity.Superior) });
-        setIcon.SetSprite(row?.OmegaSetImage ?? "");
+    /// <summary>What the set gives. While it is not whole, what it would begin with.</summary>
+    void InitDesc(GearSetData set)
+    {
+        var isSetActive = minRarity >= (int)Rarity.Superior;
+        var setOption = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = set.ID, rarity = (byte)Math.Max(minRarity, (int)Rarity.Superior) });
+        labelTitle.SetTextWithId(set.NameId);
+        labelRarity.text = UIOmegaDetailView.GradeText(minRarity);
+        setIcon.SetSprite(OmegaLaboratoryTable.Instance.Get(set.ID)?.OmegaSetImage ?? "");
         setIcon.alpha = isSetActive ? 1 : 0.4f;
         labelOptionDesc.text = setOption == null ? "" : GearOptionTexts.GetOptionName(setOption);
         labelOptionValue.text = setOption == null || !isSetActive ? "" : GearOptionTexts.GetOptionValueString(setOption, setOption.GetOptionValueMaxLevel());
-        toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
-        var recipe = GearSetTable.Instance.GetGearSetCombineData(set.ID);
-        var hasResult = QuorinsInventory.FindAll(recipe?.resultGearID ?? 0) is { Count: > 0 };
-        var canFuse = recipe?.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel)) == true;
+    }
+
+    void InitFusion()
+    {
+        var hasResult = QuorinsInventory.FindAll(_setCombineData?.resultGearID ?? 0) is { Count: > 0 };
+        var canFuse = _setCombineData?.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel)) == true;
         _omegaFusionGlowObject.active = canFuse && !hasResult;
-        omegaFusionGearUI.Init(GearItemTable.Instance.Get(recipe?.resultGearID ?? 0), 0);
+        omegaFusionGearUI.Init(GearItemTable.Instance.Get(_setCombineData?.resultGearID ?? 0), 0);
         omegaFusionGearUI.SetGrey(!hasResult && !canFuse);
         omegaFusionGearUI.onClick = tile =>
         {
             if (_omegaFusionGlowObject.active)
-                GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, recipe!.MaterialGearItemIDList[0] } });
+                GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, _setCombineData!.MaterialGearItemIDList[0] } });
             else
                 UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData, onlyThis: true);
         };
-        _mark.active = isChosen;
     }
-
-    public void OnClickDetailButton() => _onClick?.Invoke(_set!);
 }
 
 /// <summary>What the power of a set is worth in a grade.</summary>

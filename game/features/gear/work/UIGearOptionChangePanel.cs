@@ -64,8 +64,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         _materialLabel.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);
         _priceLabel.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
         _priceHardLabel.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
-        ShowSale(discountBoxUI, SaleOf(SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin));
-        ShowSale(discountValueUI, SaleOf(SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin));
+        ShowSale(discountBoxUI, SaleOf(onlyValue: false));
+        ShowSale(discountValueUI, SaleOf(onlyValue: true));
         ShowPoints(optionSlider, row.rarity);
         ShowPoints(valueSlider, row.rarity);
     }
@@ -118,8 +118,12 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     }
 
     /// <summary>Gold and coins are never cheaper on the same day.</summary>
-    static SaleEvent_Type SaleOf(SaleEvent_Type gold, SaleEvent_Type coins) =>
-        EventManager.instance.listSaleEvent.Exists(sale => sale.event_type == $"{coins}" && CommonUtil.IsInTime(sale.start_date, sale.end_date)) ? coins : gold;
+    static SaleEvent_Type SaleOf(bool onlyValue)
+    {
+        var (gold, coins) = onlyValue ? (SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin)
+            : (SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin);
+        return EventManager.instance.listSaleEvent.Exists(sale => sale.event_type == $"{coins}" && CommonUtil.IsInTime(sale.start_date, sale.end_date)) ? coins : gold;
+    }
 
     /// <summary>Options of the highest grade that the next draw would take.</summary>
     int GetMaxOptionValueItemCount(GearItem gear) => SubOptions(gear).Count(option => option.IsMaxRarity && !_locked.Contains(option.ID));
@@ -156,7 +160,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
                 ShowBefore(before);
                 UIGearOptionChangeResultPopup.Show(changed, onlyValue, points,
-                    new(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, _locked, gold, coins, () => OnOptionChange(onlyValue)));
+                    new(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, _locked, gold, coins, SaleOf(onlyValue), () => OnOptionChange(onlyValue)));
             });
         }
     }

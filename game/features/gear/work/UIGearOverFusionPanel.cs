@@ -6,10 +6,9 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>What the screen begins with: a piece of a set, or what the set becomes.</summary>
     public static readonly IntentKey<int> INTENT_TARGET_GEAR_ID = new(), INTENT_TARGET_RESULT_GEAR_ID = new();
 
-    readonly Dictionary<int, GearItem> _selected = [];
+    readonly Dictionary<int, GearItem> _selectedItemList = [];
     int _currentPageIndex;
     long _selectedInheritGearSn;
-    List<GearItem> _inventory = [];
 
     public UIGearListItem _result = null!;
     public UILabel _resultName = null!;
@@ -18,13 +17,15 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>What the set needs, in the order of the recipe.</summary>
     public GearOverFusionItem[] _gearFusionItemList = [];
     public UIGearGrid _grid = null!;
-    public UIGearOptionContainer _inheritOptions = null!;
+    public UIGearOptionContainer _inheritOptionUIObj = null!;
     public SceneObject _inheritHint = null!;
     public UIGearMaterialUpgrade _gearMatieral = null!, _inheritMaterial = null!;
 
     static List<GearSetCombineData> Recipes => GearSetTable.Instance.GearSetCombineList;
 
     GearSetCombineData Recipe => Recipes[_currentPageIndex];
+
+    GearItemData? _resultGearItemData => GearItemTable.Instance.Get(Recipe.resultGearID);
 
     static UpgradeMaterialData InheritPrice =>
         new(GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialID"), GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"));
@@ -39,7 +40,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     {
         base.OnEnter();
         GearBoxer.Look();
-        Open();
+        RefreshPageState();
     }
 
     public override void OnExit()
@@ -56,35 +57,50 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     public override void Refresh()
     {
-        var recipe = Recipe;
-        var row = GearItemTable.Instance.Get(recipe.resultGearID);
-        _result.Init(row, GearBoxer.Id);
-        _result.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(row, onlyThis: true);
-        _resultName.SetTextWithId(row?.nameID ?? "");
+        _result.Init(_resultGearItemData, GearBoxer.Id);
+        _result.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(_resultGearItemData, onlyThis: true);
+        _resultName.SetTextWithId(_resultGearItemData?.nameID ?? "");
         _page.DoRefresh([_currentPageIndex + 1, Recipes.Count]);
+        RefreshMaterialGearItems();
+        RefreshMyInventory();
+        RefreshInheritGear();
+        _gearMatieral.Show(new(Recipe.MaterialItem.itemId, Recipe.MaterialItem.value));
+        _inheritMaterial.Show(InheritPrice);
+    }
+
+    void RefreshMaterialGearItems()
+    {
         for (var i = 0; i < _gearFusionItemList.Length; i++)
         {
-            var id = recipe.MaterialGearItemIDList[i];
-            _gearFusionItemList[i].Show(id, _selected.GetValueOrDefault(id), _selectedInheritGearSn, OnClickToggleItem);
+            var id = Recipe.MaterialGearItemIDList[i];
+            var gear = _selectedItemList.GetValueOrDefault(id);
+            _gearFusionItemList[i].Show(id, gear, gear != null && IsInheritable(gear), _selectedInheritGearSn, OnClickToggleItem);
         }
+    }
 
-        _inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => recipe.MaterialGearItemIDList.Contains(gear.id))
+    /// <summary>What can go in stands first.</summary>
+    void RefreshMyInventory()
+    {
+        List<GearItem> inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => Recipe.MaterialGearItemIDList.Contains(gear.id))
             .OrderByDescending(IsUpgradable).ThenByDescending(gear => gear.level)];
         _grid.closedBy = gear => IsUpgradable(gear) ? null : gear.IsMaxLevel ? "Common_Label_Equipment" : "Scene_OmegaOverFusion_Label_Locked";
-        _grid.Show(_inventory, gear => _selected.ContainsValue(gear), OnClickItem);
-        var heir = _selected.Values.FirstOrDefault(gear => gear.sn == _selectedInheritGearSn);
-        (_inheritOptions.sceneObject.active, _inheritHint.active) = (heir != null, heir == null);
-        if (heir != null && row != null)
-            _inheritOptions.Set(heir, row, GearBoxer.Id);
-        _gearMatieral.Show(new(recipe.MaterialItem.itemId, recipe.MaterialItem.value));
-        _inheritMaterial.Show(InheritPrice);
+        _grid.Show(inventory, gear => _selectedItemList.ContainsValue(gear), OnClickItem);
+    }
+
+    /// <summary>What the result takes over from the piece that was chosen for it.</summary>
+    void RefreshInheritGear()
+    {
+        var heir = _selectedItemList.Values.FirstOrDefault(gear => gear.sn == _selectedInheritGearSn);
+        (_inheritOptionUIObj.sceneObject.active, _inheritHint.active) = (heir != null, heir == null);
+        if (heir != null && _resultGearItemData is { } row)
+            _inheritOptionUIObj.Set(heir, row, GearBoxer.Id);
     }
 
     public void OnClickRequestOverFusion()
     {
         var recipe = Recipe;
         var needed = new[] { new UpgradeMaterialData(recipe.MaterialItem.itemId, recipe.MaterialItem.value), InheritPrice }.GroupBy(material => material.MaterialId);
-        if (_selected.Count < recipe.MaterialGearItemIDList.Count || !needed.All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count)))
+        if (_selectedItemList.Count < recipe.MaterialGearItemIDList.Count || !needed.All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count)))
             "FeedbackToast_OverFusion_NotMaterial".ShowToast();
         else if (_selectedInheritGearSn == 0)
             "FeedbackToast_OverFusion_OptionTakeOver".ShowToast();
@@ -95,27 +111,27 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>Whatever the order of the clicks, each punch goes to its place.</summary>
     void Request()
     {
-        var pieces = Recipe.MaterialGearItemIDList.ConvertAll(id => _selected[id]);
+        var pieces = Recipe.MaterialGearItemIDList.ConvertAll(id => _selectedItemList[id]);
         List<GearItem> heirFirst = [.. pieces.OrderByDescending(gear => gear.sn == _selectedInheritGearSn)];
         GameItemService.RequestGearOverFusion(Recipe.ID, pieces[0].sn, pieces[1].sn, pieces[2].sn, _selectedInheritGearSn,
             (result, fused) => GameItemManager.Told(() => UIGearExchangeResultPopup.Show(fused!, heirFirst))(result));
     }
 
     /// <summary>Each page begins with the pieces that can go in, and the best options.</summary>
-    void Open()
+    void RefreshPageState()
     {
-        _selected.Clear();
+        _selectedItemList.Clear();
         foreach (var id in Recipe.MaterialGearItemIDList)
             if ((QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().FirstOrDefault(IsUpgradable) is { } gear)
-                _selected[id] = gear;
-        _selectedInheritGearSn = _selected.Values.Where(IsInheritable).MaxBy(gear => gear.Options.Sum(option => option?.Rarity ?? 0))?.sn ?? 0;
+                _selectedItemList[id] = gear;
+        _selectedInheritGearSn = _selectedItemList.Values.Where(IsInheritable).MaxBy(gear => gear.Options.Sum(option => option?.Rarity ?? 0))?.sn ?? 0;
         Refresh();
     }
 
     void Turn(int pages)
     {
         _currentPageIndex = (_currentPageIndex + pages + Recipes.Count) % Recipes.Count;
-        Open();
+        RefreshPageState();
     }
 
     void OnClickItem(GearItem gear)
@@ -126,11 +142,11 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
             return;
         }
 
-        if (_selected.GetValueOrDefault(gear.id) == gear)
-            _selected.Remove(gear.id);
+        if (_selectedItemList.GetValueOrDefault(gear.id) == gear)
+            _selectedItemList.Remove(gear.id);
         else
-            _selected[gear.id] = gear;
-        if (!_selected.Values.Any(piece => piece.sn == _selectedInheritGearSn))
+            _selectedItemList[gear.id] = gear;
+        if (!_selectedItemList.Values.Any(piece => piece.sn == _selectedInheritGearSn))
             _selectedInheritGearSn = 0;
         Refresh();
     }
@@ -149,7 +165,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     /// <summary>The result has room for its options.</summary>
     bool IsInheritable(GearItem gear) => GameCustomTable.Instance.FindOne("GearCombine_SubOption_Inherit_Isable")?.GetBool() == true
-        && GearItemTable.Instance.Get(Recipe.resultGearID) is { } result && gear.GearItemData is { } row
+        && _resultGearItemData is { } result && gear.GearItemData is { } row
         && result.GetSubOptionCount() >= row.GetSubOptionCount() && result.gearItemType == row.gearItemType;
 
     static bool IsUpgradable(GearItem gear) => gear is { IsMaxLevel: true, NotMaterial: false } && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false;
@@ -162,9 +178,12 @@ public sealed class GearOverFusionItem : SceneComponent
     Action<GearItem>? _onToggle;
 
     public UIGearListItem _gearIcon = null!;
-    public SceneObject _toggle = null!, _isHeir = null!;
+    public SceneObject toggleObj = null!, toggleSprite = null!;
 
-    public void Show(int gearId, GearItem? gear, long heir, Action<GearItem> onToggle)
+    /// <summary>The result has no room for its options.</summary>
+    public SceneObject toggleBlockObj = null!;
+
+    public void Show(int gearId, GearItem? gear, bool isInheritable, long heir, Action<GearItem> onToggle)
     {
         (_gear, _onToggle) = (gear, onToggle);
         if (gear != null)
@@ -175,7 +194,7 @@ public sealed class GearOverFusionItem : SceneComponent
             _gearIcon.SetGrey(true);
         }
 
-        (_toggle.active, _isHeir.active) = (gear != null, gear != null && gear.sn == heir);
+        (toggleObj.active, toggleSprite.active, toggleBlockObj.active) = (gear != null, gear != null && gear.sn == heir, gear != null && !isInheritable);
     }
 
     public void OnClickToggle() => _onToggle?.Invoke(_gear!);

@@ -12,7 +12,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     }
 
     eOverPowerMode _currentMode;
-    GearItemData? _percentageUpGearData;
+    GearItemData? _targetGearItemData, _percentageUpGearData;
     long _price;
 
     /// <summary>The way that a piece lacks tells why it is closed.</summary>
@@ -29,8 +29,8 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     public SceneObject _probability = null!;
 
     /// <summary>The result that shall come more often.</summary>
-    public SceneObject _percentageUp = null!;
-    public UILabelHelper _percentageUpText = null!;
+    public SceneObject _percentageUpGearItem = null!;
+    public UILabelHelper _percentageUpLabel = null!;
 
     public override void HandleContext(Intent it)
     {
@@ -54,6 +54,8 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     public void OnClickGearPotentialPowerInfoButton() => GameManager.Goto(GameSceneType.GearPotentialPowerMain);
 
     public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
+
+    void OnClickTargetGear() => UIPopupShortcut.ShowGearDetailPopup(_targetGearItemData, onlyThis: true);
 
     public void OnClickTab(eOverPowerMode mode)
     {
@@ -86,21 +88,21 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     {
         var isKnown = _currentMode == eOverPowerMode.Definite;
         ShowTabs(gear);
-        var target = GearItemTable.Instance.Get(isKnown ? GearOverPowerTable.Instance.GetTargetGearID(gear.id) : _percentageUpGearData?.itemID ?? 0);
-        if (target == null)
+        _targetGearItemData = GearItemTable.Instance.Get(isKnown ? GearOverPowerTable.Instance.GetTargetGearID(gear.id) : _percentageUpGearData?.itemID ?? 0);
+        if (_targetGearItemData == null)
             _targetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
         else
-            _targetGearItem.Init(target, GearBoxer.Id);
-        _targetGearItem.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(target);
-        _targetName.SetTextWithId(isKnown && target != null ? target.nameID : "Scene_GearOverPower_Unknown");
+            _targetGearItem.Init(_targetGearItemData, GearBoxer.Id);
+        _targetGearItem.onClick = _ => OnClickTargetGear();
+        _targetName.SetTextWithId(isKnown && _targetGearItemData != null ? _targetGearItemData.nameID : "Scene_GearOverPower_Unknown");
         _targetKind.text = GearTexts.Grade((int)Rarity.OverPower);
         _levels.DoRefresh([gear.level, CommonLogicFunc.GetGearCurMaxUpgradeLevel((int)Rarity.OverPower)]);
-        _unlockOptions.sceneObject.active = target != null;
-        if (target != null)
+        _unlockOptions.sceneObject.active = _targetGearItemData != null;
+        if (_targetGearItemData is { } target)
             _unlockOptions.Set(target, gear.level);
 
-        _percentageUp.active = !isKnown;
-        _percentageUpText.SetTextWithId(_percentageUpGearData == null
+        _percentageUpGearItem.active = !isKnown;
+        _percentageUpLabel.SetTextWithId(_percentageUpGearData == null
             ? "Scene_GearOverPower_NoRateUp" : "Scene_GearOverPower_RateUp", [StringTable.Instance.GetItem(_percentageUpGearData?.nameID ?? ""), ChanceOfChosen()]);
         var materials = Materials;
         for (var i = 0; i < _materials.Length; i++)
