@@ -51,7 +51,9 @@ public sealed class AttendanceRewardData
     public int AttendanceRewardGroupID;
     public int AttendanceRewardOrderNo;
     public int Set_PackageID;
-    public string StrongExpression = "";
+
+    /// <summary>The day stands out.</summary>
+    public bool StrongExpression;
 }
 
 /// <summary>Products that pay out day by day.</summary>

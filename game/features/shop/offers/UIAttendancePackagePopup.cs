@@ -112,6 +112,9 @@ public sealed class UIAttendanceListItem : SceneComponent
     public UICommonRewardIcon_ScrollListItem icon = null!;
     public SceneObject taken = null!, waiting = null!;
 
+    /// <summary>Of days that bring more than others.</summary>
+    public SceneObject _outstandingBackground = null!;
+
     public bool IsRewardable => Info is { } info && !info.IsRewarded(Day) && Day <= info.last_reward_number;
 
     int Day => _attendanceRewardData.AttendanceRewardOrderNo;
@@ -122,6 +125,7 @@ public sealed class UIAttendanceListItem : SceneComponent
     {
         (_productID, _attendanceRewardData, _done) = (productID, attendanceRewardData, done);
         day.SetTextWithId("Shop_Day", [Day]);
+        _outstandingBackground.active = attendanceRewardData.StrongExpression;
         icon.SetPackage(attendanceRewardData.Set_PackageID);
     }
 
