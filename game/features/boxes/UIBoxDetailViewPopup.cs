@@ -104,6 +104,13 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         RefreshScrollList();
     }
 
+    /// <summary>A press says what the percentages mean. Where the law wants it, a click leads on to the chances of all boxes.</summary>
+    public void OnClickOdds()
+    {
+        if (QuorinsNative.IsDomestic())
+            UIPopupShortcut.ShowOddsPopup(_currentBoxData.BoxTooltipDesc, "Popup_BoxList_OddsTooltip_Title", isEnable: true);
+    }
+
     static eBoxDetailViewType KindOf(BoxDataGroup entry) => GameItemTable.Instance.GetItemData(entry.ItemID)?.category switch
     {
         GameItemCategory.COSTUME => eBoxDetailViewType.Costume,
