@@ -2,8 +2,8 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
-    /// <summary>Seconds for which a new level is celebrated, unless the player goes on before.</summary>
-    const float LevelUpTime = 4;
+    /// <summary>Seconds for which a new level or a task is celebrated, unless the player goes on before.</summary>
+    const float PopupTime = 4;
 
     public SceneObject expObjects = null!;
     public UILabel expDeltaPoint = null!, expShare = null!;
@@ -57,7 +57,7 @@ public partial class UIMatchResult
             yield break;
 
         UIMainPanel.SeeLevel(change.CURRENT_LEVEL);
-        yield return StartRoutine(ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, LevelUpTime } }));
+        yield return StartRoutine(ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, PopupTime } }));
     }
 
     /// <summary>In the number of the profile. The boxer in the ring still has what he had before.</summary>

@@ -14,6 +14,8 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     public static readonly IntentKey<int> STAR_POINTS = new();
     public static readonly IntentKey<List<RewardItem>> REWARDS = new();
 
+    const string RewardPopup = "CommonRewardPopup";
+
     public SceneObject infoObj = null!;
 
     int _starPoints;
@@ -86,7 +88,20 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         if (matchResult is { winningBonusReward: { Count: > 0 } bonus })
             yield return StartRoutine(ShowPopup(UIMatchRewardResultPopup.NAME,
                 new() { { UIMatchRewardResultPopup.SELECTED_REWARD, bonus }, { UIMatchRewardResultPopup.REWARD_TABLE, matchResult.WINNING_BONUS_REWARD_TABLE } }));
+        if (matchResult?.MISSION_CLEAR_REWARD is { } paid)
+            yield return StartRoutine(ShowMissionReward(paid));
         NextButton.sceneObject.active = true;
+    }
+
+    /// <summary>The task that an opponent of the arcade sets beside the victory. It is paid already, so the popup goes by itself.</summary>
+    static IEnumerator ShowMissionReward(GameItemReward paid)
+    {
+        UIPopupUtil.ShowRewardPopup(new CommonReward(paid), StringTable.Instance.GetItem("Popup_RewardConfrim_Title_MissionFirstClear"),
+            StringTable.Instance.GetItem("Popup_RewardConfrim_Desc_MissionFirstClear"));
+        for (var time = 0f; time < PopupTime && UIPopupManager.instance.IsShowPopup(RewardPopup); time += Clock.realDelta)
+            yield return null;
+        if (UIPopupManager.instance.IsShowPopup(RewardPopup))
+            UIPopupManager.instance.ClosePopup();
     }
 
     /// <summary>Everything else waits until the player has seen it.</summary>
