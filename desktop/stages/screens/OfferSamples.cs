@@ -5,6 +5,8 @@ namespace Desktop;
 /// <summary>What the device, friends and boxes show.</summary>
 public sealed class OfferSamples : IScreenSamples
 {
+    const int Outfit = 25301;
+
     static readonly FriendProfileData _friend = new() { UserName = "Marta", FacebookId = "1" };
 
     public IEnumerable<(string Name, Intent Data)> Samples =>
@@ -26,7 +28,7 @@ public sealed class OfferSamples : IScreenSamples
         ("RewardBoxOpenPopup", Box(3)),
         ("RewardBoxOpenPopup", Box(12)),
         ("CommonCRMFeedbackPopup", new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(8) } }),
-        (UICostumeCRMFeedbackPopup.POPUP_NAME, new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(4) } }),
+        (UICostumeCRMFeedbackPopup.POPUP_NAME, new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Clothes } }),
         ("CommonCRMFeedbackPopup_Many", new() { { UICommonCRMFeedbackPopup.REWARD_LIST, Things(22) } }),
         ("RewardPopup", Offer(102, isOpenNow: false)),
         ("RewardPopup", Offer(104, isOpenNow: true)),
@@ -61,6 +63,8 @@ public sealed class OfferSamples : IScreenSamples
         { UIBoxOpenPopupBase.BOX_ID, 101 },
         { UIBoxOpenPopupBase.REWARD_LIST, Things(count) },
     };
+
+    static List<GameItemReward> Clothes => [.. (RewardTable.Instance.GetPackageItem(Outfit) ?? []).Select(one => new GameItemReward(one.TYPE, one.ID, one.VALUE))];
 
     static List<GameItemReward> Things(int count) => [.. Enumerable.Range(0, count).Select(i => i switch
     {

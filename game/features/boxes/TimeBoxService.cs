@@ -26,6 +26,9 @@ public sealed class TimeBoxService : ServiceBase
     public static int BeforeWinningPoint { get; private set; }
     public static int AdditionalWinningPoint { get; private set; }
 
+    /// <summary>So many of them came since the player is a member of the club.</summary>
+    public static int AdditionalWinningPointSubscript { get; private set; }
+
     /// <summary>Slots look again.</summary>
     public static event Action? TimeBoxChanged;
 
@@ -111,6 +114,7 @@ public sealed class TimeBoxService : ServiceBase
         ResultTimeBoxID = answer.ToObject<int>("GET_TIMEBOX_ID");
         BeforeWinningPoint = answer.ToObject<int>("BEFORE_WINNINGBOX_POINT");
         AdditionalWinningPoint = answer.ToObject<int>("ADD_WINNINGBOX_POINT");
+        AdditionalWinningPointSubscript = answer.ToObject<int>("ADD_WINNINGBOX_POINT_SUBSCRIPT");
     }
 
     /// <summary>Takes what an answer tells of the boxes.</summary>

@@ -120,6 +120,7 @@ public sealed partial class MatchService : ServiceBase
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
         AccountDataManager.WealthData?.RefreshShop(answer);
         TimeBoxService.ApplyMatchResult(answer);
+        SubscriptionManager.OnSetGameResult(answer);
         if (answer.ToObject<StatData>("PLAYER_STAT") is { } stats)
             AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
         RewardService.ApplyReward(match?.levelupReward);

@@ -8,6 +8,9 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
 
     const string UNLOCK_KEY_SUBSCRIPTION = "Subscription", COSTUME_REWARD_CLAIMED = "Toast_SubscriptionProduct_Costume_RewardClaimed";
 
+    /// <summary>The last match's box can stand in line, since its winner is a member.</summary>
+    public static bool IsSubscriptionTimeBoxBenefit { get; private set; }
+
     /// <summary>A payment went through.</summary>
     public event Action? OnCompletePurchaseSubscription;
 
@@ -55,23 +58,29 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     {
         IS_SUBSCRIPTION_BUTTON_ON = !it.Contains(SUBSCRIPTION_BTN_ON) || it.Get(SUBSCRIPTION_BTN_ON);
         SubscriptionStateType = it.Get(SUBSCRIPTION_STATE_INFO);
+        GameManager.contentsUnlock?.onUnlock[UNLOCK_KEY_SUBSCRIPTION] = NotificationManager.NEW_SUBSCRIPTION.Set;
         SetQVRASubscriptionNotification();
+        NotificationManager.SUBSCRIPTION_EXPIRED.Set(SubscriptionStateType == eSubscriptionStateType.EXPIRED && SubscriptionInfo?.ExpiredDate.AddDays(7) > CommonUtil.UTCNow);
     }
 
-    /// <summary>Whether the lobby speaks of the club: of a reward that waits there, or of its promotion.</summary>
-    public static bool IsAlarmSequenceStatusDataActivated(int status) => IsOpen && status switch
-    {
-        1 => IsRemainingReceptibleReward(),
-        2 => IS_FREE_PROMOTION_AVAILABLE,
-        _ => false,
-    };
+    public static void OnSetGameResult(JsonData answer) => IsSubscriptionTimeBoxBenefit = answer.ToObject<bool>("SUBSCRIPTION_BOX");
 
-    /// <summary>The club has a badge while a month's reward waits, and for whoever is no member any more.</summary>
-    public static void SetQVRASubscriptionNotification()
+    /// <summary>The lobby has a button for the club, and says when its promotion runs.</summary>
+    public static bool IsAlarmSequenceStatusDataActivated(int status) => IsOpen && (status == 1 || status == 2 && IS_FREE_PROMOTION_AVAILABLE);
+
+    /// <summary>Something in the club is new or waits.</summary>
+    public static bool NeedShowAlarmSequenceNotice() =>
+        NotificationManager.NEW_SUBSCRIPTION.IsExist() || NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.IsExist() || NotificationManager.SUBSCRIPTION_EXPIRED.IsExist();
+
+    /// <summary>A store may have renewed the subscription meanwhile: asks the server how the player stands.</summary>
+    public static void CheckShowAlarmSequenceNotice()
     {
-        NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.Set(IsRemainingReceptibleReward());
-        NotificationManager.SUBSCRIPTION_EXPIRED.Set(SubscriptionStateType == eSubscriptionStateType.EXPIRED && !IS_SUBSCRIBED && SubscriptionInfo?.ExpiredDate.AddDays(7) > CommonUtil.UTCNow);
+        if (IsOpen)
+            SubscriptionService.RequestSubscriptionInfo(_ => SetQVRASubscriptionNotification());
     }
+
+    /// <summary>The club has a badge while a month's reward waits.</summary>
+    public static void SetQVRASubscriptionNotification() => NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.Set(IsRemainingReceptibleReward());
 
     public void PurchaseSubscription()
     {

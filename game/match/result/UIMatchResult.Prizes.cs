@@ -19,6 +19,9 @@ public partial class UIMatchResult
     public SceneObject winningPointObject = null!;
     public UILabel winningPoint = null!, winningPointAll = null!;
 
+    /// <summary>Some of the points came from the club.</summary>
+    public SceneObject winningPointSubscribed = null!;
+
     /// <summary>What else was won.</summary>
     public SceneObject rewardObject = null!;
     public UIArcadeRewardContainer commonRewards = null!;
@@ -43,7 +46,7 @@ public partial class UIMatchResult
         rewardTierBoxSprite.alpha = box == null ? 0.3f : 1;
         _labelTierGrade.SetTextWithId(
             box?.BoxName ?? (GameManager.isPlayerWin ? "Scene_MatchResult_NoRoomForBox" : "Scene_MatchResult_NoBox"));
-        subscriptionBenefit.active = box != null && SubscriptionManager.BenefitOf(eSubscriptionBenefitType.BOX_OPEN_RESERVATION) > 0;
+        subscriptionBenefit.active = box != null && SubscriptionManager.IsSubscriptionTimeBoxBenefit;
     }
 
     void WinningPointUI()
@@ -51,6 +54,7 @@ public partial class UIMatchResult
         var (before, won) = (TimeBoxService.BeforeWinningPoint, TimeBoxService.AdditionalWinningPoint);
         winningPointObject.active = Parts.HasFlag(ResultParts.Box) && won > 0;
         winningPoint.text = $"+{won}";
+        winningPointSubscribed.active = TimeBoxService.AdditionalWinningPointSubscript > 0;
         winningPointAll.text = before + won < UIWinningReward.REWARD_POINT_MAX
             ? Text("Scene_MatchResult_WinningPoints", before + won, UIWinningReward.REWARD_POINT_MAX) : StringTable.Instance.GetItem("Lobby_WinningBox_Open");
     }

@@ -26,22 +26,30 @@ public sealed class TimeBoxes : IFeature
         boxes.winningbox_id = WinningBoxOf(account);
     }
 
-    /// <summary>A won match brings a winning point, and a box if there is a place for one.</summary>
-    public static void AddWin(Request request)
+    /// <summary>A won match brings a winning point, members of the club more for a quick victory, and a box if there is a place for one.</summary>
+    public static void AddWin(Request request, MatchAnalytics record)
     {
         var boxes = request.Account.Change<PlayerTimeBox>();
         var before = boxes.winningbox_point;
-        boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1);
+        var ofClub = Subscriptions.BenefitOf(request.Account, CommonLogicFunc.GetMatchResultGrade(record.CurrentRoundCount, isWin: true, isKo: false) switch
+        {
+            MatchResultGrade.S => eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_S,
+            MatchResultGrade.A => eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_A,
+            _ => eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_B,
+        });
+        boxes.winningbox_point = Math.Min(PointsOfWinningBox, before + 1 + ofClub);
         boxes.winningbox_id = WinningBoxOf(request.Account);
 
         if (boxes.GetTimeBoxList().Find(box => box.box_id == 0) is { } free && DrawBox(TierOf(request.Account)) is > 0 and var won)
         {
             boxes.Put(free.Slot, won, TimeBoxSlotState.Idle, default);
             request.Tell("GET_TIMEBOX_ID", won);
+            request.Tell("SUBSCRIPTION_BOX", Subscriptions.BenefitOf(request.Account, eSubscriptionBenefitType.BOX_OPEN_RESERVATION) > 0);
         }
 
         request.Tell("BEFORE_WINNINGBOX_POINT", before);
         request.Tell("ADD_WINNINGBOX_POINT", boxes.winningbox_point - before);
+        request.Tell("ADD_WINNINGBOX_POINT_SUBSCRIPT", Math.Max(0, boxes.winningbox_point - before - 1));
         request.Tell("TIMEBOX_INFO", boxes);
     }
 

@@ -56,7 +56,7 @@ public sealed class ArcadeMatches : IFeature
         if (record.isPlayerWin)
         {
             var beaten = ladder.Clear(record.NpcID);
-            TimeBoxes.AddWin(request);
+            TimeBoxes.AddWin(request, record);
             if (NpcMissionTable.Instance.GetMissionData(npc!.NpcMissionID) is { } mission && MissionAnalytics.Analysis(record) && !beaten.isMissionDone)
             {
                 beaten.clear_entertainer = 1;

@@ -29,7 +29,7 @@ static class StarPointMatches
         if (points > 0)
             account.Did(Deed.GainStarPoints, points, (int)kind);
         if (record.isPlayerWin)
-            TimeBoxes.AddWin(request);
+            TimeBoxes.AddWin(request, record);
         if (!isWeekOver)
             LeagueUps.Open(account);
         LeagueUps.Tell(request);

@@ -50,7 +50,11 @@ static class AlarmKinds
             Speech = _ => [EventLeagueManager.instance.eventLeagueName],
         },
         [MatchSchedule] = new(_ => UIContentsShortCutPopup.IsContentsShortCutAvailable),
-        [SubScription] = new(state => SubscriptionManager.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK_NEW },
+        [SubScription] = new(state => SubscriptionManager.IsAlarmSequenceStatusDataActivated(state.Status))
+        {
+            Notice = _ => SubscriptionManager.NeedShowAlarmSequenceNotice() ? NOTICE_MARK_NEW : null,
+            Speech = _ => [StringTable.Instance.GetItem(SubscriptionManager.IsRemainingReceptibleReward() ? "Alarm_Club_Gift" : "Alarm_Club_Always")],
+        },
         [FriendInvite] = new(_ => FriendInviteManager.Instance.IsAlarmSequenceStatusDataActivated() && !CommonUtil.IsExpired(InviteLinkTool.Instance.expireTime))
         {
             Notice = state => state.IsSeen ? null : NOTICE_NEW, Detail = _ => [LeftUntil(InviteLinkTool.Instance.expireTime)],

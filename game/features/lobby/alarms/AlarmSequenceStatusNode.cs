@@ -35,6 +35,9 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
 
     static StringTable Texts => StringTable.Instance;
 
+    Intent? PopupIntent => StatusType == eStatusType.CRMGroup ? new() { { UIOfferPopup.CRMTargetID, Parameter1List[0] }, { UIOfferPopup.CRMIDList, row.Parameter2_List } }
+        : DestinationTractionDataManager.MakePrefabIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination);
+
     AlarmKind? Kind => AlarmKinds.Get(StatusType);
 
     public bool IsActiveStatusNode() => Kind?.IsActive(this) == true;
@@ -67,7 +70,7 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
                 GameManager.Goto(row.GuidePlaceDestination, DestinationTractionDataManager.MakeSceneIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination));
                 break;
             case eGuidePlaceType.Prefab:
-                UIPopupUtil.ShowPopup(row.GuidePlaceDestination, DestinationTractionDataManager.MakePrefabIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination));
+                UIPopupUtil.ShowPopup(row.GuidePlaceDestination, PopupIntent);
                 break;
             case eGuidePlaceType.Custom when row.GuidePlaceDestination == CUSTOM_ACTION_ACHIEVEMENT_SHORTCUT:
                 if (AlarmKinds.WorkingAt(this) is { } goal)

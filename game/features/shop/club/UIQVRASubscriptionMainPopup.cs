@@ -35,6 +35,8 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
         freePromotion.active = SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE;
         subscribe.active = SubscriptionManager.CanPay;
         SubscriptionManager.SetQVRASubscriptionNotification();
+        NotificationManager.NEW_SUBSCRIPTION.Reset();
+        NotificationManager.SUBSCRIPTION_EXPIRED.Reset();
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_2, 0);
     }
 

@@ -51,7 +51,7 @@ public sealed class UICRMPackPopup : UIPopupActivity
 
     Action<int>? OnClickBuy;
 
-    public UILabel title = null!;
+    public UILabel title = null!, desc = null!, eventLabel = null!;
     public List<UICRMSlot> listSlot = [];
 
     public static void Show(CRMProductData row, Action<int> onBuy) => UIPopupUtil.ShowPopup(NAME, new() { { ROW, row }, { CLICK_BUY_BUTTON, onBuy } });
@@ -61,6 +61,8 @@ public sealed class UICRMPackPopup : UIPopupActivity
         var row = it.Get(ROW)!;
         OnClickBuy = it.Get(CLICK_BUY_BUTTON);
         title.text = StringTable.Instance.GetItem(row.Name);
+        desc.text = StringTable.Instance.GetItem(row.CRMDesc.Length > 0 ? row.CRMDesc : row.CRMSubDesc);
+        eventLabel.text = row.Notice.Length > 0 ? StringTable.Instance.GetItem(row.Notice) : "";
         var options = CRMOptionTable.Instance.GetSelectCRMData(row.CRMGroup) ?? [];
         for (var i = 0; i < listSlot.Count; i++)
         {

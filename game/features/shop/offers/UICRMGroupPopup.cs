@@ -3,6 +3,10 @@ namespace Game.Features.Shop.Offers;
 /// <summary>Offers side by side, outside the shop. Their times run while it is open.</summary>
 public abstract class UIOfferPopup : UIPopupActivity
 {
+    /// <summary>What guides and the lobby name: offers by their products, and the one or the group that they speak of.</summary>
+    public static readonly IntentKey<List<int>> CRMIDList = new();
+    public static readonly IntentKey<int> CRMTargetID = new();
+
     protected readonly List<UIShopProductBase> products = [];
 
     public UIGrid _itemGrid = null!;
@@ -56,12 +60,18 @@ public class UICRMGroupPopup : UIOfferPopup
 
     public override void OnCreate(Intent it)
     {
-        var group = it.Get(CRMGROUPDATA)!;
+        if ((it.Get(CRMGROUPDATA) ?? GroupCRMTable.Instance.Get(it.Get(CRMTargetID))) is not { } group)
+        {
+            OnCancel();
+            return;
+        }
+
         title.text = StringTable.Instance.GetItem(group.CRMGroupName);
         _contentsLabel.text = StringTable.Instance.GetItem(group.CRMGroupDesc);
         if (ShopManager.GetCRMConditionInfo(group.ProductID) is { } offer)
             _remainTime.Set(offer.expired_date);
-        foreach (var row in group.GroupProductIDs.Where(id => ShopManager.GetCRMConditionInfo(id) != null).Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<CRMProductData>())
+        var ids = it.Get(CRMIDList) ?? group.GroupProductIDs;
+        foreach (var row in ids.Where(id => ShopManager.GetCRMConditionInfo(id) != null).Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<CRMProductData>())
         {
             var card = _itemGrid.transform.AttatchObject<UIShopProductCRMGroup>(_CrmGroupItem);
             card?.SetGroupCrmData(group, row);
@@ -94,9 +104,6 @@ public class UIShopAlarmPopup : UIOfferPopup
     /// <summary>The player did not ask for it.</summary>
     public static readonly IntentKey<bool> INTENT_KEY_AUTO = new();
 
-    /// <summary>What guides and notices name: offers by their products, and the one that they speak of.</summary>
-    public static readonly IntentKey<List<int>> CRMIDList = new();
-    public static readonly IntentKey<int> CRMTargetID = new();
     public static readonly IntentKey<string> INTENT_KEY_SUBTITLE = new();
 
     bool openAuto, purchased;

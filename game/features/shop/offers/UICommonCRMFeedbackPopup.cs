@@ -27,7 +27,7 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
     {
         var marks = new NewMarks();
         foreach (var reward in it.Get(REWARD_LIST)!)
-            UICommonRewardIcon_ScrollListItem.Attach(grid.transform)?.Set(reward, marks.IsNew(reward));
+            UICommonRewardIcon_ScrollListItem.Attach(GridOf(reward).transform)?.Set(reward, marks.IsNew(reward));
         grid.Reposition();
         Sounds.Play(SKILL_UNLOCK_SOUND);
     }
@@ -35,12 +35,24 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
     public override void OnClose()
     {
     }
+
+    protected virtual UIGrid GridOf(GameItemReward reward) => grid;
 }
 
-/// <summary>With the way to the wardrobe.</summary>
+/// <summary>Clothes stand apart, and there is a way to the wardrobe.</summary>
 public sealed class UICostumeCRMFeedbackPopup : UICommonCRMFeedbackPopup
 {
     public const string POPUP_NAME = "CostumeCRMFeedbackPopup";
+
+    public UIGrid bonusGrid = null!;
+
+    public override void OnCreate(Intent it)
+    {
+        base.OnCreate(it);
+        bonusGrid.Reposition();
+    }
+
+    protected override UIGrid GridOf(GameItemReward reward) => CostumeItemTable.Instance.Exists(reward.ID) ? bonusGrid : grid;
 
     public void OnClickCoordinationButton()
     {

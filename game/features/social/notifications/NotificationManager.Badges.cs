@@ -22,6 +22,7 @@ public sealed partial class NotificationManager
     public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
     public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
     public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");
+    public static readonly Badge NEW_SUBSCRIPTION = new("Notification/Membership/NewSubscription");
     public static readonly Badge RECEPTIBLE_SUBSCRIPTION_REWARD = new("Notification/Membership/ReceptibleSubscriptionReward");
     public static readonly Badge SUBSCRIPTION_EXPIRED = new("Notification/Membership/SubscriptionExpired");
     public static readonly Badge<int> Shop = new("Notification/Shop/{0}");
