@@ -46,6 +46,9 @@ public sealed class ShopTraceLogManager : MonoSingleton<ShopTraceLogManager>
 
     public static int GetShopCaategoryToTraceID(ShopCategory category) => _categoryIds.GetValueOrDefault(category);
 
+    /// <summary>What the number of an event is added to.</summary>
+    public static int GetEventItemTypeToTraceID(string type) => type == "CRM" ? 20100000 : -1;
+
     public static string GetPriceTypeToTraceType(string priceType) => priceType == UIPriceItem.INAPP_PRICE_TYPE ? "I" : "P";
 
     /// <summary>The way so far; where nothing was touched, only whence the player came.</summary>

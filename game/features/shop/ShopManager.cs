@@ -74,6 +74,10 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
 
     public static bool IsRotationProductListRefreshEnabled => RemainingRefreshCount + SubscripitonRemainingRefreshCount > 0;
 
+    /// <summary>A film fills the shelf anew, but not for the last minutes of the day.</summary>
+    public static bool IsAdReady => AdManager.instance.IsReady(RotationAd)
+        && !(int.TryParse(AdTable.Instance.Get(RotationAd)?.ParamCondition, CultureInfo.InvariantCulture, out var least) && CommonUtil.GetRemainTime(ShopService.NextDay).TotalSeconds <= least);
+
     static int CurrentRefreshedCount => ShopService.Rotation?.currentRefreshCount ?? 0;
 
     static int FreeRefreshes => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];

@@ -187,6 +187,7 @@ public sealed class ShopService : ServiceBase
         if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
             _cachedProductInfo?.SetGymPointProducts(gymPoints);
         ShopManager.instance.RefreshTermProduct(answer);
+        AlarmSequenceManager.instance.RefreshUI(rePosition: false);
         purchaseCallback?.Invoke(result, customPackIds);
     }
 

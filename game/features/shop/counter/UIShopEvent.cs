@@ -88,7 +88,7 @@ public sealed class UIShopEventListItem : SceneComponent
         var (start, end) = (data.StartTime.ToLocalTime(), data.EndTime.ToLocalTime());
         _labelDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
         rewards.Set(Group?.GroupProductIDs.SelectMany(OfferContents.Of));
-        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(data.EventID, "B");
+        (sceneObject.Get<ShopTraceLogComponent>() ?? sceneObject.Add<ShopTraceLogComponent>()).Set(ShopTraceLogManager.GetEventItemTypeToTraceID(data.EventType) + data.EventID, "B");
     }
 
     public void OnClickBuyItem()
