@@ -78,6 +78,23 @@ public sealed class UIQVRASubscriptionBenefitListItem : SceneComponent
     }
 }
 
+/// <summary>Something that only members wear, and the month that brings it.</summary>
+public sealed class UIQVRASubscriptionCostumeListItem : SceneComponent
+{
+    public UICommonRewardIcon_RecyclingScrollListItem icon = null!;
+    public UILabel itemName = null!;
+    public UILabelHelper caption = null!, desc = null!;
+
+    public void SetUI(CostumeBenefitListData entry)
+    {
+        var costume = new RewardItem(RewardTypes.REWARD_ITEM, entry.ItemID, 1);
+        icon.Set(costume);
+        itemName.text = costume.GetName();
+        caption.SetTextWithId(entry.CostumeBenefitTitle);
+        desc.SetTextWithId(entry.CostumeBenefitDesc);
+    }
+}
+
 /// <summary>A month of the club, and the reward that waits once it is paid.</summary>
 public sealed class UIQVRASubscriptionRewardListItem : SceneComponent
 {
@@ -168,7 +185,7 @@ public sealed class UIQVRASubscriptionInfoPopup : UIContentsPopup
             grid.transform.AttatchObject<UIQVRASubscriptionBenefitListItem>("prefabs/ui/listitems/QVRASubscriptionInfoBenefitListItem")?.SetUI(entry);
         AddHeading(StringTable.Instance.GetItem("Club_Clothes"));
         foreach (var entry in table.GetCostumeBenefitList())
-            Add(new RewardItem(RewardTypes.REWARD_ITEM, entry.ItemID, 1), StringTable.Instance.GetItem(entry.CostumeBenefitTitle));
+            grid.transform.AttatchObject<UIQVRASubscriptionCostumeListItem>("prefabs/ui/listitems/QVRASubscriptionInfoCostumeListItem")?.SetUI(entry);
         End();
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_3, 0);
     }

@@ -7,7 +7,7 @@ public sealed class UIAttendancePackagePopup : UIPopupActivity
     public static readonly IntentKey<int> PRODUCT_ID = new();
     public static readonly IntentKey<Action> ON_RESULT_PURCHASE = new();
 
-    public UILabel title = null!;
+    public UILabel title = null!, subTitle = null!;
     public UIAttendancePackageItem item = null!;
 
     /// <param name="onResultPurchase">Hears that the player bought it, or took a gift.</param>
@@ -15,7 +15,8 @@ public sealed class UIAttendancePackagePopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        title.text = StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(it.Get(PRODUCT_ID))!.ProductNameString);
+        var row = AttendanceProductTable.Instance.GetAttendanceProductData(it.Get(PRODUCT_ID))!;
+        (title.text, subTitle.text) = (StringTable.Instance.GetItem(row.AttendanceRewardListString1), StringTable.Instance.GetItem(row.AttendanceRewardListString2));
         item.Init(it.Get(PRODUCT_ID), it.Get(ON_RESULT_PURCHASE));
     }
 
@@ -32,7 +33,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
     Action? _OnResultPurchase;
 
     public UIGrid grid = null!;
-    public UILabel _contentDesc = null!;
+    public UILabel _contentDesc = null!, _contentTitle = null!;
     public UIArcadeRewardContainer _contentReward = null!;
     public UIPriceItem _priceItem = null!;
     public UIPriceSale _sale = null!;
@@ -82,6 +83,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
         var info = _attendanceProductInfo;
         _days.ForEach(day => day.SetUI());
         _contentDesc.text = StringTable.Instance.GetItem(info == null ? row.ProductGuideString : row.AttendanceRewardListTipString);
+        _contentTitle.text = StringTable.Instance.GetItem(row.InstantRewardInfoString1);
         _contentReward.Set(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
         (take.sceneObject.active, take.isEnabled) = (info != null, _days.Exists(day => day.IsRewardable));
         _priceItem.sceneObject.active = info == null;
