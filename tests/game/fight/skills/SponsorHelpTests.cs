@@ -20,8 +20,8 @@ public sealed class SponsorHelpTests
         return ring;
     }
 
-    [TestCase(0.46f, false)]
-    [TestCase(0.45f, true)]
+    [TestCase(0.62f, false)]
+    [TestCase(0.59f, true)]
     public void HelpsWhoGetsUpHurtAndOnlyOnce(float health, bool helps)
     {
         using var ring = Ring(Power_Up);
