@@ -28,7 +28,7 @@ public sealed class UINPCList : SceneComponent
     {
         _groupTitle.SetTextWithId(group.GroupNameID);
         _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroupCount(group.Difficult));
-        _groupPanel.Show(group);
+        _groupPanel.RefreshGroup(group);
     }
 
     public void SelectNpc(int npcId) => _groupPanel.Select(_groupPanel.GetNpcItem(npcId));

@@ -13,7 +13,7 @@ public sealed class UINpcGroup : SceneComponent
 
     [Runtime] public CharacterListItem? selectedNpc { get; private set; }
 
-    public void Show(NpcGroupData group)
+    public void RefreshGroup(NpcGroupData group)
     {
         for (var i = 0; i < _npcs.Length; i++)
             _npcs[i].Init(group.NpcIdxList.ElementAtOrDefault(i), isFirst: i == 0, isBoss: i == group.npcCount - 1);
@@ -109,14 +109,14 @@ public sealed class CharacterListItem : SceneComponent
     public void PlayUnlock()
     {
         isUnlocked = true;
-        way.onAnimComplete.Set(ShowUnlock);
+        way.onAnimComplete.Set(OnUnlockAnimEnd);
         if (way.sceneObject.isShown)
             way.PlayLine();
         else
-            ShowUnlock();
+            OnUnlockAnimEnd();
     }
 
-    void ShowUnlock()
+    void OnUnlockAnimEnd()
     {
         npcUI.Unlock(true);
         npcUI.TweenRestart(UINpcItem.TweenType.UnLock);

@@ -88,7 +88,7 @@ public sealed class AutoTalking : SceneComponent
         _begun = Clock.realTime;
         _next.OrNull()?.active = false;
         if (!isPlaying)
-            SoundManager.PlayRollUp(SfxName);
+            PlaySfx();
         isPlaying = true;
     }
 
@@ -106,8 +106,12 @@ public sealed class AutoTalking : SceneComponent
             return;
         isPlaying = false;
         _targetLabel.OrNull()?.shownLetters = int.MaxValue;
-        SoundManager.StopRollUp(SfxName);
+        StopSfx();
     }
+
+    static void PlaySfx() => SoundManager.PlayRollUp(SfxName);
+
+    static void StopSfx() => SoundManager.StopRollUp(SfxName);
 
     /// <summary>As many whole words as the label has room for.</summary>
     string FirstPage(string text)
