@@ -1,11 +1,34 @@
+using static Game.Features.Social.Notifications.NotificationManager.AttendanceRewardEvent;
+
 namespace Game.Features.Events;
 
-/// <summary>Cards of the player that bring something each day have a page beside the events.</summary>
+/// <summary>Cards that bring something each day have a page beside the events: those of the player, and those on offer.</summary>
 public sealed partial class EventManager
 {
-    /// <summary>Those that still bring something, by their products.</summary>
+    static List<CRMConditionInfo> AttendanceCrmList => AccountDataManager.WealthData?.AttendanceList.FindAll(offer => !offer.IsExpired()) ?? [];
+
+    /// <summary>The products of all that still bring something, or would.</summary>
     public static List<int> ValidAttendanceProductInfoID =>
-        [.. ShopManager.instance.AttendanceProductInfoList.Where(info => !info.IsExpired() && !IsRewardableAttendanceComplete(info)).Select(info => info.id).Distinct().Order()];
+    [
+        .. AttendanceCrmList.Select(offer => offer.crm_id).Union(ShopManager.instance.AttendanceProductInfoList.Select(info => info.id))
+            .Where(id => GetAttendanceProductInfo(id) is { } own ? !IsRewardableAttendanceComplete(own) : GetAttendanceCRMInfo(id) != null).Order(),
+    ];
+
+    /// <summary>None when the card is not on offer.</summary>
+    public static CRMConditionInfo? GetAttendanceCRMInfo(int productID) => AttendanceCrmList.Find(offer => offer.crm_id == productID);
+
+    /// <summary>None when the player has no such card, or it has run out.</summary>
+    public static AttendanceProductInfo? GetAttendanceProductInfo(int productID) => ShopManager.instance.AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
+
+    /// <summary>The player has not looked at an offer, or a gift waits.</summary>
+    public static bool IsShowAttendanceAlarmSequenceNotice() => ValidAttendanceProductInfoID.Exists(id => IsNewAttendance(id) || IsRewardableAttendanceProduct(id));
+
+    /// <summary>The player has not looked at this offer. The next one of the same card is another.</summary>
+    public static bool IsNewAttendance(int productID) => GetAttendanceProductInfo(productID) == null && GetAttendanceCRMInfo(productID) is { } offer
+        && !IsExist(eAttendanceRewardEventType.New, KeyOf(offer));
+
+    /// <summary>An offer, by its card and its end.</summary>
+    public static string KeyOf(CRMConditionInfo offer) => string.Create(CultureInfo.InvariantCulture, $"{offer.crm_id}/{offer.expired_date.Ticks}");
 
     /// <summary>All its gifts are taken.</summary>
     public static bool IsRewardableAttendanceComplete(AttendanceProductInfo info) => AttendanceProductTable.DaysOf(info.id).All(day => info.IsRewarded(day.AttendanceRewardOrderNo));

@@ -66,8 +66,8 @@ public sealed partial class EventManager : MonoSingleton<EventManager>
         }
     }
 
-    /// <summary>An event that was not there when the player looked last.</summary>
-    public bool HasNewEvent => leventData.Exists(one => !EventDataLoad().Contains(one.event_uid));
+    /// <summary>An event that was not there when the player looked last, or something about his cards.</summary>
+    public bool HasNewEvent => leventData.Exists(one => !EventDataLoad().Contains(one.event_uid)) || IsShowAttendanceAlarmSequenceNotice();
 
     public bool IsAlarmSequenceStatusDataActivated(int status) => EventsOf(status).Any();
 

@@ -1,8 +1,8 @@
 namespace Game.Features.Events.Tabs;
 
 /// <summary>
-/// The events that run now, a tab for each, and after them the cards of the player that bring something each day. The server counts and
-/// rewards; the pages show how the player stands.
+/// The events that run now, a tab for each, and after them the cards that bring something each day, also those that the player could buy. The
+/// server counts and rewards; the pages show how the player stands.
 /// </summary>
 public sealed class UIEventPopup : UIPopupActivity
 {
@@ -18,7 +18,7 @@ public sealed class UIEventPopup : UIPopupActivity
 
     public const string NAME = "EventPopup";
 
-    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", Card = "AttendanceCard";
+    const string TabTemplate = "prefabs/ui/uiitems/EventTabButton", CardTabTemplate = "prefabs/ui/uiitems/EventCardTabButton", Card = "AttendanceCard";
 
     /// <summary>The page of each kind of event, and the picture of its tab.</summary>
     static readonly Dictionary<string, (string Page, string Icon)> _pages = new()
@@ -46,6 +46,8 @@ public sealed class UIEventPopup : UIPopupActivity
             AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
         foreach (var productID in EventManager.ValidAttendanceProductInfoID)
             AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
+
+        RefreshAttendanceEventTap();
 
         var named = it.Contains(EVENT_ID) ? dicTabEvents.FindIndex(tab => tab.kGameEventData?.event_uid == it.Get(EVENT_ID)) : -1;
         var first = named >= 0 ? named : it.Get(ITEMS);
@@ -82,11 +84,21 @@ public sealed class UIEventPopup : UIPopupActivity
         tabPanelActivity.SetTab(index, new() { { EVENT_DATA, tab.kGameEventData }, { PRODUCT_ID, tab.kEventAttendaceID } });
         if (tab.kGameEventData is { } one)
             AlarmSequenceManager.instance.OnClickEventPopupTab(one.event_uid);
+        else if (EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID) is { } offer)
+            AlarmSequenceManager.instance.OnClickEventPopupTab(NotificationManager.AttendanceRewardEvent.eAttendanceRewardEventType.New, EventManager.KeyOf(offer));
         RefreshNotiIcon();
     }
 
     /// <summary>A page was opened, or something was taken.</summary>
     public void RefreshNotiIcon() => dicTabEvents.ForEach(AlarmSequenceManager.OnEventSetNoticeIcon);
+
+    /// <summary>A card was bought, or a gift taken: only what is on offer says for how long.</summary>
+    public void RefreshAttendanceEventTap()
+    {
+        foreach (var tab in dicTabEvents.Where(tab => tab.kEventAttendaceID > 0))
+            tab.tabButtons.StartRemainTime(EventManager.GetAttendanceProductInfo(tab.kEventAttendaceID) == null ? EventManager.GetAttendanceCRMInfo(tab.kEventAttendaceID)?.expired_date : null);
+        RefreshNotiIcon();
+    }
 
     static bool CheckEndDate(GameEvent one) => one.event_type != "WebEvent" || CommonUtil.IsInTime(one.start_date, one.end_date);
 
@@ -94,7 +106,7 @@ public sealed class UIEventPopup : UIPopupActivity
     {
         if (!_pages.TryGetValue(kind, out var look)
             || pageRoot.AttatchObject<UITabActivity>(look.Page) is not { } page
-            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(TabTemplate) is not { } button)
+            || tabPanelActivity.TAB_GRID!.transform.AttatchObject<UIEventTabButton>(productID > 0 ? CardTabTemplate : TabTemplate) is not { } button)
             return;
 
         var index = dicTabEvents.Count;
@@ -113,10 +125,23 @@ public sealed class UIEventTabButton : UITabButton
 {
     public UISprite onIcon = null!, offIcon = null!, notice = null!;
 
+    /// <summary>How long something is on offer; events have none.</summary>
+    public UIRemainTime? onTime, offTime;
+
     public void SetIcon(string icon)
     {
         onIcon.SetSprite(icon);
         offIcon.SetSprite(icon);
+    }
+
+    /// <summary>None hides the time.</summary>
+    public void StartRemainTime(DateTime? end)
+    {
+        foreach (var time in new[] { onTime, offTime })
+        {
+            time?.sceneObject.active = end != null;
+            time?.Set(end ?? default);
+        }
     }
 
     public void SetNotice(string? sprite)

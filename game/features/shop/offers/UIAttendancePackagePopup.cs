@@ -32,6 +32,9 @@ public sealed class UIAttendancePackageItem : SceneComponent
     AttendanceProductData _attendanceProductData = null!;
     Action? _OnResultPurchase;
 
+    /// <summary>What a day looks like.</summary>
+    public string day = "AttendanceListItem";
+
     public UIGrid grid = null!;
     public UILabel _contentDesc = null!, _contentTitle = null!;
     public UIArcadeRewardContainer _contentReward = null!;
@@ -50,11 +53,11 @@ public sealed class UIAttendancePackageItem : SceneComponent
     public void Init(int productID, Action? onResultPurchase)
     {
         (_attendanceProductData, _OnResultPurchase) = (AttendanceProductTable.Instance.GetAttendanceProductData(productID)!, onResultPurchase);
-        foreach (var day in AttendanceProductTable.DaysOf(productID))
+        foreach (var row in AttendanceProductTable.DaysOf(productID))
         {
-            if (grid.transform.AttatchObject<UIAttendanceListItem>("prefabs/ui/listitems/AttendanceListItem") is not { } cell)
+            if (grid.transform.AttatchObject<UIAttendanceListItem>($"prefabs/ui/listitems/{day}") is not { } cell)
                 continue;
-            cell.Init(productID, day, SetUI);
+            cell.Init(productID, row, SetUI);
             _days.Add(cell);
         }
         grid.Reposition();
@@ -74,7 +77,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
             UIAttendanceListItem.ToastReceived();
     }
 
-    void SetUI()
+    public void SetUI()
     {
         if (isGone)
             return;

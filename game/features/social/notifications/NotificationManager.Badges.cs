@@ -255,6 +255,21 @@ public sealed partial class NotificationManager
         public static void Reset(AlarmSequenceManager.eStatusType type, int id) => badge.Reset(type, id);
     }
 
+    /// <summary>Offers of cards whose page the player has opened.</summary>
+    public static class AttendanceRewardEvent
+    {
+        public enum eAttendanceRewardEventType
+        {
+            New, ExistReward,
+        }
+
+        static readonly Badge<eAttendanceRewardEventType, string> badge = new("Notification/AlarmSequence/Event/Attendance/{0}/{1}");
+
+        public static bool IsExist(eAttendanceRewardEventType state, string keyCombine) => badge.IsExist(state, keyCombine);
+
+        public static void SetKey(eAttendanceRewardEventType state, string keyCombine) => badge.Set(state, keyCombine);
+    }
+
     /// <summary>Which of them were set, so that offers and guides that are gone can be forgotten.</summary>
     public static class AlarmSequenceBackup
     {
