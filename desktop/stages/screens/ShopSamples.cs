@@ -9,6 +9,11 @@ public sealed class ShopSamples : IScreenSamples
 
     static readonly List<CRMConditionInfo> _offers = [.. new[] { Start, Choice, Custom }.Select(id => new CRMConditionInfo { crm_id = id, expired_date = DateTime.UtcNow.AddHours(20) })];
 
+    static readonly Dictionary<GameItemCategory, int> _things = new()
+    {
+        [GameItemCategory.FRAME] = 85006, [GameItemCategory.NICKNAME] = 86004, [GameItemCategory.VICTORY] = VictoryMotionItemTable.Items.Keys.First(),
+    };
+
     static UIShopProductRotation? Pick => (UIShopProductRotation?)UIShopProductBase.CreateSlot(
         new SceneObject("Shelf").transform, RotationProductTable.Items.Values.First(row => GameItemTable.Instance.GetGear(row.itemID) != null));
 
@@ -18,6 +23,8 @@ public sealed class ShopSamples : IScreenSamples
         ($"{UIBoxDetailViewPopup.NAME}_OneKind", new() { { UIBoxDetailViewPopup.BOX_DATA, BoxTable.Instance.GetBoxData(BagOfClothes) } }),
         (UIPackageDetailViewPopup.NAME, new() { { UIPackageDetailViewPopup.REWARDS, RewardTable.Instance.GetPackageItem(Start) }, { UIPopupActivity.TITLE, "Offer_Start" } }),
         (UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(RewardTypes.REWARD_ITEM, 90001, 1) } }),
+        .. _things.Select(thing => (UIProfileItemDetailViewPopup.POPUP_NAME,
+            new Intent { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, thing.Key }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, thing.Value } })),
         (UIShopCustomPackPopup.POPUP_NAME, new() { { UIShopCustomPackPopup.INTENT_KEY_PRODUCT_ID, Custom } }),
         (UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, _offers } }),
         (UIShopCustomPackageAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.INTENT_KEY_ITEMS, _offers } }),

@@ -17,7 +17,7 @@ public static partial class TessalyExtension
     static readonly Dictionary<string, GetStringFunc> descFuncs = new()
     {
         ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.category == GameItemCategory.COSTUME ? ""
-            : PerformanceCoordinationManager.Instance.GetViewModel(r.ID) is { } show ? Text(show.NameKey) : GetDescFromCommon(r),
+            : ProfileThing(r.ID) is { } name ? Text(name) : GetDescFromCommon(r),
         ["D"] = r => ChipName(r.ID),
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.descID ?? "",
     };
@@ -102,13 +102,17 @@ public static partial class TessalyExtension
         switch (GameItemTable.Instance.GetItemData(id))
         {
             case null:
-                return PerformanceCoordinationManager.Instance.GetViewModel(id) is { } show ? Text(show.NameKey) : "";
+                return ProfileThing(id) is { } thing ? Text(thing) : "";
             case ConsumeItemData used:
                 return _consumables.TryGetValue(used.consumeType, out var name) ? Format(prefix + name, value) : "";
             case var item:
                 return Format(prefix + (item.category == GameItemCategory.COSTUME ? "Costume" : "Gloves"), withName ? Text(item.nameID) : "1");
         }
     }
+
+    /// <summary>Key of what a frame, a style of names or a show is called; such things stand in tables of their own.</summary>
+    static string? ProfileThing(int id) => PerformanceCoordinationManager.Instance.GetViewModel(id)?.NameKey ?? ProfileFrameItemTable.Instance.GetProfileFrameItemData(id)?.Name
+        ?? ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(id)?.Name;
 
     static string ChipName(int id) => Text(BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? "");
 

@@ -12,9 +12,21 @@ public static partial class UIPopupShortcut
             UIBioGearInfoPopup.Show(itemID);
         else if (type == RewardTypes.REWARD_GEAR_SELECT && GearSelectTable.Instance.GetGearSelectData(itemID) is { } choice)
             ShowProductSelectCataloguesPopup(choice, maxCount: 0);
+        else if (type == RewardTypes.REWARD_PROFILE)
+            ShowProfileManagementDetailPopup(GameItemCategory.PROFILE, itemID);
+        else if (type == RewardTypes.REWARD_ITEM && ProfileFrameItemTable.Instance.Exists(itemID))
+            ShowProfileManagementDetailPopup(GameItemCategory.FRAME, itemID);
+        else if (type == RewardTypes.REWARD_ITEM && ProfileNicknameItemTable.Instance.Exists(itemID))
+            ShowProfileManagementDetailPopup(GameItemCategory.NICKNAME, itemID);
+        else if (type == RewardTypes.REWARD_ITEM && PerformanceCoordinationManager.Instance.FindGameItemCategory(itemID) is { } show)
+            ShowProfileManagementDetailPopup(show, itemID);
         else if (type != RewardTypes.REWARD_ITEM || !ShowGameItemDetailPopup(GameItemTable.Instance.GetItemData(itemID)))
             UIPopupUtil.ShowPopup(UIProductDetailInfoPopup.NAME, new() { { UIProductDetailInfoPopup.REWARD, new RewardItem(type, itemID, 1) } });
     }
+
+    /// <summary>A picture, a frame, a style of names or a show.</summary>
+    public static void ShowProfileManagementDetailPopup(GameItemCategory category, int itemID) => UIPopupUtil.ShowPopup(UIProfileItemDetailViewPopup.POPUP_NAME,
+        new() { { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_CATEGORY, category }, { UIProfileItemDetailViewPopup.INTENT_KEY_ITEM_INDEX, itemID } });
 
     /// <summary>False for kinds of things that have no view of their own.</summary>
     public static bool ShowGameItemDetailPopup(GameItemData? item)
