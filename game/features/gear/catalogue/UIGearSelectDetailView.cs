@@ -27,7 +27,7 @@ public sealed class UIGearSelectDetailView : SceneComponent
     /// <summary>Called before the player leaves for another screen.</summary>
     [Runtime] public Action? onLeave { get; set; }
 
-    GearOption? OptionRepresent => (_gear?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
+    GearOption? _optionRepresent => (_gear?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
         .FirstOrDefault(option => option is { Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: not null });
 
     /// <param name="good">None before anything is chosen.</param>
@@ -57,12 +57,12 @@ public sealed class UIGearSelectDetailView : SceneComponent
         }
 
         (_level.sceneObject.active, gearSetPotentialPower.sceneObject.active) = (_gear != null, _gear != null && gearSetPotentialPower.sceneObject.active);
-        _previewButton.active = OptionRepresent != null;
+        _previewButton.active = _optionRepresent != null;
     }
 
     public void OnClickMegapunchPreview()
     {
-        if (OptionRepresent?.paramInt is not { } skill)
+        if (_optionRepresent?.paramInt is not { } skill)
             return;
 
         onLeave?.Invoke();

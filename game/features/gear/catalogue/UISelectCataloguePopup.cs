@@ -12,6 +12,8 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
     /// <summary>A letter that brings one of them.</summary>
     public static readonly IntentKey<MailData> MailIndex = new();
 
+    const string _sampleListKey = "Popup_GearSelect_SampletList";
+
     MailData? _letter;
     GearSelectCatalogue _ticket = null!;
     List<GearSelectListData> _goods = [];
@@ -42,7 +44,7 @@ public sealed class UISelectCataloguePopup : UIPopupActivity
 
         (_ticket, _letter, _maxCount, _onTaken) = (ticket, it.Get(MailIndex), it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
         _titleLabel.SetTextWithId(_ticket.Name);
-        _desc.SetTextWithId(_maxCount == 0 ? "Popup_GearSelect_SampletList" : _ticket.Desc);
+        _desc.SetTextWithId(_maxCount == 0 ? _sampleListKey : _ticket.Desc);
         _explain.Show(_ticket);
         _sampleNote.active = _maxCount == 0;
         _detail.onLeave = OnCancel;

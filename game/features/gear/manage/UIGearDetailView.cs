@@ -9,7 +9,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>What the screens that change gear begin with.</summary>
     public static readonly IntentKey<GearItem> TARGET_GEAR = new();
 
-    public static readonly IntentKey<int> CHARACTER_ID = new(), GearPotentialPowerGroupDataID = new();
+    public static readonly IntentKey<int> CHARACTER_ID = new();
 
     const string OVER_POWER_TITLE = "Scene_GearOverPower_Title", RANDOM_OVER_POWER_TITLE = "Scene_GearRandomOverPower_Title";
 
@@ -156,10 +156,12 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     public void OnClickUnEquip() => _onClickUnequip?.Invoke(glove!, _targetCharacterId);
 
-    public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain, new()
+    public void OnClickPotential()
     {
-        { GearPotentialPowerGroupDataID, GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(glove!.UniqueUpgradeID)?.GearPotentialPowerGroupID ?? 0 },
-    });
+        var group = GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(glove!.UniqueUpgradeID);
+        GameManager.Goto(GameSceneType.GearPotentialPowerMain,
+            new() { { UIGearPotentialPowerMainPanel.FOCUSING_GEAR_POTENTIAL_POWER_GROUP_DATA_ID, group?.GearPotentialPowerGroupID ?? 0 } });
+    }
 
     public void OnClickWatch() => GameManager.Goto(GameSceneType.MegaPunchPreview, Preview);
 

@@ -23,6 +23,8 @@ public sealed class GearSeasonMissionGroup
 
     public IReadOnlyList<MissionTableInfo> Missions => _missions;
 
+    public int MissionCount => _missions.Count;
+
     /// <summary>What so many missions pay together.</summary>
     public IReadOnlyList<AchievementTableInfo> Steps => _steps;
 

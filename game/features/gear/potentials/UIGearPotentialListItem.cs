@@ -77,7 +77,7 @@ public sealed class UIGearPotentialListItemSeasonOption : SceneComponent
     {
         _missionGroup = missionGroup;
         sceneObject.active = missionGroup != null;
-        _missionClearLebel.DoRefresh([missionGroup?.CurrentSuccessedMissionCount ?? 0, missionGroup?.Missions.Count ?? 0]);
+        _missionClearLebel.DoRefresh([missionGroup?.CurrentSuccessedMissionCount ?? 0, missionGroup?.MissionCount ?? 0]);
         _missionSuccessRateSprite.value = missionGroup?.MissionCompleteRate ?? 0;
         _notificationIcon.active = missionGroup?.HasRewardClaim == true;
     }

@@ -6,6 +6,9 @@ namespace Game.Features.Gear.Potentials;
 /// </summary>
 public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
 {
+    /// <summary>The set to begin with.</summary>
+    public static readonly IntentKey<int> FOCUSING_GEAR_POTENTIAL_POWER_GROUP_DATA_ID = new("GearPotentialPowerGroupDataID");
+
     List<GearPotentialPowerGroupData> _groups = [];
     int _currentPageTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _focusingGroupDataID;
     GearPotentialPowerGroupData? _group;
@@ -26,16 +29,16 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     static List<GearPotentialPowerTapData> Tabs => [.. GearPotentialPowerTapTable.Items.Values.OrderBy(tab => tab.TapOrderNum)];
 
     /// <summary>The first number that no tab of the table has.</summary>
-    static int SeasonTab => Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.Get(id) == null);
+    static int _seasonTabId => Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.Get(id) == null);
 
-    public override void HandleContext(Intent it) => _focusingGroupDataID = it.Get(UIGearDetailView.GearPotentialPowerGroupDataID);
+    public override void HandleContext(Intent it) => _focusingGroupDataID = it.Get(FOCUSING_GEAR_POTENTIAL_POWER_GROUP_DATA_ID);
 
     public override void OnEnter()
     {
         base.OnEnter();
         var season = GearSeasonManager.instance;
         _seasonTabButton.sceneObject.active = season.IsGearPotentialPowerSeasonOn;
-        _seasonTabButton.onTrigger = _ => RefreshPanel(SeasonTab);
+        _seasonTabButton.onTrigger = _ => RefreshPanel(_seasonTabId);
         var tabs = Tabs;
         for (var i = 0; i < _tabButtons.Length; i++)
         {
@@ -47,7 +50,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         season.AddRefreshEvent(OnRefreshSeasonMissionGroup);
         _seasonTab.InitValues(OnFinishSeasonSetEvent);
         var wanted = Manager.GetGearPotentialPowerGroupTapId(_focusingGroupDataID);
-        RefreshPanel(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? SeasonTab : tabs[0].TapID);
+        RefreshPanel(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? _seasonTabId : tabs[0].TapID);
     }
 
     public override void OnExit()
@@ -59,8 +62,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <summary>After a potential was opened, too: the list stays where it is.</summary>
     public override void Refresh()
     {
-        foreach (var button in _tabButtons)
-            button.RefreshNotification();
+        OnRefreshAllTabButtonsNotification();
         _seasonReward.active = GearSeasonManager.instance.CheckAllExistingSeasonSetRewards();
         _scrollView.RefreshAll();
         _chosen.Show(_group, _option, Refresh);
@@ -69,11 +71,11 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     void RefreshPanel(int tab)
     {
         (_currentPageTabID, Manager.CurrentPotentialTabID) = (tab, tab);
-        _seasonTabButton.isChecked = tab == SeasonTab;
+        _seasonTabButton.isChecked = tab == _seasonTabId;
         foreach (var button in _tabButtons)
             button.IsTabClicked = button.TabID == tab;
 
-        var ids = tab == SeasonTab
+        var ids = tab == _seasonTabId
             ? GearSeasonManager.instance.GearSeasonMissionGroups.Select(group => group.GearPotentialPowerGroupID)
             : GearPotentialPowerTapTable.Instance.Get(tab)?.GearPotentialPowerGroupIDList ?? Enumerable.Empty<int>();
         _groups = [.. ids.Select(id => GearPotentialPowerGroupTable.Instance.Get(id)).OfType<GearPotentialPowerGroupData>()];
@@ -84,6 +86,12 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         _scrollView.AutoScroll(_group == null ? 0 : _groups.IndexOf(_group));
         _focusingGroupDataID = 0;
         Refresh();
+    }
+
+    void OnRefreshAllTabButtonsNotification()
+    {
+        foreach (var button in _tabButtons)
+            button.RefreshNotification();
     }
 
     void Choose(GearPotentialPowerGroupData group, int option)
@@ -131,6 +139,8 @@ public sealed class UIGearPotentialPowerTabButton : SceneComponent
 /// <summary>What the season brings, and how long.</summary>
 public sealed class UIGearPotentialPowerSeasonTab : SceneComponent
 {
+    const string SEASON_TIP_TITLE = "Popup_GearPotentialPowerSeasson_Help_Title", SEASON_TIP_DESC = "Popup_GearPotentialPowerSeasson_Help_Desc";
+
     public UILabel _seasonSetTitle = null!, _seasonSetSubTitle = null!;
     public UIRemainTime _seasonRemainTime = null!;
     public UILabelHelper _benefitDsc1 = null!, _benefitDsc3 = null!;
@@ -152,5 +162,5 @@ public sealed class UIGearPotentialPowerSeasonTab : SceneComponent
     }
 
     public void OnClickSeasonTipButton() =>
-        UIPopupUtil.ShowCommonPopupWithStringID("Popup_GearPotentialPowerSeasson_Help_Title", "Popup_GearPotentialPowerSeasson_Help_Desc", isOK: true, null);
+        UIPopupUtil.ShowCommonPopupWithStringID(SEASON_TIP_TITLE, SEASON_TIP_DESC, isOK: true, null);
 }

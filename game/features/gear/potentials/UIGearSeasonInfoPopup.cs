@@ -5,8 +5,10 @@ public sealed class UIGearSeasonInfoPopup : UIPopupActivity
 {
     public const string POPUP_NAME = "GearSeasonInfoPopup";
 
+    const string POPUP_GEARSEASONINFO_DESC = "Popup_GearSeasonInfo_Desc";
+
     public UILabel _description = null!;
-    public UIGearListItem[] _gears = [];
+    public UIGearListItem[] _gearItemGrid = [];
 
     public override void OnCreate(Intent it)
     {
@@ -19,12 +21,12 @@ public sealed class UIGearSeasonInfoPopup : UIPopupActivity
             return;
         }
 
-        _description.SetTextWithId("Popup_GearSeasonInfo_Desc", StringTable.Instance.GetItem(row.TitleText), row.SeasonGearExpUp);
-        for (var i = 0; i < _gears.Length; i++)
+        _description.SetTextWithId(POPUP_GEARSEASONINFO_DESC, StringTable.Instance.GetItem(row.TitleText), row.SeasonGearExpUp);
+        for (var i = 0; i < _gearItemGrid.Length; i++)
         {
-            _gears[i].sceneObject.active = i < designs.Count;
+            _gearItemGrid[i].sceneObject.active = i < designs.Count;
             if (i < designs.Count)
-                _gears[i].Init(designs[i].MaxBy(grade => grade.rarity), 0);
+                _gearItemGrid[i].Init(designs[i].MaxBy(grade => grade.rarity), 0);
         }
     }
 

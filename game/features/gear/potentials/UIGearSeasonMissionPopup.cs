@@ -51,7 +51,7 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
     void Refresh()
     {
         _missionScrollView.RefreshAll();
-        _missionProgressLabel.DoRefresh([_missionGroup.CurrentSuccessedMissionCount, _missionGroup.Missions.Count]);
+        _missionProgressLabel.DoRefresh([_missionGroup.CurrentSuccessedMissionCount, _missionGroup.MissionCount]);
         _missionProgressSlider.value = _missionGroup.Steps.Count > 0 ? _missionGroup.AchievementCompleteRate : _missionGroup.MissionCompleteRate;
         for (var i = 0; i < _achievementRewardItems.Length; i++)
             _achievementRewardItems[i].Refresh(_missionGroup, _missionGroup.Steps.ElementAtOrDefault(i), OnClickAchievementReward);
@@ -88,6 +88,9 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         Achievement = 0, NotInProgress, InProgress, MissionSuccess, RewardComplete,
     }
 
+    const string MISSION_SUCCESS_KEY = "Popup_SeasonMission_Success", MISSION_PROCESSING_KEY = "Popup_SeasonMission_Proceeding",
+        MISSION_PROCESSING_LABEL_KEY = "Popup_SeasonMission_MissionList_Progress";
+
     Action<GearSeasonMissionGroup.MissionTableInfo>? _onClickReward;
     GearSeasonMissionGroup.MissionTableInfo _mission = null!;
 
@@ -106,7 +109,7 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         // The target of a grade is no number of times.
         var (progress, target) = mission.Row.SeasonMissionType == eGearPotentialSeasonMissionType.GearGradeUp
             ? (mission.IsSuccess ? 1 : 0, 1) : (mission.Progress, mission.Row.SeasonMissionTargetValue);
-        _progressLabel.SetTextWithId("Popup_SeasonMission_MissionList_Progress", [Math.Min(progress, target), target]);
+        _progressLabel.SetTextWithId(MISSION_PROCESSING_LABEL_KEY, [Math.Min(progress, target), target]);
         _progressSlider.value = Math.Min(1, progress / (float)target);
         _missionRewardIcon.sceneObject.active = mission.Row.intervalRewards is { Count: > 0 };
         if (mission.Row.intervalRewards is { Count: > 0 } rewards)
@@ -122,8 +125,8 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         (_rewardButtonObject.active, _rewardedLabelObject.active) = (status == eMissionStatus.MissionSuccess, status == eMissionStatus.RewardComplete);
         _missionStateLabel.text = status switch
         {
-            eMissionStatus.Achievement => StringTable.Instance.GetItem("Popup_SeasonMission_Success"),
-            eMissionStatus.InProgress => StringTable.Instance.GetItem("Popup_SeasonMission_Proceeding"),
+            eMissionStatus.Achievement => StringTable.Instance.GetItem(MISSION_SUCCESS_KEY),
+            eMissionStatus.InProgress => StringTable.Instance.GetItem(MISSION_PROCESSING_KEY),
             _ => "",
         };
     }
@@ -132,6 +135,8 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
 /// <summary>What a number of missions pays together.</summary>
 public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
 {
+    const string ACHIEVEMENT_STATUS_KEY = "Popup_SeasonMission_Achievement_Condition";
+
     Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickReward;
     GearSeasonMissionGroup.AchievementTableInfo? _step;
 
@@ -150,7 +155,7 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
         if (step == null)
             return;
 
-        _conditionLabel.SetTextWithId("Popup_SeasonMission_Achievement_Condition", [step.Row.Reward_Achievement_Count]);
+        _conditionLabel.SetTextWithId(ACHIEVEMENT_STATUS_KEY, [step.Row.Reward_Achievement_Count]);
         if (step.Row.intervalRewards is { Count: > 0 } rewards)
             _commonRewardIcon.Set(rewards[0]);
         (_canRewardObject.active, _isRewardedObject.active) = (group.CanClaim(step), step.IsRewarded);

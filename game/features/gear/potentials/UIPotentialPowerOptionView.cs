@@ -3,12 +3,14 @@ namespace Game.Features.Gear.Potentials;
 /// <summary>A potential in full, with the way to open it: on the screen of all potentials, and over any screen that asks about gear.</summary>
 public sealed class UIPotentialPowerOptionView : SceneComponent
 {
+    const string TOAST_POPUP_POTENTIAL_POWER_OPTION_OPENED = "Toast_Popup_PotentialPowerOption_Opened";
+
     GearPotentialPowerGroupData? _group;
     int _currentPotentialPowerOptionGroupID, _currentOpenPriceValue;
     Action? _onOpened;
 
     public UISprite _icon = null!;
-    public UILabel _name = null!, _effect = null!;
+    public UILabel _name = null!, _potentialPowerDesc = null!;
     public UIPotentialPowerOptionListItem[] _potentialPowerOptionListItems = [];
     public UIPriceItem _openAbilityButton = null!;
 
@@ -31,7 +33,7 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
         _icon.spriteName = rows[0].OptionIcon;
         _name.SetTextWithId(rows[0].PotentailPowerString);
-        _effect.text = EffectOf(rows[0]);
+        _potentialPowerDesc.text = EffectOf(rows[0]);
         var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(group.GearPotentialPowerGroupID, option);
         for (var i = 0; i < _potentialPowerOptionListItems.Length; i++)
             _potentialPowerOptionListItems[i].SetPotentialPowerOptionListItem(rows.ElementAtOrDefault(i), level);
@@ -60,7 +62,7 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
     {
         Manager.CheckAllOpeningPotentialOptionsPossible();
         Sounds.Play("Global_UI_Costume_Equip");
-        "Toast_Popup_PotentialPowerOption_Opened".ShowToast();
+        TOAST_POPUP_POTENTIAL_POWER_OPTION_OPENED.ShowToast();
         if (isGone || !sceneObject.isShown)
             return;
 

@@ -16,7 +16,7 @@ public sealed class UIGearExchangePanel : GearPanel
 
     GearItem? Target => GameItemManager.GetGearItemFromSn(_target);
 
-    GearItem? Material => GameItemManager.GetGearItemFromSn(_material);
+    GearItem? curMaterial => GameItemManager.GetGearItemFromSn(_material);
 
     public override void HandleContext(Intent it) => (_target, _material) = (it.Get(UIGearDetailView.TARGET_GEAR)?.sn ?? 0, 0);
 
@@ -24,22 +24,28 @@ public sealed class UIGearExchangePanel : GearPanel
     {
         if (Target == null)
             (_target, _material) = (0, 0);
-        if (Material == null)
+        if (curMaterial == null)
             _material = 0;
-        _materialGears = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(CheckCreatePossible)
-            .OrderBy(gear => gear.sn != _target && IsWorn(gear)).ThenBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
-        _grid.Show(_materialGears, gear => gear.sn == _target || gear.sn == _material, OnListItemClick);
+        RefreshMaterialGearsData();
         ShowPiece(_exchangeTarget, Target);
-        ShowPiece(_exchangeMaterial, Material);
-        var (target, material) = (Target, Material);
+        ShowPiece(_exchangeMaterial, curMaterial);
+        var (target, material) = (Target, curMaterial);
         _result.InitUnknownGearItem(Math.Min((target?.Rarity ?? 1) + 1, (int)Rarity.Legendary), null);
         _notice.SetTextWithId(NoticeOf(target?.GearItemData, material?.GearItemData));
         _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcGearCombinePrice(target?.Rarity ?? 1));
     }
 
+    /// <summary>What somebody wears comes last.</summary>
+    void RefreshMaterialGearsData()
+    {
+        _materialGears = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(CheckCreatePossible)
+            .OrderBy(gear => gear.sn != _target && IsWorn(gear)).ThenBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
+        _grid.Show(_materialGears, gear => gear.sn == _target || gear.sn == _material, OnListItemClick);
+    }
+
     public void OnExchangeClick()
     {
-        if (Target is not { } target || Material is not { } material)
+        if (Target is not { } target || curMaterial is not { } material)
         {
             "FeedbackToast_ChooseTwo".ShowToast();
             return;

@@ -14,7 +14,7 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
     public UILabel _detail = null!;
 
     /// <summary>Only where the law wants chances to be shown.</summary>
-    public SceneObject _uiProbabiltyDetailButtonObject = null!;
+    public SceneObject uiProbabiltyDetailButtonObject = null!;
 
     public static void Show(GearItem? gear)
     {
@@ -33,7 +33,7 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
     {
         _options = it.Get(TARGET_GEAR)?.GearItemData is { } row ? OptionsOf(row) : [];
         _chosen = _options.FirstOrDefault()?.option;
-        _uiProbabiltyDetailButtonObject.active = QuorinsNative.IsDomestic();
+        uiProbabiltyDetailButtonObject.active = QuorinsNative.IsDomestic();
         _scrollView.Initialization(_options.Count, (entry, index) => entry.GetComponent<UIGearOptionDesc>()?.Set(_options[index], _options[index].option == _chosen, Choose));
         Choose(_chosen);
     }
@@ -61,14 +61,14 @@ public sealed class UIGearOptionDesc : SceneComponent
     GearOption? _option;
     Action<GearOption?>? _onClick;
 
-    public UILabel _name = null!, _range = null!;
+    public UILabel labelName = null!, labelValue = null!;
     public SceneObject _mark = null!;
 
     public void Set(UIGearOptionChangeListPopup.OptionDescData data, bool isChosen, Action<GearOption?> onClick)
     {
         (_option, _onClick) = (data.option, onClick);
-        _name.text = GearOptionTexts.GetOptionName(data.option);
-        _range.text = StringTable.Instance.Format("Popup_OptionList_Range",
+        labelName.text = GearOptionTexts.GetOptionName(data.option);
+        labelValue.text = StringTable.Instance.Format("Popup_OptionList_Range",
             GearOptionTexts.GetOptionValueString(data.option, data.valueMin), GearOptionTexts.GetOptionValueString(data.option, data.valueMax)) ?? "";
         _mark.active = isChosen;
     }

@@ -59,9 +59,15 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
         _name.SetTextWithId(_selectedGearItemData?.nameID ?? "Popup_RateUp_None");
         var chosen = _gearItemDataList.Find(row => row.ResultGearID == _selectedGearItemData?.itemID) ?? _gearItemDataList.FirstOrDefault();
         _chance.DoRefresh([chosen == null ? 0 : (int)Math.Round(100 * GearRandomOverPowerTable.Instance.GetChance(chosen, _selectedGearItemData?.itemID ?? 0))]);
-        _gearUnlockOption.sceneObject.active = _selectedGearItemData != null;
-        if (_selectedGearItemData is { } row)
-            _gearUnlockOption.Set(row, row.GetMaxLevel());
+        SetUnlockOption(_selectedGearItemData);
         _changeButton.isEnabled = _selectedGearItemData != _opening;
+    }
+
+    /// <summary>What the result would gain at its levels.</summary>
+    void SetUnlockOption(GearItemData? row)
+    {
+        _gearUnlockOption.sceneObject.active = row != null;
+        if (row != null)
+            _gearUnlockOption.Set(row, row.GetMaxLevel());
     }
 }
