@@ -6,6 +6,20 @@ public static class GearTexts
     static readonly string[] _gearSlotNames =
         ["Common_GearGlovesSlotname01", "Common_GearGlovesSlotname02", "Common_GearGlovesSlotname03", "Common_GearProtectSlotname01", "Common_GearProtectSlotname02"];
 
+    const float TooltipFade = 0.1f;
+
+    /// <summary>Tells what a material is, while one points at it.</summary>
+    public static void Explain(this UICommonToolTipHelper about, Func<GameItemData?> material)
+    {
+        about.onOpen = () =>
+        {
+            if (material() is { } row)
+                UICommonToolTip.OnTooltipStart(about.sceneObject, StringTable.Instance.Format("Tooltip_StockParts_StockPartsName", StringTable.Instance.GetItem(row.nameID)),
+                    StringTable.Instance.Format("Tooltip_StockParts_StockPartsDesc", StringTable.Instance.GetItem(row.descID)), TooltipFade);
+        };
+        about.onClose = UICommonToolTip.OnToolTipEnd;
+    }
+
     /// <summary>A place on a boxer.</summary>
     public static string Place(GearSlotType place) => StringTable.Instance.GetItem(_gearSlotNames[place - GearSlotType.GLOVE_SLOT1]);
 

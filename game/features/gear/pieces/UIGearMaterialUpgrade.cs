@@ -11,6 +11,7 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
     public UILabel _name = null!;
     public UILabelHelper _count = null!;
     public SceneObject _there = null!;
+    public UICommonToolTipHelper _about = null!;
 
     public static bool IsThere(UpgradeMaterialData material) => QuorinsInventory.GetItemCount(material.MaterialId) >= material.Count;
 
@@ -44,6 +45,8 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
 
     /// <summary>Tells where to get more.</summary>
     public void OnClickMaterial() => UIPopupShortcut.ShowMaterialDetailPopup(_row);
+
+    protected override void Created() => _about.Explain(() => _row);
 
     bool ShowItem(int itemId)
     {

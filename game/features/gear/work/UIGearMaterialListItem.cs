@@ -11,6 +11,7 @@ public sealed class UIGearMaterialListItem : SceneComponent
 
     public UIGearMaterial _gearMaterial = null!;
     public SceneObject _selectedImageObject = null!;
+    public UICommonToolTipHelper _about = null!;
 
     [Runtime]
     public bool IS_LIST_ITEM_SELECTED
@@ -29,6 +30,8 @@ public sealed class UIGearMaterialListItem : SceneComponent
             _gearMaterial._materialItemCount?.Text = $"{MostShown}+";
         IS_LIST_ITEM_SELECTED = false;
     }
+
+    protected override void Created() => _about.Explain(() => _currentGearMaterialData);
 
     public void OnClickListItem()
     {

@@ -16,14 +16,15 @@ public sealed class UICommonToolTip : SceneComponent
 
     public static void OnTooltipStart(SceneObject target, string? title, string? desc, float duration)
     {
+        var host = HostOf(target.transform);
         if (_instance == null)
-            _instance = target.transform.AttatchObject<UICommonToolTip>(Template);
+            _instance = host.AttatchObject<UICommonToolTip>(Template);
         if (_instance == null)
             return;
 
         _duration = duration;
         var panel = _instance.sceneObject.Get<RenderPanel>()!;
-        _instance.transform.SetParent(target.transform, keepWorld: false);
+        _instance.transform.SetParent(host, keepWorld: false);
         _instance.transform.localPosition = Vector3.Zero;
         if (RenderPanel.Above(target) is { } parent)
             panel.depth = Math.Max(panel.depth, parent.depth + 10);
@@ -47,6 +48,14 @@ public sealed class UICommonToolTip : SceneComponent
     public void SetToolTipLabelTitle(string title) => labelTitle.SetTextWithId(title);
 
     public void SetToolTipLabelDesc(string desc) => labelDesc.SetTextWithId(desc);
+
+    /// <summary>A list would cut it off: there it hangs on what holds the list.</summary>
+    static Transform HostOf(Transform target)
+    {
+        while (RenderPanel.Above(target.sceneObject) is { clipping: not ClipMode.None } list && list.transform.parent is { } above)
+            target = above;
+        return target;
+    }
 
     protected override void Disabled()
     {
