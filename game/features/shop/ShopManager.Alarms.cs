@@ -39,8 +39,9 @@ public sealed partial class ShopManager
 
     // ---- what opens by itself: SceneProcessManager asks for each kind, and shows the first that has something to tell ----
 
-    /// <summary>A group of offers that the player has not heard of.</summary>
-    public static GroupCRM? NewGroup => CanSpeak ? GroupsAmong(GetAlarmItems(All, newOnly: true, containCustomPackage: false)).FirstOrDefault() : null;
+    /// <summary>A group of offers that the player has not heard of. Events have a popup of their own.</summary>
+    public static GroupCRM? NewGroup =>
+        CanSpeak ? GroupsAmong(GetAlarmItems(All, newOnly: true, containCustomPackage: false)).FirstOrDefault(group => !HasEventShopData(group.ProductID)) : null;
 
     /// <summary>A group whose time runs out.</summary>
     public static GroupCRM? EndingGroup => CanSpeak ? GroupsAmong(GetDeadlineAlarmItems(All, isGroupCRM: true)).FirstOrDefault() : null;
@@ -49,8 +50,8 @@ public sealed partial class ShopManager
 
     public static bool CanShowCountDownAlarmPopup => CanSpeak && GetDeadlineAlarmItems(All, isGroupCRM: false).Count > 0;
 
-    /// <summary>On the first day of an event.</summary>
-    public static bool CanShowBestSalePopup => CanSpeak && GetActiveEventData().Exists(data => CommonUtil.UTCNow < data.StartTime.AddDays(1));
+    /// <summary>An event runs that the player has not heard of.</summary>
+    public static bool CanShowBestSalePopup => CanSpeak && GetActiveEventData().Exists(data => GetCRMConditionInfo(data.ID) is { } offer && !IsSeen(offer));
 
     /// <param name="auto">The player did not ask for it: then it tells only what is new to him.</param>
     public static void ShowAlarmPopup(bool auto)
@@ -73,6 +74,9 @@ public sealed partial class ShopManager
     public static void ShowBestSalePopup()
     {
         SetSpoken();
+        foreach (var data in GetActiveEventData())
+            if (GetCRMConditionInfo(data.ID) is { } offer)
+                SetSeen(offer);
         UIBestSalePopup.Show();
     }
 

@@ -76,6 +76,15 @@ public sealed class UIPriceItem : SceneComponent
         ShowStorePrice();
     }
 
+    /// <summary>As the store has it, or as the table does while the store is silent.</summary>
+    public void SetStorePrice(IPurchasable data)
+    {
+        if (QuorinsPurchase.GetProductInfo(data.productID) is { } known)
+            SetPrice(known.price);
+        else
+            SetPrice(data);
+    }
+
     /// <summary>With "a month" or the like around it.</summary>
     public void SetSubscriptionPrice(string formattedPrice)
     {
