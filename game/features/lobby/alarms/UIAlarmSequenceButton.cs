@@ -26,7 +26,7 @@ public sealed class UIAlarmSequenceButton : SceneComponent
     public void SetData(List<AlarmSequenceGroupDataNode> groupNodes)
     {
         _groupNodes = groupNodes;
-        Show(_current?.GetCurrentActiveStatus() != null && groupNodes.Contains(_current) ? _current : Next(null));
+        OnEventNextGroupData(_current?.GetCurrentActiveStatus() != null && groupNodes.Contains(_current) ? _current : GetNextActiveGroupDataNode(null));
     }
 
     /// <summary>False: it has nothing to say. Each thing is said by itself once a day.</summary>
@@ -50,7 +50,7 @@ public sealed class UIAlarmSequenceButton : SceneComponent
 
         var isOver = _current?.GetCurrentActiveStatus() != _cashedStatusNode;
         if (isOver || ++_seconds >= _current!.SwitchTime && !_rootSpeechBubble.active)
-            Show(Next(_current));
+            OnEventNextGroupData(GetNextActiveGroupDataNode(_current));
         else
             SetDetails(_cashedStatusNode);
     }
@@ -100,13 +100,13 @@ public sealed class UIAlarmSequenceButton : SceneComponent
     static string KeyOf(AlarmSequenceStatusNode state) => $"Alarm/{state.AlarmSequenceID}";
 
     /// <summary>Whose turn is after somebody's; he himself when nobody else has something to tell.</summary>
-    AlarmSequenceGroupDataNode? Next(AlarmSequenceGroupDataNode? after)
+    AlarmSequenceGroupDataNode? GetNextActiveGroupDataNode(AlarmSequenceGroupDataNode? after)
     {
         var start = after == null ? 0 : _groupNodes.IndexOf(after) + 1;
         return _groupNodes.Skip(start).Concat(_groupNodes.Take(start)).FirstOrDefault(node => node.GetCurrentActiveStatus() != null);
     }
 
-    void Show(AlarmSequenceGroupDataNode? node)
+    void OnEventNextGroupData(AlarmSequenceGroupDataNode? node)
     {
         var (state, before) = (node?.GetCurrentActiveStatus(), _cashedStatusNode);
         (_current, _seconds) = (node, 0);
@@ -116,19 +116,19 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         else if (state == before)
             SetDetails(state);
         else if (before == null)
-            Apply(state);
+            OnEventApplyStatusNode(state);
         else
-            _turning = StartRoutine(Turn(state));
+            _turning = StartRoutine(OnEventChangeStatusNode(state));
     }
 
-    IEnumerator Turn(AlarmSequenceStatusNode state)
+    IEnumerator OnEventChangeStatusNode(AlarmSequenceStatusNode state)
     {
         HideSpeechBubble();
         _rootEffect.active = _notificationIcon.sceneObject.active = false;
         _mainIconAnimAtion.Stop();
         yield return Animate(Slow, share => SetIcon(1 - share));
         yield return Animate(Quick, share => _mainIconBG.transform.localAngles = new(0, 90 * share, 0));
-        Apply(state);
+        OnEventApplyStatusNode(state);
         yield return Animate(Quick, share => _mainIconBG.transform.localAngles = new(0, 90 * (1 - share), 0));
         yield return Animate(Slow, SetIcon);
         _rootEffect.active = true;
@@ -152,7 +152,7 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         while (Clock.realTime - start < seconds);
     }
 
-    void Apply(AlarmSequenceStatusNode state)
+    void OnEventApplyStatusNode(AlarmSequenceStatusNode state)
     {
         _cashedStatusNode = state;
         _mainIcon.SetSprite(state.IconImageName);

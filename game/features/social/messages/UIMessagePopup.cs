@@ -28,8 +28,7 @@ public sealed class UIMessagePopup : UIPopupActivity
 
     void OnSystemMessageReceived()
     {
-        var news = Messages.systemMessage;
-        _systemMessageScrollView.Initialization(news.Count, (item, index) => item.GetComponent<SystemMessageListItem>()?.SetSystemMessage(news.ElementAtOrDefault(index)));
+        _systemMessageScrollView.Initialization(Messages.systemMessage.Count, OnScrollingSystemMessage);
         Messages.SaveCurrentSystemMesssageAsRead();
     }
 
@@ -37,9 +36,13 @@ public sealed class UIMessagePopup : UIPopupActivity
     void OnGameMessageReceived()
     {
         _cachedGameMessage = [.. Messages.gameMessage.Where(message => MessageManager.BuildMessage(message).Length > 0).Reverse()];
-        _gameMessageScrollView.Initialization(_cachedGameMessage.Count, (item, index) => item.GetComponent<GameMessageListItem>()?.SetGameMessage(_cachedGameMessage.ElementAtOrDefault(index)));
+        _gameMessageScrollView.Initialization(_cachedGameMessage.Count, OnScrollingGameMessage);
         _labelEmpty.active = _cachedGameMessage.Count == 0;
     }
+
+    static void OnScrollingSystemMessage(UIRecyclingListItem item, int index) => item.GetComponent<SystemMessageListItem>()?.SetSystemMessage(Messages.systemMessage.ElementAtOrDefault(index));
+
+    void OnScrollingGameMessage(UIRecyclingListItem item, int index) => item.GetComponent<GameMessageListItem>()?.SetGameMessage(_cachedGameMessage.ElementAtOrDefault(index));
 }
 
 /// <summary>A piece of news.</summary>

@@ -16,17 +16,17 @@ public sealed class UIMessagePreview : SceneComponent
 
     protected override void Enabled()
     {
-        Messages.onSystemMessageReceived += Begin;
-        Begin();
+        Messages.onSystemMessageReceived += UpdateMessage;
+        UpdateMessage();
     }
 
     protected override void Disabled()
     {
         if (MessageManager.available)
-            Messages.onSystemMessageReceived -= Begin;
+            Messages.onSystemMessageReceived -= UpdateMessage;
     }
 
-    void Begin()
+    void UpdateMessage()
     {
         StopRoutines();
         StartRoutine(WaitForNextUpdate());
@@ -48,9 +48,10 @@ public sealed class UIMessagePreview : SceneComponent
         if (Messages.gameMessage.LastOrDefault() is { } luck && luck.sendDate > _shown && MessageManager.BuildMessage(luck) is { Length: > 0 } text)
         {
             _shown = luck.sendDate;
-            return text;
+            return StringTable.Instance.Format("Common_AbbreviationColor_AccomplishmentSystemMessage", text) ?? text;
         }
         var news = Messages.systemMessage;
-        return news.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews") : MessageManager.TextOf(news[currentSystemMessageIndex++ % news.Count]);
+        return news.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews")
+            : StringTable.Instance.Format("Common_AbbreviationColor_WebNoticeMessag", MessageManager.TextOf(news[currentSystemMessageIndex++ % news.Count])) ?? "";
     }
 }

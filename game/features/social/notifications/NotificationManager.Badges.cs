@@ -7,40 +7,40 @@ namespace Game.Features.Social.Notifications;
 public sealed partial class NotificationManager
 {
     // What must be done, is full or waits to be taken: the feature lights and clears it whenever it looks.
-    public static readonly Badge Training = new("Notification/Training");
+    public static readonly Badge Training = new(NotificationKeyName.Training);
 
     /// <summary>A lesson is over: what it brings.</summary>
     public static void TellTraining(string what) => instance.AddUINotification("TraningComplete", 1, isCount: false, Named(what));
-    public static readonly Badge Gloryfigure = new("Notification/Gloryfigure");
-    public static readonly Badge Mail = new("Notification/Mail");
-    public static readonly Badge SocialInvite = new("Notification/SocialInvite");
-    public static readonly Badge InviteFriend = new("Notification/InviteFriend/FriendCount");
+    public static readonly Badge Gloryfigure = new(NotificationKeyName.Gloryfigure);
+    public static readonly Badge Mail = new(NotificationKeyName.Mail);
+    public static readonly Badge SocialInvite = new(NotificationKeyName.SocialInvite);
+    public static readonly Badge InviteFriend = new(NotificationKeyName.Key_InviteFriend_FriendCount);
     public static readonly Badge FriendlyMatch = new("Notification/FriendlyMatch");
-    public static readonly Badge Message = new("Notification/Message/SystemMessage");
-    public static readonly Badge AllRewardsWaiting = new("Notification/StarPointRoad/AllRewardsWaiting");
-    public static readonly Badge StarPointSpotArrival = new("Notification/StarPointRoad/StarPointSpotArrival");
-    public static readonly Badge DefenseRecord = new("Notification/DefenseRecord/New");
-    public static readonly Badge PromoterMatch = new("Notification/PromoterMatch");
-    public static readonly Badge CostumeCollectionTotalCpReward = new("Notification/CostumeCollection/TotalCpReward");
-    public static readonly Badge NEW_SUBSCRIPTION = new("Notification/Membership/NewSubscription");
-    public static readonly Badge RECEPTIBLE_SUBSCRIPTION_REWARD = new("Notification/Membership/ReceptibleSubscriptionReward");
-    public static readonly Badge SUBSCRIPTION_EXPIRED = new("Notification/Membership/SubscriptionExpired");
-    public static readonly Badge<int> Shop = new("Notification/Shop/{0}");
-    public static readonly Badge<int> Attendance = new("Notification/Attendance/ExistReward/{0}");
-    public static readonly Badge<int> GearPotentialPowerTap = new("Notification/GearPotential/PotentialOpened/{0}");
+    public static readonly Badge Message = new(NotificationKeyName.SystemMessage);
+    public static readonly Badge AllRewardsWaiting = new(NotificationKeyName.AllRewardsWaiting);
+    public static readonly Badge StarPointSpotArrival = new(NotificationKeyName.StarPointSpotArrival);
+    public static readonly Badge DefenseRecord = new(NotificationKeyName.DefenseRecord);
+    public static readonly Badge PromoterMatch = new(NotificationKeyName.PromoterMatch);
+    public static readonly Badge CostumeCollectionTotalCpReward = new(NotificationKeyName.CostumeCollectionTotalCpReward);
+    public static readonly Badge NEW_SUBSCRIPTION = new(NotificationKeyName.QVRASubscription_NewSubscription);
+    public static readonly Badge RECEPTIBLE_SUBSCRIPTION_REWARD = new(NotificationKeyName.QVRASubscription_ReceptibleSubscriptionReward);
+    public static readonly Badge SUBSCRIPTION_EXPIRED = new(NotificationKeyName.QVRASubscription_SubscriptionExpired);
+    public static readonly Badge<int> Shop = new(NotificationKeyName.ShopTab);
+    public static readonly Badge<int> Attendance = new(NotificationKeyName.Attendance_ExistReward);
+    public static readonly Badge<int> GearPotentialPowerTap = new(NotificationKeyName.PotentialPowerOptionOpened);
 
     /// <summary>Missions of a new season of potentials.</summary>
-    public static readonly Badge<int> GearPotentialSeason = new("Notification/GearSeason/GearSeasonMissionGroupAlert/{0}");
-    public static readonly Badge<int> CostumeCollectionCharacterCpReward = new("Notification/CostumeCollection/CharacterCpReward/{0}");
+    public static readonly Badge<int> GearPotentialSeason = new(NotificationKeyName.GearSeasonMissionGroupAlert);
+    public static readonly Badge<int> CostumeCollectionCharacterCpReward = new(NotificationKeyName.CostumeCollectionCharacterCpReward);
 
     // What is new: lit until the player has looked at it.
-    public static readonly Badge<int> BioGear = new("Notification/BioGear/Upgradeable/{0}");
-    public static readonly Badge<MotionType, int> PerformanceCoordination = new("Notification/PerformanceCoordination/{0}/{1}");
-    public static readonly Badge<GameItemCategory, int> ProfileManagement = new("Notification/ProfileManagement/{0}/{1}");
-    public static readonly Badge<int, int> Inventory = new("Notification/Inventory/{0}/{1}");
+    public static readonly Badge<int> BioGear = new(NotificationKeyName.BioGearUpgradeable);
+    public static readonly Badge<MotionType, int> PerformanceCoordination = new(NotificationKeyName.KeyPerformanceCoordination_New);
+    public static readonly Badge<GameItemCategory, int> ProfileManagement = new(NotificationKeyName.KeyProfileManagement_New);
+    public static readonly Badge<int, int> Inventory = new(NotificationKeyName.Inventory_New);
 
     /// <summary>Offers that the player has seen; one that ends at another time is another offer.</summary>
-    public static readonly Badge<int, string> CRM = new("Notification/CRM/{0}/{1}");
+    public static readonly Badge<int, string> CRM = new(NotificationKeyName.CRM);
 
     /// <summary>The name with which an offer's end stands in its key.</summary>
     public static string EndOf(DateTime expiry) => expiry.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
@@ -48,7 +48,7 @@ public sealed partial class NotificationManager
     /// <summary>A part of the game has opened.</summary>
     public static class Contents
     {
-        static readonly Badge<string> badge = new("Notification/Contents/{0}");
+        static readonly Badge<string> badge = new(NotificationKeyName.Contents);
 
         public static string GetKey(string name) => badge.GetKey(name);
 
@@ -82,7 +82,7 @@ public sealed partial class NotificationManager
     /// <summary>The reward of an achievement waits.</summary>
     public static class Achievement
     {
-        static readonly Badge<int, int> badge = new("Notification/Achievement/{0}/{1}");
+        static readonly Badge<int, int> badge = new(NotificationKeyName.Achievement);
 
         public static bool IsExist(int id) => AchievementTable.Instance.Get(id) is { } row && badge.IsExist(row.Tab, id);
 
@@ -107,7 +107,7 @@ public sealed partial class NotificationManager
         public static void Reset(GameItem item) => Badge.Light(GetGearItemKey(item), false);
 
         static string? GetGearItemKey(GameItem item) =>
-            GameItemTable.Instance.GetGear(item.id) is { } row ? $"Notification/Equipments/{row.gearItemType}/{row.mainOptionType}/{item.sn}" : null;
+            GameItemTable.Instance.GetGear(item.id) is { } row ? Format(NotificationKeyName.Equipments, row.gearItemType, row.mainOptionType, item.sn) : null;
     }
 
     /// <summary>The player has all three gloves of a set now, and its power with them. Each is told once.</summary>
@@ -134,7 +134,7 @@ public sealed partial class NotificationManager
     /// <summary>A costume that the player has not looked at since he got it. Faces are no clothes.</summary>
     public static class Costume
     {
-        static readonly Badge<CostumeType, int> badge = new("Notification/Costume/{0}/{1}");
+        static readonly Badge<CostumeType, int> badge = new(NotificationKeyName.Costume);
 
         public static bool IsNotificationSet(int itemId) => RowOf(itemId) is { } row && badge.IsExist(row.costumeType, itemId);
 
@@ -193,15 +193,31 @@ public sealed partial class NotificationManager
 
         static void Tell(string banner, int id) => instance.AddUINotification(banner, 1, isCount: true, Named(StringTable.Instance.GetSkillName(id)));
 
-        static string? GetKey(int id, int charID) => SkillTable.Instance.Get(id) is { } row ? $"Notification/Skill/Tree/{row.Category}/{charID}/{id}" : null;
+        static string? GetKey(int id, int charID) => SkillTable.Instance.Get(id) is { } row ? Format(NotificationKeyName.Skill, row.Category, charID, id) : null;
 
-        static string? GetKeyNoticed(int id, int charID) => SkillTable.Instance.Get(id) is { } row ? $"Notification/SkillNoticed/{row.Category}/{charID}/{id}" : null;
+        static string? GetKeyNoticed(int id, int charID) => SkillTable.Instance.Get(id) is { } row ? Format(NotificationKeyName.SkillNoticed, row.Category, charID, id) : null;
+    }
+
+    /// <summary>Lessons in the ring: one that was not there when the player looked last, or one that waits to be paid for.</summary>
+    public static class TrainingStage
+    {
+        /// <summary>The last lesson that the player has seen in the list.</summary>
+        const string LastStageID = "Notification/TrainingStage/LastStageID";
+
+        static List<TrainingStageListData> Stages => TrainingStageTable.Instance.GetTrainingStageListDataAll().FindAll(stage => stage.IsShow);
+
+        static int Newest => Stages.Select(stage => stage.StageID).DefaultIfEmpty().Max();
+
+        public static bool IsExist() => Newest > CommonUtil.GetInt(LastStageID) || Stages.Exists(TrainingStageListPanel.CanClaim);
+
+        /// <summary>The player looks at the list.</summary>
+        public static void ResetStageKey() => CommonUtil.SetInt(LastStageID, Newest);
     }
 
     /// <summary>A box can be opened.</summary>
     public static class TimeBox
     {
-        static readonly Badge<int> badge = new("Notification/TimeBox/{0}");
+        static readonly Badge<int> badge = new(NotificationKeyName.TimeBox);
 
         public static void Set(string boxName, int slot)
         {
@@ -218,7 +234,7 @@ public sealed partial class NotificationManager
     /// <summary>Enough fights are won for the winner's box.</summary>
     public static class WinningReward
     {
-        static readonly Badge badge = new("Notification/WinningReward");
+        static readonly Badge badge = new(NotificationKeyName.WinningReward);
 
         public static void Set(int points) => badge.Set(points >= UIWinningReward.REWARD_POINT_MAX);
     }
@@ -226,7 +242,7 @@ public sealed partial class NotificationManager
     /// <summary>Somebody can be hired.</summary>
     public static class Staff
     {
-        static readonly Badge<int> badge = new("Notification/Staff/{0}");
+        static readonly Badge<int> badge = new(NotificationKeyName.Staff);
 
         public static bool IsExist(int id) => badge.IsExist(id);
 
@@ -242,7 +258,7 @@ public sealed partial class NotificationManager
     /// <summary>What the player has opened from a button of the lobby: that is no news any more.</summary>
     public static class AlarmSequence
     {
-        static readonly Badge<AlarmSequenceManager.eStatusType, int> badge = new("Notification/AlarmSequence/{0}/{1}");
+        static readonly Badge<AlarmSequenceManager.eStatusType, int> badge = new(NotificationKeyName.AlarmSequence);
 
         public static bool IsExist(AlarmSequenceManager.eStatusType type, int id) => badge.IsExist(type, id);
 
@@ -296,18 +312,20 @@ public sealed partial class NotificationManager
             }
         }
 
-        static string KeyOf(AlarmSequenceManager.eStatusType type) => $"Notification/AlarmSequence/BackUpKeys/{type}";
+        static string KeyOf(AlarmSequenceManager.eStatusType type) => Format(NotificationKeyName.AlarmSequenceBackUpKeys, type);
     }
 
     /// <summary>The player has more of a currency than something costs.</summary>
     public static class WelthData
     {
-        static readonly Badge<AssetType> badge = new("Notification/WealthData/{0}");
+        static readonly Badge<AssetType> badge = new(NotificationKeyName.WealthData);
 
         public static void Set(AssetType type, long held, long price) => badge.Set(type, held >= price);
 
         public static void Reset(AssetType type) => badge.Reset(type);
     }
+
+    static string Format(string keyName, params object[] about) => string.Format(CultureInfo.InvariantCulture, keyName, about);
 
     /// <summary>The banner names what it is about.</summary>
     static Action<Notification, NotificationData?> Named(string name) => (banner, row) =>

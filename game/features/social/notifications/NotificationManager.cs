@@ -85,7 +85,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     /// <summary>Notices that are shown one time.</summary>
     public static class Once
     {
-        const string Key = "Notification/Once/{0}";
+        const string Key = NotificationKeyName.Once;
 
         /// <summary>A mastery has opened. Its boxer and its level are lit as long as it is.</summary>
         public static void SetMastery(CharacterMasteryData mastery)

@@ -19,6 +19,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
         base.OnEnter();
         _trainingStageList = [.. TrainingStageTable.Instance.GetTrainingStageListDataAll().Where(row => row.IsShow).OrderBy(row => row.Order)];
         _current = _trainingStageList.Find(CanClaim) ?? _trainingStageList.Find(row => !IsRewarded(row)) ?? _trainingStageList.FirstOrDefault();
+        NotificationManager.TrainingStage.ResetStageKey();
         Refresh();
     }
 
