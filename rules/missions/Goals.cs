@@ -3,6 +3,7 @@ using static Rules.Missions.AchievementType;
 using static Rules.Missions.eTargetMissionDataMissionType;
 using static Rules.Player.Records.PlayLogType;
 using static Rules.Houses.eRegularMissionCondition;
+using static Rules.Houses.SuperRichMissionParam;
 
 namespace Rules.Missions;
 
@@ -260,19 +261,24 @@ public static class Goals
     /// <summary>The missions of the staff that each deed moves, with their parameter.</summary>
     static readonly (Deed Deed, Details Only, eRegularMissionCondition Condition, int Parameter)[] regular =
     [
-        (Deed.PlayMatch, MatchType.CHALLENGER, PlayGame, 1), (Deed.PlayMatch, MatchType.KNOCKOUT, PlayGame, 3), (Deed.PlayMatch, MatchType.PROMOTER, PlayGame, 4),
-        (Deed.PlayMatch, MatchType.ARCADE, PlayGame, 5), (Deed.PlayMatch, MatchType.CLANBATTLE, PlayGame, 6), (Deed.PlayMatch, MatchType.EVENT, PlayGame, 7),
-        (Deed.PlayMatch, MatchType.REVENGE, PlayGame, 8), (Deed.PlayMatch, MatchType.MASTER_LEAGUE, PlayGame, 9), (Deed.PlayMatch, MatchType.RIVAL_LEAGUE, PlayGame, 9),
+        (Deed.PlayMatch, MatchType.CHALLENGER, PlayGame, PLAYGAME_CHALLENGER), (Deed.PlayMatch, MatchType.KNOCKOUT, PlayGame, PLAYGAME_KNOCKOUT),
+        (Deed.PlayMatch, MatchType.PROMOTER, PlayGame, PLAYGAME_PROMOTER),
+        (Deed.PlayMatch, MatchType.ARCADE, PlayGame, PLAYGAME_ARCADE), (Deed.PlayMatch, MatchType.CLANBATTLE, PlayGame, PLAYGAME_CLANBATTLE),
+        (Deed.PlayMatch, MatchType.EVENT, PlayGame, PLAYGAME_EVENT),
+        (Deed.PlayMatch, MatchType.REVENGE, PlayGame, PLAYGAME_REVENGE), (Deed.PlayMatch, MatchType.MASTER_LEAGUE, PlayGame, PLAYGAME_RIVAL_OR_MASTER),
+        (Deed.PlayMatch, MatchType.RIVAL_LEAGUE, PlayGame, PLAYGAME_RIVAL_OR_MASTER),
         (Deed.PlayMatch, MatchType.EVENT, EventModeMission, 0), (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_A, EventModeMission, 0),
         (Deed.PlayMatch, MatchType.EVENTMODE_TYPE_B, EventModeMission, 0), (Deed.GainStarPoints, Details.All, StatpointGet, 0),
-        (Deed.OpenBox, Slots, BoxOpen, 1), (Deed.OpenBox, WinningBox, BoxOpen, 2), (Deed.OpenBox, Details.All, BoxOpen, 4),
-        (Deed.GetGear, Details.All, GetGearItem, 0), (Deed.GetGear, (int)MainOptionType.Power_Jab, GetGearItem, 1),
-        (Deed.GetGear, (int)MainOptionType.Power_Hook, GetGearItem, 2), (Deed.GetGear, (int)MainOptionType.Power_Uppercut, GetGearItem, 3),
-        (Deed.GetGear, (int)MainOptionType.Megapunch, GetGearItem, 4), (Deed.EquipGear, Details.All, GearChange, 0),
+        (Deed.OpenBox, Slots, BoxOpen, BOXOPEN_TIME), (Deed.OpenBox, WinningBox, BoxOpen, BOXOPEN_VICTORY), (Deed.OpenBox, Details.All, BoxOpen, BOXOPEN_ANY),
+        (Deed.GetGear, Details.All, GetGearItem, GETGEARITEM_ANY), (Deed.GetGear, (int)MainOptionType.Power_Jab, GetGearItem, GETGEARITEM_STINGBEE),
+        (Deed.GetGear, (int)MainOptionType.Power_Hook, GetGearItem, GETGEARITEM_WIDESTEP), (Deed.GetGear, (int)MainOptionType.Power_Uppercut, GetGearItem, GETGEARITEM_SHARKJAW),
+        (Deed.GetGear, (int)MainOptionType.Megapunch, GetGearItem, GETGEARITEM_MEGAPUNCH), (Deed.EquipGear, Details.All, GearChange, 0),
         (Deed.LevelUpGlove, Details.All, GearLevelUp, 0), (Deed.LevelUpArmor, Details.All, GearLevelUp, 0),
         (Deed.GradeUpGlove, Details.All, GearGradeUp, 0), (Deed.GradeUpArmor, Details.All, GearGradeUp, 0),
-        (Deed.ChangeGearOption, Details.All, eRegularMissionCondition.GearOptionChange, 0), (Deed.SellGear, Details.All, GearSell, 0), (Deed.DismantleGear, Details.All, GearSell, 0),
-        (Deed.DoPotentialMission, Details.All, PotentialMission, 0), (Deed.BuyProduct, Shelf, eRegularMissionCondition.Shop, 1), (Deed.RefreshShelf, Details.All, RotationShopReset, 0),
+        (Deed.ChangeGearOption, Details.All, eRegularMissionCondition.GearOptionChange, 0), (Deed.SellGear, Details.All, GearSell, 0),
+        (Deed.DismantleGear, Details.All, GearSell, 0),
+        (Deed.DoPotentialMission, Details.All, PotentialMission, 0), (Deed.BuyProduct, Shelf, eRegularMissionCondition.Shop, SHOP),
+        (Deed.RefreshShelf, Details.All, RotationShopReset, 0),
         (Deed.WatchFilm, Details.All, AdPlay, 0), (Deed.TrainSkill, Details.All, SkillTraining, 0), (Deed.EquipSkill, Details.All, SkillChange, 0),
         (Deed.ResetSkills, Details.All, SkillReset, 0), (Deed.TrainInGym, Details.All, GYMTraining, 0), (Deed.HireStaff, Details.All, StaffHire, 0),
         (Deed.SendGift, Details.All, FriendsReward, 0), (Deed.DonateToClan, Details.All, ClanDonate, 0), (Deed.ChangeBoxer, Details.All, CharacterChange, 0),

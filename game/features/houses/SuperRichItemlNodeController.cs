@@ -8,28 +8,40 @@ public sealed class SuperRichItemlNodeController : SceneComponent
     /// <summary>Where the servant waits.</summary>
     public SceneObject servantPlace = null!;
 
+    /// <summary>Shows what somebody else owns; without him, what the player does.</summary>
+    public void InitSuperrichItems(SuperRichSlot? owner)
+    {
+        SuperRichManager.onChangeSlot -= RefreshObj;
+        Show(SuperRichManager.GetShown(owner, eSuperRichType.VEHICLE), SuperRichManager.GetShown(owner, eSuperRichType.STAFF));
+    }
+
     protected override void Enabled()
     {
-        SuperRichManager.onChangeSlot += Refresh;
-        Refresh();
+        SuperRichManager.onChangeSlot += RefreshObj;
+        RefreshObj();
     }
 
-    protected override void Disabled() => SuperRichManager.onChangeSlot -= Refresh;
+    protected override void Disabled() => SuperRichManager.onChangeSlot -= RefreshObj;
 
-    void Refresh()
+    void RefreshObj()
     {
         var slot = SuperRichManager.Instance.purchaseSuperRich ?? SuperRichManager.Instance.GetMyEquipData();
-        Show(eSuperRichType.VEHICLE, slot.equipped_vehicle_item_id, row => row.VehicleModel, transform);
-        Show(eSuperRichType.STAFF, slot.equipped_staff_item_id, row => row.Resource, servantPlace.transform);
+        Show(SuperRichTable.Instance.GetSuperRichData(slot.equipped_vehicle_item_id), SuperRichTable.Instance.GetSuperRichData(slot.equipped_staff_item_id));
     }
 
-    void Show(eSuperRichType type, int id, Func<SuperRichData, string> modelOf, Transform place)
+    void Show(SuperRichData? vehicle, SuperRichData? servant)
     {
+        Show(eSuperRichType.VEHICLE, vehicle, vehicle?.VehicleModel, transform);
+        Show(eSuperRichType.STAFF, servant, servant?.Resource, servantPlace.transform);
+    }
+
+    void Show(eSuperRichType type, SuperRichData? item, string? model, Transform place)
+    {
+        var id = item?.Id ?? 0;
         if (_shown.TryGetValue(type, out var shown) && shown.id == id)
             return;
 
         shown.model.OrNull()?.Destroy();
-        var model = SuperRichTable.Instance.GetSuperRichData(id) is { } row && modelOf(row) is { Length: > 0 } path ? AssetLoader.Load<SceneObject>(path)?.Copy(place, path) : null;
-        _shown[type] = (id, model);
+        _shown[type] = (id, string.IsNullOrEmpty(model) ? null : AssetLoader.Load<SceneObject>(model)?.Copy(place, model));
     }
 }
