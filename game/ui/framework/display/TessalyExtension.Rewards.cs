@@ -7,7 +7,8 @@ public static partial class TessalyExtension
     /// <summary>Rewards whose icon stands in the row of what they are.</summary>
     static readonly Dictionary<string, GetStringFunc> IconNameFuncs = new()
     {
-        ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.iconName ?? "",
+        ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.iconName ?? PerformanceCoordinationManager.Instance.GetViewModel(r.ID)?.ItemIconImage
+            ?? ProfileFrameItemTable.Instance.GetProfileFrameItemData(r.ID)?.FrameImg ?? (ProfileNicknameItemTable.Instance.Exists(r.ID) ? "edit" : ""),
         ["E"] = r => BoxTable.Instance.GetBoxData(r.ID)?.BoxImage ?? "",
         ["W"] = r => GearSelectTable.Instance.GetGearSelectData(r.ID)?.Image ?? "",
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.Img ?? "",
@@ -43,6 +44,7 @@ public static partial class TessalyExtension
     {
         RewardTypes.REWARD_ITEM when GameItemTable.Instance.GetItemData(reward.ID) is { } item => Text(item.nameID),
         RewardTypes.REWARD_BOX when BoxTable.Instance.GetBoxData(reward.ID) is { } box => Text(box.BoxName),
+        RewardTypes.REWARD_GEAR_SELECT when GearSelectTable.Instance.GetGearSelectData(reward.ID) is { } choice => Text(choice.Name),
         _ when _goods.ContainsKey(reward.TYPE) => reward.GetRewardText(commonstring: true),
         _ => reward.GetDesc(),
     };
@@ -62,7 +64,9 @@ public static partial class TessalyExtension
             "H" => Format(prefix + "Coach", CoachName(id)),
             "D" => ChipName(id),
             "COST" => Format("Common_RewardExpressWay_GlovesCost", value),
-            "W" => ConsumeItemTable.Instance.Get(id) is { } choice ? Format(prefix + "GlovesSelect", Text(choice.nameID), value) : "",
+            "W" => GearSelectTable.Instance.GetGearSelectData(id) is { } choice ? Format(prefix + "GlovesSelect", Text(choice.Name), value) : "",
+            "E" => BoxTable.Instance.GetBoxData(id) is { } box ? Counted(box.BoxName, value) : "",
+            "B" or "S" => GetDescFromCommon(new(type, id, value)),
             "L" => id == 17 ? Text("Common_RewardExpressWay_AllStatsPlus") : "2019-01-29 REWARD_STAT_LEVEL_UP : [ERROR]",
             _ => ERROR,
         }, colorID);
@@ -104,7 +108,7 @@ public static partial class TessalyExtension
             case null:
                 return ProfileThing(id) is { } thing ? Text(thing) : "";
             case ConsumeItemData used:
-                return _consumables.TryGetValue(used.consumeType, out var name) ? Format(prefix + name, value) : "";
+                return _consumables.TryGetValue(used.consumeType, out var name) ? Format(prefix + name, value) : Counted(used.nameID, value);
             case var item:
                 return Format(prefix + (item.category == GameItemCategory.COSTUME ? "Costume" : "Gloves"), withName ? Text(item.nameID) : "1");
         }
@@ -113,6 +117,8 @@ public static partial class TessalyExtension
     /// <summary>Key of what a frame, a style of names or a show is called; such things stand in tables of their own.</summary>
     static string? ProfileThing(int id) => PerformanceCoordinationManager.Instance.GetViewModel(id)?.NameKey ?? ProfileFrameItemTable.Instance.GetProfileFrameItemData(id)?.Name
         ?? ProfileNicknameItemTable.Instance.GetProfileNicknameItemData(id)?.Name;
+
+    static string Counted(string nameID, int value) => value > 1 ? Format("Common_RewardExpressWay_GlovesSelect", Text(nameID), value) : Text(nameID);
 
     static string ChipName(int id) => Text(BioGearTable.Instance.GetBioGear(id)?.BioGearName ?? "");
 

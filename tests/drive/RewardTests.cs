@@ -1,0 +1,16 @@
+namespace Drive;
+
+public sealed class RewardTests
+{
+    /// <summary>Whatever a package holds has a name, a picture and a text for the letter that brings it.</summary>
+    [Test]
+    public void EveryRewardSaysWhatItIs()
+    {
+        using var game = new DrivenGame("screens", 1280, 720);
+        game.Driver.WaitFor("Screens");
+        var silent = RewardTable.Items.Values.SelectMany(package => package).DistinctBy(reward => (reward.TYPE, reward.ID))
+            .Select(reward => (reward.TYPE, reward.ID, name: reward.GetName(), text: reward.GetRewardText(commonstring: true), icon: reward.GetIconName()))
+            .Where(row => row.icon.Length == 0 || new[] { row.name, row.text }.Any(text => text.Length == 0 || text.Contains("ERROR", StringComparison.Ordinal))).ToList();
+        Assert.That(silent, Is.Empty, () => string.Join('\n', silent));
+    }
+}
