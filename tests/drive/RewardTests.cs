@@ -13,4 +13,24 @@ public sealed class RewardTests
             .Where(row => row.icon.Length == 0 || new[] { row.name, row.text }.Any(text => text.Length == 0 || text.Contains("ERROR", StringComparison.Ordinal))).ToList();
         Assert.That(silent, Is.Empty, () => string.Join('\n', silent));
     }
+
+    [Test]
+    public void EveryRewardCanBeLookedAt()
+    {
+        using var game = new DrivenGame("screens", 1280, 720);
+        game.Driver.WaitFor("Screens");
+        var faults = new List<string>();
+        foreach (var reward in RewardTable.Items.Values.SelectMany(package => package).DistinctBy(reward => (reward.TYPE, reward.ID)).ToList())
+        {
+            UIPopupManager.instance.CloseAllPopup();
+            game.Driver.Wait(0.2f);
+            UIPopupShortcut.ShowProductDetailInfoPopup(reward.TYPE, reward.ID);
+            game.Driver.Wait(0.4f);
+            if (UIPopupManager.instance.CurPopup is not { sceneObject: var popup })
+                faults.Add($"{reward.TYPE} {reward.ID}: nothing opens");
+            else
+                faults.AddRange(TextFaults.Of(1280, 720, popup).Select(fault => $"{reward.TYPE} {reward.ID}: {fault}"));
+        }
+        Assert.That(faults, Is.Empty, () => string.Join('\n', faults));
+    }
 }

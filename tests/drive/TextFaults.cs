@@ -6,18 +6,20 @@ namespace Drive;
 /// <summary>What a player could not read.</summary>
 static class TextFaults
 {
-    /// <summary>Texts that leave the window, and those that lie on another one.</summary>
+    /// <summary>Texts that leave the window, those that lie on another one, and those that no table has.</summary>
     /// <param name="below">Null: on the whole screen.</param>
     public static IEnumerable<string> Of(int width, int height, SceneObject? below = null)
     {
         var texts = (below?.AllBelow<TextWidget>() ?? SceneObject.FindAll<TextWidget>()).Where(t => t.vertices.Count > 0 && t.panel is { clipping: ClipMode.None } panel && panel.IsVisible(t))
-            .Select(t => (name: t.sceneObject.path, box: PixelsOf(t))).ToArray();
+            .Select(t => (name: t.sceneObject.path, box: PixelsOf(t), isMissing: t.text!.Contains("ERROR", StringComparison.Ordinal))).ToArray();
         for (var i = 0; i < texts.Length; i++)
         {
-            var (name, box) = texts[i];
+            var (name, box, isMissing) = texts[i];
+            if (isMissing)
+                yield return $"{name} has no text";
             if (box.X < 0 || box.Y < 0 || box.Z > width || box.W > height)
                 yield return $"{name} leaves the window";
-            foreach (var (other, second) in texts.Skip(i + 1))
+            foreach (var (other, second, _) in texts.Skip(i + 1))
                 if (Math.Min(box.Z, second.Z) - Math.Max(box.X, second.X) > 1 && Math.Min(box.W, second.W) - Math.Max(box.Y, second.Y) > 1)
                     yield return $"{name} and {other} lie on each other";
         }
