@@ -7,6 +7,9 @@ public partial class UIMatchResult
     /// <summary>All of it, and what of it the opponent had before.</summary>
     public UILabel pGold_Label = null!, plunGold = null!;
 
+    /// <summary>Coins that jump out: the more of the opponent's gold was won, the more of them.</summary>
+    public SceneObject small_ani = null!, middle_ani = null!, large_ani = null!;
+
     /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
     public SceneObject boxObject = null!;
     public UISprite rewardTierBoxSprite = null!;
@@ -36,6 +39,11 @@ public partial class UIMatchResult
         rewardGold.active = gold > 0;
         pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
         plunGold.text = looted > 0 ? Text("Scene_MatchResult_Looted", looted) : "";
+
+        var weight = GameLogicFunc.GetResultWeight(GameManager.isPlayerWin, looted, GameManager.searchedPlayerData?.LootableGold ?? 0);
+        small_ani.active = looted > 0 && weight is eResultWeight.SMALL_WIN or eResultWeight.SMALL_LOSE;
+        middle_ani.active = looted > 0 && weight is eResultWeight.NORMAL_WIN or eResultWeight.NORMAL_LOSE;
+        large_ani.active = looted > 0 && weight is eResultWeight.PERFECT_WIN or eResultWeight.PERFECT_LOSE;
     }
 
     void TimeBoxUI()

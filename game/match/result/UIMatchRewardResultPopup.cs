@@ -68,6 +68,16 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         yield return new WaitFor.RealSeconds(Opening);
         (closedBox.active, _rewardInfo.active, _buttonRoot.active) = (false, true, true);
         _rewardIcon.Set(reward);
-        _commonName.text = new CommonReward(reward).GetRewardText(null);
+        _commonName.text = NameOf(reward);
+    }
+
+    /// <summary>Clothes of a set say how rare it is.</summary>
+    static string NameOf(RewardItem reward)
+    {
+        var texts = StringTable.Instance;
+        return CostumeItemTable.Instance.Get(reward.ID) is { } costume && CostumeSetTable.Instance.FindSetOf(reward.ID) is { } set
+            ? texts.Format("Label_GameResult_WinningBonus_CostumeReward", texts.GetCostumeSetRarityColor(set.CostumeSetRairity),
+                texts.GetItem($"Common_Costume_{costume.costumeType}"), texts.GetItem(costume.nameID)) ?? ""
+            : new CommonReward(reward).GetRewardText(null);
     }
 }

@@ -42,6 +42,14 @@ public sealed class EffectPictureStep : IBuildStep
             paint.Color = new(0xD8, 0xD8, 0xD8);
             canvas.DrawRect(SKRect.Create(-0.8f, 0, 1.6f, 0.42f), paint);
         });
+        Add(job, "Coin", canvas =>
+        {
+            using var paint = new SKPaint { Color = new(0xB8, 0x75, 0x06), IsAntialias = true };
+            canvas.DrawCircle(0, 0, 0.94f, paint);
+            paint.Color = Gold;
+            canvas.DrawCircle(0, 0, 0.78f, paint);
+            Star(canvas, 2, 0.46f, 0.46f, 0.38f, new(0xB8, 0x75, 0x06));
+        });
         Add(job, "Plus", canvas =>
         {
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };

@@ -19,9 +19,10 @@ public sealed class UIPurchaseCostume : SceneComponent
         var boxer = AccountDataManager.UserData?.GetCharacterData(charId) as AccountCharacterData;
         var (isOwned, isClub) = (QuorinsInventory.IsOwnItem(row.itemID), SubscriptionManager.IsSubscriptionCostume(row.itemID));
         var product = GameItemManager.GetPurchaseData(row);
-        var set = CostumeSetTable.Instance.FindSetOf(row.itemID)?.CostumeIdList ?? [];
+        var group = CostumeSetTable.Instance.FindSetOf(row.itemID);
+        var set = group?.CostumeIdList ?? [];
         _name.SetTextWithId(row.nameID);
-        _about.text = About(row, set);
+        _about.text = About(row, group);
         foreach (var (place, item) in _setItems.Index())
             item.Show(CostumeItemTable.Instance.Get(set.ElementAtOrDefault(place)));
 
@@ -40,11 +41,12 @@ public sealed class UIPurchaseCostume : SceneComponent
     }
 
     /// <summary>What belongs to it, for whom it is, and what it brings to the collection.</summary>
-    static string About(CostumeItemData row, List<int> set)
+    static string About(CostumeItemData row, CostumeSetData? set)
     {
         var parts = new List<string>();
-        if (set.Count > 0)
-            parts.Add(StringTable.Instance.Format("Scene_Costum_Set", set.Count(QuorinsInventory.IsOwnItem), set.Count) ?? "");
+        if (set != null)
+            parts.Add(StringTable.Instance.Format("Scene_Costum_Set", set.CostumeIdList.Count(QuorinsInventory.IsOwnItem), set.CostumeIdList.Count,
+                StringTable.Instance.GetItem(set.CostumeSetNameStringID)) ?? "");
         else if (row.dependencyID > 0)
             parts.Add(StringTable.Instance.Format("Scene_Costum_Dependency_Title", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "");
         var covered = row.IntrudePartArray.Where(part => part is not (CostumeType.All or CostumeType.SKIN)).Select(part => StringTable.Instance.GetItem($"Common_Costume_{part}")).ToList();
