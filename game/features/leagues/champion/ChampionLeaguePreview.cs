@@ -26,6 +26,9 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public UIRemainTime remainTime = null!;
     public UILabel _searchGuide = null!, scoringGold = null!, scoringBox = null!, scoringLoss = null!;
 
+    /// <summary>What can be taken from the opponent besides.</summary>
+    public UILabel lootableGold = null!;
+
     public UIRankMatchShortcut rankers = null!;
 
     /// <summary>While there was one.</summary>
@@ -57,6 +60,8 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         freeStaff.Init(UpdateSearchCost);
 
         scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
+        var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
+        lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
         scoringBox.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
     }

@@ -14,7 +14,10 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
     /// <summary>Their texts have places: the round and its seconds, how long ago it was, and the points of the league.</summary>
     public UILabelHelper labelRoundTime = null!, labelMatchDate = null!, labelScore = null!;
-    public SceneObject _win = null!, _lose = null!, toggleNew = null!, star = null!;
+
+    /// <summary>What the player took, or lost.</summary>
+    public UILabelHelper labelGold = null!;
+    public SceneObject _win = null!, _lose = null!, toggleNew = null!, star = null!, purse = null!;
     public UICustomButton _revengeButton = null!;
     public UILabel _revengeBtnLabel = null!;
 
@@ -36,6 +39,8 @@ public sealed class UIDefenseRecordListItem : SceneComponent
         (_win.active, _lose.active, toggleNew.active) = (match.WIN, !match.WIN, isDefence && RevengeMatchManager.instance.IsNewMatchLog(match));
         labelScore.sceneObject.active = star.active = match.LEADER_SCORE != 0;
         labelScore.DoRefresh([match.LEADER_SCORE]);
+        labelGold.sceneObject.active = purse.active = match.LOOTED_GOLD != 0;
+        labelGold.DoRefresh([match.LOOTED_GOLD]);
         labelMatchType.SetTextWithId($"Popup_NewsDefense_RecordList_MatchKind_{match.MODE_TYPE}");
 
         var (round, seconds) = RoundOf(match.PLAYED_ROUND_TIME);
