@@ -22,6 +22,9 @@ public sealed class People(AccountStore accounts)
     /// <summary>A level of all stats for so many star points.</summary>
     const double PointsOfLevel = 44;
 
+    /// <summary>The power that players see: of somebody without a level, and of each level of all stats.</summary>
+    const double PowerAtFirst = 1800, PowerOfLevel = 150;
+
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
     const double Ahead = 11;
 
@@ -77,6 +80,9 @@ public sealed class People(AccountStore accounts)
     internal List<(long Number, long StarPoints)> Best(DateTime now) =>
         [.. Enumerable.Range(0, Count).Select(n => (First + n, StarPointsOf(n, now))).OrderByDescending(one => one.Item2)];
 
+    /// <summary>Where a player of such power stands in the league.</summary>
+    public static long StarPointsOfPower(double power) => (long)(PointsOfLevel * ((power - PowerAtFirst) / PowerOfLevel - 1));
+
     /// <summary>Others each time.</summary>
     public List<Person> Some(int count) => [.. Enumerable.Range(0, count).Select(_ => At(First + Chance.Next(Count))).DistinctBy(person => person.Number)];
 
@@ -109,12 +115,29 @@ public sealed class People(AccountStore accounts)
         account.Remember(Natures.Value[(int)(number - First)], person);
         TrainInGym(account, person);
 
-        // The better they are, the less hits them; each has a punch that he reads best.
-        var data = account.Change<GamePlayData>();
-        (data.evade_jab, data.evade_hook, data.evade_upper) = (EvadeOf(0), EvadeOf(1), EvadeOf(2));
+        FillHabits(account.Change<GamePlayData>(), person);
         return account;
+    }
 
-        int EvadeOf(int punch) => (int)(8 + 30 * Natures.Value[number - First].Strength + 24 * Nature.Share((int)(number - First), 50 + punch));
+    /// <summary>He boxes like others of his star points, but each has a punch that he reads best.</summary>
+    static void FillHabits(GamePlayData data, Person person)
+    {
+        var (table, n) = (AiTable.Instance, (int)(person.Number - First));
+        if (table.GetGradeData(person.StarPoints) is not { } grade
+            || table.GetAI(grade.min + (int)((grade.max + 1 - grade.min) * Nature.Share(n, 49))) is not { } mind || table.GetEvadeChances(mind.evadeId) is not { } chances)
+            return;
+
+        (data.evade_jab, data.evade_hook, data.evade_upper) = (EvadeOf("Jab", 0), EvadeOf("Hook", 1), EvadeOf("Uppercut", 2));
+        data.evade_clinch = (int)(100 * chances.GetValueOrDefault("Clinch"));
+        data.defaultAttack = mind.attackDefault;
+        if (table.GetCancelChance(mind.cancelId) is { } cancels)
+            (data.cancel_jab, data.cancel_hook, data.cancel_upper) = (CancelOf(0), CancelOf(1), CancelOf(2));
+
+        int CancelOf(int punch) => (int)(100 * cancels.GetChance01(punch));
+
+        // The computer makes more of the share that a player evades, since not each punch finds him ready.
+        int EvadeOf(string punch, int number) => (int)(100 * chances.GetValueOrDefault(punch) * (0.7 + 0.4 * Nature.Share(n, 50 + number))
+            / Math.Max(1, table.GetHandlerValue<float>($"EvadeChanceHandler{punch}")));
     }
 
     /// <summary>What level and gear leave open, so that he is as good as his star points say.</summary>

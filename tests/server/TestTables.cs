@@ -244,7 +244,7 @@ public sealed class TestTables
             {
                 TierList = [new() { TierKey = 1, LoseStarPointHandler = 0.2m, WPBoxID = Box, TimeBoxID_1 = Box, TimeBoxID_1_Rate = 1 },
                     new() { TierKey = 2, TierTrophy = NextTier, LoseStarPointHandler = 1, WPBoxID = Box }],
-                LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = NextTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = NextTier,
+                LeagueUpMatchInfoList = [new() { Tier = 1, EventScore = NextTier - 1, MatchCnt = 1, RequiredWinCnt = 1, Success_ChangeScore = NextTier, TargetBP_Min = 2000, TargetBP_Max = 2400,
                     Fail_DecreaseScore = 30, Success_Reward_1 = 42 }],
             },
             new StarpointRoadContainer

@@ -39,11 +39,14 @@ static class LeagueTable
                 var (own, other) = (Profile(near[time % Choice]), Profile(near[(time + 1 + time / Choice % (Choice - 1)) % Choice]));
                 Train(own, 1 + score / 44.0);
                 var player = Fingers.Of(style, seed);
-                var (power, otherPower) = (0L, 0L);
+                var (power, otherPower, habits) = (0L, 0L, server.Accounts.Find(other.MemberIdx)!.Get<GamePlayData>());
                 var it = BoutRun.Play(folder, seed, Corner.Of(own, 0), Corner.Of(other, AiOf(score, time)), watch: () =>
                 {
                     if (power == 0)
+                    {
+                        AiManager.instance.FindAgent(GameManager.enemy)?.Set(habits);
                         (power, otherPower) = (UIStatsPopup.GetPowerOf(GameManager.player), UIStatsPopup.GetPowerOf(GameManager.enemy));
+                    }
                     player.Frame();
                 });
                 Console.WriteLine(Helpers.Mark + JsonSerializer.Serialize(new Fought(tier.TierKey, it.PlayerWins, it.IsKnockOut, it.Seconds, power, otherPower)));

@@ -12,7 +12,20 @@ public sealed partial class MatchService : ServiceBase
 
     /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
     public static void StartGame(Action<QuorinsResult> callback) =>
-        Do(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback, quiet: true);
+        SendStart(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback);
+
+    /// <summary>Begins a match against somebody, and learns how he boxes. Whoever asks tells of a refusal.</summary>
+    /// <param name="answered">Reads what else the answer tells.</param>
+    public static void SendStart(string path, JsonData? body, Action<QuorinsResult> callback, BasePlayerData? opponent = null, Action<JsonData>? answered = null) =>
+        Ask(path, body, (result, answer) =>
+        {
+            if (answer != null)
+            {
+                (opponent ?? GameManager.searchedPlayerData)?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
+                answered?.Invoke(answer);
+            }
+            callback(result);
+        }, quiet: true);
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
         SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics

@@ -71,6 +71,8 @@ public sealed partial class AiAgent : SceneComponent, IPlayDataSet
         evadeChances.Set(data);
         randomAttack.Set(data);
         cancelChances.Set(data);
+        if (data?.defaultAttack is { } likes)
+            SetSidePreference(likes);
     }
 
     public void ResetPlayData()

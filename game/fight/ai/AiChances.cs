@@ -105,7 +105,9 @@ public sealed class RandomAttack : IPlayDataSet
     public void Set(GamePlayData? recorded)
     {
         weightTable = recorded == null ? [] : [.. recorded.evade_attack_counts.Chunk(3).Select(counts => counts.Select(c => (float)c).ToArray())];
-        if (target != null)
+        if (recorded?.defaultAttack is { isAvailable: true } likes)
+            SetDefault(likes);
+        else if (target != null)
             SetDefault(AiManager.AnalyzeMainAttack(target.GetAllSkillItem()));
     }
 

@@ -22,6 +22,9 @@ public sealed class GamePlayData
     [JsonAttrib] public int upper_evade_hook { get; set; }
     [JsonAttrib] public int upper_evade_upper { get; set; }
 
+    /// <summary>Which punches he likes, and which hand.</summary>
+    [JsonAttrib] public AiAttackData? defaultAttack { get; set; }
+
     public int[] evade_chances => [evade_jab, evade_hook, evade_upper];
 
     public int[] cancel_chances => [cancel_jab, cancel_hook, cancel_upper];

@@ -105,6 +105,8 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         BreakShields(request.Account);
         request.Account.Begin(MatchType.CHALLENGER, found, (long)ConstantTable.Instance.Get(ConstantsType.ChallengeMatchRequireAp));
         request.Account.Change<LeagueSearch>().Named.Clear();
+        if (request.Accounts.Find(found) is { } opponent)
+            Habits.Tell(request, opponent);
         request.TellAccount();
     }
 

@@ -8,9 +8,6 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
 {
     static readonly TimeSpan Term = TimeSpan.FromDays(3);
 
-    /// <summary>The opponents are a little better than those whom the new tier begins with.</summary>
-    const double Ahead = 1.05;
-
     public MatchType Kind => MatchType.LEAGUEUP;
 
     public void AddTo(RequestTable table)
@@ -49,7 +46,12 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         (series.Tier, series.Ends, series.Won) = (TierTable.Instance.GetMyTier((int)score), account.Now + Term, 0);
         series.Boxers.Clear();
         var row = TierTable.Instance.GetLeagueUpData(series.Tier)!;
-        series.Opponents = [.. account.People.Near((long)(Ahead * row.Success_ChangeScore), row.MatchCnt).Select(person => person.Number)];
+        series.Opponents.Clear();
+        for (var i = 0; i < row.MatchCnt; i++)
+            series.Opponents.Add(account.People.Near(People.StarPointsOfPower(PowerAt(i)), row.MatchCnt).First(person => !series.Opponents.Contains(person.Number)).Number);
+
+        // From match to match they get stronger.
+        double PowerAt(int match) => row.TargetBP_Min + (row.TargetBP_Max - row.TargetBP_Min) * (match + 0.5) / row.MatchCnt;
     }
 
     /// <summary>The series that runs; nothing when there is none.</summary>
@@ -92,6 +94,8 @@ public sealed class LeagueUps : IFeature, ISettlesMatches, IHappens
         request.Require(request.Account.Get<Boxers>().Presets.Exists(preset => preset.Character_id == boxer) && !series.Boxers.Contains(boxer), "This boxer can't fight now");
         request.Account.Begin(MatchType.LEAGUEUP, opponent);
         series.Fights = boxer;
+        if (request.Accounts.Find(opponent) is { } other)
+            Habits.Tell(request, other);
         request.TellAccount();
     }
 

@@ -8,7 +8,7 @@ public sealed class FriendlyMatches : IFeature
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_RequestFriendlyMatchPlayer, request => request.Tell("PICKED_DATA", FindFriend(request).ToOpponent()));
-        table.On(ZRServiceAddress.url_RequestFriendlyMatchGameStart, request => request.Account.Begin(MatchType.FRIENDLY_MATCH, FindFriend(request).MemberIdx));
+        table.On(ZRServiceAddress.url_RequestFriendlyMatchGameStart, Start);
         table.On(ZRServiceAddress.url_RequestFriendlyMatchGameResult, End);
         table.On(ZRServiceAddress.url_RequestFriendlyPlayedHistory, TellLog);
     }
@@ -34,6 +34,13 @@ public sealed class FriendlyMatches : IFeature
         var member = request.Get<long>("SEARCH_MEMBER_IDX");
         request.Require(request.Account.Get<FriendBook>().With(member) != null, "Only friends box for fun", ExceptionCodes.FRIEND_NOT_FOUND);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "There is no such player");
+    }
+
+    static void Start(Request request)
+    {
+        var friend = FindFriend(request);
+        request.Account.Begin(MatchType.FRIENDLY_MATCH, friend.MemberIdx);
+        Habits.Tell(request, friend);
     }
 
     static void End(Request request)

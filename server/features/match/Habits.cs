@@ -10,6 +10,9 @@ public sealed class Habits
     [JsonAttrib] public int[] Evaded { get; set; } = new int[3];
     [JsonAttrib] public int[] Came { get; set; } = new int[3];
 
+    /// <summary>At the start of a match: the computer leads the other one's boxer as he would himself.</summary>
+    internal static void Tell(Request request, Account opponent) => request.Tell("GAME_PLAY_DATA", opponent.Get<GamePlayData>());
+
     internal static void Learn(Account account, GameResultAttribute? match)
     {
         if (match == null)

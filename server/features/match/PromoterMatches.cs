@@ -111,6 +111,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         if (row.EntryTerms_Type != 0 && (sponsor != row.EntryTerms_Type || account.Get<PlayerVip>().GetLevel(sponsor) < row.EntryTerms_Value))
             account.Pay(row.PassFee_Kind, row.PassFee_Value);
         account.Begin(MatchType.PROMOTER, opponent.MemberIdx);
+        Habits.Tell(request, opponent);
         request.TellAccount();
     }
 

@@ -68,6 +68,7 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         request.Account.Begin(MatchType.RANKER, ranker.MemberIdx, (long)ConstantTable.Instance[ConstantsType.RankerMatchRequireAp]);
         LeagueMatches.BreakShields(request.Account);
         request.Account.Change<ProfileData>().RankerMatchPoint--;
+        Habits.Tell(request, ranker);
         request.TellAccount();
     }
 

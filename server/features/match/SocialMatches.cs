@@ -24,6 +24,7 @@ public sealed class SocialMatches : IFeature
         request.Require(side.LastMatch.AddMinutes(ConstantTable.Instance[ConstantsType.SocialMatchTerm]) <= request.Now, "The friend has to rest", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
         request.Account.Begin(MatchType.SOCIAL, friend.MemberIdx, (long)ConstantTable.Instance[ConstantsType.SocialMatchRequireAp]);
         side.LastMatch = request.Now;
+        Habits.Tell(request, friend);
         request.Tell("LAST_SOCIAL_MATCH_DATE", request.Now);
         request.TellAccount();
     }

@@ -18,6 +18,9 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     /// <summary>In place of the search, at the top.</summary>
     public SceneObject _forceBlindState = null!;
 
+    /// <summary>What such a match is worth nobody knows before.</summary>
+    public UILabel _forceBlindRewardStarCount = null!, _forceBlindRewardBoxCount = null!;
+
     /// <summary>The player's standing.</summary>
     public SceneObject place = null!;
     public UISprite tierIcon = null!;
@@ -63,7 +66,9 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
         lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
-        scoringBox.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+        foreach (var box in new[] { scoringBox, _forceBlindRewardBoxCount })
+            box.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+        _forceBlindRewardStarCount.SetTextWithId(StarPointText, ["?"]);
     }
 
     /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>

@@ -26,12 +26,11 @@ public sealed class SocialMatchService : ServiceBase
         });
 
     public static void RequestGameStart(Action<QuorinsResult> result) =>
-        Ask(ZRServiceAddress.url_requestSocialMatchStart, Body(("NPC_MEMBER_IDX", matchUserProfile?.MemberIdx ?? 0)), (end, answer) =>
+        MatchService.SendStart(ZRServiceAddress.url_requestSocialMatchStart, Body(("NPC_MEMBER_IDX", matchUserProfile?.MemberIdx ?? 0)), result, answered: answer =>
         {
-            if (answer?["LAST_SOCIAL_MATCH_DATE"] != null && QuorinsFriend.Find(matchUserProfile?.MemberIdx ?? 0) is { } friend)
+            if (answer["LAST_SOCIAL_MATCH_DATE"] != null && QuorinsFriend.Find(matchUserProfile?.MemberIdx ?? 0) is { } friend)
                 friend.LastSocialMatchDate = answer.ToObject<DateTime>("LAST_SOCIAL_MATCH_DATE");
-            result(end);
-        }, quiet: true);
+        });
 
     /// <summary>Whoever asks tells of a refusal, since the match is over.</summary>
     public static void RequestGameResult(int aiID, OnMatchResult resultMatch)

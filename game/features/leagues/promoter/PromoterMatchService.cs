@@ -9,8 +9,11 @@ public sealed class PromoterMatchService : ServiceBase
     public static void RequestMatchEnemyInfo(Action<QuorinsResult, MatchUserProfile?> callback) =>
         Ask(ZRServiceAddress.PromoterMatch.RequestEnemyInfo, null, "PICKED_NPC_DATA", callback);
 
-    public static void RequestMatchStart(Action<QuorinsResult> callback) =>
-        Do(ZRServiceAddress.PromoterMatch.RequestGameStart, Body(("TARGET_SCORE", PromoterMatchManager.instance.OpponentData?.LeaderScore ?? 0)), callback, quiet: true);
+    public static void RequestMatchStart(Action<QuorinsResult> callback)
+    {
+        var opponent = PromoterMatchManager.instance.OpponentData;
+        MatchService.SendStart(ZRServiceAddress.PromoterMatch.RequestGameStart, Body(("TARGET_SCORE", opponent?.LeaderScore ?? 0)), callback, opponent);
+    }
 
     /// <summary>Whoever asks tells of a refusal, since the match is over.</summary>
     public static void RequestMatchResult(int aiID, Action<QuorinsResult, List<GameItemReward>?> callback)

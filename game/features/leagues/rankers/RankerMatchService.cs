@@ -8,7 +8,7 @@ public sealed class RankerMatchService : ServiceBase
         Ask(ZRServiceAddress.url_requestRankerMatchPickPlayer, Body(("NPC_MEMBER_IDX", memberIdx)), (end, answer) => result(end, MatchService.ReadOpponent(answer)), quiet: true);
 
     public static void RequestGameStart(Action<QuorinsResult> result) =>
-        Do(ZRServiceAddress.url_requestRankerMatchStart, Body(("NPC_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), result, quiet: true);
+        MatchService.SendStart(ZRServiceAddress.url_requestRankerMatchStart, Body(("NPC_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), result);
 
     public static void RequestGameResult(int aiID, MatchService.OnMatchResult resultMatch) =>
         MatchService.SendResult(ZRServiceAddress.url_requestRankerMatchResult, new RankerMatchAnalytics(), aiID, resultMatch);

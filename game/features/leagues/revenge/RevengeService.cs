@@ -12,7 +12,7 @@ public sealed class RevengeService : ServiceBase
 
     /// <summary>Asks for the match, and pays for it.</summary>
     public static void RequestGameStart(MatchLogItem match, Action<QuorinsResult> callback) =>
-        Do(ZRServiceAddress.url_requestRevengeStart, About(match), callback, quiet: true);
+        MatchService.SendStart(ZRServiceAddress.url_requestRevengeStart, About(match), callback);
 
     public static void RequestGameResult(MatchLogItem match, int aiID, MatchService.OnMatchResult callback) => MatchService.SendResult(
         ZRServiceAddress.url_requestRevengeResult,
