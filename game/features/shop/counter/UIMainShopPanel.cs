@@ -27,6 +27,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
     /// <summary>The first purchase of all is still to come.</summary>
     public SceneObject _firstPurchaseNotice = null!;
 
+    /// <summary>Goods that are used up or drawn at once are not taken back.</summary>
+    public SceneObject _recallNotice = null!;
+
     /// <summary>Takes the place of the sheet.</summary>
     public UIShopEvent _uiEventShop = null!;
 
@@ -108,6 +111,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
         var isEvent = _current.gearItemType == ShopCategory.EVENT;
         _inviteFriendObject.active = false;
+        _recallNotice.active = _current.gearItemType is not (ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
         _firstPurchaseNotice.active = _current.gearItemType == ShopCategory.CASH && AccountDataManager.WealthData is { IsFirstPurchase: true };
         _uiEventShop.sceneObject.active = isEvent;
         if (isEvent)
