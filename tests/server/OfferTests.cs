@@ -47,6 +47,21 @@ public sealed class OfferTests
         Assert.That(new[] { seen[1].Item2, seen[4].Item2 }, Is.EquivalentTo(new[] { $"{TestTables.Small}", $"{TestTables.Large}" }));
     }
 
+    /// <summary>Who earned it in the old way gets it no more.</summary>
+    [Test]
+    public void ACorrectedConditionTakesThePlaceOfTheOld()
+    {
+        using var server = new TestServer();
+        var table = CRMConditionTable.Instance;
+        CRMConditionData Row(CRMConditionCategory type) => new() { ProductID = 4713, ConditionType = type, MinValue = 3, MaxTier = 99, MaxPay = 1 };
+        bool Fits(CRMConditionCategory type) => table.GetCRMConditionData(type, 1, 3, 0, 0, subset: false).Exists(row => row.ProductID == 4713);
+
+        table.UpdateTable([Row(CRMConditionCategory.Defeat)]);
+        Assert.That((Fits(CRMConditionCategory.Defeat), Fits(CRMConditionCategory.ArcadeDefeat)), Is.EqualTo((true, false)));
+        table.UpdateTable([Row(CRMConditionCategory.ArcadeDefeat)]);
+        Assert.That((Fits(CRMConditionCategory.Defeat), Fits(CRMConditionCategory.ArcadeDefeat)), Is.EqualTo((false, true)));
+    }
+
     /// <summary>A slip in the file keeps nobody out.</summary>
     [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, "RewardType": "G", "RewardID": 0, "RewardValue": 5 }], "WEB_CRM_GROUP_LIST": [{ "ProductID": 4712, "GroupProductID": "1,2" }] }""", 5)]
     [TestCase("""{ "WEB_CRM_REWARD_LIST": [{ "PackageID": 4711, """, null)]

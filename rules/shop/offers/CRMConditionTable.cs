@@ -76,16 +76,25 @@ public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMCond
     /// <summary>Where the answer to a login has the corrections.</summary>
     public const string INTENT_KEY_UPDATE_LIST = "WEB_CRM_CONDITION_LIST";
 
+    /// <summary>An offer can be earned in several ways.</summary>
+    static readonly Dictionary<CRMConditionCategory, List<CRMConditionData>> crmConditionTabTable = [];
+
     /// <summary>What does not travel stays as it was.</summary>
     public void UpdateTable(List<CRMConditionData>? dataList)
     {
         foreach (var row in dataList ?? [])
         {
             if (Get(row.ProductID) is { } known)
+            {
                 (row.MaxPay, row.SubValue) = (known.MaxPay, known.SubValue);
-            Items[row.ProductID] = row;
+                _ = crmConditionTabTable[known.ConditionType].Remove(known);
+            }
+            Add(row);
         }
     }
+
+    /// <summary>Something can be earned in this way.</summary>
+    public bool IsUsed(CRMConditionCategory cate) => crmConditionTabTable.GetValueOrDefault(cate) is { Count: > 0 };
 
     /// <summary>Offers that fit a player.</summary>
     /// <param name="value">0 takes all of the category that fit otherwise, except those for players who stayed away.</param>
@@ -93,7 +102,7 @@ public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMCond
     /// <param name="subset">The second value must be the same, not just enough.</param>
     public List<CRMConditionData> GetCRMConditionData(CRMConditionCategory cate, int tier, long value, int price, int subvalue, bool subset) =>
     [
-        .. Items.Values.Where(row => row.ConditionType == cate && tier >= row.MinTier && tier <= row.MaxTier && price >= row.MinPay && price < row.MaxPay && value switch
+        .. crmConditionTabTable.GetValueOrDefault(cate, []).Where(row => tier >= row.MinTier && tier <= row.MaxTier && price >= row.MinPay && price < row.MaxPay && value switch
         {
             0 => cate != CRMConditionCategory.NotConnected,
             _ when row.MaxValue != 0 => value >= row.MinValue && value <= row.MaxValue,
@@ -101,11 +110,23 @@ public sealed class CRMConditionTable : BaseTable<int, CRMConditionData, CRMCond
         }),
     ];
 
-    /// <summary>The last row of an offer counts.</summary>
+    public override void Release()
+    {
+        base.Release();
+        crmConditionTabTable.Clear();
+    }
+
     protected override bool Build(StringBuilder message, CRMConditionContainer container, bool checkValidity)
     {
-        foreach (var row in container.items)
-            Items[row.ProductID] = row;
+        container.items.ForEach(Add);
         return Succeed(message, Items.Count);
+    }
+
+    static void Add(CRMConditionData row)
+    {
+        Items[row.ProductID] = row;
+        if (!crmConditionTabTable.TryGetValue(row.ConditionType, out var rows))
+            crmConditionTabTable[row.ConditionType] = rows = [];
+        rows.Add(row);
     }
 }

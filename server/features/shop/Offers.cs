@@ -52,13 +52,27 @@ public sealed class Offers : IFeature, IHearsDeeds
             account.Change<PlayerOffers>().BestTier = (int)amount;
             Earn(account, CRMConditionCategory.Division_MaxRairty, amount);
         }
-        else if (deed is Deed.WinMatch or Deed.LoseMatch && detail == (int)MatchType.CHALLENGER)
+        else if (deed == Deed.BuyProduct)
+            Earn(account, CRMProductTable.Instance.Exists(detail) ? CRMConditionCategory.PurchaseSpecificCRM : CRMConditionCategory.BuyProduct, detail);
+        else if (CountedAs(deed, detail) is { } what && CRMConditionTable.Instance.IsUsed(what))
         {
-            var offers = account.Change<PlayerOffers>();
-            offers.Defeats = deed == Deed.WinMatch ? 0 : offers.Defeats + 1;
-            Earn(account, CRMConditionCategory.Defeat, offers.Defeats);
+            var counts = account.Change<PlayerOffers>().Counts;
+            counts[what] = deed == Deed.WinMatch ? 0 : counts.GetValueOrDefault(what) + 1;
+            Earn(account, what, counts[what]);
         }
     }
+
+    /// <summary>Defeats count until the next victory, everything else for good.</summary>
+    static CRMConditionCategory? CountedAs(Deed deed, int detail) => deed switch
+    {
+        Deed.WinMatch or Deed.LoseMatch when detail == (int)MatchType.CHALLENGER => CRMConditionCategory.Defeat,
+        Deed.WinMatch or Deed.LoseMatch when detail == (int)MatchType.ARCADE => CRMConditionCategory.ArcadeDefeat,
+        Deed.LevelUpGlove => CRMConditionCategory.GloveUpgrade,
+        Deed.LevelUpArmor => CRMConditionCategory.ArmorUpgrade,
+        Deed.ChangeGearOption => CRMConditionCategory.OptionChange,
+        Deed.TrainInGym => detail == 0 ? CRMConditionCategory.IntensiveTraining : CRMConditionCategory.PartnerTraining,
+        _ => null,
+    };
 
     public static OfferState? Find(Account account, int productId) => account.Get<PlayerOffers>().All.Find(offer => offer.Id == productId && offer.End > account.Now);
 
@@ -142,8 +156,8 @@ public sealed class PlayerOffers
     [JsonAttrib] public DateTime LastPersonal { get; set; }
     [JsonAttrib] public int BestTier { get; set; }
 
-    /// <summary>League matches lost in a row.</summary>
-    [JsonAttrib] public int Defeats { get; set; }
+    /// <summary>How often something was done that may bring an offer.</summary>
+    [JsonAttrib] public Dictionary<CRMConditionCategory, int> Counts { get; set; } = [];
 }
 
 public sealed class OfferState
