@@ -10,5 +10,11 @@ public static class AttributionTool
     }
 
     /// <summary>The friend whose link the player followed; 0 for those who came by themselves.</summary>
-    public static long GetInviterMemberIndex(Attribution attribution) => long.TryParse(attribution.ClickLabel, out var index) ? index : 0;
+    public static long GetInviterMemberIndex(Attribution attribution)
+    {
+        if (!long.TryParse(attribution.ClickLabel, CultureInfo.InvariantCulture, out var index))
+            return 0;
+        MarketingToolManager.instance.UserAction(MarketingAction.LogIn_Invited);
+        return index;
+    }
 }

@@ -151,6 +151,7 @@ public sealed partial class AchievementManager
         if (isNews)
             AlarmSequenceManager.instance.RefreshUI(false);
         GameManager.RefreshContentsUnlock();
+        MarketingToolManager.instance.Check_Invite_MissionCnt();
         _lookAtAll = null;
     }
 

@@ -21,6 +21,9 @@ public static class AchievementProgress
         [TARGET_SKILL_LEVEL] = row => GameManager.player?.GetSkillItem(Part(row)) is { } skill ? skill.AbilityLevel_1 + skill.AbilityLevel_2 + skill.AbilityLevel_3 : null,
         [SKILL_MAXLEVEL_ONE_OF_SKILLGROUP] = row => AccountDataManager.UserData?.CharacterDataDict.Values.Any(boxer => AchievementGroupTable.Instance.GetSkillListByGroupID(Part(row))
             .Exists(member => boxer.OwnedSkillDict.GetValueOrDefault(member.ID) is { } skill && skill.GetSkillTotalLevel() == SkillTable.Instance.Get(member.ID)?.MaxLevel)) == true ? 1 : 0,
+        [STAFF_UNLOCK] = row => StaffManager.instance.IsPlayerStaffOfIDUnlocked(Part(row)) ? 1 : 0,
+        [EMPLOY_COACH] = row => int.Parse(row.AchievementValue, CultureInfo.InvariantCulture) is var coach && TrainingManager.instance.GetCoachStatus(coach) != null ? coach : null,
+        [GLOVE_EQUIP_COST] = _ => GameItemManager.GetGloveCostMax(),
         [INVITE_FRIEND_TOTAL] = _ => FriendInviteManager.Instance.Invite_Friend_Count,
         [ALL_STATS_SUM_TOTAL] = _ => AccountDataManager.UserData?.LevelStat.GetTotalStatLevel(),
         [TOTAL_SPONSOR_TARGET_LEVEL] = row => AccountDataManager.UserData is { } player ? VipTable.Items.Keys.Count(sponsor => player.PlayerVip.GetLevel(sponsor) >= Part(row)) : null,

@@ -33,7 +33,10 @@ public sealed class DataDownloadSystem(
     void OnCheckResourcesData(QuorinsResult check_result, ResourcesCheckData? check_data)
     {
         if (check_result.isSuccess)
+        {
             LogManager.UserAction(LogBase.ActionName.RESOURCE_CHECK);
+            MarketingToolManager.instance.UserAction(MarketingAction.RESOURCE_CHECK);
+        }
         if (check_data is { needOriginDownload: true })
             ShowDownloadProcess(check_data, isOriginResources: true);
         else

@@ -21,6 +21,9 @@ public static class AchievementProgress
             && boxers.Skills.Find(skill => skill.Character_id == main.Character_id && skill.Skill_ID == Part(row)) is { } known ? known.GetSkillTotalLevel() : 0,
         [SKILL_MAXLEVEL_ONE_OF_SKILLGROUP] = (account, row) => AchievementGroupTable.Instance.GetSkillListByGroupID(Part(row))
             .Exists(member => account.Get<Boxers>().Skills.Exists(skill => skill.Skill_ID == member.ID && skill.GetSkillTotalLevel() == SkillTable.Instance.Get(member.ID)?.MaxLevel)) ? 1 : 0,
+        [STAFF_UNLOCK] = (account, row) => account.Get<HiredStaff>().Staff.Exists(member => member.id == Part(row) && member.unlock) ? 1 : 0,
+        [EMPLOY_COACH] = (account, row) => account.Get<CoachList>().Coaches.Find(coach => $"{coach.Coach_ID}" == row.AchievementValue)?.Coach_ID ?? -1,
+        [GLOVE_EQUIP_COST] = (account, _) => account.Get<ProfileData>().GloveCost,
         [INVITE_FRIEND_TOTAL] = (account, _) => account.Get<Invited>().Friends.Count,
         [ALL_STATS_SUM_TOTAL] = (account, _) => account.Get<StatData>().GetTotalStatLevel(),
         [TOTAL_SPONSOR_TARGET_LEVEL] = (account, row) => VipTable.Items.Keys.Count(sponsor => account.Get<PlayerVip>().GetLevel(sponsor) >= Part(row)),

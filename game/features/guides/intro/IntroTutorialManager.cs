@@ -135,6 +135,7 @@ public sealed class IntroTutorialManager : MonoSingleton<IntroTutorialManager>
 
     void Finish()
     {
+        MarketingToolManager.instance.UserAction(MarketingAction.TUTORIAL_CONTROL);
         MarketingToolManager.instance.UserAction(MarketingAction.TutorialEnd);
         LogManager.UserAction(LogBase.ActionName.TUTORIAL_CONTROL, $"{(int)(GameManager.player.OrNull()?.curHP ?? 0)}");
         use = false;

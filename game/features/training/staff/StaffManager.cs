@@ -39,6 +39,8 @@ public sealed partial class StaffManager : MonoSingleton<StaffManager>
 
     public bool IsPlayerStaffOfTypeUnlocked(StaffOptionType type) => GetPlayerStaffOfType(type) is { unlock: true };
 
+    public bool IsPlayerStaffOfIDUnlocked(int staffID) => playerStaffInfos.Values.Any(staff => staff.id == staffID && staff.unlock);
+
     /// <summary>After his time somebody comes back for less until then.</summary>
     public DateTime GetBonusExpireTimeOfType(StaffOptionType type) =>
         GetPlayerStaffOfType(type) is { bonus: true } staff && CommonUtil.IsExpired(staff.expired_datetime) && StaffProductTable.Instance.GetStaffData(staff.id) is { } row
