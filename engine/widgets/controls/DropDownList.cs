@@ -67,7 +67,12 @@ public class DropDownList : SceneComponent
         _chosen = -1;
     }
 
-    public void AddItem(string text, object? data = null) => _entries.Add((text, data));
+    public void AddItem(string text, object? data = null)
+    {
+        if (_chosen < 0 && text == value)
+            _chosen = _entries.Count;
+        _entries.Add((text, data));
+    }
 
     public void Open()
     {

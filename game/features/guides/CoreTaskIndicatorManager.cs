@@ -65,6 +65,9 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
             OutGameTutorialManager.instance.SetCoreTaskIndicatorObject(id, true);
     }
 
+    /// <summary>The player is led to this now.</summary>
+    public bool IsIndicated(CoreTaskIndicatorSetListData.eConditionType type) => _items.Find(item => item.isActivate)?.ConditionType == type;
+
     /// <summary>Without a place in the league everybody is in range.</summary>
     static bool IsInRange(CoreTaskIndicatorItem item) =>
         DivisionLeagueManager.instance.curRanking?.MyData is not { } mine || mine.SCORE >= item.MinStarPointRange && mine.SCORE <= item.MaxStarPointRange;

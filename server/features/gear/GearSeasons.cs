@@ -23,7 +23,8 @@ public sealed class GearSeasons : IFeature, IHearsDeeds
         request.Tell("GEAR_POTENTIAL_SCHEDULE", new GearPotentialPowerSeasonData
         {
             GearSeasonID = season.Number, StartDate = season.Start, EndDate = season.End, GearSeasonMissionGroupIdList = groups,
-            TitleText = $"GearSeason_{RowOf(season)}", DescText = "GearSeason_Desc", GearSeasonObject = "", SeasonGearExpUp = MoreExperience, SeasonGearUnlockLevelDown = LevelsLess,
+            TitleText = $"GearSeason_{RowOf(season)}", DescText = "GearSeason_Desc", GearSeasonObject = $"GearSeason_{RowOf(season)}",
+            SeasonGearExpUp = MoreExperience, SeasonGearUnlockLevelDown = LevelsLess,
         });
         Tell(request, RunOf(request.Account, request.Now));
     }

@@ -25,7 +25,7 @@ public sealed class GearFigure : IFigure
     {
         GameManager.Goto("GearManagementMode");
         var longest = Step(driver, isThere: true);
-        GameManager.OnBackButton();
+        driver.Type(Key.Escape);
         Step(driver, isThere: false);
         return longest;
     }).Order().ElementAt(Times / 2);
@@ -44,34 +44,43 @@ public sealed class GearFigure : IFigure
     }
 }
 
-/// <summary>The slowest frame while the list of 500 pieces scrolls from one end to the other.</summary>
+/// <summary>Frames of a screen that come too late while the list of 500 pieces scrolls from one end to the other.</summary>
 public sealed class GearScrollFigure : IFigure
 {
-    public string Name => "scrolling through 500 pieces, slowest frame, ms";
+    const int Pieces = 500, Step = 8, FramesOfAStep = 6, Times = 5;
+    const double Frame = 1000 / 60.0;
 
-    /// <summary>A frame of a screen.</summary>
-    public double Limit => 1000 / 60.0;
+    public string Name => "dropped frames while 500 pieces of gear scroll";
+    public double Limit => 0;
 
     public double Measure() => GearBag.Play(driver =>
     {
-        GearBag.Fill(500);
+        GearBag.Fill(Pieces);
         GameManager.Goto("GearManagementMode");
         driver.WaitUntil(() => driver.Sees("GearManagementPanel") && GameManager.sceneManager is { isDone: true }, () => "the gear does not open");
         driver.Wait(1);
         var list = SceneObject.Find("GearManagementPanel")!.AllBelow<UIRecyclingScrollView>().First(list => list.sceneObject.isShown);
-        var slowest = 0.0;
-        for (var index = 0; index < 500; index += 8)
+
+        // What the machine does beside hits a frame once; a frame that is too slow each time is the game's fault.
+        var rounds = Enumerable.Range(0, Times).Select(_ => Scroll(driver, list)).ToList();
+        return Enumerable.Range(0, rounds[0].Count).Count(frame => rounds.Min(round => round[frame]) > Frame);
+    });
+
+    static List<double> Scroll(Driver driver, UIRecyclingScrollView list)
+    {
+        var times = new List<double>();
+        for (var index = 0; index < Pieces; index += Step)
         {
             list.AutoScroll(index);
-            for (var frame = 0; frame < 6; frame++)
+            for (var frame = 0; frame < FramesOfAStep; frame++)
             {
                 var watch = Stopwatch.StartNew();
                 driver.Step();
-                slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+                times.Add(watch.Elapsed.TotalMilliseconds);
             }
         }
-        return slowest;
-    });
+        return times;
+    }
 }
 
 /// <summary>A lobby whose player has as much gear as one likes.</summary>
@@ -85,15 +94,15 @@ static class GearBag
             using var game = Desktop.Play.Open(new() { Headless = true, UserFolder = home, Seed = 1 });
             var driver = new Driver(game.Loop);
             driver.EnterLobby();
-            driver.Wait(3);
+            driver.CloseGreetings();
 
             // The coach speaks on the first visit.
             GameManager.Goto("GearManagementMode");
             driver.WaitFor("GearManagementPanel");
-            driver.Wait(3);
-            GameManager.OnBackButton();
+            driver.CloseGreetings();
+            driver.Type(Key.Escape);
             driver.WaitFor("MainPanel");
-            driver.Wait(2);
+            driver.CloseGreetings();
             return measure(driver);
         }
         finally

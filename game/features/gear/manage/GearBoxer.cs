@@ -24,6 +24,12 @@ public static class GearBoxer
         AccountDataManager.InitViewCharacter(Id);
     }
 
+    /// <summary>Has gloves on to show them. Guards don't show: then he keeps what he has on.</summary>
+    public static void TryOn(GearItem? gear)
+    {
+        if (gear?.GearType == GearItemType.GLOVE)
+            new CharacterApplyDataBuilder().SetPlayerData(Data).SetMainGlove(gear).SetCostumeGlove(0).Build(GameManager.player);
+    }
 }
 
 /// <summary>A screen about the gear of one boxer, who stands on it.</summary>

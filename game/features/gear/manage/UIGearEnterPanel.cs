@@ -3,8 +3,7 @@ namespace Game.Features.Gear.Manage;
 /// <summary>The way into everything about gear: what the boxer wears, what it makes of him, and the one thing worth doing now.</summary>
 public sealed class UIGearEnterPanel : GearPanel
 {
-    /// <summary>The last season whose set the player has seen, on this device.</summary>
-    const string SeasonFilmKey = "SavedLastOmegaSeason";
+    const string GEAR_POTENTIAL_POWER_CONTENTS_NAME = "GearPotentialPower";
 
     static readonly List<SaleEvent_Type> ModifySales =
         [SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin, SaleEvent_Type.GearOptionValueChange_OCoin];
@@ -29,12 +28,20 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabel _growCaption = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
     /// <summary>Ways that open later.</summary>
-    public SceneObject _display = null!, _potential = null!, _omega = null!, _btnModify = null!;
+    public SceneObject _display = null!, _potentialPowerButton = null!, _btnModify = null!;
+
+    /// <summary>Lies over the drum beside the boxer: omega gloves stand on it, or the sign of a season, and then another button leads to omega.</summary>
+    public SceneObject _omegaIndicator = null!, _omega3DObjectButton = null!, _omegaButton_InSeason = null!, _gearSeason3DObjectButton = null!;
+    public UINotificationIcon _omegaOpen = null!;
+
+    /// <summary>What the boxer says while omega gloves are too early for him.</summary>
+    public SceneObject _monologue = null!;
 
     /// <summary>Work on options, or on grades and levels, is cheaper for some days.</summary>
     public UIDiscountBox _discountModifyUI = null!, _discountManageUI = null!;
 
     /// <summary>While a season favours some gear.</summary>
+    public UILabel _seasonTitle = null!;
     public UIRemainTime _seasonRemainTime = null!;
 
     /// <summary>Its missions have rewards that wait.</summary>
@@ -44,12 +51,25 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
 
+    static bool activeOmegaFusion => ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory");
+
+    static bool showGearSeasonOn => GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
+
     public override void OnEnter()
     {
-        base.OnEnter();
         GearUpgradeTutorialManager.instance.FinishTutorial();
-        if (_potential.active && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
-            UIPopupUtil.ShowPopup(UIGearSeasonInfoPopup.POPUP_NAME, []);
+        _monologue.active = false;
+        base.OnEnter();
+        GameManager.onSceneChangeEnd += OnSceneChangeEnd;
+    }
+
+    public override void OnExit()
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_SEASON_SET);
+        ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
+        GearSeasonManager.instance.DectiveSeasonObject();
+        base.OnExit();
     }
 
     public override void Refresh()
@@ -58,8 +78,8 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
 
         _boxer.Refresh();
-        (_potential.active, _omega.active) = (ContentsUnlock.IsUnlock("GearPotentialPower"), ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory"));
-        (_display.active, _btnModify.active) = (GameSceneManager.IsOpen("GearDisplay"), ContentsUnlock.IsUnlock("GearModify"));
+        (_display.active, _btnModify.active, _potentialPowerButton.active) =
+            (GameSceneManager.IsOpen("GearDisplay"), ContentsUnlock.IsUnlock("GearModify"), ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME));
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
             place.Init(boxer.ID, news, chosen => GoToGear(chosen.slotGlove, chosen.slotIndex));
@@ -88,19 +108,33 @@ public sealed class UIGearEnterPanel : GearPanel
 
     public void OnClickDisplay() => GameManager.Goto("GearDisplay");
 
-    public void OnClickPotential() => GameManager.Goto(GameSceneType.GearPotentialPowerMain);
+    /// <summary>Bound to the sign of a season, too, which stands there before its potentials are open.</summary>
+    public void OnClickPotentialPowerButton()
+    {
+        if (ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME))
+            GameManager.Goto(GameSceneType.GearPotentialPowerMain);
+        else
+            "Unlock_Level_22".ShowToast();
+    }
 
     /// <summary>To the gear that may get new options.</summary>
     public void OnClickModify() => GameManager.Goto("GearModifyMode");
 
-    public void OnClickOmegaFusion() => OpenLaboratory();
+    public void OnClickOmegaFusion()
+    {
+        if (activeOmegaFusion)
+            OpenLaboratory();
+        else
+            _monologue.active = true;
+    }
 
     /// <summary>The set of a new season is shown in a film first, once.</summary>
     public static void OpenLaboratory()
     {
-        if (GearSetTable.Instance.GetSeasonSet() is { } season && CommonUtil.GetInt(SeasonFilmKey) != season.ID)
+        if (GearSetTable.Instance.GetSeasonSet() is { } season && NotificationManager.OmegaSeason.IsShowNotice(season.ID))
         {
-            CommonUtil.SetInt(SeasonFilmKey, season.ID);
+            NotificationManager.OmegaSeason.SetShowNotice(season.ID);
+            NotificationManager.OmegaSeason.Refresh();
             UIOmegaSetPanel.PlayFilm(season, () => GameManager.Goto("GearLaboratory", new() { { UIOmegaSetPanel.SEASON_SET, season.ID } }));
         }
         else
@@ -152,14 +186,47 @@ public sealed class UIGearEnterPanel : GearPanel
         });
     }
 
-    /// <summary>A season shows how long it lasts.</summary>
+    protected override void EachFrame()
+    {
+        if (ObjectGameTag.GetTag(ObjectGameTag.eKey.SEASON_OBJECT_POSITION) is not { } drum || Camera.main is not { } eye || ScreenRoot.all is not [var screen, ..])
+            return;
+
+        var place = eye.WorldToScreen(drum.transform.position);
+        _omegaIndicator.transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize, 0);
+    }
+
+    /// <summary>The room is there now, and what stands in it.</summary>
+    void OnSceneChangeEnd(GameSceneData scene)
+    {
+        GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        if (showGearSeasonOn)
+            GearSeasonManager.instance.ActiveSeasonObject();
+        if (_potentialPowerButton.active && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
+            UIPopupUtil.ShowPopup(UIGearSeasonInfoPopup.POPUP_NAME, []);
+    }
+
+    /// <summary>While a season favours some gear, its sign takes the place of the omega gloves.</summary>
     void SetGearSeasonInfo()
     {
-        var season = GearSeasonManager.instance;
-        _seasonRemainTime.sceneObject.active = season.IsGearPotentialPowerSeasonOn;
+        var (season, isOn) = (GearSeasonManager.instance, showGearSeasonOn);
+        if (isOn)
+        {
+            ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
+            ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_SEASON_SET);
+            _seasonTitle.SetTextWithId(season.GearPotentialPowerSeasonData!.TitleText);
+            _seasonRemainTime.Set(season.GearPotentialPowerSeasonData.EndDate);
+        }
+        else
+        {
+            ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_SEASON_SET);
+            ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
+        }
+
+        (_omega3DObjectButton.active, _omegaButton_InSeason.active, _gearSeason3DObjectButton.active) = (!isOn, isOn, isOn);
         _seasonReward.active = season.CheckAllExistingSeasonSetRewards();
-        if (season.IsGearPotentialPowerSeasonOn)
-            _seasonRemainTime.Set(season.GearPotentialPowerSeasonData!.EndDate);
+        NotificationManager.OmegaSeason.Refresh();
+        _omegaOpen.Format(GearSetTable.Instance.GetSeasonSet()?.ID ?? 0);
+        _omegaOpen.Refresh();
     }
 
     void UpdateDiscountUI()
@@ -172,7 +239,13 @@ public sealed class UIGearEnterPanel : GearPanel
         }
     }
 
-    void OnClickItemSlot(UIItemSlotItem slot) => GoTo(slot._slotType.MenuOf());
+    void OnClickItemSlot(UIItemSlotItem slot)
+    {
+        if (slot._slotType == UIItemSlotItem.eSlotType.SPONSOR)
+            LogManager.UserAction(NotificationManager.instance.ExistNotificationSavedData("Notification/Sponsor")
+                ? LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_UNRENEWED);
+        GoTo(slot._slotType.MenuOf());
+    }
 
     void ShowGrowth(BaseCharacterData boxer)
     {

@@ -6,7 +6,7 @@ public sealed class UIGearGrid : SceneComponent
     public UIRecyclingScrollView _scrollView = null!;
 
     /// <summary>Seen when there is none.</summary>
-    public SceneObject _nothing = null!;
+    public SceneObject _notGearNotice = null!;
 
     /// <summary>The key of what keeps a piece from being chosen: it is grey and says so. None for all others.</summary>
     [Runtime] public Func<GearItem, string?>? closedBy { get; set; }
@@ -15,7 +15,7 @@ public sealed class UIGearGrid : SceneComponent
     /// <param name="more">Behind the last piece more room is sold, for this price.</param>
     public void Show(IReadOnlyList<GearItem> gears, Func<GearItem, bool> isChosen, Action<GearItem> onClick, Func<GearItem, decimal>? worth = null, (int price, Action buy)? more = null)
     {
-        _nothing.active = gears.Count == 0;
+        _notGearNotice.active = gears.Count == 0;
         _scrollView.Initialization(gears.Count + (more == null ? 0 : 1), (entry, index) =>
         {
             if (entry.GetComponent<UIGearListItem>() is not { } tile)

@@ -60,6 +60,7 @@ public partial class UIGearManagementPanel
         if (isGone || !sceneObject.isShown)
             return;
 
+        GearBoxer.Look();
         Refresh();
         SetGuideLabelVisibility();
     })(result);

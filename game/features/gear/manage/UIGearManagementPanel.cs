@@ -17,11 +17,14 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>By menu: the page of the help that tells of it.</summary>
     static readonly int[] HelpPages = [1, 1, 7, 5, 6];
 
-    static readonly Dictionary<eMenuMode, List<(MainOptionType type, string name)>> SortOrderMap = new()
+    static readonly eSortOrder[] SortOrderGloveMap = [eSortOrder.GLOVE_ALL, eSortOrder.GLOVE_MEGAPUNCH, eSortOrder.GLOVE_JAB, eSortOrder.GLOVE_HOOK, eSortOrder.GLOVE_UPPERCUT];
+    static readonly eSortOrder[] SortOrderArmorMap = [eSortOrder.ARMOR_ALL, eSortOrder.ARMOR_HP, eSortOrder.ARMOR_DEF];
+
+    /// <summary>Which buttons stand below the list.</summary>
+    enum eMenuButtonControllerType
     {
-        [eMenuMode.GLOVE_MODE] = [(MainOptionType.Megapunch, "MagaPunch"), (MainOptionType.Power_Jab, "Jab"), (MainOptionType.Power_Hook, "Hook"), (MainOptionType.Power_Uppercut, "Uppercut")],
-        [eMenuMode.ARMOR_MODE] = [(MainOptionType.HP, "HP"), (MainOptionType.DEF, "Def")],
-    };
+        TYPE_SELL_MODE = 0, TYPE_SHORTCUT_MODE, TYPE_BIO_MODE,
+    }
 
     eMenuMode _currentMenuType;
     long _wanted;
@@ -37,9 +40,11 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public UITabButton[] _menuButton = [];
 
     /// <summary>Whatever belongs to gear, to sponsors and powers, and to chips.</summary>
-    public SceneObject _sellMode = null!, _shortcutMode = null!, _bioMode = null!;
+    public SceneObject[] _menuButtonController = [];
     public UILabel _buttonControllerLabel = null!;
-    public DropDownList _sortOrder = null!;
+
+    /// <summary>Each keeps what the player chose while he looks at other things.</summary>
+    public DropDownList _sortGloveOrder = null!, _sortArmorOrder = null!, _sortBioGearOrder = null!;
     public UILabelHelper _inventoryCount = null!;
     public SceneObject _inventoryPurchaseButton = null!;
     public UIGearManagePanel _scrollGearPanel = null!;
@@ -76,7 +81,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        GearBoxer.Look();
         _leftView._gear.Bind(EquipGear, UnEquipGlove);
         _rightView._gear.Bind(EquipGear, UnEquipGlove);
         foreach (var view in new[] { _leftView._bioGear, _rightView._bioGear })
@@ -87,7 +91,12 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             _menuButton[i].onTrigger = _ => SetMenu(menu);
         }
 
-        GameItemManager.instance.RequestRefreshGloves(Refresh);
+        GameItemManager.instance.RequestRefreshGloves(() =>
+        {
+            OnSettingGearManagementPanel();
+            Refresh();
+        });
+        OnSettingGearManagementPanel();
         SetMenu(_currentMenuType);
     }
 
@@ -135,9 +144,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
                 ShowBioGears(boxer);
                 break;
             default:
-                List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (_sortOrder.data is not MainOptionType type || gear.GearItemData!.mainOptionType == type))];
+                var order = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? GetGearShopType(chosen) : null;
+                List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (order == null || gear.GearItemData!.mainOptionType == order))];
                 var more = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount);
-                _scrollGearPanel.RefreshItems(Sort(shown, news), _wanted, ShowRight, more == null ? null : (more.Price, PurchaseInventory));
+                _scrollGearPanel.RefreshItems(Sort(shown, news), _wanted, OnGearItemClick, more == null ? null : (more.Price, PurchaseInventory));
                 ShowRight(_scrollGearPanel.currentItem);
                 _wanted = 0;
                 break;
@@ -161,22 +171,20 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             };
         }
 
-        (_sellMode.active, _bioMode.active, _shortcutMode.active) = (IsGear, menu == eMenuMode.BIO_MODE, menu is eMenuMode.VIP_MODE or eMenuMode.OMEGA_MODE);
-        _sortOrder.sceneObject.active = !_shortcutMode.active;
+        SetMenuController(IsGear ? eMenuButtonControllerType.TYPE_SELL_MODE : menu == eMenuMode.BIO_MODE ? eMenuButtonControllerType.TYPE_BIO_MODE : eMenuButtonControllerType.TYPE_SHORTCUT_MODE);
+        (_sortGloveOrder.sceneObject.active, _sortArmorOrder.sceneObject.active, _sortBioGearOrder.sceneObject.active) =
+            (menu == eMenuMode.GLOVE_MODE, menu == eMenuMode.ARMOR_MODE, menu == eMenuMode.BIO_MODE);
         (_sponsorItems.sceneObject.active, _omegaItems.sceneObject.active) = (menu == eMenuMode.VIP_MODE, menu == eMenuMode.OMEGA_MODE);
         _buttonControllerLabel.SetTextWithId(menu == eMenuMode.OMEGA_MODE ? "Scene_EquipManage_OmegaLaboratoryEffect_GoToCollection" : "Scene_EquipManage_Sponsor_GoToCollection");
         HelpPrefabTabManager.instance.SetHelpPrefabTabIndex(HelpPages[(int)menu]);
-        OnSettingGearManagementPanel();
 
-        // Another value of the filter refreshes by itself.
-        if (_sortOrder.items.Count > 0 && _sortOrder.value != _sortOrder.items[0])
-            _sortOrder.value = _sortOrder.items[0];
-        else
-            Refresh();
+        // What he tried on under another menu comes off.
+        GearBoxer.Look();
+        Refresh();
         SetGuideLabelVisibility();
     }
 
-    public void OnSell() => GameManager.Goto("GearSellMode");
+    public virtual void OnSell() => GameManager.Goto("GearSellMode");
 
     public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
 
@@ -206,33 +214,51 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     bool IsOfMenu(GearItem gear) => gear.GearType == (_currentMenuType == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE);
 
-    /// <summary>The filter says how much there is of each kind.</summary>
+    void SetMenuController(eMenuButtonControllerType type)
+    {
+        for (var i = 0; i < _menuButtonController.Length; i++)
+            _menuButtonController[i].active = i == (int)type;
+    }
+
+    /// <summary>None for all kinds.</summary>
+    static MainOptionType? GetGearShopType(eSortOrder order) => order switch
+    {
+        eSortOrder.GLOVE_ALL or eSortOrder.ARMOR_ALL => null,
+        <= eSortOrder.GLOVE_UPPERCUT => MainOptionType.Megapunch + (order - eSortOrder.GLOVE_MEGAPUNCH),
+        _ => MainOptionType.HP + (order - eSortOrder.ARMOR_HP),
+    };
+
+    /// <summary>The filters say how much there is of each kind.</summary>
     void OnSettingGearManagementPanel()
     {
-        _sortOrder.Clear();
-        if (_currentMenuType == eMenuMode.BIO_MODE)
+        Fill(_sortGloveOrder, SortOrderGloveMap.Select(NameOf));
+        Fill(_sortArmorOrder, SortOrderArmorMap.Select(NameOf));
+        Fill(_sortBioGearOrder, [(eSortOrder.GLOVE_ALL.GetCategoryName(), null),
+            .. Enum.GetValues<BioGearManager.eBioRarity>().Select(rarity => (GearTexts.Grade((int)rarity), (object?)rarity))]);
+
+        (string, object?) NameOf(eSortOrder order)
         {
-            _sortOrder.AddItem(StringTable.Instance.GetItem("Scene_EquipManage_AllType_Dropdownmenu"));
-            foreach (var rarity in Enum.GetValues<BioGearManager.eBioRarity>())
-                _sortOrder.AddItem(GearTexts.Grade((int)rarity), rarity);
+            var count = GetGearShopType(order) is { } type ? CheckItemCount(type) : 0;
+            return ($"{order.GetCategoryName()}{(count > 0 ? $" ({count})" : "")}", order);
         }
 
-        if (!SortOrderMap.TryGetValue(_currentMenuType, out var kinds))
-            return;
-
-        _sortOrder.AddItem(StringTable.Instance.GetItem("Scene_EquipManage_AllType_Dropdownmenu"));
-        foreach (var (type, name) in kinds)
+        static void Fill(DropDownList list, IEnumerable<(string name, object? data)> entries)
         {
-            var count = Gears.Count(gear => IsListed(gear) && gear.GearItemData!.mainOptionType == type);
-            _sortOrder.AddItem($"{StringTable.Instance.GetItem($"Scene_EquipManage_{name}Type_Dropdownmenu")}{(count > 0 ? $" ({count})" : "")}", type);
+            var chosen = list.data;
+            list.Clear();
+            foreach (var (name, data) in entries)
+                list.AddItem(name, data);
+            list.value = entries.FirstOrDefault(entry => Equals(entry.data, chosen), entries.First()).name;
         }
     }
+
+    int CheckItemCount(MainOptionType type) => Gears.Count(gear => IsListed(gear) && gear.GearItemData!.mainOptionType == type);
 
     /// <summary>Those that the player has first, then those that suit the boxer.</summary>
     void ShowBioGears(BaseCharacterData boxer)
     {
         var chips = BioGearManager.instance;
-        List<BioGearItemData> shown = [.. Enum.GetValues<BioGearManager.eBioRarity>().Reverse().Where(rarity => _sortOrder.data is not BioGearManager.eBioRarity only || rarity == only)
+        List<BioGearItemData> shown = [.. Enum.GetValues<BioGearManager.eBioRarity>().Reverse().Where(rarity => _sortBioGearOrder.data is not BioGearManager.eBioRarity only || rarity == only)
             .SelectMany(BioGearManager.GetRarityBioGearList).Where(row => !_bioCollectionToggle.value || row.Suits(boxer.ID))
             .OrderByDescending(row => chips.GetBioGearInfo(row.BioGearItemID)?.item_level > 0).ThenByDescending(row => row.Suits(boxer.ID))];
         _bioGear = shown.Find(row => row.BioGearItemID == _bioGear?.BioGearItemID) ?? shown.Find(row => row == chips.GetEquippedBioGearData(boxer.ID)) ?? shown.FirstOrDefault();
@@ -240,6 +266,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         {
             item.InitBioGear(row, boxer.ID, chip => Choose(ref _bioGear, chip.BioGearData));
             item.SetSelectedMarkObject(row == _bioGear);
+            item._indicator?.active = CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.BioGearUnlock)
+                && chips.GetBioGearInfo(row.BioGearItemID) is { item_level: 0 } && chips.CheckEnoughBioGear(row.BioGearItemID);
         });
         ShowRight(_bioGear);
         if (_bioCollectionToggle.value)
@@ -263,6 +291,13 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     {
         field = chosen;
         Refresh();
+    }
+
+    /// <summary>The boxer tries gloves on while the player looks at them.</summary>
+    void OnGearItemClick(GearItem gear)
+    {
+        ShowRight(gear);
+        GearBoxer.TryOn(gear);
     }
 
     void ShowRight(object? item)

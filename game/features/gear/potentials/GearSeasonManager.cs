@@ -13,6 +13,12 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
     /// <summary>The last season that the player has seen, on this device.</summary>
     const string GEAR_SEASON_ENTER_CHECKING_KEY = "SavedLastSeasonId";
 
+    const string GEAR_SEASON_3D_OBJECT_PATH = "Prefabs/effects/{0}";
+    const int EMPTY_SEASON_ID = 0;
+
+    /// <summary>What the season is about, as it stands in the room where one dresses.</summary>
+    SceneObject? _seasonObject;
+
     /// <summary>Missions of a group moved on.</summary>
     event Action<int>? _onRefresh;
 
@@ -23,8 +29,7 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 
     public bool IsGearPotentialPowerSeasonOn => GearPotentialPowerSeasonData is { } season && season.EndDate > CommonUtil.UTCNow;
 
-    /// <summary>0 while none runs.</summary>
-    public int CurrentGearSeasonID => IsGearPotentialPowerSeasonOn ? GearPotentialPowerSeasonData!.GearSeasonID : 0;
+    public int CurrentGearSeasonID => IsGearPotentialPowerSeasonOn ? GearPotentialPowerSeasonData!.GearSeasonID : EMPTY_SEASON_ID;
 
     /// <summary>In percent.</summary>
     public int SeasonGearExpUp => GearPotentialPowerSeasonData?.SeasonGearExpUp ?? 0;
@@ -67,6 +72,15 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
     public bool CheckAllExistingSeasonSetRewards() => IsGearPotentialPowerSeasonOn && GearSeasonMissionGroups.Any(group => group.HasRewardClaim);
 
     public bool CheckExistingSeasonSetReward(int missionGroupID) => IsGearPotentialPowerSeasonOn && GetSeasonMissionGroup(missionGroupID)?.HasRewardClaim == true;
+
+    public void ActiveSeasonObject()
+    {
+        if (_seasonObject.OrNull() == null && ObjectGameTag.GetTag(ObjectGameTag.eKey.SEASON_OBJECT_POSITION) is { } place && GearPotentialPowerSeasonData?.GearSeasonObject is { Length: > 0 } name)
+            _seasonObject = ResourceManager.LoadPrefab(string.Format(CultureInfo.InvariantCulture, GEAR_SEASON_3D_OBJECT_PATH, name))?.Copy(place.transform, name);
+        _seasonObject.OrNull()?.active = true;
+    }
+
+    public void DectiveSeasonObject() => _seasonObject.OrNull()?.active = false;
 
     /// <summary>Nobody hears twice.</summary>
     public void AddRefreshEvent(Action<int> handler)

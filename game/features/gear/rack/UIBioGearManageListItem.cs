@@ -10,6 +10,9 @@ public sealed class UIBioGearManageListItem : UIBioGearItem
     public UINotificationIcon? _notiIcon;
     public BioGearItemCount? _itemCount;
 
+    /// <summary>The next click, where the player is led to a chip that he can open.</summary>
+    public SceneObject? _indicator;
+
     public void InitBioGear(BioGearItemData gearData, int selectedCharacterID, Action<UIBioGearItem>? onClick)
     {
         (_selectedCharacterID, _onClick) = (selectedCharacterID, onClick);

@@ -26,7 +26,7 @@ public sealed class CallGearGradeUpPopup : SceneComponent
         var light = _lights.GetValueOrDefault((Rarity)gear.Rarity, Color.Hex("FFC94A"));
         foreach (var particles in sceneObject.AllBelow<Particles>(hiddenToo: true))
             (particles.color, particles.lastColor) = (Color.Lerp(light, Color.white, 0.5f), light);
-        Wear(it.Get(UIGearExchangeResultPopup.SOURCE_GEARS)?.FirstOrDefault());
+        GearBoxer.TryOn(it.Get(UIGearExchangeResultPopup.SOURCE_GEARS)?.FirstOrDefault());
         _show = StartRoutine(Become(gear));
     }
 
@@ -39,7 +39,7 @@ public sealed class CallGearGradeUpPopup : SceneComponent
         StopRoutine(_show);
         _show = null;
         gather.active = false;
-        Wear(_it!.Get(UIGearExchangeResultPopup.RESULT_GEAR));
+        GearBoxer.TryOn(_it!.Get(UIGearExchangeResultPopup.RESULT_GEAR));
         OpenPopup();
     }
 
@@ -55,18 +55,11 @@ public sealed class CallGearGradeUpPopup : SceneComponent
         yield return new WaitFor.Seconds(Gathering);
         (gather.active, burst.active) = (false, true);
         UIPanelManager.instance.TellCurrent<UIGearGradeUpEffectPanel>(panel => panel.Flash());
-        Wear(gear);
+        GearBoxer.TryOn(gear);
         GameManager.player.OrNull()?.Idle("Victory");
         Sounds.Play("UI_BoxItem_good");
         yield return new WaitFor.Seconds(Posing);
         _show = null;
         OpenPopup();
-    }
-
-    /// <summary>Guards don't show: then he keeps his gloves.</summary>
-    static void Wear(GearItem? gear)
-    {
-        if (gear?.GearType == GearItemType.GLOVE)
-            new CharacterApplyDataBuilder().SetPlayerData(GearBoxer.Data).SetMainGlove(gear).SetCostumeGlove(0).Build(GameManager.player);
     }
 }
