@@ -74,6 +74,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     void ShowPoints(UIGearOptionPointSlider slider, int rarity)
     {
         var (points, price) = (UIGearOptionChangeSelectPopup.PointsOf(slider._isOptionValue), GearOptionChangeTable.Instance.GetOptionSelectData(rarity));
+        NotificationManager.WelthData.Set(slider._isOptionValue ? AssetType.OVPoint : AssetType.OSPoint, points,
+            price == null ? long.MaxValue : UIGearOptionChangeSelectPopup.NeededPoints(price, slider._isOptionValue));
         slider.SetSliderValue(points, isImmediately: true);
         slider.SetSliderBgValue(points + GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, _locked.Count, slider._isOptionValue));
     }
