@@ -17,7 +17,7 @@ static class NewGear
     {
         var free = (GearOptionTable.Instance.GetOptions(gear.GearItemData?.GetOptionGroupId(slot) ?? 0) ?? [])
             .FindAll(option => !gear.Options.Exists(other => other != null && other.EqualType(option)));
-        if ((luck ?? Chance.Source).Draw(free, option => option.OptionWeight) is not { } drawn)
+        if ((luck ?? Chance.Source).ChoiceOne(free, option => option.OptionWeight) is not { } drawn)
             return;
 
         gear.SetOptionId(slot, GearOption.MakeOptionId(drawn));

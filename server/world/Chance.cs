@@ -20,10 +20,10 @@ public static class Chance
     public static T Pick<T>(IReadOnlyList<T> choice) => choice[Source.Next(choice.Count)];
 
     /// <summary>One of some rows, the heavier the likelier; none when all weigh nothing.</summary>
-    public static T? Draw<T>(IEnumerable<T> rows, Func<T, int> weight) => Source.Draw(rows, weight);
+    public static T? ChoiceOne<T>(IEnumerable<T> rows, Func<T, int> weight) => Source.ChoiceOne(rows, weight);
 
-    /// <inheritdoc cref="Draw{T}(IEnumerable{T}, Func{T, int})"/>
-    public static T? Draw<T>(this Random source, IEnumerable<T> rows, Func<T, int> weight)
+    /// <inheritdoc cref="ChoiceOne{T}(IEnumerable{T}, Func{T, int})"/>
+    public static T? ChoiceOne<T>(this Random source, IEnumerable<T> rows, Func<T, int> weight)
     {
         var all = rows.Select(row => (Row: row, Weight: Math.Max(0, weight(row)))).ToList();
         var left = source.NextInt64(Math.Max(1, all.Sum(one => (long)one.Weight)));

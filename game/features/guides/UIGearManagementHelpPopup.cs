@@ -40,8 +40,13 @@ public sealed class UIGearManagementHelpPopup : UIPopupActivity
     {
         for (var i = 0; i < _tabButtons.Length; i++)
             _tabButtons[i].isChecked = i == chosen;
+        OnRefreshInfoPage(_pages.ElementAtOrDefault(chosen));
+    }
+
+    void OnRefreshInfoPage(HelpTabData? page)
+    {
         for (var i = 0; i < _entries.Length; i++)
-            _entries[i].Set(_pages.ElementAtOrDefault(chosen), i);
+            _entries[i].SetTabContentsListItem(page, i);
     }
 }
 
@@ -49,18 +54,18 @@ public sealed class UIGearManagementHelpPopup : UIPopupActivity
 public sealed class UIHelpTabContentsListItem : SceneComponent
 {
     public UISprite _picture = null!;
-    public UILabel _subHead = null!, _desc = null!;
+    public UILabel _subHeadLabel = null!, _contentsLabel = null!;
 
     /// <summary>Hidden beyond the end of the page.</summary>
-    public void Set(HelpTabData? page, int entry)
+    public void SetTabContentsListItem(HelpTabData? page, int entry)
     {
         var title = page?.DescTitle01List.ElementAtOrDefault(entry);
         sceneObject.active = title != null;
         if (title == null)
             return;
 
-        _subHead.SetTextWithId(title);
-        _desc.SetTextWithId(page!.Desc01List.ElementAtOrDefault(entry) ?? "");
+        _subHeadLabel.SetTextWithId(title);
+        _contentsLabel.SetTextWithId(page!.Desc01List.ElementAtOrDefault(entry) ?? "");
         var picture = page.Img01List.ElementAtOrDefault(entry) ?? "";
         _picture.sceneObject.active = picture.Length > 0;
         _picture.SetSprite(picture);

@@ -168,7 +168,7 @@ public sealed class TimeBoxes : IFeature
         }
     }
 
-    static int DrawBox(TierData? tier) => Chance.Draw(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;
+    static int DrawBox(TierData? tier) => Chance.ChoiceOne(tier?.TimeBoxes ?? [], box => box.Rate).BoxID;
 
     static int WinningBoxOf(Account account) => SpecialDays.WinningTierOf((int)account.Get<ProfileData>().Score, account.Now)?.WPBoxID ?? 0;
 

@@ -73,7 +73,7 @@ public sealed class GearWorkshop : IFeature
         request.Account.Pay(GameCustomTable.Instance.GetGearRandomOverPower_MaterialType(), GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue(),
             GameCustomTable.Instance.GetGearRandomOverPower_MaterialID());
         var left = TakeMaterials(request, chosen == 0 ? recipe.MaterialItems : recipe.RandomMaterialItems);
-        var drawn = Chance.Draw(results, row => GearRandomOverPowerTable.RateOf(row, chosen));
+        var drawn = Chance.ChoiceOne(results, row => GearRandomOverPowerTable.RateOf(row, chosen));
         request.Require(drawn != null, "The group has no result");
         request.Tell("RESULT_GEAR", Graded(target, Become(request, target, drawn!.ResultGearID), left));
         request.TellAccount();
@@ -91,7 +91,7 @@ public sealed class GearWorkshop : IFeature
 
         request.Bag().Gear.RemoveAll(gear => gear == target || gear == material);
         TakeOff(request, target);
-        var result = request.Bag().Add(NewGear.Make(Chance.Draw(results, row => row.Proability)!.itemID));
+        var result = request.Bag().Add(NewGear.Make(Chance.ChoiceOne(results, row => row.Proability)!.itemID));
         request.Account.Did(Deed.CombineGear);
         request.Tell("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = result.id, targetSn = target.sn, materialSn = material.sn, resultGlove = result });
         request.TellAccount();

@@ -39,7 +39,7 @@ public sealed class HealthClub : IFeature
         var set = ReadSet(request, goods);
         request.Account.Pay(RewardTypes.REWARD_GYM_POINT, Sales.PriceOf(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(set.Kinds.Count), request.Now));
 
-        var luck = set.Kinds.ConvertAll(_ => Chance.Draw(GymTable.Instance.GreatSuccess, row => row.SelectRate)?.GreatSuccessPoint ?? 1);
+        var luck = set.Kinds.ConvertAll(_ => Chance.ChoiceOne(GymTable.Instance.GreatSuccess, row => row.SelectRate)?.GreatSuccessPoint ?? 1);
         var boxer = BoxerOf(request, "CHARACTER_ID");
         var gained = Learn(request, boxer, set, goods, luck, partner: 1);
         request.Tell("EXP_LIST", gained);
@@ -104,7 +104,7 @@ public sealed class HealthClub : IFeature
         var (exp, successes) = (set.Kinds.ConvertAll(_ => 0), set.Kinds.ConvertAll(_ => 0));
         for (var i = 0; i < times; i++)
         {
-            var luck = set.Kinds.ConvertAll(_ => Chance.Draw(GymTable.Instance.GreatSuccess.Where(row => row.GreatSuccess || !isGreat), row => row.SelectRate));
+            var luck = set.Kinds.ConvertAll(_ => Chance.ChoiceOne(GymTable.Instance.GreatSuccess.Where(row => row.GreatSuccess || !isGreat), row => row.SelectRate));
             var gained = Learn(request, boxer, set, goods, luck.ConvertAll(row => row?.GreatSuccessPoint ?? 1), partner);
             for (var place = 0; place < gained.Count; place++)
                 (exp[place], successes[place]) = (exp[place] + gained[place], successes[place] + (luck[place]?.GreatSuccess == true ? 1 : 0));

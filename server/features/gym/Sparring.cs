@@ -61,7 +61,7 @@ public sealed class Sparring : IFeature
     {
         var table = SparringBuffSelectTable.Instance;
         var forms = table.GetSPRBuffGroupList().FindAll(row => row.SPRBuffGroupID == table.GetSPRBuffGroupSelect((int)side, trained)?.Set_SPRBuffGroupID);
-        return (luck ?? Chance.Source).Draw(forms, row => row.Rate)?.SPRBuffID ?? 0;
+        return (luck ?? Chance.Source).ChoiceOne(forms, row => row.Rate)?.SPRBuffID ?? 0;
     }
 
     static PresetChacterInfo? BoxerOf(Request request, string key) => request.Account.Change<Boxers>().Find(request.Int(key));

@@ -44,7 +44,7 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
         for (var i = 0; i < _routes.Length; i++)
         {
             if (i < offers.Count)
-                _routes[i].SetUI(offers[i]);
+                _routes[i].SetUI(offers[i], offers);
             else
                 _routes[i].SetUI(ways.ElementAtOrDefault(i - offers.Count), OnCancel);
         }
@@ -58,6 +58,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
 {
     ObtainRouteData? _route;
     CRMProductData? _offer;
+    List<CRMProductData> _crmList = [];
     Action? _onLeave;
 
     public UILabel _name = null!, _desc = null!;
@@ -76,30 +77,34 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         _desc.SetTextWithId(IsConditionMet(route) ? route.Desc : route.ConditionDesc);
     }
 
-    /// <summary>An offer that brings it.</summary>
-    public void SetUI(CRMProductData offer)
+    /// <summary>An offer that brings it. Offers that belong together bear one name.</summary>
+    /// <param name="crmList">All that bring it: they are shown side by side.</param>
+    public void SetUI(CRMProductData offer, List<CRMProductData> crmList)
     {
-        (_route, _offer, _onLeave) = (null, offer, null);
+        (_route, _offer, _crmList, _onLeave) = (null, offer, crmList, null);
         sceneObject.active = true;
-        _name.SetTextWithId(offer.Name);
+        _name.SetTextWithId(ShopManager.GroupOf(offer)?.CRMGroupName ?? offer.Name);
         _desc.SetTextWithId("Common_Name_ObtainRoute_CRM");
     }
 
     public void OnClickRoute()
     {
         if (_offer != null)
+            OnClickCRM(_offer);
+        else if (IsConditionMet(_route!))
         {
-            UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.CRMIDList, [_offer.productID] } });
-            return;
+            _onLeave?.Invoke();
+            DestinationTractionDataManager.instance.DoGuide(_route!.DestinationID);
         }
-
-        if (!IsConditionMet(_route!))
-        {
+        else
             _route!.ConditionDesc.ShowToast();
-            return;
-        }
+    }
 
-        _onLeave?.Invoke();
-        DestinationTractionDataManager.instance.DoGuide(_route!.DestinationID);
+    void OnClickCRM(CRMProductData offer)
+    {
+        if (ShopManager.GroupOf(offer) is { } group)
+            UICRMGroupPopup.Show(group);
+        else
+            UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.CRMIDList, _crmList.FindAll(other => ShopManager.GroupOf(other) == null).ConvertAll(other => other.productID) } });
     }
 }

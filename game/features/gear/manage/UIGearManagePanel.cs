@@ -9,6 +9,8 @@ public sealed class UIGearManagePanel : SceneComponent
     /// <summary>Seconds in which the list glides to a piece.</summary>
     const float ScrollStrength = 8;
 
+    const string _strUpSound = "Global_UI_Costume_Equip", _strDownSound = "Global_UI_Popup_Close";
+
     readonly HashSet<long> _selected = [];
 
     Action? _onChange;
@@ -52,7 +54,7 @@ public sealed class UIGearManagePanel : SceneComponent
         _grid.Show(gears, gear => _selected.Contains(gear.sn), UpdateSelectGearItem, worth);
         foreach (var button in raritySelectButtons)
             button.Bind(OnToggleSelectRarity);
-        ShowToggles();
+        UpdateRaritySelectButtons();
     }
 
     public void ClearSelection()
@@ -75,6 +77,7 @@ public sealed class UIGearManagePanel : SceneComponent
         }
 
         Changed();
+        Sounds.Play(_selected.Contains(gear.sn) ? _strUpSound : _strDownSound);
     }
 
     /// <summary>All of a grade: what is rare in other ways comes last. If all were chosen, none of them is any more.</summary>
@@ -102,12 +105,12 @@ public sealed class UIGearManagePanel : SceneComponent
     void Changed()
     {
         _grid.Refresh();
-        ShowToggles();
+        UpdateRaritySelectButtons();
         _onChange?.Invoke();
     }
 
     /// <summary>A grade is on while every piece of it is chosen.</summary>
-    void ShowToggles()
+    void UpdateRaritySelectButtons()
     {
         foreach (var button in raritySelectButtons)
         {

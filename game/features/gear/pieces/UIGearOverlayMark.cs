@@ -20,10 +20,10 @@ public sealed class UIGearOverlayMark : SceneComponent
         sceneObject.active = true;
         RefreshLevel();
         InitNewIcon();
-        _iconOverPower?.active = GearOverPowerManager.CanGearOverPower(item);
+        RefreshOverPowerIcon(item);
         RefreshExpMark(addRate);
         RefreshLockMark();
-        _changeGearMark?.active = item.ChangedId != 0;
+        RefreshIconChangeMark();
     }
 
     public void Hide() => sceneObject.active = false;
@@ -71,6 +71,11 @@ public sealed class UIGearOverlayMark : SceneComponent
         iconNew.Format(row.gearItemType, row.mainOptionType, _gearItem.sn);
         iconNew.Refresh();
     }
+
+    void RefreshOverPowerIcon(GearItem gear) => _iconOverPower?.active = GearOverPowerManager.CanGearOverPower(gear);
+
+    /// <summary>Another design has taken the place of its own.</summary>
+    void RefreshIconChangeMark() => _changeGearMark?.active = _gearItem is { ChangedId: not 0 };
 
     void RefreshExpMark(decimal addRate)
     {

@@ -3,7 +3,7 @@ namespace Game.Features.Gear.Pieces;
 /// <summary>What a piece of gear or a chip can do, while one points at it. There is one at a time.</summary>
 public sealed class UIGearTooltip : SceneComponent
 {
-    const string Template = "Prefabs/UI/UIItems/UIGearTooltip";
+    const string Template = "Prefabs/UI/UIItems/UIGearToolTip";
 
     static UIGearTooltip? _instance;
 

@@ -3,16 +3,16 @@ namespace Game.Features.Gear.Potentials;
 /// <summary>The missions that a season has for one group of potentials, and what the player has done of them.</summary>
 public sealed class GearSeasonMissionGroup
 {
-    readonly List<MissionTableInfo> _missions;
-    readonly List<AchievementTableInfo> _steps;
+    readonly List<MissionTableInfo> _missionInfos;
+    readonly List<AchievementTableInfo> _achievementInfos;
 
     public GearSeasonMissionGroup(int groupId)
     {
         GearSeasonMissionGroupID = groupId;
         var steps = GearPotentialPowerSeasonTable.Instance.GetGearSeasonArchivementMissionDataList(groupId) ?? [];
         GearPotentialPowerGroupID = steps.FirstOrDefault()?.GearPotentialPowerGroupID ?? -1;
-        _steps = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count).Select(row => new AchievementTableInfo(row))];
-        _missions = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order)
+        _achievementInfos = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count).Select(row => new AchievementTableInfo(row))];
+        _missionInfos = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order)
             .Select(row => new MissionTableInfo(row))];
     }
 
@@ -21,23 +21,23 @@ public sealed class GearSeasonMissionGroup
     /// <summary>The potentials that it belongs to; −1 without steps.</summary>
     public int GearPotentialPowerGroupID { get; }
 
-    public IReadOnlyList<MissionTableInfo> Missions => _missions;
+    public IReadOnlyList<MissionTableInfo> Missions => _missionInfos;
 
     public int MissionCount => _missions.Count;
 
     /// <summary>What so many missions pay together.</summary>
-    public IReadOnlyList<AchievementTableInfo> Steps => _steps;
+    public IReadOnlyList<AchievementTableInfo> Steps => _achievementInfos;
 
-    public int CurrentSuccessedMissionCount => _missions.Count(mission => mission.IsSuccess);
+    public int CurrentSuccessedMissionCount => _missionInfos.Count(mission => mission.IsSuccess);
 
-    public int MaxAchievementTargetValue => _steps.LastOrDefault()?.Row.Reward_Achievement_Count ?? 0;
+    public int MaxAchievementTargetValue => _achievementInfos.LastOrDefault()?.Row.Reward_Achievement_Count ?? 0;
 
-    public float MissionCompleteRate => _missions.Count == 0 ? 0 : CurrentSuccessedMissionCount / (float)_missions.Count;
+    public float MissionCompleteRate => _missionInfos.Count == 0 ? 0 : CurrentSuccessedMissionCount / (float)_missionInfos.Count;
 
     public float AchievementCompleteRate => MaxAchievementTargetValue <= 0 ? 0 : Math.Min(1, CurrentSuccessedMissionCount / (float)MaxAchievementTargetValue);
 
     /// <summary>Something waits to be taken.</summary>
-    public bool HasRewardClaim => _missions.Exists(mission => mission.CanClaim) || _steps.Exists(CanClaim);
+    public bool HasRewardClaim => _missionInfos.Exists(mission => mission.CanClaim) || _achievementInfos.Exists(CanClaim);
 
     public bool IsAchievementSuccessed(AchievementTableInfo step) => CurrentSuccessedMissionCount >= step.Row.Reward_Achievement_Count;
 
@@ -46,14 +46,14 @@ public sealed class GearSeasonMissionGroup
     public void RefreshMissionData(IEnumerable<GearPotentialSeasonMissionInfo> infos)
     {
         foreach (var info in infos)
-            if (_missions.Find(mission => mission.Row.Order == info.value) is { } mission)
+            if (_missionInfos.Find(mission => mission.Row.Order == info.value) is { } mission)
                 (mission.Progress, mission.IsRewarded) = (info.progress, info.reward);
     }
 
     public void RefreshAhievedData(IEnumerable<GearPotentialSeasonInfo> infos)
     {
         foreach (var info in infos)
-            _steps.Find(step => step.Row.Order == info.value)?.IsRewarded = true;
+            _achievementInfos.Find(step => step.Row.Order == info.value)?.IsRewarded = true;
     }
 
     /// <summary>A mission as far as the player is with it.</summary>

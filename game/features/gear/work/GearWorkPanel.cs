@@ -5,8 +5,8 @@ public abstract class GearWorkPanel : GearPanel
 {
     long _sn;
 
-    public UIGearListItem _piece = null!;
-    public UILabel _name = null!, _kind = null!;
+    public UIGearListItem _myItem = null!;
+    public UILabel _labelGearName = null!, _kind = null!;
 
     /// <summary>As it is in the inventory now; none once it became another.</summary>
     protected GearItem? Gear => GameItemManager.GetGearItemFromSn(_sn);
@@ -38,8 +38,8 @@ public abstract class GearWorkPanel : GearPanel
         if (Gear is not { GearItemData: { } row } gear)
             return;
 
-        _piece.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
-        _name.SetTextWithId(row.nameID);
+        _myItem.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
+        _labelGearName.SetTextWithId(row.nameID);
         _kind.text = GearTexts.Kind(row);
         ShowGear(gear, row);
     }

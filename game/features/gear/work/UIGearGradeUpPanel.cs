@@ -25,7 +25,7 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         if (!gear.IsMaxLevel)
             "FeedbackToast_GearNeedsMore".ShowToast();
         else if (!UIGearMaterialUpgrade.LeadToMissing(row.UpgradeMaterials) && UIPopupShortcut.CheckMoney(CommonLogicFunc.GetGearGradeUpPrice(row), RewardTypes.REWARD_GOLD))
-            GearCare.BeforeGrowing(gear, () => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear)));
+            GearCare.BeforeGrowing(gear, () => ProcessGradeUp(gear));
     }
 
     /// <summary>To the shelf that has what is missing.</summary>
@@ -34,6 +34,9 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         if (ShelfOf(Gear?.GearItemData) is { } shelf)
             UIMainShopPanel.Open(shelf);
     }
+
+    static void ProcessGradeUp(GearItem gear) =>
+        GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear));
 
     static ShopCategory? ShelfOf(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !UIGearMaterialUpgrade.IsThere(material))
         .Select(material => ShopManager.instance.IsForSale(material.MaterialId)).FirstOrDefault(shelf => shelf != null);

@@ -15,6 +15,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
     /// <summary>Serials of gear that the player works on: it is not shown.</summary>
     public static readonly IntentKey<List<long>> INTENT_EXCEPT_GEARS = new();
 
+    const string DISMANTLE_SOUND = "Global_UI_GearBreak";
+
     /// <summary>Seconds in which the sum counts up.</summary>
     const float ScoringSeconds = 0.5f;
 
@@ -26,7 +28,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
     public UILabelHelper _count = null!;
     public UISprite _money = null!;
     public UIScoringNaturalNumber scoringSellPrice = null!;
-    public UISponsorBenefitTooltipOpener _sponsors = null!;
+    public UISponsorBenefitTooltipOpener _sponsorTooltipOpener = null!;
     public SceneObject _hint = null!, _omegaMatObj = null!;
     public UICustomButton _btnSell = null!, _btnDismantle = null!;
 
@@ -36,6 +38,18 @@ public sealed class UIGearSellPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) =>
         (_menu, _exceptGearSNList) = (it.Contains(IS_SELL) && !it.Get(IS_SELL) ? eGearSellState.DECOMPOSITION : eGearSellState.SELL, it.Get(INTENT_EXCEPT_GEARS) ?? []);
+
+    /// <summary>Who comes back finds the same tab, and what he works on is still left out.</summary>
+    public override IBackup Backup() => new BackUpData(_menu, _exceptGearSNList);
+
+    public override void Restore(IBackup? backup)
+    {
+        if (backup is not BackUpData data)
+            return;
+
+        (_menu, _exceptGearSNList) = (data.Menu, data.ExceptGears);
+        OnEnter();
+    }
 
     public override void OnEnter()
     {
@@ -65,7 +79,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
             _menuButton[i].isChecked = i == (int)menu;
         (_btnSell.sceneObject.active, _btnDismantle.sceneObject.active, _hint.active) = (IsSelling, !IsSelling, !IsSelling);
         _money.SetSprite(IsSelling ? "gold" : "Icon_Item_OptionCoin");
-        _sponsors.BenefitType = IsSelling ? eBenefitType.SellPriceUp : eBenefitType.DismantleUp;
+        _sponsorTooltipOpener.BenefitType = IsSelling ? eBenefitType.SellPriceUp : eBenefitType.DismantleUp;
         scoringSellPrice.Init();
         _scrollPanel.ClearSelection();
         Refresh();
@@ -88,15 +102,16 @@ public sealed class UIGearSellPanel : UIPanelActivity
     public void OnMultipleGearDecomposition()
     {
         var gears = _scrollPanel.Selected;
-        var coins = (int)Sum(gears);
-        GearCare.BeforeLosing(GearCheckType.Dismantle, gears, () => GameItemService.GearDecomposition(gears.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
-        {
-            var coin = ConsumeItemTable.Instance.GetOCointItemID;
-            AfterLoss(found is { Count: > 0 } ? null : new(RewardTypes.REWARD_ITEM, coin, coins));
-            if (found is { Count: > 0 })
-                UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
-        })(result)));
+        GearCare.BeforeLosing(GearCheckType.Dismantle, gears, () => RequestDecomposition(gears, (int)Sum(gears)));
     }
+
+    void RequestDecomposition(List<GearItem> decompositions, int coins) => GameItemService.GearDecomposition(decompositions.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
+    {
+        var coin = ConsumeItemTable.Instance.GetOCointItemID;
+        AfterLoss(found is { Count: > 0 } ? null : new(RewardTypes.REWARD_ITEM, coin, coins));
+        if (found is { Count: > 0 })
+            UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
+    })(result));
 
     /// <summary>Tells the price first, and asks once more before something goes that is good or that the player wanted to keep.</summary>
     /// <param name="onSold">Gets the gold.</param>
@@ -124,7 +139,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
     /// <param name="gain">None where a popup tells of it.</param>
     void AfterLoss(GameItemReward? gain)
     {
-        Sounds.Play("Global_UI_GearBreak");
+        Sounds.Play(DISMANTLE_SOUND);
         if (gain != null)
             ToastCommonRewardIcon.Create([gain]).ShowCommonRewardIcon();
         if (!isGone && sceneObject.isShown)
@@ -140,6 +155,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
         _btnSell.isEnabled = _btnDismantle.isEnabled = sum > 0;
         _omegaMatObj.active = !IsSelling && gears.Exists(gear => GearOptionChangeTable.Instance.GetGearDisMantleData(gear.id) != null);
     }
+
+    sealed record BackUpData(eGearSellState Menu, List<long> ExceptGears) : IBackup;
 }
 
 /// <summary>What was found in gear that was taken apart, beside the coins.</summary>

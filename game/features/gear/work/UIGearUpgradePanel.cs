@@ -4,12 +4,12 @@ namespace Game.Features.Gear.Work;
 public sealed class UIGearUpgradePanel : GearWorkPanel
 {
     /// <summary>Seconds in which the bars reach what would come.</summary>
-    const float ScoringSeconds = 0.25f;
+    const float scoringTime = 0.25f;
 
     (long, int, int) _shown;
 
     public UIGearManagePanel _scrollPanel = null!;
-    public UILabelHelper _gearSelectCount = null!, labelLevelBefore = null!, _upgradeText = null!, scoringExp = null!;
+    public UILabelHelper _gearSelectCount = null!, labelLevelBefore = null!, _upgradeText = null!, scoringExp = null!, _maxLevelText = null!;
     public UINewMultipleScoringSlider _newProgress = null!;
     public UIGearOptionContainer _options = null!;
     public UIPriceItem TryBtn = null!;
@@ -24,12 +24,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     public UILabel _goOnCaption = null!;
 
     /// <summary>The coach waits for it to be pressed.</summary>
-    public SceneObject _tryMark = null!;
+    public SceneObject _tryButtonGlowFX = null!;
 
     /// <summary>Plays when the piece has grown.</summary>
     public SceneObject _grown = null!;
 
-    List<GearItem> Chosen => _scrollPanel.Selected;
+    List<GearItem> _selections => _scrollPanel.Selected;
 
     // What the server adds, too.
     static bool HasStaff => StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseUpgradeEffect);
@@ -57,20 +57,13 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     {
         if (Gear is not { } gear)
             return;
-        if (Chosen.Count == 0)
+        if (_selections.Count == 0)
         {
             "FeedbackToast_ChooseGearToUse".ShowToast();
             return;
         }
 
-        GearCare.BeforeGrowing(gear, () => GearCare.BeforeLosing(GearCheckType.Upgrade, Chosen, () =>
-            ResourceShortage.CheckSoftCurrency(PriceOf(gear), () => Request(RewardTypes.REWARD_GOLD), () => Request(RewardTypes.REWARD_CASH))));
-
-        void Request(string priceType)
-        {
-            var (gained, used) = ((int)Gained(gear), Chosen.MaxBy(other => other.Rarity)!);
-            GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, Chosen.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained, used));
-        }
+        GearCare.BeforeGrowing(gear, () => GearCare.BeforeLosing(GearCheckType.Upgrade, _selections, () => CheckResourceAndLevelUpStart(gear)));
     }
 
     /// <summary>To whatever the piece can become now, or to where there is gear for it.</summary>
@@ -80,6 +73,15 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
             UIPopupShortcut.ShowMaterialDetailPopup(Gear?.GearItemData);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
+    }
+
+    void CheckResourceAndLevelUpStart(GearItem gear) =>
+        ResourceShortage.CheckSoftCurrency(PriceOf(gear), () => LevelUpStart(gear, RewardTypes.REWARD_GOLD), () => LevelUpStart(gear, RewardTypes.REWARD_CASH));
+
+    void LevelUpStart(GearItem gear, string priceType)
+    {
+        var (gained, used) = ((int)Gained(gear), _selections.MaxBy(other => other.Rarity)!);
+        GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, _selections.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained, used));
     }
 
     void OnUpgradeData(GearItem before, GearItem grown, int gained, GearItem used)
@@ -96,12 +98,18 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
+        RefreshItemList(gear, row);
+        _maxLevelText.DoRefresh([gear.MaxLevel]);
+        ApplySimulateResult();
+    }
+
+    void RefreshItemList(GearItem gear, GearItemData row)
+    {
         List<GearItem> materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
             .Where(other => other.sn != gear.sn && other.Rarity < (int)Rarity.OverPower && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
             .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
         _scrollPanel.RefreshSelection(materials, ApplySimulateResult, () => SimulateUpgrade(Gear!).IsMaxLevel,
             other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
-        ApplySimulateResult();
     }
 
     GearItem SimulateUpgrade(GearItem gear)
@@ -111,9 +119,9 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         return after;
     }
 
-    decimal Gained(GearItem gear) => Chosen.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
+    decimal Gained(GearItem gear) => _selections.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
 
-    int PriceOf(GearItem gear) => ShopManager.SalePrice(SaleEvent_Type.GearUpgrade_Coin, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, Chosen));
+    int PriceOf(GearItem gear) => ShopManager.SalePrice(SaleEvent_Type.GearUpgrade_Coin, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, _selections));
 
     void ApplySimulateResult()
     {
@@ -126,14 +134,14 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _upgradeText.DoRefresh([after.level]);
         ShowProgress(gear, after);
         scoringExp.DoRefresh([(int)Gained(gear)]);
-        _gearSelectCount.DoRefresh([Chosen.Count]);
+        _gearSelectCount.DoRefresh([_selections.Count]);
         _options.Set(gear, after, GearBoxer.Id);
         _potentialItems.Set(after);
         (_hint.active, _goOn.active, TryBtn.sceneObject.active) = (gear.IsMaxLevel, CanOnlyGoOn, !CanOnlyGoOn);
         _goOnCaption.SetTextWithId(gear.IsMaxLevel ? $"Scene_Gear_Grow_{UIGearDetailView.NextOf(gear)}" : "Scene_Gear_GetMore");
         TryBtn.SetPrice(RewardTypes.REWARD_GOLD, PriceOf(gear));
         ShowSale(discountBoxUI, SaleEvent_Type.GearUpgrade_Coin);
-        _tryMark.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && Chosen.Count > 0;
+        _tryButtonGlowFX.active = GearUpgradeTutorialManager.instance.IsPlayingTutorial && _selections.Count > 0;
     }
 
     /// <summary>A bar for each level: the second one runs through all that the piece would gain.</summary>
@@ -143,6 +151,6 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         if (_shown != (gear.sn, gear.level, gear.Exp))
             _newProgress.Init(gear.Exp, full, gear.MaxLevel - gear.level);
         _shown = (gear.sn, gear.level, gear.Exp);
-        _newProgress.Play((levels * full) + after.Exp, ScoringSeconds / (levels + 1), result: false);
+        _newProgress.Play((levels * full) + after.Exp, scoringTime / (levels + 1), result: false);
     }
 }
