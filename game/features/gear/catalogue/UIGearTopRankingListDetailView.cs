@@ -16,8 +16,9 @@ public sealed class UIGearTopRankingListDetailView : SceneComponent
     /// <summary>A dot for each page.</summary>
     public UIGearTopRankingListPageNumberToggle[] _pageNumberToggleArray = [];
 
-    /// <summary>Seen while nothing was counted yet, and its opposite.</summary>
-    public SceneObject _notReadyDescObject = null!, _gearRankObject = null!;
+    /// <summary>Seen while nothing was counted yet.</summary>
+    public SceneObject? _notReadyDescObject;
+    public SceneObject _gearRankObject = null!;
 
     static int gearRankNextPageDelayTime => (int)ConstantTable.Instance[ConstantsType.GearRankNextPageDelay];
 
@@ -26,7 +27,8 @@ public sealed class UIGearTopRankingListDetailView : SceneComponent
     public void InitValues(bool isNotReady)
     {
         _isAutoPageOn = !isNotReady && Pages.Count > 1;
-        (_gearRankObject.active, _notReadyDescObject.active) = (!isNotReady, isNotReady);
+        _gearRankObject.active = !isNotReady;
+        _notReadyDescObject?.active = isNotReady;
         foreach (var arrow in _arrowObjectArray)
             arrow.active = _isAutoPageOn;
         for (var i = 0; i < _pageNumberToggleArray.Length; i++)

@@ -47,6 +47,9 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>Its missions have rewards that wait.</summary>
     public SceneObject _seasonReward = null!;
 
+    /// <summary>What most players wear, one punch after the other.</summary>
+    public UIGearTopRankingListDetailView _topRankingListDetailView = null!;
+
     public SceneObject _advice = null!;
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
@@ -60,12 +63,14 @@ public sealed class UIGearEnterPanel : GearPanel
         GearUpgradeTutorialManager.instance.FinishTutorial();
         _monologue.active = false;
         base.OnEnter();
+        _topRankingListDetailView.InitValues(GearRankManager.instance.IsWaitingState);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
     }
 
     public override void OnExit()
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
+        _topRankingListDetailView.ReleaseAll();
         ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_SEASON_SET);
         ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
         GearSeasonManager.instance.DectiveSeasonObject();
