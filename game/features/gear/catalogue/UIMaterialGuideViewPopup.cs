@@ -105,6 +105,7 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         if (ShopManager.GroupOf(offer) is { } group)
             UICRMGroupPopup.Show(group);
         else
-            UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.CRMIDList, _crmList.FindAll(other => ShopManager.GroupOf(other) == null).ConvertAll(other => other.productID) } });
+            UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME,
+                new() { { UIShopAlarmPopup.CRMIDList, _crmList.FindAll(other => ShopManager.GroupOf(other) == null).ConvertAll(other => other.productID) } });
     }
 }

@@ -11,7 +11,8 @@ public sealed class GearSeasonMissionGroup
         GearSeasonMissionGroupID = groupId;
         var steps = GearPotentialPowerSeasonTable.Instance.GetGearSeasonArchivementMissionDataList(groupId) ?? [];
         GearPotentialPowerGroupID = steps.FirstOrDefault()?.GearPotentialPowerGroupID ?? -1;
-        _achievementInfos = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count).Select(row => new AchievementTableInfo(row))];
+        _achievementInfos = [.. steps.Where(row => row.GearPotentialPowerGroupID == GearPotentialPowerGroupID).OrderBy(row => row.Reward_Achievement_Count)
+            .Select(row => new AchievementTableInfo(row))];
         _missionInfos = [.. (GearPotentialPowerSeasonTable.Instance.GetGearSeasonMissionDataList(groupId) ?? []).DistinctBy(row => row.Order).OrderBy(row => row.Order)
             .Select(row => new MissionTableInfo(row))];
     }
