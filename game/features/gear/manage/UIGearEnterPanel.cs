@@ -268,10 +268,10 @@ public sealed class UIGearEnterPanel : GearPanel
         _now.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
         _next.text = GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level + 1));
 
-        // A mega punch has no number of its own, and a new grade lifts none at once.
+        // One level more does not lift every number, and a new grade lifts none at once.
         if (next != UIGearDetailView.eGloveStatus.Upgrade)
             (_grownStat.text, _now.text, _next.text) = (GearTexts.Grade(gear.Rarity), "", "");
-        else if (_now.text.Length == 0)
+        else if (_now.text == _next.text)
             (_now.text, _next.text) = ($"{gear.level}", $"{gear.level + 1}");
     }
 
