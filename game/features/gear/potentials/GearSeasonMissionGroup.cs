@@ -24,7 +24,7 @@ public sealed class GearSeasonMissionGroup
 
     public IReadOnlyList<MissionTableInfo> Missions => _missionInfos;
 
-    public int MissionCount => _missions.Count;
+    public int MissionCount => _missionInfos.Count;
 
     /// <summary>What so many missions pay together.</summary>
     public IReadOnlyList<AchievementTableInfo> Steps => _achievementInfos;
