@@ -73,6 +73,7 @@ public sealed class GearOptions : IFeature
         var slot = SubSlots(gear).Find(slot => gear.Options[slot]!.ID == old);
         var price = GearOptionChangeTable.Instance.GetOptionSelectData(gear.Rarity);
         request.Require(slot > 0 && price != null, "The gear has no such option");
+        request.Require(isOption || GearOptionChangeTable.Instance.IsAbleMaxOptionValueChange(gear.Rarity), "The gear is of too low a grade");
         var before = gear.Options[slot]!;
         var (type, param) = (request.Get<string>("GEAR_OPTION_TYPE"), request.Get<string>("TYPE_PARAM"));
         var chosen = (GearOptionTable.Instance.GetOptions(before.OptionGroupID) ?? []).Find(option => option.GroupType == GearOptionGroupType.SUB && (isOption

@@ -18,6 +18,9 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     public UILabelHelper _materialLabel = null!, _priceLabel = null!, _priceHardLabel = null!;
     public UIGearOptionPointSlider optionSlider = null!, valueSlider = null!;
 
+    /// <summary>Only the best grades let the player raise an option by choice.</summary>
+    public UICustomButton selectChangeValueBtn = null!;
+
     static int Coin => ConsumeItemTable.Instance.GetOCointItemID;
 
     public override void OnEnter()
@@ -68,6 +71,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         ShowSale(discountValueUI, SaleOf(onlyValue: true));
         ShowPoints(optionSlider, row.rarity);
         ShowPoints(valueSlider, row.rarity);
+        selectChangeValueBtn.isEnabled = GearOptionChangeTable.Instance.IsAbleMaxOptionValueChange(row.rarity);
+        selectChangeValueBtn.SetDisableToastStringID("FeedbackToast_RaiseNeedsLegendary");
     }
 
     /// <summary>More locks earn more points.</summary>
