@@ -9,6 +9,9 @@ public abstract class UIOfferPopup : UIPopupActivity
 
     protected readonly List<UIShopProductBase> products = [];
 
+    /// <summary>How often each was bought when the popup last looked.</summary>
+    readonly Dictionary<int, int> _bought = [];
+
     public UIGrid _itemGrid = null!;
     public ScrollView _scrollView = null!;
 
@@ -21,8 +24,10 @@ public abstract class UIOfferPopup : UIPopupActivity
 
     protected void Add(UIShopProductBase? card)
     {
-        if (card != null)
-            products.Add(card);
+        if (card == null)
+            return;
+        products.Add(card);
+        _bought[card.productId] = BoughtOf(card.productId);
     }
 
     /// <summary>When all cards are there.</summary>
@@ -33,7 +38,20 @@ public abstract class UIOfferPopup : UIPopupActivity
         StartRoutine(UpdateTime());
     }
 
-    protected virtual void Tick() => products.ForEach(card => card.UpdateTime());
+    protected virtual void Tick()
+    {
+        products.ForEach(card => card.UpdateTime());
+        foreach (var (product, before) in _bought.ToList())
+            if ((_bought[product] = BoughtOf(product)) > before)
+                OnPurchaseSucceeded(product);
+    }
+
+    /// <summary>It was bought while the popup is open.</summary>
+    protected virtual void OnPurchaseSucceeded(int productId)
+    {
+    }
+
+    static int BoughtOf(int product) => ShopManager.GetCRMConditionInfo(product)?.buy_count ?? 0;
 
     IEnumerator UpdateTime()
     {
@@ -93,6 +111,8 @@ public sealed class UICountDownGroupCrmPopup : UICRMGroupPopup
         base.OnCreate(it);
         render.PlayAnimationHelper(UIBestSalePopup.eAniState.Brisco_Deadline01);
     }
+
+    protected override void OnPurchaseSucceeded(int productId) => LogManager.UserAction(LogBase.ActionName.DEADLINE_POPUP_BUY, $"{productId}");
 }
 
 /// <summary>Tells of personal offers where the player is, and sells them there. The shop has them for as long as they stand.</summary>
@@ -144,13 +164,12 @@ public class UIShopAlarmPopup : UIOfferPopup
             LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_CLOSE_AUTO : LogBase.ActionName.STARTERPACK_POPUP_CLOSE_MANUAL);
     }
 
-    protected override void Tick()
+    protected virtual LogBase.ActionName BuyAction => openAuto ? LogBase.ActionName.STARTERPACK_POPUP_BUY_AUTO : LogBase.ActionName.STARTERPACK_POPUP_BUY_MANUAL;
+
+    protected override void OnPurchaseSucceeded(int productId)
     {
-        base.Tick();
-        if (purchased || !items.Exists(offer => ShopManager.GetCRMConditionInfo(offer.crm_id) is { buy_count: var bought } && bought > offer.buy_count))
-            return;
         purchased = true;
-        LogManager.UserAction(openAuto ? LogBase.ActionName.STARTERPACK_POPUP_BUY_AUTO : LogBase.ActionName.STARTERPACK_POPUP_BUY_MANUAL);
+        LogManager.UserAction(BuyAction, $"{productId}");
     }
 }
 
@@ -173,6 +192,8 @@ public sealed class UICountDownShopAlarmPopup : UIShopAlarmPopup
         base.OnCreate(it);
         render.PlayAnimationHelper(UIBestSalePopup.eAniState.Brisco_Deadline01);
     }
+
+    protected override LogBase.ActionName BuyAction => LogBase.ActionName.DEADLINE_POPUP_BUY;
 
     IEnumerable<CRMConditionInfo> NotExpiredItemList => items.Where(offer => !offer.IsExpired());
 
