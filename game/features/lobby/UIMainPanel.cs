@@ -17,7 +17,7 @@ public sealed partial class UIMainPanel : UIPanelActivity
         CallEvery(nameof(UpdateTime), 0, 1);
         ShowNextFight();
         EventManager.instance.RequestEvent();
-        SubscriptionManager.CheckShowAlarmSequenceNotice();
+        SubscriptionManager.CheckcShowAlarmSequenceNotice();
         GlobalAchievementManager.instance.CheckForGloryReward();
         _eventObject.Refresh();
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();

@@ -104,6 +104,10 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         ShopService.RequestShopProductData((_, _) => { });
     }
 
+    /// <summary>A day that ended under the player's eyes takes him back to the lobby.</summary>
+    public static OnClickAction? GetGoToMenuAction(QuorinsResult result) =>
+        result.errorCode == (int)ExceptionCodes.COMMON_CHANGE_DAY ? () => GameManager.Goto(GameSceneType.Menu) : null;
+
     /// <summary>What something costs while it is in the sale.</summary>
     public static int SalePrice(SaleEvent_Type type, int price) =>
         EventManager.instance.listSaleEvent.Find(sale => sale.event_type == $"{type}" && sale.start_date <= CommonUtil.UTCNow && sale.end_date > CommonUtil.UTCNow) is { } sale

@@ -73,7 +73,7 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
         NotificationManager.NEW_SUBSCRIPTION.IsExist() || NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.IsExist() || NotificationManager.SUBSCRIPTION_EXPIRED.IsExist();
 
     /// <summary>A store may have renewed the subscription meanwhile: asks the server how the player stands.</summary>
-    public static void CheckShowAlarmSequenceNotice()
+    public static void CheckcShowAlarmSequenceNotice()
     {
         if (IsOpen)
             SubscriptionService.RequestSubscriptionInfo(_ => SetQVRASubscriptionNotification());

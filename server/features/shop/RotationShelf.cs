@@ -36,8 +36,11 @@ public sealed class RotationShelf : IFeature
     }
 
     /// <summary>Where a product lies today.</summary>
-    public static ShopRotationData Find(Request request, int productId) =>
-        Current(request).Find(productId) ?? throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "This is not there today");
+    public static ShopRotationData Find(Request request, int productId)
+    {
+        var isNewDay = request.Account.Get<ShopRotationInfoData>().lastUpdateDate.Date < request.Now.Date;
+        return Current(request).Find(productId) ?? throw new Refusal(isNewDay ? ExceptionCodes.COMMON_CHANGE_DAY : ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "This is not there today");
+    }
 
     /// <summary>Takes pieces off the shelf.</summary>
     public static void Take(Request request, RotationProductData row, int count)
