@@ -76,7 +76,7 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
     public UISprite _imageSprite = null!;
     public UILabel _missionDesc = null!, _missionProgress = null!, _rarityLabel = null!;
     public UISlider _missionRate = null!;
-    public UICommonRewardIcon _rewardIcon = null!;
+    public UICommonRewardIcon_RecyclingScrollListItem _rewardIcon = null!;
     public SceneObject _shorcutObj = null!, _canRewardObj = null!, _completeObj = null!, _eventObj = null!, _noImageObj = null!;
 
     public void Init(MissionInfo mission, SuperRichMissionGroup group, Action<MissionInfo> onClickShorCut, Action<MissionInfo> onClickRequestReward)

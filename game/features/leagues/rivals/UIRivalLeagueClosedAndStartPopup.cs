@@ -22,7 +22,7 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
     public UIRecyclingScrollView _scrollView = null!;
 
     /// <summary>What the season brought; as many as the best grade gets.</summary>
-    public UICommonRewardIcon[] rewardIcons = [];
+    public UICommonRewardIcon_RecyclingScrollListItem[] rewardIcons = [];
     public SceneObject _noRewardObject = null!;
 
     /// <summary>The first step, and the second.</summary>
@@ -76,7 +76,7 @@ public sealed class UIRivalLeagueClosedAndStartPopup : UIPopupActivity
         {
             rewardIcons[i].sceneObject.active = i < rewards.Count;
             if (i < rewards.Count)
-                rewardIcons[i].Set(rewards[i], isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
+                rewardIcons[i].Set(rewards[i]);
         }
     }
 }

@@ -21,7 +21,7 @@ public sealed class AchievementsPanel : UIPanelActivity
     public SceneObject clock = null!, Nearest = null!, there = null!;
     public UILabel whole = null!, nearest = null!;
     public UISlider wholeBar = null!;
-    public UICommonRewardIcon[] waiting = [];
+    public UICommonRewardIcon_RecyclingScrollListItem[] waiting = [];
     public UICustomButton main = null!;
     public GoalOfferButton[] offers = [];
 
@@ -165,7 +165,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         {
             waiting[i].sceneObject.active = i < rewards.Count;
             if (i < rewards.Count)
-                waiting[i].Set(rewards[i], isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
+                waiting[i].Set(rewards[i]);
         }
 
         var taken = _goals.Count(goal => goal.IsTaken);

@@ -129,11 +129,6 @@ public static partial class UIPopupShortcut
 
     public static void ShowFacebookProgress() => ShowProgress("Facebook");
 
-    /// <summary>Achievements tell of themselves.</summary>
-    public static void TryAchievementToastPopup()
-    {
-    }
-
     static void ShowProgress(string platform) =>
         UIPopupUtil.ShowProgressPopup(Text($"Popup_{platform}_Progress_Title"), Text($"Popup_{platform}_Progress_Desc"));
 }
