@@ -164,11 +164,15 @@ public sealed class Driver(GameLoop loop)
         Step();
     }
 
-    /// <summary>Types into the line that has the keys.</summary>
+    /// <summary>Types into the line that has the keys, in place of what it holds.</summary>
     public void Type(string text)
     {
         if (UIInput.selection == null)
             throw new DriveFault("Nothing on the screen takes a text; press an input field first");
+        // The line may have been pressed twice, and then only its caret moved.
+        Hand.Press(Key.LeftControl);
+        Type(Key.A);
+        Hand.Release(Key.LeftControl);
         Hand.Type(text);
         Step(2);
     }
