@@ -19,10 +19,11 @@ public sealed class UIProductDetailInfoPopup : UIPopupActivity
         var what = it.Get(REWARD)!;
         _costume = CostumeItemTable.Instance.Get(what.TYPE == RewardTypes.REWARD_ITEM ? what.ID : 0) is { costumeType: not CostumeType.FACE } costume ? costume : null;
         tryOn.sceneObject.active = _costume != null && AccountDataManager.UserData?.MainCharacterID > 0;
-        title.text = what.GetName();
+        var named = new CommonReward(what);
+        title.text = named.GetRewardGoodsName();
         reward.Init(what, 1);
         var item = what.TYPE == RewardTypes.REWARD_ITEM ? GameItemTable.Instance.GetItemData(what.ID) : null;
-        desc.text = item is { descID.Length: > 0 } ? StringTable.Instance.GetItem(item.descID) : what.GetDesc();
+        desc.text = item is { descID.Length: > 0 } ? StringTable.Instance.GetItem(item.descID) : named.GetAwardDescription();
         if (item is GearItemData gear)
             desc.text = $"{GearTexts.Kind(gear)}\n{desc.text}";
     }
