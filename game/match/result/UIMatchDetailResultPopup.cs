@@ -21,7 +21,7 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
 
         internal void Show(double score, double most, params ReadOnlySpan<Line> lines)
         {
-            total.text = Text("Details_GameResult_Total", (int)score, (int)most);
+            total.text = Text("Details_GameResult_PartsTotalLineColor", (int)score, (int)most);
             for (var i = 0; i < rows.Length; i++)
             {
                 rows[i].sceneObject.active = i < lines.Length;
@@ -69,9 +69,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
                 ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE));
 
         resultObject.SetLabels(
-            Text("Details_GameResult_OfMost", result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE),
-            Text("Details_GameResult_OfMost", (long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP),
-            Text("Details_GameResult_OfMost", (long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD));
+            OfMost(result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE), OfMost((long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP),
+            OfMost((long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD));
     }
 
     public override void OnClose()
@@ -94,6 +93,8 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
             texts.Add(Text(isReached ? "Details_GameResult_OnTextColor" : "Details_GameResult_OffTextColor", StringTable.Instance.GetItem(key)));
         return string.Join(StringTable.Instance.GetItem("Details_GameResult_ListDivideLine"), texts);
     }
+
+    static string OfMost(double got, double most) => Text("Details_GameResult_TakeScoreColor", got) + Text("Details_GameResult_MaxScoreColor", most);
 
     static float Share(float value, float most) => most > 0 ? value / most : 0;
 

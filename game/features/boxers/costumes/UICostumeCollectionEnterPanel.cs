@@ -88,8 +88,9 @@ public sealed class UICostumeCharacterListItem : SceneComponent
         _image.alpha = isLocked ? 0.5f : 1;
         _title.text = StringTable.Instance.GetItem(list.ListName);
         _subDesc.text = StringTable.Instance.GetItem(isLocked ? "FeedbackToast_PlzHireCharacterFirst" : list.ListSubDesc);
-        _grade.text = StringTable.Instance.Format("Common_Level", info?.LIST_LEVEL ?? 0) ?? "";
-        _points.text = StringTable.Instance.Format("Common_Of", has, needs) ?? "";
+        _grade.text = StringTable.Instance.Format("Scene_CostumeCollection_CollectionList_Label_GradeValue", info?.LIST_LEVEL ?? 0) ?? "";
+        _points.text = StringTable.Instance.Format(isLocked
+            ? "Scene_CostumeCollection_CollectionList_GuideLabel_CPValueForInActive" : "Scene_CostumeCollection_CollectionList_GuideLabel_CPValue", has, needs) ?? "";
         _gauge.value = gauge;
         (_lock.active, _ready.active) = (isLocked, info != null && CostumeCollectionManager.CanLevelUp(list, info));
     }
@@ -124,13 +125,18 @@ public sealed class UICollectionStats : SceneComponent
             .Select(kind => (kind, gain: Gain(list, level, kind), comes: steps.Find(step => step.ReceiveStatsGuide == kind && step.CpGroupLevel > level)?.CpGroupLevel ?? 0))
             .OrderByDescending(one => one.gain > 0).ThenBy(one => one.gain > 0 ? 0 : one.comes > 0 ? one.comes : int.MaxValue).ToList();
         for (var i = 0; i < _rows.Length; i++)
-            _rows[i].Show(StringTable.Instance.GetItem(kinds[i].kind), kinds[i] switch
+        {
+            var (name, value, amount) = kinds[i] switch
             {
-                { gain: > 0 and var gain } => $"+{gain}",
-                { comes: > 0 and var comes } => StringTable.Instance.Format("Scene_CostumeCollectionList_StatsGuideGroup_Value_ActiveGrade", comes) ?? "",
-                _ => StringTable.Instance.GetItem("Common_Hyphen"),
-            });
+                { gain: > 0 and var gain } => ("Active", "Value_Lv", gain),
+                { comes: > 0 and var comes } => ("InActive", "Value_ActiveGrade", comes),
+                _ => ("ActiveImpossible", "Value_Hyphen", 0),
+            };
+            _rows[i].Show(Line(name, StringTable.Instance.GetItem(kinds[i].kind)), Line(value, amount));
+        }
     }
+
+    static string Line(string style, object what) => StringTable.Instance.Format($"Scene_CostumeCollectionList_StatsGuideGroup_{style}", what) ?? "";
 
     static int LevelOf(CollectionListData list) => CostumeCollectionManager.instance.Find(list.collectionListID)?.LIST_LEVEL ?? 0;
 

@@ -59,7 +59,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         var isTop = CostumeCollectionTable.Instance.IsCharacterMaxLevel(info?.LIST_LEVEL ?? 0, _list.CpGroupID);
         _image.SetSprite(_list.ListImg);
         _name.text = StringTable.Instance.GetItem(_list.ListName);
-        _grade.text = StringTable.Instance.Format("Common_Level", info?.LIST_LEVEL ?? 0) ?? "";
+        _grade.text = StringTable.Instance.Format(isLocked
+            ? "Scene_CostumeCollectionList_Label_CollectionGradeLocked" : "Scene_CostumeCollectionList_Label_CollectionGradeValue", info?.LIST_LEVEL ?? 0) ?? "";
         _guide.text = StringTable.Instance.Format("Scene_CostumeCollectionList_ForWhom", StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}")) ?? "";
         _points.text = StringTable.Instance.Format("Scene_CostumeCollectionList_NextCPValue", has, needs) ?? "";
         _gauge.value = gauge;
@@ -114,7 +115,7 @@ public sealed class UICostumeTabButton : SceneComponent
             return;
 
         var costumes = GameItemManager.GetCostumeItemDataList(divisionID);
-        _caption.text = StringTable.Instance.Format("Scene_CostumeCollectionList_Division", StringTable.Instance.GetItem(divisionName),
+        _caption.text = StringTable.Instance.Format("Scene_CostumeCollectionList_CollectionGroupButton_Title", StringTable.Instance.GetItem(divisionName),
             costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count) ?? "";
         (_on.active, _onClick) = (divisionID == current, () => onUpdateButton(divisionID));
     }
