@@ -22,12 +22,12 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     int _selectedCharacterId;
 
     public UIGearListItem _gearIcon = null!;
-    public UIGearOptionContainer _optionView = null!;
+    public UIGearOptionContainer options = null!;
     public UILabel _gloveName = null!, _kind = null!;
     public UILabel _gloveLevel = null!;
     public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
-    public UIToggle _showMaxLevel = null!, _notMaterial = null!;
+    public UIToggle toggleShowMaxLevel = null!, _notMaterial = null!;
     public SceneObject _equipButton = null!, _unEquipButton = null!, _sellButton = null!, _main = null!, _growth = null!, _potential = null!;
 
     /// <summary>Only for gear with options that can change.</summary>
@@ -45,16 +45,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     /// <summary>Against the piece whose place it would take: better or worse.</summary>
     public UILabel _better = null!, _worse = null!;
-    public UIGearSetLine _set = null!;
+    public UIGearSetLine gearSetOption = null!;
 
     /// <summary>Small, and each opens in full.</summary>
     public UIGearPotential gearSetPotentialPower = null!;
 
     /// <summary>Only beyond the last grade.</summary>
     public UIGearUnlockOptionInfo _overPowerGearUnlockOptionInfo = null!;
-
-    /// <summary>Only for designs that the game tells where to get.</summary>
-    public SceneObject _equipInfo = null!;
 
     [Runtime] public GearItem? glove { get; private set; }
 
@@ -95,8 +92,14 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             UpdateOptions(gear);
     }
 
-    /// <summary>More of the same, or of what it grows with.</summary>
-    public void OnEquipInfoClick() => UIPopupShortcut.ShowMaterialDetailPopup(glove?.GearItemData);
+    /// <summary>Where more of the same comes from. Some gear can't be got, but only made.</summary>
+    public void OnEquipInfoClick()
+    {
+        if (glove?.GearItemData is { } row && ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) == null)
+            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesGainPath_Title", row.acquisitionPath, isOK: true, null);
+        else
+            UIPopupShortcut.ShowMaterialDetailPopup(glove?.GearItemData);
+    }
 
     /// <summary>Bound to the box that keeps a piece from being used up. A refusal takes the tick back.</summary>
     public void OnChangeMaterialSelection()
@@ -174,13 +177,12 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
         UpdateTitle(row);
         UpdateLevel(gear);
-        _showMaxLevel.value = false;
+        toggleShowMaxLevel.value = false;
         UpdateOptions(gear);
         _notMaterial.value = gear.NotMaterial;
         ShowComparison(gear);
         UpdateGearPotential(gear, row);
         _overPowerGearUnlockOptionInfo.Set(row, gear.level);
-        _equipInfo.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) != null;
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
         RefreshButtonState(gear);
@@ -203,10 +205,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void UpdateOptions(GearItem gear)
     {
-        _optionView.Set(gear, _selectedCharacterId, _showMaxLevel.value);
-        _set.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, _showMaxLevel.value);
+        options.Set(gear, _selectedCharacterId, toggleShowMaxLevel.value);
+        UpdateGearSet(gear);
         modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
+
+    /// <summary>What the piece gives together with others.</summary>
+    void UpdateGearSet(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, toggleShowMaxLevel.value);
 
     void UpdateGearPotential(GearItem gear, GearItemData row)
     {

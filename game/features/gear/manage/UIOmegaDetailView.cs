@@ -35,6 +35,8 @@ public sealed class UIOmegaItem : SceneComponent
 public sealed class UIOmegaDetailView : SceneComponent
 {
     const string STRINGID_OPTIONGRADE_NONE = "Scene_OmegaLaboratory_OmegaOptionGrade_None", STRINGID_TOAST_DONT_HAVE = "FeedbackToast_LockedOmegaLaboratoryEffect";
+    const string STRINGID_OPTIONNAME = "Popup_OmegaLaboratoryEffect_DescLabel_Name", STRINGID_OPTIONVALUE = "Popup_OmegaLaboratoryEffect_DescLabel_Value",
+        STRINGID_OPTIONDESC = "Popup_OmegaLaboratoryEffect_DescLabel_SubDesc";
 
     int _selectedCharacterId;
     OmegaLaboratoryData? itemData;
@@ -61,9 +63,9 @@ public sealed class UIOmegaDetailView : SceneComponent
         _icon.SetSprite(data.OmegaSetImage);
         _title.SetTextWithId(data.OmegaSetTitle);
         _rarityLabel.text = GradeText(rarity);
-        _optionName.text = option == null ? "" : GearOptionTexts.GetOptionName(option);
-        _optionValue.text = option == null ? "" : GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(1));
-        _descLabel.text = GearOptionTexts.GetToolTipDesc(option, 1);
+        _optionName.SetTextWithId(STRINGID_OPTIONNAME, option == null ? "" : GearOptionTexts.GetOptionName(option));
+        _optionValue.SetTextWithId(STRINGID_OPTIONVALUE, option == null ? "" : GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(1)));
+        _descLabel.SetTextWithId(STRINGID_OPTIONDESC, GearOptionTexts.GetToolTipDesc(option, 1));
         _toolTipBtn.SetGearOption(option, 1, hideSameDesc: true);
         _set.Set(GearSetTable.Instance.Get(data.OmegaSetID), charId);
 

@@ -22,6 +22,8 @@ public sealed class UIGloveSlotItem : SceneComponent
     /// <summary>None while the place is empty.</summary>
     [Runtime] public GearItem? slotGlove { get; private set; }
 
+    public bool IsSlotEmpty => slotGlove == null;
+
     [Runtime] public bool isLock => lockObject.active;
 
     [Runtime] public bool isOnSelectGlowOutline => _selectGlowOutline.active;
@@ -31,11 +33,13 @@ public sealed class UIGloveSlotItem : SceneComponent
     {
         _onClick = onClick;
         slotGlove = AccountDataManager.UserData?.GetCharacterData(charId)?.GetEquippedGearItem(slotIndex);
-        _gear.sceneObject.active = slotGlove != null;
+        _gear.sceneObject.active = !IsSlotEmpty;
         if (slotGlove != null)
             _gear.Init(slotGlove, charId, 1, showWearer: false, _ => OnSlotClick());
-        lockObject.active = !GameItemManager.IsOpen(slotIndex);
-        _unlockLabel.DoRefresh([GearPlaces.OpensAt(slotIndex)]);
+        if (GameItemManager.IsOpen(slotIndex))
+            UnLockSlot();
+        else
+            LockSlot(GearPlaces.OpensAt(slotIndex));
         _new.active = !isLock && news.Any(gear => GearPlaces.IsFor(slotIndex, gear.GearItemData));
         SetActiveGlowOutline(false);
 
@@ -44,6 +48,14 @@ public sealed class UIGloveSlotItem : SceneComponent
         gearSetEffect.active = slotGlove != null && GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(charId), charId) is { } set
             && GearSetTable.Instance.Find(slotGlove.id)?.ID == set.SetId;
     }
+
+    void LockSlot(int level)
+    {
+        lockObject.active = true;
+        _unlockLabel.DoRefresh([level]);
+    }
+
+    void UnLockSlot() => lockObject.active = false;
 
     public void SetActiveGlowOutline(bool isEnable) => _selectGlowOutline.active = isEnable && !isLock;
 

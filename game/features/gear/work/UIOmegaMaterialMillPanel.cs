@@ -60,6 +60,12 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     /// <summary>Bound to the filter, too.</summary>
     public override void Refresh()
     {
+        RefreshInventoryUI();
+        RefreshPanelUI();
+    }
+
+    void RefreshInventoryUI()
+    {
         var filter = _popupList.data is eMaterialType type ? type : eMaterialType.All;
         _shown = [.. GearMaterialTable.Items.Values.Where(row => filter == eMaterialType.All || row.MaterialType == filter).Where(IsOffered).OrderBy(row => row.Order)];
         if (_selectedItem == null || !_shown.Contains(_selectedItem))
@@ -74,7 +80,6 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
             item.IS_LIST_ITEM_SELECTED = _shown[index] == _selectedItem;
         });
         _inventoryScrollView.RefreshAll();
-        RefreshPanelUI();
     }
 
     public void OnClickCountMinus() => SetCount(_countMultiply - 1);
