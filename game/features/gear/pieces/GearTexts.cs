@@ -33,5 +33,5 @@ public static class GearTexts
 
     /// <summary>Its own level and the last one. What the boxer's sponsor adds stands apart: it goes beyond the last one, too.</summary>
     public static string Level(GearItem gear, int charId) => StringTable.Instance.Format(
-        gear.GetBrandLevel(charId) > 0 ? "Scene_Gear_LevelWithSponsor" : "Scene_Gear_LevelOf", gear.level, gear.MaxLevel, gear.GetBrandLevel(charId)) ?? "";
+        gear.GetBrandLevel(charId) > 0 ? "Scene_Gear_LevelWithSponsor" : "Popup_GlovesInfo_LevelGuide", gear.level, gear.MaxLevel, gear.GetBrandLevel(charId)) ?? "";
 }

@@ -55,7 +55,7 @@ public sealed class UIGearTooltip : SceneComponent
         return _instance = UITooltipDepthPanel.Attach<UIGearTooltip>(Template);
     }
 
-    static string LevelOf(int level, int most) => StringTable.Instance.Format("Scene_Gear_LevelOf", level, most) ?? "";
+    static string LevelOf(int level, int most) => StringTable.Instance.Format("Popup_GlovesInfo_LevelGuide", level, most) ?? "";
 
     static string LineOf(GearOption option, int level) => $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
 
