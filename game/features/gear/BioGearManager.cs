@@ -111,6 +111,13 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
     public bool CheckEnoughBioGear(int bioGearID) => GetBioGearInfo(bioGearID) is { } info && BioGearTable.Instance.GetBioGear(bioGearID) is { } row
         && info.item_level < GetBioGearMaxLevel(bioGearID) && info.item_count >= GetRequiredBioGearCount(row.UpgradeKey, info.item_level);
 
+    /// <summary>A chip with enough copies for its first level; −1 for none.</summary>
+    public int CheckHaveUnLockBioGear() => BioGearInfoList.Find(chip => chip.item_level < 1 && CheckEnoughBioGear(chip.item_id))?.item_id ?? -1;
+
+    /// <summary>The player is led to this chip, to open it.</summary>
+    public bool CheckUnlockIndicatorActive(BioGearItemData row) =>
+        CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.BioGearUnlock) && CheckHaveUnLockBioGear() == row.BioGearItemID;
+
     // ---- wearing ----
 
     public static bool CheckBioGearSlotOpen() => AccountDataManager.UserData?.Level >= BIOGEAR_SLOT_OPEN_LEVEL;

@@ -33,7 +33,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
         [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && StarPointRoadManager.instance.CheckRemainedReward(),
-        [BioGearUnlock] = () => HasChips && BioGearManager.instance.BioGearInfoList.Exists(chip => chip.item_level == 0 && BioGearManager.instance.CheckEnoughBioGear(chip.item_id)),
+        [BioGearUnlock] = () => HasChips && BioGearManager.instance.CheckHaveUnLockBioGear() > 0,
         [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0 } && BioGearManager.instance.GetActivatedBioGearCount() > 0,
         [SponsorSlotEmpty] = () => Boxer is { PresetData.equip_vipid: 0 } && AccountDataManager.UserData is { } player && VipTable.Items.Keys.Any(sponsor => player.PlayerVip.GetLevel(sponsor) > 0),
     };

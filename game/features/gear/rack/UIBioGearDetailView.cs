@@ -24,6 +24,9 @@ public sealed class UIBioGearDetailView : SceneComponent
     public UICustomButton _equipButton = null!, _unequipButton = null!, _upgradeButton = null!;
     public UILabel _upgradeButtonLabel = null!;
 
+    /// <summary>The next click, where the player is led to a chip that he can open.</summary>
+    public SceneObject _bioGearUnlockIndicator = null!;
+
     /// <summary>Another boxer wears it.</summary>
     public SceneObject _otherEquippedLabelObject = null!;
     public SceneObject _previewBtn = null!;
@@ -80,6 +83,7 @@ public sealed class UIBioGearDetailView : SceneComponent
 
         _upgradeButtonLabel.SetTextWithId(level > 0 ? UPGRADE_BIOGEAR : UNLOCK_BIOGEAR);
         _upgradeButton.isEnabled = level < most;
+        _bioGearUnlockIndicator.active = BioGearManager.instance.CheckUnlockIndicatorActive(row);
         (_equipButton.sceneObject.active, _unequipButton.sceneObject.active) = (!isWorn, isWorn);
         var whyNot = level == 0 ? StringTable.Instance.GetItem(INACTIVE_EQUIP_BIOGEAR)
             : !BioGearManager.CheckBioGearSlotOpen() ? StringTable.Instance.Format(NOT_ACHIEVED_USER_LEVLE, BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL) ?? ""

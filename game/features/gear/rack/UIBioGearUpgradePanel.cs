@@ -23,6 +23,9 @@ public sealed class UIBioGearUpgradePanel : GearPanel
     public UIPriceItem _levelUpButtonObject = null!;
     public UILabel _levelUpButtonLabel = null!;
 
+    /// <summary>The player is led to a chip that he can open.</summary>
+    public SceneObject _bioGearUnlockIndicator = null!;
+
     /// <summary>At the top level nothing is left to do here.</summary>
     public SceneObject _top = null!;
 
@@ -50,6 +53,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
         _options.RefreshOptions(row, next + 1, isColorChange: true, null, isMaxLevel: false);
         ShowMaterials(step);
         _top.active = step == null;
+        _bioGearUnlockIndicator.active = BioGearManager.instance.CheckUnlockIndicatorActive(row);
     }
 
     public void OnClickLevelUp()
