@@ -13,10 +13,10 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     public static readonly IntentKey<List<IndicatorList>> INDICATOR_LIST = new();
     public static readonly IntentKey<IndicatorProgress> CURRENT_INDICATOR_STATE = new();
 
-    List<TutorialProgress> totalTutorialList = [];
+    /// <summary>Lessons whose second half is told once the player has done what the first half was about.</summary>
+    readonly List<CompulsoryTutorialData> _halfTold = [];
 
-    /// <summary>The second half of a lesson, which is told once the player has done what the first half was about.</summary>
-    CompulsoryTutorialData? _halfTold;
+    List<TutorialProgress> totalTutorialList = [];
 
     /// <summary>A lesson is over, and the server knows it.</summary>
     public event Action<int>? TutorialEnd;
@@ -35,7 +35,11 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
         Take(it.Get(INDICATOR_LIST), it.Get(CURRENT_INDICATOR_STATE));
     }
 
-    public override void OnReset() => (totalTutorialList, IsTeaching, _halfTold) = ([], false, null);
+    public override void OnReset()
+    {
+        (totalTutorialList, IsTeaching) = ([], false);
+        _halfTold.Clear();
+    }
 
     /// <summary>Shows what belongs to a scene that the player sees for the first time.</summary>
     public void OnSceneChangeEnd(GameSceneData scene)
@@ -48,18 +52,19 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     /// <summary>Features tell of moments at which a lesson may begin, and marks come or go.</summary>
     public void Check(CheckTimingType timing)
     {
-        if (!PlayTutotial(timing) && _halfTold is { } lesson && timing == CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL)
-            TellRest(lesson);
+        if (!PlayTutotial(timing) && _halfTold.Find(lesson => timing == EndOf(lesson)) is { } told)
+            TellRest(told);
         MoveIndicators(timing);
     }
 
     /// <summary>Begins the first lesson that is due at this moment; false when there is none.</summary>
     public bool PlayTutotial(CheckTimingType type)
     {
-        if (IsTeaching || UIStorytelling.isPlaying || _halfTold != null)
+        if (IsTeaching || UIStorytelling.isPlaying)
             return false;
 
-        var due = TutorialTable.Instance.Lessons.Find(row => row.CheckTiming == type && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsComplete));
+        var due = TutorialTable.Instance.Lessons.Except(_halfTold)
+            .FirstOrDefault(row => row.CheckTiming == type && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsComplete));
         if (due == null)
             return false;
 
@@ -69,7 +74,15 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
                 TellWithGift(due);
                 break;
             case FlowKindType.CUSTOM_WPBOX_OPEN:
-                Tell([due.Value], () => _halfTold = due);
+                Tell([due.Value], () => _halfTold.Add(due));
+                break;
+            case FlowKindType.CUSTOM_BIOGEARGUIDE:
+                // He learns a combo in the ring, and hears the rest when he is back among his chips.
+                Tell([due.Value], () =>
+                {
+                    _halfTold.Add(due);
+                    GameManager.Goto(GameSceneType.SuperComboTutorial);
+                });
                 break;
             default:
                 Tell(due.ValueList, () => RequestEndToturial(due.TutorialID));
@@ -99,6 +112,10 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
         });
     }
 
+    /// <summary>When the second half follows.</summary>
+    static CheckTimingType EndOf(CompulsoryTutorialData lesson) =>
+        lesson.FlowKind == FlowKindType.CUSTOM_WPBOX_OPEN ? CheckTimingType.BUTTON_REWARDBOXOPENPOPUP_CLAIMALL : CheckTimingType.BUTTON_BIO;
+
     /// <summary>The coach gives the player something, and then says what to do with it.</summary>
     void TellWithGift(CompulsoryTutorialData lesson) => Tell([lesson.Value], () => RequestEndToturial(lesson.TutorialID, gift =>
     {
@@ -121,7 +138,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
 
     void TellRest(CompulsoryTutorialData lesson)
     {
-        _halfTold = null;
+        _halfTold.Remove(lesson);
         Tell([.. lesson.ValueList.Skip(1)], () => RequestEndToturial(lesson.TutorialID));
     }
 }
