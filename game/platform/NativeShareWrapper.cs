@@ -1,8 +1,7 @@
 namespace Game.Platform;
 
-/// <summary>Hands something over to whatever the player writes to others with. Nobody hears whether he did.</summary>
+/// <summary>Hands a link over to whatever the player writes to others with. Nobody hears whether he did.</summary>
 public static class NativeShareWrapper
 {
-    public static void Share(string title, string shareUrl) =>
-        Device.OpenAddress($"mailto:?subject={Uri.EscapeDataString(title)}&body={Uri.EscapeDataString($"{title} \n {shareUrl}")}");
+    public static void Share(string title, string shareUrl) => Services.sharing.Text("", $"{title} \n {shareUrl}");
 }

@@ -25,7 +25,7 @@ public sealed class InviteLinkTool : NormalSingleton<InviteLinkTool>
         Services.links.Make($"{StringTable.Instance.GetItem("FriendInvite_DeepLink_URL")}/?ID={Uri.EscapeDataString(name)}&MemberIdx={number}", link =>
         {
             LogManager.UserAction(LogBase.ActionName.INVITE_LINK_SEND);
-            Services.sharing.Text("", $"{StringTable.Instance.Format("FriendInvite_DeepLink_DefaultMassage", name)} {link}");
+            NativeShareWrapper.Share(StringTable.Instance.Format("FriendInvite_DeepLink_DefaultMassage", name) ?? "", link);
             "FriendInvite_Copied".ShowToast(Toast.eBgColorType.Blue);
         });
     }
