@@ -3,17 +3,18 @@ namespace Server;
 /// <summary>The letters that a player has not read yet.</summary>
 public sealed class LetterBox
 {
-    static readonly TimeSpan UsualTerm = TimeSpan.FromDays(30);
+    /// <summary>Of kinds that the table does not know: a month.</summary>
+    const int UsualMinutes = 43200;
 
     [JsonAttrib] public List<MailData> Letters { get; set; } = [];
     [JsonAttrib] public long LastId { get; set; }
 
-    /// <summary>Puts a letter in. One without a date lies there for a month.</summary>
+    /// <summary>Puts a letter in. One without a date lies there as long as others of its kind.</summary>
     public void Add(MailData mail, DateTime now)
     {
         (mail.MailIdx, mail.ReceivedDate) = (++LastId, now);
         if (mail.ExpireDate == default)
-            mail.ExpireDate = now + UsualTerm;
+            mail.ExpireDate = now.AddMinutes(MailTable.Instance.Get(mail.MailSubType)?.ExpiredMinute ?? UsualMinutes);
 
         Letters.RemoveAll(old => old.ExpireDate <= now);
         Letters.Add(mail);
