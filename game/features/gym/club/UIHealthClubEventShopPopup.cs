@@ -39,7 +39,7 @@ public sealed class UIHealthClubEventShopPopup : UIPopupActivity
         _refund.sceneObject.active = refund > 0;
         _refund.DoRefresh([refund]);
         _coinPrice.DoRefresh([Enumerable.Range(goods.goods_level + 1, granted.Level - goods.goods_level).Sum(level => GymTable.Instance.GetTrainingGoodsData(goods.goods_id, level)?.CostValue ?? 0)]);
-        _price.SetPrice(QuorinsPurchase.GetProductInfo(product.productID)?.price ?? "");
+        _price.SetStorePrice(product.productID);
     }
 
     public override void OnClose()

@@ -50,7 +50,7 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
     public void OnClickPrivacy() => ShowTerms("Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy");
 
     /// <summary>As the store has it.</summary>
-    internal static void SetPrice(UIPriceItem price) => price.SetPrice(QuorinsPurchase.GetProductInfo(SubscriptionProductTable.ProductId)?.price ?? "");
+    internal static void SetPrice(UIPriceItem price) => price.SetStorePrice(SubscriptionProductTable.ProductId);
 
     static void ShowTerms(string key) => UIPopupUtil.ShowCommonPopupWithStringID(key, $"{key}_Desc", isOK: true, null);
 }

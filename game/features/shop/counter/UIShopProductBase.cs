@@ -49,8 +49,6 @@ public sealed record ShopGoods(
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
 public abstract class UIShopProductBase : SceneComponent
 {
-    const string PRODUCT_PRICE_CACHING_KEY = "PRICE_PRODUCT_";
-
     /// <summary>What is said of every card of a shelf at once.</summary>
     public const string SaleNotice = "Shop_Notice_Sale";
 
@@ -127,19 +125,12 @@ public abstract class UIShopProductBase : SceneComponent
     /// <summary>The large button does something.</summary>
     public virtual bool CanPress => !IsSoldOut;
 
-    /// <summary>The store's own price, or the last one that it told, or that of the shop.</summary>
+    /// <summary>That of the store, or else that of the shop.</summary>
     public virtual void ShowPrice(UIPriceItem price)
     {
-        var key = $"{PRODUCT_PRICE_CACHING_KEY}{productId}";
-        if (QuorinsPurchase.GetProductInfo(productId) is { } known)
-        {
-            price.SetPrice(known.price);
-            if (CommonUtil.GetLocalPrefs(key) != known.price)
-                CommonUtil.SetLocalPrefs(key, known.price);
-        }
-        else if (CommonUtil.GetLocalPrefs(key) is { Length: > 0 } last)
-            price.SetPrice(last);
-        else if (Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0))
+        if (price.SetStorePrice(productId))
+            return;
+        if (Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0))
             price.SetPrice(Text("Common_Cost_Free"));
         else if (Row.priceItemId != 0)
             price.SetPrice(Row.priceItemId, Price.amount);

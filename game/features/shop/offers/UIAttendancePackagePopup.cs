@@ -90,7 +90,7 @@ public sealed class UIAttendancePackageItem : SceneComponent
         _contentReward.Set(RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID));
         (take.sceneObject.active, take.isEnabled) = (info != null, _days.Exists(day => day.IsRewardable));
         _priceItem.sceneObject.active = info == null;
-        _priceItem.SetStorePrice(row);
+        _priceItem.SetStorePrice(row.productID);
         _sale.SetSale(info == null && row.IsSaleValueRate ? row.SaleValueRate : 0);
 
         var offer = AccountDataManager.WealthData?.AttendanceList.Find(offer => offer.crm_id == row.productID);

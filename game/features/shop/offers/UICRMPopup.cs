@@ -47,7 +47,7 @@ public sealed class UICRMPopup : UIPopupActivity
         itemName.SetTextWithId(pack?.name ?? "");
         amount.DoRefresh([pack?.ItemCount, 2 * pack?.ItemCount]);
         (_priceLabel.sceneObject.active, toShop.active) = (_inAppButtonEventType == CRMButtonType.BUY, _inAppButtonEventType == CRMButtonType.MOVE_PREMIUM_SHOP);
-        _priceLabel.SetPrice(QuorinsPurchase.GetProductInfo(_inAppProductNo)?.price ?? "");
+        _priceLabel.SetStorePrice(_inAppProductNo);
     }
 
     public override void OnClose()

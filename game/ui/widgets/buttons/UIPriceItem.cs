@@ -8,6 +8,8 @@ public sealed class UIPriceItem : SceneComponent
     public const string FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES = "FeedbackToast_NotEnoughResources";
     public const string FEEDBACK_TOAST_NOT_ENOUGH_SALE_LIMIT_COUNT = "FeedbackToast_NotEnoughSaleLimitCount";
 
+    const string PRODUCT_PRICE_CACHING_KEY = "PRICE_PRODUCT_";
+
     Color? _ink;
 
     public UISprite? iconType;
@@ -76,13 +78,16 @@ public sealed class UIPriceItem : SceneComponent
         ShowStorePrice();
     }
 
-    /// <summary>As the store has it, or as the table does while the store is silent.</summary>
-    public void SetStorePrice(IPurchasable data)
+    /// <summary>As the store has it, or had it when it spoke last. False for what no store sells.</summary>
+    public bool SetStorePrice(int productId)
     {
-        if (QuorinsPurchase.GetProductInfo(data.productID) is { } known)
-            SetPrice(known.price);
-        else
-            SetPrice(data);
+        var key = $"{PRODUCT_PRICE_CACHING_KEY}{productId}";
+        var last = CommonUtil.GetLocalPrefs(key) ?? "";
+        var price = QuorinsPurchase.GetProductInfo(productId)?.price ?? last;
+        if (price != last)
+            CommonUtil.SetLocalPrefs(key, price);
+        SetPrice(price);
+        return price.Length > 0;
     }
 
     /// <summary>With "a month" or the like around it.</summary>
