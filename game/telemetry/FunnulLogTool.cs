@@ -20,6 +20,12 @@ public sealed class FunnulLogTool : LogBase
             ADMEDIATION_INIT, ALREADY_PROFILE, INTRO_CUTSCENE_INIT, INTRO_CUTSCENE01, INTRO_CUTSCENE01_SKIP, INTRO_CUTSCENE02, INTRO_CUTSCENE02_SKIP,
             INTRO_CUTSCENE03, INTRO_CUTSCENE04);
         On("", [.. Between(TUTORIAL_CONTROL_JAB_L, TUTORIAL_CONTROL_C12), .. Between(TUTORIAL_END_01, INDICATOR_END_910)]);
+        const string Training = "skillpoints_training,skillpoints_used,skillpoints_all,tutorial_clear_9,tutorial_clear_10,tutorial_clear_13,tutorial_clear_14,"
+            + "tutorial_clear_15,tutorial_clear_16,tutorial_clear_18,tutorial_clear_19,tutorial_clear_20";
+        On("tutorial_clear_15,tutorial_clear_16,tutorial_clear_18,tutorial_clear_19", TUTORIAL_END_12);
+        On("tutorial_clear_21", TUTORIAL_END_13);
+        On(Training, TUTORIAL_END_21);
+        On($"player_level,player_starpoint,{Training}", [.. Between(ACHIEVEMENT_END_500007, ACHIEVEMENT_END_500011)]);
         On("flatform_kind", SIGN_UP, LOGIN_END);
         On("player_hp", TUTORIAL_CONTROL);
         On("bodytype", CHARACTER_BODYTYPE, CHARACTER_CREATE);

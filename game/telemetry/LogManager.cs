@@ -4,7 +4,7 @@ namespace Game.Telemetry;
 /// Takes what the player does and hands it to the log tools. Calls never wait; what is logged before the tools exist goes to
 /// them once they do.
 /// </summary>
-public sealed class LogManager
+public sealed partial class LogManager
 {
     static LogManager? _instance;
 

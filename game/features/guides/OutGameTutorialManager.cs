@@ -97,7 +97,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
         if (!result.isSuccess)
             return;
         totalTutorialList = progress ?? totalTutorialList;
-        LogManager.UserAction($"TUTORIAL_END_{completeID:D2}");
+        LogManager.OnTutorialEnd(completeID);
         TutorialEnd?.Invoke(completeID);
         onGift?.Invoke(gift ?? []);
     });

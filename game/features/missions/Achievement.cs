@@ -53,7 +53,7 @@ public class Achievement
         if (before || !canComplete)
             return false;
 
-        LogManager.UserAction($"ACHIEVEMENT_END_{id}");
+        LogManager.AchievementAction(id);
         BecameCompletable?.Invoke(this);
         return true;
     }

@@ -7,7 +7,7 @@ public sealed class UIBoxGradePopup : UIPopupActivity
 
     public const string NAME = "BoxGradePopup";
 
-    public UISprite tierImage = null!;
+    public UISprite tierImage = null!, goldSprite = null!, infoSprite_1 = null!, infoSprite_2 = null!;
     public UILabel titleLabel = null!, tierName = null!, goldLabel = null!, infoLabel_1 = null!, infoLabel_2 = null!;
 
     /// <summary>Its text has a place for the points at which the tier begins.</summary>
@@ -31,6 +31,9 @@ public sealed class UIBoxGradePopup : UIPopupActivity
         tierImage.SetSprite(tier.TierImage);
         tierName.SetTextWithId(tier.TierGuide_Name);
         trophyLabel.DoRefresh([tier.TierTrophy]);
+        goldSprite.SetSprite(tier.RewardGuideImage_1);
+        infoSprite_1.SetSprite(tier.RewardGuideImage_2);
+        infoSprite_2.SetSprite(tier.RewardGuideImage_3);
         goldLabel.SetTextWithId(tier.RewardGuideText_1);
         infoLabel_1.SetTextWithId(tier.RewardGuideText_2);
         infoLabel_2.SetTextWithId(tier.RewardGuideText_3);

@@ -1,0 +1,41 @@
+namespace Game.Telemetry;
+
+/// <summary>Steps of new players tell what else they have done by then.</summary>
+public sealed partial class LogManager
+{
+    /// <summary>The first levels have names of their own in the analytics.</summary>
+    const int FirstLevel = 10000, FirstLevelAction = 500000;
+
+    /// <summary>A lesson of the coach is over.</summary>
+    public static void OnTutorialEnd(int id) => UserAction($"TUTORIAL_END_{id:D2}", id switch
+    {
+        12 => [.. Heard(15, 16, 18, 19)],
+        13 => [$"{OutGameTutorialManager.instance.IsOutGameCompleteTutorial(21)}"],
+        21 => Training,
+        _ => [],
+    });
+
+    /// <summary>An achievement is reached.</summary>
+    public static void AchievementAction(int achievementID)
+    {
+        var name = $"ACHIEVEMENT_END_{(achievementID is > FirstLevel and < 2 * FirstLevel ? achievementID - FirstLevel + FirstLevelAction : achievementID)}";
+        UserAction(name, [$"{AccountDataManager.UserData?.Level ?? 0}", $"{AccountDataManager.UserData?.LeaderScore ?? 0}", .. Training]);
+    }
+
+    /// <summary>Whether the coach works (-1 without one), the skill points that are used and all of them, and the lessons that are over.</summary>
+    static string[] Training
+    {
+        get
+        {
+            var boxer = AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
+            var coach = TrainingManager.available ? TrainingManager.instance.GetCoachStatus() : null;
+            return
+            [
+                coach == null ? "-1" : coach.TaskState != eTaskType.REST && !TrainingManager.IsWorkDone(coach) ? "1" : "0", $"{boxer?.GetUseSkillPoint() ?? 0}", $"{boxer?.GetTotalSkillPoint() ?? 0}",
+                .. Heard(9, 10, 13, 14, 15, 16, 18, 19, 20),
+            ];
+        }
+    }
+
+    static IEnumerable<string> Heard(params IEnumerable<int> lessons) => lessons.Select(id => OutGameTutorialManager.instance.IsOutGameCompleteTutorial(id) ? "1" : "0");
+}
