@@ -30,9 +30,6 @@ public sealed class TweenManager : SceneComponent
     /// <summary>After the last one of those that don't begin anew.</summary>
     public EventList callWhenFinished = new();
 
-    /// <summary>The one that plays, or played last.</summary>
-    public int curIndex => animIndex;
-
     public void Play(int index)
     {
         animIndex = Math.Clamp(index, 0, Math.Max(0, _tweenInstance.Length - 1));

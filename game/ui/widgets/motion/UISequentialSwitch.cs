@@ -59,14 +59,6 @@ public sealed class UISequentialSwitch : SceneComponent
             _running.Add(sequence);
     }
 
-    /// <summary>Everything is as it was before.</summary>
-    public void ResetAll()
-    {
-        _running.Clear();
-        foreach (var sequence in _sequenceList)
-            sequence.Reset();
-    }
-
     protected override void EachFrame()
     {
         foreach (var sequence in _running)
