@@ -13,17 +13,22 @@ public sealed class UIGearGrid : SceneComponent
 
     /// <param name="worth">More than 1 for pieces that count more than others.</param>
     /// <param name="more">Behind the last piece more room is sold, for this price.</param>
-    public void Show(IReadOnlyList<GearItem> gears, Func<GearItem, bool> isChosen, Action<GearItem> onClick, Func<GearItem, decimal>? worth = null, (int price, Action buy)? more = null)
+    /// <param name="free">Empty places between the two: a click leads to where gear is sold.</param>
+    public void Show(IReadOnlyList<GearItem> gears, Func<GearItem, bool> isChosen, Action<GearItem> onClick,
+        Func<GearItem, decimal>? worth = null, (int price, Action buy)? more = null, int free = 0)
     {
+        var places = gears.Count + (gears.Count == 0 ? 0 : Math.Max(0, free));
         _notGearNotice.active = gears.Count == 0;
-        _scrollView.Initialization(gears.Count + (more == null ? 0 : 1), (entry, index) =>
+        _scrollView.Initialization(places + (more == null ? 0 : 1), (entry, index) =>
         {
             if (entry.GetComponent<UIGearListItem>() is not { } tile)
                 return;
 
             if (gears.ElementAtOrDefault(index) is not { } gear)
             {
-                if (more is { } room)
+                if (index < places)
+                    tile.initForDummySlot(_ => UIMainShopPanel.Open(ShopCategory.BOX));
+                else if (more is { } room)
                     tile.initForInventoryExpansion(room.price, _ => room.buy());
                 return;
             }

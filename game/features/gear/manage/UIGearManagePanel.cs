@@ -30,7 +30,8 @@ public sealed class UIGearManagePanel : SceneComponent
     /// <summary>Shows gear to look at: the last piece again, if it is still there.</summary>
     /// <param name="sn">The piece to show first; 0 for the last one.</param>
     /// <param name="more">What more room costs, and who buys it.</param>
-    public void RefreshItems(List<GearItem> gears, long sn, Action<GearItem> onGearItemClick, (int price, Action buy)? more = null)
+    /// <param name="free">Places that are left.</param>
+    public void RefreshItems(List<GearItem> gears, long sn, Action<GearItem> onGearItemClick, (int price, Action buy)? more = null, int free = 0)
     {
         gearList = gears;
         currentItem = gears.Find(gear => gear.sn == sn) ?? gears.Find(gear => gear.sn == currentItem?.sn) ?? gears.Find(gear => GearBoxer.Data?.IsEquippedGear(gear) == true) ?? gears.FirstOrDefault();
@@ -39,7 +40,7 @@ public sealed class UIGearManagePanel : SceneComponent
             currentItem = gear;
             _grid.Refresh();
             onGearItemClick(gear);
-        }, more: more);
+        }, more: more, free: free);
         if (sn > 0 && currentItem?.sn == sn)
             _grid._scrollView.AutoScroll(gears.IndexOf(currentItem), ScrollStrength);
     }

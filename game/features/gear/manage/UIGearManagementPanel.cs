@@ -17,8 +17,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>By menu: the page of the help that tells of it.</summary>
     static readonly int[] HelpPages = [1, 1, 7, 5, 6];
 
-    static readonly eSortOrder[] SortOrderGloveMap = [eSortOrder.GLOVE_ALL, eSortOrder.GLOVE_MEGAPUNCH, eSortOrder.GLOVE_JAB, eSortOrder.GLOVE_HOOK, eSortOrder.GLOVE_UPPERCUT];
-    static readonly eSortOrder[] SortOrderArmorMap = [eSortOrder.ARMOR_ALL, eSortOrder.ARMOR_HP, eSortOrder.ARMOR_DEF];
+    static readonly eSortOrder[] SortOrderGloveMap = [eSortOrder.GLOVE_ALL, eSortOrder.GLOVE_MEGAPUNCH, eSortOrder.GLOVE_JAB, eSortOrder.GLOVE_HOOK, eSortOrder.GLOVE_UPPERCUT, eSortOrder.GRADE_ASC];
+    static readonly eSortOrder[] SortOrderArmorMap = [eSortOrder.ARMOR_ALL, eSortOrder.ARMOR_HP, eSortOrder.ARMOR_DEF, eSortOrder.GRADE_ASC];
 
     /// <summary>Which buttons stand below the list.</summary>
     enum eMenuButtonControllerType
@@ -144,10 +144,13 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
                 ShowBioGears(boxer);
                 break;
             default:
-                var order = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? GetGearShopType(chosen) : null;
-                List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (order == null || gear.GearItemData!.mainOptionType == order))];
-                var more = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount);
-                _scrollGearPanel.RefreshItems(Sort(shown, news), _wanted, OnGearItemClick, more == null ? null : (more.Price, PurchaseInventory));
+                var order = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? chosen : eSortOrder.GLOVE_ALL;
+                var kind = GetGearShopType(order);
+                List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (kind == null || gear.GearItemData!.mainOptionType == kind))];
+                var room = QuorinsInventory.Instance.InventoryMaxCount;
+                var more = InventoryCostTable.Instance.GetNextItem(room);
+                _scrollGearPanel.RefreshItems(order == eSortOrder.GRADE_ASC ? [.. Sort(shown, []).OrderBy(gear => gear.Rarity)] : Sort(shown, news), _wanted, OnGearItemClick,
+                    more == null ? null : (more.Price, PurchaseInventory), room - Gears.Count);
                 ShowRight(_scrollGearPanel.currentItem);
                 _wanted = 0;
                 break;
@@ -223,7 +226,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>None for all kinds.</summary>
     static MainOptionType? GetGearShopType(eSortOrder order) => order switch
     {
-        eSortOrder.GLOVE_ALL or eSortOrder.ARMOR_ALL => null,
+        eSortOrder.GLOVE_ALL or eSortOrder.ARMOR_ALL or eSortOrder.GRADE_ASC => null,
         <= eSortOrder.GLOVE_UPPERCUT => MainOptionType.Megapunch + (order - eSortOrder.GLOVE_MEGAPUNCH),
         _ => MainOptionType.HP + (order - eSortOrder.ARMOR_HP),
     };

@@ -82,7 +82,8 @@ public sealed class UIGearListItem : SceneComponent
         _inventoryPrice?.DoRefresh([price]);
     }
 
-    public void initForDummySlot() => Empty(_dummyRoot, "GearListItem(Clone)", null);
+    /// <summary>An empty place.</summary>
+    public void initForDummySlot(Action<UIGearListItem>? clickListener = null) => Empty(_dummyRoot, "GearListItem(Clone)", clickListener);
 
     /// <summary>Gear that nobody knows yet, but for its grade.</summary>
     public void InitUnknownGearItem(int targetRarity, Action<UIGearListItem>? clickListener)

@@ -22,7 +22,7 @@ public static partial class TessalyExtension
 
     public static string GetCategoryName(this eSortOrder order)
     {
-        var key = $"Scene_EquipManage_{_sortOrders.ElementAtOrDefault((int)order)}_Dropdownmenu";
+        var key = order == eSortOrder.GRADE_ASC ? "Scene_GlovesSupervise_DropDownMenu_Grade_Low" : $"Scene_EquipManage_{_sortOrders.ElementAtOrDefault((int)order)}_Dropdownmenu";
         return StringTable.Instance.IsExist(key) ? Text(key) : $"{order}";
     }
 
