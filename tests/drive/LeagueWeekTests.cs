@@ -201,6 +201,10 @@ public sealed class LeagueWeekTests
 
     static void WaitForBell(Driver driver)
     {
+        // Whoever lost to a challenger has a shield, and lowers it now.
+        driver.WaitUntil(() => driver.Sees("CommonPopup/Frame/Foot/_btnYes") || driver.Sees("IntroPlayerPanel/_skipButton"), () => "nobody comes into the ring");
+        if (driver.Sees("CommonPopup/Frame/Foot/_btnYes"))
+            driver.Press("CommonPopup/Frame/Foot/_btnYes");
         driver.Press("IntroPlayerPanel/_skipButton");
         driver.WaitUntil(() => GameManager.rounding, () => "the first round does not begin");
     }
