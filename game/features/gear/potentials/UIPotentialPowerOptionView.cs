@@ -94,8 +94,8 @@ public sealed class UIPotentialPowerOptionListItem : SceneComponent
 
         var row = grades.Find(row => row.rarity == data.PotentialPowerUnlockGrade) ?? grades[0];
         var isReached = GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(data.PotentialPowerOptionGroupID, data.GearUniqueID);
-        _gearListItem.Init(row, 0);
-        _gearListItem.SetGrey(!isReached);
+        var isOwned = (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Any(gear => gear.UniqueUpgradeID == data.GearUniqueID);
+        _gearListItem.InitPotentialTooltip(row, data.PotentialPowerUnlockGrade, level, isOwned, isReached);
         _gearName.SetTextWithId(row.nameID);
         _gearLevelLabel.DoRefresh([GearTexts.Grade(data.PotentialPowerUnlockGrade), level]);
         _isReached.active = isReached;
