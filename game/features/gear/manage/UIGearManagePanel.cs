@@ -58,7 +58,7 @@ public sealed class UIGearManagePanel : SceneComponent
         UpdateRaritySelectButtons();
     }
 
-    public void ClearSelection()
+    public void ResetPanel()
     {
         _selected.Clear();
         Changed();
@@ -92,15 +92,17 @@ public sealed class UIGearManagePanel : SceneComponent
         else if (_isFull?.Invoke() == true)
             UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Title"), StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Desc"));
         else
-        {
-            foreach (var gear in all.OrderBy(gear => gear.premiumGear).TakeWhile(_ => _isFull?.Invoke() != true))
-            {
-                _selected.Add(gear.sn);
-                NotificationManager.Equipments.Reset(gear);
-            }
-        }
-
+            SelectAllRarity(all);
         Changed();
+    }
+
+    void SelectAllRarity(List<GearItem> all)
+    {
+        foreach (var gear in all.OrderBy(gear => gear.premiumGear).TakeWhile(_ => _isFull?.Invoke() != true))
+        {
+            _selected.Add(gear.sn);
+            NotificationManager.Equipments.Reset(gear);
+        }
     }
 
     void Changed()

@@ -141,7 +141,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
                 ShowRight(_omega);
                 break;
             case eMenuMode.BIO_MODE:
-                ShowBioGears(boxer);
+                RefreshBioGearItems(boxer);
                 break;
             default:
                 var order = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? chosen : eSortOrder.GLOVE_ALL;
@@ -258,7 +258,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     int CheckItemCount(MainOptionType type) => Gears.Count(gear => IsListed(gear) && gear.GearItemData!.mainOptionType == type);
 
     /// <summary>Those that the player has first, then those that suit the boxer.</summary>
-    void ShowBioGears(BaseCharacterData boxer)
+    void RefreshBioGearItems(BaseCharacterData boxer)
     {
         var chips = BioGearManager.instance;
         List<BioGearItemData> shown = [.. Enum.GetValues<BioGearManager.eBioRarity>().Reverse().Where(rarity => _sortBioGearOrder.data is not BioGearManager.eBioRarity only || rarity == only)
@@ -273,12 +273,17 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
                 && chips.GetBioGearInfo(row.BioGearItemID) is { item_level: 0 } && chips.CheckEnoughBioGear(row.BioGearItemID);
         });
         ShowRight(_bioGear);
-        if (_bioCollectionToggle.value)
-            _bioInventoryCount.DoRefresh([chips.GetActivatedCharacterBioGearCount(boxer.ID), BioGearManager.GetCharacterBioGearDataList(boxer.ID).Count]);
-        else
-            _bioInventoryCount.DoRefresh([chips.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
+        SetBioInvenCount(boxer.ID);
         var archive = BioGearCollectionManager.instance;
         _buttonCollectionLevel.DoRefresh([Math.Min(archive.BioChipTotalLevel, archive.BioChipMaxLevel), archive.BioChipMaxLevel]);
+    }
+
+    void SetBioInvenCount(int boxer)
+    {
+        if (_bioCollectionToggle.value)
+            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedCharacterBioGearCount(boxer), BioGearManager.GetCharacterBioGearDataList(boxer).Count]);
+        else
+            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
     }
 
     void EquipBioGear(int boxer, UIBioGearItem chip) => BioGearService.RequestBioEquip(boxer, chip.BioGearData!.BioGearItemID, AfterChange);

@@ -81,11 +81,11 @@ public sealed class UIGearSellPanel : UIPanelActivity
         _money.SetSprite(IsSelling ? "gold" : "Icon_Item_OptionCoin");
         _sponsorTooltipOpener.BenefitType = IsSelling ? eBenefitType.SellPriceUp : eBenefitType.DismantleUp;
         scoringSellPrice.Init();
-        _scrollPanel.ClearSelection();
+        _scrollPanel.ResetPanel();
         Refresh();
     }
 
-    public void OnClickClear() => _scrollPanel.ClearSelection();
+    public void OnClickClear() => _scrollPanel.ResetPanel();
 
     public void OnGearSell()
     {

@@ -43,7 +43,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     public override void OnEnter()
     {
-        _scrollPanel.ClearSelection();
+        _scrollPanel.ResetPanel();
         _grown.active = false;
         staffEffectUI.Init(Refresh);
         base.OnEnter();
@@ -51,7 +51,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         GearUpgradeTutorialManager.instance.OnUpgradeScreen();
     }
 
-    public void OnClickClear() => _scrollPanel.ClearSelection();
+    public void OnClickClear() => _scrollPanel.ResetPanel();
 
     public void OnTryLevelUpClick()
     {
