@@ -64,7 +64,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         gearOptions.Set(gear, GearBoxer.Id, _toggleShowMaxLevel.value, OnCheckOption);
         foreach (var line in gearOptions.items.Where(line => line.option != null))
             line.SetLockMark(_locked.Contains(line.option!.ID));
-        _materialLabel.DoRefresh([QuorinsInventory.GetItemCount(Coin)]);
+        var (held, needed) = (QuorinsInventory.GetItemCount(Coin), Price(row, onlyValue: false).coins);
+        _materialLabel.SetTextWithId(held < needed ? "Scene_EquipGradeUp_ValueRate" : "Scene_EquipGradeUp_ValueRate_Complete", [held, needed]);
         _priceLabel.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
         _priceHardLabel.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
         ShowSale(discountBoxUI, SaleOf(onlyValue: false));
