@@ -5,7 +5,9 @@ namespace Game.Features.Events;
 /// <summary>Cards that bring something each day have a page beside the events: those of the player, and those on offer.</summary>
 public sealed partial class EventManager
 {
-    static List<CRMConditionInfo> AttendanceCrmList => AccountDataManager.WealthData?.AttendanceList.FindAll(offer => !offer.IsExpired()) ?? [];
+    /// <summary>Nothing is on offer before the shop opens.</summary>
+    static List<CRMConditionInfo> AttendanceCrmList =>
+        ContentsUnlock.IsUnlock("InAppMode") ? AccountDataManager.WealthData?.AttendanceList.FindAll(offer => !offer.IsExpired()) ?? [] : [];
 
     /// <summary>The products of all that still bring something, or would.</summary>
     public static List<int> ValidAttendanceProductInfoID =>
