@@ -91,6 +91,9 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> goods) => goods.Where(IsNeedFix)
         .Sum(item => ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((item.EndOfRepair - CommonUtil.UTCNow).TotalSeconds)));
 
+    /// <summary>The player's boxers, who all may train here.</summary>
+    public static int GetMyCharCount() => AccountDataManager.UserData?.CharacterDataDict.Count ?? 0;
+
     /// <summary>Its time in repair may have ended since the server told of it.</summary>
     public static bool IsNeedFix(SportingGoods goods)
     {

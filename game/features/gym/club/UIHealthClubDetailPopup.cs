@@ -6,31 +6,31 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public static readonly IntentKey<SportingGoods> SPORTING_GOODS = new();
     public static readonly IntentKey<Action> ON_CHANGED = new();
 
-    SportingGoods _goods = null!;
+    SportingGoods sportingGoodsData = null!;
     Action? _changed;
 
-    public UISprite _machine = null!;
-    public UILabel _name = null!, _desc = null!, _type = null!;
+    public UISprite icon = null!;
+    public UILabel helatName = null!, desc = null!, labelType = null!;
 
     /// <summary>Until it is whole again.</summary>
-    public UIRemainTime _repairTime = null!;
+    public UIRemainTime labelRepairTime = null!;
     public UIChangeRow[] _rows = [];
-    public SceneObject _repair = null!;
-    public UILabelHelper _repairPrice = null!;
-    public UIPriceItem _buy = null!, _open = null!;
-    public SaleEventObjectController _sale = null!;
+    public SceneObject objRepairBtn = null!;
+    public UILabelHelper labelRepairCost = null!;
+    public UIPriceItem objGradeUpBtn = null!, objOpenBtn = null!;
+    public SaleEventObjectController discountUpgradeUI = null!;
 
     /// <summary>Leads to what the store has of this machine.</summary>
     public SceneObject _eventButton = null!;
 
     /// <summary>The server sends all machines anew after each change.</summary>
-    SportingGoods Goods => HealthClubManager.instance.GetGoods(_goods.goods_id) ?? _goods;
+    SportingGoods Goods => HealthClubManager.instance.GetGoods(sportingGoodsData.goods_id) ?? sportingGoodsData;
 
     public override void OnCreate(Intent it)
     {
-        _goods = it.Get(SPORTING_GOODS) ?? new() { goods_id = 1, goods_level = 1, durability = 100 };
+        sportingGoodsData = it.Get(SPORTING_GOODS) ?? new() { goods_id = 1, goods_level = 1, durability = 100 };
         _changed = it.Get(ON_CHANGED);
-        Refresh();
+        OnRefreshUI();
     }
 
     public override void OnClose()
@@ -45,7 +45,8 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         void Buy(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
     }
 
-    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.CalFixGoodsPrice(Goods), () => HealthClubManager.instance.OnRequestRepair([_goods.goods_id], isAd: false, After));
+    public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.CalFixGoodsPrice(Goods),
+        () => HealthClubManager.instance.OnRequestRepair([sportingGoodsData.goods_id], isAd: false, After));
 
     public void OnClickCashGoods() => UIPopupUtil.ShowPopup(UIHealthClubEventShopPopup.NAME, new()
     {
@@ -65,44 +66,44 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     protected override void Created()
     {
         base.Created();
-        _repairTime.Updated += () => _repairPrice.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
-        _repairTime.Finished += Refresh;
+        labelRepairTime.Updated += () => labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+        labelRepairTime.Finished += OnRefreshUI;
     }
 
     void After()
     {
         if (!isGone)
-            Refresh();
+            OnRefreshUI();
         _changed?.Invoke();
     }
 
-    void Refresh()
+    void OnRefreshUI()
     {
         var (goods, next) = (Goods, Next(Goods));
         var now = GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level);
         var row = now ?? next!;
-        _machine.SetSprite(row.ImageSmall);
-        _name.text = StringTable.Instance.GetItem(row.GoodsName);
-        _desc.text = StringTable.Instance.GetItem(row.GoodsDesc);
+        icon.SetSprite(row.ImageSmall);
+        helatName.text = StringTable.Instance.GetItem(row.GoodsName);
+        desc.text = StringTable.Instance.GetItem(row.GoodsDesc);
         var isBroken = goods is { goods_level: > 0, durability: 0 };
-        (_type.sceneObject.active, _repairTime.sceneObject.active) = (!isBroken, isBroken);
-        _type.text = StringTable.Instance.GetItem(now == null ? "Popup_SportsGoodsDetail_SportsGoodsPower_NotReady" : row.GoodsTypeDesc);
+        (labelType.sceneObject.active, labelRepairTime.sceneObject.active) = (!isBroken, isBroken);
+        labelType.text = StringTable.Instance.GetItem(now == null ? "Popup_SportsGoodsDetail_SportsGoodsPower_NotReady" : row.GoodsTypeDesc);
         if (isBroken)
-            _repairTime.Set(goods.EndOfRepair);
+            labelRepairTime.Set(goods.EndOfRepair);
 
         Show(0, "Popup_Gym_Level", now?.Level ?? 0, next?.Level);
         Show(1, "Popup_Gym_Power", (int)((now?.TrainingPower ?? 0) * (isBroken ? Broken : 1)), (int?)next?.TrainingPower);
         Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0] ?? 0, next?.GoodsStatsCapacity[0]);
 
-        _repair.active = isBroken;
-        _repairPrice.DoRefresh([HealthClubManager.CalFixGoodsPrice(goods)]);
-        (_buy.sceneObject.active, _open.sceneObject.active) = (now != null && next != null, now == null);
+        objRepairBtn.active = isBroken;
+        labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(goods)]);
+        (objGradeUpBtn.sceneObject.active, objOpenBtn.sceneObject.active) = (now != null && next != null, now == null);
         _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(goods.goods_id, goods.goods_level) != null;
         if (next == null)
             return;
 
-        (now == null ? _open : _buy).SetPrice(next.CostKind, PriceOf(next));
-        _sale.SetCost(next.CostValue);
+        (now == null ? objOpenBtn : objGradeUpBtn).SetPrice(next.CostKind, PriceOf(next));
+        discountUpgradeUI.SetCost(next.CostValue);
     }
 
     void Show(int place, string text, int now, int? next) => _rows[place].Show(StringTable.Instance.GetItem(text), $"{now}", $"{next ?? now}");

@@ -49,8 +49,11 @@ public sealed class UIHealthClubEventShopPopup : UIPopupActivity
     public void OnClickBuyItem()
     {
         if (_goodsProductData is { } product)
-            ShopService.RequestPurchaseShopProduct(product.productID, (_, _) =>
+            ShopService.RequestPurchaseShopProduct(product.productID, (result, _) =>
             {
+                if (!result.isSuccess || isGone)
+                    return;
+
                 _detailPopup?.OnRefresh();
                 OnCancel();
             }, packageID: 0, productCount: 0, repurchase: false, customPackIds: null);

@@ -7,51 +7,54 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 {
     const string PREFKEY_SAVED_TRANINGSEQ_INDEX = "HealthClub/Preset";
 
-    readonly Dictionary<int, double> _lastPercent = [];
+    readonly Dictionary<int, double> dicLastPersent = [];
 
     /// <summary>He stands above the machines.</summary>
     readonly HealthClubNodeController _node = new(aside: 2);
 
     GymSet _set = [];
-    int _selectingGoodsID;
+    int selectingGoodsID;
 
-    public RadioButtonGroup _presets = null!;
-    public UITrainingSlot[] _slots = [];
+    public RadioButtonGroup _trainingPreset = null!;
+    public UITrainingSlot[] trainingSlot = [];
     public UIHealthClubItem[] _goods = [];
-    public UILabel _boxerName = null!, _title = null!;
-    public UILabelHelper _unlockCount = null!;
+    public UILabel LabelCharName = null!, previewTitle = null!;
+    public UILabelHelper labelUnlockCount = null!;
 
     /// <summary>What the row brings.</summary>
-    public UIHealthClubStatItem[] _stats = [];
+    public UIHealthClubStatItem[] previewStatsItem = [];
 
     /// <summary>In its place, all that the boxer has trained so far.</summary>
-    public UIHealthClubStatPopup _statPopup = null!;
-    public UISprite _statArrow = null!;
-    public UIPriceItem _train = null!;
-    public SaleEventObjectController _sale = null!;
-    public SceneObject _empty = null!, _other = null!;
+    public UIHealthClubStatPopup statPopup = null!;
+    public UISprite spriteStatBtn = null!;
+    public UIPriceItem btnConfirm = null!;
+    public SaleEventObjectController _saleEvent = null!;
+    public SceneObject _trainingSlotIsEmpty = null!, objMyCharSelect = null!;
+
+    /// <summary>Lead to his other boxers.</summary>
+    public SceneObject[] objEnableCharSelect = [];
 
     /// <summary>Those who learn most as partners today.</summary>
-    public UISprite[] _partnerIcons = [];
+    public UISprite[] _partnerCharIconList = [];
 
     /// <summary>Where the law wants it, the game tells how often a training goes well.</summary>
-    public SceneObject _odds = null!;
+    public SceneObject _toolTipButtonObject = null!;
 
     static HealthClubManager Manager => HealthClubManager.instance;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _presets.OnChangedCallback = SetPreset;
-        _selectingGoodsID = 0;
-        _odds.active = QuorinsNative.IsDomestic();
+        _trainingPreset.OnChangedCallback = OnClickPreset;
+        selectingGoodsID = 0;
+        _toolTipButtonObject.active = QuorinsNative.IsDomestic();
         SetPartnerCharacterIcons();
         OffStatList();
-        SetPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+        OnClickPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
         Manager.OnRequestGymInfo(() =>
         {
             if (!isGone && sceneObject.isShown)
-                SetPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+                OnClickPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
         });
         _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
     }
@@ -62,29 +65,31 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         if (isGone)
             return;
 
-        _boxerName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{Manager.SelectedCharacterId}");
-        _other.active = AccountDataManager.UserData?.CharacterDataDict.Count > 1;
-        _unlockCount.DoRefresh([Manager.listSportingGoods.Count(goods => goods.goods_level > 0), Manager.listSportingGoods.Count]);
+        LabelCharName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{Manager.SelectedCharacterId}");
+        foreach (var arrow in objEnableCharSelect)
+            arrow.active = HealthClubManager.GetMyCharCount() > 1;
+        objMyCharSelect.active = Manager.SelectedCharacterId == AccountDataManager.UserData?.MainCharacterID;
+        labelUnlockCount.DoRefresh([Manager.listSportingGoods.Count(goods => goods.goods_level > 0), Manager.listSportingGoods.Count]);
         for (var i = 0; i < _goods.Length; i++)
-            _goods[i].Show(Manager.listSportingGoods.ElementAtOrDefault(i), _selectingGoodsID);
+            _goods[i].SetSportingGoods(Manager.listSportingGoods.ElementAtOrDefault(i), selectingGoodsID);
 
-        _lastPercent.Clear();
+        dicLastPersent.Clear();
         var kinds = _set.ConvertAll(place => place.Goods);
-        var gains = new Dictionary<StatType, int>();
-        for (var i = 0; i < _slots.Length; i++)
+        var dicSimulationExp = new Dictionary<StatType, int>();
+        for (var i = 0; i < trainingSlot.Length; i++)
         {
             var exp = i < _set.Count ? ExpOf(i, kinds) : 0;
-            _slots[i].Show(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp, i < _set.Count ? GymTable.Instance.GetSynergyPercentage(kinds, kinds[i]) : 0,
-                isTarget: _selectingGoodsID > 0);
+            trainingSlot[i].Show(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp, i < _set.Count ? GymTable.Instance.GetSynergyPercentage(kinds, kinds[i]) : 0,
+                isTarget: selectingGoodsID > 0);
             if (i < _set.Count && _set[i].Trains is { } stat)
-                gains[stat] = gains.GetValueOrDefault(stat) + exp;
+                dicSimulationExp[stat] = dicSimulationExp.GetValueOrDefault(stat) + exp;
         }
 
-        UIHealthClubStatItem.Show(_stats, Manager.SelectedCharacterId, gains);
-        _empty.active = gains.Count == 0 && !_statPopup.sceneObject.active;
-        _train.SetPrice(RewardTypes.REWARD_GYM_POINT, Price);
-        _sale.sceneObject.active = _set.Count > 0;
-        _sale.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
+        UIHealthClubStatItem.Show(previewStatsItem, Manager.SelectedCharacterId, dicSimulationExp);
+        _trainingSlotIsEmpty.active = dicSimulationExp.Count == 0 && !statPopup.sceneObject.active;
+        btnConfirm.SetPrice(RewardTypes.REWARD_GYM_POINT, Price);
+        _saleEvent.sceneObject.active = _set.Count > 0;
+        _saleEvent.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
     }
 
     /// <summary>Puts a machine into the first free place. When there is none, the next place that is pressed takes it.</summary>
@@ -104,8 +109,8 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             return;
         }
 
-        _selectingGoodsID = _selectingGoodsID == goods.goods_id ? 0 : goods.goods_id;
-        if (_selectingGoodsID > 0)
+        selectingGoodsID = selectingGoodsID == goods.goods_id ? 0 : goods.goods_id;
+        if (selectingGoodsID > 0)
             "Scene_HealthClub_Full".ShowToast();
         Refresh();
     }
@@ -116,9 +121,9 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     /// <summary>Takes the chosen machine, or trains its next stat.</summary>
     public void OnSelectSlot(int place)
     {
-        if (_selectingGoodsID > 0)
+        if (selectingGoodsID > 0)
         {
-            Place(place, _selectingGoodsID);
+            Place(place, selectingGoodsID);
             return;
         }
 
@@ -127,7 +132,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Change();
     }
 
-    public void Remove(int place)
+    public void DestroyItem(int place)
     {
         _set.RemoveAt(place);
         Change();
@@ -163,33 +168,26 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             "Scene_HealthClub_Empty".ShowToast();
     }
 
-    /// <summary>The next of the player's boxers.</summary>
-    public void OnRightCharChange()
-    {
-        var boxers = AccountDataManager.UserData?.CharacterDataDict.Keys.Order().ToList() ?? [];
-        Manager.SelectedCharacterId = boxers.Find(id => id > Manager.SelectedCharacterId) is > 0 and var next ? next : boxers.FirstOrDefault();
-        _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
-        if (_statPopup.sceneObject.active)
-            _statPopup.SetStatPopup(Manager.SelectedCharacterId);
-        Refresh();
-    }
+    public void OnLeftCharChange() => OnCharChange(-1);
+
+    public void OnRightCharChange() => OnCharChange(1);
 
     /// <summary>Changes between what the row brings and all that the boxer has.</summary>
     public void OnEnableDetailPopup()
     {
-        if (_statPopup.sceneObject.active)
+        if (statPopup.sceneObject.active)
         {
             OffStatList();
             Refresh();
             return;
         }
 
-        _empty.active = false;
-        foreach (var row in _stats)
+        _trainingSlotIsEmpty.active = false;
+        foreach (var row in previewStatsItem)
             row.transform.parent?.sceneObject.active = false;
-        _statPopup.SetStatPopup(Manager.SelectedCharacterId);
-        _title.SetTextWithId("Scene_HealthClub_AllStats");
-        _statArrow.SetSprite("close");
+        statPopup.SetStatPopup(Manager.SelectedCharacterId);
+        previewTitle.SetTextWithId("Scene_HealthClub_AllStats");
+        spriteStatBtn.SetSprite("close");
     }
 
     public override void OnExit()
@@ -202,18 +200,18 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
     void OffStatList()
     {
-        _statPopup.sceneObject.active = false;
-        foreach (var row in _stats)
+        statPopup.sceneObject.active = false;
+        foreach (var row in previewStatsItem)
             row.transform.parent?.sceneObject.active = true;
-        _title.SetTextWithId("Scene_HealthClub_Brings");
-        _statArrow.SetSprite("search");
+        previewTitle.SetTextWithId("Scene_HealthClub_Brings");
+        spriteStatBtn.SetSprite("search");
     }
 
     /// <summary>One of the rows of machines that the player has put together.</summary>
-    void SetPreset(int preset)
+    void OnClickPreset(int preset)
     {
         CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, preset);
-        _presets.SetCurrent(preset);
+        _trainingPreset.SetCurrent(preset);
         _set = GymSet.Load(preset);
         if (Manager.listSportingGoods.Count > 0)
             _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
@@ -230,7 +228,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             _set[place] = machine;
         else
             _set.Add(machine);
-        _selectingGoodsID = 0;
+        selectingGoodsID = 0;
         Change();
     }
 
@@ -238,6 +236,20 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     {
         _set.Save(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
         OffStatList();
+        Refresh();
+    }
+
+    /// <summary>The boxer before or after him.</summary>
+    void OnCharChange(int step)
+    {
+        var boxers = AccountDataManager.UserData?.CharacterDataDict.Keys.Order().ToList() ?? [];
+        if (boxers.Count == 0)
+            return;
+
+        Manager.SelectedCharacterId = boxers[(boxers.IndexOf(Manager.SelectedCharacterId) + step + boxers.Count) % boxers.Count];
+        _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
+        if (statPopup.sceneObject.active)
+            statPopup.SetStatPopup(Manager.SelectedCharacterId);
         Refresh();
     }
 
@@ -253,18 +265,18 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     }
 
     int ExpOf(int place, List<int> kinds) => Manager.GetGoods(kinds[place]) is { } goods
-        ? GymTable.Instance.GetExpAfterTraining(_lastPercent, kinds, place, goods.goods_level, HealthClubManager.IsNeedFix(goods) ? 0 : goods.durability, 1, 1) : 0;
+        ? GymTable.Instance.GetExpAfterTraining(dicLastPersent, kinds, place, goods.goods_level, HealthClubManager.IsNeedFix(goods) ? 0 : goods.durability, 1, 1) : 0;
 
     void SetPartnerCharacterIcons()
     {
         // His own come first: they can train today.
         var partners = HealthClubManager.GetPartnerCharsDayOfWeek(CommonUtil.UTCNow.DayOfWeek).OrderByDescending(id => AccountDataManager.UserData?.GetCharacterData(id) != null).ToList();
-        for (var i = 0; i < _partnerIcons.Length; i++)
+        for (var i = 0; i < _partnerCharIconList.Length; i++)
         {
             var picture = CharacterTable.Instance.GetSelectableCommonData(partners.ElementAtOrDefault(i))?.IconName;
-            _partnerIcons[i].sceneObject.active = picture != null;
+            _partnerCharIconList[i].sceneObject.active = picture != null;
             if (picture != null)
-                _partnerIcons[i].SetSprite(picture);
+                _partnerCharIconList[i].SetSprite(picture);
         }
     }
 }
@@ -276,24 +288,29 @@ public sealed class UITrainingSlot : SceneComponent
     bool _isOpen;
 
     public UISprite _icon = null!;
-    public UILabel _stat = null!, _exp = null!, _addPercentage = null!, _unLockPrice = null!;
-    public SceneObject _machine = null!, _locked = null!, _free = null!;
+    public UILabel _stat = null!, labelPercentage = null!, labelAddPercentage = null!, labelUnLockPriceText = null!;
+    public SceneObject _machine = null!, objLock = null!, _free = null!;
+
+    /// <summary>Of what it brings: more than the machine's power, all of it, or less.</summary>
+    public Color more, all, less;
 
     /// <summary>It would take the machine that is chosen.</summary>
-    public SceneObject _navigation = null!;
+    public SceneObject slotNavigation = null!;
 
     public void Show(int place, GymPlace? machine, bool isOpen, int exp, double synergy, bool isTarget)
     {
         (_place, _isOpen) = (place, isOpen);
-        (_machine.active, _locked.active, _free.active, _navigation.active) = (machine != null, !isOpen, isOpen && machine == null, isTarget && machine != null);
-        _unLockPrice.text = $"{HealthClubManager.instance.GetCurSlotPrice()}";
+        (_machine.active, objLock.active, _free.active, slotNavigation.active) = (machine != null, !isOpen, isOpen && machine == null, isTarget && machine != null);
+        labelUnLockPriceText.text = $"{HealthClubManager.instance.GetCurSlotPrice()}";
         if (machine == null)
             return;
 
         _icon.SetSprite(GymTable.Instance.GetTrainingGoodsData(machine.Goods)?.ImageSmall ?? "");
         _stat.text = StringTable.Instance.GetItem($"Gym_Short_{machine.Trains}");
-        _exp.text = $"+{exp}";
-        _addPercentage.text = synergy != 0 ? $"{synergy:+0;-0} %" : "";
+        labelPercentage.text = $"+{exp}";
+        SetPercentString(GymTable.Instance.GetTrainingGoodsData(machine.Goods, HealthClubManager.instance.GetGoods(machine.Goods)?.goods_level ?? 1)?.TrainingPower is > 0 and var power
+            ? (int)(exp / power * 100) : 100);
+        labelAddPercentage.text = synergy != 0 ? $"{synergy:+0;-0} %" : "";
     }
 
     public void OnClickSlot()
@@ -307,22 +324,26 @@ public sealed class UITrainingSlot : SceneComponent
             panel.OnSelectSlot(_place);
     }
 
-    public void OnClickRemove() => sceneObject.GetAbove<UIHealthClubPanel>()?.Remove(_place);
+    /// <summary>What wears a machine out, or stands too near to one of its kind, brings less.</summary>
+    /// <param name="percent">Of the machine's power.</param>
+    void SetPercentString(int percent) => labelPercentage.color = percent > 100 ? more : percent == 100 ? all : less;
+
+    public void OnClickRemove() => sceneObject.GetAbove<UIHealthClubPanel>()?.DestroyItem(_place);
 }
 
 /// <summary>A machine of the player, or one that he could buy.</summary>
 public sealed class UIHealthClubItem : SceneComponent
 {
-    SportingGoods? _goods;
+    SportingGoods? sportingGoods;
 
     public UISprite _icon = null!;
-    public UILabel _name = null!, _level = null!;
+    public UILabel _name = null!, labelLevel = null!;
     public ProgressBar _durability = null!;
-    public SceneObject _repair = null!, _locked = null!, _select = null!;
+    public SceneObject objRepair = null!, objLock = null!, listItemSelect = null!;
 
-    public void Show(SportingGoods? goods, int selecting)
+    public void SetSportingGoods(SportingGoods? goods, int selecting)
     {
-        _goods = goods;
+        sportingGoods = goods;
         sceneObject.active = goods != null;
         if (goods == null || GymTable.Instance.GetTrainingGoodsData(goods.goods_id) is not { } row)
             return;
@@ -332,21 +353,21 @@ public sealed class UIHealthClubItem : SceneComponent
         _icon.alpha = goods.goods_level > 0 ? 1 : 0.45f;
         _name.text = StringTable.Instance.GetItem(row.GoodsName);
         var isHighest = goods.goods_level >= GymTable.Instance.GetTrainingGoodsDataMaxCount(goods.goods_id);
-        _level.SetTextWithId(goods.goods_level == 0 ? "Scene_HealthClub_NotYours" : isHighest ? "Scene_HealthClub_Max" : "Common_Level", goods.goods_level);
+        labelLevel.SetTextWithId(goods.goods_level == 0 ? "Scene_HealthClub_NotYours" : isHighest ? "Scene_HealthClub_Max" : "Common_Level", goods.goods_level);
         _durability.sceneObject.active = goods.goods_level > 0;
         _durability.value = goods.durability / (float)row.Durability;
-        (_repair.active, _locked.active, _select.active) = (isBroken, goods.goods_level == 0, selecting == goods.goods_id);
+        (objRepair.active, objLock.active, listItemSelect.active) = (isBroken, goods.goods_level == 0, selecting == goods.goods_id);
     }
 
     public void OnClickItem()
     {
-        if (_goods != null)
-            sceneObject.GetAbove<UIHealthClubPanel>()?.OnGoodsSelect(_goods);
+        if (sportingGoods != null)
+            sceneObject.GetAbove<UIHealthClubPanel>()?.OnGoodsSelect(sportingGoods);
     }
 
-    public void OnClickDetail()
+    public void OnDetailPopup()
     {
-        if (_goods != null)
-            sceneObject.GetAbove<UIHealthClubPanel>()?.OpenDetail(_goods);
+        if (sportingGoods != null)
+            sceneObject.GetAbove<UIHealthClubPanel>()?.OpenDetail(sportingGoods);
     }
 }

@@ -7,12 +7,16 @@ public sealed class SPRBuffListInfoPopup : UIPopupActivity
 
     public SPRBuffListItem[] _attackItems = [], _defenceItems = [];
 
+    /// <summary>Where the law wants it, the game tells how often each form comes.</summary>
+    public SceneObject _rateDetail = null!;
+
     /// <summary>Puts the factors into a text; some of them are texts themselves.</summary>
     public static string GetFactorString(string textKey, List<string> factors, bool areKeys) =>
         StringTable.Instance.Format(textKey, [.. factors.Select(factor => areKeys ? StringTable.Instance.GetItem(factor) : factor)]) ?? "";
 
     public override void OnCreate(Intent it)
     {
+        _rateDetail.active = QuorinsNative.IsDomestic();
         Fill(_attackItems, SparringBuffType.Attack);
         Fill(_defenceItems, SparringBuffType.Defense);
     }
@@ -20,6 +24,8 @@ public sealed class SPRBuffListInfoPopup : UIPopupActivity
     public override void OnClose()
     {
     }
+
+    public void OnClickRateDetail() => UIPopupShortcut.ShowOddsPopup("SPRBuff_Odds_Desc", "SPRBuff_Odds_Title", isEnable: true);
 
     static void Fill(SPRBuffListItem[] items, SparringBuffType side)
     {

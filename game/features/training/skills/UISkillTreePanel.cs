@@ -139,6 +139,10 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         { UISkillInfoPopup.SKILL_POPUP_TYPE, MegaPunch == null ? UISkillInfoPopup.GLOVE_SKILL_PURCHASE : UISkillInfoPopup.GLOVE_SKILL_UPGRADE },
     });
 
+    public void OnHelpBtnClick() => UIPopupUtil.ShowHelpPopup(HelpPopupType.SkillShop);
+
+    public void OnHelpPresetBtn() => UIPopupUtil.ShowHelpPopup(HelpPopupType.SkillPreset);
+
     public void OnResetPopup() => UIPopupUtil.ShowCommonPopup(
         StringTable.Instance.GetItem("Popup_Skill_Management_Reset_Title"), StringTable.Instance.Format("Popup_Skill_Management_Reset_Desc", Constants.instance.ResetSkillPoint) ?? "",
         eCommonPopupType.OK_CANCEL, () =>
