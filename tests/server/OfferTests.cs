@@ -47,6 +47,31 @@ public sealed class OfferTests
         Assert.That(new[] { seen[1].Item2, seen[4].Item2 }, Is.EquivalentTo(new[] { $"{TestTables.Small}", $"{TestTables.Large}" }));
     }
 
+    /// <summary>The second defeat in a row brings it, not the second of all.</summary>
+    [Test]
+    public void DefeatsInTheArcadeBringAnOffer()
+    {
+        const int Comfort = 4714;
+        using var server = new TestServer();
+        server.Begin();
+        _ = Offers(server);
+        server.Now += TimeSpan.FromDays(7);
+        server.Login();
+        CRMConditionTable.Instance.UpdateTable([new() { ProductID = Comfort, ConditionType = CRMConditionCategory.ArcadeDefeat, MinValue = 2, MaxTier = 99, MaxPay = 1, ResetTime = 24 }]);
+
+        Assert.That(new[] { false, true, false, false }.Select(IsOfferedAfter), Is.EqualTo(new[] { false, false, false, true }));
+
+        bool IsOfferedAfter(bool isWon)
+        {
+            ArcadeTests.Start(server, TestTables.Beginner);
+            var record = ArcadeTests.Victory();
+            if (!isWon)
+                (record.Winner, record.PlayerAnalytics, record.EnemyAnalytics) = (eWinnerType.ENEMY, record.EnemyAnalytics, record.PlayerAnalytics);
+            Assert.That((int)ArcadeTests.End(server, record)["RESULT"], Is.Zero);
+            return Server.Offers.Find(server.Account, Comfort) != null;
+        }
+    }
+
     /// <summary>Who earned it in the old way gets it no more.</summary>
     [Test]
     public void ACorrectedConditionTakesThePlaceOfTheOld()

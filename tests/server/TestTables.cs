@@ -341,7 +341,11 @@ public sealed class TestTables
             new SubscriptionProductContainer
             {
                 items = [new() { ProductID = Club, CumulativeStep = 1, BenefitID = 1 }],
-                benefitItem = [new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.BOX_OPEN_RESERVATION, BenefitValue = 1 }],
+                benefitItem =
+                [
+                    new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.BOX_OPEN_RESERVATION, BenefitValue = 1 },
+                    new() { BenefitID = 1, BenefitType = eSubscriptionBenefitType.ADDITIONAL_WINNINGPOINT_GRADE_S, BenefitValue = 2 },
+                ],
             },
             new TermProductContainer
             {

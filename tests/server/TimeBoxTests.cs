@@ -49,8 +49,7 @@ public sealed class TimeBoxTests
         _server.Send("TimeBox/RequestTimeBoxStart", ("STARTBOX_INDEX", 1));
         Assert.That((int)Reserve(2)["RESULT"], Is.Not.Zero, "he is no member");
 
-        var club = _server.Account.Change<SubscriptionAutoInfo>();
-        (club.ID, club.AutoCount, club.ExpiredDate) = (TestTables.Club, 1, _server.Now.UtcDateTime.AddDays(30));
+        JoinTheClub();
         Assert.That((int)Reserve(3)["RESULT"], Is.Zero);
         Assert.That((int)Reserve(2)["RESULT"], Is.Not.Zero, "one may stand in line in the first month");
 
@@ -58,6 +57,14 @@ public sealed class TimeBoxTests
         Assert.That((Box(1).State, Box(3).State), Is.EqualTo((TimeBoxSlotState.Open, TimeBoxSlotState.Progress)));
         _server.Now += TimeSpan.FromMinutes(90);
         Assert.That(Box(3).State, Is.EqualTo(TimeBoxSlotState.Open), "it started when the first was ready, not when the player came back");
+    }
+
+    [Test]
+    public void AQuickVictoryBringsMembersMore()
+    {
+        Assert.That(PointsOf(round: 1), Is.EqualTo((1, 0, false)));
+        JoinTheClub();
+        Assert.That((PointsOf(round: 1), PointsOf(round: 3)), Is.EqualTo(((3, 2, true), (1, 0, true))));
     }
 
     [Test]
@@ -116,6 +123,22 @@ public sealed class TimeBoxTests
     {
         ArcadeTests.Start(_server, TestTables.Beginner);
         Assert.That((int)ArcadeTests.End(_server, ArcadeTests.Victory())["RESULT"], Is.Zero);
+    }
+
+    void JoinTheClub()
+    {
+        var club = _server.Account.Change<SubscriptionAutoInfo>();
+        (club.ID, club.AutoCount, club.ExpiredDate) = (TestTables.Club, 1, _server.Now.UtcDateTime.AddDays(30));
+    }
+
+    /// <summary>Points for the winning box, those of the club among them, and whether the club helps with the box.</summary>
+    (int All, int OfClub, bool IsBoxOfClub) PointsOf(int round)
+    {
+        ArcadeTests.Start(_server, TestTables.Beginner);
+        var record = ArcadeTests.Victory();
+        record.CurrentRoundCount = round;
+        var answer = ArcadeTests.End(_server, record);
+        return ((int)answer["ADD_WINNINGBOX_POINT"]!, (int)answer["ADD_WINNINGBOX_POINT_SUBSCRIPT"]!, answer.ContainsKey("SUBSCRIPTION_BOX") && (bool)answer["SUBSCRIPTION_BOX"]!);
     }
 
     JsonData Fetch() => _server.Send("TimeBox/RequestTimeBoxBuff", ("TIMEBOX_INDEX", 1));
