@@ -49,14 +49,6 @@ public sealed class UIGloveSlotItem : SceneComponent
             && GearSetTable.Instance.Find(slotGlove.id)?.ID == set.SetId;
     }
 
-    void LockSlot(int level)
-    {
-        lockObject.active = true;
-        _unlockLabel.DoRefresh([level]);
-    }
-
-    void UnLockSlot() => lockObject.active = false;
-
     public void SetActiveGlowOutline(bool isEnable) => _selectGlowOutline.active = isEnable && !isLock;
 
     /// <summary>Plays once when a set has just become whole.</summary>
@@ -73,4 +65,12 @@ public sealed class UIGloveSlotItem : SceneComponent
         else
             _onClick?.Invoke(this);
     }
+
+    void LockSlot(int level)
+    {
+        lockObject.active = true;
+        _unlockLabel.DoRefresh([level]);
+    }
+
+    void UnLockSlot() => lockObject.active = false;
 }

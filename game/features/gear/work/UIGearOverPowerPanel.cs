@@ -55,8 +55,6 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
     public void OnClickProbabiltyDetail() => UIPopupManager.instance.OnOpenProbabiltyDetail();
 
-    void OnClickTargetGear() => UIPopupShortcut.ShowGearDetailPopup(_targetGearItemData, onlyThis: true);
-
     public void OnClickTab(eOverPowerMode mode)
     {
         (_currentMode, _percentageUpGearData) = (mode, null);
@@ -83,6 +81,8 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
         void OnGradeUpDone(GearItem result) => UIGearExchangeResultPopup.Show(result, gear);
     }
+
+    void OnClickTargetGear() => UIPopupShortcut.ShowGearDetailPopup(_targetGearItemData, onlyThis: true);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
