@@ -12,6 +12,8 @@ public sealed class UIBoxPiece : SceneComponent
     /// <summary>What changes by wearing it.</summary>
     public Color better, worse;
 
+    GameItemReward? _shown;
+
     /// <summary>The place for a piece: the first that is open and free, or else the first open one.</summary>
     public static GearSlotType? PlaceFor(GearItem gear, int boxer)
     {
@@ -35,6 +37,7 @@ public sealed class UIBoxPiece : SceneComponent
     {
         var item = GameItemTable.Instance.GetItemData(reward.OriginalItemId != 0 ? reward.OriginalItemId : reward.ID);
         var gear = item is GearItemData ? GameItemManager.GetGearItemFromSn(reward.InventorySN) : null;
+        _shown = reward;
         inset.active = true;
         contents.text = "";
         icon.Set(reward, true, true, 1);
@@ -51,6 +54,15 @@ public sealed class UIBoxPiece : SceneComponent
         };
         Compare(gear);
         return gear != null && GameItemManager.CanEquip(gear, AccountDataManager.UserData?.MainCharacterID ?? 0).ok && PlaceFor(gear, AccountDataManager.UserData!.MainCharacterID) != null;
+    }
+
+    /// <summary>The piece in full: there the player may keep it from being used up.</summary>
+    public void OnClickDetail()
+    {
+        if (GameItemTable.Instance.GetGear(_shown!.ID) != null && GameItemManager.GetGearItemFromSn(_shown.InventorySN) is { } gear)
+            UIPopupShortcut.ShowGearDetailPopup(gear, AccountDataManager.UserData?.MainCharacterID ?? 0);
+        else
+            UIPopupShortcut.ShowProductDetailInfoPopup(_shown.TYPE, _shown.ID);
     }
 
     /// <summary>Each thing that the piece does, beside what the worn one does in its place.</summary>
