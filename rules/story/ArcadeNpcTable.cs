@@ -16,7 +16,7 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
     public const int InvalidNpcId = 0, InvalidIndex = -1;
 
     readonly List<ArcadeNpcData> opponentList = [];
-    readonly List<NpcGroupData> groups = [];
+    readonly List<NpcGroupData> groupList = [];
     readonly Dictionary<int, NpcGroupData> opponentGroupTable = [];
 
     public int opponentCount => opponentList.Count;
@@ -39,19 +39,19 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public ArcadeNpcData? GetNextOpponent(int npcId) => GetOpponentIndex(npcId) is >= 0 and var place ? GetOpponent(place + 1) : null;
 
-    public int GetGroupCount(int difficulty) => groups.Count(group => group.Difficult == difficulty);
+    public int GetGroupCount(int difficulty) => groupList.Count(group => group.Difficult == difficulty);
 
     /// <summary>The groups of a difficulty stand in their order.</summary>
-    public NpcGroupData? GetGroupDataByIndex(int difficulty, int index) => groups.Where(group => group.Difficult == difficulty).ElementAtOrDefault(index);
+    public NpcGroupData? GetGroupDataByIndex(int difficulty, int index) => groupList.Where(group => group.Difficult == difficulty).ElementAtOrDefault(index);
 
-    public NpcGroupData? GetGroupData(int difficulty, int groupId) => groups.Find(group => group.Difficult == difficulty && group.GroupID == groupId);
+    public NpcGroupData? GetGroupData(int difficulty, int groupId) => groupList.Find(group => group.Difficult == difficulty && group.GroupID == groupId);
 
     /// <summary>Groups of another difficulty are no neighbours.</summary>
     public NpcGroupData? GetPrevGroup(int difficulty, int groupId) => Neighbour(difficulty, groupId, -1);
 
     public NpcGroupData? GetNextGroup(int difficulty, int groupId) => Neighbour(difficulty, groupId, 1);
 
-    public List<NpcGroupData> GetGroupDataList() => [.. groups];
+    public List<NpcGroupData> GetGroupDataList() => [.. groupList];
 
     /// <summary>Group and place of an opponent; 0 and 0 outside the ladder.</summary>
     public bool IndexNpc(int npcId, out int chapter, out int index)
@@ -65,7 +65,7 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
     {
         base.Release();
         opponentList.Clear();
-        groups.Clear();
+        groupList.Clear();
         opponentGroupTable.Clear();
         (difficultyMin, difficultyMax, trainingGroup) = (int.MaxValue, int.MinValue, null);
     }
@@ -84,9 +84,9 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
             return Fail(message, "GroupList is null or empty ");
 
         trainingGroup = container.groups.FindLast(group => group.isTraining);
-        groups.AddRange(container.groups.Where(group => !group.isTraining)
+        groupList.AddRange(container.groups.Where(group => !group.isTraining)
             .DistinctBy(group => (group.Difficult, group.GroupID)).OrderBy(group => group.Difficult).ThenBy(group => group.GroupID));
-        foreach (var group in groups)
+        foreach (var group in groupList)
         {
             foreach (var npcId in group.NpcIdxList)
             {
@@ -97,14 +97,14 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
             }
         }
 
-        if (groups.Count > 0)
-            (difficultyMin, difficultyMax) = (groups[0].Difficult, groups[^1].Difficult);
+        if (groupList.Count > 0)
+            (difficultyMin, difficultyMax) = (groupList[0].Difficult, groupList[^1].Difficult);
         return Succeed(message, Items.Count);
     }
 
     NpcGroupData? Neighbour(int difficulty, int groupId, int step)
     {
-        var place = groups.FindIndex(group => group.Difficult == difficulty && group.GroupID == groupId);
-        return place >= 0 && groups.ElementAtOrDefault(place + step) is { } other && other.Difficult == difficulty ? other : null;
+        var place = groupList.FindIndex(group => group.Difficult == difficulty && group.GroupID == groupId);
+        return place >= 0 && groupList.ElementAtOrDefault(place + step) is { } other && other.Difficult == difficulty ? other : null;
     }
 }

@@ -117,7 +117,7 @@ public sealed class Storytelling(List<StorytellingNode> storytellingNodes)
 /// <summary>The stories by their numbers, who tells them, and where they can be heard again.</summary>
 public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, StorytellingContainer, StorytellingTable>
 {
-    readonly Dictionary<int, string> _endMoves = [];
+    readonly Dictionary<int, string> storytellingEndMove = [];
     readonly Dictionary<int, ActorData> _actors = [];
 
     public Dictionary<int, ReplayGroupData> ReplayGroupDataDictionary { get; } = [];
@@ -129,7 +129,7 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
     public Storytelling? CreateStorytelling(int storytellingId) => Get(storytellingId) is { Count: > 0 } nodes ? new(nodes) : null;
 
     /// <summary>The scene to which a story leads; empty for none.</summary>
-    public string GetStorytellingEndMove(int storytellingId) => _endMoves.GetValueOrDefault(storytellingId, "");
+    public string GetStorytellingEndMove(int storytellingId) => storytellingEndMove.GetValueOrDefault(storytellingId, "");
 
     /// <summary>The model of somebody who is no boxer.</summary>
     public string? GetPrefabName(int actorId) => _actors.GetValueOrDefault(actorId)?.prefab;
@@ -137,7 +137,7 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
     public override void Release()
     {
         base.Release();
-        _endMoves.Clear();
+        storytellingEndMove.Clear();
         _actors.Clear();
         ReplayGroupDataDictionary.Clear();
         ReplayChapterDataDictionary.Clear();
@@ -157,7 +157,7 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
         }
 
         // Of two rows with one number the first counts.
-        container.enditems.ForEach(row => _endMoves.TryAdd(row.StorytellingID, row.EndMove));
+        container.enditems.ForEach(row => storytellingEndMove.TryAdd(row.StorytellingID, row.EndMove));
         container.actors.ForEach(row => _actors.Add(row.Id, row));
         container.replayGroupDatas.ForEach(row => ReplayGroupDataDictionary.TryAdd(row.ReplayGroupID, row));
         container.replayChapterDatas.ForEach(row => ReplayChapterDataDictionary.TryAdd(row.ReplayChapterID, row));

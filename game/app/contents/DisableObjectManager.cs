@@ -15,7 +15,7 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
     };
 
     readonly HashSet<string> _closed = [];
-    readonly Dictionary<eDisableObjectType, ChallengeModeButtonState> _modes = [];
+    readonly Dictionary<eDisableObjectType, ChallengeModeButtonState> _disableObjectStateDictionary = [];
 
     public bool IsKeyActive(string key) => !_closed.Contains(key);
 
@@ -33,14 +33,14 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
         OnReset();
         _closed.UnionWith(_keys.Where(pair => it.Contains(pair.Value) && !it.Get(pair.Value)).Select(pair => pair.Key));
         foreach (var state in it.Get(CHALLENGE_MODE_BUTTON_STATE) ?? [])
-            _modes[(eDisableObjectType)state.game_mode_index] = state;
+            _disableObjectStateDictionary[(eDisableObjectType)state.game_mode_index] = state;
     }
 
     public override void OnReset()
     {
         _closed.Clear();
-        _modes.Clear();
+        _disableObjectStateDictionary.Clear();
     }
 
-    ChallengeModeButtonState? StateOf(string contentKey) => _contents.TryGetValue(contentKey, out var mode) ? _modes.GetValueOrDefault(mode) : null;
+    ChallengeModeButtonState? StateOf(string contentKey) => _contents.TryGetValue(contentKey, out var mode) ? _disableObjectStateDictionary.GetValueOrDefault(mode) : null;
 }

@@ -2,7 +2,7 @@ namespace Game.Features.Leagues;
 
 public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.Seasons.cs: last week, the best of all, and the calendar
 {
-    public static readonly IntentKey<LeagueSchedule> DIVISION_SCHEDULE = new();
+    public static readonly IntentKey<LeagueSchedule> OUTPUT_KEY_DIVISION_SCHEDULE = new("DIVISION_SCHEDULE");
 
     public static readonly IntentKey<Dictionary<long, TotalWinCnt>> TOP_RECORD_INFO = new();
 
@@ -70,7 +70,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     void InitSeasons(Intent it)
     {
-        _schedule = it.Get(DIVISION_SCHEDULE);
+        _schedule = it.Get(OUTPUT_KEY_DIVISION_SCHEDULE);
         LeagueTopInfo = it.Get(TOP_RECORD_INFO) ?? [];
         if (IsEnterDivision)
             LoadLastWeekLeague();

@@ -22,7 +22,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public List<MatchLogItem> DefenseLog { get; private set; } = [];
 
     /// <summary>Revenge is allowed on those who are protected, too.</summary>
-    public bool isOnlineRevenge { get; private set; }
+    public bool OnlineRevenge { get; private set; }
 
     /// <summary>A match came that he does not know of.</summary>
     public bool NotifyNewMatch => _untold.Count > 0;
@@ -109,7 +109,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     public override void Init(Intent it)
     {
-        isOnlineRevenge = it.Get(ONLINE_REVENGE);
+        OnlineRevenge = it.Get(ONLINE_REVENGE);
         SetMatchLog(it.Get(MATCH_LOG) ?? []);
     }
 }

@@ -18,7 +18,7 @@ public sealed class UIEventModeButton : SceneComponent
     const string UNLOCK_CONTENT_KEY = "EventMode";
 
     /// <summary>In place of the time while there is no ladder.</summary>
-    public SceneObject subText = null!;
+    public SceneObject _gameObjectSubText = null!;
     public UIRemainTime _remainTimeEventMode = null!;
     public UICustomButton _buttonEventMode = null!;
 
@@ -39,7 +39,7 @@ public sealed class UIEventModeButton : SceneComponent
 
         var end = EventLeagueManager.instance.selectedEventLeagueInfo?.EventEndDate ?? default;
         var (runs, isOpen) = (!CommonUtil.IsExpired(end), ContentsUnlock.IsUnlock(UNLOCK_CONTENT_KEY));
-        (_remainTimeEventMode.sceneObject.active, subText.active) = (isOpen && runs, isOpen && !runs);
+        (_remainTimeEventMode.sceneObject.active, _gameObjectSubText.active) = (isOpen && runs, isOpen && !runs);
         _buttonEventMode.isEnabled = !isOpen || runs;
         _buttonEventMode.SetDisableToastStringID("Toast_SubMatch_Button_EventMode_DeActivated");
         _remainTimeEventMode.Set(end);

@@ -3,7 +3,7 @@ namespace Game.Match.Hud;
 /// <summary>The line below the clock that tells the player what just happened.</summary>
 public sealed class UISystemMessage : SceneComponent
 {
-    double _end;
+    double endTime;
 
     public SceneObject line = null!;
     public UILabel text = null!;
@@ -13,12 +13,12 @@ public sealed class UISystemMessage : SceneComponent
         line.active = message.text.Length > 0;
         text.text = message.text;
         line.transform.localScale = new(message.scale);
-        _end = Clock.time + message.lifeTime;
+        endTime = Clock.time + message.lifeTime;
     }
 
     protected override void EachFrame()
     {
-        if (line.active && Clock.time >= _end)
+        if (line.active && Clock.time >= endTime)
             line.active = false;
     }
 }

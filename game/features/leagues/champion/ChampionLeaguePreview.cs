@@ -68,7 +68,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
         foreach (var box in new[] { scoringBox, _forceBlindRewardBoxCount })
             box.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
-        _forceBlindRewardStarCount.SetTextWithId(StarPointText, ["?"]);
+        _forceBlindRewardStarCount.SetTextWithId(rankTextId, ["?"]);
     }
 
     /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>
@@ -103,7 +103,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     public void OnClickHelp() => UILeagueHelpPopup.Show(UILeagueHelpPopup.League);
 
-    protected override string StarPointText => "Scene_OpponentSearchPanel_GetStarPointVaule";
+    protected override string rankTextId => "Scene_OpponentSearchPanel_GetStarPointVaule";
 
     /// <summary>His greeting stands beside him.</summary>
     protected override string Story(BasePlayerData opponent) => "";

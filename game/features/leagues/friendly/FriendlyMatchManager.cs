@@ -6,7 +6,7 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>Who came to whom, and who won.</summary>
     public enum eMatchResultState { None = -1, PlayerAttackPlayerWin, PlayerAttackFriendWin, FriendAttackPlayerWin, FriendAttackFriendWin }
 
-    public static readonly IntentKey<List<FriendlyMatchLogItem>> FRIENDLY_MATCH_LOG = new();
+    public static readonly IntentKey<List<FriendlyMatchLogItem>> OUTPUT_KEY_FRIENDLY_MATCH_LOG = new("FRIENDLY_MATCH_LOG");
 
     const string KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME = "FRIENDLY_MATCH_LOG_LASTCKECK_TIME";
 
@@ -24,13 +24,13 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     public void Init(Intent it)
     {
         LAST_CHECK_TIME = CommonUtil.GetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME);
-        UpdateFriendlyMatchLog(it.Get(FRIENDLY_MATCH_LOG));
+        UpdateFriendlyMatchLog(it.Get(OUTPUT_KEY_FRIENDLY_MATCH_LOG));
     }
 
     /// <summary>His own attacks are no news to the player.</summary>
-    public bool IsNew(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
+    public bool CheckShowNotiIcon(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
 
-    public static eMatchResultState ResultOf(FriendlyMatchLogItem match) => ((eFriendlyMatchAttackType)match.attack, match.win) switch
+    public static eMatchResultState MatchResultState(FriendlyMatchLogItem match) => ((eFriendlyMatchAttackType)match.attack, match.win) switch
     {
         (eFriendlyMatchAttackType.ATTACK, true) => eMatchResultState.PlayerAttackPlayerWin,
         (eFriendlyMatchAttackType.ATTACK, false) => eMatchResultState.PlayerAttackFriendWin,
@@ -77,6 +77,6 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     public void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log)
     {
         FriendlyMatchLogList = [.. (log ?? []).OrderByDescending(match => match.match_date)];
-        NotificationManager.FriendlyMatch.Set(FriendlyMatchLogList.Exists(IsNew));
+        NotificationManager.FriendlyMatch.Set(FriendlyMatchLogList.Exists(CheckShowNotiIcon));
     }
 }

@@ -16,12 +16,12 @@ public abstract class StarPointPreview : MatchPreview
             return;
 
         story?.text = Story(opponent);
-        scoringRank.SetTextWithId(StarPointText, [opponent.AcquirableLeaderScore]);
+        scoringRank.SetTextWithId(rankTextId, [opponent.AcquirableLeaderScore]);
         _opponentCompare.Init();
     }
 
     /// <summary>With a place for the points of a win.</summary>
-    protected virtual string StarPointText => "Scene_RevengeMatchReady_StarPoints";
+    protected virtual string rankTextId => "Scene_RevengeMatchReady_StarPoints";
 
     protected abstract string Story(BasePlayerData opponent);
 }

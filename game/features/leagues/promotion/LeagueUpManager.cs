@@ -13,10 +13,10 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
 
     const string SAVE_KEY_SKIP_LEAGUE_UP = "SAVE_KEY_SKIP_LEAGUE_UP";
 
-    public static readonly IntentKey<LeagueUpInfo> LEAGUEUP_INFO = new();
+    public static readonly IntentKey<LeagueUpInfo> INTENT_KEY_LEAGUEUP_INFO = new("LEAGUEUP_INFO");
 
     /// <summary>Star points that a series won brings.</summary>
-    public static readonly IntentKey<int> GET_SCORE = new();
+    public static readonly IntentKey<int> INTENT_KEY_GET_SCORE = new("GET_SCORE");
 
     /// <summary>Between the start of a match and its result.</summary>
     bool _fights;
@@ -82,7 +82,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
     public void Init(Intent it)
     {
         (EnemyProfileList, PlayerCharIdList, CUR_ROUND, PLAYER_WIN_COUNT, _fights, _isAnnounced) = ([], [], 0, 0, false, false);
-        Reset_LeagueUpInfo(it.Get(LEAGUEUP_INFO));
+        Reset_LeagueUpInfo(it.Get(INTENT_KEY_LEAGUEUP_INFO));
     }
 
     public void Reset_LeagueUpInfo(LeagueUpInfo? info)

@@ -16,7 +16,7 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
     public SceneObject _objWin = null!, _objLose = null!;
     public UILabel _score = null!, _gold = null!, _exp = null!, _next = null!;
     public ResultCorner own = null!, other = null!;
-    public UILeagueUpMatchRound[] _rounds = [];
+    public RoundData[] _rounds = [];
     public string[] animWin = [], animLose = [];
 
     static LeagueUpManager Series => LeagueUpManager.Instance;
@@ -80,7 +80,7 @@ public sealed class UILeagueUpMatchTotalResultPanel : UIPanelActivity
     public UILabel _tierTitle = null!, _targetDivision = null!, _starPoint = null!;
     public UISprite _tierIcon = null!;
     public UIArcadeRewardContainer _rewards = null!;
-    public UILeagueUpMatchRound[] _rounds = [];
+    public RoundData[] _rounds = [];
 
     static LeagueUpManager Series => LeagueUpManager.Instance;
 

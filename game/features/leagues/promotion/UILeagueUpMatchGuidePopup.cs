@@ -54,7 +54,7 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
         Series.Send_LeagueUpMatchUserData(score =>
         {
             OnCancel();
-            GameManager.Goto(GameSceneType.LeagueUpMatchReady, new() { { LeagueUpManager.GET_SCORE, score } });
+            GameManager.Goto(GameSceneType.LeagueUpMatchReady, new() { { LeagueUpManager.INTENT_KEY_GET_SCORE, score } });
         });
     }
 

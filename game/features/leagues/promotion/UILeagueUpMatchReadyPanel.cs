@@ -3,10 +3,10 @@ namespace Game.Features.Leagues.Promotion;
 /// <summary>Before a series: the player chooses one of his boxers for each match.</summary>
 public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 {
-    int _getScore, _selected;
+    int _getScore, SELECTED_CHAR_ID;
 
     public UILabelHelper _title = null!, _starPoint = null!;
-    public UILeagueUpMatchRound[] _rounds = [];
+    public RoundData[] _rounds = [];
 
     /// <summary>The player's boxers, the strongest first.</summary>
     public UIRecyclingScrollView _myCharList = null!;
@@ -29,7 +29,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
     static List<int> Boxers => [.. (AccountDataManager.UserData?.CharacterIDList ?? []).OrderByDescending(PowerOf)];
 
-    public override void HandleContext(Intent it) => _getScore = it.Get(LeagueUpManager.GET_SCORE);
+    public override void HandleContext(Intent it) => _getScore = it.Get(LeagueUpManager.INTENT_KEY_GET_SCORE);
 
     public override void OnEnter()
     {
@@ -56,23 +56,23 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         }
 
         var chosen = Series.BoxerOf(round);
-        ShowBoxer(chosen > 0 ? chosen : Boxers.FirstOrDefault(id => !Series.PlayerCharIdList.Contains(id)));
+        SetPlayer(chosen > 0 ? chosen : Boxers.FirstOrDefault(id => !Series.PlayerCharIdList.Contains(id)));
     }
 
     /// <summary>He fights the match that shows. The next one without a boxer comes.</summary>
-    public void OnClickBoxer(int boxerId)
+    public void OnEvent_SelectCharacter(int boxerId)
     {
         Series.Choose(CURRENT_ROUND, boxerId);
         if (Series.FindOpenRound() is > 0 and var open)
             OnClick_Round(open);
         else
-            ShowBoxer(boxerId);
+            SetPlayer(boxerId);
     }
 
     public void OnClick_Fight() => GameManager.GetGameMode<LeagueUpMatchReadyMode>()?.OnFight();
 
     /// <summary>He fights with what another boxer wears, and the other one with his.</summary>
-    public void OnClick_CharGearChange() => UIGearChangePopup.Show(_selected, () => ShowBoxer(_selected));
+    public void OnClick_CharGearChange() => UIGearChangePopup.Show(SELECTED_CHAR_ID, () => SetPlayer(SELECTED_CHAR_ID));
 
     public void OnClick_Detail()
     {
@@ -87,9 +87,9 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
 
     static long PowerOf(int boxerId) => AccountDataManager.UserData is { } player ? UIStatsPopup.GetUITotalValue(player.StatSystem, boxerId) : 0;
 
-    void ShowBoxer(int boxerId)
+    void SetPlayer(int boxerId)
     {
-        _selected = boxerId;
+        SELECTED_CHAR_ID = boxerId;
         if (boxerId > 0 && AccountDataManager.UserData is { } player && GameManager.player is { } model)
             new CharacterApplyDataBuilder().SetPlayerData(player, boxerId).Build(model);
         _playerPower.text = $"{PowerOf(boxerId):N0}";
@@ -100,19 +100,19 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
         for (var i = 0; i < _rounds.Length; i++)
             _rounds[i].Set(i + 1, CURRENT_ROUND, OnClick_Round);
         var boxers = Boxers;
-        _myCharList.Initialization(boxers.Count, (item, index) => item.GetComponent<UILeagueUpMatchReady_ListItem>()?.Set(boxers[index], _selected, OnClickBoxer));
+        _myCharList.Initialization(boxers.Count, (item, index) => item.GetComponent<UILeagueUpMatchReady_ListItem>()?.Set(boxers[index], SELECTED_CHAR_ID, OnEvent_SelectCharacter));
     }
 }
 
 /// <summary>One match of the series: who meets whom, and how it ended.</summary>
-public sealed class UILeagueUpMatchRound : SceneComponent
+public sealed class RoundData : SceneComponent
 {
     Action? _onClick;
 
     /// <summary>Its text has a place for the number.</summary>
-    public UILabelHelper label = null!;
+    public UILabelHelper RoundTexts = null!;
     public UISprite PlayerIcon = null!, EnemyIcon = null!;
-    public SceneObject chosen = null!, fought = null!;
+    public SceneObject OnObject = null!, fought = null!;
 
     /// <param name="onClick">None when the matches can't be chosen any more.</param>
     public void Set(int round, int selected, Action<int>? onClick)
@@ -122,11 +122,11 @@ public sealed class UILeagueUpMatchRound : SceneComponent
         if (series.OpponentOf(round) is not { } opponent)
             return;
 
-        label.DoRefresh([round]);
+        RoundTexts.DoRefresh([round]);
         EnemyIcon.SetPortrait(opponent);
         var boxer = CharacterTable.Instance.GetSelectableCommonData(series.BoxerOf(round));
         PlayerIcon.SetSprite(boxer?.IconName ?? "plus");
-        chosen.active = round == selected;
+        OnObject.active = round == selected;
         fought.active = round < series.Round;
         _onClick = () => onClick?.Invoke(round);
     }

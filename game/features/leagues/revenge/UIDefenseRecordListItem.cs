@@ -82,7 +82,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
     void ShowRevenge(MatchLogItem match, bool isDefence)
     {
-        var isShielded = isDefence && match.CanRevenge && !RevengeMatchManager.instance.isOnlineRevenge && match.ProtectedUntil > CommonUtil.UTCNow;
+        var isShielded = isDefence && match.CanRevenge && !RevengeMatchManager.instance.OnlineRevenge && match.ProtectedUntil > CommonUtil.UTCNow;
         _shieldButton.active = isShielded;
         shieldTime.Set(match.ProtectedUntil);
         _revengeButton.sceneObject.active = isDefence && !isShielded;

@@ -10,7 +10,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     const string SeenKey = "StarpointroadSeen";
 
     /// <summary>The star points that should be in sight, for whoever leads here.</summary>
-    public static readonly IntentKey<long> FOCUSING_TARGET_POINT = new();
+    public static readonly IntentKey<long> FOCUSING_TARGET_STARPOINT = new("FOCUSING_TARGET_POINT");
 
     long focusingStarPoint;
 
@@ -40,7 +40,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
     static StarPointRoadManager Road => StarPointRoadManager.instance;
 
-    public override void HandleContext(Intent it) => focusingStarPoint = it.Get(FOCUSING_TARGET_POINT);
+    public override void HandleContext(Intent it) => focusingStarPoint = it.Get(FOCUSING_TARGET_STARPOINT);
 
     public override void OnEnter()
     {
@@ -168,7 +168,7 @@ public sealed class UIStarPointRoadSpot : SceneComponent
 {
     public const float RunSeconds = 1.2f;
 
-    public UILabel points = null!;
+    public UILabel leagueUpperLimitPoints = null!;
 
     /// <summary>How far the player is, and how far he ever was.</summary>
     public UISpotProgressBar current = null!, best = null!;
@@ -180,12 +180,12 @@ public sealed class UIStarPointRoadSpot : SceneComponent
     public UIStarPointRoadListItem league = null!;
 
     /// <summary>What lies here, from the road upwards.</summary>
-    public UIStarPointRoadListItem[] items = [];
+    public UIStarPointRoadListItem[] starPointRoadListItems = [];
 
     public void Set(StarpointSpotData spot, int before, long seen, Action onGetSpotReward)
     {
         sceneObject.name = $"{spot.SpotStarpoint}";
-        points.text = $"{spot.SpotStarpoint:N0}";
+        leagueUpperLimitPoints.text = $"{spot.SpotStarpoint:N0}";
         var (now, top) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
         var span = spot.SpotStarpoint - before;
         best.Init(Math.Clamp(top - before, 0, span), span, top >= spot.SpotStarpoint);
@@ -203,12 +203,12 @@ public sealed class UIStarPointRoadSpot : SceneComponent
         var table = StarpointRoadTable.Instance;
         league.SetStarPointRoadListItem(table.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID), spot);
         var gifts = StarPointRoadManager.instance.GetGifts(spot).OrderBy(gift => table.GetSpotItemOrder(gift.Rewardkind)).ToList();
-        for (var i = 0; i < items.Length; i++)
+        for (var i = 0; i < starPointRoadListItems.Length; i++)
         {
             if (i < gifts.Count)
-                items[i].SetStarPointRoadListItem(gifts[i], spot, onGetSpotReward);
+                starPointRoadListItems[i].SetStarPointRoadListItem(gifts[i], spot, onGetSpotReward);
             else
-                items[i].SetStarPointRoadListItem(i == gifts.Count ? table.ContentUnlockInfoData.GetValueOrDefault(spot.ContentUnlockInofID) : null, spot);
+                starPointRoadListItems[i].SetStarPointRoadListItem(i == gifts.Count ? table.ContentUnlockInfoData.GetValueOrDefault(spot.ContentUnlockInofID) : null, spot);
         }
 
         float Share(long points) => Math.Clamp((points - before) / (float)span, 0, 1);

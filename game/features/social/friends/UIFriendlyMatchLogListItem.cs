@@ -8,18 +8,18 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
     public SceneObject newMark = null!;
     public UIReplayButton replay = null!;
 
-    public void Set(FriendlyMatchLogItem match, Action<long> onProfile)
+    public void Set(FriendlyMatchLogItem match, Action<long> clickProfileIcon)
     {
-        Show(match.target_idx, match.target_name, match.target_nation_id, match.target_profile_imgurl, match.target_frame_id, match.target_nick_id, onProfile);
+        Show(match.target_idx, match.target_name, match.target_nation_id, match.target_profile_imgurl, match.target_frame_id, match.target_nick_id, clickProfileIcon);
         SetLastGameAccessTime(match.match_date);
         won.sceneObject.active = match.win;
         lost.sceneObject.active = !match.win;
-        (match.win ? won : lost).SetTextWithId($"Scene_Social_Match_{FriendlyMatchManager.ResultOf(match)}");
+        (match.win ? won : lost).SetTextWithId($"Scene_Social_Match_{FriendlyMatchManager.MatchResultState(match)}");
 
         var (round, seconds) = RoundAndSecond(match.match_play_time, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
         roundAndTime.DoRefresh([round, seconds]);
         replay.Show(match.is_valid_replay ? match.replay_url : "", match.match_date);
-        newMark.active = FriendlyMatchManager.Instance.IsNew(match);
+        newMark.active = FriendlyMatchManager.Instance.CheckShowNotiIcon(match);
     }
 
     /// <summary>In which round a match ended, and after how many of its seconds.</summary>

@@ -27,6 +27,8 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 
     public int currentDifficulty => currentGroup?.Difficult ?? Table.difficultyMin;
 
+    public int currentGroupId => currentGroup?.GroupID ?? 0;
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -73,9 +75,9 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         _npcList.SelectNpc(npcId);
     }
 
-    public void NextGroup() => GoTo(Table.GetNextGroup(currentDifficulty, currentGroup?.GroupID ?? 0));
+    public void NextGroup() => GoTo(Table.GetNextGroup(currentDifficulty, currentGroupId));
 
-    public void PrevGroup() => GoTo(Table.GetPrevGroup(currentDifficulty, currentGroup?.GroupID ?? 0));
+    public void PrevGroup() => GoTo(Table.GetPrevGroup(currentDifficulty, currentGroupId));
 
     public void OnSelectHall(int hall) => GoTo(Table.GetGroupData(currentDifficulty, hall));
 
@@ -106,6 +108,6 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
     void ShowHalls()
     {
         foreach (var hall in halls)
-            hall.Show(Table.GetGroupData(currentDifficulty, hall.number), hall.number == currentGroup?.GroupID, _friends);
+            hall.Show(Table.GetGroupData(currentDifficulty, hall.number), hall.number == currentGroupId, _friends);
     }
 }

@@ -14,7 +14,7 @@ public sealed class StorySpeaker : SceneComponent
     /// <summary>Seconds in which he says a letter aloud: longer than it takes to appear.</summary>
     const float LetterTime = 0.045f;
 
-    readonly Dictionary<int, SceneObject> _actors = [];
+    readonly Dictionary<int, SceneObject> actorPool = [];
 
     int _shown;
     bool _isMouthActive;
@@ -119,7 +119,7 @@ public sealed class StorySpeaker : SceneComponent
         }
 
         (_boxer, _shown) = (null, 0);
-        _actors.Clear();
+        actorPool.Clear();
         _spot = new SceneObject($"Speaker {sceneObject.name}");
         _stand = new SceneObject("Stand");
         _stand.transform.SetParent(_spot.transform, keepWorld: false);
@@ -165,13 +165,13 @@ public sealed class StorySpeaker : SceneComponent
     void Show(StorytellingData row)
     {
         _shown = row.NpcID;
-        foreach (var (id, actor) in _actors)
+        foreach (var (id, actor) in actorPool)
             actor.active = id == _shown;
         _boxer?.sceneObject.active = row.NpcType == eNpcType.Arcade;
         if (row.NpcType == eNpcType.Arcade)
             ShowBoxer();
-        else if (!_actors.ContainsKey(_shown) && StorytellingTable.Instance.GetPrefabName(_shown) is { } template && ResourceManager.LoadPrefab(template)?.Copy(_stand!.transform) is { } made)
-            _actors[_shown] = made;
+        else if (!actorPool.ContainsKey(_shown) && StorytellingTable.Instance.GetPrefabName(_shown) is { } template && ResourceManager.LoadPrefab(template)?.Copy(_stand!.transform) is { } made)
+            actorPool[_shown] = made;
     }
 
     void ShowBoxer()

@@ -12,7 +12,7 @@ public sealed class UISequentialSwitch : SceneComponent
         /// <summary>Whether it shows before, and from then on.</summary>
         public bool ResetActive, IsActive = true;
 
-        internal bool isDone;
+        internal bool _isDone;
     }
 
     public sealed class SequentialObject
@@ -20,26 +20,26 @@ public sealed class UISequentialSwitch : SceneComponent
         public string key = "";
         public SequentialNode[] NodeList = [];
 
-        internal float elapsTime;
+        internal float _elapsTime;
 
-        internal bool IS_ACTIVE => NodeList.Any(node => !node.isDone);
+        internal bool IS_ACTIVE => NodeList.Any(node => !node._isDone);
 
         internal void Reset()
         {
-            elapsTime = 0;
+            _elapsTime = 0;
             foreach (var node in NodeList)
             {
-                node.isDone = false;
+                node._isDone = false;
                 node.Target.OrNull()?.active = node.ResetActive;
             }
         }
 
         internal void Advance(float seconds)
         {
-            elapsTime += seconds;
-            foreach (var node in NodeList.Where(node => !node.isDone && elapsTime >= node.Delay))
+            _elapsTime += seconds;
+            foreach (var node in NodeList.Where(node => !node._isDone && _elapsTime >= node.Delay))
             {
-                node.isDone = true;
+                node._isDone = true;
                 node.Target.OrNull()?.active = node.IsActive;
             }
         }

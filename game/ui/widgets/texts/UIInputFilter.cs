@@ -3,7 +3,7 @@ namespace Game.UI.Widgets.Texts;
 /// <summary>Keeps characters out of an input field that names or texts can't have, and says so.</summary>
 public sealed class UIInputFilter : SceneComponent
 {
-    double _lastAlertTime;
+    double lastAlertTime;
 
     public FilterType _filterType = FilterType.Username;
 
@@ -20,9 +20,9 @@ public sealed class UIInputFilter : SceneComponent
     /// <summary>Once for a whole pasted text.</summary>
     void ShowAlert()
     {
-        if (_lastAlertTime == Clock.realTime)
+        if (lastAlertTime == Clock.realTime)
             return;
-        _lastAlertTime = Clock.realTime;
+        lastAlertTime = Clock.realTime;
         $"InputAlert_Message_{_filterType}".ShowToast(Toast.eBgColorType.Gray);
     }
 }
