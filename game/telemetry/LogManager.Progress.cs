@@ -1,10 +1,13 @@
 namespace Game.Telemetry;
 
-/// <summary>Steps of new players tell what else they have done by then.</summary>
+/// <summary>What the log says of the player himself. Steps of new players tell what else they have done by then.</summary>
 public sealed partial class LogManager
 {
     /// <summary>The first levels have names of their own in the analytics.</summary>
     const int FirstLevel = 10000, FirstLevelAction = 500000;
+
+    /// <summary>Who the player is: his level, his number and his star points.</summary>
+    public static string[] Player => [$"{AccountDataManager.UserData?.Level ?? 0}", $"{AccountDataManager.UserData?.MemberIDX ?? 0}", $"{AccountDataManager.UserData?.LeaderScore ?? 0}"];
 
     /// <summary>A lesson of the coach is over.</summary>
     public static void OnTutorialEnd(int id) => UserAction($"TUTORIAL_END_{id:D2}", id switch

@@ -35,6 +35,8 @@ public sealed partial class UIMainPanel
     /// <summary>The button leads there by itself.</summary>
     public void OnClickCharacterButton() => LogManager.UserAction(LogBase.ActionName.UI_RENEWAL_TOUCH_MANAGE_CHARACTER_BUTTON);
 
+    public void OnClickChallengeModeButton() => LogManager.UserAction(LogBase.ActionName.UI_RENEWAL_TOUCH_SUB_MATCH_BUTTON);
+
     public void OnClickShare() => UISharing.Show();
 
     /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again only after a place was free.</summary>

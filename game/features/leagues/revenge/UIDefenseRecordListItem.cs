@@ -62,6 +62,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
     public void OnReplayClick()
     {
         Notify();
+        LogManager.UserAction(LogBase.ActionName.REPLAY_VIEW, [.. LogManager.Player, _matchLog is { WIN: true } ? "win" : "lose"]);
         _replayButton.OnReplayClick();
     }
 

@@ -41,6 +41,9 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
             };
         ShowTab(_tab);
         Reload();
+        var (all, news) = (Log.DefenseLog, Log.DefenseLog.FindAll(Log.IsNewMatchLog));
+        LogManager.UserAction(LogBase.ActionName.DEFENSERECORD_VIEW,
+            [.. LogManager.Player, $"{news.Count(match => match.WIN)}", $"{news.Count(match => !match.WIN)}", $"{all.Count(match => match.WIN)}", $"{all.Count(match => !match.WIN)}"]);
     }
 
     public override IBackup Backup() => new Place(_tab, selectedMatchSN);

@@ -25,7 +25,11 @@ public abstract class UISkillPopupBase : SceneComponent
     }
 
     /// <summary>Only punches can be watched.</summary>
-    public void OnClickPreview() => GameManager.Goto("SkillPreview", new() { { SkillPreviewMode.SKILL, Skill } });
+    public void OnClickPreview()
+    {
+        GameManager.Goto("SkillPreview", new() { { SkillPreviewMode.SKILL, Skill } });
+        LogManager.UserAction(LogBase.ActionName.SKILL_PREVIEW, [.. LogManager.Player, $"{Boxer.GetSkillPoint()}", $"{Boxer.GetUseSkillPoint()}", $"{Skill.Skill_ID}"]);
+    }
 
     /// <summary>The next skill of the branch, and at its end whether the skill goes well with the boxer's stance.</summary>
     static string LeadsTo(AccountCharacterData boxer, SkillItemData row)

@@ -26,8 +26,11 @@ public sealed partial class UIPanelManager
             ShowInAppPurchase();
     }
 
-    public static void ShowProfilePanel(long memberIdx) =>
+    public static void ShowProfilePanel(long memberIdx)
+    {
+        LogManager.UserAction(LogBase.ActionName.PROFILE_VIEW, GameManager.curSceneName, $"{MyIndex}", IsMine(memberIdx) ? "player" : "opponent");
         GameManager.ChangeGameMode(IsMine(memberIdx) ? GameType.ProfileMode_Mine : GameType.ProfileMode, new() { { UIProfilePanel.MEMBER_IDX, memberIdx } });
+    }
 
     public static void ShowMyProfilePanel() => ShowProfilePanel(MyIndex);
 
