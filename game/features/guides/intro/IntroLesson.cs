@@ -1,3 +1,5 @@
+using static Game.Telemetry.LogBase.ActionName;
+
 namespace Game.Features.Guides.Intro;
 
 /// <summary>
@@ -10,6 +12,10 @@ public sealed class IntroLesson : TutorialBase
 
     /// <summary>Seconds before a punch lands in which an evade slips it.</summary>
     const float Notice = 0.4f;
+
+    /// <summary>What the analytics call the lessons, in the order of their deeds.</summary>
+    static readonly LogBase.ActionName[] _steps =
+        [TUTORIAL_CONTROL_JAB_L, TUTORIAL_CONTROL_JAB_R, TUTORIAL_CONTROL_HOOK, TUTORIAL_CONTROL_C7, TUTORIAL_CONTROL_G1, TUTORIAL_CONTROL_C12];
 
     readonly List<(eInGameEvent kind, InGameEventBusManager.EventFunc call)> _heard = [];
 
@@ -135,6 +141,7 @@ public sealed class IntroLesson : TutorialBase
         if (_count < times)
             return;
 
+        LogManager.UserAction(_steps[(int)deed]);
         _arrow.OrNull()?.Destroy();
         Sounds.Play("UI_Reward_1");
         Say($"Tutorial_Praise_{RandomSource.looks.Range(1, 4)}");
