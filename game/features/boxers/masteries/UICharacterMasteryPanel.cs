@@ -55,8 +55,6 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
 
     public void OnClickMasteryItem(CharacterMasteryData mastery)
     {
-        NotificationManager.Once.Reset(NotificationManager.Once.GetKey(mastery));
-        NotificationManager.instance.RefreshNotificationIconsAll();
         _detail.Choose(mastery);
         Refresh();
     }

@@ -6,12 +6,12 @@ public sealed class UIMasteryDetailView : SceneComponent
     int _characterID;
 
     public UISprite _icon = null!;
-    public UILabel _name = null!, _level = null!, _desc = null!, _condition = null!, _count = null!, _used = null!;
+    public UILabel _name = null!, _level = null!, _desc = null!, _condition = null!, _count = null!;
     public ProgressBar _progress = null!;
     public UICharacterBodyStat _body = null!;
     public UICustomButton _select = null!;
     public UIPriceItem _change = null!, _openNow = null!;
-    public SceneObject _mission = null!;
+    public SceneObject _mission = null!, _used = null!;
 
     /// <summary>What is looked at.</summary>
     [Runtime] public CharacterMasteryData? Current { get; private set; }
@@ -30,7 +30,11 @@ public sealed class UIMasteryDetailView : SceneComponent
         Current = level.Find(mastery => Manager.IsEquipped(mastery.CharacterMasteryId)) ?? level.FirstOrDefault();
     }
 
-    public void Choose(CharacterMasteryData mastery) => Current = mastery;
+    public void Choose(CharacterMasteryData mastery)
+    {
+        Current = mastery;
+        ResetMasteryItemNewIcon(mastery);
+    }
 
     public void RefreshMasteryDetail()
     {
@@ -45,7 +49,7 @@ public sealed class UIMasteryDetailView : SceneComponent
         _body.SetStatUI(_characterID, mastery);
 
         var isLevelUsed = Manager.IsTagrgetLevelEquipMastery(_characterID, mastery.MasteryLevel);
-        _used.sceneObject.active = state == eMasteryState.Equipped;
+        _used.active = state == eMasteryState.Equipped;
         _select.sceneObject.active = state == eMasteryState.Equipable && !isLevelUsed;
         _change.sceneObject.active = state == eMasteryState.Equipable && isLevelUsed;
         _change.SetPrice(mastery.ChangePriceType, mastery.ChangeLevelPrice);
@@ -62,15 +66,28 @@ public sealed class UIMasteryDetailView : SceneComponent
         var id = Current.CharacterMasteryId;
         CharacterMasteryService.RequestOpenMastery(id, true, _ =>
         {
-            // The player has it before his eyes, so it is no news.
             Manager.RefreshNotificationIcons(id);
-            NotificationManager.Once.Reset(NotificationManager.Once.GetKey(CharacterMasteryTable.Instance[id]!));
-            NotificationManager.instance.RefreshNotificationIconsAll();
+            ResetMasteryItemNewIcon(CharacterMasteryTable.Instance[id]!);
             Changed?.Invoke();
         });
     });
 
-    void Equip(bool isCash) => CharacterMasteryService.RequestEquipMastery(Current!.CharacterMasteryId, isCash, _ => Changed?.Invoke());
+    /// <summary>What the player has before his eyes is no news.</summary>
+    static void ResetMasteryItemNewIcon(CharacterMasteryData mastery)
+    {
+        NotificationManager.Once.Reset(NotificationManager.Once.GetKey(mastery));
+        NotificationManager.instance.RefreshNotificationIconsAll();
+    }
+
+    void Equip(bool isCash)
+    {
+        var mastery = Current!;
+        CharacterMasteryService.RequestEquipMastery(mastery.CharacterMasteryId, isCash, _ =>
+        {
+            ResetMasteryItemNewIcon(mastery);
+            Changed?.Invoke();
+        });
+    }
 
     void SetOpenMissionCondition(CharacterMasteryData mastery, bool isClosed)
     {
