@@ -6,6 +6,9 @@ public sealed class UISuperRichLoadingPanel : UIInGameLoadingPanel
     public UILabel _houseName = null!, _trophies = null!, _greeting = null!;
     public UISprite _house = null!, _car = null!, _servant = null!;
 
+    /// <summary>Him at home, over the picture that everybody has of such a house.</summary>
+    public UITexture _home = null!;
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -18,6 +21,9 @@ public sealed class UISuperRichLoadingPanel : UIInGameLoadingPanel
         _greeting.text = opponent?.Reply ?? "";
         Show(_car, eSuperRichType.VEHICLE);
         Show(_servant, eSuperRichType.STAFF);
+        _home.enabled = false;
+        if (opponent != null)
+            _home.sceneObject.Get<SuperRichHomePicture>()!.CaptureScreen(opponent, 2 * _home.width, 2 * _home.height, ShowHome);
 
         void Show(UISprite picture, eSuperRichType type)
         {
@@ -29,7 +35,14 @@ public sealed class UISuperRichLoadingPanel : UIInGameLoadingPanel
 
     public override void OnExit()
     {
+        _home.mainTexture = null;
         SoundManager.OnSuperRichLoadingPanelExit();
         base.OnExit();
+    }
+
+    void ShowHome(Texture picture)
+    {
+        (_home.mainTexture, _home.enabled) = (picture, true);
+        _car.sceneObject.active = _servant.sceneObject.active = false;
     }
 }
