@@ -11,25 +11,25 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
     public static readonly IntentKey<List<DestinationTractionData>> DESTINATION_TRACTION_DATA = new();
 
     /// <summary>From here on a way needs no achievement.</summary>
-    const int NO_REQUIRED_ACHIEVEMENT = -1;
+    const int NO_REQUIRED_ACHIEVENMENT = -1;
 
     /// <summary>The ways in use.</summary>
-    readonly List<DestinationTractionData> _operating = [];
+    readonly List<DestinationTractionData> DestinationTractionOperatingDataList = [];
 
     /// <summary>Rows of the server take the place of those of the table.</summary>
     public override void Init(Intent it)
     {
-        _operating.Clear();
-        _operating.AddRange(DestinationTractionDataTable.Items.Values.Where(row => row.DataUseCheck));
+        DestinationTractionOperatingDataList.Clear();
+        DestinationTractionOperatingDataList.AddRange(DestinationTractionDataTable.Items.Values.Where(row => row.DataUseCheck));
         foreach (var row in it.Get(DESTINATION_TRACTION_DATA) ?? [])
         {
-            _operating.RemoveAll(old => old.Primarykey == row.Primarykey);
+            DestinationTractionOperatingDataList.RemoveAll(old => old.Primarykey == row.Primarykey);
             if (row.DataUseCheck)
-                _operating.Add(row);
+                DestinationTractionOperatingDataList.Add(row);
         }
     }
 
-    public override void OnReset() => _operating.Clear();
+    public override void OnReset() => DestinationTractionOperatingDataList.Clear();
 
     /// <summary>False: there is no such way, or it is closed, and the player was told why.</summary>
     public bool DoGuide(int destinationTractionID)
@@ -85,8 +85,8 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
         return isOpen;
     }
 
-    public static bool CheckAchievementCondition(IEnumerable<int> achievements) => achievements
-        .TakeWhile(id => id != NO_REQUIRED_ACHIEVEMENT).All(id => AchievementManager.instance.IsUnlocked(id) || AchievementManager.instance.CanComplete(id));
+    public static bool CheckAchievementCondition(IEnumerable<int> achievementList) => achievementList
+        .TakeWhile(id => id != NO_REQUIRED_ACHIEVENMENT).All(id => AchievementManager.instance.IsUnlocked(id) || AchievementManager.instance.CanComplete(id));
 
     /// <summary>Without a clan there is no clan shop.</summary>
     public static bool CheckClanValid(DestinationTractionData way) =>
@@ -94,7 +94,7 @@ public sealed partial class DestinationTractionDataManager : MonoSingleton<Desti
 
     static void ShowDenyToastMessage(string tractionDeny) => Toast.Create(StringTable.Instance.GetItem(tractionDeny), Toast.eBgColorType.Gray).Show();
 
-    DestinationTractionData? Find(int id) => _operating.Find(way => way.DestinationTractionID == id);
+    DestinationTractionData? Find(int id) => DestinationTractionOperatingDataList.Find(way => way.DestinationTractionID == id);
 
     DestinationTractionData? FirstOpen(IEnumerable<string> ids) => ids
         .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? Find(number) : null)

@@ -8,7 +8,7 @@ namespace Game.Features.Leagues;
 /// </remarks>
 public sealed partial class MatchService : ServiceBase
 {
-    public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int starPoints);
+    public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int changedLeaderScore);
 
     /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
     public static void StartGame(Action<QuorinsResult> callback) =>

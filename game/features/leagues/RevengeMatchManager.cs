@@ -83,18 +83,18 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     /// <summary>Both meet in the ring before the match.</summary>
     /// <param name="onFail">He can't be met now.</param>
-    public void OnRevengeMatch(MatchLogItem match, Action? onSuccess, Action? onFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
+    public void OnRevengeMatch(MatchLogItem match, Action? OnSuccess, Action? OnFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
     {
         if (opponent == null)
         {
             if (!UIPopupShortcut.ShowShield(result.errorCode))
                 UIPopupShortcut.CreateServerRequestFailed(result);
-            onFail?.Invoke();
+            OnFail?.Invoke();
             return;
         }
 
         (GameManager.selectedMatchLogItem, GameManager.searchedPlayerData) = (match, opponent);
-        onSuccess?.Invoke();
+        OnSuccess?.Invoke();
         GameManager.ChangeGameMode(GameType.RevengeWaitMode);
     });
 

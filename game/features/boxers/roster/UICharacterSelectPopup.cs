@@ -28,7 +28,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     ListItemType _itemType;
     MatchType _matchType;
     int _selectCharacterID, _selectIndex;
-    Action<int>? _onCharacterChanged;
+    Action<int>? onCharacterChanged;
     List<SelectableCharacterCommonData> _characterDatas = [];
 
     public UIRecyclingScrollView _scrollView = null!;
@@ -62,7 +62,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        (_itemType, _matchType, _onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
+        (_itemType, _matchType, onCharacterChanged) = (it.Get(LIST_ITEM_TYPE), it.Get(MATCH_TYPE), it.Get(ON_CHARACTER_CHANGED));
         _selectCharacterID = it.Get(INIT_CHARACTER_ID) is > 0 and var first ? first : Player?.MainCharacterID ?? 0;
         _characterDatas = [.. CharacterTable.Instance.GetSelectableCommonDatas().OrderByDescending(row => Player?.GetCharacterData(row.CharacterID) != null)];
         _selectIndex = _characterDatas.FindIndex(row => row.CharacterID == _selectCharacterID);
@@ -77,7 +77,7 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     /// <summary>A way to another screen leads back here, to the boxer who was looked at.</summary>
     public override Intent Backup() => new()
     {
-        { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, _onCharacterChanged },
+        { LIST_ITEM_TYPE, _itemType }, { MATCH_TYPE, _matchType }, { INIT_CHARACTER_ID, _selectCharacterID }, { ON_CHARACTER_CHANGED, onCharacterChanged },
     };
 
     public void OnClickListItem(UICharacterSelectPopupListItem item)
@@ -150,6 +150,6 @@ public sealed class UICharacterSelectPopup : UIPopupActivity
     void Tell(int id)
     {
         OnCancel();
-        _onCharacterChanged?.Invoke(id);
+        onCharacterChanged?.Invoke(id);
     }
 }

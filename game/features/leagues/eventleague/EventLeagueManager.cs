@@ -20,18 +20,25 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 
     public int currRequireAP => selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == selectedNpcId)?.RequireAP ?? 0;
 
+    /// <summary>0 when there is none.</summary>
+    public int selectedEventLeagueIdx => selectedEventLeagueInfo?.EventID ?? 0;
+
+    public byte selectedEventDifficultyIdx => selectedDifficulty?.EventDifficulty ?? 0;
+
+    public string difficultyName => StringTable.Instance.GetItem(selectedDifficulty?.DifficultyName ?? "");
+
     public string eventLeagueName => StringTable.Instance.GetItem(selectedEventLeagueInfo?.EventTItle ?? "");
 
     static DateTime Now => CommonUtil.UTCNow;
 
     public override void Init(Intent it) => RequestEventLeagueInfo(() => AlarmSequenceManager.instance.RefreshUI(false));
 
-    public void RequestEventLeagueInfo(Action onEnd) => EventLeagueService.GetEventLeague((league, progress) =>
+    public void RequestEventLeagueInfo(Action onCallback) => EventLeagueService.GetEventLeague((league, progress) =>
     {
         var difficulty = selectedDifficulty?.EventDifficulty;
         (selectedEventLeagueInfo, EventProgress, selectedDifficulty) = (league?.EventLeagueData, progress, null);
         SelectDifficulty(difficulty ?? FindDifficulty());
-        onEnd();
+        onCallback();
     });
 
     /// <summary>The hardest one that begins with somebody whom the player can beat.</summary>
@@ -67,11 +74,11 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     }
 
     public void StartGame(Action<QuorinsResult> onResult) =>
-        EventLeagueService.StartGame(selectedEventLeagueInfo?.EventID ?? 0, selectedDifficulty?.EventDifficulty ?? 0, selectedNpcId, onResult);
+        EventLeagueService.StartGame(selectedEventLeagueIdx, selectedEventDifficultyIdx, selectedNpcId, onResult);
 
     /// <summary>After a first victory the next one steps up.</summary>
     public void GameResult(Action<QuorinsResult, MatchResult?> onResult) =>
-        EventLeagueService.GameResult(selectedEventLeagueInfo?.EventID ?? 0, selectedDifficulty?.EventDifficulty ?? 0, selectedNpcId, (result, match, progress) =>
+        EventLeagueService.GameResult(selectedEventLeagueIdx, selectedEventDifficultyIdx, selectedNpcId, (result, match, progress) =>
         {
             if (progress != null)
             {

@@ -18,7 +18,7 @@ public sealed class EventLeaguePreview : MatchPreview
     public override void Init()
     {
         base.Init();
-        _groupName.SetTextWithId("Scene_EventNpcSelect_GroupName", [StringTable.Instance.GetItem(League.selectedDifficulty?.DifficultyName ?? ""), League.eventLeagueName]);
+        _groupName.SetTextWithId("Scene_EventNpcSelect_GroupName", [League.difficultyName, League.eventLeagueName]);
         _stageName.Set(League.selectedEventLeagueInfo?.EventEndDate ?? default);
         _opponentInfo.SetTextWithId(Npc.arcadeNpcData?.StoryId ?? "");
         _opponentCompare.Init();

@@ -17,24 +17,24 @@ public sealed class UIPriceSale : SceneComponent
 /// <summary>One thing in an offer, or a place that the buyer fills.</summary>
 public sealed class UIShopProductCRMSubItem : SceneComponent
 {
-    Action? _onClickedPlus;
+    Action? _onClicked_Plus;
 
     public UICommonRewardIcon_RecyclingScrollListItem icon = null!;
-    public SceneObject plus = null!;
+    public SceneObject _plusIcon = null!;
 
     public void SetUI(RewardItem reward)
     {
-        (icon.sceneObject.active, plus.active) = (true, false);
+        (icon.sceneObject.active, _plusIcon.active) = (true, false);
         icon.Set(reward);
     }
 
     public void SetPlus(Action onClickedPlus)
     {
-        _onClickedPlus = onClickedPlus;
-        (icon.sceneObject.active, plus.active) = (false, true);
+        _onClicked_Plus = onClickedPlus;
+        (icon.sceneObject.active, _plusIcon.active) = (false, true);
     }
 
-    public void OnClickPlus() => _onClickedPlus?.Invoke();
+    public void OnClick_Plus() => _onClicked_Plus?.Invoke();
 }
 
 /// <summary>What is in an offer, side by side. Equal things are one icon with their sum.</summary>

@@ -113,34 +113,34 @@ public sealed class UIAttendanceListItem : SceneComponent
     Action? _done;
     int _productID;
 
-    public UILabelHelper day = null!;
-    public UICommonRewardIcon_ScrollListItem icon = null!;
-    public SceneObject taken = null!, waiting = null!;
+    public UILabelHelper _daysLabel = null!;
+    public UICommonRewardIcon_ScrollListItem _rewardIcon = null!;
+    public SceneObject _alreadyRewarded = null!, _rewardableBackgroundSprite = null!;
 
     /// <summary>Of days that bring more than others.</summary>
     public SceneObject _outstandingBackground = null!;
 
-    public bool IsRewardable => Info is { } info && !info.IsRewarded(Day) && Day <= info.last_reward_number;
+    public bool IsRewardable => Info is { } info && !info.IsRewarded(_rewardOrderNumber) && _rewardOrderNumber <= info.last_reward_number;
 
-    int Day => _attendanceRewardData.AttendanceRewardOrderNo;
+    int _rewardOrderNumber => _attendanceRewardData.AttendanceRewardOrderNo;
 
     AttendanceProductInfo? Info => ShopManager.instance.GetAttendanceProductInfoByProductID(_productID);
 
     public void Init(int productID, AttendanceRewardData attendanceRewardData, Action done)
     {
         (_productID, _attendanceRewardData, _done) = (productID, attendanceRewardData, done);
-        day.SetTextWithId("Shop_Day", [Day]);
+        _daysLabel.SetTextWithId("Shop_Day", [_rewardOrderNumber]);
         _outstandingBackground.active = attendanceRewardData.StrongExpression;
-        icon.SetPackage(attendanceRewardData.Set_PackageID);
+        _rewardIcon.SetPackage(attendanceRewardData.Set_PackageID);
     }
 
     public void SetUI()
     {
-        taken.active = Info?.IsRewarded(Day) == true;
-        waiting.active = IsRewardable;
-        icon.OnClick_SelectEvent = _ =>
+        _alreadyRewarded.active = Info?.IsRewarded(_rewardOrderNumber) == true;
+        _rewardableBackgroundSprite.active = IsRewardable;
+        _rewardIcon.OnClick_SelectEvent = _ =>
         {
-            var isWaiting = waiting.active;
+            var isWaiting = _rewardableBackgroundSprite.active;
             OnClick();
             return isWaiting;
         };
@@ -153,11 +153,11 @@ public sealed class UIAttendanceListItem : SceneComponent
     {
         if (IsRewardable)
             Take(ToastReceived);
-        else if (waiting.active)
+        else if (_rewardableBackgroundSprite.active)
             Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RegularMission_AttendanceReward_TimeExpired"), Toast.eBgColorType.Gray).Show();
     }
 
-    public void Take(Action done) => ShopService.RequestAttendanceReward(_productID, Day, () =>
+    public void Take(Action done) => ShopService.RequestAttendanceReward(_productID, _rewardOrderNumber, () =>
     {
         _done?.Invoke();
         done();

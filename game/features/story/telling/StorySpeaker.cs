@@ -39,7 +39,7 @@ public sealed class StorySpeaker : SceneComponent
     public void Speak(StorytellingData row)
     {
         MakeSpot();
-        _line.sceneObject.Get<AutoTalking>()?.onWaitNextSpeech = onWaitNextSpeech;
+        _line.sceneObject.Get<AutoTalking>()?._onWaitNextSpeech = onWaitNextSpeech;
         _pose = row.AnimationName.Length > 0 ? row.AnimationName : "Shop_Idle";
         if (row.NpcID != _shown)
             Come(row);

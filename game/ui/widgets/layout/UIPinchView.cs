@@ -18,10 +18,10 @@ public sealed class UIPinchView : SceneComponent
     const float SmoothSpeed = 6;
 
     /// <summary>Units of the boxer that may be in the middle of the picture: from his boots to his face.</summary>
-    const float Lowest = 2.5f, Highest = 16;
+    const float minPosition_y = 2.5f, maxPosition_y = 16;
 
     /// <summary>How many of them a pixel moves.</summary>
-    const float HeightPerPixel = 0.03f;
+    const float dragMoveSpeed = 0.03f;
 
     Camera? _eye;
 
@@ -96,7 +96,7 @@ public sealed class UIPinchView : SceneComponent
     void OnDrag(SceneObject? touched, Vector2 way)
     {
         if (UIDragView.direction == eDragDirection.VERTICAL && UIDragView.IsFree(touched) && _eye != null && !CanBegin)
-            _height = Math.Clamp(_height - (way.Y * HeightPerPixel), Lowest, Highest);
+            _height = Math.Clamp(_height - (way.Y * dragMoveSpeed), minPosition_y, maxPosition_y);
     }
 
     bool IsLeft(Camera eye) => Vector3.DistanceSquared(eye.transform.position, _left) < 0.0001f;

@@ -28,7 +28,7 @@ public sealed class AutoTalking : SceneComponent
     public bool hasNext => _currentIndex < _fullText.Length;
 
     /// <summary>Runs when a page is full. Whoever hears it turns the pages, with <see cref="Skip"/>.</summary>
-    [Runtime] public Action? onWaitNextSpeech { get; set; }
+    [Runtime] public Action? _onWaitNextSpeech { get; set; }
 
     /// <summary>Shows the rest of the page at once, or turns it. False when everything is said.</summary>
     public bool Skip()
@@ -75,7 +75,7 @@ public sealed class AutoTalking : SceneComponent
 
     void OnPressScreen(SceneObject? pressed, bool isDown)
     {
-        if (isDown && !isPlaying && hasNext && onWaitNextSpeech == null)
+        if (isDown && !isPlaying && hasNext && _onWaitNextSpeech == null)
             ShowPage();
     }
 
@@ -97,7 +97,7 @@ public sealed class AutoTalking : SceneComponent
         Stop();
         _next.OrNull()?.active = hasNext;
         if (hasNext)
-            onWaitNextSpeech?.Invoke();
+            _onWaitNextSpeech?.Invoke();
     }
 
     void Stop()

@@ -8,7 +8,7 @@ public sealed class UICommonSimpleToolTip : SceneComponent
     static UICommonSimpleToolTip? _instance;
 
     public UILabel _text = null!;
-    public TooltipBox box = null!;
+    public TooltipBox _bgBox = null!;
 
     /// <summary>Where it stands, seen from the thing.</summary>
     public Vector3 _pos = new(0, 60, 0);
@@ -21,7 +21,7 @@ public sealed class UICommonSimpleToolTip : SceneComponent
             return;
         _instance._text.text = StringTableExtension.ConvertString(textKey, prms);
         _instance.sceneObject.active = true;
-        _instance.box.Place(anchor.transform.position + _instance.transform.ToWorldVector(_instance._pos with { Y = 0 }), _instance._pos.Y);
+        _instance._bgBox.Place(anchor.transform.position + _instance.transform.ToWorldVector(_instance._pos with { Y = 0 }), _instance._pos.Y);
     }
 
     public static void Hide() => _instance.OrNull()?.sceneObject.active = false;

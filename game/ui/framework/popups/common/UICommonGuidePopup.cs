@@ -27,12 +27,12 @@ public sealed class UICommonGuidePopup : UIPopupActivity
 
     public UILabel _messageLabel = null!, _messageTitle = null!, _buttonLabel = null!;
     public List<GuidePopupData> _guideDatas = [];
-    LoseGuideType _type;
+    LoseGuideType _curGuideType;
 
     public override void OnCreate(Intent it)
     {
-        _type = it.Get(GUIDE_TYPE);
-        if (_guideDatas.Find(data => data.type == _type) is not { } advice)
+        _curGuideType = it.Get(GUIDE_TYPE);
+        if (_guideDatas.Find(data => data.type == _curGuideType) is not { } advice)
             return;
         _messageTitle.SetTextWithId(advice.messageTitle);
         _buttonLabel.SetTextWithId(advice.buttonLabel);
@@ -49,7 +49,7 @@ public sealed class UICommonGuidePopup : UIPopupActivity
     public void OnButtonClick()
     {
         OnCancel();
-        if (_type == LoseGuideType.Skill)
+        if (_curGuideType == LoseGuideType.Skill)
             GameManager.Goto(GameSceneType.SkillEnterMode);
     }
 }
