@@ -27,6 +27,9 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     }
 
     eMenuMode _currentMenuType;
+
+    /// <summary>The filters get their entries: that is no choice of the player.</summary>
+    bool _isFilling;
     long _wanted;
     VipData? _sponsor;
     OmegaLaboratoryData? _omega;
@@ -113,7 +116,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>Bound to the filter, too.</summary>
     public override void Refresh()
     {
-        if (GearBoxer.Data is not { } boxer)
+        if (_isFilling || GearBoxer.Data is not { } boxer)
             return;
 
         _leftView.OnEventBack();
@@ -234,10 +237,12 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>The filters say how much there is of each kind.</summary>
     void OnSettingGearManagementPanel()
     {
-        Fill(_sortGloveOrder, SortOrderGloveMap.Select(NameOf));
-        Fill(_sortArmorOrder, SortOrderArmorMap.Select(NameOf));
+        _isFilling = true;
+        Fill(_sortGloveOrder, [.. SortOrderGloveMap.Select(NameOf)]);
+        Fill(_sortArmorOrder, [.. SortOrderArmorMap.Select(NameOf)]);
         Fill(_sortBioGearOrder, [(eSortOrder.GLOVE_ALL.GetCategoryName(), null),
             .. Enum.GetValues<BioGearManager.eBioRarity>().Select(rarity => (GearTexts.Grade((int)rarity), (object?)rarity))]);
+        _isFilling = false;
 
         (string, object?) NameOf(eSortOrder order)
         {
@@ -245,13 +250,13 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             return ($"{order.GetCategoryName()}{(count > 0 ? $" ({count})" : "")}", order);
         }
 
-        static void Fill(DropDownList list, IEnumerable<(string name, object? data)> entries)
+        static void Fill(DropDownList list, List<(string name, object? data)> entries)
         {
             var chosen = list.data;
             list.Clear();
             foreach (var (name, data) in entries)
                 list.AddItem(name, data);
-            list.value = entries.FirstOrDefault(entry => Equals(entry.data, chosen), entries.First()).name;
+            list.value = entries.FirstOrDefault(entry => Equals(entry.data, chosen), entries[0]).name;
         }
     }
 
