@@ -16,6 +16,9 @@ public sealed class AdManager : MonoSingleton<AdManager>
     /// <summary>A film of the group was promised; the others of the group wait.</summary>
     readonly HashSet<Group> activeGroupUnits = [];
 
+    /// <summary>Offered on this screen.</summary>
+    readonly HashSet<string> _offered = [];
+
     Action<bool>? _onShow;
     bool rewarded;
 
@@ -43,6 +46,14 @@ public sealed class AdManager : MonoSingleton<AdManager>
     /// <summary>May be offered now.</summary>
     public bool IsReady(string adName) =>
         AdTable.Instance.Get(adName) is { } row && Active && Loaded && !IsCooldown(row.ID) && !IsActiveGroup(row.Group);
+
+    /// <summary>For a button that shows while the film is ready. It counts once for each visit to its screen.</summary>
+    public bool Offer(string adName, bool isReady)
+    {
+        if (isReady && _offered.Add(adName))
+            LogManager.UserAction(LogBase.ActionName.ADNET_FUNCTION_SHOW, adName);
+        return isReady;
+    }
 
     public bool IsCooldown(int adId) => units.TryGetValue(adId, out var unit) && !CommonUtil.IsExpired(unit.CooldownTime);
 
@@ -89,6 +100,7 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     protected override void Created()
     {
+        GameManager.onSceneChanged += OnSceneChanged;
         Services.film.onOpened += () =>
         {
             LogManager.UserAction(LogBase.ActionName.ADNET_VIDEO_START, curAdName);
@@ -110,6 +122,14 @@ public sealed class AdManager : MonoSingleton<AdManager>
         Services.film.Start("");
         LogManager.UserAction(LogBase.ActionName.ADMEDIATION_INIT);
     }
+
+    protected override void Destroyed()
+    {
+        GameManager.onSceneChanged -= OnSceneChanged;
+        base.Destroyed();
+    }
+
+    void OnSceneChanged(GameSceneData scene) => _offered.Clear();
 
     void OnClosed()
     {

@@ -13,6 +13,17 @@ public static class TimeBoxManager
     /// <summary>Who is no member reads here what the club would do.</summary>
     public static bool IsSubscriptionGuideButtonOn(int slotId) => CanWait(slotId) && SubscriptionManager.CanJoin;
 
+    /// <summary>A match of the league would bring a box, or a point for the winner's box.</summary>
+    public static bool IsShowLeagueModeGuideNotificationIcon()
+    {
+        if (!DisableObjectManager.instance.CheckActivateState("League"))
+            return false;
+
+        GameManager.RefreshContentsUnlock();
+        return ContentsUnlock.IsUnlock("League") && (TimeBoxService.IsExistEmptySlot()
+            || TimeBoxService.TimeBoxData is { winningbox_point: < UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: >= 1 });
+    }
+
     static bool CanWait(int slotId) => TimeBoxService.GetTimeBox(slotId) is { box_state: TimeBoxSlotState.Idle }
         && TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0 && !TimeBoxService.IsAdBox(slotId);
 }

@@ -37,7 +37,7 @@ public sealed class SPRBuffReadyPanel : UIPanelActivity
         _defends.Show(_defender, SparringBuffType.Defense, canChoose);
 
         var isFree = SPRBuffManager.UseFreeSparring();
-        (_free.sceneObject.active, _paid.sceneObject.active, _film.active) = (isFree, !isFree, !isFree && SPRBuffManager.IsAdReady());
+        (_free.sceneObject.active, _paid.sceneObject.active, _film.active) = (isFree, !isFree, AdManager.instance.Offer(SPRBuffManager.Film, !isFree && SPRBuffManager.IsAdReady()));
         _longer.isEnabled = _attacks.IsInForm || _defends.IsInForm;
         _longer.SetDisableToastStringID("Scene_Sparring_NoForm");
         _cost.text = $"{Price}";

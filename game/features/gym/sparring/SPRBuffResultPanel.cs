@@ -35,7 +35,7 @@ public sealed class SPRBuffResultPanel : UIPanelActivity
         _defends.Show(_defenceCharacterID, SparringBuffType.Defense, canChange: false);
         _againPrice.DoRefresh([Price]);
         _longerPrice.DoRefresh([LongerPrice]);
-        _film.active = SPRBuffManager.IsAdReady();
+        _film.active = AdManager.instance.Offer(SPRBuffManager.Film, SPRBuffManager.IsAdReady());
     }
 
     public override void OnExit()

@@ -17,7 +17,7 @@ public sealed class UIBlindMatchPopup : UIPopupActivity
     {
         SetOnOK(it);
         onAd = it.Get(ON_AD);
-        adButton.sceneObject.active = AdManager.instance.IsReady(MatchService.SearchAd);
+        adButton.sceneObject.active = AdManager.instance.Offer(MatchService.SearchAd, AdManager.instance.IsReady(MatchService.SearchAd));
     }
 
     public override void OnClose()

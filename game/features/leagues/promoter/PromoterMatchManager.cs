@@ -5,7 +5,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
 {
     public static readonly IntentKey<PromoterMatchInfo> PROMOTERMATCH_INFO = new();
 
-    const string Film = "PromoterBonus";
+    public const string Film = "PromoterBonus";
 
     Routine? _timer;
 

@@ -69,7 +69,7 @@ public sealed class UIPromoterMatch : SceneComponent
         targetButton.sceneObject.active = Promoter.isPromoterComplete;
         targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
-        film.sceneObject.active = Promoter.IsAdReady();
+        film.sceneObject.active = AdManager.instance.Offer(PromoterMatchManager.Film, Promoter.IsAdReady());
     }
 
     /// <summary>Whoever lacks the sponsor is asked for the fee first.</summary>

@@ -7,6 +7,8 @@ public sealed class UISharing : SceneComponent, IBackable
 
     static UISharing? instance;
 
+    bool _isShared;
+
     public PushButton[] buttons = [];
 
     /// <summary>The flash; it tells when it is over.</summary>
@@ -24,7 +26,12 @@ public sealed class UISharing : SceneComponent, IBackable
         UIManager.instance.Hide();
     }
 
-    public void OnClickExit() => sceneObject.active = false;
+    public void OnClickExit()
+    {
+        if (!_isShared)
+            LogManager.UserAction(LogBase.ActionName.SHARE_SKIP, GameManager.curSceneName);
+        sceneObject.active = false;
+    }
 
     public bool Back()
     {
@@ -66,8 +73,12 @@ public sealed class UISharing : SceneComponent, IBackable
         blinkEffect.active = false;
         if (GameCustomTable.Instance.GetStringValue("SHARE_URL_INVITE") is { Length: > 0 } link)
             Services.sharing.Text(TextOf("SHARE_TITLE_ID"), $"{TextOf("SHARE_MESSAGE_ID")} {link}");
-        if (File.Exists(GetScreenShotFilePath()))
-            Services.sharing.File(GetScreenShotFilePath());
+        if (!File.Exists(GetScreenShotFilePath()))
+            return;
+
+        Services.sharing.File(GetScreenShotFilePath());
+        _isShared = true;
+        LogManager.UserAction(LogBase.ActionName.SHARE_DONE, GameManager.curSceneName);
     }
 
     protected override void Created() => blinkEffect.active = false;

@@ -56,6 +56,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         base.OnEnter();
         (offer.sceneObject.active, _uiEventShop.sceneObject.active) = (false, false);
         AccountDataManager.instance.AssetChanged += RefreshAllNotificationIcons;
+        QuorinsPurchase.instance?.PurchaseSucceeded += OnPurchaseSucceeded;
         RequestProducts();
     }
 
@@ -63,6 +64,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         base.OnExit();
         AccountDataManager.instance.AssetChanged -= RefreshAllNotificationIcons;
+        QuorinsPurchase.instance?.PurchaseSucceeded -= OnPurchaseSucceeded;
         (_products, _current, _asked) = (null, null, null);
         ShopService.SendShopTraceLog();
     }
@@ -144,6 +146,13 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         tabButtonsByGroupID.ForEach(button => button.RefreshNotificationIcon());
         currentTab.CountCoins();
+    }
+
+    /// <summary>It may have been an offer that the game speaks of elsewhere.</summary>
+    static void OnPurchaseSucceeded(int productId)
+    {
+        if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })
+            LogManager.UserAction(LogBase.ActionName.STARTERPACK_SHOP_BUY, $"{productId}");
     }
 
     /// <summary>The main tab of the shop's old lists, by its number.</summary>

@@ -47,7 +47,7 @@ public sealed partial class UIShopOrder
             return;
 
         expiredDateTime?.Set(ShopService.NextDay);
-        _adButton?.sceneObject.active = ShopManager.IsAdReady;
+        _adButton?.sceneObject.active = AdManager.instance.Offer(ShopManager.RotationAd, ShopManager.IsAdReady);
         UpdateGoldRefreshButtonState(ShopManager.IsRotationProductListRefreshEnabled);
         UpdateRemainRefreshCount(isOwn: ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED);
     }

@@ -18,6 +18,7 @@ public static class NotificationKeyName
     public const string Achievement = "Notification/Achievement/{0}/{1}";
     public const string CanUpgradeCoach = "Notification/CanUpgradeCoach";
     public const string TimeBox = "Notification/TimeBox/{0}";
+    public const string TimeBox_LeagueMode_Guide = "Notification/TimeBox/LeagueModeGuide";
     public const string WinningReward = "Notification/WinningReward";
     public const string PromoterMatch = "Notification/PromoterMatch";
     public const string CRM = "Notification/CRM/{0}/{1}";

@@ -16,6 +16,7 @@ public sealed partial class NotificationManager
             && (season.CheckFirstEnterInThisSeason(setKey: false) || NotificationUtils.ExistSavedData("Notification/GearSeason/GearSeasonMissionGroupAlert")),
         [NotificationKeyName.GearSeasonAllMissionGroupReweard] = () => GearSeasonManager.available && GearSeasonManager.instance.CheckAllExistingSeasonSetRewards(),
         [NotificationKeyName.MaxGymPoint] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: false },
+        [NotificationKeyName.TimeBox_LeagueMode_Guide] = TimeBoxManager.IsShowLeagueModeGuideNotificationIcon,
         [NotificationKeyName.Key_InviteFriend_GetReward] = FriendInviteManager.CanInviteFriendReward,
     };
 

@@ -7,7 +7,7 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
 {
     public static readonly IntentKey<List<CoachStatus>> COACHES = new();
 
-    const string Film = "SkillTraining";
+    public const string Film = "SkillTraining";
 
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
 

@@ -148,7 +148,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         if (isWatched)
             TrainingService.RequestTrainingAdReward(TrainingManager.AdId, After);
-    }, "SkillTraining");
+    }, TrainingManager.Film);
 
     /// <summary>The points are counted before the coach goes on to the next lesson.</summary>
     public void OnComplete()
@@ -243,7 +243,8 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _earningTrainingSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
         _skillTrainingTimeLabel.Set(coach.useEndTime);
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
-        (_skillTimeTicketObject.active, _film.active) = (GetImmediateTicketCount() > 0, GetImmediateTicketCount() == 0 && TrainingManager.instance.IsAdReady());
+        _skillTimeTicketObject.active = GetImmediateTicketCount() > 0;
+        _film.active = AdManager.instance.Offer(TrainingManager.Film, !_skillTimeTicketObject.active && TrainingManager.instance.IsAdReady());
         RefreshSkillTicketUI();
     }
 

@@ -139,7 +139,13 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         { UISkillInfoPopup.SKILL_POPUP_TYPE, MegaPunch == null ? UISkillInfoPopup.GLOVE_SKILL_PURCHASE : UISkillInfoPopup.GLOVE_SKILL_UPGRADE },
     });
 
-    public void OnHelpBtnClick() => UIPopupUtil.ShowHelpPopup(HelpPopupType.SkillShop);
+    public void OnHelpBtnClick()
+    {
+        UIPopupUtil.ShowHelpPopup(HelpPopupType.SkillShop);
+        var leader = AccountDataManager.UserData?.MainCharacterData as AccountCharacterData;
+        LogManager.UserAction(LogBase.ActionName.SKILL_HELP,
+            [.. LogManager.Player, .. skillSlotList.Take(4).Select(slot => $"{(slot.isLock ? -1 : slot.SlotSkill?.Skill_ID ?? 0)}"), $"{leader?.GetSkillPoint()}", $"{leader?.GetUseSkillPoint()}"]);
+    }
 
     public void OnHelpPresetBtn() => UIPopupUtil.ShowHelpPopup(HelpPopupType.SkillPreset);
 

@@ -73,7 +73,7 @@ public sealed class UIStaffPanel : UIPanelActivity
         _remainTime.Set(isActive ? Manager.GetPlayerStaffOfType(type)!.expired_datetime : Manager.GetBonusExpireTimeOfType(type));
         (_week.sceneObject.active, _unlock.sceneObject.active, _free.active) = (isKnown && !isToday, !isKnown, isKnown && isToday);
         (_day.active, _film.sceneObject.active) = (isKnown, isKnown);
-        _film.isEnabled = FilmOf(staff) is { } film && AdManager.instance.IsReady(film.Name);
+        _film.isEnabled = FilmOf(staff) is { } film && AdManager.instance.Offer(film.Name, isKnown && AdManager.instance.IsReady(film.Name));
         _film.SetDisableToastStringID("Scene_Staff_NoFilm");
         if (ProductOf(staff, Week, RewardTypes.REWARD_CASH) is { } week)
             _week.SetPrice(week);
