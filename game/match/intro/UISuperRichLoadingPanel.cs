@@ -40,9 +40,5 @@ public sealed class UISuperRichLoadingPanel : UIInGameLoadingPanel
         base.OnExit();
     }
 
-    void ShowHome(Texture picture)
-    {
-        (_home.mainTexture, _home.enabled) = (picture, true);
-        _car.sceneObject.active = _servant.sceneObject.active = false;
-    }
+    void ShowHome(Texture picture) => (_home.mainTexture, _home.enabled) = (picture, true);
 }
