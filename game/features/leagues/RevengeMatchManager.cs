@@ -82,14 +82,16 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     }
 
     /// <summary>Both meet in the ring before the match.</summary>
-    /// <param name="onFail">He can't be met now.</param>
+    /// <param name="OnFail">The log is out of date: he can be met later.</param>
     public void OnRevengeMatch(MatchLogItem match, Action? OnSuccess, Action? OnFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
     {
         if (opponent == null)
         {
-            if (!UIPopupShortcut.ShowShield(result.errorCode))
+            var isTold = UIPopupShortcut.ShowShield(result.errorCode) || UIPopupShortcut.ShowUnavailableTarget(result.errorCode);
+            if (!isTold)
                 UIPopupShortcut.CreateServerRequestFailed(result);
-            OnFail?.Invoke();
+            if (!isTold || result.errorCode == (int)ExceptionCodes.PLAYER_GOLD_PROTECTION)
+                OnFail?.Invoke();
             return;
         }
 

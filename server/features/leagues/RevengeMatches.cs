@@ -68,7 +68,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     }
 
     static Account FindOpponent(Request request, MatchLogItem match) =>
-        request.Accounts.Find(match.TARGET_MEMBER_IDX) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
+        request.Accounts.Find(match.TARGET_MEMBER_IDX) ?? throw new Refusal(ExceptionCodes.REVENGE_TARGET_UNAVAILABLE, "There is no such player any more");
 
     static void Start(Request request)
     {

@@ -98,6 +98,17 @@ public static partial class UIPopupShortcut
         return true;
     }
 
+    /// <summary>Tells that a challenger plays no more.</summary>
+    /// <returns>False when something else is wrong.</returns>
+    public static bool ShowUnavailableTarget(int exceptionCode)
+    {
+        if (exceptionCode != (int)ExceptionCodes.REVENGE_TARGET_UNAVAILABLE)
+            return false;
+
+        ShowMessage("Popup_DefenseRecordUnavailabletarget_Title", "Popup_DefenseRecordUnavailabletarget_Desc");
+        return true;
+    }
+
     /// <summary>Tells why a match against a ranker can't start.</summary>
     public static void CanNotStartRankerMatchPopup(int exceptionCode)
     {
