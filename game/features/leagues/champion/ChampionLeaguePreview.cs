@@ -56,19 +56,10 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         _forceBlindState.active = isOver;
         first.sceneObject.active = !isOver;
         another.sceneObject.active = !isOver;
-        _searchGuide.SetTextWithId(isOver ? "Scene_League_ForceBlind"
-            : TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0 ? "Scene_League_RewardBoxTypeA"
-            : !TimeBoxService.IsExistEmptySlot() ? "Scene_League_RewardBoxTypeB" : "Scene_League_Nobody_Desc");
+        UpdateGuide(isOver);
         UpdateSearchCost();
         freeStaff.Init(UpdateSearchCost);
-
-        scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
-        var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
-        lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
-        scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
-        foreach (var box in new[] { scoringBox, _forceBlindRewardBoxCount })
-            box.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
-        _forceBlindRewardStarCount.SetTextWithId(rankTextId, ["?"]);
+        UpdateReward();
     }
 
     /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>
@@ -122,6 +113,22 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         placeReward.Set(DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, League.myTierGrade, rank));
         remainTime.Set(CommonUtil.UTCNow + League.NextDivisionRankingRemainTime);
         rankers.Refresh();
+    }
+
+    void UpdateGuide(bool isOver) => _searchGuide.SetTextWithId(isOver ? "Scene_League_ForceBlind"
+        : TimeBoxService.GetSlotCount(TimeBoxSlotState.Open) > 0 ? "Scene_League_RewardBoxTypeA"
+        : !TimeBoxService.IsExistEmptySlot() ? "Scene_League_RewardBoxTypeB" : "Scene_League_Nobody_Desc");
+
+    /// <summary>What a win brings, and what a defeat costs.</summary>
+    void UpdateReward()
+    {
+        scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
+        var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
+        lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
+        scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
+        foreach (var box in new[] { scoringBox, _forceBlindRewardBoxCount })
+            box.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+        _forceBlindRewardStarCount.SetTextWithId(rankTextId, ["?"]);
     }
 
     void UpdateSearchCost()

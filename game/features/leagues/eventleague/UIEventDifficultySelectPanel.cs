@@ -67,6 +67,8 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
         Refresh();
     }
 
+    public void OnHelpClick() => UIPopupUtil.ShowHelpPopup(HelpPopupType.EventDifficultySelect);
+
     public void OnChallengeButtonClick()
     {
         if (League.CheckSelectedEventLeague(RefreshIfOpen))

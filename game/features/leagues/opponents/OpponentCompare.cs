@@ -36,6 +36,11 @@ public sealed class OpponentCompare : SceneComponent
     /// <summary>A row for each category, in their order.</summary>
     public UIOpponentStatListItem[] _normalStatItems = [];
 
+    /// <summary>What the question mark explains.</summary>
+    public HelpPopupType help = HelpPopupType.Opponent;
+
+    public void OnHelpBtnClick() => UIPopupUtil.ShowHelpPopup(help);
+
     public void Init()
     {
         for (var i = 0; i < _normalStatItems.Length; i++)

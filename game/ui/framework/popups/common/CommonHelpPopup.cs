@@ -23,7 +23,7 @@ public sealed class CommonHelpPopup : UIPopupActivity
         if (_container.Find(c => c.type == type) is { } help)
         {
             _title?.SetTextWithId(help.titleId);
-            _contents?.text = string.Concat(help.descIds.Select(id => StringTable.Instance.GetItem(id) + "\n"));
+            _contents?.text = string.Join("\n\n", help.descIds.Select(StringTable.Instance.GetItem));
         }
         _scrollview?.ResetPosition();
     }
