@@ -8,7 +8,7 @@ public sealed class FriendsTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         driver.EnterLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
 
         Befriend(driver, "RedKite");
 
@@ -35,7 +35,7 @@ public sealed class FriendsTests
         using var game = new DrivenGame();
         var driver = game.Driver;
         driver.EnterLobby();
-        driver.Wait(1);
+        driver.CloseGreetings();
         Befriend(driver, "FirstBell");
         driver.Press("FriendRow/fight");
         driver.Press("Friend/start");
