@@ -14,6 +14,9 @@ public sealed class ChosenMatchTests
         driver.CloseGreetings();
         driver.Press("NextFight/Ranking");
         driver.Press("rankerMatchBtn#1");
+        driver.WaitFor("Ranker/found/start");
+        driver.Wait(1);
+        Assert.That(GameManager.enemy?.sceneObject.isShown, Is.True, "nobody stands there to be fought");
         driver.Press("Ranker/found/start");
         Win(driver);
         driver.WaitFor("LeaderBoardPanel");
