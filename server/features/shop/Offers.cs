@@ -12,6 +12,9 @@ public sealed class Offers : IFeature, IHearsDeeds
     /// <summary>Events are for who knows what things are worth.</summary>
     const int FirstEvent = 7;
 
+    /// <summary>Days until the same moment brings the same offer again.</summary>
+    const int Rest = 7;
+
     /// <summary>What has no last day comes again and again, everything else once.</summary>
     const int Forever = 99999;
 
@@ -101,7 +104,8 @@ public sealed class Offers : IFeature, IHearsDeeds
         {
             var isForAll = what == CRMConditionCategory.None;
             if (Find(account, row.ProductID) != null || isForAll && row.MaxValue < Forever && offers.All.Exists(offer => offer.Id == row.ProductID)
-                || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date))
+                || !isForAll && (DayOf(account) < FirstDay || offers.LastPersonal.Date == account.Now.Date)
+                || IsRepeated(what) && offers.All.Exists(offer => offer.Id == row.ProductID && offer.End.AddDays(Rest) > account.Now))
                 continue;
             if (!isForAll)
                 offers.LastPersonal = account.Now;
@@ -109,6 +113,10 @@ public sealed class Offers : IFeature, IHearsDeeds
             Make(account, row.ProductID, account.Now.AddHours(row.ResetTime));
         }
     }
+
+    /// <summary>Players do it every day.</summary>
+    static bool IsRepeated(CRMConditionCategory what) => what is CRMConditionCategory.GloveUpgrade or CRMConditionCategory.ArmorUpgrade or CRMConditionCategory.OptionChange
+        or CRMConditionCategory.IntensiveTraining or CRMConditionCategory.PartnerTraining or CRMConditionCategory.BuyProduct or CRMConditionCategory.PurchaseSpecificCRM;
 
     /// <summary>With all offers of its group, where it is one.</summary>
     public static void Make(Account account, int productId, DateTime end)
