@@ -72,6 +72,29 @@ public sealed class OfferTests
         }
     }
 
+    /// <summary>Whoever upgrades gloves every day is not asked every day.</summary>
+    [Test]
+    public void UpgradesBringAnOfferThatRestsForAWeek()
+    {
+        const int Gloves = 4715;
+        using var server = new TestServer();
+        server.Begin();
+        _ = Offers(server);
+        CRMConditionTable.Instance.UpdateTable(
+            [new() { ProductID = Gloves, ConditionType = CRMConditionCategory.GloveUpgrade, MinValue = 2, MaxValue = 99, MaxTier = 99, MaxPay = 1, ResetTime = 24 }]);
+
+        var days = new List<int>();
+        for (var day = 1; day <= 20; day++)
+        {
+            server.Now += TimeSpan.FromDays(1);
+            server.Login();
+            server.Account.Did(Deed.LevelUpGlove);
+            if (Server.Offers.Find(server.Account, Gloves) != null)
+                days.Add(day);
+        }
+        Assert.That(days, Is.EqualTo(new[] { 2, 10, 18 }));
+    }
+
     /// <summary>Who earned it in the old way gets it no more.</summary>
     [Test]
     public void ACorrectedConditionTakesThePlaceOfTheOld()
