@@ -80,7 +80,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
                 if (isWatched)
                     Exchange(film.ID);
                 else if (!isGone)
-                    RefreshChangeDailyMissionButtons();
+                    RefreshAdButton();
             }, DailyMissionRotate);
     }
 
@@ -118,12 +118,13 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         if (!_changeArea.active)
             return;
 
-        var canChange = Missions.DailyMissionGroup.CanRefreshMissionInfo;
-        _changeByAd.sceneObject.active = canChange && AdManager.instance.IsReady(DailyMissionRotate);
+        RefreshAdButton();
         var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
-        _changeByPrice.isEnabled = canChange && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
+        _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
         _changeByPriceLabel.SetTextWithId("Popup_RegularMission_RotateButton", price?.ItemValue ?? 0);
     }
+
+    void RefreshAdButton() => _changeByAd.sceneObject.active = Missions.DailyMissionGroup.CanRefreshMissionInfo && AdManager.instance.IsReady(DailyMissionRotate);
 
     void Exchange(int? adId) => SuperrichMissionManager.RequestRefreshDailyMission(adId, result =>
     {

@@ -106,10 +106,10 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         return _groupNodes.Skip(start).Concat(_groupNodes.Take(start)).FirstOrDefault(node => node.GetCurrentActiveStatus() != null);
     }
 
-    void OnEventNextGroupData(AlarmSequenceGroupDataNode? node)
+    void OnEventNextGroupData(AlarmSequenceGroupDataNode? groupNode)
     {
-        var (state, before) = (node?.GetCurrentActiveStatus(), _cashedStatusNode);
-        (_current, _seconds) = (node, 0);
+        var (state, before) = (groupNode?.GetCurrentActiveStatus(), _cashedStatusNode);
+        (_current, _seconds) = (groupNode, 0);
         sceneObject.active = state != null;
         if (state == null)
             _cashedStatusNode = null;
@@ -121,14 +121,14 @@ public sealed class UIAlarmSequenceButton : SceneComponent
             _turning = StartRoutine(OnEventChangeStatusNode(state));
     }
 
-    IEnumerator OnEventChangeStatusNode(AlarmSequenceStatusNode state)
+    IEnumerator OnEventChangeStatusNode(AlarmSequenceStatusNode statusNode)
     {
         HideSpeechBubble();
         _rootEffect.active = _notificationIcon.sceneObject.active = false;
         _mainIconAnimAtion.Stop();
         yield return Animate(Slow, share => SetIcon(1 - share));
         yield return Animate(Quick, share => _mainIconBG.transform.localAngles = new(0, 90 * share, 0));
-        OnEventApplyStatusNode(state);
+        OnEventApplyStatusNode(statusNode);
         yield return Animate(Quick, share => _mainIconBG.transform.localAngles = new(0, 90 * (1 - share), 0));
         yield return Animate(Slow, SetIcon);
         _rootEffect.active = true;
@@ -152,26 +152,26 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         while (Clock.realTime - start < seconds);
     }
 
-    void OnEventApplyStatusNode(AlarmSequenceStatusNode state)
+    void OnEventApplyStatusNode(AlarmSequenceStatusNode statusNode)
     {
-        _cashedStatusNode = state;
-        _mainIcon.SetSprite(state.IconImageName);
-        if (state.BGImageName.Length > 0)
-            _mainIconBG.spriteName = state.BGImageName;
-        if (state.TitleVisualStyle >= 0 && (int)state.TitleVisualStyle < _styleColors.Length)
-            _titleMono.color = _titleDualUp.color = _styleColors[(int)state.TitleVisualStyle];
-        SetEffects(state.IconVFXNameList);
-        _mainIconAnimAtion.Play(state.IconAnimationType);
-        SetDetails(state);
+        _cashedStatusNode = statusNode;
+        _mainIcon.SetSprite(statusNode.IconImageName);
+        if (statusNode.BGImageName.Length > 0)
+            _mainIconBG.spriteName = statusNode.BGImageName;
+        if (statusNode.TitleVisualStyle >= 0 && (int)statusNode.TitleVisualStyle < _styleColors.Length)
+            _titleMono.color = _titleDualUp.color = _styleColors[(int)statusNode.TitleVisualStyle];
+        SetEffects(statusNode.IconVFXNameList);
+        _mainIconAnimAtion.Play(statusNode.IconAnimationType);
+        SetDetails(statusNode);
     }
 
-    void SetDetails(AlarmSequenceStatusNode state)
+    void SetDetails(AlarmSequenceStatusNode statusNode)
     {
-        var detail = state.Detail;
+        var detail = statusNode.Detail;
         (_titleMono.sceneObject.active, _titleDualUp.sceneObject.active, _titleDualDown.sceneObject.active) = (detail.Length == 0, detail.Length > 0, detail.Length > 0);
-        _titleMono.text = _titleDualUp.text = state.Title;
+        _titleMono.text = _titleDualUp.text = statusNode.Title;
         _titleDualDown.text = detail;
-        state.SetNotice(_notificationIcon);
+        statusNode.SetNotice(_notificationIcon);
     }
 
     /// <summary>Made when first needed, and kept.</summary>

@@ -16,12 +16,13 @@ public sealed class UITargetMissionPassBuyPopup : UIPopupActivity
     public static void Show(int missionID)
     {
         if (!UIPopupManager.instance.IsShowPopup(NAME))
-            UIPopupUtil.ShowPopup(NAME, new() { { UITargetMissionPopup.Mission_ID, missionID } });
+            UIPopupUtil.ShowPopup(NAME, new() { { UITargetMissionPopup.INTENT_KEY_MISSION_ID, missionID } });
     }
 
     public override void OnCreate(Intent it)
     {
-        if (TargetMissionManager.Instance.GetMission(it.Get(UITargetMissionPopup.Mission_ID)) is not { } model || QuorinsPurchase.GetProductInfo(model.TargetMissionProductID) is not { } product)
+        if (TargetMissionManager.Instance.GetMission(it.Get(UITargetMissionPopup.INTENT_KEY_MISSION_ID)) is not { } model
+            || QuorinsPurchase.GetProductInfo(model.TargetMissionProductID) is not { } product)
             return;
 
         _viewModel = model;

@@ -6,8 +6,8 @@ public sealed class UITargetMissionPopup : UIPopupActivity
     public const string NAME = "TargetMissionPopup";
 
     /// <summary>The list to show; without one, the one that the player works at.</summary>
-    public static readonly IntentKey<int> Mission_ID = new();
-    public static readonly IntentKey<int> SELECT_TAB = new();
+    public static readonly IntentKey<int> INTENT_KEY_MISSION_ID = new("Mission_ID");
+    public static readonly IntentKey<int> INTENT_KEY_SELECT_TAB = new("SELECT_TAB");
 
     TargetMissionViewModel? _viewModel;
 
@@ -27,7 +27,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _viewModel = it.Contains(Mission_ID) ? TargetMissionManager.Instance.GetMission(it.Get(Mission_ID)) : TargetMissionManager.Instance.Current;
+        _viewModel = it.Contains(INTENT_KEY_MISSION_ID) ? TargetMissionManager.Instance.GetMission(it.Get(INTENT_KEY_MISSION_ID)) : TargetMissionManager.Instance.Current;
         if (_viewModel is not { MissionGroupList: [var first, ..] groups } model)
         {
             _viewModel = null;
@@ -36,7 +36,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
 
         // Where a reward waits, else where something is left to do.
         var best = groups.Find(group => group.IsShowNotificationIcon()) ?? groups.Find(group => group.IS_UNLOCKED && group.GetProgress() < 1) ?? first;
-        _selectedTabIndex = groups.Exists(group => group.MissionGroupID == it.Get(SELECT_TAB)) ? it.Get(SELECT_TAB) : best.MissionGroupID;
+        _selectedTabIndex = groups.Exists(group => group.MissionGroupID == it.Get(INTENT_KEY_SELECT_TAB)) ? it.Get(INTENT_KEY_SELECT_TAB) : best.MissionGroupID;
         _title.SetTextWithId(model.TargetMissionNameString);
         _remainMissionTime.Finished += OnRefresh;
         _remainCloseTime.Finished += OnListEnded;
@@ -66,7 +66,7 @@ public sealed class UITargetMissionPopup : UIPopupActivity
         SetTimer(model);
         (_purchaseButton.active, _purchasedObject.active) = (model is { HasPass: true, IS_PURCHASED: false }, model.IS_PURCHASED);
         _state.text = group.IS_UNLOCKED ? StringTable.Instance.Format("Missions_Done", group.MissionList.Count(mission => mission.IS_REWARED_BENEFIT), group.MissionList.Count) ?? ""
-            : StringTable.Instance.GetItem(group.GroupUnlockString);
+            : UITargetMissionTabListItem.WhatOpens(group);
         _tabScrollView.Initialization(model.MissionGroupList.Count, (item, index) =>
             item.GetComponent<UITargetMissionTabListItem>()?.Set(model.MissionGroupList.ElementAtOrDefault(index), _selectedTabIndex, SelectTab));
         _missionScrollView.Initialization(group.MissionList.Count, (item, index) =>
@@ -146,13 +146,16 @@ public sealed class UITargetMissionTabListItem : SceneComponent
         _progress.text = node.IS_UNLOCKED ? $"{(int)(node.GetProgress() * 100)}%" : "";
     }
 
+    public static string WhatOpens(TargetMissiondataGroupNode node) =>
+        StringTable.Instance.Format("TargetMissionToast_MissionGroupUnlockCondition", StringTable.Instance.GetItem(node.GroupUnlockString)) ?? "";
+
     /// <summary>Whoever looks into a closed group reads what opens it.</summary>
     public void OnClick()
     {
         if (_node is not { } node || _isSelected)
             return;
         if (!node.IS_UNLOCKED)
-            Toast.Create(StringTable.Instance.GetItem(node.GroupUnlockString), Toast.eBgColorType.Gray).Show();
+            Toast.Create(WhatOpens(node), Toast.eBgColorType.Gray).Show();
         _onClicked?.Invoke(node.MissionGroupID);
     }
 }
