@@ -56,7 +56,6 @@ public sealed class UIMainShopPanel : UIPanelActivity
         base.OnEnter();
         (offer.sceneObject.active, _uiEventShop.sceneObject.active) = (false, false);
         AccountDataManager.instance.AssetChanged += RefreshAllNotificationIcons;
-        QuorinsPurchase.instance?.PurchaseSucceeded += OnPurchaseSucceeded;
         RequestProducts();
     }
 
@@ -64,7 +63,6 @@ public sealed class UIMainShopPanel : UIPanelActivity
     {
         base.OnExit();
         AccountDataManager.instance.AssetChanged -= RefreshAllNotificationIcons;
-        QuorinsPurchase.instance?.PurchaseSucceeded -= OnPurchaseSucceeded;
         (_products, _current, _asked) = (null, null, null);
         ShopService.SendShopTraceLog();
     }
@@ -148,8 +146,8 @@ public sealed class UIMainShopPanel : UIPanelActivity
         currentTab.CountCoins();
     }
 
-    /// <summary>It may have been an offer that the game speaks of elsewhere.</summary>
-    static void OnPurchaseSucceeded(int productId)
+    /// <summary>It may have been an offer that the game speaks of elsewhere, too.</summary>
+    public static void OnPurchaseSucceeded(int productId)
     {
         if (ShopManager.GetCRMConditionInfo(productId) is { buy: true } && ShopPurchaseTable.Instance.GetPurchaseData(productId) is CRMProductData { Alarm: true })
             LogManager.UserAction(LogBase.ActionName.STARTERPACK_SHOP_BUY, $"{productId}");

@@ -289,6 +289,8 @@ public abstract class UIShopProductBase : SceneComponent
         if (isGone)
             return;
         OnSuccessBuyItem();
+        if (sceneObject.GetAbove<UIMainShopPanel>() != null)
+            UIMainShopPanel.OnPurchaseSucceeded(productId);
         foreach (var card in transform.parent!.sceneObject.AllBelow<UIShopProductBase>(hiddenToo: true))
             card.RefreshSlotUI();
     }
