@@ -3,6 +3,8 @@ namespace Game.Features.Gym.Club;
 /// <summary>The gym of the player: his machines, the places for them, and who trains.</summary>
 public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 {
+    const string PREFKEY_SAVED_CHARID = "HealthClub/Boxer";
+
     public static readonly IntentKey<GymProductSalesPeriod> GYM_PRODUCT_SALES_SCHEDULE = new();
 
     public GymProductSalesPeriod? salesPeriod { get; private set; }
@@ -16,12 +18,12 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     /// <summary>The numbers of the places that are open.</summary>
     public HashSet<int> DicOpenSlot { get; } = [];
 
-    /// <summary>Who trains: the leader unless another was chosen.</summary>
-    [Runtime]
+    /// <summary>Who trains: the leader unless another was chosen, which the device keeps.</summary>
     public int SelectedCharacterId
     {
-        get => AccountDataManager.UserData?.GetCharacterData(field) != null ? field : AccountDataManager.UserData?.MainCharacterID ?? 0;
-        set;
+        get => CommonUtil.GetInt(PREFKEY_SAVED_CHARID) is var chosen && AccountDataManager.UserData?.GetCharacterData(chosen) != null
+            ? chosen : AccountDataManager.UserData?.MainCharacterID ?? 0;
+        set => CommonUtil.SetInt(PREFKEY_SAVED_CHARID, value);
     }
 
     public SportingGoods? GetGoods(int id) => listSportingGoods.Find(goods => goods.goods_id == id);
@@ -66,7 +68,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess)
     {
         if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < needGymPoint)
-            UIPopupShortcut.ShowGymPointPopup(() => { });
+            UIPopupShortcut.OfferGymPoints();
         else
             onSuccess();
     }
@@ -135,6 +137,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         Apply(answer);
         var after = answer.ToObject<StatData>($"{prefix}CHARACTER_STAT") ?? before;
         AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData = after;
+        AchievementManager.OnTrainingStats();
         return new(boxer, [.. set], before, after)
         {
             Gained = answer.ToObject<List<int>>($"{prefix}EXP_LIST") ?? [],

@@ -66,7 +66,13 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     protected override void Created()
     {
         base.Created();
-        labelRepairTime.Updated += () => labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+        labelRepairTime.Updated += () =>
+        {
+            labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+
+            // Nobody pays for the last moments.
+            objRepairBtn.active = Goods.EndOfRepair - CommonUtil.UTCNow > TimeSpan.FromSeconds(5);
+        };
         labelRepairTime.Finished += OnRefreshUI;
     }
 
@@ -92,7 +98,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
             labelRepairTime.Set(goods.EndOfRepair);
 
         Show(0, "Popup_Gym_Level", now?.Level ?? 0, next?.Level);
-        Show(1, "Popup_Gym_Power", (int)((now?.TrainingPower ?? 0) * (isBroken ? Broken : 1)), (int?)next?.TrainingPower);
+        Show(1, $"Popup_SportsGoodsDetail_SportsGoodsPower_{(isBroken ? "Broken" : "Now")}", (int)((now?.TrainingPower ?? 0) * (isBroken ? Broken : 1)), (int?)next?.TrainingPower);
         Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0] ?? 0, next?.GoodsStatsCapacity[0]);
 
         objRepairBtn.active = isBroken;

@@ -32,7 +32,7 @@ public sealed class UIHealthClubEventShopPopup : UIPopupActivity
         _name.text = StringTable.Instance.GetItem(granted.GoodsName);
         _type.text = StringTable.Instance.GetItem(granted.GoodsTypeDesc);
         Show(0, "Popup_Gym_Level", now?.Level, granted.Level);
-        Show(1, "Popup_Gym_Power", now?.TrainingPower, granted.TrainingPower);
+        Show(1, "Popup_SportsGoodsDetail_SportsGoodsPower_Now", now?.TrainingPower, granted.TrainingPower);
         Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0], granted.GoodsStatsCapacity[0]);
 
         var refund = product.RefundValue.ElementAtOrDefault(goods.goods_level - 1);

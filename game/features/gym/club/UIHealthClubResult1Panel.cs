@@ -20,6 +20,9 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
     /// <summary>A level more.</summary>
     public SceneObject obj_lvArrow = null!;
 
+    /// <summary>The machine is broken and brings less.</summary>
+    public SceneObject sprite_needRepair = null!;
+
     public static void Open(GymResult result) => GameManager.Goto("HealthClubResult1", new() { { RESULT, result } });
 
     public override void HandleContext(Intent it) => _result = it.Get(RESULT) ?? _result;
@@ -67,7 +70,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         label_stat.text = $"{task.StatValue(task.curLv):N0}";
         label_lv.SetTextWithId("Common_Level", task.curLv);
         label_nextlv.text = "";
-        (obj_lvArrow.active, label_result.text) = (false, "");
+        (obj_lvArrow.active, sprite_needRepair.active, label_result.text) = (false, task.isNeedRepair, "");
         slider.Init(task.curExp, Math.Max(task.addExp, 1), task.endValues, task.curLv, task.resultLv, OnSliderFinished, OnSliderIndexChaged);
     }
 

@@ -163,9 +163,12 @@ public sealed class UIHealthClubResultItem : SceneComponent
 {
     const float Seconds = 0.8f;
 
-    public UISprite _goodsIcon = null!;
-    public UILabel _stat = null!, _curLevel = null!, _level = null!, _how = null!;
-    public ProgressBar _slider = null!;
+    public UISprite goodsIcon = null!;
+    public UILabel label_statname = null!, label_curLv = null!, label_resultLv = null!, _how = null!;
+
+    /// <summary>What the level is worth to the boxer.</summary>
+    public UILabel label_stat = null!;
+    public ProgressBar slider_result = null!;
 
     /// <summary>The machine was broken before, or broke in this training.</summary>
     public SceneObject obj_repair = null!, obj_neoRepair = null!;
@@ -187,9 +190,10 @@ public sealed class UIHealthClubResultItem : SceneComponent
     void SetUI(TraningTask task, bool isIntensive)
     {
         goodsId = task.afterGoods.goods_id;
-        _goodsIcon.SetSprite(GymTable.Instance.GetTrainingGoodsData(goodsId)?.ImageSmall ?? "");
-        _stat.text = UIHealthClubPanel.StatName(task.statType);
-        _curLevel.text = task.isLvUp ? $"{task.curLv}" : "";
+        goodsIcon.SetSprite(GymTable.Instance.GetTrainingGoodsData(goodsId)?.ImageSmall ?? "");
+        label_statname.text = UIHealthClubPanel.StatName(task.statType);
+        label_curLv.text = task.isLvUp ? $"{task.curLv}" : "";
+        label_stat.SetTextWithId(task.isLvUp ? "Scene_SportsGoodsTrainingDirect_End_ResultLvUpValue" : "Scene_SportsGoodsTrainingDirect_End_ResultNoLvUpValue", task.StatValue(task.resultLv));
         (obj_repair.active, obj_neoRepair.active) = (task.isNeedRepair, task.isBrokenNow);
         _how.SetTextWithId((task.resultError, isIntensive) switch
         {
@@ -210,7 +214,7 @@ public sealed class UIHealthClubResultItem : SceneComponent
         for (var time = 0f; ; time += Clock.delta)
         {
             var now = from + (to - from) * Math.Min(1, time / Seconds);
-            (_level.text, _slider.value) = ($"{(int)now}", now - (int)now);
+            (label_resultLv.text, slider_result.value) = ($"{(int)now}", now - (int)now);
             if (time >= Seconds)
                 yield break;
             yield return null;

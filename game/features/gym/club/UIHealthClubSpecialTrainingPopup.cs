@@ -144,7 +144,8 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
         _partnerCharIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(_partner)?.IconName ?? "");
         _partnerCharNameLabel.SetTextWithId($"Common_FACE_Name_{_partner}");
-        _trainingEfficiencyLabel.SetTextWithId("Popup_IntensiveTraining_PartnerList_PartnerEffeciency", HealthClubManager.GetTrainingEfficiencyPercent(_partner));
+        _trainingEfficiencyLabel.SetTextWithId(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, _partner)
+            ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency", HealthClubManager.GetTrainingEfficiencyPercent(_partner));
     }
 
     /// <summary>What all trainings bring for each stat, when none goes better than usual.</summary>

@@ -3,7 +3,10 @@ namespace Game.Features.Gym.Club;
 /// <summary>A stat that machines train: how far it is, and what more experience would make of it.</summary>
 public sealed class UIHealthClubStatItem : SceneComponent
 {
-    public UILabel labelName = null!, labelExp = null!, labelCurLevel = null!, labelPreviewLevel = null!;
+    public UILabel labelName = null!, labelCurExp = null!, labelCurLevel = null!, labelPreviewLevel = null!;
+
+    /// <summary>What the level is worth to the boxer.</summary>
+    public UILabel labelStatValue = null!;
     public ProgressBar sliderBasic = null!, sliderPlus = null!;
 
     public void SetStatData(int charID, StatType stat) => SetStatDataSimulation(charID, stat, addExp: 0);
@@ -19,7 +22,9 @@ public sealed class UIHealthClubStatItem : SceneComponent
         labelName.text = UIHealthClubPanel.StatName(stat);
         labelCurLevel.text = $"{level}";
         labelPreviewLevel.text = then.level > level ? $"{then.level}" : "";
-        labelExp.SetTextWithId(limit switch
+        labelStatValue.SetTextWithId(then.level > level ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_LvUpColor" : "Scene_HealthClub_TrainingStats_PreviewStatsValue_NoLvUpColor",
+            CommonLogicFunc.GetStatLevelToValue(stat, then.level, UserStatUtility.GetStatFactor(eClientStatTableType.Gym)));
+        labelCurExp.SetTextWithId(limit switch
         {
             GymError.LimitCharacter => "Scene_HealthClub_TrainingStats_AtHisBest",
             GymError.LimitGoods => goodsLevel > 0 ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_NoMachine",

@@ -12,8 +12,8 @@ public abstract class TrainingStageMode : TrainingMode
 
     readonly InGameTutorialAI _partner = new();
     List<TrainingStagePhaseData> _stageList = [];
-    Routine? _course, _action;
-    bool _isAnswerAwaited;
+    Routine? _course, _corAIAction;
+    bool _phaseEvadeCondition;
 
     protected TrainingStageMode(GameType modeId) : base(modeId)
     {
@@ -65,7 +65,7 @@ public abstract class TrainingStageMode : TrainingMode
         foreach (var boxer in GameManager.Boxers())
             boxer.onAttackResult -= Punches.ProcTutorialAttackResult;
         StopRoutine(_course);
-        StopRoutine(_action);
+        StopRoutine(_corAIAction);
         (GameTime._InfiniteTime, trainingStageRoundPause) = (false, false);
         GameManager.QuitGame();
         AccountDataManager.InitViewCharacter();
@@ -82,7 +82,7 @@ public abstract class TrainingStageMode : TrainingMode
     /// <summary>The panel has counted enough.</summary>
     public override void NextPhase()
     {
-        StopRoutine(_action);
+        StopRoutine(_corAIAction);
         StopRoutine(_course);
         trainingStageRoundPause = true;
         _course = StartRoutine(GoOn());
@@ -98,7 +98,7 @@ public abstract class TrainingStageMode : TrainingMode
         if (LeftTime > 0)
             return;
 
-        StopRoutine(_action);
+        StopRoutine(_corAIAction);
         trainingStageRoundPause = true;
         _course = StartRoutine(Begin(CurPhase!.FailStorytellingID));
     }
@@ -148,8 +148,8 @@ public abstract class TrainingStageMode : TrainingMode
             boxer.staminaSystem?.Reset();
         }
         GameManager.ResetPosition();
-        trainingStageRoundPause = _isAnswerAwaited = false;
-        _action = StartRoutine(Act());
+        trainingStageRoundPause = _phaseEvadeCondition = false;
+        _corAIAction = StartRoutine(Act());
     }
 
     /// <summary>The partner guards, or strikes when the player leaves him time for it.</summary>
@@ -178,13 +178,15 @@ public abstract class TrainingStageMode : TrainingMode
     void OnEventAttackBegin(object[] prms)
     {
         if (!trainingStageRoundPause && prms.FirstOrDefault() is Character boxer && GameManager.IsPlayer(boxer) && _partner.WantsToEvade(boxer))
-            StartRoutine(Evade(boxer));
+            StartRoutine(DelayEvade(boxer));
     }
 
-    IEnumerator Evade(Character player)
+    IEnumerator DelayEvade(Character player)
     {
         yield return new WaitFor.Seconds(_partner.GetEvadeDelayTime(player.curAttack?.type ?? AttackType.Invalid));
-        if (!trainingStageRoundPause)
+
+        // In the first task he stays with a punch that he has begun: it is there to be countered.
+        if (!trainingStageRoundPause && (stageIndex > 0 || GameManager.enemy is not { curState: BoxerState.Attack }))
             _partner.AutoEvade();
     }
 
@@ -202,16 +204,16 @@ public abstract class TrainingStageMode : TrainingMode
 
         if (!GameManager.IsPlayer(result.hitter))
         {
-            var isDodged = _isAnswerAwaited && result.isMiss && phase.MissionType == TrainingStageMissionType.EvasiveAttack_Evade;
-            _isAnswerAwaited = false;
+            var isDodged = _phaseEvadeCondition && result.isMiss && phase.MissionType == TrainingStageMissionType.EvasiveAttack_Evade;
+            _phaseEvadeCondition = false;
             return isDodged;
         }
 
         var punch = result.hitter.curAttack?.type ?? AttackType.Invalid;
         if (result.isMiss && phase.MissionType is TrainingStageMissionType.Attack_Hook_Upper or TrainingStageMissionType.EvasiveAttack_Evade)
         {
-            _isAnswerAwaited = phase.MissionType == TrainingStageMissionType.EvasiveAttack_Evade;
-            StartRoutine(StrikeBack());
+            _phaseEvadeCondition = phase.MissionType == TrainingStageMissionType.EvasiveAttack_Evade;
+            StartRoutine(DelayAIAttack());
         }
         return phase.MissionType switch
         {
@@ -224,7 +226,7 @@ public abstract class TrainingStageMode : TrainingMode
         };
     }
 
-    IEnumerator StrikeBack()
+    IEnumerator DelayAIAttack()
     {
         yield return new WaitFor.Seconds(0.1f);
         if (!trainingStageRoundPause)

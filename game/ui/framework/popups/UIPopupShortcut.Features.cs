@@ -30,12 +30,20 @@ public static partial class UIPopupShortcut
 
     /// <summary>Points of the gym, unless today's packs are sold out.</summary>
     /// <param name="product">None: the first one.</param>
-    public static void ShowGymPointPopup(Action onBought, GympointProduct? product = null) => ShopService.RequestShopProductData((_, _) =>
+    public static void ShowGymPointPopup(Action onBought, GympointProduct? product = null) => WhileSold(product, row =>
+        UIPopupUtil.ShowPopup(UIGymPointPopup.INTENT_NAME, new() { { UIGymPointPopup.INTENT_BUY_BUTTON, onBought }, { UIGymPointPopup.INTENT_DB_DATA, row } }));
+
+    /// <summary>Points are missing: asks whether to buy some.</summary>
+    public static void OfferGymPoints() => WhileSold(null, row =>
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_NotEnoughGympoint_Title", "Popup_NotEnoughGympoint_Desc", eCommonPopupType.YES_NO, () => ShowGymPointPopup(() => { }, row)));
+
+    /// <summary>The shop has only some points a day.</summary>
+    static void WhileSold(GympointProduct? product, Action<GympointProduct> show) => ShopService.RequestShopProductData((_, _) =>
     {
         if ((product ?? GympointProductTable.Items.Values.FirstOrDefault()) is { } row && ShopService.CountOf(ShopCategory.GYMPOINT, row.productID) < row.BuyCount)
-            UIPopupUtil.ShowPopup(UIGymPointPopup.INTENT_NAME, new() { { UIGymPointPopup.INTENT_BUY_BUTTON, onBought }, { UIGymPointPopup.INTENT_DB_DATA, row } });
+            show(row);
         else
-            "Scene_Sparring_FewPoints".ShowToast();
+            ShowMessage("Popup_NotEnoughGympoint2_Title", "Popup_NotEnoughGympoint2_Desc");
     });
 
     /// <summary>Which of the results that luck may bring shall be likelier.</summary>
