@@ -7,7 +7,7 @@ public sealed class UISponsorItem : SceneComponent
 
     public UISprite _sponsorBackground = null!;
     public UILabel _sponsorTitleLabel = null!, _sponsorGrade = null!;
-    public SceneObject _equipLabel = null!, _lockObject = null!, _mark = null!;
+    public SceneObject _equipLabel = null!, _lockObject = null!, _mark = null!, _indicator = null!;
     public UINotificationIcon _noticeIcon = null!;
 
     [Runtime] public VipData? TableData { get; private set; }
@@ -20,6 +20,7 @@ public sealed class UISponsorItem : SceneComponent
         _sponsorTitleLabel.SetTextWithId(data.Name);
         _sponsorGrade.SetTextWithId(level > 0 ? "Common_Level" : "SponsorManage_SponsorInfo_Unknown", level);
         (_lockObject.active, _mark.active, _equipLabel.active) = (level < 1, isChosen, boxer.PresetData.equip_vipid == data.VIPID);
+        _indicator.active = SponsorManager.IsIndicatorTarget(data.VIPID);
         _noticeIcon.Format(data.VIPID);
         _noticeIcon.Refresh();
     }

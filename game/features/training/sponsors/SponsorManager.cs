@@ -3,7 +3,6 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>The player's sponsors: who is ready for more, who backs whom, and what that does in a match.</summary>
 public sealed class SponsorManager : MonoSingleton<SponsorManager>
 {
-    public static readonly IntentKey<SponsorDataGroup> SPONSR_DATA_GROUP_KEY = new();
     public static readonly IntentKey<UserSponsorOption> USER_SPONSOR_OPTION_KEY = new();
 
     readonly FilteredRandomChance _randomChance = new();
@@ -26,11 +25,19 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
 
     public static bool IsCurrentSponsorToLevelUp(int vipId) => Mine.GetUserSponsrOption(vipId)?.ExpFactor >= 1;
 
+    /// <summary>While the next step is to wear a badge: the one of who knows the player best. The first sponsor gives way to his equals.</summary>
+    public static bool IsIndicatorTarget(int vipId)
+    {
+        List<UserSponsorOption> mine = [.. Mine.All];
+        return CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.SponsorSlotEmpty)
+            && mine.Skip(1).Concat(mine.Take(1)).MaxBy(option => option.Level)?.VipId == vipId;
+    }
+
     /// <summary>Leads to where experience with a sponsor is earned.</summary>
     public static void GoToSponsorExpContents(int destinationId) => DestinationTractionDataManager.instance.DoGuide(destinationId);
 
     public static void GotoSponsorDetailView(UserSponsorOption option) =>
-        GameManager.Goto(GameSceneType.SponsorInfo, new() { { SPONSR_DATA_GROUP_KEY, option.Group }, { USER_SPONSOR_OPTION_KEY, option } });
+        GameManager.Goto(GameSceneType.SponsorInfo, new() { { USER_SPONSOR_OPTION_KEY, option } });
 
     /// <summary>The player's chance has no long runs, an opponent's is plain.</summary>
     /// <param name="chance01">0 to 1.</param>

@@ -78,7 +78,13 @@ public sealed class UISponsorBenefitDescGroupItem : SceneComponent
 
     public void Set(eBenefitType type, int level, int more, bool isReached)
     {
-        _label.SetTextWithId(type == eBenefitType.GearLvUP ? "Common_VIPBenefitDetail_ListItem_GearLvUp" : "Common_VIPBenefitDetail_ListItem", level, more);
+        _label.SetTextWithId((type == eBenefitType.GearLvUP, isReached) switch
+        {
+            (true, true) => "Common_VIPBenefitDetail_ListItem_GearLvUp_Active",
+            (true, false) => "Common_VIPBenefitDetail_ListItem_GearLvUp_InActive",
+            (false, true) => "Common_VIPBenefitDetail_ListItem_Active",
+            (false, false) => "Common_VIPBenefitDetail_ListItem_InActive",
+        }, level, more);
         _reached.active = isReached;
     }
 }

@@ -21,6 +21,16 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
     public override void HandleContext(Intent it) => _userSponsorOption = it.Get(SponsorManager.USER_SPONSOR_OPTION_KEY) ?? _userSponsorOption;
 
+    public override IBackup Backup() => new BackupData(_userSponsorOption);
+
+    /// <summary>Whoever went to impress a sponsor comes back to the same one.</summary>
+    public override void Restore(IBackup? backup)
+    {
+        base.Restore(backup);
+        if (backup is BackupData { userSponsorOption: { } before })
+            Choose(before);
+    }
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -83,6 +93,8 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         (_experienceTabToggle.isChecked, _collectionTabToggle.isChecked) = (!isCollection, isCollection);
         (_experienceInfo.sceneObject.active, _collectionInfo.sceneObject.active) = (!isCollection, isCollection);
     }
+
+    sealed record BackupData(UserSponsorOption? userSponsorOption) : IBackup;
 }
 
 /// <summary>One of the sponsors, to choose from.</summary>

@@ -16,11 +16,15 @@ public sealed class UISponsorDetail_Collection : SceneComponent
         var lines = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID
             .Where(line => line.Value[0].brandtype == group.BrandType && line.Value[0].VIPCollectID == group.VipId).ToDictionary();
         _owned.Refresh(lines, _ => false);
-        _items = [.. lines.Values.OrderBy(grades => grades[0].premiumGear != PremiumGearType.Premium).ThenBy(grades => grades[0].gearItemType).ThenByDescending(grades => grades[0].UniqueUpgradeID)
+        _items = [.. lines.Values.OrderBy(grades => grades[0].premiumGear != PremiumGearType.Premium).ThenBy(grades => grades[0].gearItemType).ThenBy(grades => Order(grades[0]))
             .Select(GetTargetGearItemData)];
         _labelCount.DoRefresh([_items.Count(item => item.IsKnown), _items.Count]);
         _grid.Initialization(_items.Count, Fill);
     }
+
+    /// <summary>The newest first; only Mega Punch's gloves stand in the order in which they were made.</summary>
+    static int Order(GearItemData gear) =>
+        gear is { brandtype: GearBrandType.MegapunchBrand, gearItemType: GearItemType.GLOVE } ? gear.UniqueUpgradeID : -gear.UniqueUpgradeID;
 
     /// <summary>The best grade that he ever had, else the one in which the line begins.</summary>
     static (GearItemData Gear, bool IsKnown) GetTargetGearItemData(List<GearItemData> grades)

@@ -85,7 +85,7 @@ public sealed class UISponsorExpGetAlertItem : SceneComponent
     public void Set(UserSponsorOption option, int gain)
     {
         _iconSprite.SetSprite(option.Icon);
-        _levelLabel.text = $"{StringTable.Instance.GetItem(option.Name)} {option.Level}";
+        _levelLabel.SetTextWithId("Common_SponsorExpUI_CurrentLevel", option.Level, StringTable.Instance.GetItem(option.Name));
         _achieveLabel.SetTextWithId("Common_SponsorExpUI_GetExp", gain);
         _targetLabel.SetTextWithId("Common_SponsorExpUI_RequiredExp", Math.Min(option.Exp, option.NextRequiredExp), option.NextRequiredExp);
         _expSlider.value = Math.Min(1, option.ExpFactor);

@@ -40,7 +40,7 @@ public sealed class UISponsorExperienceItemUnit : SceneComponent
     VipExpTypeData? _expType;
 
     public UISprite _icon = null!;
-    public UILabel _descLabel = null!;
+    public UILabel _nameLabel = null!, _descLabel = null!;
     public SceneObject _actionButton = null!;
 
     public void Init(VipExpTypeData? type)
@@ -50,6 +50,7 @@ public sealed class UISponsorExperienceItemUnit : SceneComponent
             return;
 
         _icon.SetSprite(type.TypeIcon);
+        _nameLabel.SetTextWithId(type.TypeName);
         _descLabel.SetTextWithId(type.TypeDesc);
         _actionButton.active = type.SetDestinationTractionID != 0;
     }
@@ -120,6 +121,6 @@ public sealed class TypeGuide : SceneComponent
 
         nameLabel.SetTextWithId(guide.Name);
         descLabel.text = string.Join('\n', guide.Descs.Select(StringTable.Instance.GetItem));
-        valueLabel.text = string.Join('\n', guide.Values.Select(value => $"+{value}"));
+        valueLabel.text = string.Join('\n', guide.Values.Select(value => StringTable.Instance.Format("Popup_SponsorExpGuide_ExpDetail_Value", value)));
     }
 }

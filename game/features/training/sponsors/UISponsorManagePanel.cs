@@ -35,7 +35,7 @@ public sealed class UISponsorView : SceneComponent
     /// <summary>Up to the next level or, after the last, to the next gift.</summary>
     public ProgressBar _levelExpSlider = null!, _maxLevelPhaseExpSlider = null!;
 
-    public SceneObject _worn = null!, _notificationIcon = null!;
+    public SceneObject _worn = null!, _notificationIcon = null!, _indicator = null!;
 
     public void Init(UserSponsorOption option)
     {
@@ -47,6 +47,7 @@ public sealed class UISponsorView : SceneComponent
         // Who doesn't know the player yet shows what he would begin with.
         _benefits.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
         (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.PresetData.equip_vipid == option.VipId, option.ExpFactor >= 1);
+        _indicator.active = SponsorManager.IsIndicatorTarget(option.VipId);
     }
 
     public void OnClickDetail() => SponsorManager.GotoSponsorDetailView(_userSponsorOption!);

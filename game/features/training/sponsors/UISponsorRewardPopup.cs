@@ -34,7 +34,7 @@ public sealed class UISponsorRewardItem : SceneComponent
     /// <param name="level">0 for the gifts after the last level.</param>
     public void Init(UserSponsorOption option, int package, int level)
     {
-        _levelLabel.SetTextWithId(level > 0 ? "Common_Level" : "Popup_SponsorRewardList_MaxRewardLevel", level);
+        _levelLabel.SetTextWithId(level > 0 ? "Popup_SponsorRewardList_RewardLevel" : "Popup_SponsorRewardList_MaxRewardLevel", level);
         _commonRewardItem.Set(RewardTable.Instance.GetPackageItem(package));
         _rewardCompleteObject.active = level > 0 && option.Level >= level;
     }
