@@ -23,7 +23,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
     public override IBackup Backup() => new BackupData(_userSponsorOption);
 
-    /// <summary>Whoever went to impress a sponsor comes back to the same one.</summary>
+    /// <summary>Whoever comes back sees the same sponsor.</summary>
     public override void Restore(IBackup? backup)
     {
         base.Restore(backup);
