@@ -135,6 +135,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     public void DestroyItem(int place)
     {
         _set.RemoveAt(place);
+        Sounds.Play(trainingSlot[place].sndUnEnquip);
         Change();
     }
 
@@ -229,6 +230,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         else
             _set.Add(machine);
         selectingGoodsID = 0;
+        Sounds.Play(trainingSlot[place].sndEnquip);
         Change();
     }
 
@@ -287,8 +289,10 @@ public sealed class UITrainingSlot : SceneComponent
     int _place;
     bool _isOpen;
 
+    /// <summary>Heard when a machine comes, and when it goes.</summary>
+    public string sndEnquip = "", sndUnEnquip = "";
     public UISprite _icon = null!;
-    public UILabel _stat = null!, labelPercentage = null!, labelAddPercentage = null!, labelUnLockPriceText = null!;
+    public UILabel labelChangeBtnText = null!, labelPercentage = null!, labelAddPercentage = null!, labelUnLockPriceText = null!;
     public SceneObject _machine = null!, objLock = null!, _free = null!;
 
     /// <summary>Of what it brings: more than the machine's power, all of it, or less.</summary>
@@ -306,7 +310,7 @@ public sealed class UITrainingSlot : SceneComponent
             return;
 
         _icon.SetSprite(GymTable.Instance.GetTrainingGoodsData(machine.Goods)?.ImageSmall ?? "");
-        _stat.text = StringTable.Instance.GetItem($"Gym_Short_{machine.Trains}");
+        labelChangeBtnText.text = StringTable.Instance.GetItem($"Gym_Short_{machine.Trains}");
         labelPercentage.text = $"+{exp}";
         SetPercentString(GymTable.Instance.GetTrainingGoodsData(machine.Goods, HealthClubManager.instance.GetGoods(machine.Goods)?.goods_level ?? 1)?.TrainingPower is > 0 and var power
             ? (int)(exp / power * 100) : 100);

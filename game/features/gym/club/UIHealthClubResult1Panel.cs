@@ -9,7 +9,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
 
     GymResult? _result;
     Routine? _course;
-    TraningTask? _curTask;
+    TraningTask? curTask;
 
     /// <summary>For each machine.</summary>
     public float seqDuration = 2;
@@ -53,7 +53,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
             if (task is { addExp: > 0, lvupError: GymError.Success })
                 slider.Play();
             else
-                ShowResult("Scene_HealthClub_NoChange");
+                PopUpperTitle("Scene_HealthClub_NoChange");
             yield return new WaitFor.Seconds(seqDuration);
         }
 
@@ -62,7 +62,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
 
     void SetUI(TraningTask task)
     {
-        _curTask = task;
+        curTask = task;
         var row = GymTable.Instance.GetTrainingGoodsData(task.afterGoods.goods_id);
         _goodsIcon.SetSprite(row?.ImageSmall ?? "");
         label_goods.SetTextWithId(row?.GoodsName ?? "");
@@ -79,23 +79,23 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         Sounds.Play("Global_UI_Costume_Equip");
         obj_lvArrow.active = true;
         label_nextlv.text = $"{nowLv}";
-        label_stat.text = $"{_curTask!.StatValue(nowLv):N0}";
+        label_stat.text = $"{curTask!.StatValue(nowLv):N0}";
     }
 
     void OnSliderFinished()
     {
-        if (_curTask is not { } task)
+        if (curTask is not { } task)
             return;
 
         if (task.resultError != GymError.Success)
-            ShowResult(task.resultError == GymError.LimitGoods ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_AtHisBest");
+            PopUpperTitle(task.resultError == GymError.LimitGoods ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_AtHisBest");
         else if (task.grtpoint > 1)
-            ShowResult("Scene_HealthClub_GreatSuccess", task.grtpoint);
+            PopUpperTitle("Scene_HealthClub_GreatSuccess", task.grtpoint);
         else
-            ShowResult("Scene_HealthClub_Success");
+            PopUpperTitle("Scene_HealthClub_Success");
     }
 
-    void ShowResult(string text, params object[] values)
+    void PopUpperTitle(string text, params object[] values)
     {
         label_result.SetTextWithId(text, values);
         Tweens.Punch(label_result.transform, new(0.2f), 0.3f);

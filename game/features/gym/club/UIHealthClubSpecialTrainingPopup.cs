@@ -22,7 +22,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     public UILabelHelper _trainingProgressLabel = null!;
     public UIStatsSlider _trainingProgress = null!;
     public SaleEventObjectController _goldBarSaleEvent = null!;
-    public UIPriceItem _train = null!, _gymPointPrice = null!;
+    public UIPriceItem _confirmButton = null!, _gymPointPrice = null!;
     public SceneObject _partnerCharacterNone = null!;
 
     static HealthClubManager Manager => HealthClubManager.instance;
@@ -132,7 +132,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         if (_selectedMemberShipData is { } pass)
             _pass.SetTextWithId("Popup_Hard_Pass", StringTable.Instance.GetItem(pass.nameID), QuorinsInventory.GetItemCount(pass.itemID), Points);
         _gymPointPrice.SetPrice(RewardTypes.REWARD_GYM_POINT, Points);
-        _train.SetPrice(RewardTypes.REWARD_CASH, PriceNow);
+        _confirmButton.SetPrice(RewardTypes.REWARD_CASH, PriceNow);
         _goldBarSaleEvent.SetCost(Price);
 
         UIHealthClubStatItem.Show(_previewStatsItem, Manager.SelectedCharacterId, Gains(1));

@@ -249,7 +249,7 @@ public abstract class TrainingStageMode : TrainingMode
             CommonUtil.SetInt(KeyOf(row.AchievementID), 1);
             AchievementManager.OnTrainingStageMission();
         }
-        Sounds.Play("BGM_Win");
+        Sounds.PlayMusic("BGM_Win", loop: true);
         GameManager.player.OrNull()?.Idle("Victory_03");
         GameManager.enemy.OrNull()?.Idle("Defeat");
         Panel?.ShowTrainingResultPopup();
