@@ -129,5 +129,8 @@ public sealed class UIShopRotationPopup : UIPopupActivity
         OnCancel();
         if (_slot.OrNull() is { } slot)
             purchase(slot);
+        else
+            // The shelf was filled anew at midnight, under the player's eyes.
+            "Server_ErrorCode_10006".ShowToast();
     }
 }
