@@ -55,6 +55,9 @@ public abstract class BaseAbility : BuffObject
             Boxer.downRecoverySystem?.recoveryEffect = option.EnterEffect;
         if (option.EnterAnim.Length > 0)
             Boxer.SetAnimation(BoxerState.Recovery, option.EnterAnim, 0);
+
+        // Once he fights, the names of his punches stand there.
+        Tell();
     }
 
     public void OnRoundResumeAfterDown()
@@ -65,7 +68,6 @@ public abstract class BaseAbility : BuffObject
         EndEntrance();
         AddBuffIcon();
         ShowEffect();
-        Tell();
     }
 
     public void Finish()
