@@ -28,11 +28,11 @@ public sealed class People(AccountStore accounts)
     /// <summary>A computer needs so many levels more than a player who reads him, or he loses nearly each match.</summary>
     const double Ahead = 11;
 
-    /// <summary>The lowest tier has the weakest minds, which a few more levels make good.</summary>
+    /// <summary>The lowest tiers have the weakest minds, which a few more levels make good.</summary>
     const double AheadAtFirst = 12.5;
 
     /// <summary>Those who are the first to fight with a better mind need fewer levels for it.</summary>
-    const double AheadWithNewMind = 9.5;
+    const double AheadWithNewMind = 8.8;
 
     /// <summary>So much of what his star points ask for is left to training, as sponsor, sets and the fine options of his gear help too.</summary>
     const double Trained = 0.9;
@@ -146,7 +146,7 @@ public sealed class People(AccountStore accounts)
         var asked = 1 + person.StarPoints / PointsOfLevel;
         var ahead = person.StarPoints switch
         {
-            < 200 => AheadAtFirst,
+            < 500 => AheadAtFirst,
             >= 500 and < 1300 => AheadWithNewMind,
             _ => Ahead,
         };
