@@ -1,35 +1,23 @@
 namespace Game.Features.Shop.Counter;
 
 /// <summary>Something of the shop for one of the player's friends. He finds it in his letters.</summary>
-public sealed class UIGiftInAppPopup : UIPopupActivity
+public sealed class UIGiftInAppPopup : UIInAppItemPopup
 {
     public const string NAME = "GiftInAppPopup";
 
-    public static readonly IntentKey<UIShopProductBase> ITEM_DATA = new();
-
-    UIShopProductBase itemData = null!;
     List<GameFriendInfo> _friends = [];
     GameFriendInfo? _chosen;
 
-    public UISprite itemSprite = null!;
-    public UILabelHelper itemName = null!, amount = null!;
     public UIRecyclingScrollView scrollView = null!;
 
     /// <summary>What stands there for somebody without friends.</summary>
     public SceneObject noEntry = null!;
-    public UIPriceItem price = null!;
 
     public static void Show(UIShopProductBase item) => UIPopupUtil.ShowPopup(NAME, new() { { ITEM_DATA, item } });
 
     public override void OnCreate(Intent it)
     {
-        itemData = it.Get(ITEM_DATA)!;
-        var goods = itemData.Goods;
-        itemSprite.SetSprite(goods.icon);
-        itemName.SetTextWithId(goods.name);
-        amount.DoRefresh([goods.count]);
-        amount.sceneObject.active = goods.count > 0;
-        itemData.ShowPrice(price);
+        base.OnCreate(it);
         (price.IsEnabled, noEntry.active) = (false, false);
         SocialService.EnterFriend((_, _, friends, _) =>
         {
@@ -43,10 +31,6 @@ public sealed class UIGiftInAppPopup : UIPopupActivity
                     item.GetComponent<UIGiftFriendListItem>()?.Set(friend, friend == _chosen, Choose);
             });
         });
-    }
-
-    public override void OnClose()
-    {
     }
 
     public void OnClickGive()

@@ -69,34 +69,18 @@ public sealed class UIGymPointShopPopup : UIShelfPopup
 }
 
 /// <summary>Asks before a small button spends anything.</summary>
-public sealed class UIPurchaseInAppPopup : UIPopupActivity
+public sealed class UIPurchaseInAppPopup : UIInAppItemPopup
 {
     public const string NAME = "PurchaseInAppPopup";
-    public static readonly IntentKey<UIShopProductBase> ITEM_DATA = new();
 
-    UIShopProductBase itemData = null!;
-
-    public UISprite itemSprite = null!;
-    public UILabelHelper itemName = null!, amount = null!;
     public UILabel labelDesc = null!;
-    public UIPriceItem price = null!;
 
     public static void Show(UIShopProductBase item) => UIPopupUtil.ShowPopup(NAME, new() { { ITEM_DATA, item } });
 
     public override void OnCreate(Intent it)
     {
-        itemData = it.Get(ITEM_DATA)!;
-        var goods = itemData.Goods;
-        itemSprite.SetSprite(goods.icon);
-        itemName.SetTextWithId(goods.name);
-        amount.DoRefresh([goods.count]);
-        amount.sceneObject.active = goods.count > 0;
-        labelDesc.text = goods.desc;
-        itemData.ShowPrice(price);
-    }
-
-    public override void OnClose()
-    {
+        base.OnCreate(it);
+        labelDesc.text = itemData.Goods.desc;
     }
 
     public override void OnOK()
