@@ -63,7 +63,7 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         _selectedSubTabID = index;
         Check(_subTabButtons, index);
         _items = [.. (GearDisplayTable.Instance.GetGearDisplayDetailOrderDatas(_subTab[index].MinorGroupType) ?? []).OrderBy(row => row.GearDetailOrder)];
-        _known.DoRefresh([_items.Count(row => IsBio ? HasChip(row.GearUniqueID) : IsKnown(GearPotentialPowerManager.BestOf(row.GearUniqueID))), _items.Count]);
+        _known.DoRefresh([_items.Count(row => IsKnown(row.GearUniqueID)), _items.Count]);
         (_gearScrollView.panel!.sceneObject.active, _bioScrollView.panel!.sceneObject.active) = (!IsBio, IsBio);
         if (IsBio)
             _bioScrollView.Initialization(_items.Count, OnScrollingBio);
@@ -126,6 +126,16 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         foreach (var tab in tabs)
             tab.GetTab().isChecked = tab.GetTab().tabID == index;
     }
+
+    /// <summary>How many designs and chips the player ever had, of all that stand here.</summary>
+    public static (int known, int all) CountKnown()
+    {
+        List<int> all = [.. GearDisplayTable.Items.Values.SelectMany(group => group)
+            .SelectMany(row => GearDisplayTable.Instance.GetGearDisplayDetailOrderDatas(row.MinorGroupType) ?? []).Select(row => row.GearUniqueID).Distinct()];
+        return (all.Count(IsKnown), all.Count);
+    }
+
+    static bool IsKnown(int id) => BioGearTable.Instance.GetBioGear(id) != null ? HasChip(id) : IsKnown(GearPotentialPowerManager.BestOf(id));
 
     static bool IsKnown(GearItemData? row) => row != null && QuorinsInventory.IsPurchasedItem(row.itemID);
 

@@ -27,11 +27,14 @@ public sealed class UIGearEnterPanel : GearPanel
     public UIGearListItem _grown = null!;
     public UILabel _growCaption = null!, _grownName = null!, _grownStat = null!, _now = null!, _next = null!;
 
-    /// <summary>Ways that open later.</summary>
-    public SceneObject _display = null!, _potentialPowerButton = null!, _btnModify = null!;
+    /// <summary>Opens later.</summary>
+    public SceneObject _btnModify = null!;
 
-    /// <summary>Lies over the drum beside the boxer: omega gloves stand on it, or the sign of a season, and then another button leads to omega.</summary>
-    public SceneObject _omegaIndicator = null!, _omega3DObjectButton = null!, _omegaButton_InSeason = null!, _gearSeason3DObjectButton = null!;
+    /// <summary>
+    /// Lies over the drum beside the boxer: omega gloves stand on it, or the sign of a season. A small button beside it leads to the other:
+    /// potentials or omega.
+    /// </summary>
+    public SceneObject _omegaIndicator = null!, _omega3DObjectButton = null!, _potentialPowerButton = null!, _gearSeason3DObjectButton = null!, _omegaButton_InSeason = null!;
     public UINotificationIcon _omegaOpen = null!;
 
     /// <summary>What the boxer says while omega gloves are too early for him.</summary>
@@ -53,8 +56,6 @@ public sealed class UIGearEnterPanel : GearPanel
     public SceneObject _advice = null!;
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
-
-    static bool activeOmegaFusion => ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory");
 
     static bool showGearSeasonOn => GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
 
@@ -83,8 +84,7 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
 
         _boxer.Refresh();
-        (_display.active, _btnModify.active, _potentialPowerButton.active) =
-            (GameSceneManager.IsOpen("GearDisplay"), ContentsUnlock.IsUnlock("GearModify"), ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME));
+        _btnModify.active = ContentsUnlock.IsUnlock("GearModify");
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
             place.Init(boxer.ID, news, chosen => GoToGear(chosen.slotGlove, chosen.slotIndex));
@@ -111,7 +111,7 @@ public sealed class UIGearEnterPanel : GearPanel
 
     public void OnClickChips() => GoTo(eMenuMode.BIO_MODE);
 
-    public void OnClickDisplay() => GameManager.Goto("GearDisplay");
+    public void OnClickGearLaboratoryButton() => GameManager.Goto(GameSceneType.GearLaboratory);
 
     /// <summary>Bound to the sign of a season, too, which stands there before its potentials are open.</summary>
     public void OnClickPotentialPowerButton()
@@ -127,23 +127,10 @@ public sealed class UIGearEnterPanel : GearPanel
 
     public void OnClickOmegaFusion()
     {
-        if (activeOmegaFusion)
-            OpenLaboratory();
+        if (UIGearLaboratoryPanel.activeOmegaFusion)
+            UIGearLaboratoryPanel.OpenOmegaSets();
         else
             _monologue.active = true;
-    }
-
-    /// <summary>The set of a new season is shown in a film first, once.</summary>
-    public static void OpenLaboratory()
-    {
-        if (GearSetTable.Instance.GetSeasonSet() is { } season && NotificationManager.OmegaSeason.IsShowNotice(season.ID))
-        {
-            NotificationManager.OmegaSeason.SetShowNotice(season.ID);
-            NotificationManager.OmegaSeason.Refresh();
-            UIOmegaSetPanel.PlayFilm(season, () => GameManager.Goto("GearLaboratory", new() { { UIOmegaSetPanel.SEASON_SET, season.ID } }));
-        }
-        else
-            GameManager.Goto("GearLaboratory");
     }
 
     /// <summary>To its next step, or to where there is gear for it.</summary>
@@ -206,7 +193,7 @@ public sealed class UIGearEnterPanel : GearPanel
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
         if (showGearSeasonOn)
             GearSeasonManager.instance.ActiveSeasonObject();
-        if (_potentialPowerButton.active && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
+        if (ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME) && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
             UIPopupUtil.ShowPopup(UIGearSeasonInfoPopup.POPUP_NAME, []);
     }
 
@@ -227,7 +214,8 @@ public sealed class UIGearEnterPanel : GearPanel
             ObjectGameKeyActivator.SetActiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
         }
 
-        (_omega3DObjectButton.active, _omegaButton_InSeason.active, _gearSeason3DObjectButton.active) = (!isOn, isOn, isOn);
+        (_omega3DObjectButton.active, _gearSeason3DObjectButton.active, _omegaButton_InSeason.active) = (!isOn, isOn, isOn);
+        _potentialPowerButton.active = !isOn && ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME);
         _seasonReward.active = season.CheckAllExistingSeasonSetRewards();
         NotificationManager.OmegaSeason.Refresh();
         _omegaOpen.Format(GearSetTable.Instance.GetSeasonSet()?.ID ?? 0);

@@ -199,7 +199,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public void OnClickShortcut()
     {
         if (_currentMenuType == eMenuMode.OMEGA_MODE)
-            UIGearEnterPanel.OpenLaboratory();
+            UIGearLaboratoryPanel.OpenOmegaSets();
         else
             GameManager.Goto("SponsorManage");
     }

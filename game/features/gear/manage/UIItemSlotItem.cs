@@ -26,7 +26,7 @@ public sealed class UIItemSlotItem : SceneComponent
     public static bool IsOpen(eSlotType type) => type switch
     {
         eSlotType.SPONSOR => ContentsUnlock.IsUnlock("Sponsors"),
-        eSlotType.OMEGA => ContentsUnlock.IsUnlock("OmegaFusion") && GameSceneManager.IsOpen("GearLaboratory"),
+        eSlotType.OMEGA => UIGearLaboratoryPanel.activeOmegaFusion,
         _ => true,
     };
 

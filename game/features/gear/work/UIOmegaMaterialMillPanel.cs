@@ -161,8 +161,17 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     bool IsOffered(GearMaterialData row) => RecipeOf(row) is { } recipe
         && (_curTabType == eTab.Pruduction ? recipe.isCraftable : recipe.isDismantlable && QuorinsInventory.GetItemCount(row.itemID) > 0);
 
-    bool CanMake(GearMaterialData row) => _curTabType == eTab.Decomposing
-        || RecipeOf(row) is { IsMaterialSwappable: false } recipe && recipe.MaterialItemList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value);
+    /// <summary>How many materials the player could make now, of all that the mill makes.</summary>
+    public static (int makeable, int all) CountMakeable()
+    {
+        var recipes = GearMaterialTable.Items.Values.Where(row => RecipeOf(row)?.isCraftable == true).ToList();
+        return (recipes.Count(HasMaterials), recipes.Count);
+    }
+
+    bool CanMake(GearMaterialData row) => _curTabType == eTab.Decomposing || HasMaterials(row);
+
+    static bool HasMaterials(GearMaterialData row) =>
+        RecipeOf(row) is { IsMaterialSwappable: false } recipe && recipe.MaterialItemList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value);
 
     static OmegaMaterialCraftData? RecipeOf(GearMaterialData row) => GearMaterialTable.Instance.OmegaMaterialCraftList.Find(recipe => recipe.itemID == row.itemID);
 }
