@@ -6,6 +6,14 @@ public abstract class TrainingMode(GameType modeId) : GameMode(modeId)
     /// <summary>The lesson holds its round.</summary>
     [Runtime] public bool trainingStageRoundPause { get; set; }
 
+    /// <summary>The player reads something; the lesson waits for him.</summary>
+    public virtual void OnPauseTrainingMode() => trainingStageRoundPause = true;
+
+    public virtual void OnResumeTrainingMode() => trainingStageRoundPause = false;
+
+    /// <summary>Turns a command down that the lesson doesn't want, and says so.</summary>
+    public virtual bool Refuses(CommandID command) => false;
+
     /// <summary>Nothing may be missing when the first punch begins.</summary>
     protected static IEnumerator LoadBoxers()
     {

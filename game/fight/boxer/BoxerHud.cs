@@ -16,6 +16,15 @@ static class BoxerHud
             UIPanelManager.instance.FindPanel(RoundSystem.UIPanelName)?.sceneObject.Deliver(call);
     }
 
+    /// <summary>Lessons have a panel of their own.</summary>
+    public static void TellOfBuffs(Action<IBuffHud> call)
+    {
+        if (GameManager.IsTrainingStage && UIPanelManager.available)
+            UIPanelManager.instance.TellCurrent(call);
+        else
+            Tell(call);
+    }
+
     public static void DenyMegaPunch(Character? boxer, bool isDenied)
     {
         if (boxer != null)

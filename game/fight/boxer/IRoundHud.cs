@@ -1,7 +1,7 @@
 namespace Game.Fight.Boxer;
 
 /// <summary>What a match tells the panel that lies over the ring. Each kind of match may have a panel of its own.</summary>
-public interface IRoundHud
+public interface IRoundHud : IBuffHud
 {
     void RefreshNewRound();
 
@@ -45,10 +45,6 @@ public interface IRoundHud
 
     void OnAutoModeChange();
 
-    void OnAddBuff(BuffObject buff);
-
-    void OnRemoveBuff(BuffObject? buff);
-
     void OnActiveBuff(bool active);
 
     /// <summary>Takes off what a clinch or a skill shakes off.</summary>
@@ -71,4 +67,12 @@ public interface IRoundHud
     void OnSetSkippableSequenceInfoActive(bool active);
 
     void OnToggleSkippableSequenceUsing(bool isUsing);
+}
+
+/// <summary>Shows an icon for each buff of both boxers.</summary>
+public interface IBuffHud
+{
+    void OnAddBuff(BuffObject buff);
+
+    void OnRemoveBuff(BuffObject? buff);
 }

@@ -94,7 +94,8 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         && !GameManager.IsTrainingStageRoundPause();
 
     static bool IsAllowed(CommandID command) =>
-        command != CommandID.Invalid && (GameManager.keyRestrictions == CommandID.Invalid || GameManager.keyRestrictions == command);
+        command != CommandID.Invalid && (GameManager.keyRestrictions == CommandID.Invalid || GameManager.keyRestrictions == command)
+        && (GameManager.curGameMode as TrainingMode)?.Refuses(command) != true;
 
     /// <summary>Touches help a stunned boxer back to his senses.</summary>
     /// <returns>Whether the command had an effect at once.</returns>

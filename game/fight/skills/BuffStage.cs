@@ -3,9 +3,9 @@ namespace Game.Fight.Skills;
 /// <summary>Where buffs are seen: icons, numbers, effects, scenes. Nothing here decides anything, and without a window it does nothing.</summary>
 static class BuffStage
 {
-    public static void AddIcon(BuffObject buff) => BoxerHud.Tell(hud => hud.OnAddBuff(buff));
+    public static void AddIcon(BuffObject buff) => BoxerHud.TellOfBuffs(hud => hud.OnAddBuff(buff));
 
-    public static void RemoveIcon(BuffObject buff) => BoxerHud.Tell(hud => hud.OnRemoveBuff(buff));
+    public static void RemoveIcon(BuffObject buff) => BoxerHud.TellOfBuffs(hud => hud.OnRemoveBuff(buff));
 
     /// <summary>Icons of a boxer who fights again.</summary>
     public static void Activate() => BoxerHud.Tell(hud => hud.OnActiveBuff(true));

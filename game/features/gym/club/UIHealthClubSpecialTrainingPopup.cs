@@ -14,6 +14,9 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     List<HealthClubPartnerListItemViewModel> _partnerVMList = [];
 
     public UILabel _characterNameLabel = null!, _partnerCharNameLabel = null!, _trainingEfficiencyLabel = null!, _pass = null!;
+
+    /// <summary>What kind of boxer each of them is.</summary>
+    public UILabel _characterTypeLabel = null!, _partnerCharTypeLabel = null!;
     public UISprite _characterIcon = null!, _partnerCharIcon = null!;
 
     /// <summary>What both would gain.</summary>
@@ -52,6 +55,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
             entry.GetComponent<UIHealthClubPartnerListItem>()?.Set(_partnerVMList[index], _partner, OnClickPartnerCharacterSelectButton));
         _characterIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(Manager.SelectedCharacterId)?.IconName ?? "");
         _characterNameLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}");
+        _characterTypeLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}_TypeGuide");
         _trainingProgress.onSliderChange = RefreshProgressBar;
         RefreshProgressBar(1);
     }
@@ -138,12 +142,13 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         UIHealthClubStatItem.Show(_previewStatsItem, Manager.SelectedCharacterId, Gains(1));
         (_partnerCharacterNone.active, _partnerCharIcon.sceneObject.active) = (_partner == 0, _partner > 0);
         UIHealthClubStatItem.Show(_partnerCharStatsItem, _partner, _partner > 0 ? Gains(HealthClubManager.GetTrainingEfficiency(_partner)) : []);
-        (_partnerCharNameLabel.text, _trainingEfficiencyLabel.text) = ("", "");
+        (_partnerCharNameLabel.text, _partnerCharTypeLabel.text, _trainingEfficiencyLabel.text) = ("", "", "");
         if (_partner == 0)
             return;
 
         _partnerCharIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(_partner)?.IconName ?? "");
         _partnerCharNameLabel.SetTextWithId($"Common_FACE_Name_{_partner}");
+        _partnerCharTypeLabel.SetTextWithId($"Common_FACE_Name_{_partner}_TypeGuide");
         _trainingEfficiencyLabel.SetTextWithId(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, _partner)
             ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency", HealthClubManager.GetTrainingEfficiencyPercent(_partner));
     }

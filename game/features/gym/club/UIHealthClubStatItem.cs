@@ -7,6 +7,9 @@ public sealed class UIHealthClubStatItem : SceneComponent
 
     /// <summary>What the level is worth to the boxer.</summary>
     public UILabel labelStatValue = null!;
+
+    /// <summary>The highest level that the boxer can ever reach.</summary>
+    public UILabelHelper labelMax = null!;
     public ProgressBar sliderBasic = null!, sliderPlus = null!;
 
     public void SetStatData(int charID, StatType stat) => SetStatDataSimulation(charID, stat, addExp: 0);
@@ -19,16 +22,22 @@ public sealed class UIHealthClubStatItem : SceneComponent
         var then = TraningTask.Grow(charID, stat, level, exp + addExp, goodsLevel);
         var (limit, needed) = (GymTable.Instance.IsStatMaxLevel(charID, stat, then.level, goodsLevel), (float)HealthClubManager.GetRequiredEXP(then.level));
 
+        var charMax = GymTable.Instance.GetTrainingStatLevel(charID, stat);
+
         labelName.text = UIHealthClubPanel.StatName(stat);
-        labelCurLevel.text = $"{level}";
-        labelPreviewLevel.text = then.level > level ? $"{then.level}" : "";
-        labelStatValue.SetTextWithId(then.level > level ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_LvUpColor" : "Scene_HealthClub_TrainingStats_PreviewStatsValue_NoLvUpColor",
+        labelMax.DoRefresh([charMax]);
+        labelCurLevel.SetTextWithId(level >= charMax ? "Scene_SportsGoodsTrainingDirect_End_CurrentStatsLv_MaxColor" : "Scene_SportsGoodsTrainingDirect_End_CurrentStatsLv", level);
+        labelPreviewLevel.text = "";
+        if (then.level > level)
+            labelPreviewLevel.SetTextWithId(then.level >= charMax ? "Scene_HealthClub_TrainingStats_PreviewStatsLv_MaxColor" : "Scene_HealthClub_TrainingStats_PreviewStatsLv", then.level);
+        labelStatValue.SetTextWithId(then.level >= charMax ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_MaxColor"
+                : then.level > level ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_LvUpColor" : "Scene_HealthClub_TrainingStats_PreviewStatsValue_NoLvUpColor",
             CommonLogicFunc.GetStatLevelToValue(stat, then.level, UserStatUtility.GetStatFactor(eClientStatTableType.Gym)));
         labelCurExp.SetTextWithId(limit switch
         {
             GymError.LimitCharacter => "Scene_HealthClub_TrainingStats_AtHisBest",
             GymError.LimitGoods => goodsLevel > 0 ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_NoMachine",
-            _ when then.level > level => "Scene_HealthClub_TrainingStats_PreviewStatsLv",
+            _ when then.level > level => "Scene_HealthClub_TrainingStats_Gained",
             _ => addExp > 0 ? "Scene_HealthClub_TrainingStats_PreviewStatsExp" : "Scene_HealthClub_TrainingStats_CurrentStatsExp",
         }, exp, addExp, (int)needed);
 

@@ -204,7 +204,8 @@ public sealed partial class NotificationManager
         /// <summary>The last lesson that the player has seen in the list.</summary>
         const string LastStageID = "Notification/TrainingStage/LastStageID";
 
-        static List<TrainingStageListData> Stages => TrainingStageTable.Instance.GetTrainingStageListDataAll().FindAll(stage => stage.IsShow);
+        static List<TrainingStageListData> Stages => TrainingStageTable.Instance.GetTrainingStageListDataAll()
+            .FindAll(stage => stage.IsShow && stage.StageID != TrainingStageListPanel.CommingSoon);
 
         static int Newest => Stages.Select(stage => stage.StageID).DefaultIfEmpty().Max();
 

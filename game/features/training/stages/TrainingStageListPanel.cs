@@ -3,12 +3,14 @@ namespace Game.Features.Training.Stages;
 /// <summary>The lessons in the ring, each with a reward for whoever finishes it first.</summary>
 public sealed class TrainingStageListPanel : UIPanelActivity
 {
+    /// <summary>Announced, and not there yet.</summary>
+    public const int CommingSoon = 9999;
+
     TrainingStageListData? _current;
     List<TrainingStageListData> _trainingStageList = [];
 
     public UIRecyclingScrollView _scrollView = null!;
-    public UILabel _stageName = null!, _partnerName = null!;
-    public UILabelHelper _kind = null!;
+    public UILabel _stageName = null!, _partnerName = null!, _kind = null!;
     public UILabel[] _tasks = [];
     public UISprite _partner = null!;
     public UIArcadeRewardContainer _rewards = null!;
@@ -18,7 +20,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
     {
         base.OnEnter();
         _trainingStageList = [.. TrainingStageTable.Instance.GetTrainingStageListDataAll().Where(row => row.IsShow).OrderBy(row => row.Order)];
-        _current = _trainingStageList.Find(CanClaim) ?? _trainingStageList.Find(row => !IsRewarded(row)) ?? _trainingStageList.FirstOrDefault();
+        _current = _trainingStageList.Find(CanClaim) ?? _trainingStageList.Find(row => Reward(row) != null && !IsRewarded(row)) ?? _trainingStageList.FirstOrDefault();
         NotificationManager.TrainingStage.ResetStageKey();
         Refresh();
     }
@@ -33,7 +35,7 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
         var phases = TrainingStageTable.Instance.GetTrainingStagePhaseDataList(stage.StageID);
         _stageName.text = StringTable.Instance.GetItem(stage.BtnNameString);
-        _kind.SetTextWithId($"Scene_TrainingStageList_{stage.SceneName}");
+        _kind.text = KindOf(stage, phases.FirstOrDefault());
         foreach (var (i, label) in _tasks.Index())
             label.text = phases.ElementAtOrDefault(i) is { } phase ? $"{i + 1}. {StringTable.Instance.Format(phase.MissionDescString, phase.MissionCompValueList[^1])}" : "";
         _partnerCard.active = false;
@@ -46,12 +48,17 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
         _rewards.Set(RewardTable.Instance.GetPackageItem(Reward(stage)?.reward_package_id ?? 0));
         var (canClaim, isRewarded) = (CanClaim(stage), IsRewarded(stage));
-        (_claim.active, _start.active, _again.active, _taken.active) = (canClaim, !canClaim && !isRewarded, canClaim || isRewarded, isRewarded);
+        (_claim.active, _start.active, _again.active, _taken.active) = (canClaim, !canClaim && !isRewarded && stage.StageID != CommingSoon, canClaim || isRewarded, isRewarded);
     }
 
     public void OnClickStart()
     {
-        if (_current is { } stage)
+        if (_current is not { } stage)
+            return;
+
+        if (stage.SceneName.Length == 0)
+            DestinationTractionDataManager.instance.DoGuide((int)ConstantTable.Instance.Get(ConstantsType.NoCharacterCreateTutorialIntroDestinationID));
+        else
             GameManager.Goto(stage.SceneName, new() { { TrainingStageMode.TutorialStage, TrainingStageTable.Instance.GetTrainingStagePhaseDataList(stage.StageID) } });
     }
 
@@ -74,6 +81,14 @@ public sealed class TrainingStageListPanel : UIPanelActivity
 
     static AchievementData? Reward(TrainingStageListData stage) => AchievementTable.Instance.GetTrainingStageAchievementData(stage.StageID);
 
+    /// <summary>How the lesson goes, and who the player is in it when he isn't himself.</summary>
+    static string KindOf(TrainingStageListData stage, TrainingStagePhaseData? phase)
+    {
+        var kind = StringTable.Instance.GetItem($"Scene_TrainingStageList_{(stage.StageID == CommingSoon ? "Soon" : stage.SceneName.Length == 0 ? "Replay" : stage.SceneName)}");
+        return phase is { PCLoadTypePC: not TrainingStageLoadType.Current_RepPC } && Npc.instance.GetNpcData(phase.PCPublicCharacterID) is { } other
+            ? StringTable.Instance.Format($"Scene_TrainingStageList_As_{phase.PCLoadTypePC}", kind, other.Name) ?? kind : kind;
+    }
+
     void Choose(TrainingStageListData stage)
     {
         _current = stage;
@@ -90,12 +105,16 @@ public sealed class TrainingStageListitem : SceneComponent
     public UILabel _buttonLabel = null!;
     public SceneObject _objComplete = null!, _objClaim = null!, _chosen = null!;
 
+    /// <summary>Of a lesson that can't be taken yet.</summary>
+    public SceneObject _objCommingSoon = null!;
+
     public void SetData(TrainingStageListData data, TrainingStageListData? current, Action<TrainingStageListData> clickCallback)
     {
         sceneObject.name = $"{data.StageID}";
         _stageIcon.SetSprite(data.BtnIMG);
         _buttonLabel.text = StringTable.Instance.GetItem(data.BtnNameString);
         (_objComplete.active, _objClaim.active) = (TrainingStageListPanel.IsRewarded(data), TrainingStageListPanel.CanClaim(data));
+        _objCommingSoon.active = data.StageID == TrainingStageListPanel.CommingSoon;
         (_chosen.active, _clickCallback) = (data == current, () => clickCallback(data));
     }
 

@@ -12,6 +12,7 @@ public abstract class TrainingStageMode : TrainingMode
 
     readonly InGameTutorialAI _partner = new();
     List<TrainingStagePhaseData> _stageList = [];
+    TrainingStagePhaseData? _built;
     Routine? _course, _corAIAction;
     bool _phaseEvadeCondition;
 
@@ -32,10 +33,14 @@ public abstract class TrainingStageMode : TrainingMode
 
     public override bool showToastOnEnterMode => false;
 
+    /// <summary>Whether the player may evade and guard in this task.</summary>
+    protected virtual bool CanDefend => true;
+
     /// <summary>How the partner waits before he evades a jab, a hook and an uppercut.</summary>
     protected abstract float[] EvadeDelays { get; }
 
-    protected abstract bool IsTimed { get; }
+    /// <summary>Against the clock.</summary>
+    protected abstract bool useRoundTime { get; }
 
     static TrainingStageRoundPanel? Panel => UIPanelManager.instance.current as TrainingStageRoundPanel;
 
@@ -43,7 +48,7 @@ public abstract class TrainingStageMode : TrainingMode
     {
         base.OnEnterMode();
         _stageList = GameManager.GetContext()?.Get(TutorialStage) ?? _stageList;
-        (stageIndex, trainingStageRoundPause, LeftTime) = (0, true, float.PositiveInfinity);
+        (stageIndex, trainingStageRoundPause, LeftTime, _built) = (0, true, float.PositiveInfinity, null);
         GameManager.match = null;
         GameManager.SetMatchType(MatchType.TUTORIAL);
         GameTime._InfiniteTime = true;
@@ -67,6 +72,8 @@ public abstract class TrainingStageMode : TrainingMode
         StopRoutine(_course);
         StopRoutine(_corAIAction);
         (GameTime._InfiniteTime, trainingStageRoundPause) = (false, false);
+        foreach (var boxer in GameManager.Boxers())
+            boxer.skillSystem?.RemoveBuffAll();
         GameManager.QuitGame();
         AccountDataManager.InitViewCharacter();
         base.OnLeaveMode();
@@ -85,22 +92,49 @@ public abstract class TrainingStageMode : TrainingMode
         StopRoutine(_corAIAction);
         StopRoutine(_course);
         trainingStageRoundPause = true;
+        Panel?.BlockTouchActive(true);
+        Panel?.ExitButtonState(false);
         _course = StartRoutine(GoOn());
+    }
+
+    /// <summary>In the first task a punch is to be answered, not dodged and not blocked.</summary>
+    public override bool Refuses(CommandID command)
+    {
+        if (CanDefend || command is not (CommandID.Evade_L or CommandID.Evade_R or CommandID.Block))
+            return false;
+
+        Panel?.ShowDisabledToast();
+        return true;
     }
 
     /// <summary>The clock of a task runs while nothing holds the round.</summary>
     protected override void EachFrame()
     {
-        if (!IsTimed || trainingStageRoundPause || GameManager.curGameMode != this)
+        if (!useRoundTime || trainingStageRoundPause || GameManager.curGameMode != this)
             return;
 
         LeftTime -= Clock.delta;
         if (LeftTime > 0)
             return;
 
+        OnTimeOutTrainingMode();
+    }
+
+    /// <summary>The task begins anew.</summary>
+    void OnTimeOutTrainingMode()
+    {
         StopRoutine(_corAIAction);
-        trainingStageRoundPause = true;
         _course = StartRoutine(Begin(CurPhase!.FailStorytellingID));
+    }
+
+    protected void StopActing() => StopRoutine(_corAIAction);
+
+    protected void CountAgain()
+    {
+        StopActing();
+        StopRoutine(_course);
+        if (CurPhase is { } phase && GameManager.curGameMode == this)
+            _course = StartRoutine(CountDown(phase));
     }
 
     void OnSceneChangeEnd(GameSceneData scene)
@@ -114,42 +148,95 @@ public abstract class TrainingStageMode : TrainingMode
         if (CurPhase is not { } phase)
             yield break;
 
-        if (Npc.instance.GetNpcData(phase.NPCPublicCharacterID) is { } data)
-            new CharacterApplyDataBuilder().SetPlayerData(data).Build(GameManager.enemy);
-        yield return StartRoutine(LoadBoxers());
-
+        yield return SetStage(phase);
         GameManager.TutorialReady();
         GameManager.ResetCharacter();
         _course = StartRoutine(Begin(phase.StartStorytellingID));
+    }
+
+    /// <summary>Both boxers as the task wants them. Mostly they are those of the task before.</summary>
+    IEnumerator SetStage(TrainingStagePhaseData phase)
+    {
+        if (_built is { } last && (last.PCLoadTypePC, last.PCPublicCharacterID, last.NPCPublicCharacterID) == (phase.PCLoadTypePC, phase.PCPublicCharacterID, phase.NPCPublicCharacterID))
+            yield break;
+
+        _built = phase;
+        LoadCharacter(phase);
+        if (Npc.instance.GetNpcData(phase.NPCPublicCharacterID) is { } partner)
+            new CharacterApplyDataBuilder().SetPlayerData(partner).Build(GameManager.enemy);
+        yield return LoadBoxers();
+    }
+
+    /// <summary>The player boxes as himself, as somebody else, or with only the strength or the clothes of the other.</summary>
+    static void LoadCharacter(TrainingStagePhaseData phase)
+    {
+        if (GameManager.player.OrNull() is not { } boxer || AccountDataManager.UserData is not { } own)
+            return;
+
+        BasePlayerData other = Npc.instance.GetNpcData(phase.PCPublicCharacterID) is { } found ? found : own;
+        var (strength, look) = phase.PCLoadTypePC switch
+        {
+            TrainingStageLoadType.RepPC_PublicCharacter => (other, own),
+            TrainingStageLoadType.PublicCharacter => (other, other),
+            TrainingStageLoadType.RepPC_PublicCharacter_OnlyCostume => (own, other),
+            _ => (own, own),
+        };
+        new CharacterApplyDataBuilder().SetPlayerData(strength).Build(boxer);
+        if (look != strength)
+            new CharacterApplyDataBuilder().SetPlayerData(look).EquipmentItemBuild(boxer);
+        boxer.ApplyStance();
     }
 
     /// <summary>The coach says what to do, two seconds are counted, and it begins.</summary>
     IEnumerator Begin(int story)
     {
         var phase = CurPhase!;
+        trainingStageRoundPause = true;
+
+        // The coach covers the buttons himself, and a press lets him go on.
+        Panel?.BlockTouchActive(false);
         _partner.Set(GameManager.enemy!, TrainingStageAIData.Instance.GetData(phase.NPC_AI), EvadeDelays);
-        LeftTime = IsTimed ? phase.MissionCompValueList[0] : float.PositiveInfinity;
+        LeftTime = useRoundTime ? phase.MissionCompValueList[0] : float.PositiveInfinity;
         Panel?.RefreshMission(phase);
+        Panel?.SetDefence(CanDefend);
 
         var isTold = false;
         UIStorytelling.Play(story, () => isTold = true);
         while (!isTold)
             yield return null;
 
+        yield return CountDown(phase);
+    }
+
+    IEnumerator CountDown(TrainingStagePhaseData phase)
+    {
+        trainingStageRoundPause = true;
+        Panel?.BlockTouchActive(true);
         for (var left = 2; left > 0; left--)
         {
             Panel?.ShowCount(left);
             yield return new WaitFor.RealSeconds(1);
         }
         Panel?.ShowCount(0);
+        Panel?.BlockTouchActive(false);
         foreach (var boxer in GameManager.Boxers())
         {
             boxer.skillSystem?.RemoveBuffAll();
-            boxer.staminaSystem?.Reset();
+            if (useRoundTime)
+                boxer.staminaSystem?.Reset();
         }
         GameManager.ResetPosition();
+        AddBuffs(GameManager.player, phase.PC_Buff_Value_List);
+        AddBuffs(GameManager.enemy, phase.NPC_Buff_Value_List);
         trainingStageRoundPause = _phaseEvadeCondition = false;
         _corAIAction = StartRoutine(Act());
+    }
+
+    /// <summary>What the task gives a boxer, or burdens him with.</summary>
+    static void AddBuffs(Character? boxer, List<int> buffs)
+    {
+        foreach (var id in buffs)
+            boxer.OrNull()?.skillSystem?.AddBuff(SkillTable.Instance.GetBuffItemData(id), level: 1);
     }
 
     /// <summary>The partner guards, or strikes when the player leaves him time for it.</summary>
@@ -235,9 +322,11 @@ public abstract class TrainingStageMode : TrainingMode
 
     IEnumerator GoOn()
     {
-        yield return new WaitFor.Seconds(IsTimed ? 1 : 1.8f);
+        yield return new WaitFor.Seconds(useRoundTime ? 1 : 1.8f);
+        Panel?.ExitButtonState(true);
         if (++stageIndex < Phases && CurPhase is { } next)
         {
+            yield return SetStage(next);
             _course = StartRoutine(Begin(next.StartStorytellingID));
             yield break;
         }
@@ -265,7 +354,18 @@ public sealed class TrainingStagePlayMode1() : TrainingStageMode(GameType.Traini
 {
     protected override float[] EvadeDelays => [0, 0.15f, 0.2f];
 
-    protected override bool IsTimed => false;
+    protected override bool CanDefend => stageIndex > 0;
+
+    public override void OnPauseTrainingMode()
+    {
+        base.OnPauseTrainingMode();
+        StopActing();
+    }
+
+    /// <summary>Nobody is taken by surprise: it is counted again.</summary>
+    public override void OnResumeTrainingMode() => CountAgain();
+
+    protected override bool useRoundTime => false;
 }
 
 /// <summary>So many punches of one kind before the time is up.</summary>
@@ -274,5 +374,5 @@ public sealed class TrainingStagePlayMode2() : TrainingStageMode(GameType.Traini
 {
     protected override float[] EvadeDelays => [0, 0.2f, 0.3f];
 
-    protected override bool IsTimed => true;
+    protected override bool useRoundTime => true;
 }

@@ -1,9 +1,15 @@
 namespace Game.Features.Training.Stages;
 
 /// <summary>What the task is, how far it is done, and at the end what it was good for.</summary>
-public sealed class TrainingStageRoundPanel : UIPanelActivity
+public sealed class TrainingStageRoundPanel : UIPanelActivity, IBuffHud
 {
-    int _curMissionCount, _completeMissionCount;
+    /// <summary>They change where a dodge leads.</summary>
+    static readonly eInGameEvent[] _sides = [eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving];
+
+    const float ToastSeconds = 2;
+
+    BuffIcons _buffs = null!;
+    int _curMissionCount, _completeMissionCount, guardPressCount;
 
     public SceneObject _roundUI = null!, _resultUI = null!, _goRoundTime = null!;
     public UILabel _lblMission = null!, _lblCount = null!, _lblRoundTime = null!;
@@ -11,12 +17,33 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity
     public UIStamina _playerStamina = null!, _enemyStamina = null!;
     public ProgressBar _progress = null!;
 
+    /// <summary>The player's buffs, and those of his partner.</summary>
+    public UIGrid[] _buffGrids = [];
+
+    // Bars across what this task forbids.
+    public SceneObject _leftEvadeButtonDisable = null!, _rightEvadeButtonDisable = null!, _leftGuardButtonDisable = null!;
+
+    /// <summary>A confused boxer dodges to the other side, and they show it.</summary>
+    public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!;
+    public UICustomButton _exitButton = null!;
+
+    /// <summary>Lies over the buttons while it is counted, and between two tasks.</summary>
+    public SceneObject _goBlockTouch = null!;
+
+    public UISystemMessage _toast = null!;
+
     static TrainingStageMode? Stage => GameManager.GetGameMode<TrainingStageMode>();
+
+    protected override void Created()
+    {
+        base.Created();
+        _buffs = new(isPlayer => _buffGrids[isPlayer ? 0 : 1]);
+    }
 
     public override void OnEnter()
     {
         base.OnEnter();
-        (_roundUI.active, _resultUI.active) = (true, false);
+        (_roundUI.active, _resultUI.active, guardPressCount) = (true, false, 0);
         ShowCount(0);
         if (Stage?.CurPhase is { } phase)
             RefreshMission(phase);
@@ -27,10 +54,17 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity
         _enemyStamina.sceneObject.active = Stage is TrainingStagePlayMode2;
         if (GameManager.enemy.OrNull() is { } partner)
             _enemyStamina.SetTarget(partner);
+        foreach (var kind in _sides)
+            InGameEventBusManager.Instance.AddEventSubscribe(kind, ShowSides);
+        ShowSides([]);
     }
 
     public override void OnExit()
     {
+        foreach (var kind in _sides)
+            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, ShowSides);
+        _buffs.Clear(true);
+        _buffs.Clear(false);
         _playerStamina.ResetTarget();
         _enemyStamina.ResetTarget();
         base.OnExit();
@@ -63,7 +97,58 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity
 
     public void ShowTrainingResultPopup() => (_roundUI.active, _resultUI.active) = (false, true);
 
+    public void BlockTouchActive(bool isBlocked) => _goBlockTouch.active = isBlocked;
+
+    public void ExitButtonState(bool isEnabled) => _exitButton.isEnabled = isEnabled;
+
+    /// <summary>Whether the task lets the player evade and guard.</summary>
+    public void SetDefence(bool isAllowed) =>
+        (_leftEvadeButtonDisable.active, _rightEvadeButtonDisable.active, _leftGuardButtonDisable.active) = (!isAllowed, !isAllowed, !isAllowed);
+
+    /// <summary>The player tried what the task forbids.</summary>
+    public void ShowDisabledToast() => _toast.Write(new(StringTable.Instance.GetItem("FeedbackToast_ImpossibleControl_Now"), ToastSeconds, 1));
+
+    public void OnLeftEvadePress() => Evade(left: true);
+
+    public void OnRightEvadePress() => Evade(left: false);
+
+    /// <summary>Two fingers may hold the guard; it stays up until both let go.</summary>
+    public void OnGuardPress()
+    {
+        InputManager.OnButtonPressed();
+        if (Stage?.Refuses(CommandID.Block) != false || guardPressCount > 1)
+            return;
+
+        guardPressCount++;
+        GameManager.player.OrNull()?.Command(CommandID.Block);
+    }
+
+    public void OnGuardRelease()
+    {
+        guardPressCount = Math.Max(guardPressCount - 1, 0);
+        if (guardPressCount == 0)
+            GameManager.player.OrNull()?.LetGoOfGuard();
+    }
+
+    /// <summary>What the buffs of both do. The lesson waits meanwhile.</summary>
+    public void OnClickBuffInfoButton()
+    {
+        if (Stage is not { } stage)
+            return;
+
+        stage.OnPauseTrainingMode();
+        UIPopupUtil.ShowPopup(UIBuffInfoPopup.POPUP_NAME, new()
+        {
+            { UIBuffInfoPopup.PLAYER_BUFF_LIST, RowsOf(_buffs.playerBuffList) }, { UIBuffInfoPopup.EMEMY_BUFF_LIST, RowsOf(_buffs.enemyBuffList) },
+            { UIBuffInfoPopup.CLOSE_CALLBACK, (OnClickAction)stage.OnResumeTrainingMode },
+        });
+    }
+
     public void OnClickLeave() => GameManager.OnBackButton();
+
+    public void OnAddBuff(BuffObject buff) => _buffs.OnAddBuff(buff);
+
+    public void OnRemoveBuff(BuffObject? buff) => _buffs.OnRemoveBuff(buff);
 
     protected override void EachFrame()
     {
@@ -71,6 +156,22 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity
         _goRoundTime.active = !float.IsInfinity(left);
         if (_goRoundTime.active)
             _lblRoundTime.text = $"{Math.Max(0, (int)Math.Ceiling(left)):00}";
+    }
+
+    static List<BuffItemData> RowsOf(List<UIBuffItem> icons) => [.. icons.Select(icon => icon.baseBuff?.buffItemData).OfType<BuffItemData>()];
+
+    void ShowSides(object[] prms)
+    {
+        var isConfused = GameManager.player.OrNull()?.isConfused == true;
+        (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
+    }
+
+    void Evade(bool left)
+    {
+        if (Stage?.Refuses(left ? CommandID.Evade_L : CommandID.Evade_R) == false)
+            InputManager.OnEvadeButtonPressed(left);
+        else
+            InputManager.OnButtonPressed();
     }
 
     void RefreshCount()
