@@ -1,18 +1,18 @@
 namespace Game.Features.Gear.Catalogue;
 
-/// <summary>Where to get something, with a way to each place.</summary>
+/// <summary>Where to get something, with a way to each place: offers of the shop first.</summary>
 public sealed class UIMaterialGuideViewPopup : UIPopupActivity
 {
     public const string NAME = "MaterialGuideViewPopup";
 
     public static readonly IntentKey<GameItemData> INTENT_MATERIAL_DATA = new();
 
-    GameItemData? _item;
+    GameItemData? materialData;
 
     public UISprite _icon = null!;
     public UILabel _name = null!, _desc = null!;
     public UILabelHelper _amount = null!;
-    public UIMaterialRouteListItem[] _routes = [];
+    public UIRecyclingScrollView _routes = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -22,90 +22,88 @@ public sealed class UIMaterialGuideViewPopup : UIPopupActivity
             return;
         }
 
-        _item = item;
+        materialData = item;
         _icon.SetSprite(item.iconName);
         _name.SetTextWithId(item.nameID);
         _desc.SetTextWithId(item.descID);
-        UIPopupManager.instance.onClose += Refresh;
-        Refresh();
+        UIPopupManager.instance.onClose += OnCloseRefreshUI;
+        OnCloseRefreshUI();
     }
 
     /// <summary>Offers are bought over this popup: it shows what is left of them.</summary>
-    void Refresh()
+    void OnCloseRefreshUI()
     {
-        if (isGone || _item is not { } item)
+        if (isGone || materialData is not { } item)
             return;
 
         _amount.DoRefresh([QuorinsInventory.GetItemCount(item.itemID)]);
         var row = ItemObtainRouteTable.Instance.GetItemObtainRouteData(item.itemID);
-        List<CRMProductData> offers =
-            [.. (row?.ProductIDs ?? []).Where(id => !ShopManager.IsCRMProductSoldOut(item.itemID, id)).Select(id => CRMProductTable.Instance.GetCRMData(id)).OfType<CRMProductData>()];
+        List<int> crmList = [.. (row?.ProductIDs ?? []).Where(id => !ShopManager.IsCRMProductSoldOut(item.itemID, id))];
         List<ObtainRouteData> ways = [.. (row?.ObtainRouteIDs ?? []).Select(id => ItemObtainRouteTable.Instance.GetObtainRouteData(id)).OfType<ObtainRouteData>()];
-        for (var i = 0; i < _routes.Length; i++)
+        _routes.Initialization(crmList.Count + ways.Count, (entry, index) =>
         {
-            if (i < offers.Count)
-                _routes[i].SetUI(offers[i], offers);
-            else
-                _routes[i].SetUI(ways.ElementAtOrDefault(i - offers.Count), OnCancel);
-        }
+            if (entry.GetComponent<UIMaterialRouteListItem>() is not { } line)
+                return;
+
+            line.sceneObject.name = $"Way{index}";
+            if (index < crmList.Count)
+                line.SetUI(CRMProductTable.Instance.GetCRMData(crmList[index])!, crmList);
+            else if (ways.ElementAtOrDefault(index - crmList.Count) is { } way)
+                line.SetUI(way, OnCancel);
+        });
     }
 
-    public override void OnClose() => UIPopupManager.instance.onClose -= Refresh;
+    public override void OnClose() => UIPopupManager.instance.onClose -= OnCloseRefreshUI;
 }
 
 /// <summary>A way to something. One that is closed tells when it opens.</summary>
 public sealed class UIMaterialRouteListItem : SceneComponent
 {
-    ObtainRouteData? _route;
-    CRMProductData? _offer;
-    List<CRMProductData> _crmList = [];
-    Action? _onLeave;
+    Action? _onClick;
 
-    public UILabel _name = null!, _desc = null!;
+    public UILabel _name = null!, _desc = null!, _shortcut = null!;
+    public UICustomButton _shortcutButton = null!;
 
-    static bool IsConditionMet(ObtainRouteData route) => route.ConditionID == 0 || AchievementManager.instance.IsUnlocked(route.ConditionID);
-
-    /// <summary>Hidden for none.</summary>
-    public void SetUI(ObtainRouteData? route, Action onLeave)
+    /// <param name="onLeave">Called before the player goes there.</param>
+    public void SetUI(ObtainRouteData route, Action onLeave)
     {
-        (_route, _offer, _onLeave) = (route, null, onLeave);
-        sceneObject.active = route != null;
-        if (route == null)
-            return;
-
-        _name.SetTextWithId(route.Name);
-        _desc.SetTextWithId(IsConditionMet(route) ? route.Desc : route.ConditionDesc);
+        Show(route.Name, route.Desc, "Popup_ObtainRoute_Go", () =>
+        {
+            onLeave();
+            OnClickDestination(route.DestinationID);
+        });
+        _shortcutButton.isEnabled = IsConditionMet(route.ConditionID);
+        _shortcutButton.SetDisableToastStringID(route.ConditionDesc);
     }
 
     /// <summary>An offer that brings it. Offers that belong together bear one name.</summary>
     /// <param name="crmList">All that bring it: they are shown side by side.</param>
-    public void SetUI(CRMProductData offer, List<CRMProductData> crmList)
+    public void SetUI(CRMProductData offer, List<int> crmList)
     {
-        (_route, _offer, _crmList, _onLeave) = (null, offer, crmList, null);
-        sceneObject.active = true;
-        _name.SetTextWithId(ShopManager.GroupOf(offer)?.CRMGroupName ?? offer.Name);
-        _desc.SetTextWithId("Common_Name_ObtainRoute_CRM");
+        Show(ShopManager.GroupOf(offer)?.CRMGroupName ?? offer.Name, "Common_Name_ObtainRoute_CRM", "Popup_ObtainRoute_ProductPopupButton", () => OnClickCRM(offer, crmList));
+        _shortcutButton.isEnabled = true;
     }
 
-    public void OnClickRoute()
-    {
-        if (_offer != null)
-            OnClickCRM(_offer);
-        else if (IsConditionMet(_route!))
-        {
-            _onLeave?.Invoke();
-            DestinationTractionDataManager.instance.DoGuide(_route!.DestinationID);
-        }
-        else
-            _route!.ConditionDesc.ShowToast();
-    }
+    public void OnClickRoute() => _onClick?.Invoke();
 
-    void OnClickCRM(CRMProductData offer)
+    static bool IsConditionMet(int conditionID) => conditionID == 0 || AchievementManager.instance.IsUnlocked(conditionID);
+
+    static void OnClickDestination(int destinationId) => DestinationTractionDataManager.instance.DoGuide(destinationId);
+
+    static void OnClickCRM(CRMProductData offer, List<int> crmList)
     {
         if (ShopManager.GroupOf(offer) is { } group)
             UICRMGroupPopup.Show(group);
         else
             UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME,
-                new() { { UIShopAlarmPopup.CRMIDList, _crmList.FindAll(other => ShopManager.GroupOf(other) == null).ConvertAll(other => other.productID) } });
+                new() { { UIShopAlarmPopup.CRMIDList, crmList.FindAll(id => ShopManager.GroupOf(CRMProductTable.Instance.GetCRMData(id)!) == null) } });
+    }
+
+    void Show(string name, string desc, string shortcut, Action onClick)
+    {
+        _name.SetTextWithId(name);
+        _desc.SetTextWithId(desc);
+        _shortcut.SetTextWithId(shortcut);
+        _onClick = onClick;
     }
 }

@@ -19,7 +19,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     public UIGearOptionPointSlider optionSlider = null!, valueSlider = null!;
 
     /// <summary>Only the best grades let the player raise an option by choice.</summary>
-    public UICustomButton selectChangeValueBtn = null!;
+    public UICustomButton selectChangeBtn = null!, selectChangeValueBtn = null!;
 
     static int Coin => ConsumeItemTable.Instance.GetOCointItemID;
 
@@ -72,6 +72,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         ShowSale(discountValueUI, SaleOf(onlyValue: true));
         ShowPoints(optionSlider, row.rarity);
         ShowPoints(valueSlider, row.rarity);
+        selectChangeBtn.isEnabled = GearOptionChangeTable.Instance.GetOptionSelectData(row.rarity) != null;
         selectChangeValueBtn.isEnabled = GearOptionChangeTable.Instance.IsAbleMaxOptionValueChange(row.rarity);
         selectChangeValueBtn.SetDisableToastStringID("FeedbackToast_RaiseNeedsLegendary");
     }
