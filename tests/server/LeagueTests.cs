@@ -24,6 +24,19 @@ public sealed class LeagueTests
     }
 
     [Test]
+    public void WhoeverClosedTheProgramBeforeTheMatchFindsTheSameOpponent()
+    {
+        using var server = new TestServer();
+        server.Begin();
+        var found = Search(server).MemberIdx;
+        server.Restart();
+        server.Login();
+        server.Send("Game/requestGameData");
+        Assert.That(Search(server).MemberIdx, Is.EqualTo(found));
+        Assert.That(Search(server).MemberIdx, Is.Not.EqualTo(found), "he wanted somebody else");
+    }
+
+    [Test]
     public void TheRoadGivesEachGiftOnceToWhoeverCameThatFar()
     {
         using var server = new TestServer();

@@ -22,9 +22,14 @@ public class UIInGameLoadingPanel : UIPanelActivity
         public UISprite portrait = null!;
         public UILabel nameLabel = null!, levelLabel = null!, recordLabel = null!;
 
-        public void Show(BasePlayerData? boxer, string record)
+        /// <param name="corner">A player need not fight with his main boxer.</param>
+        public void Show((BasePlayerData? owner, int boxerId)? corner, string record)
         {
-            portrait.SetPortrait(boxer);
+            var (boxer, boxerId) = corner ?? default;
+            if (boxerId > 0 && boxerId != boxer?.MainCharacterID)
+                portrait.SetPortrait(boxerId);
+            else
+                portrait.SetPortrait(boxer);
             nameLabel.text = boxer?.Name ?? "";
             levelLabel.text = boxer == null ? "" : $"{StringTable.Instance.Format("Scene_OpponentSearchPanel_Level", boxer.Level)} · {TessalyExtension.GetCountryDisplayName(boxer.Country)}";
             recordLabel.text = record;
@@ -35,9 +40,9 @@ public class UIInGameLoadingPanel : UIPanelActivity
     {
         base.OnEnter();
         var log = PlayLogManager.instance;
-        player.Show(AccountDataManager.UserData, StringTable.Instance.Format(
+        player.Show(GameManager.match?.GetCorner(isPlayer: true), StringTable.Instance.Format(
             "Scene_InGameLoading_Record", log.GetValue(PlayLogType.ArcadeWinCount), log.GetValue(PlayLogType.ArcadeLoseCount)) ?? "");
-        enemy.Show(GameManager.searchedPlayerData ?? Npc.selected, RecordAgainst(Npc.selected));
+        enemy.Show(GameManager.match?.GetCorner(isPlayer: false), RecordAgainst(Npc.selected));
         ShowLoadingTip(true);
     }
 

@@ -54,6 +54,13 @@ public sealed class LeagueUpMatchReadyMode : MatchWaitMode
 [Mode(GameType.LeagueUpMatchEachResultMode)]
 public sealed class LeagueUpMatchEachResultMode : GameResultMode
 {
+    /// <summary>Another match may follow at once.</summary>
+    public override void OnLeaveMode()
+    {
+        base.OnLeaveMode();
+        GameManager.searchedPlayerData = LeagueUpManager.Instance.OpponentOf(LeagueUpManager.Instance.Round);
+    }
+
     /// <summary>The panel knows whether another match follows.</summary>
     public override void Next()
     {

@@ -32,6 +32,13 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         table.On(ZRServiceAddress.url_ChallengerMatchResult, End);
     }
 
+    /// <summary>Whoever closed the program before the match has lost nothing: his next search brings the same opponent, and costs nothing.</summary>
+    public void AddGameData(Request request)
+    {
+        if (request.Account.Get<LeagueSearch>() is { IsOpen: true, Returns: false })
+            request.Account.Change<LeagueSearch>().Returns = true;
+    }
+
     /// <summary>Whoever leaves has lost.</summary>
     public void Settle(Account account, RunningMatch match)
     {
@@ -48,7 +55,6 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
             (account.Change<ProfileData>().GoldProtectTime, account.Change<ProfileData>().SuperProtectTime) = (default, default);
     }
 
-    /// <summary>Somebody else each time, or whom the last search named besides.</summary>
     static void Search(Request request)
     {
         var account = request.Account;
@@ -56,29 +62,38 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         PayForSearch(request);
 
         var search = account.Change<LeagueSearch>();
+        if (!search.Returns || request.Accounts.Find(search.Found) == null)
+            Choose(request, search);
+        (search.IsOpen, search.Returns) = (true, false);
+
+        var found = request.Accounts.Find(search.Found)!;
+        StarPointMatches.Present(request, found, Plunder.From(account, found));
+        request.TellAccount();
+    }
+
+    /// <summary>Somebody else each time, or whom the last search named besides.</summary>
+    static void Choose(Request request, LeagueSearch search)
+    {
+        var profile = request.Account.Get<ProfileData>();
         var wanted = request.Get("SEARCH_MEMBER_IDX", 0L);
         if (search.Named.Remove(wanted))
             search.Found = wanted;
-        else if (TierTable.Instance.GetMyTier((int)account.Get<ProfileData>().Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
+        else if (TierTable.Instance.GetMyTier((int)profile.Score) <= 1 && Bots.ForNewcomer(search.Fought) is { } gentle)
         {
             search.Found = gentle;
-            var others = Bots.Near(account.Get<ProfileData>().Score, Named, without: gentle);
+            var others = Bots.Near(profile.Score, Named, without: gentle);
             search.Named = [.. others.Select(other => other.MemberIdx)];
             request.Tell("SEARCH_MATCHINFOLIST", others);
         }
         else
         {
-            var score = (long)(account.Get<ProfileData>().Score * (search.Defeats >= Streak ? Weaker : 1));
+            var score = (long)(profile.Score * (search.Defeats >= Streak ? Weaker : 1));
             var people = request.People.Near(score, Choice).FindAll(person => person.Number != search.Found);
             var near = people.FindAll(person => Math.Abs(person.StarPoints - score) <= Math.Max(NearAtLeast, Near * score));
             search.Found = Chance.Pick(near.Count > 0 ? near : people).Number;
             search.Named = [.. people.Where(person => person.Number != search.Found).Take(Named).Select(person => person.Number)];
             request.Tell("SEARCH_MATCHINFOLIST", people.Take(Named + 1).Select(person => new SearchUserProfile { MemberIdx = person.Number, Trophy = (int)person.StarPoints }).ToList());
         }
-
-        var found = request.Accounts.Find(search.Found)!;
-        StarPointMatches.Present(request, found, Plunder.From(account, found));
-        request.TellAccount();
     }
 
     /// <summary>In gold, by the player's star points. Whoever has too little takes whomever comes for nothing.</summary>
@@ -88,6 +103,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         var price = PriceAt(account.Get<ProfileData>().Score);
         if (PriceAt(request.Get("STAR_POINT_CURRENT", account.Get<ProfileData>().Score)) != price)
             throw new Refusal(ExceptionCodes.MATCH_SEARCH_COST_CHANGED, "The player is in another tier by now");
+
+        if (account.Get<LeagueSearch>().Returns)
+            return;
 
         if (request.Has("AD_ID"))
             Films.Use(request, FilmPlace);
@@ -104,7 +122,9 @@ public sealed class LeagueMatches : IFeature, ISettlesMatches
         request.Require(found != 0 && request.Get<long>("ENEMY_MEMBER_IDX") == found, "The league has found somebody else");
         BreakShields(request.Account);
         request.Account.Begin(MatchType.CHALLENGER, found, (long)ConstantTable.Instance.Get(ConstantsType.ChallengeMatchRequireAp));
-        request.Account.Change<LeagueSearch>().Named.Clear();
+        var search = request.Account.Change<LeagueSearch>();
+        (search.IsOpen, search.Returns) = (false, false);
+        search.Named.Clear();
         if (request.Accounts.Find(found) is { } opponent)
             Habits.Tell(request, opponent);
         request.TellAccount();
@@ -130,6 +150,12 @@ public sealed class LeagueSearch
 {
     /// <summary>The last one; 0 for nobody.</summary>
     [JsonAttrib] public long Found { get; set; }
+
+    /// <summary>The player has not fought him yet.</summary>
+    [JsonAttrib] public bool IsOpen { get; set; }
+
+    /// <summary>The next search brings him again.</summary>
+    [JsonAttrib] public bool Returns { get; set; }
 
     /// <summary>Who else is about as good. The player may ask for them by their numbers.</summary>
     [JsonAttrib] public List<long> Named { get; set; } = [];

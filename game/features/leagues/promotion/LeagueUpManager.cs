@@ -145,10 +145,7 @@ public sealed class LeagueUpManager : NormalSingleton<LeagueUpManager>
         LeagueUpService.RequestLeagueUpMatchStart(round, BoxerOf(round), OpponentOf(round)?.MemberIDX ?? 0, (result, playData) =>
         {
             if (result.isSuccess)
-            {
                 (CUR_ROUND, _fights, EnemyGamePlayData) = (round, true, playData);
-                GameManager.searchedPlayerData = OpponentOf(round);
-            }
             onResult(result);
         });
     }
