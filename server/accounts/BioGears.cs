@@ -5,7 +5,7 @@ public sealed class BioGears
 {
     [JsonAttrib] public List<BioInfo> Owned { get; set; } = [];
 
-    /// <summary>The first one goes into the glove of the leading boxer at once. All others wait to be unlocked, which takes a copy.</summary>
+    /// <summary>The first one is unlocked, and goes into the glove of the leading boxer at once if he has room for it. All others wait to be unlocked, which takes a copy.</summary>
     public void Add(int itemId, int count, int leader)
     {
         if (Owned.Find(gear => gear.item_id == itemId) is { } known)

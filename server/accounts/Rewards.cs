@@ -38,7 +38,7 @@ public static class Rewards
                 break;
 
             case RewardTypes.REWARD_BIO:
-                account.Change<BioGears>().Add(reward.ID, reward.VALUE, account.Get<Boxers>().Main?.Character_id ?? 0);
+                account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
                 break;
 
             case RewardTypes.REWARD_GEAR_SELECT:

@@ -220,6 +220,43 @@ public sealed class GearTests
         Assert.That(Bag.Gear.Find(gear => gear.sn == main.GloveSn)?.id, Is.EqualTo((int)ConstantTable.Instance[ConstantsType.DefaultGlove]));
     }
 
+    [Test]
+    public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
+    {
+        const int chip = 8101, other = 8102;
+        Fill(BioGearTable.Instance, new BioGearContainer
+        {
+            BioGearItem_List = [new() { BioGearItemID = chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = other, BioGearEquipCondition = TestTables.Face + 1 }],
+        });
+        _server.Account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1 }, new() { item_id = other, item_level = 1 }];
+        _server.Account.Change<ProfileData>().Level = 9;
+        Save();
+        Assert.That(Wear(chip), Is.False);
+
+        _server.Account.Change<ProfileData>().Level = 10;
+        Save();
+        Assert.That((Wear(chip), Wear(other)), Is.EqualTo((true, false)), "the other one suits somebody else");
+
+        bool Wear(int id) => (int)_server.Send("Bio/RequestBioEquip", ("BIO_ID", id), ("CHARACTER_ID", TestTables.Face))["RESULT"] == 0;
+    }
+
+    [Test]
+    public void TwoBoxersSwapAllThatTheyWear()
+    {
+        var (one, two) = (TestTables.Face, TestTables.Face + 1);
+        var boxers = _server.Account.Change<Boxers>();
+        boxers.Presets.Add(new() { Character_id = two, omega_set_id = 3 });
+        boxers.GearSlots.Add(new() { Character_id = two, SlotIdx = (byte)GearSlotType.GLOVE_SLOT2, GloveSn = 77 });
+        Save();
+        Assert.That(Ask("requestChangeCharacterGear", ("MAIN_CHARACTER_ID", one), ("TARGET_CHARACTER_ID", one)), Is.False);
+        Assert.That(Ask("requestChangeCharacterGear", ("MAIN_CHARACTER_ID", one), ("TARGET_CHARACTER_ID", two)), Is.True);
+
+        _server.Restart();
+        _server.Login(_server.Guest);
+        boxers = _server.Account.Get<Boxers>();
+        Assert.That((boxers.GearSlots.Find(slot => slot.GloveSn == 77)?.Character_id, boxers.Find(one)?.omega_set_id), Is.EqualTo(((int?)one, (int?)3)));
+    }
+
     GearItem Own(int id, int level = 1)
     {
         var gear = _server.Account.Change<Bag>().Add(NewGear.Make(id));

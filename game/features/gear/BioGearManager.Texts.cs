@@ -56,7 +56,10 @@ public sealed partial class BioGearManager
         if (combo == null)
             return "";
 
-        var abilities = combo.SuperComboSkillAbilityIDList.Select(id => (now: SkillTable.Instance.GetSkillAbilityItemData(id, level), then: SkillTable.Instance.GetSkillAbilityItemData(id, compared)))
+        // What its buff does comes last.
+        var buff = SkillTable.Instance.GetBuffItemData(combo.BuffID)?.SubAbilityIDs.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries) ?? [];
+        var abilities = combo.SuperComboSkillAbilityIDList.Concat(buff.Select(id => int.Parse(id, CultureInfo.InvariantCulture)))
+            .Select(id => (now: SkillTable.Instance.GetSkillAbilityItemData(id, level), then: SkillTable.Instance.GetSkillAbilityItemData(id, compared)))
             .Where(pair => pair.now != null).Select(pair => Coloured($"{pair.now!.AbilityValue}", pair.then != null && pair.then.AbilityValue != pair.now.AbilityValue, colour));
         var values = _comboValues.Select(part =>
             Coloured(part.Value(combo, level).ToString(part.Format, CultureInfo.CurrentCulture), part.Value(combo, level) != part.Value(combo, compared), colour));

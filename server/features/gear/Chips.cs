@@ -10,10 +10,14 @@ public sealed class Chips : IFeature
         table.On(ZRServiceAddress.Bio.url_requestBioUpgrade, Train);
     }
 
+    /// <summary>Gloves have room for a chip from this level of the player on.</summary>
+    public static bool IsPlaceOpen(Account account) => account.Get<ProfileData>().Level >= ConstantTable.Instance[ConstantsType.BioGearSlotUnlockLevel];
+
     static void Wear(Request request)
     {
         var (chip, row) = ChipOf(request);
         var boxer = request.Int("CHARACTER_ID");
+        request.Require(boxer == 0 || IsPlaceOpen(request.Account), "The place is not open yet");
         request.Require(boxer == 0 || chip.item_level > 0 && request.Account.Get<Boxers>().Find(boxer) != null && row.Suits(boxer), "This boxer can't have the chip");
         if (boxer != 0)
             request.Account.Change<BioGears>().Owned.Find(other => other.equip_character_id == boxer)?.equip_character_id = 0;

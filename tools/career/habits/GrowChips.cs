@@ -18,7 +18,7 @@ sealed class GrowChips : IHabit
         }
 
         var best = chips.Where(chip => chip.item_level > 0 && BioGearTable.Instance.GetBioGear(chip.item_id)?.Suits(player.Boxer) == true).MaxBy(chip => chip.item_level);
-        if (best != null && best.equip_character_id != player.Boxer)
+        if (best != null && best.equip_character_id != player.Boxer && Chips.IsPlaceOpen(player.Account))
             player.Send("Bio/RequestBioEquip", ("BIO_ID", best.item_id), ("CHARACTER_ID", player.Boxer));
     }
 

@@ -15,7 +15,8 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
     public UIBioGearDetailView _bioGear = null!;
     public UIGearTopRankingListDetailView _ranking = null!;
 
-    bool IsBio => _subTab.ElementAtOrDefault(_selectedSubTabID)?.MinorGroupType is GearDisplayType.Bio_Jab or GearDisplayType.Bio_Hook or GearDisplayType.Bio_Upper;
+    /// <summary>A large group is all gear, or all chips.</summary>
+    bool IsBio => _mainTab.ElementAtOrDefault(_selectedTabID)?.MinorGroupType is GearDisplayType.Bio_Jab or GearDisplayType.Bio_Hook or GearDisplayType.Bio_Upper;
 
     public override void OnEnter()
     {

@@ -19,6 +19,18 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         Upgrade = 0, Exchange, OptionChange, OverFusion, OverPower,
     }
 
+    /// <summary>Whether a piece can grow, and what keeps it from that.</summary>
+    enum eUpgradeState
+    {
+        possible = 1, upgrade_disable = 2, upgrade_material = 5, combine_disable = 9, combine_rarity = 10,
+    }
+
+    static readonly Dictionary<eUpgradeState, string> _failGuides = new()
+    {
+        [eUpgradeState.upgrade_disable] = "Popup_GlovesUpgrade_FailGuide_Desc", [eUpgradeState.upgrade_material] = "Popup_GlovesUpgradeMeterialNone_Desc",
+        [eUpgradeState.combine_disable] = "Popup_GlovesConvert_FailGuide_Desc", [eUpgradeState.combine_rarity] = "Popup_GlovesConvertGuide_Des_MaxRarity",
+    };
+
     int _selectedCharacterId;
 
     public UIGearListItem _gearIcon = null!;
@@ -243,17 +255,23 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange : NextOf(gear);
         _growthCaption.SetTextWithId(status != eGloveStatus.OverPower ? $"Scene_Gear_Grow_{status}"
             : GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
-        _growth.active = status switch
+        var state = status switch
         {
-            eGloveStatus.Upgrade => !row.IsDisableUpgrade(DisableUpgrade.DisableLevelup),
-            eGloveStatus.Exchange => row.GradeUpID > 0 && !row.IsDisableUpgrade(DisableUpgrade.DisableCombine),
-            _ => true,
+            eGloveStatus.Upgrade => CheckUpgrade(gear, row),
+            eGloveStatus.Exchange => CheckCombine(row),
+            _ => eUpgradeState.possible,
         };
-        _growthHint.text = _growth.active ? ""
-            : StringTable.Instance.GetItem(status == eGloveStatus.Upgrade ? "Popup_GlovesUpgrade_FailGuide_Desc"
-                : row.GradeUpID > 0 ? "Popup_GlovesConvert_FailGuide_Desc" : "Popup_GlovesConvertGuide_Des_MaxRarity");
+        _growth.active = state == eUpgradeState.possible;
+        _growthHint.text = _failGuides.TryGetValue(state, out var why) ? StringTable.Instance.GetItem(why) : "";
         _growthMark.active = GearUpgradeTutorialManager.instance.IsNext(gear);
     }
+
+    /// <summary>Up to the last grade it takes other gear in.</summary>
+    static eUpgradeState CheckUpgrade(GearItem gear, GearItemData row) => row.IsDisableUpgrade(DisableUpgrade.DisableLevelup) ? eUpgradeState.upgrade_disable
+        : gear.Rarity < (int)Rarity.OverPower && !GameItemManager.GetGearsForSell(gear.GearType).Exists(sn => sn != gear.sn) ? eUpgradeState.upgrade_material : eUpgradeState.possible;
+
+    static eUpgradeState CheckCombine(GearItemData row) =>
+        row.GradeUpID == 0 ? eUpgradeState.combine_rarity : row.IsDisableUpgrade(DisableUpgrade.DisableCombine) ? eUpgradeState.combine_disable : eUpgradeState.possible;
 
     void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
 }

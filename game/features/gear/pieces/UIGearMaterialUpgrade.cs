@@ -7,9 +7,9 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
 
     GameItemData? _row;
 
-    public UISprite _icon = null!;
+    public UIGearMaterial materialItem = null!;
     public UILabel _name = null!;
-    public UILabelHelper _count = null!;
+    public UILabelHelper labelCount = null!;
     public SceneObject _there = null!;
     public UICommonToolTipHelper _about = null!;
 
@@ -29,7 +29,7 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
         if (!ShowItem(material?.MaterialId ?? 0) || material == null)
             return;
 
-        _count.SetTextWithId(IsThere(material) ? stringIdAvailable : stringIdShortage, [QuorinsInventory.GetItemCount(material.MaterialId), material.Count]);
+        labelCount.SetTextWithId(IsThere(material) ? stringIdAvailable : stringIdShortage, [QuorinsInventory.GetItemCount(material.MaterialId), material.Count]);
         _there.active = IsThere(material);
     }
 
@@ -39,7 +39,7 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
         if (!ShowItem(itemId))
             return;
 
-        _count.SetTextWithId("Common_Plus", [count]);
+        labelCount.SetTextWithId("Common_Plus", [count]);
         _there.active = false;
     }
 
@@ -55,7 +55,10 @@ public sealed class UIGearMaterialUpgrade : SceneComponent
         if (_row == null)
             return false;
 
-        _icon.spriteName = _row.iconName;
+        if (_row is GearMaterialData material)
+            materialItem.Set(material, null);
+        else
+            materialItem._itemSprite.SetSprite(_row.iconName);
         _name.SetTextWithId(_row.nameID);
         return true;
     }

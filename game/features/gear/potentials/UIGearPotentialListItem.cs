@@ -14,12 +14,13 @@ public sealed class UIGearPotentialListItem : SceneComponent
     public SceneObject _seasonMarkIcon = null!;
 
     /// <param name="chosen">The potential that the sheet shows; 0 for none of this set.</param>
-    public void SetPotentialListItem(GearPotentialPowerGroupData group, int chosen, Action<GearPotentialPowerGroupData, int> onClick)
+    /// <param name="isSeasonSetOn">On the tab of the season its gear shows as it can become.</param>
+    public void SetPotentialListItem(GearPotentialPowerGroupData group, int chosen, bool isSeasonSetOn, Action<GearPotentialPowerGroupData, int> onClick)
     {
         sceneObject.name = $"Set{group.GearPotentialPowerGroupID}";
         _gearPotentialPowerGroupName.SetTextWithId(group.GearPotentialPowerGroupString);
         _gearPotentialPowerGroupIcon.SetSprite(group.GearPotentialPowerGroupIcon);
-        CreateGearListItems(_gearSetGrid, group, OnShowGearPotentialPowerGearInfoPopup);
+        CreateGearListItems(_gearSetGrid, group, isSeasonSetOn, OnShowGearPotentialPowerGearInfoPopup);
 
         var options = group.PotentialPowerOptionGroupList;
         _open.DoRefresh([options.Count(GearPotentialPowerManager.instance.IsOpen), options.Count]);
@@ -34,8 +35,8 @@ public sealed class UIGearPotentialListItem : SceneComponent
         _seasonOptionItem.Set(isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missions) : null);
     }
 
-    /// <summary>The best piece of each design that the player ever had. Grey where he never had any.</summary>
-    public static void CreateGearListItems(UIGearListItem[] tiles, GearPotentialPowerGroupData? groupData, Action<UIGearListItem> onClick)
+    /// <summary>The best piece of each design that the player ever had. Grey where he never had any, but in a season: then the last grade invites him.</summary>
+    public static void CreateGearListItems(UIGearListItem[] tiles, GearPotentialPowerGroupData? groupData, bool isSeasonSetOn, Action<UIGearListItem> onClick)
     {
         for (var i = 0; i < tiles.Length; i++)
         {
@@ -46,8 +47,8 @@ public sealed class UIGearPotentialListItem : SceneComponent
                 continue;
 
             var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
-            tile.Init(best ?? grades[0], 0);
-            tile.SetGrey(best == null);
+            tile.Init(best ?? (isSeasonSetOn ? grades[^1] : grades[0]), 0);
+            tile.SetGrey(best == null && !isSeasonSetOn);
             tile.onClick = onClick;
         }
     }

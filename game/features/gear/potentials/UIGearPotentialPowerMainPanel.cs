@@ -82,7 +82,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         _group = _groups.Find(group => group.GearPotentialPowerGroupID == _focusingGroupDataID) ?? _groups.Find(Manager.CheckOpeningPotentialOptionPossible) ?? _groups.FirstOrDefault();
         _option = _group == null ? 0 : NextOf(_group);
         _scrollView.Initialization(_groups.Count, (entry, index) =>
-            entry.GetComponent<UIGearPotentialListItem>()?.SetPotentialListItem(_groups[index], _group == _groups[index] ? _option : 0, Choose));
+            entry.GetComponent<UIGearPotentialListItem>()?.SetPotentialListItem(_groups[index], _group == _groups[index] ? _option : 0, tab == _seasonTabId, Choose));
         _scrollView.AutoScroll(_group == null ? 0 : _groups.IndexOf(_group));
         _focusingGroupDataID = 0;
         Refresh();

@@ -15,7 +15,12 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
     public UIGearListItem[] _gearItemGrid = [];
     public UILabelHelper _missionProgressLabel = null!;
     public ProgressBar _missionProgressSlider = null!;
+
+    /// <summary>Along the bar, each where the bar will be for it.</summary>
     public UIGearSeasonMissionAchievementRewardItem[] _achievementRewardItems = [];
+
+    /// <summary>The length of the bar.</summary>
+    public float _rewardItemGridTotalWidth;
     public UIRecyclingScrollView _missionScrollView = null!;
 
     public static void Show(GearSeasonMissionGroup? group) => UIPopupUtil.ShowPopup(NAME, new() { { MISSION_GROUP_KEY, group } });
@@ -31,7 +36,7 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
         _missionGroup = group;
         var gears = GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID);
         _set.SetTextWithId(gears?.GearPotentialPowerGroupString ?? "");
-        UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears, tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData));
+        UIGearPotentialListItem.CreateGearListItems(_gearItemGrid, gears, isSeasonSetOn: true, tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData));
         if (GearSeasonManager.instance.GearPotentialPowerSeasonData is { } season)
         {
             _seasonTitle.SetTextWithId(season.TitleText);
@@ -53,8 +58,14 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
         _missionScrollView.RefreshAll();
         _missionProgressLabel.DoRefresh([_missionGroup.CurrentSuccessedMissionCount, _missionGroup.MissionCount]);
         _missionProgressSlider.value = _missionGroup.Steps.Count > 0 ? _missionGroup.AchievementCompleteRate : _missionGroup.MissionCompleteRate;
+        var (bar, steps) = (_missionProgressSlider.transform.localPosition, Math.Max(1f, _missionGroup.MaxAchievementTargetValue));
         for (var i = 0; i < _achievementRewardItems.Length; i++)
-            _achievementRewardItems[i].Refresh(_missionGroup, _missionGroup.Steps.ElementAtOrDefault(i), OnClickAchievementReward);
+        {
+            var step = _missionGroup.Steps.ElementAtOrDefault(i);
+            _achievementRewardItems[i].Refresh(_missionGroup, step, OnClickAchievementReward);
+            if (step != null)
+                _achievementRewardItems[i].transform.localPosition = bar with { X = bar.X + (_rewardItemGridTotalWidth * ((step.Row.Reward_Achievement_Count / steps) - 0.5f)) };
+        }
     }
 
     void OnClickMissionReward(GearSeasonMissionGroup.MissionTableInfo mission)

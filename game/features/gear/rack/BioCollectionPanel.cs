@@ -51,8 +51,10 @@ public sealed class BioCollectionPanel : UIPanelActivity
         _labelChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradCurrentLevel", [Math.Min(current, most)]);
         _labelMaxChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradMaxLevel", [most]);
         _slider.value = next <= 0 ? 1 : (current - previous) / (float)(next - previous);
-        _labelNextChipBoardLevel.sceneObject.active = next > 0;
-        _labelNextChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_NextAbilityAcqLevel", [next]);
+        if (next > 0)
+            _labelNextChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_NextAbilityAcqLevel", [next]);
+        else
+            _labelNextChipBoardLevel.Text = "MAX";
         _labelNextOptionTitle.SetTextWithId(next <= 0 ? "Scene_BioCollectionPanel_Guide_NowMaxLevel" : "Scene_BioCollectionPanel_Button_NextAbilityTooltip_On");
 
         var abilities = manager.GetAbilityListByCurrentLevel(current);
@@ -137,8 +139,9 @@ public sealed class BioOptionDesc : SceneComponent
 
             var (level, ability) = (steps[i].Key, BioGearCollectionTable.Instance.GetBioGearCollectionAbilityData(steps[i].Value)!);
             var isActive = level <= manager.BioChipTotalLevel;
+            var value = StringTable.Instance.Format(isActive ? ability.StringDisplayValueMain : ability.StringDisplayValueMainInActive, ability.DisplayValueMain);
             _listItem[i].Set(StringTable.Instance.Format(isActive ? "Scene_BioCollectionPanel_AbilityList_DetailList_MainAbilityValue_ActiveColor"
-                : "Scene_BioCollectionPanel_AbilityList_DetailList_MainAbilityValue_InActiveColor", level, MainValue(ability)) ?? "",
+                : "Scene_BioCollectionPanel_AbilityList_DetailList_MainAbilityValue_InActiveColor", level, value) ?? "",
                 BioGearCollectionManager.GetAbilityDetailString(ability, isActive));
         }
 

@@ -9,7 +9,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     const string PREFAB_NAME = "GearOptionChangeResultPopup";
 
     /// <summary>Seconds in which an option comes to light.</summary>
-    const float _normalDuration = 0.35f, _maxDuration = 1;
+    const float _normalDuration = 0.5f, _maxDuration = 1;
 
     static readonly IntentKey<GearItem> INTENT_RESULT_GEAR = new();
     static readonly IntentKey<Draw> INTENT_ONE_MORE = new();
@@ -95,10 +95,10 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
 
     int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !_oneMore!.listLock.Contains(option.ID));
 
-    /// <summary>All of them are hidden until their turn comes.</summary>
+    /// <summary>All of them are hidden until their turn comes. What never changes is left out.</summary>
     void SetOptions()
     {
-        var options = GearOptionTexts.GetSortOptions(gear).FindAll(option => option.GroupType == GearOptionGroupType.SUB);
+        var options = GearOptionTexts.GetSortOptions(gear).FindAll(option => option.GroupType != GearOptionGroupType.FIXED);
         for (var i = 0; i < items.Length; i++)
         {
             var option = options.ElementAtOrDefault(i);

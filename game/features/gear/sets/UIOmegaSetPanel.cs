@@ -40,7 +40,7 @@ public sealed class UIOmegaSetPanel : GearPanel
     {
         _boxer.Refresh();
         _chosen ??= gearSets.Find(set => GearBoxer.Data?.IsEquippedOmega(set.ID) == true) ?? gearSets.MaxBy(set => RarityOf(set.ID));
-        _scrollView.Initialization(gearSets.Count, (entry, index) => entry.GetComponent<OmegaSetListItem>()?.Init(gearSets[index], gearSets[index] == _chosen, Choose));
+        _scrollView.Initialization(gearSets.Count + 1, OnScrolling);
         _scrollView.RefreshAll();
         if (_chosen is not { } set || OmegaLaboratoryTable.Instance.Get(set.ID) is not { } row)
             return;
@@ -82,6 +82,16 @@ public sealed class UIOmegaSetPanel : GearPanel
     /// <summary>The grade in which the player ever had the whole set; 0 while a punch is missing. Beyond legendary nothing is added.</summary>
     public static int RarityOf(int setId) => Math.Min((int)Rarity.Legendary, OmegaLaboratoryTable.Instance.GetInventoryGearSetRarity(QuorinsInventory.GetPurchasedGloves() ?? [], setId));
 
+    /// <summary>One more row tells that the list goes on with the seasons.</summary>
+    void OnScrolling(UIRecyclingListItem entry, int index)
+    {
+        var row = entry.GetComponent<OmegaSetListItem>();
+        if (index < gearSets.Count)
+            row?.Init(gearSets[index], gearSets[index] == _chosen, Choose);
+        else
+            row?.InitDummy();
+    }
+
     void Choose(GearSetData set)
     {
         _chosen = set;
@@ -114,6 +124,9 @@ public sealed class OmegaSetListItem : SceneComponent
     public UIGearListItem[] targetGearUI = [];
     public SceneObject toggleEquip = null!, _mark = null!;
 
+    /// <summary>In place of a set.</summary>
+    public SceneObject toggleDummy = null!;
+
     /// <summary>What the whole set becomes. It glows once the player has all that it takes, and a click leads there.</summary>
     public UIGearListItem omegaFusionGearUI = null!;
     public SceneObject _omegaFusionGlowObject = null!;
@@ -122,11 +135,18 @@ public sealed class OmegaSetListItem : SceneComponent
     {
         (_set, _onClick, minRarity, _setCombineData) = (set, onClick, UIOmegaSetPanel.RarityOf(set.ID), GearSetTable.Instance.GetGearSetCombineData(set.ID));
         sceneObject.name = $"Set{set.ID}";
+        toggleDummy.active = false;
         InitTargetGear(set);
         InitFusion();
         InitDesc(set);
         toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
         _mark.active = isChosen;
+    }
+
+    public void InitDummy()
+    {
+        sceneObject.name = "More";
+        (toggleDummy.active, _mark.active, _omegaFusionGlowObject.active) = (true, false, false);
     }
 
     public void OnClickDetailButton() => _onClick?.Invoke(_set!);

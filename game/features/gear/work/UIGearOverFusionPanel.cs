@@ -21,6 +21,9 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     public SceneObject _inheritHint = null!;
     public UIGearMaterialUpgrade _gearMatieral = null!, _inheritMaterial = null!;
 
+    /// <summary>Pressed while it is off, it tells what is missing.</summary>
+    public UICustomButton _priceBtn = null!;
+
     static List<GearSetCombineData> Recipes => GearSetTable.Instance.GearSetCombineList;
 
     GearSetCombineData Recipe => Recipes[_currentPageIndex];
@@ -66,6 +69,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         RefreshInheritGear();
         _gearMatieral.Show(new(Recipe.MaterialItem.itemId, Recipe.MaterialItem.value));
         _inheritMaterial.Show(InheritPrice);
+        RefreshButton();
     }
 
     void RefreshMaterialGearItems()
@@ -96,17 +100,17 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
             _inheritOptionUIObj.Set(heir, row, GearBoxer.Id);
     }
 
-    public void OnClickRequestOverFusion()
+    void RefreshButton()
     {
         var recipe = Recipe;
         var needed = new[] { new UpgradeMaterialData(recipe.MaterialItem.itemId, recipe.MaterialItem.value), InheritPrice }.GroupBy(material => material.MaterialId);
-        if (_selectedItemList.Count < recipe.MaterialGearItemIDList.Count || !needed.All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count)))
-            "FeedbackToast_OverFusion_NotMaterial".ShowToast();
-        else if (_selectedInheritGearSn == 0)
-            "FeedbackToast_OverFusion_OptionTakeOver".ShowToast();
-        else
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_OverFusion_Title"), StringTable.Instance.GetItem("Popup_OverFusion_Desc"), eCommonPopupType.YES_NO, Request);
+        var isThere = _selectedItemList.Count == recipe.MaterialGearItemIDList.Count && needed.All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count));
+        _priceBtn.isEnabled = isThere && _selectedInheritGearSn != 0;
+        _priceBtn.SetDisableToastStringID(isThere ? "FeedbackToast_OverFusion_OptionTakeOver" : "FeedbackToast_OverFusion_NotMaterial");
     }
+
+    public void OnClickRequestOverFusion() =>
+        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_OverFusion_Title"), StringTable.Instance.GetItem("Popup_OverFusion_Desc"), eCommonPopupType.YES_NO, Request);
 
     /// <summary>Whatever the order of the clicks, each punch goes to its place.</summary>
     void Request()

@@ -61,7 +61,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         Refresh();
     }
 
-    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(RandomRecipe?.ResultGroupID ?? 0, _percentageUpGearData, row =>
+    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(Gear?.GearItemData?.mainOptionType ?? MainOptionType.ANY, _percentageUpGearData, row =>
     {
         _percentageUpGearData = row;
         Refresh();

@@ -5,7 +5,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 {
     public enum eTab
     {
-        Pruduction = 0, Decomposing,
+        List = 0, Decomposing, Pruduction,
     }
 
     const int MAX_LIMIT = 9999;
@@ -15,6 +15,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     GearMaterialData? _selectedItem;
     int _countMultiply = 1;
 
+    /// <summary>The first one is open at the start.</summary>
     public UITabButton[] _tabs = [];
     public DropDownList _popupList = null!;
     public UIRecyclingScrollView _inventoryScrollView = null!;
@@ -22,6 +23,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     /// <summary>The chosen material and what it takes, or what comes out of it.</summary>
     public SceneObject _body = null!;
+
+    /// <summary>Where nothing is to be made or taken apart.</summary>
+    public SceneObject notSelectItemObject = null!;
     public UIGearMaterialListItem _item = null!;
     public UILabel _name = null!, _caption = null!;
     public UILabelHelper _countLabel = null!;
@@ -48,13 +52,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         foreach (var tab in GearMaterialTable.Instance.MaterialTabList.Where(tab => tab.IsMaterialMillMenu).OrderBy(tab => tab.Order))
             _popupList.AddItem(StringTable.Instance.GetItem(tab.TabName), tab.MaterialType);
         _popupList.value = _popupList.items[0];
-        for (var i = 0; i < _tabs.Length; i++)
-        {
-            var tab = (eTab)i;
-            _tabs[i].onTrigger = _ => OnClickTab(tab);
-        }
-
-        OnClickTab(eTab.Pruduction);
+        foreach (var button in _tabs)
+            button.onTrigger = tab => OnClickTab((eTab)tab.tabID);
+        OnClickTab((eTab)_tabs[0].tabID);
     }
 
     /// <summary>Bound to the filter, too.</summary>
@@ -68,7 +68,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     {
         var filter = _popupList.data is eMaterialType type ? type : eMaterialType.All;
         _shown = [.. GearMaterialTable.Items.Values.Where(row => filter == eMaterialType.All || row.MaterialType == filter).Where(IsOffered).OrderBy(row => row.Order)];
-        if (_selectedItem == null || !_shown.Contains(_selectedItem))
+        if (_curTabType != eTab.List && (_selectedItem == null || !_shown.Contains(_selectedItem)))
             (_selectedItem, _countMultiply) = (_shown.Find(row => CanMake(row)) ?? _shown.FirstOrDefault(), 1);
         _inventoryEmptyLabelObject.active = _shown.Count == 0;
         _inventoryScrollView.Initialization(_shown.Count, (entry, index) =>
@@ -102,13 +102,20 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     void OnClickTab(eTab tab)
     {
         (_curTabType, _selectedItem) = (tab, null);
-        for (var i = 0; i < _tabs.Length; i++)
-            _tabs[i].isChecked = i == (int)tab;
+        foreach (var button in _tabs)
+            button.isChecked = button.tabID == (int)tab;
         Refresh();
     }
 
+    /// <summary>Among all materials it tells where to get more.</summary>
     void OnClickItem(GearMaterialData row)
     {
+        if (_curTabType == eTab.List)
+        {
+            UIPopupShortcut.ShowMaterialDetailPopup(row);
+            return;
+        }
+
         (_selectedItem, _countMultiply) = (row, 1);
         Refresh();
     }
@@ -121,7 +128,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     void RefreshPanelUI()
     {
-        _body.active = _selectedItem != null;
+        (_body.active, notSelectItemObject.active) = (_selectedItem != null, _selectedItem == null);
         if (_selectedItem is not { } item || _craftingTableData is not { } recipe)
             return;
 
@@ -158,7 +165,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
             Refresh();
     })(result);
 
-    bool IsOffered(GearMaterialData row) => RecipeOf(row) is { } recipe
+    bool IsOffered(GearMaterialData row) => _curTabType == eTab.List || RecipeOf(row) is { } recipe
         && (_curTabType == eTab.Pruduction ? recipe.isCraftable : recipe.isDismantlable && QuorinsInventory.GetItemCount(row.itemID) > 0);
 
     /// <summary>How many materials the player could make now, of all that the mill makes.</summary>

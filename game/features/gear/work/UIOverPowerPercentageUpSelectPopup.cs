@@ -5,7 +5,8 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
 {
     public const string PERCENTAGE_UP_GEAR_SELECT_POPUP = "OverPowerPercentageUpSelectPopup";
 
-    public static readonly IntentKey<int> PERCENTAGE_UP_GEAR_GROUP = new();
+    /// <summary>What the piece is for says what may come of it.</summary>
+    public static readonly IntentKey<MainOptionType> PERCENTAGE_UP_GEAR_TYPE = new();
     public static readonly IntentKey<GearItemData> PERCENTAGE_UP_GEAR_ITEM_DATA = new();
     public static readonly IntentKey<Action<GearItemData?>> PERCENTAGE_UP_GEAR_SELECT_CALLBACK = new();
 
@@ -23,23 +24,31 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
     {
         _selectedGearItemData = _opening = it.Get(PERCENTAGE_UP_GEAR_ITEM_DATA);
         _onSelectedGear = it.Get(PERCENTAGE_UP_GEAR_SELECT_CALLBACK);
-        _gearItemDataList = GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(it.Get(PERCENTAGE_UP_GEAR_GROUP)) ?? [];
-        _gearScrollView.Initialization(_gearItemDataList.Count, (entry, index) =>
+        _gearItemDataList = GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(GetMainOptionTypeToInt(it.Get(PERCENTAGE_UP_GEAR_TYPE))) ?? [];
+
+        // The last entry leaves it to luck.
+        _gearScrollView.Initialization(_gearItemDataList.Count + 1, (entry, index) =>
         {
-            if (entry.GetComponent<UIGearListItem>() is not { } tile || GearItemTable.Instance.Get(_gearItemDataList[index].ResultGearID) is not { } row)
+            if (entry.GetComponent<UIGearListItem>() is not { } tile)
                 return;
 
-            tile.Init(row, 0);
+            var row = GearItemTable.Instance.Get(_gearItemDataList.ElementAtOrDefault(index)?.ResultGearID ?? 0);
+            if (row == null)
+                tile.initForDummySlot();
+            else
+                tile.Init(row, 0);
             tile.SetSelectMark(row == _selectedGearItemData);
             tile.onClick = _ => OnClickGearItem(row);
         });
         Refresh();
     }
 
-    /// <summary>A second click leaves it to luck again.</summary>
-    void OnClickGearItem(GearItemData row)
+    static int GetMainOptionTypeToInt(MainOptionType type) => (int)type + 1;
+
+    /// <param name="row">None leaves it to luck.</param>
+    void OnClickGearItem(GearItemData? row)
     {
-        _selectedGearItemData = row == _selectedGearItemData ? null : row;
+        _selectedGearItemData = row;
         Refresh();
     }
 

@@ -47,10 +47,10 @@ public static partial class UIPopupShortcut
     });
 
     /// <summary>Which of the results that luck may bring shall be likelier.</summary>
-    public static void ShowOverPowerPercentageUpPopup(int resultGroup, GearItemData? percentageUpGearItemData, Action<GearItemData?> onSelectPercentageUpGear) =>
+    public static void ShowOverPowerPercentageUpPopup(MainOptionType baseGloveType, GearItemData? percentageUpGearItemData, Action<GearItemData?> onSelectPercentageUpGear) =>
         UIPopupUtil.ShowPopup(UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_POPUP, new()
         {
-            { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_GROUP, resultGroup },
+            { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_TYPE, baseGloveType },
             { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_ITEM_DATA, percentageUpGearItemData },
             { UIOverPowerPercentageUpSelectPopup.PERCENTAGE_UP_GEAR_SELECT_CALLBACK, onSelectPercentageUpGear },
         });
