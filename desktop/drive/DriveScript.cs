@@ -21,7 +21,7 @@ namespace Desktop;
 /// fight reader:250:15        boxes until the bout is decided, as one of the players in <see cref="Fingers"/>; "fight hook Count" until something appears
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
-/// lessons                    lets the coach speak where the player is new; without it he is cut short
+/// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// keep folder                the record of the last match, as a file
 /// replay FILE                from the lobby into the waiting room of such a record
@@ -89,7 +89,7 @@ public static class DriveScript
             case "decide": Decide(driver, rest); break;
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
-            case "lessons": driver.HearsLessons = true; break;
+            case "lessons": driver.HearsLessons = rest != "off"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;

@@ -5,6 +5,9 @@ public enum ExceptionCodes
 {
     SUCCESS = 0,
     ERROR = 1,
+
+    /// <summary>The winner's box asks for some energy.</summary>
+    NOT_ENOUGH_STAMINA = 3,
     SESSION_MISSMATCH = 37,
     SEQUENCE_ALREADY_PROCESSED = 38,
     LOGIN_FAIL = 100,

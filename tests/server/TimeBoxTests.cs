@@ -115,6 +115,11 @@ public sealed class TimeBoxTests
             Win();
         }
 
+        var profile = _server.Account.Change<ProfileData>();
+        (profile.Stamina, profile.StaminaUpdateTime) = (0, _server.Now.UtcDateTime);
+        Assert.That((int)_server.Send("TimeBox/RequestTimeBoxOpen", ("OPENBOX_INDEX", 0), ("OPENBOX_STATE", 3))["RESULT"], Is.EqualTo(3), "without energy it stays closed");
+
+        _server.Now += TimeSpan.FromHours(1);
         Assert.That(Open(0, TimeBoxSlotState.Open), Is.EqualTo(TestTables.BoxGold));
         Assert.That(Open(0, TimeBoxSlotState.Open), Is.Null);
     }

@@ -33,12 +33,18 @@ public sealed class ContentsUnlock
     /// <summary>Looks at all parts afresh, when the player's data came.</summary>
     public void Init()
     {
+        var isKnownHere = ContentsUnlockTable.Items.Values.Any(row => CommonUtil.HasKey(GetKeyName(row.Id)));
         locks.Clear();
         locks.AddRange(ContentsUnlockTable.Items.Values.Where(row => !IsUnlock(row.Id)));
+        _untold.Clear();
         Refresh();
+        if (isKnownHere)
+            return;
+
         // On a new machine everything opens at once, and nothing of it is new.
         foreach (var row in ContentsUnlockTable.Items.Values)
             NotificationManager.Contents.Reset(row.Id);
+        NotificationManager.StarPointRoad.StarPointRoadOpen.Reset();
         _untold.Clear();
     }
 

@@ -97,7 +97,13 @@ public sealed class TimeBoxService : ServiceBase
         Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_GETITNOW_SUCCESS));
     }
 
-    public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, callback);
+    /// <summary>It stays closed while the player has no energy, and then the bar shows none.</summary>
+    public static void RequestWinningBoxOpen(OnTimeBoxResult? callback) => RequestTimeBoxOpen(PlayerTimeBox.WinningBoxSlotId, TimeBoxSlotState.Open, (result, boxes, it) =>
+    {
+        if (result.errorCode == (int)ExceptionCodes.NOT_ENOUGH_STAMINA)
+            AccountDataManager.ConfigData?.CurrentStamina = 0;
+        callback?.Invoke(result, boxes, it);
+    });
 
     /// <summary>Gives the player what was in a box, and says what it was.</summary>
     public static List<GameItemReward>? ApplyRewardBox(JsonData answer)

@@ -30,9 +30,9 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
             ContentsUnlock.IsUnlock("Skill") && NotificationManager.Training.IsExist() && TrainingManager.instance.GetTrainingItem() is { } lesson
                 && AccountDataManager.WealthData?.money >= lesson.UseGold,
         [VictoryPointDrive] = () => TimeBoxService.TimeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
-        [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
+        [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
         [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },
-        [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && StarPointRoadManager.instance.CheckRemainedReward(),
+        [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && (StarPointRoadManager.instance.CheckRemainedReward() || NotificationManager.StarPointRoad.StarPointRoadOpen.IsExist()),
         [BioGearUnlock] = () => HasChips && BioGearManager.instance.CheckHaveUnLockBioGear() > 0,
         [BioGearSlotEmpty] = () => HasChips && Boxer is { EquippedBioInfoList.Count: 0 } && BioGearManager.instance.GetActivatedBioGearCount() > 0,
         [SponsorSlotEmpty] = () => Boxer is { PresetData.equip_vipid: 0 } && AccountDataManager.UserData is { } player && VipTable.Items.Keys.Any(sponsor => player.PlayerVip.GetLevel(sponsor) > 0),

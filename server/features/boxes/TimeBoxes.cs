@@ -115,6 +115,7 @@ public sealed class TimeBoxes : IFeature
     static int TakeWinningBox(Request request, PlayerTimeBox boxes)
     {
         request.Require(boxes.winningbox_point >= PointsOfWinningBox, "The winning box is not full");
+        request.Require(request.Account.Holds(RewardTypes.REWARD_AP) >= 1, "Nobody opens it without energy", ExceptionCodes.NOT_ENOUGH_STAMINA);
         boxes.winningbox_point -= PointsOfWinningBox;
         return WinningBoxOf(request.Account) is > 0 and var box ? box : throw new Refusal(ExceptionCodes.ERROR, "The league has no winning box");
     }

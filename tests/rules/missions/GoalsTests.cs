@@ -35,6 +35,8 @@ public sealed class GoalsTests
     }
 
     [TestCase(STAFF_HIREPERIOD_TOTAL, "", 359, 5)]
+    [TestCase(CHALLENGER_MATCH_TOTAL, "", 6, 12, Description = "won and lost")]
+    [TestCase(TOTAL_LOOTED_GOLD, "", 3_000_000_000, 3_000_000_000)]
     [TestCase(CLAN_CHAT_TOTAL, "", 12, 1)]
     [TestCase(TAGMODE_WIN_TARGET_ORDER, "7", 6, 0)]
     [TestCase(RIVAL_OR_MASTER_SCORE, "", 40, 40, Description = "the better of two, not both")]

@@ -17,7 +17,7 @@ public enum eAttendCheck
 public class AttendData : SceneComponent
 {
     /// <summary>Seconds until a new mark appears.</summary>
-    const float MarkDelay = 0.5f;
+    const float MarkDelay = 1;
 
     /// <summary>Its text has a place for the day.</summary>
     public UILabelHelper labelDay = null!;

@@ -100,7 +100,13 @@ public sealed class UIEventPopup : UIPopupActivity
         RefreshNotiIcon();
     }
 
-    static bool CheckEndDate(GameEvent one) => one.event_type != "WebEvent" || CommonUtil.IsInTime(one.start_date, one.end_date);
+    /// <summary>A page of its own has its days, and tickets need something that brings them.</summary>
+    static bool CheckEndDate(GameEvent one) => one.event_type switch
+    {
+        "WebEvent" => CommonUtil.IsInTime(one.start_date, one.end_date),
+        "Ticket" => EventManager.instance.tkEventInfo != null,
+        _ => true,
+    };
 
     void AddTab(string kind, string title, GameEvent? one = null, int productID = 0)
     {

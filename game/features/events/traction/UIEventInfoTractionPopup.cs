@@ -20,7 +20,8 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
     /// <summary>One mark for each page.</summary>
     public UISprite[] indicators = [];
 
-    static float SwitchTime => (float)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupListAutoSwitchTime];
+    /// <summary>The second in which a page turns counts for itself.</summary>
+    static float SwitchTime => (float)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupListAutoSwitchTime] + 1;
 
     public override void OnCreate(Intent it)
     {

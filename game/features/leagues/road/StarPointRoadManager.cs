@@ -40,11 +40,9 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     /// <summary>Where the road ends.</summary>
     public long LastSpotStarpointScore => Spots.LastOrDefault()?.SpotStarpoint ?? 0;
 
-    /// <summary>The player came to a spot for the first time, and has not looked at the road since.</summary>
-    public bool IsFirstArrivalOccured { get; set; }
-
     /// <summary>The lobby points to the road.</summary>
-    public bool IsEffectOn => NotificationManager.AllRewardsWaiting.IsExist() || NotificationManager.StarPointSpotArrival.IsExist();
+    public bool IsEffectOn => NotificationManager.StarPointRoad.AllRewardsWaiting.IsExist() || NotificationManager.StarPointRoad.StarPointSpotArrival.IsExist()
+        || NotificationManager.StarPointRoad.StarPointRoadOpen.IsExist();
 
     /// <summary>All that can be taken, from the beginning of the road.</summary>
     public IEnumerable<(StarpointSpotData Spot, RewardInfoData Gift)> GetRewardConditionList() =>
@@ -87,7 +85,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public bool CheckRemainedReward()
     {
         var isWaiting = GetRewardConditionList().Any();
-        NotificationManager.AllRewardsWaiting.Set(isWaiting);
+        NotificationManager.StarPointRoad.AllRewardsWaiting.Set(isWaiting);
         return isWaiting;
     }
 
@@ -99,8 +97,8 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
             return;
 
         SetStarPointSpotArrived(spot.SpotID, true);
-        NotificationManager.StarPointSpotArrival.Set();
-        IsFirstArrivalOccured = true;
+        NotificationManager.StarPointRoad.StarPointSpotArrival.Set();
+        NotificationManager.StarPointRoad.FirstArrival.Set(spot.SpotID);
     }
 
     public static bool IsSpotArrived(int spotID) => CommonUtil.GetBool(string.Format(CultureInfo.InvariantCulture, STARPOINT_ROAD_SPOT_ID, spotID));
@@ -121,6 +119,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     {
         (IsStarPointRoadOn, StarPointRoadProgressDatas) = (it.Get(STARPOINT_ROAD_ON), it.Get(STARPOINT_ROAD_PROGRESS) ?? []);
         (StarPointRoadEvent, Event_StarPointRoadSpotDatas) = (it.Get(STARPOINT_ROAD_EVENT_INFO), it.Get(STARPOINT_ROAD_EVENT_TABLE) ?? []);
+        GameManager.contentsUnlock?.onUnlock["ChallengeMode"] = NotificationManager.StarPointRoad.StarPointRoadOpen.Set;
         CheckRemainedReward();
         CheckFirstArrival();
     }

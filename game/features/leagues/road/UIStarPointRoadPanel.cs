@@ -60,8 +60,10 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     public override void OnExit()
     {
         base.OnExit();
-        NotificationManager.StarPointSpotArrival.Reset();
-        Road.IsFirstArrivalOccured = false;
+        NotificationManager.StarPointRoad.StarPointRoadOpen.Reset();
+        NotificationManager.StarPointRoad.StarPointSpotArrival.Reset();
+        foreach (var spot in Road.Spots)
+            NotificationManager.StarPointRoad.FirstArrival.Reset(spot.SpotID);
         Road.CheckRemainedReward();
     }
 

@@ -5,8 +5,8 @@ public sealed class UIMessagePreview : SceneComponent
 {
     int currentSystemMessageIndex;
 
-    /// <summary>The latest luck that was shown.</summary>
-    DateTime _shown;
+    /// <summary>The luck that was shown last. It begins with the latest.</summary>
+    DateTime? _shown;
 
     public UILabel _label = null!;
 
@@ -45,10 +45,12 @@ public sealed class UIMessagePreview : SceneComponent
     /// <summary>What is new comes first, each luck once.</summary>
     string NextLine()
     {
-        if (Messages.gameMessage.LastOrDefault() is { } luck && luck.sendDate > _shown && MessageManager.BuildMessage(luck) is { Length: > 0 } text)
+        _shown ??= Messages.gameMessage.SkipLast(1).LastOrDefault()?.sendDate;
+        while (Messages.gameMessage.Find(luck => _shown == null || luck.sendDate > _shown) is { } luck)
         {
             _shown = luck.sendDate;
-            return StringTable.Instance.Format("Common_AbbreviationColor_AccomplishmentSystemMessage", text) ?? text;
+            if (MessageManager.BuildMessage(luck) is { Length: > 0 } text)
+                return StringTable.Instance.Format("Common_AbbreviationColor_AccomplishmentSystemMessage", text) ?? text;
         }
         var news = Messages.systemMessage;
         return news.Count == 0 ? StringTable.Instance.GetItem("Lobby_NoNews")

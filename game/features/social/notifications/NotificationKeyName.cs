@@ -30,8 +30,10 @@ public static class NotificationKeyName
     public const string SponsorLevelUp = "Notification/Sponsor/{0}";
     public const string CostumeCollectionTotalCpReward = "Notification/CostumeCollection/TotalCpReward";
     public const string CostumeCollectionCharacterCpReward = "Notification/CostumeCollection/CharacterCpReward/{0}";
+    public const string StarPointRoadOpen = "Notification/StarPointRoad/StarPointRoadOpen";
     public const string StarPointSpotArrival = "Notification/StarPointRoad/StarPointSpotArrival";
     public const string AllRewardsWaiting = "Notification/StarPointRoad/AllRewardsWaiting";
+    public const string FirstArrival = "Notification/StarPointRoad/FirstArrival/{0}";
     public const string AlarmSequence = "Notification/AlarmSequence/{0}/{1}";
     public const string PotentialPowerOptionOpened = "Notification/GearPotential/PotentialOpened/{0}";
     public const string GearSeasonAllMissionGroupReweard = "Notification/GearSeason/GearSeasonAllMissionGroupReward";

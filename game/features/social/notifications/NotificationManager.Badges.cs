@@ -17,8 +17,6 @@ public sealed partial class NotificationManager
     public static readonly Badge InviteFriend = new(NotificationKeyName.Key_InviteFriend_FriendCount);
     public static readonly Badge FriendlyMatch = new("Notification/FriendlyMatch");
     public static readonly Badge Message = new(NotificationKeyName.SystemMessage);
-    public static readonly Badge AllRewardsWaiting = new(NotificationKeyName.AllRewardsWaiting);
-    public static readonly Badge StarPointSpotArrival = new(NotificationKeyName.StarPointSpotArrival);
     public static readonly Badge DefenseRecord = new(NotificationKeyName.DefenseRecord);
     public static readonly Badge PromoterMatch = new(NotificationKeyName.PromoterMatch);
     public static readonly Badge CostumeCollectionTotalCpReward = new(NotificationKeyName.CostumeCollectionTotalCpReward);
@@ -77,6 +75,16 @@ public sealed partial class NotificationManager
         }
 
         public static void Reset(string name) => badge.Reset(name);
+    }
+
+    /// <summary>The road along the star points: it has opened, the player came to a new spot, or gifts wait there.</summary>
+    public static class StarPointRoad
+    {
+        public static readonly Badge StarPointRoadOpen = new(NotificationKeyName.StarPointRoadOpen), StarPointSpotArrival = new(NotificationKeyName.StarPointSpotArrival),
+            AllRewardsWaiting = new(NotificationKeyName.AllRewardsWaiting);
+
+        /// <summary>A spot at which the player has not looked since he came there.</summary>
+        public static readonly Badge<int> FirstArrival = new(NotificationKeyName.FirstArrival);
     }
 
     /// <summary>The reward of an achievement waits.</summary>

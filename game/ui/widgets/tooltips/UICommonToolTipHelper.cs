@@ -6,7 +6,7 @@ public sealed class UICommonToolTipHelper : SceneComponent
     const float Rest = 0.4f, FadeTime = 0.1f;
 
     Routine? _waits;
-    bool _isOpen;
+    bool _isOpen, _isOver;
 
     /// <summary>What it says when nobody else has more to tell: keys of a text, and of a heading.</summary>
     public string _descriptionKey = "", _titieKey = "";
@@ -19,6 +19,8 @@ public sealed class UICommonToolTipHelper : SceneComponent
 
     public void OnPressToolTip()
     {
+        if (_isOpen)
+            return;
         _isOpen = true;
         if (onOpen != null)
             onOpen();
@@ -40,25 +42,32 @@ public sealed class UICommonToolTipHelper : SceneComponent
         _isOpen = false;
     }
 
-    protected override void Disabled() => OnReleaseToolTip();
+    protected override void Disabled() => OnHover(false);
 
     void OnPress(bool isPressed)
     {
         if (isPressed && isClicked)
-            OnHover(true);
+            ShowSoon();
         else if (isPressed)
             OnPressToolTip();
+        else if (isClicked || !_isOver)
+            OnReleaseToolTip();
+    }
+
+    /// <summary>A click with the mouse leaves it open until the mouse goes.</summary>
+    void OnHover(bool isOver)
+    {
+        _isOver = isOver;
+        if (isOver)
+            ShowSoon();
         else
             OnReleaseToolTip();
     }
 
-    void OnHover(bool isOver)
+    void ShowSoon()
     {
         StopRoutine(_waits);
-        if (isOver)
-            _waits = StartRoutine(Wait());
-        else
-            OnReleaseToolTip();
+        _waits = StartRoutine(Wait());
     }
 
     IEnumerator Wait()
