@@ -25,6 +25,8 @@ public sealed class RevengeTests
         Assert.That((int)answer["CHANGED_DIVISION_SCORE"]!, Is.Positive.And.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That((long)answer["USER_DATA"]!["Score"], Is.EqualTo(opponent.AcquirableLeaderScore));
         Assert.That(Start(server, challenge), Is.False, "it is paid back");
+        var paid = server.Send("MatchBase/GetMatchLog", ("TARGET_MEMBER_IDX", server.Account.MemberIdx), ("MATCH_SN", challenge.MATCH_SN)).ToObject<MatchLogItem>("MATCH_LOG_DATA")!;
+        Assert.That((paid.CanRevenge, paid.MemberName), Is.EqualTo((false, challenge.MemberName)));
         Assert.That(LogOf(server).Where(match => match.TARGET_MEMBER_IDX == challenge.TARGET_MEMBER_IDX).Select(match => match.ProtectedUntil), Is.All.GreaterThan(server.Account.Now));
     }
 

@@ -4,6 +4,7 @@ namespace Game.Features.Leagues;
 /// <remarks>
 /// MatchService.cs            start and result of a match, and what is asked for in between
 /// MatchService.Search.cs     how the league finds an opponent
+/// MatchService.Report.cs     what it is told of both sides
 /// MatchService.Protection.cs who attacks others can be attacked again
 /// </remarks>
 public sealed partial class MatchService : ServiceBase
@@ -12,7 +13,8 @@ public sealed partial class MatchService : ServiceBase
 
     /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
     public static void StartGame(Action<QuorinsResult> callback) =>
-        SendStart(ZRServiceAddress.url_ChallengerMatchStart, Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0)), callback);
+        SendStart(ZRServiceAddress.url_ChallengerMatchStart, WithTarget(
+            Body(("ENEMY_MEMBER_IDX", GameManager.searchedPlayerData?.MemberIDX ?? 0), ("CURRENT_WEEK_IDX", GetCurrentWeekIndex()))), callback);
 
     /// <summary>Begins a match against somebody, and learns how he boxes. Whoever asks tells of a refusal.</summary>
     /// <param name="answered">Reads what else the answer tells.</param>
@@ -32,17 +34,18 @@ public sealed partial class MatchService : ServiceBase
         {
             EnemyMemberIdx = GameManager.searchedPlayerData?.MemberIDX ?? 0, LootableGolds = GameManager.searchedPlayerData?.LootableGold ?? 0,
             my_character_id = AccountDataManager.UserData?.MainCharacterID ?? 0, EnemyAiID = (short)aiID,
-        }, callback);
+        }, callback, WithStrength);
 
     /// <summary>Tells how a match for star points went. Whoever asks tells of a refusal, since the match is over.</summary>
-    public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback)
+    /// <param name="with">Adds what else this kind of match tells.</param>
+    public static void SendResult(string path, ChallengerMatchAnalytics record, OnMatchResult callback, Func<JsonData, JsonData>? with = null)
     {
         record.Replay = NewReplayManager.instance.replayData;
         record.GameAttackData = new(GameManager.player?.gameResultAttribute, GameManager.enemy?.gameResultAttribute);
-        SendResult(path, (MatchAnalytics)record, callback);
+        SendResult(path, (MatchAnalytics)record, callback, with);
     }
 
-    /// <inheritdoc cref="SendResult(string, ChallengerMatchAnalytics, OnMatchResult)"/>
+    /// <summary>The same for a match whose record is a tape.</summary>
     public static void SendResult(string path, TapedMatchAnalytics record, int aiID, OnMatchResult callback)
     {
         (record.EnemyMemberIdx, record.EnemyAiID) = (GameManager.searchedPlayerData?.MemberIDX ?? 0, (short)aiID);
@@ -50,10 +53,11 @@ public sealed partial class MatchService : ServiceBase
         SendResult(path, record, callback);
     }
 
-    static void SendResult(string path, MatchAnalytics record, OnMatchResult callback)
+    static void SendResult(string path, MatchAnalytics record, OnMatchResult callback, Func<JsonData, JsonData>? with = null)
     {
         Fill(record, GameManager.searchedPlayerData?.Level ?? 0);
-        Ask(path, Body(("MATCH_ANALYTICS", ToNode(record))), (result, answer) =>
+        var body = Body(("MATCH_ANALYTICS", ToNode(record)));
+        Ask(path, with?.Invoke(body) ?? body, (result, answer) =>
         {
             if (answer == null)
             {
@@ -131,6 +135,7 @@ public sealed partial class MatchService : ServiceBase
     public static MatchResult? TakeResult(JsonData answer)
     {
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
+        match?.PlayedRoundTime = (long)GameTime.leftRoundTime;
         AccountDataManager.WealthData?.RefreshShop(answer);
         TimeBoxService.ApplyMatchResult(answer);
         SubscriptionManager.OnSetGameResult(answer);

@@ -81,6 +81,14 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         });
     }
 
+    /// <summary>After a refusal: the log was out of date, at least about this match.</summary>
+    public void RefreshRevengeMatchLog(long matchSN, Action? onEnd = null) => RevengeService.RequestTargetMatchLog(GameService.memberIdx, matchSN, (_, match) =>
+    {
+        if (match != null)
+            SetMatchLog(match);
+        onEnd?.Invoke();
+    });
+
     /// <summary>Both meet in the ring before the match.</summary>
     /// <param name="OnFail">The log is out of date: he can be met later.</param>
     public void OnRevengeMatch(MatchLogItem match, Action? OnSuccess, Action? OnFail = null) => RevengeService.RequestRevengePlayer(match, (result, opponent) =>
@@ -107,6 +115,18 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         var news = DefenseLog.FindAll(IsNewMatchLog);
         _untold = news.FindAll(match => match.MATCH_DATE > CommonUtil.GetDateTime(KeyNameToldTime));
         NotificationManager.DefenseRecord.Set(news.Count);
+    }
+
+    /// <summary>Takes a match as it stands now. What it tells of the other player holds for all matches with him.</summary>
+    public void SetMatchLog(MatchLogItem fresh)
+    {
+        foreach (var log in new[] { DefenseLog, OffenseLog })
+        {
+            foreach (var match in log.Where(match => match.TARGET_MEMBER_IDX == fresh.TARGET_MEMBER_IDX))
+                match.TrySyncMatchLog(fresh);
+            if (log.FindIndex(match => match.MATCH_SN == fresh.MATCH_SN) is >= 0 and var place)
+                log[place] = fresh;
+        }
     }
 
     public override void Init(Intent it)

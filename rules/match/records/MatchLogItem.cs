@@ -46,6 +46,13 @@ public sealed class MatchLogItem
         return copy;
     }
 
+    /// <summary>Learns from another match with the same player what has changed about him.</summary>
+    public void TrySyncMatchLog(MatchLogItem fresh)
+    {
+        (MemberName, Country, Profile_ImgURL, IsVisibleProfile) = (fresh.MemberName, fresh.Country, fresh.Profile_ImgURL, fresh.IsVisibleProfile);
+        (goldProtectDate, RankerProtectDate, SuperProtectDate) = (fresh.goldProtectDate, fresh.RankerProtectDate, fresh.SuperProtectDate);
+    }
+
     /// <summary>Once for each challenge.</summary>
     public bool CanRevenge => MODE_TYPE is eModeType.CHALLENGE_MODE or eModeType.REVENGE_MODE && !IS_REVENGED;
 }

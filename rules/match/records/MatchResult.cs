@@ -39,7 +39,7 @@ public sealed class MatchResult
     /// <summary>Percent more experience.</summary>
     [JsonAttrib(Name = "EXP_BOUSE_RATE")] public int RATE;
 
-    /// <summary>Round seconds that were fought; the client knows them.</summary>
+    /// <summary>Seconds that the last round still had; the client knows them.</summary>
     public long PlayedRoundTime { get; set; }
 
     public double TOTAL_OFFENSE_SCORE => Math.Min(

@@ -17,6 +17,7 @@ public sealed class RevengeMatches : IFeature, IHappens
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestChallengerMatchLog, Tell("MATCH_LOG_DATA"));
+        table.On(ZRServiceAddress.url_getMatchLog, TellOne);
         table.On(ZRServiceAddress.url_requestRevengePlayer, request => StarPointMatches.Present(request, FindOpponent(request, FindChallenge(request))));
         table.On(ZRServiceAddress.url_requestRevengeStart, Start);
         table.On(ZRServiceAddress.url_requestRevengeResult, End);
@@ -56,7 +57,15 @@ public sealed class RevengeMatches : IFeature, IHappens
             log.Next = request.Now + Between;
         log.Came = 0;
         request.Tell(key, request.WithReplays(log.Matches));
-        };
+    };
+
+    /// <summary>Everybody reads his own log only.</summary>
+    static void TellOne(Request request)
+    {
+        var match = request.Account.Get<ChallengeLog>().Find(request.Get<long>("MATCH_SN"));
+        request.Require(match != null && request.Get<long>("TARGET_MEMBER_IDX") == request.Account.MemberIdx, "There is no such match");
+        request.Tell("MATCH_LOG_DATA", request.WithReplays([match!])[0]);
+    }
 
     static MatchLogItem FindChallenge(Request request)
     {

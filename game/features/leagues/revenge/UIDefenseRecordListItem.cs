@@ -56,7 +56,7 @@ public sealed class UIDefenseRecordListItem : SceneComponent
 
         Notify();
         _revengeButton.isEnabled = false;
-        RevengeMatchManager.instance.OnRevengeMatch(match, null, () => _onRefreshScrollView?.Invoke());
+        RevengeMatchManager.instance.OnRevengeMatch(match, null, () => RevengeMatchManager.instance.RefreshRevengeMatchLog(match.MATCH_SN, _onRefreshScrollView));
     }
 
     public void OnReplayClick()

@@ -40,7 +40,7 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
                 ShowTab((eTabID)pressed.tabID);
             };
         ShowTab(_tab);
-        Reload();
+        Log.RefreshMatchLog(ShowAgain);
         var (all, news) = (Log.DefenseLog, Log.DefenseLog.FindAll(Log.IsNewMatchLog));
         LogManager.UserAction(LogBase.ActionName.DEFENSERECORD_VIEW,
             [.. LogManager.Player, $"{news.Count(match => match.WIN)}", $"{news.Count(match => !match.WIN)}", $"{all.Count(match => match.WIN)}", $"{all.Count(match => !match.WIN)}"]);
@@ -90,11 +90,11 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
         AutoScroll();
     }
 
-    void Reload() => Log.RefreshMatchLog(() =>
+    void ShowAgain()
     {
         if (!isGone && sceneObject.isShown)
             ShowTab(_tab);
-    });
+    }
 
     void RefreshScrollList()
     {
@@ -102,7 +102,7 @@ public sealed class UIDefenseRecordPanel : UIPanelActivity
         _scrollView.Initialization(record_list.Count, (item, index) =>
         {
             if (record_list.ElementAtOrDefault(index) is { } match)
-                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, Reload, OnSelectListItem);
+                item.GetComponent<UIDefenseRecordListItem>()?.Init(match, ShowAgain, OnSelectListItem);
         });
     }
 

@@ -1,0 +1,62 @@
+using Engine.Tests;
+
+namespace Game.Tests.Net;
+
+/// <summary>What the league is asked for, and when it is left in peace.</summary>
+public sealed class LeagueRequestTests
+{
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+
+    [SetUp]
+    public void Start() => _client = new TestClient((_folder = new TestFolder()).path);
+
+    [TearDown]
+    public void Stop()
+    {
+        MatchService.ResetSearchUserListData();
+        GameManager.ResetOpponentData();
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void ASearchAsksForThoseWhomTheLastOneNamed()
+    {
+        Assert.That(Search(501, 501, 502, 502, 503), Is.Zero);
+        Assert.That((Search(502), Search(503), Search(504)), Is.EqualTo((502L, 503L, 0L)));
+
+        Search(501, 502, 503);
+        Clock.SkipTime(TimeSpan.FromSeconds(101));
+        Assert.That(Search(505), Is.Zero, "by now they may fight somebody else");
+
+        Search(501, 502, 503);
+        Assert.That(Search(505, OpponentSearchType.Blind), Is.Zero, "whoever comes is welcome");
+    }
+
+    [TestCase(20056, 0)]
+    [TestCase(20057, 1)]
+    public void OnlyPlayersHearWhatTheOtherCornerChoseInTheBreak(long opponent, int requests)
+    {
+        GameManager.searchedPlayerData = new BasePlayerDataBuilder(new MatchUserProfile { MemberIdx = opponent, Character_preset_data = new() { Character_id = 1001, Main = true } }).Build();
+        MatchService.SendBreakTimeResult(ZRServiceAddress.url_ChallengerBreakTimeAction, 1, 2);
+        Assert.That(_client.server.calls, Has.Count.EqualTo(requests));
+    }
+
+    /// <summary>Answers whom the search asked for.</summary>
+    long Search(long found, params long[] named) => Search(found, OpponentSearchType.Default, named);
+
+    long Search(long found, OpponentSearchType type, params long[] named)
+    {
+        BasePlayerData? opponent = null;
+        MatchService.RequestMatchPlayer(type, (_, player) => opponent = player);
+        var asked = _client.server.last;
+        asked.Answer($$"""
+            {"RESULT":0,"PICKED_NPC_DATA":{"MemberIdx":{{found}},"PRESET_DATA":{"Character_id":1001,"Main":true},"IntroMsg":"Hello"},
+             "SEARCH_MATCHINFOLIST":[{{string.Join(',', named.Select(member => $$"""{"MemberIdx":{{member}}}"""))}}]}
+            """);
+        _client.Run();
+        Assert.That(opponent?.MemberIDX, Is.EqualTo(found));
+        return (long)asked.Body["SEARCH_MEMBER_IDX"];
+    }
+}
