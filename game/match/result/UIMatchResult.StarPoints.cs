@@ -12,6 +12,9 @@ public partial class UIMatchResult
     /// <summary>All that he has, as it was before the match and then as it is.</summary>
     public UIScoringNaturalNumber scoringTrophy = null!;
 
+    /// <summary>A greater change is counted longer, but nobody waits for it.</summary>
+    public float _TrophyScoringPerSec = 100, _TrophyScoringDurationMax = 1;
+
     static long StarPoints => AccountDataManager.UserData?.LeaderScore ?? 0;
 
     void StarUI()
@@ -23,7 +26,7 @@ public partial class UIMatchResult
             return;
         }
 
-        starLabel.text = _starPoints.ToString("+0;-0;0", CultureInfo.InvariantCulture);
+        starLabel.text = GetTrophyDeltaString(_starPoints);
         var scale = StarPointRules.Event;
         starScaleLabel.text = scale == null || _starPoints == 0 ? "" : Text("Scene_MatchResult_StarPointMultiplier", _starPoints > 0 ? scale.WinScale : scale.LoseScale);
         scoringTrophy.Init(StarPoints - _starPoints);
@@ -38,9 +41,12 @@ public partial class UIMatchResult
         static string? Place(int rank) => StringTable.Instance.GetRankingString($"{rank}");
     }
 
+    static string GetTrophyDeltaString(int delta) =>
+        Text(delta < 0 ? "Scene_ChallengerMatchResult_AcquiredTrophy_Minus" : "Scene_ChallengerMatchResult_AcquiredTrophy_Plus", Math.Abs(delta));
+
     void CountStarPoints()
     {
         if (rewardScore.active)
-            scoringTrophy.Play(StarPoints, duration);
+            scoringTrophy.Play(StarPoints, Math.Min(Math.Abs(_starPoints) / _TrophyScoringPerSec, duration > 0 ? _TrophyScoringDurationMax : 0));
     }
 }

@@ -58,6 +58,8 @@ public sealed class RankerMatches : IFeature, ISettlesMatches
         request.Require(!account.Get<ChallengeLog>().Matches.Exists(match => match.MODE_TYPE == eModeType.RANKER_MODE && match.TARGET_MEMBER_IDX == member
             && match.MATCH_DATE.Date == request.Now.Date),
             "They fought today", ExceptionCodes.MATCH_ALREADY_FIGHT_USER);
+        request.Require(group[other].LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) <= request.Now,
+            "He is here himself", ExceptionCodes.MATCH_LOGIN_USER);
         return request.Accounts.Find(member) ?? throw new Refusal(ExceptionCodes.ERROR, "There is no such player any more");
     }
 

@@ -27,10 +27,14 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public UILabelHelper rankLabel = null!;
     public UIArcadeRewardContainer placeReward = null!;
     public UIRemainTime remainTime = null!;
-    public UILabel _searchGuide = null!, scoringGold = null!, scoringBox = null!, scoringLoss = null!;
+    public UILabel _searchGuide = null!, scoringBox = null!, scoringLoss = null!;
+    public UIScoringNaturalNumber scoringGold = null!;
 
     /// <summary>What can be taken from the opponent besides.</summary>
     public UILabel lootableGold = null!;
+
+    /// <summary>Gold is not spoken of while a win would bring no box, for want of room.</summary>
+    public SceneObject goldObj = null!, boxFullMark = null!;
 
     public UIRankMatchShortcut rankers = null!;
 
@@ -122,12 +126,15 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     /// <summary>What a win brings, and what a defeat costs.</summary>
     void UpdateReward()
     {
-        scoringGold.SetTextWithId("Scene_League_GoldOfWin", [GoldOfWin()]);
+        var hasRoom = TimeBoxService.IsExistEmptySlot();
+        (goldObj.active, boxFullMark.active) = (hasRoom, !hasRoom);
+        scoringGold.Init(0);
+        scoringGold.Play(GoldOfWin(), CountSeconds);
         var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
         lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
         foreach (var box in new[] { scoringBox, _forceBlindRewardBoxCount })
-            box.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+            box.SetTextWithId(hasRoom ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
         _forceBlindRewardStarCount.SetTextWithId(rankTextId, ["?"]);
     }
 

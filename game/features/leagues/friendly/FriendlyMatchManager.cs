@@ -30,6 +30,10 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>His own attacks are no news to the player.</summary>
     public bool CheckShowNotiIcon(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
 
+    /// <summary>Its record still exists.</summary>
+    public static bool IsValidReplayButton(eFriendlyMatchType type, DateTime startTime) => type != eFriendlyMatchType.NONE && !CommonUtil.IsExpired(startTime.AddSeconds(
+        ConstantTable.Instance[type == eFriendlyMatchType.GAME_CLAN_MATCH ? ConstantsType.MyClanFriendlyMatch_Replay_RecordDuration : ConstantsType.FriendFriendlyMatch_Replay_RecordDuration]));
+
     public static eMatchResultState MatchResultState(FriendlyMatchLogItem match) => ((eFriendlyMatchAttackType)match.attack, match.win) switch
     {
         (eFriendlyMatchAttackType.ATTACK, true) => eMatchResultState.PlayerAttackPlayerWin,

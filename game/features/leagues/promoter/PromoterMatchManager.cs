@@ -9,6 +9,9 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
 
     Routine? _timer;
 
+    /// <summary>The opponent was asked for, and has not come yet.</summary>
+    bool _isAsking;
+
     /// <summary>None before the server has told.</summary>
     public PromoterMatchInfo? matchInfo { get; private set; }
 
@@ -59,7 +62,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
     {
         var before = State;
         matchInfo = newInfo;
-        if (isPromoterComplete && (before != MatchState.Complete || OpponentData == null))
+        if (isPromoterComplete && !_isAsking && (before != MatchState.Complete || OpponentData == null))
             RequestOpponentInfo(isNew: before == MatchState.Search);
         else if (!isPromoterComplete)
             OpponentData = null;
@@ -74,18 +77,25 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
 
     public override void OnReset()
     {
-        (matchInfo, OpponentData, StateChanged, OpponentChanged) = (null, null, null, null);
+        (matchInfo, OpponentData, StateChanged, OpponentChanged, _isAsking) = (null, null, null, null, false);
         StopRoutine(_timer);
     }
 
     /// <param name="isNew">A banner tells of a match that was arranged just now.</param>
-    void RequestOpponentInfo(bool isNew) => PromoterMatchService.RequestMatchEnemyInfo((_, profile) =>
+    void RequestOpponentInfo(bool isNew)
     {
+        _isAsking = true;
+        PromoterMatchService.RequestMatchEnemyInfo((_, profile) => OnOpponentInfo(profile, isNew));
+    }
+
+    void OnOpponentInfo(MatchUserProfile? profile, bool isNew)
+    {
+        _isAsking = false;
         OpponentData = profile == null ? null : new BasePlayerDataBuilder(profile).Build();
         if (isNew && OpponentData is { } opponent)
             NotificationManager.instance.AddUINotification("GeneratePromoterMatch", 0, isCount: false, (banner, _) => banner.SetText(opponent.Name));
         OpponentChanged?.Invoke();
-    });
+    }
 
     IEnumerator AskAt(DateTime moment)
     {

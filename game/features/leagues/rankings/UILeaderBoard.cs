@@ -28,7 +28,7 @@ public sealed class UILeaderBoard : UIPanelActivity
     public UILabel _myRank = null!;
 
     /// <summary>Their texts have places for numbers.</summary>
-    public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!, _challenges = null!;
+    public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!, _challenges = null!, _range = null!;
 
     /// <summary>What the player's place brings, and the next one that brings more.</summary>
     public UIArcadeRewardContainer _placeReward = null!, _nextReward = null!;
@@ -118,6 +118,8 @@ public sealed class UILeaderBoard : UIPanelActivity
 
     void ShowPlace(DivisionRanking ranking)
     {
+        var (maxUp, maxDown) = UILeaderBoardListItem.RankerMatchRange(ranking.MyRank, ranking.Count);
+        _range.DoRefresh([maxUp, maxDown]);
         _tierIcon.SetSprite(League.myTierImage);
         _myRank.text = StringTable.Instance.GetRankingString($"{ranking.MyRank}");
         _ofGroup.DoRefresh([ranking.Count, ranking.Tier]);
@@ -147,7 +149,7 @@ public sealed class UILeaderBoard : UIPanelActivity
 
             place.InitListItem(rows[index], this);
             if (_selectedTabID == eTabID.Group)
-                place.SetRankerMatchBtn(mine);
+                place.SetRankerMatchBtn(mine, rows.Count);
         });
         own ??= rows.ElementAtOrDefault(mine - 1);
         _myListItem.sceneObject.active = own != null;

@@ -60,17 +60,28 @@ public sealed class UILeaderBoardListItem : SceneComponent
     public static string GetRateToString(int num, int total) =>
         total > 0 && num > 0 ? (Math.Ceiling(10_000m * num / total) / 100).ToString("0.##", CultureInfo.InvariantCulture) : "-";
 
+    /// <summary>The best and the last place that somebody of a rank may challenge in a group.</summary>
+    public static (int maxUp, int maxDown) RankerMatchRange(int myRank, int count) => (
+        Math.Max(1, myRank - (int)ConstantTable.Instance[ConstantsType.RankerMatchUpRange]), Math.Min(count, myRank + (int)ConstantTable.Instance[ConstantsType.RankerMatchDownRange]));
+
     /// <summary>Those near the player can be challenged, each once a day.</summary>
-    public void SetRankerMatchBtn(int myRank)
+    public void SetRankerMatchBtn(int myRank, int count)
     {
-        if (rankData is not { } ranker || ranker.Rank == myRank || myRank - ranker.Rank > ConstantTable.Instance[ConstantsType.RankerMatchUpRange]
-            || ranker.Rank - myRank > ConstantTable.Instance[ConstantsType.RankerMatchDownRange])
+        var (maxUp, maxDown) = RankerMatchRange(myRank, count);
+        if (rankData is not { } ranker || ranker.Rank == myRank || ranker.Rank < maxUp || ranker.Rank > maxDown)
             return;
 
+        var obstacle = GetRankerMatchObstacle(ranker);
         rankerMatchBtn.sceneObject.active = true;
-        rankerMatchBtn.isEnabled = !RevengeMatchManager.instance.isTodayAttacked(ranker.MemberIdx, eModeType.RANKER_MODE);
-        rankerMatchBtn.SetDisableToastStringID("Popup_RankerMatch_AlreadyFight_Desc");
+        rankerMatchBtn.isEnabled = obstacle == null;
+        rankerMatchBtn.SetDisableToastStringID(obstacle ?? "");
     }
+
+    /// <summary>Why a ranker can't be challenged now, as a text; none when he can.</summary>
+    public static string? GetRankerMatchObstacle(ZRRankingProfile ranker) =>
+        ranker.LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_LoginMember_Desc"
+        : ranker.ExpireSuperProtect > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_NowProtected_Desc"
+        : RevengeMatchManager.instance.isTodayAttacked(ranker.MemberIdx, eModeType.RANKER_MODE) ? "Popup_RankerMatch_AlreadyFight_Desc" : null;
 
     public void OnRankerMatchClick()
     {

@@ -10,5 +10,8 @@ public sealed class ZRRankingProfile
     /// <summary>Places won since yesterday; none where nobody counts them.</summary>
     public int? Rise;
     public long Score, MemberIdx;
+
+    /// <summary>When he was last here, and until when nobody may challenge him.</summary>
+    public DateTime LastSessionUpdateTime, ExpireSuperProtect;
     public string DisplayName = "", ThumbnailUrl = "", Country = "";
 }
