@@ -53,6 +53,9 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
         && coach.currentTrainingID >= level.MaxTrainingID && SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1)
         && AccountDataManager.UserData?.Level >= level.UpgradeCondition % 10000;
 
+    /// <summary>He greets, or counts along while he works.</summary>
+    public static void SoundPlay(CoachRow coach, eTaskType state) => Sounds.Play(state == eTaskType.REST ? coach.DefaultSound : coach.WaitSound);
+
     public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
 
     /// <summary>What he has to say now.</summary>

@@ -62,7 +62,11 @@ public sealed class UICoachListItem : SceneComponent
             return;
 
         if (current != null && current != this)
+        {
             current.OnDeselected();
+            if (Status is { } status)
+                TrainingManager.SoundPlay(coach, status.TaskState);
+        }
         current = this;
         _SelectionMark.active = true;
         onSelect?.Invoke(coach);

@@ -3,7 +3,12 @@ namespace Game.Features.Training.Coach;
 /// <summary>Lessons with the coach: how many in a row, what they cost, how long they take, and what they brought.</summary>
 public sealed class UISkillCoachPanel : UIPanelActivity
 {
-    int _trainingCountSelect = 1, _maxTrainingCount = 1;
+    const int DEFAULT_TRAINING_COUNT = 1;
+
+    /// <summary>Whoever has taken his first lesson may book several in a row.</summary>
+    const int TUTORIAL_END = 23;
+
+    int _trainingCountSelect = DEFAULT_TRAINING_COUNT, _maxTrainingCount = 1;
     bool _isFinishing;
     Routine? _work;
 
@@ -19,6 +24,12 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public UIRemainTime _skillTrainingTimeLabel = null!;
     public SceneObject _choice = null!;
 
+    /// <summary>How many of the lessons that could be booked are chosen.</summary>
+    public ProgressBar _trainingCountProgressBar = null!;
+
+    /// <summary>Books all of them or, when all are chosen, one.</summary>
+    public UILabel _trainingMaxButtonLabel = null!;
+
     /// <summary>Tells what the coach learns at each of his levels.</summary>
     public UICommonToolTipHelper _tooltipObject = null!;
 
@@ -26,6 +37,9 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public UIChangeRow[] _boxers = [];
     public SceneObject _skillTimeTicketObject = null!, _film = null!;
     public UILabelHelper _skillTimeTicketLabel = null!;
+
+    /// <summary>How much a film takes off the wait.</summary>
+    public UILabelHelper _trainingReduceAdLabel = null!;
 
     /// <summary>What can be done with the coach now.</summary>
     public enum UIState
@@ -48,7 +62,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _trainingCountSelect = 1;
+        _trainingCountSelect = DEFAULT_TRAINING_COUNT;
         Refresh();
     }
 
@@ -73,15 +87,17 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public override void Refresh()
     {
         base.Refresh();
-        if (Manager.GetCoachStatus() is not { } coach || SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel) is not { } level)
-            return;
+        if (Manager.GetCoachStatus() is { } coach && SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel) is { } level)
+            OnUIRefresh2(StateOf(coach, level), coach, level);
+    }
 
-        var state = StateOf(coach, level);
+    void OnUIRefresh2(UIState state, CoachStatus coach, SkillTrainingCoachItemData level)
+    {
         for (var i = 0; i < _states.Length; i++)
             _states[i].active = i == (int)state;
 
         _coachLevelLabel.DoRefresh([coach.CurrentLevel]);
-        _accumulatePointLabel.DoRefresh([PointsOf(0, coach.currentTrainingID)]);
+        _accumulatePointLabel.DoRefresh([GetAccumulatePoint(coach)]);
         _lessons.value = (coach.currentTrainingID - level.MaxTrainingID + level.MaxGetPoint) / (float)level.MaxGetPoint;
         _says.text = Manager.GetCoachScript(state switch
         {
@@ -102,14 +118,11 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         });
         switch (state)
         {
-            case UIState.WAIT: ShowChoice(coach, level); break;
-            case UIState.TRAINING: ShowWait(coach); break;
-            case UIState.TRAINING_COMPLETED: _skillTrainingCompleteEarningPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]); break;
-            case UIState.NOT_ACHIEVEMENT_LEVEL_UP: _coachLevelUpAchiveTextLabel.DoRefresh([coach.CurrentLevel + 1, level.UpgradeCondition % 10000]); break;
-            case UIState.ACHIEVEMENT_LEVEL_UP:
-                _coachLevelUpMessageLabel.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
-                _coachLevelUpCoinLabel.SetPrice(RewardTypes.REWARD_GOLD, level.UpgradeGold);
-                break;
+            case UIState.WAIT: OnUIWait2(coach, level); break;
+            case UIState.TRAINING: OnUITraining2(coach); break;
+            case UIState.TRAINING_COMPLETED: OnUIComplate2(coach); break;
+            case UIState.NOT_ACHIEVEMENT_LEVEL_UP: OnUINotAchievementLevelUp2(coach, level); break;
+            case UIState.ACHIEVEMENT_LEVEL_UP: OnUIAchievementLevelUp2(coach, level); break;
         }
     }
 
@@ -122,15 +135,14 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public void OnClickMinus() => Choose(_trainingCountSelect - 1);
 
     /// <summary>As many as there are; once there, back to one.</summary>
-    public void OnClickMinMaxButton() => Choose(_trainingCountSelect == _maxTrainingCount ? 1 : _maxTrainingCount);
+    public void OnClickMinMaxButton() => Choose(ChangeMaxButtonToMinButton ? DEFAULT_TRAINING_COUNT : _maxTrainingCount);
 
     public void OnClickTrainingStart()
     {
         if (Manager.GetCoachStatus() is not { } coach)
             return;
 
-        var gold = SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect);
-        ResourceShortage.CheckSoftCurrency(gold, () => Start(isCash: false), () => Start(isCash: true));
+        ResourceShortage.CheckSoftCurrency(GetSelectedTrainingCoin(coach), () => Start(isCash: false), () => Start(isCash: true));
 
         void Start(bool isCash) => TrainingService.RequestTrainingWorkStart(_trainingCountSelect, isCash, null, Then(CheckTimingType.EVENT_BUTTON_INTENSETRAINING_SUCCESS));
     }
@@ -190,6 +202,15 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _ => Manager.IsCoachUpgradeCondition() ? UIState.ACHIEVEMENT_LEVEL_UP : UIState.NOT_ACHIEVEMENT_LEVEL_UP,
     };
 
+    /// <summary>All points that his lessons have brought so far.</summary>
+    static int GetAccumulatePoint(CoachStatus coach) => PointsOf(0, coach.currentTrainingID);
+
+    bool ChangeMaxButtonToMinButton => _maxTrainingCount > 1 && _trainingCountSelect == _maxTrainingCount;
+
+    long GetSelectedTrainingTime(CoachStatus coach) => SkillTrainingTable.Instance.GetSkillTrainingUseTime(coach.currentTrainingID, _trainingCountSelect);
+
+    int GetSelectedTrainingCoin(CoachStatus coach) => SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect);
+
     static int PointsOf(int first, int count) => Enumerable.Range(first, count).Sum(id => SkillTrainingTable.Instance.Get(id)?.GetPoint ?? 0);
 
     static int GetImmediatePrice() => CommonLogicFunc.GetImmediatlyPrice(Manager.GetCoachStatus()?.GetRemainTime().TotalSeconds ?? 0);
@@ -216,14 +237,28 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         Refresh();
     }
 
-    void ShowChoice(CoachStatus coach, SkillTrainingCoachItemData level)
+    void OnUIWait2(CoachStatus coach, SkillTrainingCoachItemData level)
     {
-        _maxTrainingCount = Math.Min(level.MaxTrainingID - coach.currentTrainingID, (int)ConstantTable.Instance.Get(ConstantsType.Select_Skill_Training_Count_Max));
+        _maxTrainingCount = OutGameTutorialManager.instance.IsOutGameCompleteTutorial(TUTORIAL_END)
+            ? Math.Min(level.MaxTrainingID - coach.currentTrainingID, (int)ConstantTable.Instance.Get(ConstantsType.Select_Skill_Training_Count_Max)) : 1;
         _trainingCountSelect = Math.Clamp(_trainingCountSelect, 1, _maxTrainingCount);
-        _numberOfTrainingLabel.DoRefresh([_trainingCountSelect]);
+        _numberOfTrainingLabel.DoRefresh([_trainingCountSelect, _maxTrainingCount]);
+        _trainingCountProgressBar.value = _trainingCountSelect / (float)_maxTrainingCount;
+        _trainingMaxButtonLabel.SetTextWithId(ChangeMaxButtonToMinButton ? "Scene_Coach_One" : "Scene_Coach_Most");
         _expectedEarningSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, _trainingCountSelect)]);
-        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(SkillTrainingTable.Instance.GetSkillTrainingUseTime(coach.currentTrainingID, _trainingCountSelect)).ToText(2)]);
-        _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, SkillTrainingTable.Instance.GetSkillTrainingUseGold(coach.currentTrainingID, _trainingCountSelect));
+        _trainingTimeLabel.DoRefresh([TimeSpan.FromSeconds(GetSelectedTrainingTime(coach)).ToText(2)]);
+        _tariningPriceLabel.SetPrice(RewardTypes.REWARD_GOLD, GetSelectedTrainingCoin(coach));
+    }
+
+    void OnUIComplate2(CoachStatus coach) => _skillTrainingCompleteEarningPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
+
+    void OnUINotAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level) =>
+        _coachLevelUpAchiveTextLabel.DoRefresh([coach.CurrentLevel + 1, level.UpgradeCondition % 10000]);
+
+    void OnUIAchievementLevelUp2(CoachStatus coach, SkillTrainingCoachItemData level)
+    {
+        _coachLevelUpMessageLabel.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
+        _coachLevelUpCoinLabel.SetPrice(RewardTypes.REWARD_GOLD, level.UpgradeGold);
     }
 
     void ShowBoxers(int more)
@@ -238,12 +273,14 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         }
     }
 
-    void ShowWait(CoachStatus coach)
+    void OnUITraining2(CoachStatus coach)
     {
         _earningTrainingSkillPointLabel.DoRefresh([PointsOf(coach.currentTrainingID, coach.training_count)]);
         _skillTrainingTimeLabel.Set(coach.useEndTime);
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
         _skillTimeTicketObject.active = GetImmediateTicketCount() > 0;
+        _ = int.TryParse(AdTable.Instance.Get(TrainingManager.Film)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
+        _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).ToText(2)]);
         _film.active = AdManager.instance.Offer(TrainingManager.Film, !_skillTimeTicketObject.active && TrainingManager.instance.IsAdReady());
         RefreshSkillTicketUI();
     }
