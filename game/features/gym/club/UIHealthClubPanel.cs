@@ -5,6 +5,9 @@ namespace Game.Features.Gym.Club;
 /// </summary>
 public sealed class UIHealthClubPanel : UIPanelActivity
 {
+    /// <summary>Where there is nothing to pay for.</summary>
+    const string NoPrice = "-";
+
     const string PREFKEY_SAVED_TRANINGSEQ_INDEX = "HealthClub/Preset";
 
     readonly Dictionary<int, double> dicLastPersent = [];
@@ -28,6 +31,9 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     public UIHealthClubStatPopup statPopup = null!;
     public UISprite spriteStatBtn = null!;
     public UIPriceItem btnConfirm = null!;
+
+    /// <summary>Leads to many trainings at once.</summary>
+    public UICustomButton btnIntensiveConfirm = null!;
     public SaleEventObjectController _saleEvent = null!;
     public SceneObject _trainingSlotIsEmpty = null!, objMyCharSelect = null!;
 
@@ -87,7 +93,10 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
         UIHealthClubStatItem.Show(previewStatsItem, Manager.SelectedCharacterId, dicSimulationExp);
         _trainingSlotIsEmpty.active = dicSimulationExp.Count == 0 && !statPopup.sceneObject.active;
-        btnConfirm.SetPrice(RewardTypes.REWARD_GYM_POINT, Price);
+        btnConfirm.SetPrice(RewardTypes.REWARD_GYM_POINT, Price, "Scene_HealthClub_Empty");
+        (btnConfirm.IsEnabled, btnIntensiveConfirm.isEnabled) = (_set.Count > 0, _set.Count > 0);
+        if (_set.Count == 0)
+            btnConfirm.AmountLabel?.Text = NoPrice;
         _saleEvent.sceneObject.active = _set.Count > 0;
         _saleEvent.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
     }
@@ -152,22 +161,14 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
     public void OnConfirm()
     {
-        if (_set.Count == 0)
-            "Scene_HealthClub_Empty".ShowToast();
-        else if (Outgrown() is { } outgrown)
+        if (Outgrown() is { } outgrown)
             UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(outgrown.GoodsName)) ?? "",
                 StringTable.Instance.Format("Common_Level", outgrown.Level) ?? "");
         else
             Manager.TryTraining(Price, _set, Manager.SelectedCharacterId, UIHealthClubResult1Panel.Open);
     }
 
-    public void OnInstensiveConfirm()
-    {
-        if (_set.Count > 0)
-            UIPopupUtil.ShowPopup(UIHealthClubSpecialTrainingPopup.NAME, new() { { UIHealthClubSpecialTrainingPopup.SET, _set } });
-        else
-            "Scene_HealthClub_Empty".ShowToast();
-    }
+    public void OnInstensiveConfirm() => UIPopupUtil.ShowPopup(UIHealthClubSpecialTrainingPopup.NAME, new() { { UIHealthClubSpecialTrainingPopup.SET, _set } });
 
     public void OnLeftCharChange() => OnCharChange(-1);
 

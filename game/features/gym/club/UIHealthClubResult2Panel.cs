@@ -104,7 +104,7 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
     public UILabel _playerName = null!, _partnerName = null!, _trainingEfficiency = null!;
     public SceneObject _partner = null!, btns = null!;
     public ScrollView _scrollView = null!;
-    public float _scrollWaitTime = 1.6f, _scrollSpeed = 8, _showButtonWaitTime = 1.2f;
+    public float _scrollWaitTime = 1.6f, _scrollSpeed = 8, _showPartnerItemWaitTime = 1.8f, _showButtonWaitTime = 1.2f;
 
     public override void HandleContext(Intent it) => (_result, _partnerResult) = (it.Get(RESULT) ?? _result, it.Get(PARTNER_RESULT) ?? _partnerResult);
 
@@ -153,7 +153,7 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
         _scrollView.InvalidateBounds();
         if (_scrollView.shouldMoveVertically)
             SpringMover.Begin(_scrollView.sceneObject, _scrollView.transform.localPosition with { Y = _start + below }, _scrollSpeed);
-        yield return new WaitFor.Seconds(_showButtonWaitTime);
+        yield return new WaitFor.Seconds(_showPartnerItemWaitTime + _showButtonWaitTime);
         btns.active = true;
     }
 }
@@ -168,6 +168,9 @@ public sealed class UIHealthClubResultItem : SceneComponent
 
     /// <summary>What the level is worth to the boxer.</summary>
     public UILabel label_stat = null!;
+
+    /// <summary>The experience that he had and got, and the highest level that he can ever reach.</summary>
+    public UILabelHelper label_addExp = null!, label_maxLv = null!;
     public ProgressBar slider_result = null!;
 
     /// <summary>The machine was broken before, or broke in this training.</summary>
@@ -194,6 +197,8 @@ public sealed class UIHealthClubResultItem : SceneComponent
         label_statname.text = UIHealthClubPanel.StatName(task.statType);
         label_curLv.text = task.isLvUp ? $"{task.curLv}" : "";
         label_stat.SetTextWithId(task.isLvUp ? "Scene_SportsGoodsTrainingDirect_End_ResultLvUpValue" : "Scene_SportsGoodsTrainingDirect_End_ResultNoLvUpValue", task.StatValue(task.resultLv));
+        label_addExp.DoRefresh([task.curExp, task.addExp, HealthClubManager.GetRequiredEXP(task.curLv)]);
+        label_maxLv.DoRefresh([GymTable.Instance.GetTrainingStatLevel(task.Boxer, task.statType)]);
         (obj_repair.active, obj_neoRepair.active) = (task.isNeedRepair, task.isBrokenNow);
         _how.SetTextWithId((task.resultError, isIntensive) switch
         {

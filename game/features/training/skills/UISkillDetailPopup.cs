@@ -37,6 +37,8 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     public void RefreshImmediateValueText()
     {
         _buttonUpgrade.SetPrice(TotalPrice, Boxer.GetSkillPoint());
+        if (IsMaxLevel)
+            _buttonUpgrade._labelAmount.Text = "-";
         _upgrade.isEnabled = TotalPrice > 0;
         _upgrade.SetDisableToastStringID(IsMaxLevel ? "Popup_SkillInfo_Title_MaxLv" : "Scene_Skill_PlanFirst");
         _showMaxLevelToggle.active = !IsMaxLevel;

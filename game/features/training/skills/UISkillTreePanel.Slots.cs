@@ -42,9 +42,16 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
     void OnSkillEquipChanged(QuorinsResult result, SkillSlotItem? slot)
     {
         SetSelectSkillSlot(false);
-        if (result.isSuccess && Boxer is { } boxer)
-            GameManager.player.OrNull()?.Idle(SkillUtility.GetIdleAnimation(boxer.GetEquippedSkills()));
+        if (result.isSuccess)
+            ShowIdle();
         After(result);
+    }
+
+    /// <summary>He stands as his stance wants it.</summary>
+    void ShowIdle()
+    {
+        if (Boxer is { } boxer)
+            GameManager.player.OrNull()?.Idle(SkillUtility.GetIdleAnimation(boxer.GetEquippedSkills()));
     }
 
     void NewSkillSlotEffect(int slotIndex) => Array.Find(skillSlotList, slot => slot.slotIndex == slotIndex)?.PlayEffect();

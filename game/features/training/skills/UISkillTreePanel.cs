@@ -154,7 +154,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         eCommonPopupType.OK_CANCEL, () =>
         {
             if (UIPopupShortcut.CheckMoney(Constants.instance.ResetSkillPoint, RewardTypes.REWARD_CASH))
-                SkillService.RequestResetSkillPoint(selectedCharacterId, After);
+                SkillService.RequestResetSkillPoint(selectedCharacterId, OnSkillsReset);
         }, null, StringTable.Instance.GetItem("Scene_Skill_Management_Btn_Reset"));
 
     /// <summary>Points come from levels, and from the coach.</summary>
@@ -165,6 +165,14 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     {
         if (result.isSuccess)
             Refresh();
+    }
+
+    /// <summary>He has no stance any more.</summary>
+    void OnSkillsReset(QuorinsResult result)
+    {
+        if (result.isSuccess && !isGone)
+            ShowIdle();
+        After(result);
     }
 
     /// <summary>The points that went into all skills of a kind.</summary>
