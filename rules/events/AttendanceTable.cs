@@ -42,7 +42,9 @@ public sealed class AttendanceContainer : TableContainer
 /// <summary>Gifts for whoever comes often: some for days in a row, some for all days together. Those of the last kind come round again.</summary>
 public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, AttendanceContainer, AttendanceTable>
 {
-    readonly List<(int Day, int Package)> _fixed = [], _loop = [];
+    /// <summary>Packages for days in all, by the day. Those of the second kind come round again, by the day of the round.</summary>
+    public SortedDictionary<int, int> CumulativeAttendanceDict { get; } = [];
+    public SortedDictionary<int, int> LoopCumulativeAttendanceDict { get; } = [];
 
     static int Last => (int)ConstantTable.Instance[ConstantsType.CumulativeAttendanceMaxDay];
 
@@ -56,21 +58,51 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
     /// <summary>The day after which those gifts are counted that are shown at a number of days in all.</summary>
     public static int StartOf(int days) => days <= Last || Round < 1 ? 0 : Last + (days - Last - 1) / Round * Round;
 
-    /// <summary>The gifts around a number of days in all, by the day on which each is due.</summary>
-    public IReadOnlyList<(int Day, int Package)> MilestonesAt(int days) =>
-        StartOf(days) is > 0 and var begun ? [.. _loop.Select(row => (begun + row.Day, row.Package))] : _fixed;
+    /// <summary>The row of gifts for days in a row that a player of a level gets.</summary>
+    public int GetContinuousAttendanceId(int lv) => Items.Values.LastOrDefault(row => row.Lv <= lv)?.ID ?? 0;
+
+    /// <summary>The package for so many days in all; 0 for none.</summary>
+    public int GetCumulativeAttendance(int days) => StartOf(days) is > 0 and var begun
+        ? LoopCumulativeAttendanceDict.GetValueOrDefault(days - begun) : CumulativeAttendanceDict.GetValueOrDefault(days);
+
+    /// <summary>The gifts around a number of days in all, by the day on which each is due: the round that runs, or a page of those that come once.</summary>
+    /// <param name="cells">So many make a page.</param>
+    /// <param name="previous">The day of the gift before them.</param>
+    public List<(int Day, int Package)> GetCurrentCumulativeAttendance(int days, int cells, out int previous)
+    {
+        previous = StartOf(days);
+        if (previous is > 0 and var begun)
+            return [.. LoopCumulativeAttendanceDict.Select(row => (begun + row.Key, row.Value))];
+
+        var page = new List<(int Day, int Package)>();
+        foreach (var (day, package) in CumulativeAttendanceDict)
+        {
+            if (page.Count == cells && page[^1].Day < days)
+            {
+                previous = page[^1].Day;
+                page.Clear();
+            }
+            if (page.Count < cells)
+                page.Add((day, package));
+        }
+        return page;
+    }
 
     public override void Release()
     {
         base.Release();
-        _fixed.Clear();
-        _loop.Clear();
+        CumulativeAttendanceDict.Clear();
+        LoopCumulativeAttendanceDict.Clear();
     }
 
     protected override bool Build(StringBuilder message, AttendanceContainer container, bool checkValidity)
     {
-        _fixed.AddRange(container.CumulativeAttendance_List.OrderBy(row => row.Day).Select(row => (row.Day, row.PackageID)));
-        _loop.AddRange(container.LoopCumulativeAttendance_List.OrderBy(row => row.Day).Select(row => (row.Day, row.PackageID)));
+        foreach (var row in container.CumulativeAttendance_List)
+            if (!CumulativeAttendanceDict.TryAdd(row.Day, row.PackageID))
+                return Fail(message, $"ID : {row.Day} CumulativeAttendanceDict is Conflicts!");
+        foreach (var row in container.LoopCumulativeAttendance_List)
+            if (!LoopCumulativeAttendanceDict.TryAdd(row.Day, row.PackageID))
+                return Fail(message, $"ID : {row.Day} LoopCumulativeAttendanceDict is Conflicts!");
         return AddRows(message, container.ContinuousAttendance_List, row => row.ID);
     }
 }

@@ -26,9 +26,6 @@ public sealed class Attendance : IFeature
     /// <summary>Visits on which a page tells a new player what to do next.</summary>
     const int FirstWeek = 7;
 
-    /// <summary>The row of gifts for days in a row.</summary>
-    const int Row = 1;
-
     static readonly (string Type, int Id, int Amount)[] _gifts =
     [
         (RewardTypes.REWARD_GOLD, 0, 500), (RewardTypes.REWARD_ITEM, 90001, 2), (RewardTypes.REWARD_CASH, 0, 10), (RewardTypes.REWARD_GOLD, 0, 1000),
@@ -44,7 +41,10 @@ public sealed class Attendance : IFeature
     {
         var gift = Count(request.Account, request.Now);
         var visits = request.Account.Get<Visits>();
-        request.Tell("ATTEND_INFO", new AttendInfo { id = Row, continuous_day = AttendanceTable.PlaceInRow(visits.DaysInARow), cumulative_day = visits.Days, update_date = visits.LastDay });
+        request.Tell("ATTEND_INFO", new AttendInfo
+        {
+            id = RowOf(request.Account), continuous_day = AttendanceTable.PlaceInRow(visits.DaysInARow), cumulative_day = visits.Days, update_date = visits.LastDay,
+        });
         request.Tell("GAME_EVENT", (List<GameEvent>)
         [
             new GameEventAttend
@@ -105,12 +105,13 @@ public sealed class Attendance : IFeature
     /// <summary>More for whoever comes day after day, and for all his days together.</summary>
     static void ThankRegulars(Account account, Visits visits)
     {
-        var table = AttendanceTable.Instance;
-        var inARow = table.Get(Row)?.Packages[AttendanceTable.PlaceInRow(visits.DaysInARow) - 1] ?? 0;
-        var inAll = table.MilestonesAt(visits.Days).FirstOrDefault(gift => gift.Day == visits.Days).Package;
-        foreach (var gift in new[] { inARow, inAll }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []))
+        var inARow = AttendanceTable.Instance.Get(RowOf(account))?.Packages[AttendanceTable.PlaceInRow(visits.DaysInARow) - 1] ?? 0;
+        foreach (var gift in new[] { inARow, AttendanceTable.Instance.GetCumulativeAttendance(visits.Days) }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []))
             account.Post("Mail_Attendance_Regular", gift);
     }
+
+    /// <summary>The row of gifts for days in a row: higher levels get more.</summary>
+    static int RowOf(Account account) => AttendanceTable.Instance.GetContinuousAttendanceId(account.Get<ProfileData>().Level);
 
     static void Send(Account account, string text, (string Type, int Id, int Amount) gift) => account.Post(text, new(gift.Type, gift.Id, gift.Amount));
 }

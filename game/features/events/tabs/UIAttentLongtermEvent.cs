@@ -22,7 +22,7 @@ public sealed class UIAttentLongtermEvent : UITabActivity
         CommonUtil.SetInt(INIT_ONCE_DATE, info.cumulative_day);
         _labelCount.DoRefresh([info.cumulative_day]);
         SetContinuousReward(AttendanceTable.Instance.Get(info.id)?.Packages ?? [], info.continuous_day, isNew);
-        SetCumulativeReward(AttendanceTable.Instance.MilestonesAt(info.cumulative_day), info.cumulative_day, isNew);
+        SetCumulativeReward(info.cumulative_day, isNew);
     }
 
     public override void OnLeavePanel()
@@ -48,9 +48,9 @@ public sealed class UIAttentLongtermEvent : UITabActivity
         }
     }
 
-    void SetCumulativeReward(IReadOnlyList<(int Day, int Package)> gifts, int today, bool isNew)
+    void SetCumulativeReward(int today, bool isNew)
     {
-        var previous = AttendanceTable.StartOf(today);
+        var gifts = AttendanceTable.Instance.GetCurrentCumulativeAttendance(today, _cumulativeDatas.Length, out var previous);
         for (var i = 0; i < _cumulativeDatas.Length; i++)
         {
             var (day, package) = gifts.ElementAtOrDefault(i);

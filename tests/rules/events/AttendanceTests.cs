@@ -1,0 +1,38 @@
+namespace Rules.Tests;
+
+[NonParallelizable]
+public sealed class AttendanceTests
+{
+    [SetUp]
+    public void Fill()
+    {
+        (ConstantTable.Items[ConstantsType.CumulativeAttendanceMaxDay], ConstantTable.Items[ConstantsType.LoopCumulativeAttendanceMaxDay]) = (42, 10);
+        foreach (var day in new[] { 3, 7, 14, 21, 28, 35, 42 })
+            AttendanceTable.Instance.CumulativeAttendanceDict[day] = 100 + day;
+        foreach (var day in new[] { 5, 10 })
+            AttendanceTable.Instance.LoopCumulativeAttendanceDict[day] = 200 + day;
+    }
+
+    [TearDown]
+    public void Release()
+    {
+        AttendanceTable.Instance.Release();
+        ConstantTable.Instance.Release();
+    }
+
+    [TestCase(2, 0, new[] { 3, 7, 14, 21 })]
+    [TestCase(21, 0, new[] { 3, 7, 14, 21 })]
+    [TestCase(22, 21, new[] { 28, 35, 42 })]
+    [TestCase(43, 42, new[] { 47, 52 }, Description = "a round begins")]
+    [TestCase(62, 52, new[] { 57, 62 })]
+    public void TheGiftsAroundTheDaysShow(int days, int previous, int[] expected)
+    {
+        Assert.That(AttendanceTable.Instance.GetCurrentCumulativeAttendance(days, cells: 4, out var before).Select(gift => gift.Day), Is.EqualTo(expected));
+        Assert.That(before, Is.EqualTo(previous));
+    }
+
+    [TestCase(28, 128)]
+    [TestCase(29, 0)]
+    [TestCase(62, 210)]
+    public void SomeDaysBringOne(int days, int package) => Assert.That(AttendanceTable.Instance.GetCumulativeAttendance(days), Is.EqualTo(package));
+}
