@@ -3,20 +3,20 @@ namespace Rules.Events;
 /// <summary>An entry of the guide to events.</summary>
 public sealed class EventTractionData
 {
-    [JsonAttrib] public int Primarykey;
-    [JsonAttrib] public bool DataUseCheck;
-    [JsonAttrib] public int OperationalEventID;
-    [JsonAttrib] public int GuideOrder;
-    [JsonAttrib] public string TitleString = "";
-    [JsonAttrib] public string ButtonNameString = "";
-    [JsonAttrib] public string AddString1 = "";
-    [JsonAttrib] public string AddString2 = "";
-    [JsonAttrib] public string MainImgURL = "";
-    [JsonAttrib] public string EventInfoURL = "";
-    [JsonAttrib] public DateTime EventStartTime;
-    [JsonAttrib] public DateTime EventEndTime;
-    [JsonAttrib] public int Set_DestinationTractionID;
-    [JsonAttrib] public int PackageID;
+    [JsonAttrib(Name = "PRIMARY_KEY")] public int Primarykey;
+    [JsonAttrib(Name = "DATA_USE_CHECK")] public bool DataUseCheck;
+    [JsonAttrib(Name = "OPERATIONAL_EVENT_ID")] public int OperationalEventID;
+    [JsonAttrib(Name = "GUIDE_ORDER")] public int GuideOrder;
+    [JsonAttrib(Name = "TITLE_STRING")] public string TitleString = "";
+    [JsonAttrib(Name = "BUTTON_NAME_STRING")] public string ButtonNameString = "";
+    [JsonAttrib(Name = "ADD_STRING_1")] public string AddString1 = "";
+    [JsonAttrib(Name = "ADD_STRING_2")] public string AddString2 = "";
+    [JsonAttrib(Name = "MAIN_IMG_URL")] public string MainImgURL = "";
+    [JsonAttrib(Name = "EVENT_INFO_URL")] public string EventInfoURL = "";
+    [JsonAttrib(Name = "EVENT_START_TIME")] public DateTime EventStartTime;
+    [JsonAttrib(Name = "EVENT_END_TIME")] public DateTime EventEndTime;
+    [JsonAttrib(Name = "SET_DESTINATION_TRACTION_ID")] public int Set_DestinationTractionID;
+    [JsonAttrib(Name = "PACKAGE_ID")] public int PackageID;
 }
 
 /// <summary>What the banners of the lobby lead to.</summary>

@@ -44,10 +44,10 @@ public class AttendData : SceneComponent
         goSuccess.active = check == eAttendCheck.SUCCESS;
         goSuccessFx.active = false;
         if (check == eAttendCheck.SUCCESSFX)
-            StartRoutine(ShowSuccess());
+            StartRoutine(ShowSuccessfx());
     }
 
-    IEnumerator ShowSuccess()
+    IEnumerator ShowSuccessfx()
     {
         yield return new WaitFor.RealSeconds(MarkDelay);
         goSuccessFx.active = true;

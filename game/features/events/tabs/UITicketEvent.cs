@@ -3,10 +3,16 @@ namespace Game.Features.Events.Tabs;
 /// <summary>What brings tickets in these weeks, and what they buy.</summary>
 public sealed class UITicketEvent : UITabActivity
 {
-    UITicketEventMissionShopItem? _chosen;
+    UITicketEventMissionShopItem? selectedTicketShopItem;
 
     /// <summary>Their texts have places for numbers.</summary>
     public UILabelHelper labelTodayPnt = null!, labelRetentionPnt = null!, labelTimeLeft = null!;
+
+    /// <summary>Year, month and day of the beginning and of the end.</summary>
+    public UILabelHelper labelEventDate = null!;
+
+    /// <summary>Tells more of tickets.</summary>
+    public UICommonToolTipHelper tooltipButtonObject = null!;
     public UITicketEventMissionListItem[] MissionList = [];
     public UITicketEventMissionShopItem[] MissionShopItems = [];
     public UICustomButton btnPurchase = null!;
@@ -17,13 +23,17 @@ public sealed class UITicketEvent : UITabActivity
         for (var i = 0; i < MissionList.Length; i++)
             MissionList[i].SetUI(events.tkEventInfo?.TicketEventMissionDataList.ElementAtOrDefault(i));
         for (var i = 0; i < MissionShopItems.Length; i++)
-            MissionShopItems[i].SetUI(events.tkEventRewards.ElementAtOrDefault(i), Choose);
+            MissionShopItems[i].SetUI(events.tkEventRewards.ElementAtOrDefault(i), SelectedItemChanged);
         if (events.tkEventData is { } running)
+        {
+            var (start, end) = (CommonUtil.GetLocalTimeFromUtc(running.start_date), CommonUtil.GetLocalTimeFromUtc(running.end_date.AddTicks(-1)));
             labelTimeLeft.DoRefresh([(running.end_date - CommonUtil.UTCNow).ToString(2)]);
+            labelEventDate.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
+        }
 
         events.tkEventInfoEvent -= OnRefreshMyInfo;
         events.tkEventInfoEvent += OnRefreshMyInfo;
-        Choose(null);
+        SelectedItemChanged(null);
         OnRefreshMyInfo();
         events.RefreshTicketEventMyInfo();
     }
@@ -36,9 +46,11 @@ public sealed class UITicketEvent : UITabActivity
 
     public void Buy()
     {
-        if (_chosen?.Thing is { } thing)
+        if (selectedTicketShopItem?.Thing is { } thing)
             EventManager.instance.RequestBuyTicketItem(thing);
     }
+
+    protected override void Created() => (tooltipButtonObject.onOpen, tooltipButtonObject.onClose) = (PressTooltip, UICommonToolTip.OnToolTipEnd);
 
     protected override void Destroyed()
     {
@@ -46,9 +58,12 @@ public sealed class UITicketEvent : UITabActivity
             EventManager.instance.tkEventInfoEvent -= OnRefreshMyInfo;
     }
 
-    void Choose(UITicketEventMissionShopItem? item)
+    void PressTooltip() => UICommonToolTip.OnTooltipStart(tooltipButtonObject.sceneObject, StringTable.Instance.GetItem("Popup_MissionEventTip_Title"),
+        string.Join('\n', new[] { "Popup_MissionEventTip_Desc_03", "Popup_MissionEventTip_Desc_07", "Popup_MissionEventTip_Desc_08" }.Select(StringTable.Instance.GetItem)), 0.1f);
+
+    void SelectedItemChanged(UITicketEventMissionShopItem? item)
     {
-        _chosen = item;
+        selectedTicketShopItem = item;
         foreach (var other in MissionShopItems)
             other.objSelected.active = other == item;
         ShowButton();
@@ -62,7 +77,7 @@ public sealed class UITicketEvent : UITabActivity
         ShowButton();
     }
 
-    void ShowButton() => btnPurchase.isEnabled = _chosen?.Thing is { } thing && thing.reward_ticket_count <= (EventManager.instance.tkEventMyInfo?.total_ticket ?? 0);
+    void ShowButton() => btnPurchase.isEnabled = selectedTicketShopItem?.Thing is { } thing && thing.reward_ticket_count <= (EventManager.instance.tkEventMyInfo?.total_ticket ?? 0);
 }
 
 /// <summary>Something that brings tickets.</summary>

@@ -9,8 +9,8 @@ public sealed class UIWebImageEvent : UITabActivity
     /// <summary>Its text has places for year, month and day of the first and of the last day.</summary>
     public UILabelHelper LabelTerm = null!;
 
-    /// <summary>In place of a poster that is still on its way, or can't be had.</summary>
-    public SceneObject waiting = null!;
+    /// <summary>In place of a poster that is still on its way, and of one that can't be had.</summary>
+    public SceneObject waiting = null!, failed = null!;
 
     public override void OnEnterPanel()
     {
@@ -21,7 +21,8 @@ public sealed class UIWebImageEvent : UITabActivity
         desc.SetTextWithId($"{one.event_title}_Desc");
         var (start, end) = (CommonUtil.GetLocalTimeFromUtc(one.start_date), CommonUtil.GetLocalTimeFromUtc(one.end_date.AddTicks(-1)));
         LabelTerm.DoRefresh([start.Year, start.Month, start.Day, end.Year, end.Month, end.Day]);
-        ImageTexture.DownloadTexture(one.image_url, (_, _) => waiting.active = false);
+        (waiting.active, failed.active) = (true, false);
+        ImageTexture.DownloadTexture(one.image_url, OnDownloadTexture);
     }
 
     public override void OnLeavePanel()
@@ -30,5 +31,11 @@ public sealed class UIWebImageEvent : UITabActivity
 
     public override void OnClose()
     {
+    }
+
+    void OnDownloadTexture(QuorinsResult result, Texture? texture)
+    {
+        if (!isGone)
+            (waiting.active, failed.active) = (false, !result.isSuccess);
     }
 }

@@ -126,24 +126,43 @@ public sealed class UITargetMissionPopup : UIPopupActivity
 /// <summary>The way to a group of missions, and how much of it is done.</summary>
 public sealed class UITargetMissionTabListItem : SceneComponent
 {
+    enum eTabState { UnLock_Selected, UnLock_UnSelected, Lock_Selected, Lock_UnSelected }
+
+    /// <summary>Colours by state; a closed group has no share.</summary>
+    static readonly string[] _stringNames =
+    [
+        "Popup_TargetMission_TabButton_UnlockName_ActiveColor", "Popup_TargetMission_TabButton_UnlockName_InActiveColor",
+        "Popup_TargetMission_TabButton_lockedName_ActiveColor", "Popup_TargetMission_TabButton_lockedName_InActiveColor",
+    ];
+
+    static readonly string[] _stringProgresses =
+        ["Popup_TargetMission_TabButton_UnlockProgressValue_ActiveColor", "Popup_TargetMission_TabButton_UnlockProgressValue_InActiveColor"];
+
     TargetMissiondataGroupNode? _node;
     Action<int>? _onClicked;
-    bool _isSelected;
+    eTabState _state;
 
-    /// <summary>Its name while it shows, and while another does.</summary>
-    public UILabel on = null!, off = null!, _progress = null!;
-    public SceneObject _selected = null!, others = null!, _noticeIcon = null!, _lockIcon = null!;
+    public UILabel _tabName = null!, _progress = null!;
+    public SceneObject _selected = null!, _selectedLocked = null!, _noticeIcon = null!, _lockIcon = null!;
 
     public void Set(TargetMissiondataGroupNode? node, int selectedIndex, Action<int> onClicked)
     {
-        (_node, _onClicked, _isSelected) = (node, onClicked, node?.MissionGroupID == selectedIndex);
+        (_node, _onClicked) = (node, onClicked);
         if (node == null)
             return;
 
-        on.SetTextWithId(node.GroupNameString);
-        off.SetTextWithId(node.GroupNameString);
-        (_selected.active, others.active, _noticeIcon.active, _lockIcon.active) = (_isSelected, !_isSelected, node.IsShowNotificationIcon(), !node.IS_UNLOCKED);
-        _progress.text = node.IS_UNLOCKED ? $"{(int)(node.GetProgress() * 100)}%" : "";
+        _state = (node.IS_UNLOCKED, node.MissionGroupID == selectedIndex) switch
+        {
+            (true, true) => eTabState.UnLock_Selected,
+            (true, false) => eTabState.UnLock_UnSelected,
+            (false, true) => eTabState.Lock_Selected,
+            _ => eTabState.Lock_UnSelected,
+        };
+        (_selected.active, _selectedLocked.active) = (_state == eTabState.UnLock_Selected, _state == eTabState.Lock_Selected);
+        (_noticeIcon.active, _lockIcon.active, _progress.sceneObject.active) = (node.IsShowNotificationIcon(), !node.IS_UNLOCKED, node.IS_UNLOCKED);
+        _tabName.SetTextWithId(_stringNames[(int)_state], StringTable.Instance.GetItem(node.GroupNameString));
+        if (node.IS_UNLOCKED)
+            _progress.SetTextWithId(_stringProgresses[(int)_state], (int)(node.GetProgress() * 100));
     }
 
     public static string WhatOpens(TargetMissiondataGroupNode node) =>
@@ -152,7 +171,7 @@ public sealed class UITargetMissionTabListItem : SceneComponent
     /// <summary>Whoever looks into a closed group reads what opens it.</summary>
     public void OnClick()
     {
-        if (_node is not { } node || _isSelected)
+        if (_node is not { } node || _state is eTabState.UnLock_Selected or eTabState.Lock_Selected)
             return;
         if (!node.IS_UNLOCKED)
             Toast.Create(WhatOpens(node), Toast.eBgColorType.Gray).Show();
@@ -171,6 +190,9 @@ public sealed class UITargetMissionListItem : SceneComponent
     Action<int>? _onClickShortCut;
 
     public UISprite _image = null!;
+
+    /// <summary>Who asks for it.</summary>
+    public UILabel _grade = null!;
     public UILabel _desc = null!, _progressLabel = null!;
     public UISlider _progressSlider = null!;
 
@@ -188,7 +210,8 @@ public sealed class UITargetMissionListItem : SceneComponent
         for (var i = 0; i < _stateObjects.Length; i++)
             _stateObjects[i].active = i == (int)state && (state != eState.Progress || node.Set_DestinationTractionID > 0);
         _image.SetSprite(node.ProviderImage);
-        _image.color = _desc.color = state == eState.Locked ? _lockedColor : Color.Hex("13201B");
+        _grade.SetTextWithId(node.ProviderString);
+        _image.color = _grade.color = _desc.color = state == eState.Locked ? _lockedColor : Color.Hex("13201B");
         _desc.text = node.Description;
         _progressLabel.text = $"{node.CUR_PROGRESS}/{node.MAX_PROGRESS}";
         _progressSlider.value = node.CUR_PROGRESS / (float)Math.Max(1, node.MAX_PROGRESS);
