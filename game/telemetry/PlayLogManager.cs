@@ -11,15 +11,19 @@ public sealed class PlayLogManager : MonoSingleton<PlayLogManager>
 
     public override void Init(Intent it) => LogList = it.Get(PLAY_RECORD) ?? [];
 
-    public long GetValue(PlayLogType type, int subtype) => LogList.GetValue(log => log.Type == type && log.Subtype == subtype);
+    public long GetValue(PlayLogType type, int subtype) => GetLog(type, subtype)?.Value ?? 0;
 
-    /// <summary>Takes the counters that a match changed.</summary>
-    public void RefreshPlayLog(IEnumerable<PlayLog>? logs)
+    public PlayLog? GetLog(PlayLogType type, int subtype) => LogList.Find(log => log.Type == type && log.Subtype == subtype);
+
+    /// <summary>Takes the counters that an answer changed. Each keeps its place: of a type with several, the first is the one that is asked for.</summary>
+    public void RefreshPlayLog(IEnumerable<PlayLog>? refreshList)
     {
-        foreach (var log in logs ?? [])
+        foreach (var log in refreshList ?? [])
         {
-            LogList.RemoveAll(known => known.Type == log.Type && known.Subtype == log.Subtype);
-            LogList.Add(log);
+            if (GetLog(log.Type, log.Subtype) is { } known)
+                known.Value = log.Value;
+            else
+                LogList.Add(log);
         }
     }
 

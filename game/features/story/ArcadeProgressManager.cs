@@ -84,7 +84,8 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
         var open = GetKeyValue(KeyNameUnlock);
         SetUnlockOpponent(IsOpponentClear(open) ? ArcadeNpcTable.InvalidNpcId : open);
 
-        nextOpponent = Table.GetNpcData(GetKeyValue(KeyNameNext));
+        // Whoever began to wait is next, also when the program ended before the map could lead to him.
+        nextOpponent = unlockOpponent ?? Table.GetNpcData(GetKeyValue(KeyNameNext));
         if (nextOpponent == null)
             SetNextOpponent((currentOpponent ?? Table.GetOpponent(Table.opponentCount - 1))?.NpcID ?? ArcadeNpcTable.InvalidNpcId);
         initialized = true;
