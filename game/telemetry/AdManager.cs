@@ -121,7 +121,8 @@ public sealed class AdManager : MonoSingleton<AdManager>
         Services.film.onAvailabilityChanged += isThere => onLoad?.Invoke(isThere);
         Services.film.Start("");
         LogManager.UserAction(LogBase.ActionName.ADMEDIATION_INIT);
-        LogManager.UserAction(LogBase.ActionName.CHECK_STAUS_USER_AFTER_ADMEDIATION_INIT, GameService.memberIdx != 0 && AccountDataManager.UserData is { Name.Length: > 0 } ? "Return_user" : "New_user");
+        LogManager.UserAction(LogBase.ActionName.CHECK_STAUS_USER_AFTER_ADMEDIATION_INIT,
+            GameService.memberIdx != 0 && AccountDataManager.UserData is { Name.Length: > 0 } ? "Return_user" : "New_user");
     }
 
     protected override void Destroyed()
