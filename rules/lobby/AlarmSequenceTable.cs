@@ -78,6 +78,12 @@ public sealed class AlarmSequenceTable : BaseTable<string, AlarmSequenceGroupOpe
 
     protected override bool Build(StringBuilder message, AlarmSequenceContainer container, bool checkValidity)
     {
+        // Nothing has a number below 1; tables fill their places so.
+        foreach (var row in container.AlarmSequenceGroupOperation)
+            foreach (var ids in new[] { row.SetAlarmSequenceGroupIDLeftList, row.SetAlarmSequenceGroupIDsTopRight1List, row.SetAlarmSequenceGroupIDsTopRight2List })
+                ids.RemoveAll(id => id < 1);
+        foreach (var row in container.AlarmSequenceStatus)
+            _ = row.Parameter1_List.RemoveAll(id => id < 1) + row.Parameter2_List.RemoveAll(id => id < 1);
         (AlarmSequenceGroupOperation, AlarmSequenceGroup, AlarmSequenceStatus) = (container.AlarmSequenceGroupOperation, container.AlarmSequenceGroup, container.AlarmSequenceStatus);
         return Succeed(message, AlarmSequenceGroupOperation.Count + AlarmSequenceGroup.Count + AlarmSequenceStatus.Count);
     }

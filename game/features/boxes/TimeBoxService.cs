@@ -62,7 +62,7 @@ public sealed class TimeBoxService : ServiceBase
     }
 
     /// <summary>Whether the player may open this box by watching a film.</summary>
-    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.FilmPlace) && TimeBoxData?.FindFilmBox()?.Slot == slot;
+    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.adBoxOpen) && TimeBoxData?.GetAdBox()?.Slot == slot;
 
     /// <summary>Cars that were out today, and those that could still fetch a box.</summary>
     public static int GetWheelUseCount() => TimeBoxData?.vehicle_use_cnt ?? 0;
@@ -93,7 +93,7 @@ public sealed class TimeBoxService : ServiceBase
     {
         var body = Body(("OPENBOX_INDEX", slotIndex), ("OPENBOX_STATE", (int)state));
         if (state == TimeBoxSlotState.Idle)
-            body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.FilmPlace)?.ID ?? 0;
+            body["AD_ID"] = AdTable.Instance.Get(PlayerTimeBox.adBoxOpen)?.ID ?? 0;
         Send(ZRServiceAddress.url_requestTimeBoxOpen, body, ReadContents, Then(callback, CheckTimingType.EVENT_BUTTON_REWARDPOPUP_GETITNOW_SUCCESS));
     }
 

@@ -45,7 +45,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
     public UILabelHelper? reservationCount;
 
     /// <summary>Another box is on its way, so this one can't be.</summary>
-    public SceneObject? busy;
+    public SceneObject? objNoticeBox;
 
     public override void OnCreate(Intent it)
     {
@@ -72,7 +72,7 @@ public sealed class UIRewardBoxPopup : UIPopupActivity
         expiry?.SetTextWithId("Popup_TimeBox_Takes", [TimeSpan.FromSeconds(row?.OpenTime ?? 0).ToString(2)]);
         ShowPrice();
         var canReserve = _slotID is { } slot && TimeBoxManager.IsReservationAvailable(slot);
-        busy?.active = isOpenNow && !canReserve && _slotID is { } waiting && TimeBoxService.GetTimeBox(waiting) is { box_state: not TimeBoxSlotState.Progress };
+        objNoticeBox?.active = isOpenNow && !canReserve && _slotID is { } waiting && TimeBoxService.GetTimeBox(waiting) is { box_state: not TimeBoxSlotState.Progress };
         reservationCount?.sceneObject.active = canReserve;
         reservationCount?.DoRefresh([TimeBoxManager.remainingReservationCount, TimeBoxManager.reservationCountLimit]);
         ShowCutTime();

@@ -120,7 +120,7 @@ public sealed class UITimeBoxItem : SceneComponent
     {
         if (rewarded)
             Open(TimeBoxSlotState.Idle);
-    }, PlayerTimeBox.FilmPlace);
+    }, PlayerTimeBox.adBoxOpen);
 
     /// <summary>Who is no member of the club reads what it would do here.</summary>
     void Reserve()

@@ -6,12 +6,13 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     public static readonly IntentKey<List<EventTractionData>> EVENT_TRACTION_DATA = new();
 
     /// <summary>In use and not over; some may begin later.</summary>
-    readonly List<EventTractionData> _entries = [];
+    readonly List<EventTractionData> _eventTractionDataList = [];
 
     /// <summary>Those that run now, in their order.</summary>
-    public List<EventTractionData> Running => [.. _entries.Where(entry => CommonUtil.IsInTime(entry.EventStartTime, entry.EventEndTime)).OrderBy(entry => entry.GuideOrder)];
+    public List<EventTractionData> EventTractionOperatingDataList =>
+        [.. _eventTractionDataList.Where(entry => CommonUtil.IsInTime(entry.EventStartTime, entry.EventEndTime)).OrderBy(entry => entry.GuideOrder)];
 
-    public bool IsEventTractionAvailable() => Running.Count > 0;
+    public bool IsEventTractionAvailable() => EventTractionOperatingDataList.Count > 0;
 
     /// <summary>There is an entry with a gift that the player has not been shown. On his first day he wants to box, not to read.</summary>
     public bool IsDue => EventManager.instance.LongtermEventInfo is { cumulative_day: > 1 } && FindUnseen() >= 0;
@@ -19,12 +20,12 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     /// <summary>Of those that began on the latest day the one with the lowest number; −1 when nothing runs.</summary>
     public int FindLatestPublishedEventIndex()
     {
-        var running = Running;
+        var running = EventTractionOperatingDataList;
         return running.Count == 0 ? -1 : running.IndexOf(running.OrderByDescending(entry => entry.EventStartTime.Date).ThenBy(entry => entry.OperationalEventID).First());
     }
 
     public int FindIndexAtOperationalEventID(int operationalEventID) =>
-        Running.FindIndex(entry => entry.OperationalEventID == operationalEventID) is >= 0 and var place ? place : FindLatestPublishedEventIndex();
+        EventTractionOperatingDataList.FindIndex(entry => entry.OperationalEventID == operationalEventID) is >= 0 and var place ? place : FindLatestPublishedEventIndex();
 
     /// <summary>Opens at what is new to the player.</summary>
     public void ShowEventTractionPopup()
@@ -37,18 +38,18 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     /// <summary>Entries of the server take the place of those of the table.</summary>
     public override void Init(Intent it)
     {
-        _entries.Clear();
-        _entries.AddRange(EventTractionDataTable.Items.Values.Where(entry => entry.DataUseCheck));
+        _eventTractionDataList.Clear();
+        _eventTractionDataList.AddRange(EventTractionDataTable.Items.Values.Where(entry => entry.DataUseCheck));
         foreach (var entry in it.Get(EVENT_TRACTION_DATA) ?? [])
         {
-            _entries.RemoveAll(old => old.Primarykey == entry.Primarykey);
+            _eventTractionDataList.RemoveAll(old => old.Primarykey == entry.Primarykey);
             if (entry.DataUseCheck)
-                _entries.Add(entry);
+                _eventTractionDataList.Add(entry);
         }
     }
 
-    public override void OnReset() => _entries.Clear();
+    public override void OnReset() => _eventTractionDataList.Clear();
 
     /// <summary>An entry with a gift that the player has not been shown.</summary>
-    int FindUnseen() => Running.FindIndex(entry => entry.PackageID != 0 && !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
+    int FindUnseen() => EventTractionOperatingDataList.FindIndex(entry => entry.PackageID != 0 && !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
 }

@@ -63,7 +63,7 @@ public sealed partial class OutGameTutorialManager
     public void RequestSetIndicator(int setID) => TutorialService.SetIndicator(setID, (result, cleared, current) =>
     {
         if (result.isSuccess)
-            Take(cleared, current);
+            SetClear(cleared, current);
     });
 
     IEnumerable<UIIndicatorBtn> Marks => _dicIndicatorBtn.Values.Where(mark => !mark.isGone);
@@ -75,9 +75,9 @@ public sealed partial class OutGameTutorialManager
     {
         if (CurrentSet is not { } set)
             return;
-        if (currentIndicatorState.State == eiNDICATORState.NONE && set.BeginCheckTimingList.Contains(timing) && set.BeginTriggerList.TrueForAll(IsComplete))
+        if (currentIndicatorState.State == eiNDICATORState.NONE && set.BeginCheckTimingList.Contains(timing) && set.BeginTriggerList.TrueForAll(IsCompleteTrigger))
             RequestStartIndicator(set.IndicatorSetID);
-        else if (IsPlayingIndicator() && set.EndCheckTimingList.Contains(timing) && set.EndTriggerList.TrueForAll(IsComplete))
+        else if (IsPlayingIndicator() && set.EndCheckTimingList.Contains(timing) && set.EndTriggerList.TrueForAll(IsCompleteTrigger))
             RequestEndIndicator(set.IndicatorSetID, timing);
     }
 
@@ -85,7 +85,7 @@ public sealed partial class OutGameTutorialManager
     {
         if (!result.isSuccess)
             return;
-        Take(cleared, current);
+        SetClear(cleared, current);
         PlayIndicator();
         IndicatorStart?.Invoke(startID);
     });
@@ -95,14 +95,14 @@ public sealed partial class OutGameTutorialManager
     {
         if (!result.isSuccess)
             return;
-        Take(cleared, current);
+        SetClear(cleared, current);
         LogManager.UserAction($"INDICATOR_END_{completeID}");
         IndicatorEnd?.Invoke(completeID);
         PlayIndicator();
         MoveIndicators(timing);
     });
 
-    void Take(List<IndicatorList>? cleared, IndicatorProgress? current)
+    void SetClear(List<IndicatorList>? cleared, IndicatorProgress? current)
     {
         clearIndicators.Clear();
         clearIndicators.UnionWith((cleared ?? []).Select(one => one.indicator_ID));

@@ -25,7 +25,7 @@ public sealed partial class OutGameTutorialManager
     };
 
     /// <summary>An id that the table does not know never holds.</summary>
-    static bool IsComplete(int triggerId) => TutorialTable.Instance.GetTutorialTrigger(triggerId) is { } trigger
+    static bool IsCompleteTrigger(int triggerId) => TutorialTable.Instance.GetTutorialTrigger(triggerId) is { } trigger
         && _conditions.GetValueOrDefault(trigger.TriggerKind)?.Invoke(trigger.TriggerValue) == true;
 
     static int Number(string value) => int.TryParse(value, out var number) ? number : 0;

@@ -32,7 +32,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     public override void Init(Intent it)
     {
         totalTutorialList = it.Get(TUTORIAL_LIST) ?? [];
-        Take(it.Get(INDICATOR_LIST), it.Get(CURRENT_INDICATOR_STATE));
+        SetClear(it.Get(INDICATOR_LIST), it.Get(CURRENT_INDICATOR_STATE));
     }
 
     public override void OnReset()
@@ -53,7 +53,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     public void Check(CheckTimingType timing)
     {
         if (!PlayTutotial(timing) && _halfTold.Find(lesson => timing == EndOf(lesson)) is { } told)
-            TellRest(told);
+            PlayCustom03SecondStory(told);
         MoveIndicators(timing);
     }
 
@@ -64,7 +64,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
             return false;
 
         var due = TutorialTable.Instance.Lessons.Except(_halfTold)
-            .FirstOrDefault(row => row.CheckTiming == type && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsComplete));
+            .FirstOrDefault(row => row.CheckTiming == type && !IsOutGameCompleteTutorial(row.TutorialID) && row.TriggerList.TrueForAll(IsCompleteTrigger));
         if (due == null)
             return false;
 
@@ -136,7 +136,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
             Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
     }));
 
-    void TellRest(CompulsoryTutorialData lesson)
+    void PlayCustom03SecondStory(CompulsoryTutorialData lesson)
     {
         _halfTold.Remove(lesson);
         Tell([.. lesson.ValueList.Skip(1)], () => RequestEndToturial(lesson.TutorialID));

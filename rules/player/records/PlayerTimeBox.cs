@@ -6,7 +6,7 @@ public sealed class PlayerTimeBox
     /// <summary>The slot of the box for won matches, beside the four waiting ones.</summary>
     public const int WinningBoxSlotId = 0;
 
-    public const string FilmPlace = "BoxOpen";
+    public const string adBoxOpen = "BoxOpen";
 
     List<TimeBoxData>? boxes;
 
@@ -54,10 +54,10 @@ public sealed class PlayerTimeBox
     /// The box that a film opens at once: while no place is free and one box is on its way, the quickest of the others, unless it takes
     /// longer than a film is worth.
     /// </summary>
-    public TimeBoxData? FindFilmBox()
+    public TimeBoxData? GetAdBox()
     {
         var all = GetTimeBoxList();
-        return long.TryParse(AdTable.Instance.Get(FilmPlace)?.ParamCondition, out var most) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
+        return long.TryParse(AdTable.Instance.Get(adBoxOpen)?.ParamCondition, out var most) && !all.Exists(box => box.CheckState(TimeBoxSlotState.Empty))
             && all.Exists(box => box.CheckState(TimeBoxSlotState.Progress))
             ? all.Where(box => box.CheckState(TimeBoxSlotState.Idle) && TimeOf(box) <= most).MinBy(TimeOf)
             : null;

@@ -133,8 +133,8 @@ public sealed class TimeBoxes : IFeature
                     request.Account.Pay(RewardTypes.REWARD_CASH, PriceOf(box, request.Now));
                 break;
             case TimeBoxSlotState.Idle:
-                request.Require(boxes.FindFilmBox()?.Slot == box.Slot, "No film opens this box");
-                Films.Use(request, PlayerTimeBox.FilmPlace);
+                request.Require(boxes.GetAdBox()?.Slot == box.Slot, "No film opens this box");
+                Films.Use(request, PlayerTimeBox.adBoxOpen);
                 break;
             default:
                 throw new Refusal(ExceptionCodes.ERROR, "Boxes open when their time is over, for diamonds, or for a film");

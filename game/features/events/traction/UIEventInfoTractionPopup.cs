@@ -7,7 +7,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
 
     public const string NAME = "EventInfoTractionPopup";
 
-    List<EventTractionData> _entries = [];
+    List<EventTractionData> _eventTractionOperatingDataList = [];
     int _currentActiveIndex;
     float _delayTime;
     bool _isAsking;
@@ -25,16 +25,16 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _entries = EventTractionDataManager.instance.Running;
-        pager.active = _entries.Count > 1;
-        if (_entries.Count > 0)
-            Show(Math.Clamp(it.Get(ACTIVE_EVENT_INDEX), 0, _entries.Count - 1));
+        _eventTractionOperatingDataList = EventTractionDataManager.instance.EventTractionOperatingDataList;
+        pager.active = _eventTractionOperatingDataList.Count > 1;
+        if (_eventTractionOperatingDataList.Count > 0)
+            Show(Math.Clamp(it.Get(ACTIVE_EVENT_INDEX), 0, _eventTractionOperatingDataList.Count - 1));
     }
 
     /// <summary>Nothing runs any more.</summary>
     public override void OnCreateCompleted()
     {
-        if (_entries.Count == 0)
+        if (_eventTractionOperatingDataList.Count == 0)
             OnCancel();
     }
 
@@ -55,7 +55,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
 
     public override void OnUpdate()
     {
-        if (_entries.Count > 1 && (_delayTime -= Clock.realDelta) <= 0)
+        if (_eventTractionOperatingDataList.Count > 1 && (_delayTime -= Clock.realDelta) <= 0)
             Turn(1);
     }
 
@@ -63,20 +63,20 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
     void Turn(int pages)
     {
         if (!_isAsking)
-            Show((_currentActiveIndex + pages + _entries.Count) % _entries.Count);
+            Show((_currentActiveIndex + pages + _eventTractionOperatingDataList.Count) % _eventTractionOperatingDataList.Count);
     }
 
     void Show(int index)
     {
         (_currentActiveIndex, _delayTime) = (index, SwitchTime);
-        listItem.SetUI(_entries[index]);
+        listItem.SetUI(_eventTractionOperatingDataList[index]);
         for (var i = 0; i < indicators.Length; i++)
         {
-            indicators[i].sceneObject.active = i < _entries.Count;
+            indicators[i].sceneObject.active = i < _eventTractionOperatingDataList.Count;
             indicators[i].alpha = i == index ? 1 : 0.3f;
         }
 
-        var key = _entries[index].Primarykey;
+        var key = _eventTractionOperatingDataList[index].Primarykey;
         if (EventManager.instance.EventTractionReward.ContainsKey(key))
             return;
         _isAsking = true;

@@ -20,7 +20,7 @@ static class AlarmKinds
 {
     static readonly Dictionary<AlarmSequenceManager.eStatusType, AlarmKind> Kinds = new()
     {
-        [AlarmSequenceManager.eStatusType.Achievement] = new(state => WorkingAt(state) is { } goal && PartOf(goal) != null) { Detail = NextGoalDetail, Speech = NextGoalSpeech },
+        [AlarmSequenceManager.eStatusType.Achievement] = new(state => GetWorkingAchievement(state) is { } goal && PartOf(goal) != null) { Detail = NextGoalDetail, Speech = NextGoalSpeech },
         [Event] = new(state => KnowsHisWay && EventManager.instance.IsAlarmSequenceStatusDataActivated(state.Status))
         {
             Notice = state => EventManager.instance.IsShowAlarmSequenceNotice(state.Status) ? NOTICE_NEW : null, Detail = _ => TicketsOfToday, Speech = _ => TicketsOfToday,
@@ -83,12 +83,13 @@ static class AlarmKinds
     public static AlarmKind? Get(AlarmSequenceManager.eStatusType type) => Kinds.GetValueOrDefault(type);
 
     /// <summary>Of the achievements between two numbers of alarms, or of some, the first that the player works at. What opens a part of the game comes first.</summary>
-    public static AchievementData? WorkingAt(AlarmSequenceStatusNode state) => AchievementManager.instance.GetWorkingAchievementData([.. GoalsOf(state).OrderBy(goal => PartOf(goal) == null)]);
+    public static AchievementData? GetWorkingAchievement(AlarmSequenceStatusNode state) =>
+        AchievementManager.instance.GetWorkingAchievementData([.. GoalsOf(state).OrderBy(goal => PartOf(goal) == null)]);
 
     /// <summary>Events are nothing for somebody who has just come: he has enough to look at.</summary>
     static bool KnowsHisWay => AchievementManager.instance.IsFinished((int)ConstantTable.Instance[ConstantsType.EventInfoTractionPopupOnAchvID]);
 
-    static EventTractionData? SpecialDay => EventTractionDataManager.instance.Running.Find(entry => entry.GuideOrder < 0);
+    static EventTractionData? SpecialDay => EventTractionDataManager.instance.EventTractionOperatingDataList.Find(entry => entry.GuideOrder < 0);
 
     static object[] TicketsOfToday => [EventManager.instance.tkEventMyInfo?.today_ticket ?? 0, EventManager.instance.tkEventInfo?.TodayMax_Count ?? 0];
 
@@ -116,12 +117,12 @@ static class AlarmKinds
     static object[] NextGoalDetail(AlarmSequenceStatusNode state)
     {
         var goals = GoalsOf(state);
-        return [goals.Count(goal => AchievementManager.instance.IsFinished(goal.AchievementID)), goals.Count, WorkingAt(state)?.AchievementValue ?? ""];
+        return [goals.Count(goal => AchievementManager.instance.IsFinished(goal.AchievementID)), goals.Count, GetWorkingAchievement(state)?.AchievementValue ?? ""];
     }
 
     /// <summary>Its title, what it asks for, and what it opens.</summary>
     static object[] NextGoalSpeech(AlarmSequenceStatusNode state) =>
-        WorkingAt(state) is { } next && PartOf(next) is { } part ? [AchievementTexts.GetTitleText(next), next.AchievementValue, StringTable.Instance.GetItem($"Opened_{part.Id}")] : [];
+        GetWorkingAchievement(state) is { } next && PartOf(next) is { } part ? [AchievementTexts.GetTitleText(next), next.AchievementValue, StringTable.Instance.GetItem($"Opened_{part.Id}")] : [];
 
     /// <summary>The part that a goal opens; none if that has no screen yet.</summary>
     static ContentsUnlockData? PartOf(AchievementData goal) =>

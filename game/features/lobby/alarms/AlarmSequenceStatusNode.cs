@@ -73,7 +73,7 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
                 UIPopupUtil.ShowPopup(row.GuidePlaceDestination, PopupIntent);
                 break;
             case eGuidePlaceType.Custom when row.GuidePlaceDestination == CUSTOM_ACTION_ACHIEVEMENT_SHORTCUT:
-                if (AlarmKinds.WorkingAt(this) is { } goal)
+                if (AlarmKinds.GetWorkingAchievement(this) is { } goal)
                     DestinationTractionDataManager.instance.DoGuide(AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(goal.AchievementID)?.Set_Destination ?? 0);
                 break;
         }

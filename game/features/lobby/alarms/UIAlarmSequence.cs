@@ -12,7 +12,7 @@ public sealed class UIAlarmSequence : SceneComponent
     Vector4 _scrollViewRectBackup;
 
     /// <summary>Height of the list while it shows its first button.</summary>
-    float _start;
+    float _scrollViewOffSetBackup;
 
     /// <summary>Templates of the buttons.</summary>
     public string leftButton = "prefabs/ui/uiitems/AlarmButton", topRightButton = "prefabs/ui/uiitems/AlarmTopRightButton";
@@ -27,7 +27,7 @@ public sealed class UIAlarmSequence : SceneComponent
 
     IEnumerable<UIAlarmSequenceButton> AllButtons => [.. _buttonList, .. _buttonList_TopRight1, .. _buttonList_TopRight2];
 
-    int ShownAtLeft => _buttonList.Count(button => button.sceneObject.active);
+    int _activeButtonCount => _buttonList.Count(button => button.sceneObject.active);
 
     public static UIAlarmSequence? Create(Transform parent, string templatePath) => parent.AttatchObject<UIAlarmSequence>(templatePath);
 
@@ -48,11 +48,11 @@ public sealed class UIAlarmSequence : SceneComponent
         if (!hasButtons)
             return;
 
-        var before = ShownAtLeft;
+        var before = _activeButtonCount;
         Fill(_buttonList, model!.GetGroupDataList(eShowPositionType.Left));
         Fill(_buttonList_TopRight1, model.GetGroupDataList(eShowPositionType.TopRight1));
         Fill(_buttonList_TopRight2, model.GetGroupDataList(eShowPositionType.TopRight2));
-        if (rePosition || before != ShownAtLeft)
+        if (rePosition || before != _activeButtonCount)
             SetScrollArea(model.ListAreaColumnSize);
         ArrangeTopRight();
 
@@ -119,7 +119,7 @@ public sealed class UIAlarmSequence : SceneComponent
         panel.baseClipRegion = height < _grid.cellHeight ? place : new(place.X, place.Y + (place.W - height) / 2, place.Z, height);
         _grid.Reposition();
         _scrollView.ResetPosition();
-        _start = _scrollView.transform.localPosition.Y;
+        _scrollViewOffSetBackup = _scrollView.transform.localPosition.Y;
         _more.active = _scrollView.shouldMoveVertically;
     }
 
@@ -138,9 +138,9 @@ public sealed class UIAlarmSequence : SceneComponent
     {
         IS_SCROLLVIEWMOVE = false;
         var (row, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
-        var most = Math.Max(0, ShownAtLeft - (int)(_scrollView.panel!.height / row));
-        var rows = Math.Clamp(MathF.Round((place.Y - _start) / row), 0, most);
-        SpringMover.Begin(_scrollView.sceneObject, place with { Y = _start + rows * row }, 13);
+        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / row));
+        var rows = Math.Clamp(MathF.Round((place.Y - _scrollViewOffSetBackup) / row), 0, most);
+        SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + rows * row }, 13);
     }
 
     void Speak()

@@ -77,7 +77,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public void OnClick_InviteFriend() => UIInviteFriendRewardPopup.Show();
 
     /// <summary>Takes all that waits, one after the other. What was refused stays.</summary>
-    public void OnClickAchievementRewardReceiveAll() => Take([.. _achvList.Where(goal => goal.IsReady)]);
+    public void OnClickAchievementRewardReceiveAll() => CorReceiveAll([.. _achvList.Where(goal => goal.IsReady)]);
 
     void GoNear()
     {
@@ -99,11 +99,11 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         _scrollview.Initialization(_achvList.Count, (item, index) =>
         {
             if (_achvList.ElementAtOrDefault(index) is { } goal)
-                item.GetComponent<UITrophyCaseAchvListItem>()?.Init(goal, () => Take([goal]));
+                item.GetComponent<UITrophyCaseAchvListItem>()?.Init(goal, () => CorReceiveAll([goal]));
         });
     }
 
-    void Take(List<Goal> goals)
+    void CorReceiveAll(List<Goal> goals)
     {
         var pieces = goals.Count(goal => goal.Rewards.FirstOrDefault() is { TYPE: RewardTypes.REWARD_ITEM } reward && GameItemTable.Instance.GetGear(reward.ID) != null);
         if (_isTaking || goals.Count == 0 || pieces > 0 && !UIPopupShortcut.CheckGearInventory(pieces, skipPopup: true, onHCShort: null))
@@ -123,12 +123,12 @@ public sealed class UITrophyCasePopup : UIPopupActivity
                     TakeNext();
                 });
             else
-                End(taken);
+                OnCloseRewardRecievePopup(taken);
         }
     }
 
     /// <summary>One reward passes by; several are shown together first.</summary>
-    void End(List<Goal> taken)
+    void OnCloseRewardRecievePopup(List<Goal> taken)
     {
         _isTaking = false;
         NotificationManager.instance.RefreshNotificationIconsAll();

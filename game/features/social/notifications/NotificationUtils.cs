@@ -13,7 +13,7 @@ public static class NotificationUtils
         if (string.IsNullOrEmpty(key) || ExistSavedData(key))
             return;
         CommonUtil.SetInt(key, 1);
-        Count(key, 1);
+        SetKeyTreeNodeCount(key, 1);
     }
 
     public static void ResetNotification(string key)
@@ -21,8 +21,8 @@ public static class NotificationUtils
         if (!ExistSavedData(key))
             return;
         CommonUtil.DeleteKey(key);
-        if (ParentOf(key) is { } parent && ExistSavedData(parent))
-            Count(key, -1);
+        if (GetParentKey(key) is { } parent && ExistSavedData(parent))
+            SetKeyTreeNodeCount(key, -1);
     }
 
     /// <summary>Whatever the key holds.</summary>
@@ -35,9 +35,9 @@ public static class NotificationUtils
     public static void SaveIntListValue(string key, List<int> valList) => CommonUtil.SetString(key, string.Concat(valList.Select(value => $"{Delimiter}{value}")));
 
     /// <summary>A parent counts its own children only, so the way up ends where nothing appears or vanishes.</summary>
-    static void Count(string key, int change)
+    static void SetKeyTreeNodeCount(string key, int change)
     {
-        while (ParentOf(key) is { } parent)
+        while (GetParentKey(key) is { } parent)
         {
             var (before, existed) = (CommonUtil.GetInt(parent), ExistSavedData(parent));
             var now = Math.Max(0, before + change);
@@ -56,7 +56,7 @@ public static class NotificationUtils
     }
 
     /// <summary>Keys that end in anything but letters, digits and underscores stand alone.</summary>
-    static string? ParentOf(string key)
+    static string? GetParentKey(string key)
     {
         var slash = key.LastIndexOf('/');
         return slash >= 0 && key.AsSpan(slash + 1).IndexOfAnyExcept(_wordCharacters) < 0 ? key[..slash] : null;

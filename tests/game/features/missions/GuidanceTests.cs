@@ -1,0 +1,96 @@
+using Engine.Tests;
+using Game.Tests.Net;
+
+namespace Game.Tests.Features;
+
+/// <summary>What leads a player: buttons of the lobby, targets, and records that others reach.</summary>
+public sealed class GuidanceTests
+{
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new();
+        _client = new(_folder.path);
+        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+    }
+
+    [TearDown]
+    public void End()
+    {
+        XmlUtil.ReleaseTables();
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [Test]
+    public void TheServerAddsButtonsAndTakesThemAway()
+    {
+        AlarmSequenceTable.Instance.Build(new(), new AlarmSequenceContainer { AlarmSequenceGroupOperation = [Buttons(1, true), Buttons(2, true)] }, UsingFlags.Client, false);
+        var alarms = AlarmSequenceManager.instance;
+        alarms.Init(new() { { AlarmSequenceManager.ALARMSEQ_GROUP_OPERATION, new List<AlarmSequenceGroupOperationData> { Buttons(2, false), Buttons(3, true) } } });
+
+        Assert.That(new[] { 1, 2, 3 }.Select(scene => alarms.GetViewModel($"{scene}", out _)), Is.EqualTo(new[] { true, false, true }));
+    }
+
+    [Test]
+    public void AGroupWithoutAnythingToTellHasNoButton()
+    {
+        var row = Buttons(1, true);
+        row.SetAlarmSequenceGroupIDLeftList = [5, 9, 7];
+        AlarmSequenceTable.Instance.Build(new(), new AlarmSequenceContainer
+        {
+            AlarmSequenceGroupOperation = [row],
+            AlarmSequenceGroup = [.. new[] { 5, 7 }.Select(id => new AlarmSequenceGroupData { Primarykey = id, DataUseCheck = true, AlarmSequenceGroupID = id })],
+        }, UsingFlags.Client, false);
+        AlarmSequenceManager.instance.Init(new());
+
+        Assert.That(AlarmSequenceManager.instance.GetViewModel("1", out var model), Is.True);
+        Assert.That(model!.GetGroupDataListCount(eShowPositionType.Left), Is.EqualTo(2));
+    }
+
+    [TestCase(4, 0)]
+    [TestCase(5, 1)]
+    public void WhoeverBelongsToATargetIsGivenIt(int level, int asked)
+    {
+        PublicTargetTable.Instance.Build(new(), new PublicTargetContainer
+        {
+            PublicTarget_List = [new() { PublicTargetID = 3, Set_OR_ConditionIDList = [1], Set_OR_CheckTimingDataIDList = [1] }],
+            Condition_List = [new() { ConditionID = 1, ConditionType = ConditionDataInfo.eConditionType.PlayerLevelRange, ConditionTypeValueList = [5, 10] }],
+            CheckTiming = [new() { CheckTimingDataID = 1, CheckTimingType = CheckTimingDataInfo.eCheckTimingType.ENTER_MODE }],
+        }, UsingFlags.Client, false);
+        AccountDataManager.instance.Init(new() { { AccountDataManager.USER_DATA, new ProfileData { UserName = "Anna", Level = (short)level } } });
+        PublicTargetManager.Instance.Init(new());
+        OutGameEventBusManager.Instance.FireEvent(eOutGameEvent.ChangeScene, GameSceneType.Menu);
+        _client.Run();
+
+        Assert.That(_client.server.calls.Where(call => call.Path.StartsWith("PublicTarget", StringComparison.Ordinal)).Select(call => (int)call.Body["TARGET_ID"]!),
+            Is.EqualTo(Enumerable.Repeat(3, asked)));
+    }
+
+    [Test]
+    public void RecordsAreNewOnce()
+    {
+        _client.server.onRequest = (_, _) => """{"RESULT":0,"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3}]}""";
+        Look();
+        GlobalAchievementManager.instance.OnReset();
+        _client.server.onRequest = (_, _) => """{"RESULT":0,"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3},{"ID":4},{"ID":5}]}""";
+        Look();
+        Assert.That(Enumerable.Range(1, 5).Where(GlobalAchievementManager.instance.IsNew), Is.EqualTo(new[] { 4, 5 }));
+
+        GlobalAchievementManager.instance.OnReset();
+        Look();
+        Assert.That(Enumerable.Range(1, 5).Where(GlobalAchievementManager.instance.IsNew), Is.Empty);
+    }
+
+    void Look()
+    {
+        GlobalAchievementManager.instance.RequestGlobalGloryInfo(static () => { });
+        _client.Run();
+        _client.Run();
+    }
+
+    static AlarmSequenceGroupOperationData Buttons(int key, bool isUsed) => new() { Primarykey = key, DataUseCheck = isUsed, AlarmSequenceGroupOperationSceneName = $"{key}" };
+}

@@ -1,0 +1,49 @@
+using System.Text;
+
+namespace Rules.Tests;
+
+[NonParallelizable]
+public sealed class GoalTableTests
+{
+    [TearDown]
+    public void Release()
+    {
+        AchievementTable.Instance.Release();
+        AlarmSequenceTable.Instance.Release();
+        DailyMissionTable.Instance.Release();
+    }
+
+    [Test]
+    public void AlarmsSkipNumbersThatNothingHas()
+    {
+        Build(AlarmSequenceTable.Instance, new AlarmSequenceContainer { AlarmSequenceStatus = [new() { Parameter1_List = [12, 0, -4, 7] }] });
+        Assert.That(AlarmSequenceTable.Instance.AlarmSequenceStatus[0].Parameter1_List, Is.EqualTo(new[] { 12, 7 }));
+    }
+
+    [Test]
+    public void AchievementsKnowTheirTrophyAndTheirChain()
+    {
+        var table = AchievementTable.Instance;
+        Build(table, new AchievementContainer
+        {
+            TrophyList = [.. new[] { 3, 5, 1, 8 }.Select(tab => new TrophyData { Tab = tab })],
+            items = [.. Enumerable.Range(20, 4).Select(id => new AchievementData { AchievementID = id, UnlockID = id == 20 ? 0 : id - 1 })],
+        });
+        Assert.That(new[] { 3, 1, 8 }.Select(table.GetTrophyIndexNumber), Is.EqualTo(new[] { 0, 1, 2 }));
+        Assert.That(table.GetAchievementGroup(22)!.Select(row => row.AchievementID), Is.EqualTo(new[] { 20, 21, 22, 23 }));
+    }
+
+    [Test]
+    public void EachDayOfTheWeekHasItsMissions()
+    {
+        var message = new StringBuilder();
+        var days = new DailyMissionContainer { items = [.. Enumerable.Range(0, 7).Where(day => day != 3).Select(day => new DailyMissionData { DayIdx = day })] };
+        Assert.That(DailyMissionTable.Instance.Build(message, days, UsingFlags.Client, false), Is.False);
+        Assert.That($"{message}", Does.Contain("Wednesday"));
+        Assert.That(DailyMissionTable.Items.Keys, Is.EqualTo(new[] { 0, 1, 2 }));
+    }
+
+    static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
+        where TKey : notnull where TContainer : TableContainer, new() where TTable : BaseTable<TKey, TValue, TContainer, TTable>, new() =>
+        Assert.That(table.Build(new(), rows, UsingFlags.Client, false), Is.True);
+}
