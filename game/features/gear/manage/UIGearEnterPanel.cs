@@ -166,6 +166,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (!left.TryDequeue(out var next))
         {
             Sounds.Play("Global_UI_Costume_Equip");
+            CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
             return;
         }
 
