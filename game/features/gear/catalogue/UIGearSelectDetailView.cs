@@ -13,6 +13,10 @@ public sealed class UIGearSelectDetailView : SceneComponent
     /// <summary>Only for gear, as it is at its top level.</summary>
     public UIGearOptionContainer _gearOptionView = null!;
 
+    /// <summary>Only for chips, as they are at the first level.</summary>
+    public UIBioGearSkillInfo _skillInfo = null!;
+    public UIBioGearOption _options = null!;
+
     public UILabelHelper _level = null!;
 
     /// <summary>What gear of this design may open.</summary>
@@ -54,6 +58,13 @@ public sealed class UIGearSelectDetailView : SceneComponent
             _gearOptionView.Set(_gear);
             _level.DoRefresh([1, _gear.GetMaxLevel()]);
             gearSetPotentialPower.Set(new GearItem { id = _gear.itemID, level = 1 });
+        }
+
+        (_desc.sceneObject.active, _skillInfo.sceneObject.active, _options.sceneObject.active) = (chip == null, chip != null, chip != null);
+        if (chip != null)
+        {
+            _skillInfo.RefreshSkillInfo(chip, 1, isColorChange: false, isMaxCheck: false);
+            _options.RefreshOptions(chip, 1, isColorChange: false, null, isMaxLevel: false);
         }
 
         (_level.sceneObject.active, gearSetPotentialPower.sceneObject.active) = (_gear != null, _gear != null && gearSetPotentialPower.sceneObject.active);

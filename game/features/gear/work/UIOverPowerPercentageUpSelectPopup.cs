@@ -34,7 +34,7 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
 
             var row = GearItemTable.Instance.Get(_gearItemDataList.ElementAtOrDefault(index)?.ResultGearID ?? 0);
             if (row == null)
-                tile.initForDummySlot();
+                tile.InitUnknownGearItem((int)Rarity.OverPower, null);
             else
                 tile.Init(row, 0);
             tile.SetSelectMark(row == _selectedGearItemData);

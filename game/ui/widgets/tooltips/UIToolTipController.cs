@@ -30,7 +30,7 @@ public static class UIToolTipController
 
     public static void Hide()
     {
-        if (Touches.count > 0 && !_isCurrency && Clock.realTime - _openTime < LeastTime)
+        if (Touches.all.Any(finger => finger.phase is not (FingerPhase.Ended or FingerPhase.Canceled)) && !_isCurrency && Clock.realTime - _openTime < LeastTime)
             return;
         _openTime = -1;
         UIItemTooltip.HideItemTooltip();
