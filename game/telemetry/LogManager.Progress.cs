@@ -34,7 +34,7 @@ public sealed partial class LogManager
             var coach = TrainingManager.available ? TrainingManager.instance.GetCoachStatus() : null;
             return
             [
-                coach == null ? "-1" : coach.TaskState != eTaskType.REST && !TrainingManager.IsWorkDone(coach) ? "1" : "0", $"{boxer?.GetUseSkillPoint() ?? 0}", $"{boxer?.GetTotalSkillPoint() ?? 0}",
+                coach == null ? "-1" : coach.TaskState != eTaskType.REST && !TrainingManager.isWorkDone(coach) ? "1" : "0", $"{boxer?.GetUseSkillPoint() ?? 0}", $"{boxer?.GetTotalSkillPoint() ?? 0}",
                 .. Heard(9, 10, 13, 14, 15, 16, 18, 19, 20),
             ];
         }

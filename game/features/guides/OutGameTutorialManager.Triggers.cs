@@ -13,7 +13,7 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.GET_TIMEBOX] = value => TimeBoxService.IsExistTimeBox(Number(value)),
         [TriggerKindType.HAVE_VIPCOLLECTION] = _ => QuorinsInventory.GetItems(GameItemCategory.GEAR)?.Any(item => GameItemTable.Instance.GetGear(item.id) is { VIPCollectID: > 0 }) == true,
         [TriggerKindType.CURRENT_TIER] = value => DivisionLeagueManager.instance.myTierGrade == Number(value),
-        [TriggerKindType.GETWAIT_SP] = _ => TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.IsWorkDone(coach),
+        [TriggerKindType.GETWAIT_SP] = _ => TrainingManager.instance.GetCoachStatus() is { } coach && TrainingManager.isWorkDone(coach),
         [TriggerKindType.SP_TRAININGTIME] = value => TrainingManager.instance.GetCoachStatus() is { TaskState: eTaskType.WORK_ON_STAT_UP } coach
             && coach.GetRemainTime() is var left && left > TimeSpan.Zero && left.TotalSeconds <= Number(value),
         [TriggerKindType.SP_TRAINING_POSSIBLE] = _ => TrainingManager.instance.GetCoachStatus() is { TaskState: eTaskType.REST } coach

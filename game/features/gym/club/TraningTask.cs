@@ -34,7 +34,7 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
     /// <summary>The experience that each level on the way takes.</summary>
     public List<float> endValues => [.. Enumerable.Range(curLv, resultLv - curLv + 1).Select(level => (float)HealthClubManager.GetRequiredEXP(level))];
 
-    public static List<TraningTask> MakeQueue(GymResult result)
+    public static List<TraningTask> MakeTaskQueue(GymResult result)
     {
         var (tasks, stats) = (new List<TraningTask>(), new Dictionary<StatType, (int level, int exp)>());
         foreach (var (place, machine) in result.Set.Index())

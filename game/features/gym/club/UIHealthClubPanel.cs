@@ -8,9 +8,13 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     /// <summary>Where there is nothing to pay for.</summary>
     const string NoPrice = "-";
 
-    const string PREFKEY_SAVED_TRANINGSEQ_INDEX = "HealthClub/Preset";
+    /// <summary>On the button of all stats while they are closed, and while they are open.</summary>
+    const string UP_ICON = "search", DOWN_ICON = "close";
+
+    const string PREFKEY_SAVED_TRANINGSEQ_INDEX = "PREFKEY_SAVED_TRANINGSEQ_INDEX";
 
     readonly Dictionary<int, double> dicLastPersent = [];
+    readonly Dictionary<StatType, int> dicSimulationExp = [];
 
     /// <summary>He stands above the machines.</summary>
     readonly HealthClubNodeController _node = new(aside: 2);
@@ -20,8 +24,8 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
     public RadioButtonGroup _trainingPreset = null!;
     public UITrainingSlot[] trainingSlot = [];
-    public UIHealthClubItem[] _goods = [];
-    public UILabel LabelCharName = null!, previewTitle = null!;
+    public UIHealthClubItem[] healthClubItem = [];
+    public UILabel LabelCharName = null!, labelCharType = null!, previewTitle = null!;
     public UILabelHelper labelUnlockCount = null!;
 
     /// <summary>What the row brings.</summary>
@@ -48,6 +52,17 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
     static HealthClubManager Manager => HealthClubManager.instance;
 
+    /// <summary>Which of the rows that the player has put together.</summary>
+    static int _currentPreset
+    {
+        get => CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX);
+        set => CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, value);
+    }
+
+    int CurrentSlotCount => _set.Count;
+
+    int useGymPoint => ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(CurrentSlotCount));
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -56,11 +71,11 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         _toolTipButtonObject.active = QuorinsNative.IsDomestic();
         SetPartnerCharacterIcons();
         OffStatList();
-        OnClickPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+        LoadTrainingSlots();
         Manager.OnRequestGymInfo(() =>
         {
             if (!isGone && sceneObject.isShown)
-                OnClickPreset(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+                LoadTrainingSlots();
         });
         _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
     }
@@ -71,34 +86,10 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         if (isGone)
             return;
 
-        LabelCharName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{Manager.SelectedCharacterId}");
-        foreach (var arrow in objEnableCharSelect)
-            arrow.active = HealthClubManager.GetMyCharCount() > 1;
-        objMyCharSelect.active = Manager.SelectedCharacterId == AccountDataManager.UserData?.MainCharacterID;
-        labelUnlockCount.DoRefresh([Manager.listSportingGoods.Count(goods => goods.goods_level > 0), Manager.listSportingGoods.Count]);
-        for (var i = 0; i < _goods.Length; i++)
-            _goods[i].SetSportingGoods(Manager.listSportingGoods.ElementAtOrDefault(i), selectingGoodsID);
-
-        dicLastPersent.Clear();
-        var kinds = _set.ConvertAll(place => place.Goods);
-        var dicSimulationExp = new Dictionary<StatType, int>();
-        for (var i = 0; i < trainingSlot.Length; i++)
-        {
-            var exp = i < _set.Count ? ExpOf(i, kinds) : 0;
-            trainingSlot[i].Show(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp, i < _set.Count ? GymTable.Instance.GetSynergyPercentage(kinds, kinds[i]) : 0,
-                isTarget: selectingGoodsID > 0);
-            if (i < _set.Count && _set[i].Trains is { } stat)
-                dicSimulationExp[stat] = dicSimulationExp.GetValueOrDefault(stat) + exp;
-        }
-
-        UIHealthClubStatItem.Show(previewStatsItem, Manager.SelectedCharacterId, dicSimulationExp);
-        _trainingSlotIsEmpty.active = dicSimulationExp.Count == 0 && !statPopup.sceneObject.active;
-        btnConfirm.SetPrice(RewardTypes.REWARD_GYM_POINT, Price, "Scene_HealthClub_Empty");
-        (btnConfirm.IsEnabled, btnIntensiveConfirm.isEnabled) = (_set.Count > 0, _set.Count > 0);
-        if (_set.Count == 0)
-            btnConfirm.AmountLabel?.Text = NoPrice;
-        _saleEvent.sceneObject.active = _set.Count > 0;
-        _saleEvent.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
+        RefreshCharData(Manager.SelectedCharacterId);
+        OnRefreshMyGoods();
+        OnRefreshSlots();
+        SetSimulationExp();
     }
 
     /// <summary>Puts a machine into the first free place. When there is none, the next place that is pressed takes it.</summary>
@@ -112,16 +103,12 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         }
 
         _node.Init(Manager.SelectedCharacterId, goods);
-        if (_set.Count < Manager.DicOpenSlot.Count)
-        {
-            Place(_set.Count, goods.goods_id);
-            return;
-        }
-
-        selectingGoodsID = selectingGoodsID == goods.goods_id ? 0 : goods.goods_id;
-        if (selectingGoodsID > 0)
-            "Scene_HealthClub_Full".ShowToast();
-        Refresh();
+        if (CurrentSlotCount < Manager.DicOpenSlot.Count)
+            Place(CurrentSlotCount, goods.goods_id);
+        else if (selectingGoodsID == goods.goods_id)
+            OnSelectCancel();
+        else
+            OnRefreshActiveNavigation(goods.goods_id);
     }
 
     public void OpenDetail(SportingGoods goods) =>
@@ -138,14 +125,14 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
         var count = GymTable.Instance.GetTrainingGoodsData(_set[place].Goods)?.GoodsStats.Count ?? 1;
         _set[place] = _set[place] with { Stat = (_set[place].Stat + 1) % count };
-        Change();
+        OnChangeSlots();
     }
 
     public void DestroyItem(int place)
     {
         _set.RemoveAt(place);
         Sounds.Play(trainingSlot[place].sndUnEnquip);
-        Change();
+        OnChangeSlots();
     }
 
     /// <summary>Asks first: a place costs diamonds.</summary>
@@ -165,7 +152,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(outgrown.GoodsName)) ?? "",
                 StringTable.Instance.Format("Common_Level", outgrown.Level) ?? "");
         else
-            Manager.TryTraining(Price, _set, Manager.SelectedCharacterId, UIHealthClubResult1Panel.Open);
+            Manager.TryTraining(useGymPoint, _set, Manager.SelectedCharacterId, UIHealthClubResult1Panel.Open);
     }
 
     public void OnInstensiveConfirm() => UIPopupUtil.ShowPopup(UIHealthClubSpecialTrainingPopup.NAME, new() { { UIHealthClubSpecialTrainingPopup.SET, _set } });
@@ -189,7 +176,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             row.transform.parent?.sceneObject.active = false;
         statPopup.SetStatPopup(Manager.SelectedCharacterId);
         previewTitle.SetTextWithId("Scene_HealthClub_AllStats");
-        spriteStatBtn.SetSprite("close");
+        spriteStatBtn.SetSprite(DOWN_ICON);
     }
 
     public override void OnExit()
@@ -200,23 +187,91 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 
     internal static string StatName(StatType type) => StringTable.Instance.GetItem($"Common_StatsName_{type}");
 
+    void RefreshCharData(int charId)
+    {
+        LabelCharName.SetTextWithId($"Common_FACE_Name_{charId}");
+        labelCharType.SetTextWithId($"Common_FACE_Name_{charId}_TypeGuide");
+        foreach (var arrow in objEnableCharSelect)
+            arrow.active = HealthClubManager.GetMyCharCount() > 1;
+        objMyCharSelect.active = charId == AccountDataManager.UserData?.MainCharacterID;
+    }
+
+    void OnRefreshMyGoods()
+    {
+        labelUnlockCount.DoRefresh([Manager.listSportingGoods.Count(goods => goods.goods_level > 0), Manager.listSportingGoods.Count]);
+        for (var i = 0; i < healthClubItem.Length; i++)
+            healthClubItem[i].SetSportingGoods(Manager.listSportingGoods.ElementAtOrDefault(i), selectingGoodsID);
+    }
+
+    /// <summary>Each machine of the row with what it would bring: one that stood there before brings less.</summary>
+    void OnRefreshSlots()
+    {
+        dicLastPersent.Clear();
+        dicSimulationExp.Clear();
+        var kinds = GetSlots();
+        for (var i = 0; i < trainingSlot.Length; i++)
+        {
+            var exp = i < CurrentSlotCount ? ExpOf(i, kinds) : 0;
+            trainingSlot[i].OnRefreshSlot(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp,
+                i < CurrentSlotCount ? GymTable.Instance.GetSynergyPercentage(kinds, kinds[i]) : 0, isTarget: selectingGoodsID > 0);
+            if (i < CurrentSlotCount && _set[i].Trains is { } stat)
+                dicSimulationExp[stat] = dicSimulationExp.GetValueOrDefault(stat) + exp;
+        }
+    }
+
+    /// <summary>What the whole row brings, and what it costs.</summary>
+    void SetSimulationExp()
+    {
+        var isEmpty = CurrentSlotCount == 0;
+        UIHealthClubStatItem.Show(previewStatsItem, Manager.SelectedCharacterId, dicSimulationExp);
+        _trainingSlotIsEmpty.active = isEmpty && !statPopup.sceneObject.active;
+        btnConfirm.SetPrice(RewardTypes.REWARD_GYM_POINT, useGymPoint, "Scene_HealthClub_Empty");
+        (btnConfirm.IsEnabled, btnIntensiveConfirm.isEnabled, _saleEvent.sceneObject.active) = (!isEmpty, !isEmpty, !isEmpty);
+        if (isEmpty)
+            btnConfirm.AmountLabel?.Text = NoPrice;
+        _saleEvent.SetCost(GymTable.Instance.GetRequiredGymPointForTraining(CurrentSlotCount));
+    }
+
+    /// <summary>The machines of the row.</summary>
+    List<int> GetSlots() => _set.ConvertAll(place => place.Goods);
+
     void OffStatList()
     {
         statPopup.sceneObject.active = false;
         foreach (var row in previewStatsItem)
             row.transform.parent?.sceneObject.active = true;
         previewTitle.SetTextWithId("Scene_HealthClub_Brings");
-        spriteStatBtn.SetSprite("search");
+        spriteStatBtn.SetSprite(UP_ICON);
     }
 
-    /// <summary>One of the rows of machines that the player has put together.</summary>
     void OnClickPreset(int preset)
     {
-        CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, preset);
-        _trainingPreset.SetCurrent(preset);
-        _set = GymSet.Load(preset);
+        _currentPreset = preset;
+        LoadTrainingSlots();
+    }
+
+    void LoadTrainingSlots()
+    {
+        _trainingPreset.SetCurrent(_currentPreset);
+        _set = GymSet.Load(_currentPreset);
         if (Manager.listSportingGoods.Count > 0)
             _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
+        Refresh();
+    }
+
+    void SaveTrainingSlots() => _set.Save(_currentPreset);
+
+    /// <summary>The places show that they would take the machine.</summary>
+    void OnRefreshActiveNavigation(int select)
+    {
+        selectingGoodsID = select;
+        "Scene_HealthClub_Full".ShowToast();
+        Refresh();
+    }
+
+    void OnSelectCancel()
+    {
+        selectingGoodsID = 0;
         Refresh();
     }
 
@@ -226,18 +281,18 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         var stats = HealthClubManager.StatsOf(Manager.SelectedCharacterId);
         var trained = GymTable.Instance.GetTrainingGoodsData(goods)?.GoodsStats ?? [];
         var machine = new GymPlace(goods, trained.Index().MinBy(stat => stats.GetStatLevel(stat.Item)).Index);
-        if (place < _set.Count)
+        if (place < CurrentSlotCount)
             _set[place] = machine;
         else
             _set.Add(machine);
         selectingGoodsID = 0;
         Sounds.Play(trainingSlot[place].sndEnquip);
-        Change();
+        OnChangeSlots();
     }
 
-    void Change()
+    void OnChangeSlots()
     {
-        _set.Save(CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX));
+        SaveTrainingSlots();
         OffStatList();
         Refresh();
     }
@@ -255,8 +310,6 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             statPopup.SetStatPopup(Manager.SelectedCharacterId);
         Refresh();
     }
-
-    int Price => ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(_set.Count));
 
     /// <summary>A machine of the row, when none of them can teach the boxer any more: the points would be lost.</summary>
     TrainingGoodsData? Outgrown()
@@ -287,13 +340,16 @@ public sealed class UIHealthClubPanel : UIPanelActivity
 /// <summary>A place in the row of machines.</summary>
 public sealed class UITrainingSlot : SceneComponent
 {
-    int _place;
+    int equipSlotIdx;
     bool _isOpen;
 
     /// <summary>Heard when a machine comes, and when it goes.</summary>
     public string sndEnquip = "", sndUnEnquip = "";
     public UISprite _icon = null!;
-    public UILabel labelChangeBtnText = null!, labelPercentage = null!, labelAddPercentage = null!, labelUnLockPriceText = null!;
+    public UILabel labelChangeBtnText = null!, labelPercentage = null!, labelUnLockPriceText = null!;
+
+    /// <summary>What its neighbours add, or take away.</summary>
+    public UILabel labelAddPercentage = null!, labelDownPercentage = null!;
     public SceneObject _machine = null!, objLock = null!, _free = null!;
 
     /// <summary>Of what it brings: more than the machine's power, all of it, or less.</summary>
@@ -302,9 +358,9 @@ public sealed class UITrainingSlot : SceneComponent
     /// <summary>It would take the machine that is chosen.</summary>
     public SceneObject slotNavigation = null!;
 
-    public void Show(int place, GymPlace? machine, bool isOpen, int exp, double synergy, bool isTarget)
+    public void OnRefreshSlot(int place, GymPlace? machine, bool isOpen, int getExp, double synergy, bool isTarget)
     {
-        (_place, _isOpen) = (place, isOpen);
+        (equipSlotIdx, _isOpen) = (place, isOpen);
         (_machine.active, objLock.active, _free.active, slotNavigation.active) = (machine != null, !isOpen, isOpen && machine == null, isTarget && machine != null);
         labelUnLockPriceText.text = $"{HealthClubManager.instance.GetCurSlotPrice()}";
         if (machine == null)
@@ -312,10 +368,11 @@ public sealed class UITrainingSlot : SceneComponent
 
         _icon.SetSprite(GymTable.Instance.GetTrainingGoodsData(machine.Goods)?.ImageSmall ?? "");
         labelChangeBtnText.text = StringTable.Instance.GetItem($"Gym_Short_{machine.Trains}");
-        labelPercentage.text = $"+{exp}";
+        labelPercentage.text = $"+{getExp}";
         SetPercentString(GymTable.Instance.GetTrainingGoodsData(machine.Goods, HealthClubManager.instance.GetGoods(machine.Goods)?.goods_level ?? 1)?.TrainingPower is > 0 and var power
-            ? (int)(exp / power * 100) : 100);
-        labelAddPercentage.text = synergy != 0 ? $"{synergy:+0;-0} %" : "";
+            ? (int)(getExp / power * 100) : 100);
+        labelAddPercentage.text = synergy > 0 ? $"+{synergy:0} %" : "";
+        labelDownPercentage.text = synergy < 0 ? $"{synergy:0} %" : "";
     }
 
     public void OnClickSlot()
@@ -326,14 +383,14 @@ public sealed class UITrainingSlot : SceneComponent
         if (!_isOpen)
             panel.OnSlotPurchese();
         else if (_machine.active)
-            panel.OnSelectSlot(_place);
+            panel.OnSelectSlot(equipSlotIdx);
     }
 
     /// <summary>What wears a machine out, or stands too near to one of its kind, brings less.</summary>
     /// <param name="percent">Of the machine's power.</param>
     void SetPercentString(int percent) => labelPercentage.color = percent > 100 ? more : percent == 100 ? all : less;
 
-    public void OnClickRemove() => sceneObject.GetAbove<UIHealthClubPanel>()?.DestroyItem(_place);
+    public void OnClickRemove() => sceneObject.GetAbove<UIHealthClubPanel>()?.DestroyItem(equipSlotIdx);
 }
 
 /// <summary>A machine of the player, or one that he could buy.</summary>
@@ -344,7 +401,10 @@ public sealed class UIHealthClubItem : SceneComponent
     public UISprite _icon = null!;
     public UILabel _name = null!, labelLevel = null!;
     public ProgressBar _durability = null!;
-    public SceneObject objRepair = null!, objLock = null!, listItemSelect = null!;
+    public SceneObject objRepair = null!, objLock = null!, listItemSelect = null!, objMaxText = null!;
+
+    /// <summary>Both lead to all about it.</summary>
+    public SceneObject objBuyBtn = null!, objUpgradeBtn = null!;
 
     public void SetSportingGoods(SportingGoods? goods, int selecting)
     {
@@ -358,13 +418,15 @@ public sealed class UIHealthClubItem : SceneComponent
         _icon.alpha = goods.goods_level > 0 ? 1 : 0.45f;
         _name.text = StringTable.Instance.GetItem(row.GoodsName);
         var isHighest = goods.goods_level >= GymTable.Instance.GetTrainingGoodsDataMaxCount(goods.goods_id);
-        labelLevel.SetTextWithId(goods.goods_level == 0 ? "Scene_HealthClub_NotYours" : isHighest ? "Scene_HealthClub_Max" : "Common_Level", goods.goods_level);
+        (labelLevel.sceneObject.active, objMaxText.active) = (!isHighest, isHighest);
+        labelLevel.SetTextWithId(goods.goods_level == 0 ? "Scene_HealthClub_NotYours" : "Common_Level", goods.goods_level);
+        (objBuyBtn.active, objUpgradeBtn.active) = (goods.goods_level == 0, goods.goods_level > 0);
         _durability.sceneObject.active = goods.goods_level > 0;
         _durability.value = goods.durability / (float)row.Durability;
         (objRepair.active, objLock.active, listItemSelect.active) = (isBroken, goods.goods_level == 0, selecting == goods.goods_id);
     }
 
-    public void OnClickItem()
+    public void OnClick()
     {
         if (sportingGoods != null)
             sceneObject.GetAbove<UIHealthClubPanel>()?.OnGoodsSelect(sportingGoods);

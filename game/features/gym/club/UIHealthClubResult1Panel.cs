@@ -31,7 +31,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
     {
         base.OnEnter();
         if (_result is { } result)
-            _course = StartRoutine(PlaySeq(TraningTask.MakeQueue(result)));
+            _course = StartRoutine(PlaySeq(TraningTask.MakeTaskQueue(result)));
     }
 
     public override void OnExit()

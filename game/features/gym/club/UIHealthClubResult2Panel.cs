@@ -32,7 +32,7 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
             return;
 
         _node.InitPlayer(result.Boxer, "Victory");
-        UIHealthClubResultItem.Show(items, TraningTask.MakeQueue(result), result.IsIntensive);
+        UIHealthClubResultItem.Show(items, TraningTask.MakeTaskQueue(result), result.IsIntensive);
         btn_TrainingAgain.sceneObject.active = !result.IsIntensive;
         btn_TrainingAgain.SetPrice(RewardTypes.REWARD_GYM_POINT, useGymPoint);
         discountTrainingUI.sceneObject.active = !result.IsIntensive;
@@ -140,7 +140,7 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
     IEnumerator PlayDirection(GymResult result, GymResult partner)
     {
         btns.active = false;
-        var tasks = TraningTask.MakeQueue(result);
+        var tasks = TraningTask.MakeTaskQueue(result);
         UIHealthClubResultItem.Show(items, tasks, isIntensive: true);
         UIHealthClubResultItem.Show(_partnerItems, [], isIntensive: true);
 
@@ -149,7 +149,7 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
         _partner.transform.localPosition = _partner.transform.localPosition with { Y = -below };
         _scrollView.transform.localPosition = _scrollView.transform.localPosition with { Y = _start };
         yield return new WaitFor.Seconds(_scrollWaitTime);
-        UIHealthClubResultItem.Show(_partnerItems, TraningTask.MakeQueue(partner), isIntensive: true);
+        UIHealthClubResultItem.Show(_partnerItems, TraningTask.MakeTaskQueue(partner), isIntensive: true);
         _scrollView.InvalidateBounds();
         if (_scrollView.shouldMoveVertically)
             SpringMover.Begin(_scrollView.sceneObject, _scrollView.transform.localPosition with { Y = _start + below }, _scrollSpeed);

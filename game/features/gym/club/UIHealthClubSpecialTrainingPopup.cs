@@ -5,15 +5,21 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 {
     public const string NAME = "HealthClubSpecialTrainingPopup";
 
+    const string STRINGID_ITEM_VALUE_ENOUGH = "Popup_IntensiveTraining_TrainingItem_Value", STRINGID_ITEM_VALUE_NOT_ENOUGH = "Popup_IntensiveTraining_TrainingItem_Value2";
+
     public static readonly IntentKey<GymSet> SET = new();
     public static readonly IntentKey<int> INTENT_PARTNER_INDEX = new();
 
     GymSet _set = [];
-    int _currentStep = 1, _partner;
+    int _currentStep = 1;
     ConsumeItemData? _selectedMemberShipData;
     List<HealthClubPartnerListItemViewModel> _partnerVMList = [];
 
-    public UILabel _characterNameLabel = null!, _partnerCharNameLabel = null!, _trainingEfficiencyLabel = null!, _pass = null!;
+    public UILabel _characterNameLabel = null!, _partnerCharNameLabel = null!, _trainingEfficiencyLabel = null!;
+
+    /// <summary>The pass that makes each training a great one: how many the player has, and how many it takes.</summary>
+    public UILabel _memberShipAmount = null!;
+    public UISprite _memberSprite = null!;
 
     /// <summary>What kind of boxer each of them is.</summary>
     public UILabel _characterTypeLabel = null!, _partnerCharTypeLabel = null!;
@@ -30,12 +36,15 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     static HealthClubManager Manager => HealthClubManager.instance;
 
+    /// <summary>Who trains along; 0 for nobody.</summary>
+    int SelectedPartnerCharacterId { get; set; }
+
     static int Most => Whole(ConstantsType.IntensiveTrainingMaxCount);
 
     /// <summary>Trainings in a step.</summary>
     static int Each => Whole(ConstantsType.IntensiveTrainingVlaue);
 
-    int Price => _currentStep * (Whole(ConstantsType.IntensiveTrainingPrice) + (_partner > 0
+    int Price => _currentStep * (Whole(ConstantsType.IntensiveTrainingPrice) + (SelectedPartnerCharacterId > 0
         ? (int)(Whole(ConstantsType.IntensiveTrainingPrice) * ConstantTable.Instance.Get(ConstantsType.PartnerTrainingPriceHandler)) : 0));
 
     /// <summary>In the sale it costs less.</summary>
@@ -48,11 +57,11 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _set = it.Get(SET) ?? [];
 
         // Whoever went to hire somebody comes back with him, or alone.
-        _partner = AccountDataManager.UserData?.GetCharacterData(it.Get(INTENT_PARTNER_INDEX)) != null ? it.Get(INTENT_PARTNER_INDEX) : 0;
+        SelectedPartnerCharacterId = AccountDataManager.UserData?.GetCharacterData(it.Get(INTENT_PARTNER_INDEX)) != null ? it.Get(INTENT_PARTNER_INDEX) : 0;
         _partnerVMList = [new(0), .. HealthClubManager.Boxers.Where(row => row.TrainingCharacterID != Manager.SelectedCharacterId)
             .Select(row => new HealthClubPartnerListItemViewModel(row.TrainingCharacterID)).OrderBy(partner => partner.IsLocked).ThenByDescending(partner => partner.IsPartner)];
         _partnerScrollView.Initialization(_partnerVMList.Count, (entry, index) =>
-            entry.GetComponent<UIHealthClubPartnerListItem>()?.Set(_partnerVMList[index], _partner, OnClickPartnerCharacterSelectButton));
+            entry.GetComponent<UIHealthClubPartnerListItem>()?.Set(_partnerVMList[index], SelectedPartnerCharacterId, OnClickPartnerCharacterSelectButton, OnClickPartnerCharacterBuyButton));
         _characterIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(Manager.SelectedCharacterId)?.IconName ?? "");
         _characterNameLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}");
         _characterTypeLabel.SetTextWithId($"Common_FACE_Name_{Manager.SelectedCharacterId}_TypeGuide");
@@ -64,7 +73,7 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
     {
     }
 
-    public override Intent Backup() => new() { { SET, _set }, { INTENT_PARTNER_INDEX, _partner } };
+    public override Intent Backup() => new() { { SET, _set }, { INTENT_PARTNER_INDEX, SelectedPartnerCharacterId } };
 
     public void OnClickPlusButton() => RefreshProgressBar(_currentStep + 1);
 
@@ -82,16 +91,26 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
 
     public void OnClickProcTraining()
     {
-        if (_set.Select(place => place.Goods).Distinct().Select(Manager.GetGoods).OfType<SportingGoods>().Where(HealthClubManager.IsNeedFix).ToList() is { Count: > 0 } broken)
+        if (CheckNeedFixPopup())
+            return;
+
+        if (_selectedMemberShipData is { } pass && QuorinsInventory.GetItemCount(pass.itemID) < Points)
+            "Popup_Hard_FewPasses".ShowToast(Points);
+        else
+            HealthClubManager.CheckGymPointHaveEnough(Points, () => ResourceShortage.CheckHardCurrency(PriceNow, () =>
+                Manager.OnRequestIntensiveTraining(_set, SelectedPartnerCharacterId, _selectedMemberShipData?.itemID ?? 0, _currentStep, After)));
+    }
+
+    /// <summary>With a broken machine in the row it goes nowhere: offers to have it whole.</summary>
+    bool CheckNeedFixPopup()
+    {
+        var broken = _set.Select(place => place.Goods).Distinct().Select(Manager.GetGoods).OfType<SportingGoods>().Where(HealthClubManager.IsNeedFix).ToList();
+        if (broken.Count > 0)
             UIPopupUtil.ShowPopup(UIHealthClubRepairPopup.NAME, new()
             {
                 { UIHealthClubRepairPopup.INTENT_REPAIR_LIST, broken }, { UIHealthClubRepairPopup.ON_REPAIRED, () => RefreshProgressBar(_currentStep) },
             });
-        else if (_selectedMemberShipData is { } pass && QuorinsInventory.GetItemCount(pass.itemID) < Points)
-            "Popup_Hard_FewPasses".ShowToast(Points);
-        else
-            HealthClubManager.CheckGymPointHaveEnough(Points, () => ResourceShortage.CheckHardCurrency(PriceNow, () =>
-                Manager.OnRequestIntensiveTraining(_set, _partner, _selectedMemberShipData?.itemID ?? 0, _currentStep, After)));
+        return broken.Count > 0;
     }
 
     static int Whole(ConstantsType type) => (int)ConstantTable.Instance.Get(type);
@@ -112,19 +131,19 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
             RefreshProgressBar(_currentStep);
     }
 
-    /// <summary>Who isn't the player's yet can be hired; the popup opens again on the way back.</summary>
-    void OnClickPartnerCharacterSelectButton(HealthClubPartnerListItemViewModel chosen)
+    void OnClickPartnerCharacterSelectButton(int charID)
     {
-        _partner = chosen.CharIndex;
-        if (chosen.IsLocked)
-        {
-            UIPopupManager.instance.ForceBackUp(this);
-            GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, _partner } });
-            return;
-        }
-
+        SelectedPartnerCharacterId = charID;
         _partnerScrollView.RefreshAll();
         RefreshProgressBar(_currentStep);
+    }
+
+    /// <summary>Who isn't the player's yet can be hired; the popup opens again on the way back.</summary>
+    void OnClickPartnerCharacterBuyButton(int charID)
+    {
+        SelectedPartnerCharacterId = charID;
+        UIPopupManager.instance.ForceBackUp(this);
+        GameManager.Goto("CharacterSelect", new() { { UICharacterSelectPanel.InitCharacterId, charID } });
     }
 
     void RefreshProgressBar(int step)
@@ -132,25 +151,44 @@ public sealed class UIHealthClubSpecialTrainingPopup : UIPopupActivity
         _currentStep = Math.Clamp(step, 1, Most);
         _trainingProgress.InitSliderValue(_currentStep, Most);
         _trainingProgressLabel.DoRefresh([_currentStep * Each, Most * Each]);
-        _pass.SetTextWithId("Popup_Hard_NoPass");
+        RefreshItemInfoUI();
+        RefreshExpectedTrainingExp();
+        RefreshExpectedPartnerTrainingExp();
+    }
+
+    /// <summary>What it costs, and the pass that is used.</summary>
+    void RefreshItemInfoUI()
+    {
+        _memberSprite.sceneObject.active = _selectedMemberShipData != null;
+        _memberShipAmount.SetTextWithId("Popup_Hard_NoPass");
         if (_selectedMemberShipData is { } pass)
-            _pass.SetTextWithId("Popup_Hard_Pass", StringTable.Instance.GetItem(pass.nameID), QuorinsInventory.GetItemCount(pass.itemID), Points);
+        {
+            _memberSprite.SetSprite(pass.iconName);
+            _memberShipAmount.SetTextWithId(QuorinsInventory.GetItemCount(pass.itemID) < Points ? STRINGID_ITEM_VALUE_NOT_ENOUGH : STRINGID_ITEM_VALUE_ENOUGH,
+                StringTable.Instance.GetItem(pass.nameID), QuorinsInventory.GetItemCount(pass.itemID), Points);
+        }
+
         _gymPointPrice.SetPrice(RewardTypes.REWARD_GYM_POINT, Points);
         _confirmButton.SetPrice(RewardTypes.REWARD_CASH, PriceNow);
         _goldBarSaleEvent.SetCost(Price);
+    }
 
-        UIHealthClubStatItem.Show(_previewStatsItem, Manager.SelectedCharacterId, Gains(1));
-        (_partnerCharacterNone.active, _partnerCharIcon.sceneObject.active) = (_partner == 0, _partner > 0);
-        UIHealthClubStatItem.Show(_partnerCharStatsItem, _partner, _partner > 0 ? Gains(HealthClubManager.GetTrainingEfficiency(_partner)) : []);
+    void RefreshExpectedTrainingExp() => UIHealthClubStatItem.Show(_previewStatsItem, Manager.SelectedCharacterId, Gains(1));
+
+    void RefreshExpectedPartnerTrainingExp()
+    {
+        (_partnerCharacterNone.active, _partnerCharIcon.sceneObject.active) = (SelectedPartnerCharacterId == 0, SelectedPartnerCharacterId > 0);
+        UIHealthClubStatItem.Show(_partnerCharStatsItem, SelectedPartnerCharacterId, SelectedPartnerCharacterId > 0 ? Gains(HealthClubManager.GetTrainingEfficiency(SelectedPartnerCharacterId)) : []);
         (_partnerCharNameLabel.text, _partnerCharTypeLabel.text, _trainingEfficiencyLabel.text) = ("", "", "");
-        if (_partner == 0)
+        if (SelectedPartnerCharacterId == 0)
             return;
 
-        _partnerCharIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(_partner)?.IconName ?? "");
-        _partnerCharNameLabel.SetTextWithId($"Common_FACE_Name_{_partner}");
-        _partnerCharTypeLabel.SetTextWithId($"Common_FACE_Name_{_partner}_TypeGuide");
-        _trainingEfficiencyLabel.SetTextWithId(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, _partner)
-            ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency", HealthClubManager.GetTrainingEfficiencyPercent(_partner));
+        _partnerCharIcon.SetSprite(CharacterTable.Instance.GetSelectableCommonData(SelectedPartnerCharacterId)?.IconName ?? "");
+        _partnerCharNameLabel.SetTextWithId($"Common_FACE_Name_{SelectedPartnerCharacterId}");
+        _partnerCharTypeLabel.SetTextWithId($"Common_FACE_Name_{SelectedPartnerCharacterId}_TypeGuide");
+        _trainingEfficiencyLabel.SetTextWithId(HealthClubManager.ISPartnerCharDayOfWeek(CommonUtil.UTCNow.DayOfWeek, SelectedPartnerCharacterId)
+            ? "Popup_IntensiveTraining_PartnerList_TodayPartnerEffeciency" : "Popup_IntensiveTraining_PartnerList_PartnerEffeciency",
+            HealthClubManager.GetTrainingEfficiencyPercent(SelectedPartnerCharacterId));
     }
 
     /// <summary>What all trainings bring for each stat, when none goes better than usual.</summary>
@@ -183,15 +221,16 @@ public sealed class HealthClubPartnerListItemViewModel(int charIndex)
 
 public sealed class UIHealthClubPartnerListItem : SceneComponent
 {
-    Action? _onClickSelect;
+    HealthClubPartnerListItemViewModel _vm = new(0);
+    Action<int>? _onClickSelect, _onClickBuyChar;
 
     public SceneObject _selectObj = null!, _partnerObj = null!, _lockedObject = null!;
     public UISprite _charIcon = null!;
     public UILabel _name = null!, _trainingEfficiency = null!;
 
-    public void Set(HealthClubPartnerListItemViewModel vm, int chosen, Action<HealthClubPartnerListItemViewModel> onClickSelect)
+    public void Set(HealthClubPartnerListItemViewModel vm, int chosen, Action<int> onClickSelect, Action<int> onClickBuyChar)
     {
-        _onClickSelect = () => onClickSelect(vm);
+        (_vm, _onClickSelect, _onClickBuyChar) = (vm, onClickSelect, onClickBuyChar);
         (_selectObj.active, _partnerObj.active, _lockedObject.active, _charIcon.sceneObject.active) = (vm.CharIndex == chosen, vm.IsPartner, vm.IsLocked, vm.CharIndex > 0);
         _charIcon.SetSprite(vm.SpriteName);
         _name.SetTextWithId(vm.CharIndex > 0 ? $"Common_FACE_Name_{vm.CharIndex}" : "Popup_Hard_Alone");
@@ -200,5 +239,5 @@ public sealed class UIHealthClubPartnerListItem : SceneComponent
             _trainingEfficiency.SetTextWithId($"Popup_IntensiveTraining_PartnerList_{(vm.IsPartner ? "Today" : "")}PartnerEffeciency", vm.PartnerTrainingEfficiency);
     }
 
-    public void OnClickSelectPartner() => _onClickSelect?.Invoke();
+    public void OnClickSelectPartner() => (_vm.IsLocked ? _onClickBuyChar : _onClickSelect)?.Invoke(_vm.CharIndex);
 }

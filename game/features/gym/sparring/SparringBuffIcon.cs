@@ -6,18 +6,23 @@ public sealed class SparringBuffIcon : SceneComponent
     public UISprite skillImg = null!;
     public UICommonToolTipHelper more = null!;
 
-    /// <summary>In the match that is being prepared: a form that doesn't count there stays away.</summary>
+    /// <summary>Over a form that doesn't count in the match that is being prepared, or not on this side of it.</summary>
+    public SceneObject objDimmed = null!;
+
+    /// <summary>He has a form, and it counts here.</summary>
+    public bool IsActiveBuff => sceneObject.active && !objDimmed.active;
+
     public void Set(PresetChacterInfo? boxer, SparringBuffType side)
     {
-        var match = GameManager.match;
-        SetData(match is { hasSparring: true } && boxer != null && SPRBuffManager.IsApplyBuffCheck(side, match.matchType, boxer.SPR_Buff_ID) ? boxer : null);
+        SetData(boxer);
+        SetDimmed(boxer, side);
     }
 
     /// <summary>None shows nothing, as does a form that is over.</summary>
     public void SetData(PresetChacterInfo? boxer)
     {
         var data = boxer != null && !CommonUtil.IsExpired(boxer.SPR_Buff_expired_date) ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(boxer.SPR_Buff_ID) : null;
-        sceneObject.active = data != null;
+        (sceneObject.active, objDimmed.active) = (data != null, false);
         if (data == null)
             return;
 
@@ -25,4 +30,7 @@ public sealed class SparringBuffIcon : SceneComponent
         (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, boxer!.SPR_Buff_ID, boxer.SPR_Buff_expired_date - CommonUtil.UTCNow),
             UISkillTooltip.OnTooltipEnd);
     }
+
+    void SetDimmed(PresetChacterInfo? boxer, SparringBuffType side) =>
+        objDimmed.active = GameManager.match is not { hasSparring: true } match || boxer == null || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, boxer.SPR_Buff_ID);
 }

@@ -3,11 +3,11 @@ using CoachRow = Rules.Training.Coach;
 namespace Game.Features.Training.Coach;
 
 /// <summary>What the coach is doing. Lessons go on while nobody plays.</summary>
-public sealed class TrainingManager : MonoSingleton<TrainingManager>
+public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 {
     public static readonly IntentKey<List<CoachStatus>> COACHES = new();
 
-    public const string Film = "SkillTraining";
+    public const string TRAINING_AD_NAME = "SkillTraining";
 
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
 
@@ -25,14 +25,24 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
         MASTER,
     }
 
-    public IReadOnlyCollection<CoachStatus> coaches => _coachStatus.Values;
+    /// <summary>How much of what a coach trains waits for a higher level of the player.</summary>
+    enum eTrainingLimitBreak
+    {
+        Invalid,
+        Limit,
+        AllLimit,
+    }
+
+    /// <summary>Those who give a lesson.</summary>
+    IEnumerable<CoachStatus> GetWorkingList() => _coachStatus.Values.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP);
 
     /// <summary>The film that shortens the wait; 0 for none.</summary>
-    public static int AdId => AdTable.Instance.Get(Film)?.ID ?? 0;
+    public static int AdId => AdTable.Instance.Get(TRAINING_AD_NAME)?.ID ?? 0;
 
-    /// <summary>Short lessons are not worth one.</summary>
-    public bool IsAdReady() => AdTable.Instance.Get(Film) is { } film && AdManager.instance.IsReady(Film)
-        && (!int.TryParse(film.ParamCondition, out var least) || GetTrainingItem()?.UseTime >= least);
+    /// <summary>Seconds that a lesson takes at least when a film is offered; none for any.</summary>
+    static int? AdCondition => int.TryParse(AdTable.Instance.Get(TRAINING_AD_NAME)?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
+
+    public bool IsAdReady() => AdId != 0 && AdManager.instance.IsReady(TRAINING_AD_NAME) && (AdCondition is not { } least || GetTrainingItem()?.UseTime >= least);
 
     /// <summary>The one who teaches skills.</summary>
     public CoachStatus? GetCoachStatus() => GetCoachStatus(0);
@@ -42,7 +52,7 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
     /// <summary>The next lesson, or the one that runs.</summary>
     public SkillTrainingItemData? GetTrainingItem() => SkillTrainingTable.Instance.Get(GetCoachStatus()?.currentTrainingID ?? -1);
 
-    public static bool IsWorkDone(CoachStatus coach) =>
+    public static bool isWorkDone(CoachStatus coach) =>
         coach.TaskState == eTaskType.WORK_ON_STAT_UP_COMPLETED || coach.TaskState == eTaskType.WORK_ON_STAT_UP && CommonUtil.UTCNow >= coach.useEndTime;
 
     /// <summary>The coaches to see, and those who were hired.</summary>
@@ -65,14 +75,29 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
         if (status == null)
             return CoachScriptState.NOT_EMPLOY;
         if (status.TaskState != eTaskType.REST)
-            return IsWorkDone(status) ? CoachScriptState.STAT_WORK_DONE : CoachScriptState.STAT_WORK;
+            return isWorkDone(status) ? CoachScriptState.STAT_WORK_DONE : CoachScriptState.STAT_WORK;
 
-        var stats = coach.TrainableStats.ConvertAll(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID));
-        var open = stats.FindAll(stat => stat == null || stat.STAT_LEVEL < CommonLogicFunc.GetMaxStatLevel((StatType)stat.STAT_ID));
-        var limited = open.FindAll(IsLimited);
-        return open.Count == 0 ? CoachScriptState.MASTER : limited.Count == 0 ? CoachScriptState.REST
-            : limited.Count == stats.Count ? CoachScriptState.ALL_LIMIT : CoachScriptState.LIMIT;
+        return isTotallyComplete(coach) ? CoachScriptState.MASTER : GetLimitBreakState(coach) switch
+        {
+            eTrainingLimitBreak.AllLimit => CoachScriptState.ALL_LIMIT,
+            eTrainingLimitBreak.Limit => CoachScriptState.LIMIT,
+            _ => CoachScriptState.REST,
+        };
     }
+
+    /// <summary>He has nothing left to teach.</summary>
+    static bool isTotallyComplete(CoachRow coach) => StatsOf(coach).TrueForAll(IsHighest);
+
+    static eTrainingLimitBreak GetLimitBreakState(CoachRow coach)
+    {
+        var stats = StatsOf(coach);
+        var limited = stats.Count(stat => !IsHighest(stat) && IsLimited(stat));
+        return limited == 0 ? eTrainingLimitBreak.Invalid : limited == stats.Count ? eTrainingLimitBreak.AllLimit : eTrainingLimitBreak.Limit;
+    }
+
+    static List<StatItem?> StatsOf(CoachRow coach) => coach.TrainableStats.ConvertAll(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID));
+
+    static bool IsHighest(StatItem? stat) => stat != null && stat.STAT_LEVEL >= CommonLogicFunc.GetMaxStatLevel((StatType)stat.STAT_ID);
 
     /// <summary>What he says: another of his lines each time.</summary>
     public string GetCoachScript(CoachScriptState state, int coachId = 0)
@@ -108,14 +133,13 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
 
         _coachStatus[status.Coach_ID] = status;
         UpdateNotification();
-        StopRoutine(_watch);
-        _watch = StartRoutine(NotifyWorkingDone());
+        RegisterNotification();
     }
 
     public override void Init(Intent it)
     {
         PushManager.instance.Remind(NotificationGroupItemType.SkillTrainingEnd, () =>
-            coaches.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP && coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
+            GetWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
         _coachStatus.Clear();
         foreach (var coach in it.Get(COACHES) ?? [])
             RefreshCoachStatus(coach);
@@ -123,12 +147,18 @@ public sealed class TrainingManager : MonoSingleton<TrainingManager>
 
     /// <summary>Something waits at the coach: a lesson that is over, or one that could begin.</summary>
     void UpdateNotification() => NotificationManager.Training.Set(GetCoachStatus() is { } coach
-        && (IsWorkDone(coach) || coach.TaskState == eTaskType.REST && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
+        && (isWorkDone(coach) || coach.TaskState == eTaskType.REST && coach.currentTrainingID < (SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID ?? 0)));
+
+    void RegisterNotification()
+    {
+        StopRoutine(_watch);
+        _watch = StartRoutine(NotifyWorkingDone());
+    }
 
     IEnumerator NotifyWorkingDone()
     {
         // Only lessons that end while the player is here are news.
-        foreach (var coach in coaches.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP && coach.useEndTime > CommonUtil.UTCNow).OrderBy(coach => coach.useEndTime).ToArray())
+        foreach (var coach in GetWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).OrderBy(coach => coach.useEndTime).ToArray())
         {
             yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
             NotificationManager.TellTraining(coach.Coach_ID == 0

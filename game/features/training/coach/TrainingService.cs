@@ -3,20 +3,11 @@ namespace Game.Features.Training.Coach;
 /// <summary>Requests about the lessons of the coach. Each answer brings how he stands now.</summary>
 public sealed class TrainingService : ServiceBase
 {
-    public static void RequestTrainingWorkStart(int count, bool isCash, int? ad, Action<QuorinsResult, CoachStatus?> done)
-    {
-        var body = Body(("COACH_ID", 0), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0), ("TASK_COUNT", count), ("PRICE_IS_CASH", isCash));
-        if (ad is { } film)
-            body["AD_ID"] = film;
-        Ask(ZRServiceAddress.url_requestTrainingStart, body, "COACH_STATUS", done);
-    }
+    public static void RequestTrainingWorkStart(int coach_id, int taskValue, bool isCash, int task_Count, Action<QuorinsResult, CoachStatus?> done) => Ask(ZRServiceAddress.url_requestTrainingStart,
+        Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", taskValue), ("TASK_COUNT", task_Count), ("PRICE_IS_CASH", isCash)), "COACH_STATUS", done);
 
     public static void RequestEmployCoach(int coach_id, bool isCash, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(isCash ? ZRServiceAddress.url_requestEmployCoachByStar : ZRServiceAddress.url_requestEmployCoach, Body(("COACH_ID", coach_id)), "EMPLOYED_COACH", done);
-
-    /// <summary>A level more of one stat.</summary>
-    public static void RequestStatWorkStart(int coach_id, StatType stat, bool isCash, Action<QuorinsResult, CoachStatus?> done) => Ask(ZRServiceAddress.url_requestTrainingStart,
-        Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", (int)stat), ("TASK_COUNT", 1), ("PRICE_IS_CASH", isCash)), "COACH_STATUS", done);
 
     /// <summary>Takes what a lesson for a stat has brought.</summary>
     public static void RequestTrainingWorkRelease(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
@@ -27,15 +18,15 @@ public sealed class TrainingService : ServiceBase
             done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
         });
 
-    public static void RequestTrainingWorkDone(Action<QuorinsResult, CoachStatus?> done) =>
-        Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", 0), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
+    public static void RequestTrainingWorkDone(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestWorkDone, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)eWorkDoneType.GOLD)), (result, answer) =>
         {
             if (answer.ToObject<List<PresetChacterInfo>>("PRESET_CHARACTER_DATA") is { } boxers)
                 AccountDataManager.UserData?.InitPresetCharacterInfoList(boxers);
             done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
         });
 
-    public static void RequestTrainingWorkImmediateDone(Action<QuorinsResult, CoachStatus?> done, int coach_id = 0) =>
+    public static void RequestTrainingWorkImmediateDone(int coach_id, Action<QuorinsResult, CoachStatus?> done) =>
         Ask(ZRServiceAddress.url_requestWorkImmediateDone, Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", 0)), "COACH_STATUS", done);
 
     public static void RequestConsumeSkillTrainingTimeDownItem(int itemID, int count, Action<QuorinsResult, CoachStatus?> done) =>
@@ -46,9 +37,9 @@ public sealed class TrainingService : ServiceBase
             done(result, answer.ToObject<CoachStatus>("COACH_STATUS"));
         });
 
-    public static void RequestTrainingAdReward(int ad, Action<QuorinsResult, CoachStatus?> done) =>
-        Ask(ZRServiceAddress.url_requestTrainingAD, Body(("COACH_ID", 0), ("AD_ID", ad)), "COACH_STATUS", done);
+    public static void RequestTrainingAdReward(int coach_id, int ad, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestTrainingAD, Body(("COACH_ID", coach_id), ("AD_ID", ad)), "COACH_STATUS", done);
 
-    public static void RequestTrainingWorkLevelUp(eWorkDoneType type, Action<QuorinsResult, CoachStatus?> done) =>
-        Ask(ZRServiceAddress.url_requestTrainingCoach, Body(("COACH_ID", 0), ("WORK_DONE_TYPE", (int)type)), "COACH_STATUS", done);
+    public static void RequestTrainingWorkLevelUp(int coach_id, eWorkDoneType type, Action<QuorinsResult, CoachStatus?> done) =>
+        Ask(ZRServiceAddress.url_requestTrainingCoach, Body(("COACH_ID", coach_id), ("WORK_DONE_TYPE", (int)type)), "COACH_STATUS", done);
 }

@@ -31,7 +31,7 @@ public sealed class UICoachListItem : SceneComponent
     public static CoachState StateOf(CoachStatus? status) => status switch
     {
         null => CoachState.NOT_EMPLOY,
-        _ when status.TaskState != eTaskType.REST && TrainingManager.IsWorkDone(status) => CoachState.WORK_COMPLETE,
+        _ when status.TaskState != eTaskType.REST && TrainingManager.isWorkDone(status) => CoachState.WORK_COMPLETE,
         { TaskState: eTaskType.WORK_ON_STAT_UP } => CoachState.WORKING,
         _ => CoachState.TRAINABLE,
     };

@@ -83,13 +83,13 @@ public sealed class UICoachPanel : UIPanelActivity
     public void OnClickHire()
     {
         if (_coach is { } coach)
-            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => TrainingService.RequestEmployCoach(coach.Coach_ID, isCash: false, After), OnClickHireCash);
+            ResourceShortage.CheckSoftCurrency(coach.EmployGold, () => Manager.EmployCoach(coach.Coach_ID, After), OnClickHireCash);
     }
 
     public void OnClickHireCash()
     {
         if (_coach is { } coach)
-            ResourceShortage.CheckHardCurrency(coach.EmployCash, () => TrainingService.RequestEmployCoach(coach.Coach_ID, isCash: true, After));
+            ResourceShortage.CheckHardCurrency(coach.EmployCash, () => Manager.EmployCoachByCash(coach.Coach_ID, After));
     }
 
     public void OnClickTrain()
@@ -97,10 +97,10 @@ public sealed class UICoachPanel : UIPanelActivity
         if (_coach is { } coach && Cost is { } cost)
             ResourceShortage.CheckSoftCurrency((int)cost.Price, () => Start(isCash: false), () => Start(isCash: true));
 
-        void Start(bool isCash) => TrainingService.RequestStatWorkStart(_coach!.Coach_ID, _stat, isCash, After);
+        void Start(bool isCash) => Manager.WorkStart(_coach!.Coach_ID, (int)_stat, isCash, 1, After);
     }
 
-    public void OnClickFinish() => ResourceShortage.CheckHardCurrency(FinishPrice, () => TrainingService.RequestTrainingWorkImmediateDone(After, _coach!.Coach_ID));
+    public void OnClickFinish() => ResourceShortage.CheckHardCurrency(FinishPrice, () => Manager.WorkImmediateDone(_coach!.Coach_ID, After));
 
     public void OnClickTake()
     {
@@ -108,12 +108,12 @@ public sealed class UICoachPanel : UIPanelActivity
             return;
 
         _isFinishing = true;
-        TrainingService.RequestTrainingWorkRelease(coach.Coach_ID, (result, status) =>
+        Manager.WorkRelease(coach.Coach_ID, (result, id) =>
         {
             _isFinishing = false;
             if (result.isSuccess)
                 "Scene_CoachMode_Better".ShowToast(StringTable.Instance.GetItem($"Common_StatsName_{_stat}"), Stats.GetStatLevel(_stat));
-            After(result, status);
+            After(result, id);
         });
     }
 
@@ -150,9 +150,8 @@ public sealed class UICoachPanel : UIPanelActivity
         Refresh();
     }
 
-    void After(QuorinsResult result, CoachStatus? status)
+    void After(QuorinsResult result, int coach_id)
     {
-        Manager.RefreshCoachStatus(status);
         if (!isGone)
             Refresh();
     }

@@ -3,7 +3,7 @@ namespace Game.Features.Training.Coach;
 /// <summary>Lessons with the coach: how many in a row, what they cost, how long they take, and what they brought.</summary>
 public sealed class UISkillCoachPanel : UIPanelActivity
 {
-    const int DEFAULT_TRAINING_COUNT = 1;
+    const int SkillCoach = 0, DEFAULT_TRAINING_COUNT = 1;
 
     /// <summary>Whoever has taken his first lesson may book several in a row.</summary>
     const int TUTORIAL_END = 23;
@@ -144,23 +144,23 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
         ResourceShortage.CheckSoftCurrency(GetSelectedTrainingCoin(coach), () => Start(isCash: false), () => Start(isCash: true));
 
-        void Start(bool isCash) => TrainingService.RequestTrainingWorkStart(_trainingCountSelect, isCash, null, Then(CheckTimingType.EVENT_BUTTON_INTENSETRAINING_SUCCESS));
+        void Start(bool isCash) => Manager.WorkStart(SkillCoach, 0, isCash, _trainingCountSelect, Then(CheckTimingType.EVENT_BUTTON_INTENSETRAINING_SUCCESS));
     }
 
     public void OnClickTrainImmediately2() =>
-        ResourceShortage.CheckHardCurrency(GetImmediatePrice(), () => TrainingService.RequestTrainingWorkImmediateDone(Then(CheckTimingType.EVENT_BUTTON_EXTREMETRAINING_SUCCESS)));
+        ResourceShortage.CheckHardCurrency(GetImmediatePrice(), () => Manager.WorkImmediateDone(SkillCoach, Then(CheckTimingType.EVENT_BUTTON_EXTREMETRAINING_SUCCESS)));
 
     public void OnClickTrainTicketImmediately()
     {
         if (GetImmediateTicketCount() is > 0 and var count)
-            TrainingService.RequestConsumeSkillTrainingTimeDownItem(ConsumeItemTable.Instance.GetSkillTimeItemID, count, After);
+            Manager.ConsumeSkillTrainingTimeDownItem(ConsumeItemTable.Instance.GetSkillTimeItemID, count, After);
     }
 
     public void OnClickTrainingAD() => AdManager.instance.Show(isWatched =>
     {
         if (isWatched)
-            TrainingService.RequestTrainingAdReward(TrainingManager.AdId, After);
-    }, TrainingManager.Film);
+            Manager.RequestTrainingAdReward(SkillCoach, After);
+    }, TrainingManager.TRAINING_AD_NAME);
 
     /// <summary>The points are counted before the coach goes on to the next lesson.</summary>
     public void OnComplete()
@@ -170,20 +170,20 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
         var points = PointsOf(coach.currentTrainingID, coach.training_count);
         _isFinishing = true;
-        TrainingService.RequestTrainingWorkDone((result, status) =>
+        Manager.WorkDone(SkillCoach, (result, id) =>
         {
             _isFinishing = false;
             if (result.isSuccess)
                 "ToastPopup_Skill_Training_Reward".ShowToast(points);
-            Then(CheckTimingType.EVENT_BUTTON_TRAININGDONE_SUCCESS)(result, status);
+            Then(CheckTimingType.EVENT_BUTTON_TRAININGDONE_SUCCESS)(result, id);
         });
     }
 
     public void OnClickLevelUpMoney()
     {
         var gold = SkillTrainingCoachTable.Instance.Get(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeGold ?? 0;
-        ResourceShortage.CheckSoftCurrency(gold, () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.GOLD, UpdateLevelUp),
-            () => TrainingService.RequestTrainingWorkLevelUp(eWorkDoneType.DIAMOND, UpdateLevelUp));
+        ResourceShortage.CheckSoftCurrency(gold, () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.GOLD, UpdateLevelUp),
+            () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
     }
 
     protected override void Created()
@@ -196,7 +196,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     static UIState StateOf(CoachStatus coach, SkillTrainingCoachItemData level) => coach.TaskState switch
     {
-        not eTaskType.REST => TrainingManager.IsWorkDone(coach) ? UIState.TRAINING_COMPLETED : UIState.TRAINING,
+        not eTaskType.REST => TrainingManager.isWorkDone(coach) ? UIState.TRAINING_COMPLETED : UIState.TRAINING,
         _ when coach.currentTrainingID < level.MaxTrainingID => UIState.WAIT,
         _ when !SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1) => UIState.MASTER,
         _ => Manager.IsCoachUpgradeCondition() ? UIState.ACHIEVEMENT_LEVEL_UP : UIState.NOT_ACHIEVEMENT_LEVEL_UP,
@@ -279,32 +279,31 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _skillTrainingTimeLabel.Set(coach.useEndTime);
         _skillTrainingPriceGoldLabel.SetPrice(RewardTypes.REWARD_CASH, GetImmediatePrice());
         _skillTimeTicketObject.active = GetImmediateTicketCount() > 0;
-        _ = int.TryParse(AdTable.Instance.Get(TrainingManager.Film)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
+        _ = int.TryParse(AdTable.Instance.Get(TrainingManager.TRAINING_AD_NAME)?.ParamReward, CultureInfo.InvariantCulture, out var seconds);
         _trainingReduceAdLabel.DoRefresh([TimeSpan.FromSeconds(seconds).ToText(2)]);
-        _film.active = AdManager.instance.Offer(TrainingManager.Film, !_skillTimeTicketObject.active && TrainingManager.instance.IsAdReady());
+        _film.active = AdManager.instance.Offer(TrainingManager.TRAINING_AD_NAME, !_skillTimeTicketObject.active && TrainingManager.instance.IsAdReady());
         RefreshSkillTicketUI();
     }
 
-    void UpdateLevelUp(QuorinsResult result, CoachStatus? status)
+    void UpdateLevelUp(QuorinsResult result, int coach_id)
     {
-        After(result, status);
-        if (result.isSuccess && status != null)
-            UIPopupUtil.ShowPopup("SkillCoachLevelupPopup", new() { { UISkillCoachLevelUpPopup.VALUE, status.CurrentLevel } });
+        After(result, coach_id);
+        if (result.isSuccess && Manager.GetCoachStatus() is { } coach)
+            UIPopupUtil.ShowPopup("SkillCoachLevelupPopup", new() { { UISkillCoachLevelUpPopup.VALUE, coach.CurrentLevel } });
     }
 
     /// <summary>Lessons and marks hear of it.</summary>
-    Action<QuorinsResult, CoachStatus?> Then(CheckTimingType moment) => (result, status) =>
+    TrainingManager.OnWorkActionResult Then(CheckTimingType moment) => (result, id) =>
     {
-        After(result, status);
+        After(result, id);
         if (!result.isSuccess)
             return;
         CoreTaskIndicatorManager.instance.CheckCoreTaskCondition();
         OutGameTutorialManager.instance.Check(moment);
     };
 
-    void After(QuorinsResult result, CoachStatus? status)
+    void After(QuorinsResult result, int coach_id)
     {
-        Manager.RefreshCoachStatus(status);
         if (!isGone)
             Refresh();
     }

@@ -17,7 +17,8 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
     /// <summary>What comes with his next step.</summary>
     public UIArcadeRewardContainer _commonRewardIcon = null!;
-    public SceneObject _wear = null!, _leave = null!;
+    public UICustomButton _wear = null!;
+    public SceneObject _leave = null!;
 
     public override void HandleContext(Intent it) => _userSponsorOption = it.Get(SponsorManager.USER_SPONSOR_OPTION_KEY) ?? _userSponsorOption;
 
@@ -59,7 +60,9 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         _userLevelStatus.Active(option, Refresh);
         _benefitInfo.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
         _commonRewardIcon.Set(RewardTable.Instance.GetPackageItem(option.NextRewardPackateId));
-        (_wear.active, _leave.active) = (option.IsEquippable && worn != option.VipId, worn == option.VipId);
+        (_wear.sceneObject.active, _leave.active) = (worn != option.VipId, worn == option.VipId);
+        _wear.isEnabled = option.IsEquippable;
+        _wear.SetDisableToastStringID("FeedbackToast_LockedSponsor");
     }
 
     public void OnClickBenefitPopup() => ShowPopup(BENEFIT_POPUP_NAME);

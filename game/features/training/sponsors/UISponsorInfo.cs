@@ -15,7 +15,9 @@ public sealed class UISponsorInfo : SceneComponent
 
     /// <summary>How a sponsor helps in a fight, and when.</summary>
     public static string DescOf(UserSponsorOption option, bool isPlayer) =>
-        $"{StringTable.Instance.GetItem(option.Group.VipData.GradeOptionDesc)} {StringTable.Instance.Format("VIPTriggerCondition_Value", VIPOptionSystem.MostHealth(isPlayer))}";
+        $"{StringTable.Instance.GetItem(option.Group.VipData.GradeOptionDesc)} {StringTable.Instance.Format(
+            isPlayer && StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.SponsorActiveEasy) ? "VIPTriggerCondition_Activated_Value" : "VIPTriggerCondition_Disabled_Value",
+            VIPOptionSystem.MostHealth(isPlayer))}";
 
     public void Set(UserSponsorOption option)
     {

@@ -20,7 +20,7 @@ public sealed class TraningTaskTests
     public void TheSameMachineGoesOnWhereItStopped()
     {
         List<SportingGoods> goods = [new() { goods_id = Bag, goods_level = 1, durability = 50 }];
-        var tasks = TraningTask.MakeQueue(new(Boxer, [new(Bag, 0), new(Bag, 0)], Jab(3, 80), Jab(5, 30))
+        var tasks = TraningTask.MakeTaskQueue(new(Boxer, [new(Bag, 0), new(Bag, 0)], Jab(3, 80), Jab(5, 30))
         {
             Gained = [50, 150], Luck = [1, 1], BeforeGoods = goods, AfterGoods = goods, IsIntensive = false,
         });
