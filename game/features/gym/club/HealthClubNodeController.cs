@@ -17,16 +17,16 @@ public sealed class HealthClubNodeController(float aside)
     Routine? _work;
     (Vector3 place, Quaternion turn)? _home;
 
-    /// <param name="item">As it was: one that breaks only now is whole while he works on it.</param>
-    public void Init(int charId, SportingGoods item)
+    /// <param name="serverData">As it was: one that breaks only now is whole while he works on it.</param>
+    public void Init(int charId, SportingGoods serverData)
     {
-        if (GameManager.player.OrNull() is not { } boxer || GymTable.Instance.GetTrainingGoodsData(item.goods_id, item.goods_level) is not { } row)
+        if (GameManager.player.OrNull() is not { } boxer || GymTable.Instance.GetTrainingGoodsData(serverData.goods_id, serverData.goods_level) is not { } row)
             return;
 
         AccountDataManager.InitViewCharacter(charId);
-        var middle = StandAside(boxer, row.KindEnum == "Barbell" ? ToTheCamera : ToTheRight);
+        var middle = SetPlayerPos(boxer, row.KindEnum == "Barbell" ? ToTheCamera : ToTheRight);
         _machine.OrNull()?.Destroy();
-        _machine = AssetLoader.Load<SceneObject>(item.durability > 0 ? row.GoodsProp : row.GoodsPropBroken)?.Copy(boxer.transform.parent, row.KindEnum);
+        _machine = AssetLoader.Load<SceneObject>(serverData.durability > 0 ? row.GoodsProp : row.GoodsPropBroken)?.Copy(boxer.transform.parent, row.KindEnum);
         if (_machine is { } machine)
             (machine.transform.position, machine.transform.rotation) = (middle, Quaternion.Identity);
         boxer.StopRoutine(_work);
@@ -42,7 +42,7 @@ public sealed class HealthClubNodeController(float aside)
 
         AccountDataManager.InitViewCharacter(charId);
         boxer.StopRoutine(_work);
-        StandAside(boxer, ToTheCamera);
+        SetPlayerPos(boxer, ToTheCamera);
         boxer.Idle(anim);
     }
 
@@ -58,7 +58,7 @@ public sealed class HealthClubNodeController(float aside)
         AccountDataManager.InitViewCharacter();
     }
 
-    Vector3 StandAside(Character boxer, float turn)
+    Vector3 SetPlayerPos(Character boxer, float turn)
     {
         _home ??= (boxer.transform.localPosition, boxer.transform.localRotation);
         boxer.transform.localPosition = _home.Value.place;

@@ -75,6 +75,11 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
         return (level, 0);
     }
 
+    public long resultStatValue => StatValue(resultLv);
+
+    /// <summary>The highest level that the boxer can ever reach.</summary>
+    public int characterMaxLv => GymTable.Instance.GetTrainingStatLevel(Boxer, statType);
+
     public long StatValue(int level) => CommonLogicFunc.GetStatLevelToValue(statType, level, UserStatUtility.GetStatFactor(eClientStatTableType.Gym));
 
     GymError LimitOf(int level) => GymTable.Instance.IsStatMaxLevel(Boxer, statType, level, afterGoods.goods_level);

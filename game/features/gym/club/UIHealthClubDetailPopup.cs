@@ -10,7 +10,13 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     Action? _changed;
 
     public UISprite icon = null!;
-    public UILabel helatName = null!, desc = null!, labelType = null!;
+    public UILabel helatName = null!, desc = null!;
+
+    /// <summary>What kind of machine it is, and whether it is the player's.</summary>
+    public UILabel labelType = null!, labelState = null!;
+
+    /// <summary>Nothing can make it better.</summary>
+    public SceneObject objMaxLabel = null!;
 
     /// <summary>Until it is whole again.</summary>
     public UIRemainTime labelRepairTime = null!;
@@ -37,13 +43,10 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     {
     }
 
-    public void OnGradeUp()
-    {
-        if (Next(Goods) is { } next)
-            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => Buy(isCash: false), () => Buy(isCash: true));
+    /// <summary>The first one of its kind.</summary>
+    public void OnOpenGoods() => Buy();
 
-        void Buy(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
-    }
+    public void OnGradeUp() => Buy();
 
     public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.CalFixGoodsPrice(Goods),
         () => HealthClubManager.instance.OnRequestRepair([sportingGoodsData.goods_id], isAd: false, After));
@@ -58,7 +61,10 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
 
     static int PriceOf(TrainingGoodsData row) => ShopManager.SalePrice(SaleEvent_Type.Gym_Goods, row.CostValue);
 
-    static TrainingGoodsData? Next(SportingGoods goods) => GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level + 1);
+    TrainingGoodsData? trainingGoodsData => GymTable.Instance.GetTrainingGoodsData(Goods.goods_id, Goods.goods_level);
+
+    /// <summary>Its next level; none at the top.</summary>
+    TrainingGoodsData? costTrainingGoodsData => GymTable.Instance.GetTrainingGoodsData(Goods.goods_id, Goods.goods_level + 1);
 
     /// <summary>So much of its worth a broken machine keeps.</summary>
     static float Broken => (float)ConstantTable.Instance[ConstantsType.BreakdownSportsGoodsTrainingHandler];
@@ -83,32 +89,44 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         _changed?.Invoke();
     }
 
+    void Buy()
+    {
+        if (costTrainingGoodsData is { } next)
+            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => Pay(isCash: false), () => Pay(isCash: true));
+
+        void Pay(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
+    }
+
     void OnRefreshUI()
     {
-        var (goods, next) = (Goods, Next(Goods));
-        var now = GymTable.Instance.GetTrainingGoodsData(goods.goods_id, goods.goods_level);
-        var row = now ?? next!;
+        var (goods, now, next) = (Goods, trainingGoodsData, costTrainingGoodsData);
+        var (isBuy, isBroken, row) = (now != null, goods is { goods_level: > 0, durability: 0 }, now ?? next!);
         icon.SetSprite(row.ImageSmall);
-        helatName.text = StringTable.Instance.GetItem(row.GoodsName);
-        desc.text = StringTable.Instance.GetItem(row.GoodsDesc);
-        var isBroken = goods is { goods_level: > 0, durability: 0 };
-        (labelType.sceneObject.active, labelRepairTime.sceneObject.active) = (!isBroken, isBroken);
-        labelType.text = StringTable.Instance.GetItem(now == null ? "Popup_SportsGoodsDetail_SportsGoodsPower_NotReady" : row.GoodsTypeDesc);
+        helatName.SetTextWithId(row.GoodsName);
+        desc.SetTextWithId(row.GoodsDesc);
+        labelType.SetTextWithId(row.GoodsTypeDesc);
+        (labelState.sceneObject.active, labelRepairTime.sceneObject.active, objMaxLabel.active) = (!isBroken, isBroken, next == null);
+        labelState.SetTextWithId(isBuy ? "Popup_SportsGoodsDetail_SportsGoodsPower_Ready" : "Popup_SportsGoodsDetail_SportsGoodsPower_NotReady");
         if (isBroken)
             labelRepairTime.Set(goods.EndOfRepair);
 
         Show(0, "Popup_Gym_Level", now?.Level ?? 0, next?.Level);
         Show(1, $"Popup_SportsGoodsDetail_SportsGoodsPower_{(isBroken ? "Broken" : "Now")}", (int)((now?.TrainingPower ?? 0) * (isBroken ? Broken : 1)), (int?)next?.TrainingPower);
         Show(2, "Popup_Gym_Most", now?.GoodsStatsCapacity[0] ?? 0, next?.GoodsStatsCapacity[0]);
+        UpdateSaleUI(isBuy, isBroken);
+    }
 
+    /// <summary>What can be paid for now, and what the sale takes off.</summary>
+    void UpdateSaleUI(bool isBuy, bool isBroken)
+    {
         objRepairBtn.active = isBroken;
-        labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(goods)]);
-        (objGradeUpBtn.sceneObject.active, objOpenBtn.sceneObject.active) = (now != null && next != null, now == null);
-        _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(goods.goods_id, goods.goods_level) != null;
-        if (next == null)
+        labelRepairCost.DoRefresh([HealthClubManager.CalFixGoodsPrice(Goods)]);
+        (objGradeUpBtn.sceneObject.active, objOpenBtn.sceneObject.active) = (isBuy && costTrainingGoodsData != null, !isBuy);
+        _eventButton.active = !isBroken && HealthClubManager.instance.canProductCashSell && GymTrainingGoodsProductTable.Instance.GetProductData(Goods.goods_id, Goods.goods_level) != null;
+        if (costTrainingGoodsData is not { } next)
             return;
 
-        (now == null ? objOpenBtn : objGradeUpBtn).SetPrice(next.CostKind, PriceOf(next));
+        (isBuy ? objGradeUpBtn : objOpenBtn).SetPrice(next.CostKind, PriceOf(next));
         discountUpgradeUI.SetCost(next.CostValue);
     }
 

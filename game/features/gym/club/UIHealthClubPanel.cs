@@ -123,6 +123,12 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             return;
         }
 
+        OnChangeStat(place);
+    }
+
+    /// <summary>After its last stat a machine trains the first one again.</summary>
+    void OnChangeStat(int place)
+    {
         var count = GymTable.Instance.GetTrainingGoodsData(_set[place].Goods)?.GoodsStats.Count ?? 1;
         _set[place] = _set[place] with { Stat = (_set[place].Stat + 1) % count };
         OnChangeSlots();

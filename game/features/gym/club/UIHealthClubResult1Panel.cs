@@ -14,7 +14,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
     /// <summary>For each machine.</summary>
     public float seqDuration = 2;
     public UISprite _goodsIcon = null!;
-    public UILabel label_goods = null!, label_step = null!, label_type = null!, label_stat = null!, label_lv = null!, label_nextlv = null!, label_result = null!;
+    public UILabel label_name = null!, label_step = null!, label_type = null!, label_stat = null!, label_lv = null!, label_nextlv = null!, label_gtrpoint = null!;
     public UIAdvancedScoringSlider slider = null!;
 
     /// <summary>A level more.</summary>
@@ -65,12 +65,12 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         curTask = task;
         var row = GymTable.Instance.GetTrainingGoodsData(task.afterGoods.goods_id);
         _goodsIcon.SetSprite(row?.ImageSmall ?? "");
-        label_goods.SetTextWithId(row?.GoodsName ?? "");
+        label_name.SetTextWithId(row?.GoodsName ?? "");
         label_type.text = UIHealthClubPanel.StatName(task.statType);
-        label_stat.text = $"{task.StatValue(task.curLv):N0}";
+        label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", task.StatValue(task.curLv));
         label_lv.SetTextWithId("Common_Level", task.curLv);
         label_nextlv.text = "";
-        (obj_lvArrow.active, sprite_needRepair.active, label_result.text) = (false, task.isNeedRepair, "");
+        (obj_lvArrow.active, sprite_needRepair.active, label_gtrpoint.text) = (false, task.isNeedRepair, "");
         slider.Init(task.curExp, Math.Max(task.addExp, 1), task.endValues, task.curLv, task.resultLv, OnSliderFinished, OnSliderIndexChaged);
     }
 
@@ -79,7 +79,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         Sounds.Play("Global_UI_Costume_Equip");
         obj_lvArrow.active = true;
         label_nextlv.text = $"{nowLv}";
-        label_stat.text = $"{curTask!.StatValue(nowLv):N0}";
+        label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", curTask!.StatValue(nowLv));
     }
 
     void OnSliderFinished()
@@ -90,14 +90,14 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         if (task.resultError != GymError.Success)
             PopUpperTitle(task.resultError == GymError.LimitGoods ? "Scene_HealthClub_TrainingStats_ModelUp" : "Scene_HealthClub_TrainingStats_AtHisBest");
         else if (task.grtpoint > 1)
-            PopUpperTitle("Scene_HealthClub_GreatSuccess", task.grtpoint);
+            PopUpperTitle("Scene_SportsGoodsTrainingDirect_End_GreatSuccessPoint", task.grtpoint);
         else
             PopUpperTitle("Scene_HealthClub_Success");
     }
 
     void PopUpperTitle(string text, params object[] values)
     {
-        label_result.SetTextWithId(text, values);
-        Tweens.Punch(label_result.transform, new(0.2f), 0.3f);
+        label_gtrpoint.SetTextWithId(text, values);
+        Tweens.Punch(label_gtrpoint.transform, new(0.2f), 0.3f);
     }
 }

@@ -10,7 +10,7 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
     GymResult? _result;
 
     public UIHealthClubResultItem[] items = [];
-    public SceneObject _repair = null!, btn_RepairAll_Ad = null!;
+    public SceneObject btn_Refair = null!, btn_RepairAll_Ad = null!;
     public UIPriceItem btn_RepairAll = null!, btn_TrainingAgain = null!;
     public SaleEventObjectController discountTrainingUI = null!;
 
@@ -63,22 +63,22 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
         DestinationTractionDataManager.instance.RemindOfClub();
     }
 
-    void Repair(bool isAd) => Manager.OnRequestRepair(goodsNeedFix.Select(goods => goods.goods_id), isAd, ShowRepair);
+    void Repair(bool isAd) => Manager.OnRequestRepair(goodsNeedFix.Select(goods => goods.goods_id), isAd, UpdateRepairSaleUI);
 
     /// <summary>The price falls while the machines are being repaired.</summary>
     IEnumerator Count()
     {
         while (!isGone && sceneObject.isShown)
         {
-            ShowRepair();
+            UpdateRepairSaleUI();
             yield return new WaitFor.RealSeconds(1);
         }
     }
 
-    void ShowRepair()
+    void UpdateRepairSaleUI()
     {
         var broken = goodsNeedFix;
-        _repair.active = broken.Count > 0 && _result is { IsIntensive: false };
+        btn_Refair.active = broken.Count > 0 && _result is { IsIntensive: false };
         btn_RepairAll.SetPrice(RewardTypes.REWARD_CASH, HealthClubManager.CalFixGoodsPrice(broken));
         btn_RepairAll_Ad.active = HealthClubService.adGymGoodsRepair != null && AdManager.instance.IsReady(HealthClubService.RepairAd);
         foreach (var item in items)
@@ -162,9 +162,10 @@ public sealed class UIHealthClubResult3Panel : UIPanelActivity
 public sealed class UIHealthClubResultItem : SceneComponent
 {
     const float Seconds = 0.8f;
+    const string STRINGID_INTENSIVE_GREATE_SUCCESS = "Scene_IntensiveTraining_GreatSuccess", STRINGID_NORMAL_GREATE_SUCCESS = "Scene_SportsGoodsTrainingDirect_End_GreatSuccessPoint";
 
     public UISprite goodsIcon = null!;
-    public UILabel label_statname = null!, label_curLv = null!, label_resultLv = null!, _how = null!;
+    public UILabel label_statname = null!, label_curLv = null!, label_resultLv = null!, label_grtPoint = null!;
 
     /// <summary>What the level is worth to the boxer.</summary>
     public UILabel label_stat = null!;
@@ -175,6 +176,9 @@ public sealed class UIHealthClubResultItem : SceneComponent
 
     /// <summary>The machine was broken before, or broke in this training.</summary>
     public SceneObject obj_repair = null!, obj_neoRepair = null!;
+
+    /// <summary>A level more.</summary>
+    public SceneObject obj_lvuparrow = null!;
 
     [Runtime] public int goodsId { get; private set; }
 
@@ -196,17 +200,18 @@ public sealed class UIHealthClubResultItem : SceneComponent
         goodsIcon.SetSprite(GymTable.Instance.GetTrainingGoodsData(goodsId)?.ImageSmall ?? "");
         label_statname.text = UIHealthClubPanel.StatName(task.statType);
         label_curLv.text = task.isLvUp ? $"{task.curLv}" : "";
-        label_stat.SetTextWithId(task.isLvUp ? "Scene_SportsGoodsTrainingDirect_End_ResultLvUpValue" : "Scene_SportsGoodsTrainingDirect_End_ResultNoLvUpValue", task.StatValue(task.resultLv));
+        label_stat.SetTextWithId(task.isLvUp ? "Scene_SportsGoodsTrainingDirect_End_ResultLvUpValue" : "Scene_SportsGoodsTrainingDirect_End_ResultNoLvUpValue", task.resultStatValue);
         label_addExp.DoRefresh([task.curExp, task.addExp, HealthClubManager.GetRequiredEXP(task.curLv)]);
-        label_maxLv.DoRefresh([GymTable.Instance.GetTrainingStatLevel(task.Boxer, task.statType)]);
+        label_maxLv.DoRefresh([task.characterMaxLv]);
+        obj_lvuparrow.active = task.isLvUp;
         (obj_repair.active, obj_neoRepair.active) = (task.isNeedRepair, task.isBrokenNow);
-        _how.SetTextWithId((task.resultError, isIntensive) switch
+        label_grtPoint.SetTextWithId((task.resultError, isIntensive) switch
         {
             (GymError.LimitCharacter, _) => "Scene_HealthClub_TrainingStats_AtHisBest",
             (GymError.LimitGoods, _) => "Scene_HealthClub_TrainingStats_ModelUp",
             _ when !task.hasChanged => "Scene_HealthClub_NoChange",
-            (_, true) when task.grtCount > 0 => "Scene_IntensiveTraining_GreatSuccess",
-            (_, false) when task.grtpoint != 1 => "Scene_HealthClub_GreatSuccess",
+            (_, true) when task.grtCount > 0 => STRINGID_INTENSIVE_GREATE_SUCCESS,
+            (_, false) when task.grtpoint != 1 => STRINGID_NORMAL_GREATE_SUCCESS,
             _ => "Scene_HealthClub_Gained",
         }, isIntensive && task.grtCount > 0 ? task.grtCount : task.grtpoint != 1 ? task.grtpoint : task.addExp);
         StartRoutine(Fill(task.curLv + PartOf(task.curLv, task.curExp), task.resultLv + (task.resultError == GymError.Success ? PartOf(task.resultLv, task.resultExp) : 0.999f)));

@@ -30,7 +30,9 @@ public sealed class UIHealthClubStatItem : SceneComponent
         labelPreviewLevel.text = "";
         if (then.level > level)
             labelPreviewLevel.SetTextWithId(then.level >= charMax ? "Scene_HealthClub_TrainingStats_PreviewStatsLv_MaxColor" : "Scene_HealthClub_TrainingStats_PreviewStatsLv", then.level);
-        labelStatValue.SetTextWithId(then.level >= charMax ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_MaxColor"
+        labelStatValue.SetTextWithId(addExp == 0 && level >= charMax ? "Scene_SportsGoodsTrainingDirect_End_CurrentStatsValue_MaxColor"
+                : addExp == 0 ? "Scene_SportsGoodsTrainingDirect_End_CurrentStatsValue"
+                : then.level >= charMax ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_MaxColor"
                 : then.level > level ? "Scene_HealthClub_TrainingStats_PreviewStatsValue_LvUpColor" : "Scene_HealthClub_TrainingStats_PreviewStatsValue_NoLvUpColor",
             CommonLogicFunc.GetStatLevelToValue(stat, then.level, UserStatUtility.GetStatFactor(eClientStatTableType.Gym)));
         labelCurExp.SetTextWithId(limit switch
