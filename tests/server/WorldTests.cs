@@ -40,6 +40,7 @@ public sealed class WorldTests
     }
 
     [TestCase(SeasonKind.League, "2026-06-01", 22, "2026-06-01", "2026-06-08")]
+    [TestCase(SeasonKind.League, "2026-03-01", 8, "2026-02-23", "2026-03-02")]
     [TestCase(SeasonKind.League, "2026-05-31T23:59", 21, "2026-05-25", "2026-06-01")]
     [TestCase(SeasonKind.Master, "2026-06-01", 11, "2026-05-30", "2026-06-13")]
     [TestCase(SeasonKind.Rival, "2026-01-07", 0, "2026-01-01", "2026-01-08")]

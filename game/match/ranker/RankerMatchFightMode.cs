@@ -21,11 +21,15 @@ public sealed class RankerMatchFightMode : PvPFightMode
     public override GameSceneType[] home => [GameSceneType.LeaderBoardMode];
 
     /// <summary>Into the room with a ranker, or a word about why not.</summary>
-    public static void Challenge(long member) => RankerMatchService.PickUser(member, (result, ranker) =>
+    /// <param name="refused">He can't be challenged for now.</param>
+    public static void Challenge(long member, Action? refused = null) => RankerMatchService.PickUser(member, (result, ranker) =>
     {
         if (ranker == null)
         {
             TellWhyNot(result);
+            if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE or ExceptionCodes.MATCH_ALREADY_FIGHT_USER
+                or ExceptionCodes.RANKER_MATCH_PROTECTION)
+                refused?.Invoke();
             return;
         }
 

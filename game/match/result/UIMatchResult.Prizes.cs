@@ -2,10 +2,15 @@ namespace Game.Match.Result;
 
 public partial class UIMatchResult
 {
+    /// <summary>Seconds in which the gold is counted.</summary>
+    const float GoldSeconds = 1;
+
+    long _gold, _lootedGold;
+
     public SceneObject rewardGold = null!;
 
     /// <summary>All of it, and what of it the opponent had before.</summary>
-    public UILabel pGold_Label = null!, plunGold = null!;
+    public UIScoringNaturalNumber pGold_Label = null!, plunGold = null!;
 
     /// <summary>Coins that jump out: the more of the opponent's gold was won, the more of them.</summary>
     public SceneObject small_ani = null!, middle_ani = null!, large_ani = null!;
@@ -37,13 +42,21 @@ public partial class UIMatchResult
         var looted = GameManager.searchedPlayerData?.LootedGold ?? 0;
         var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + looted;
         rewardGold.active = gold > 0;
-        pGold_Label.text = gold.ToString("N0", CultureInfo.InvariantCulture);
-        plunGold.text = looted > 0 ? Text("Scene_MatchResult_Looted", looted) : "";
+        (_gold, _lootedGold) = (gold, looted);
+        pGold_Label.Init(0);
+        plunGold.Init(0);
+        plunGold.sceneObject.active = looted > 0;
 
         var weight = GameLogicFunc.GetResultWeight(GameManager.isPlayerWin, looted, GameManager.searchedPlayerData?.LootableGold ?? 0);
         small_ani.active = looted > 0 && weight is eResultWeight.SMALL_WIN or eResultWeight.SMALL_LOSE;
         middle_ani.active = looted > 0 && weight is eResultWeight.NORMAL_WIN or eResultWeight.NORMAL_LOSE;
         large_ani.active = looted > 0 && weight is eResultWeight.PERFECT_WIN or eResultWeight.PERFECT_LOSE;
+    }
+
+    void ShowLootedGold()
+    {
+        pGold_Label.Play(_gold, Math.Min(duration, GoldSeconds));
+        plunGold.Play(_lootedGold, Math.Min(duration, GoldSeconds));
     }
 
     void TimeBoxUI()

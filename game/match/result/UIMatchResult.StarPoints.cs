@@ -4,7 +4,7 @@ public partial class UIMatchResult
 {
     /// <summary>Where star points are at stake.</summary>
     public SceneObject rewardScore = null!;
-    public UILabel starLabel = null!, placeLabel = null!, whyLabel = null!;
+    public UILabel _TrophyPointDeltaLabel = null!, placeLabel = null!, whyLabel = null!;
 
     /// <summary>On days on which victories bring more and defeats cost less.</summary>
     public UILabel starScaleLabel = null!;
@@ -19,18 +19,18 @@ public partial class UIMatchResult
 
     void StarUI()
     {
-        rewardScore.active = placeLabel.sceneObject.active = _starPoints != 0 || Parts.HasFlag(ResultParts.StarPoints);
+        rewardScore.active = placeLabel.sceneObject.active = _TrophyPointDelta != 0 || Parts.HasFlag(ResultParts.StarPoints);
         if (!rewardScore.active)
         {
             whyLabel.text = Parts.HasFlag(ResultParts.Experience) ? base.note : "";
             return;
         }
 
-        starLabel.text = GetTrophyDeltaString(_starPoints);
+        _TrophyPointDeltaLabel.text = GetTrophyDeltaString(_TrophyPointDelta);
         var scale = StarPointRules.Event;
-        starScaleLabel.text = scale == null || _starPoints == 0 ? "" : Text("Scene_MatchResult_StarPointMultiplier", _starPoints > 0 ? scale.WinScale : scale.LoseScale);
-        scoringTrophy.Init(StarPoints - _starPoints);
-        whyLabel.text = StarPointRules.Explain(StarPoints - _starPoints, _starPoints, GameManager.searchedPlayerData);
+        starScaleLabel.text = scale == null || _TrophyPointDelta == 0 ? "" : Text("Scene_MatchResult_StarPointMultiplier", _TrophyPointDelta > 0 ? scale.WinScale : scale.LoseScale);
+        scoringTrophy.Init(StarPoints - _TrophyPointDelta);
+        whyLabel.text = StarPointRules.Explain(StarPoints - _TrophyPointDelta, _TrophyPointDelta, GameManager.searchedPlayerData);
 
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.rankBefore, league.curRanking?.MyRank ?? 0);
@@ -44,9 +44,9 @@ public partial class UIMatchResult
     static string GetTrophyDeltaString(int delta) =>
         Text(delta < 0 ? "Scene_ChallengerMatchResult_AcquiredTrophy_Minus" : "Scene_ChallengerMatchResult_AcquiredTrophy_Plus", Math.Abs(delta));
 
-    void CountStarPoints()
+    void ScoringTrophyPoint()
     {
         if (rewardScore.active)
-            scoringTrophy.Play(StarPoints, Math.Min(Math.Abs(_starPoints) / _TrophyScoringPerSec, duration > 0 ? _TrophyScoringDurationMax : 0));
+            scoringTrophy.Play(StarPoints, Math.Min(Math.Abs(_TrophyPointDelta) / _TrophyScoringPerSec, duration > 0 ? _TrophyScoringDurationMax : 0));
     }
 }

@@ -18,7 +18,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
 
     public SceneObject infoObj = null!;
 
-    int _starPoints;
+    int _TrophyPointDelta;
     List<RewardItem> _rewards = [];
 
     protected MatchResult? matchResult { get; private set; }
@@ -35,7 +35,7 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     {
         matchResult = it.Get(RESULT);
         isFirstClear = it.Get(IS_FIRST_CLEAR);
-        _starPoints = it.Get(STAR_POINTS);
+        _TrophyPointDelta = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
     }
 
@@ -78,7 +78,8 @@ public partial class UIMatchResult : UISimpleGameResultPanel
             part.active = true;
             if (part == infoObj)
             {
-                CountStarPoints();
+                ShowLootedGold();
+                ScoringTrophyPoint();
                 commonRewards.Play();
             }
             yield return new WaitFor.Seconds(duration);

@@ -58,6 +58,19 @@ public sealed class LeagueRuleTests
     public void WhoIsFarAheadHasTwoArrows(long own, long other, eAdvanceRatio ours, eAdvanceRatio theirs) =>
         Assert.That((OpponentCompare.GetDeclineRatio(own, other), OpponentCompare.GetDeclineRatio(other, own)), Is.EqualTo((ours, theirs)));
 
+    [TestCase(50, 1)]
+    [TestCase(299, 1)]
+    [TestCase(300, 2)]
+    [TestCase(9999, 3)]
+    public void ThePlayerStandsAtTheLastSpotThatHeReached(long starPoints, int spot)
+    {
+        ((IDataTable)StarpointRoadTable.Instance).Build(new(), new StarpointRoadContainer
+        {
+            StarPointSpotDataList = [new() { SpotID = 1, SpotStarpoint = 100 }, new() { SpotID = 2, SpotStarpoint = 300 }, new() { SpotID = 3, SpotStarpoint = 700 }],
+        }, checkValidity: false);
+        Assert.That(StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(starPoints)?.SpotID, Is.EqualTo(spot));
+    }
+
     [Test]
     public void ASeriesTakesAnotherBoxerForEachMatch()
     {

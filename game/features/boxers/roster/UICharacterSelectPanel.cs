@@ -150,7 +150,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, Player!.StatSystem }, { UIStatsPopup.CHARACTER_ID, _selectedCharacterId } });
 
     /// <summary>Beside the leader.</summary>
-    public void OnClickCompare() => UICompareStatsPopup.Show(Player, Player, Player!.MainCharacterID, _selectedCharacterId,
+    public void OnClickCompare() => UICompareStatsPopup.Show(Player?.StatSystem, Player?.StatSystem, Player!.MainCharacterID, _selectedCharacterId,
         StringTable.Instance.GetItem($"Common_FACE_Name_{Player.MainCharacterID}"), StringTable.Instance.GetItem($"Common_FACE_Name_{_selectedCharacterId}"));
 
     public void OnClickPurchase()

@@ -22,14 +22,14 @@ public sealed class UICompareStatsPopup : UIPopupActivity
     public UILabel _blueName = null!, _redName = null!, _blueTotal = null!, _redTotal = null!;
     public UICompareStatsListItem[] _entries = [];
 
-    public static void Show(BasePlayerData? blueSide, BasePlayerData? redSide, int blueID, int redID, string blueName, string redName)
+    public static void Show(UserStatSystemBase? blueSide, UserStatSystemBase? redSide, int blueID, int redID, string blueName, string redName)
     {
         if (blueSide == null || redSide == null)
             return;
 
         UIPopupUtil.ShowPopup("CompareStatsPopup", new()
         {
-            { BlueSideInfo, blueSide.StatSystem }, { RedSideInfo, redSide.StatSystem }, { BlueSideCharID, blueID }, { RedSideCharID, redID },
+            { BlueSideInfo, blueSide }, { RedSideInfo, redSide }, { BlueSideCharID, blueID }, { RedSideCharID, redID },
             { BlueSideName, blueName }, { RedSideName, redName },
         });
     }

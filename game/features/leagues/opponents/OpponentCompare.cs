@@ -41,6 +41,12 @@ public sealed class OpponentCompare : SceneComponent
 
     public void OnHelpBtnClick() => UIPopupUtil.ShowHelpPopup(help);
 
+    /// <summary>All that both can do, stat by stat.</summary>
+    public void OnCompareBtnClick() => UICompareStatsPopup.Show(
+        GameManager.player?.statSystem, GameManager.enemy?.statSystem, GameManager.player?.CharId ?? 0, GameManager.enemy?.CharId ?? 0, NameOf(isPlayer: true), NameOf(isPlayer: false));
+
+    static string NameOf(bool isPlayer) => GameManager.match?.GetCorner(isPlayer).owner?.Name ?? "";
+
     public void Init()
     {
         for (var i = 0; i < _normalStatItems.Length; i++)

@@ -86,8 +86,10 @@ public sealed class UILeaderBoardListItem : SceneComponent
     public void OnRankerMatchClick()
     {
         if (rankData != null)
-            RankerMatchFightMode.Challenge(rankData.MemberIdx);
+            RankerMatchFightMode.Challenge(rankData.MemberIdx, () => RankerMatchButtonDisabled(true));
     }
+
+    public void RankerMatchButtonDisabled(bool isDisabled) => rankerMatchBtn.isEnabled = !isDisabled;
 
     /// <summary>More about him.</summary>
     public void OnClickHome()

@@ -175,8 +175,8 @@ public sealed class UIStarPointRoadSpot : SceneComponent
     /// <summary>How far the player is, and how far he ever was.</summary>
     public UISpotProgressBar current = null!, best = null!;
 
-    /// <summary>Where he stands on this piece.</summary>
-    public SceneObject here = null!;
+    /// <summary>Where he stands on this piece, and where he once stood.</summary>
+    public SceneObject myStarPointMark = null!, myBestStarPointMark = null!;
 
     /// <summary>The tier that begins here.</summary>
     public UIStarPointRoadListItem league = null!;
@@ -199,8 +199,9 @@ public sealed class UIStarPointRoadSpot : SceneComponent
             var perPoint = RunSeconds / Math.Abs(now - seen);
             current.Play(Share(seen), Share(now), perPoint * Math.Abs(to - from), perPoint * Math.Abs(from - seen), now >= spot.SpotStarpoint, isNextGageFxExisted: to != now);
         }
-        here.active = now >= before && now < spot.SpotStarpoint;
-        here.transform.localPosition = here.transform.localPosition with { X = current.transform.localPosition.X + (Share(now) - 0.5f) * current.sceneObject.Get<Widget>()!.width };
+        Place(myStarPointMark, now);
+        Place(myBestStarPointMark, top);
+        myBestStarPointMark.active &= top > now;
 
         var table = StarpointRoadTable.Instance;
         league.SetStarPointRoadListItem(table.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID), spot);
@@ -211,6 +212,12 @@ public sealed class UIStarPointRoadSpot : SceneComponent
                 starPointRoadListItems[i].SetStarPointRoadListItem(gifts[i], spot, onGetSpotReward);
             else
                 starPointRoadListItems[i].SetStarPointRoadListItem(i == gifts.Count ? table.ContentUnlockInfoData.GetValueOrDefault(spot.ContentUnlockInofID) : null, spot);
+        }
+
+        void Place(SceneObject mark, long points)
+        {
+            mark.active = points >= before && points < spot.SpotStarpoint;
+            mark.transform.localPosition = mark.transform.localPosition with { X = current.transform.localPosition.X + (Share(points) - 0.5f) * current.sceneObject.Get<Widget>()!.width };
         }
 
         float Share(long points) => Math.Clamp((points - before) / (float)span, 0, 1);

@@ -36,8 +36,14 @@ public sealed class UILeagueClosePopupListItem : SceneComponent
     /// <summary>More about him.</summary>
     public void OnClick()
     {
-        if (_rankData is not { } shown || shown.MemberIdx == GameService.memberIdx)
+        if (_rankData is not { } shown)
             return;
+
+        if (shown.MemberIdx == GameService.memberIdx)
+        {
+            UIPopupUtil.ShowCommonPopupByStringID("Popup_CannotShowMyProfile_Title", "Popup_CannotShowMyProfile_Desc", eCommonPopupType.OK);
+            return;
+        }
 
         UIPopupManager.instance.CloseAllPopup();
         UIPanelManager.ShowProfilePanel(shown.MemberIdx);

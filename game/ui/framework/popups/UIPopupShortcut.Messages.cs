@@ -33,7 +33,11 @@ public static partial class UIPopupShortcut
     public static void ToastNotEnoughResource() => Toast.Create(Text("FeedbackToast_NotEnoughResources"), Toast.eBgColorType.Gray).Show();
 
     /// <summary>Tells when there is more, and who has some now.</summary>
-    public static void OnOutOfStamina() => UIVictoryPackagePopup.Show();
+    public static void OnOutOfStamina()
+    {
+        ToastNotEnoughResource();
+        UIVictoryPackagePopup.Show();
+    }
 
     public static void ShowExchangePopup(OnClickAction? OnCancel) => ToastNotEnoughResource();
 
