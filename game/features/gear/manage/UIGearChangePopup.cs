@@ -10,6 +10,9 @@ public sealed class UIGearChangePopup : UIPopupActivity
     /// <summary>Called after each swap.</summary>
     public static readonly IntentKey<Action> ON_CHANGED = new();
 
+    /// <summary>Whoever prepares a match stays there.</summary>
+    public static readonly IntentKey<bool> HIDE_CHAR_SELECT_BUTTON = new();
+
     int _selectCharacterID;
     Action? _onChanged;
 
@@ -19,14 +22,15 @@ public sealed class UIGearChangePopup : UIPopupActivity
     /// <summary>Leads to all boxers, unless the player comes from there.</summary>
     public SceneObject _gotoGearManageButton = null!;
 
-    public static void Show(int charId, Action? onChanged = null) => UIPopupUtil.ShowPopup(NAME, new() { { INIT_CHARID, charId }, { ON_CHANGED, onChanged } });
+    public static void Show(int charId, Action? onChanged = null, bool hideCharSelect = false) =>
+        UIPopupUtil.ShowPopup(NAME, new() { { INIT_CHARID, charId }, { ON_CHANGED, onChanged }, { HIDE_CHAR_SELECT_BUTTON, hideCharSelect } });
 
     public override void OnCreate(Intent it)
     {
         (_selectCharacterID, _onChanged) = (it.Get(INIT_CHARID), it.Get(ON_CHANGED));
         List<int> others = [.. CharacterTable.Instance.GetSelectableCommonDatas().Select(row => row.CharacterID).Where(id => id != _selectCharacterID)
             .OrderByDescending(id => AccountDataManager.UserData?.GetCharacterData(id) != null)];
-        _gotoGearManageButton.active = GameManager.curGameMode?.ModeId != GameType.CharacterSelectMode;
+        _gotoGearManageButton.active = !it.Get(HIDE_CHAR_SELECT_BUTTON) && GameManager.curGameMode?.ModeId != GameType.CharacterSelectMode;
         _uiScrollView.Initialization(others.Count, (entry, index) => entry.GetComponent<UIGearChangeListItem>()?.Init(others[index], _selectCharacterID, OnGearChanged));
         GameItemService.OnGearExchanged += Refresh;
         Refresh();
@@ -58,7 +62,7 @@ public sealed class UIGearChangePopup : UIPopupActivity
 public sealed class UIGearChangeListItem : SceneComponent
 {
     int _charId, _selectedCharId;
-    Action? _onGearChanged;
+    Action? onGearChanged;
 
     public UIGearsSummaryView _equipmentAndSkillView = null!;
     public UILabel _characterName = null!;
@@ -74,7 +78,7 @@ public sealed class UIGearChangeListItem : SceneComponent
     /// <param name="selectedCharId">The boxer whose gear moves.</param>
     public void Init(int charId, int selectedCharId, Action? onGearChanged)
     {
-        (_charId, _selectedCharId, _onGearChanged) = (charId, selectedCharId, onGearChanged);
+        (_charId, _selectedCharId, this.onGearChanged) = (charId, selectedCharId, onGearChanged);
         var player = AccountDataManager.UserData;
         var boxer = player?.GetCharacterData(charId);
         sceneObject.name = $"Boxer{charId}";
@@ -99,7 +103,7 @@ public sealed class UIGearChangeListItem : SceneComponent
                 "FeedbackMessage_BioGearNotChanged".ShowToast();
             else
                 "FeedbackMessage_ChangeedGear".ShowToast(StringTable.Instance.GetItem($"Common_FACE_Name_{_selectedCharId}"), StringTable.Instance.GetItem($"Common_FACE_Name_{_charId}"));
-            _onGearChanged?.Invoke();
+            onGearChanged?.Invoke();
         })(result));
     }
 

@@ -36,6 +36,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public UIGearListItem _gearIcon = null!;
     public UIGearOptionContainer options = null!;
     public UILabel _gloveName = null!, _kind = null!;
+
+    /// <summary>The names of dearer makers, and of omega gloves, have a colour of their own.</summary>
+    public UIWidgetStyleController stylePremium = null!;
     public UILabel _gloveLevel = null!;
     public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
@@ -95,6 +98,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         var wasOpen = IsOpened();
         sceneObject.active = false;
         return wasOpen;
+    }
+
+    [Runtime]
+    public bool ShowMaxLevel
+    {
+        get => toggleShowMaxLevel.value;
+        set => toggleShowMaxLevel.value = value;
     }
 
     /// <summary>Bound to the switch that shows the last level.</summary>
@@ -189,7 +199,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
         UpdateTitle(row);
         UpdateLevel(gear);
-        toggleShowMaxLevel.value = false;
+        ShowMaxLevel = false;
         UpdateOptions(gear);
         _notMaterial.value = gear.NotMaterial;
         ShowComparison(gear);
@@ -203,6 +213,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     void UpdateTitle(GearItemData row)
     {
         _gloveName.SetTextWithId(row.nameID);
+        stylePremium.Select($"{row.premiumGear}");
         _kind.text = GearTexts.Kind(row);
     }
 
@@ -217,13 +228,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void UpdateOptions(GearItem gear)
     {
-        options.Set(gear, _selectedCharacterId, toggleShowMaxLevel.value);
+        options.Set(gear, _selectedCharacterId, ShowMaxLevel);
         UpdateGearSet(gear);
         modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 
     /// <summary>What the piece gives together with others.</summary>
-    void UpdateGearSet(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, toggleShowMaxLevel.value);
+    void UpdateGearSet(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel);
 
     void UpdateGearPotential(GearItem gear, GearItemData row)
     {

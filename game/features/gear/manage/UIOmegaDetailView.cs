@@ -42,7 +42,7 @@ public sealed class UIOmegaDetailView : SceneComponent
     OmegaLaboratoryData? itemData;
     Action? _onChange;
 
-    public UISprite _icon = null!;
+    public UISprite _uiItem = null!;
     public UILabel _title = null!, _rarityLabel = null!, _optionName = null!, _optionValue = null!, _descLabel = null!;
     public UIGearOptionToolTip _toolTipBtn = null!;
     public UIGearSetLine _set = null!;
@@ -60,7 +60,7 @@ public sealed class UIOmegaDetailView : SceneComponent
         var rarity = UIOmegaSetPanel.RarityOf(data.OmegaSetID);
         var isOwned = rarity >= (int)Rarity.Superior;
         var option = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = data.OmegaSetID, rarity = (byte)Math.Max(rarity, (int)Rarity.Superior) });
-        _icon.SetSprite(data.OmegaSetImage);
+        _uiItem.SetSprite(data.OmegaSetImage);
         _title.SetTextWithId(data.OmegaSetTitle);
         _rarityLabel.text = GradeText(rarity);
         _optionName.SetTextWithId(STRINGID_OPTIONNAME, option == null ? "" : GearOptionTexts.GetOptionName(option));

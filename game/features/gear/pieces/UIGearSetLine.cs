@@ -24,11 +24,12 @@ public sealed class UIGearSetLine : SceneComponent
             return;
 
         var worn = GameItemManager.GetEquipGears(charId);
-        var complete = GearSetTable.Instance.GetGearSet(worn, charId) is { } whole && whole.SetId == set.ID ? whole : null;
+        var setItem = GearSetTable.Instance.GetGearSet(worn, charId) is { } whole && whole.SetId == set.ID ? whole : null;
         _name.SetTextWithId(set.NameId);
-        var option = complete?.Options.FirstOrDefault() ?? (set.GetOptions((int)Rarity.Superior) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
-        var level = complete == null ? 1 : showMaxLevel ? complete.MaxLevel : complete.Level;
-        _desc.text = option == null ? "" : $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
+        var representOption = setItem?.Options.FirstOrDefault() ?? (set.GetOptions((int)Rarity.Superior) ?? []).Select(GearOptionTable.Instance.GetRawOption).FirstOrDefault();
+        var level = setItem == null ? 1 : showMaxLevel ? setItem.MaxLevel : setItem.Level;
+        _desc.text = representOption == null ? ""
+            : $"{GearOptionTexts.GetOptionName(representOption)} {GearOptionTexts.GetOptionValueString(representOption, representOption.GetOptionValue(level))}";
         for (var i = 0; i < _worn.Length; i++)
             _worn[i].active = worn.Exists(gear => set.GetTargetCategory(gear.id) == _targets[i]);
         (_more.onOpen, _more.onClose) = (OnPressSetTooltip, UIGearSetTooltip.Hide);

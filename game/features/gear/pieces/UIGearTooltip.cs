@@ -10,11 +10,11 @@ public sealed class UIGearTooltip : SceneComponent
     public UILabel labelName = null!, labelLevel = null!, optionView = null!;
 
     /// <summary>The super combo of a chip.</summary>
-    public UILabel _comboName = null!, _comboDesc = null!;
+    public UILabel SuperComboName = null!, SuperComboDesc = null!;
 
     /// <summary>Lie on an empty line of text, which makes room for them.</summary>
     public UILabel _commandLine = null!;
-    public ComboCommand[] _commands = [];
+    public ComboCommand[] SuperComboCommand = [];
     public TooltipBox box = null!;
 
     /// <param name="gear">Of whichever boxer.</param>
@@ -61,14 +61,14 @@ public sealed class UIGearTooltip : SceneComponent
 
     void SetBioSupercombo(SuperComboSkillData combo, int level)
     {
-        _comboName.SetTextWithId(combo.SuperComboSkillName);
-        _comboDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
-        _commandLine.sceneObject.active = _comboName.sceneObject.active = _comboDesc.sceneObject.active = true;
-        for (var i = 0; i < _commands.Length; i++)
+        SuperComboName.SetTextWithId(combo.SuperComboSkillName);
+        SuperComboDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
+        _commandLine.sceneObject.active = SuperComboName.sceneObject.active = SuperComboDesc.sceneObject.active = true;
+        for (var i = 0; i < SuperComboCommand.Length; i++)
         {
-            _commands[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
+            SuperComboCommand[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
             if (i < combo.SuperComboSkillCommandList.Count)
-                _commands[i].Show(combo.SuperComboSkillCommandList[i]);
+                SuperComboCommand[i].Show(combo.SuperComboSkillCommandList[i]);
         }
     }
 

@@ -31,9 +31,9 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     BioInfo? Info => BioGearManager.instance.GetBioGearInfo(_bioGearData?.BioGearItemID ?? 0);
 
-    BioGearUpgradeData? UpgradeData => _bioGearData is { } row ? BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, _bioGearLevel + 1) : null;
+    BioGearUpgradeData? _bioGearUpgradeData => _bioGearData is { } row ? BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, _bioGearLevel + 1) : null;
 
-    List<UpgradeMaterialData> Materials => [.. (UpgradeData?.GetMaterialItems() ?? []).Select(material => new UpgradeMaterialData(material.ID, material.VALUE))];
+    List<UpgradeMaterialData> Materials => [.. (_bioGearUpgradeData?.GetMaterialItems() ?? []).Select(material => new UpgradeMaterialData(material.ID, material.VALUE))];
 
     public override void HandleContext(Intent it) => _bioGearData = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? _bioGearData;
 
@@ -43,7 +43,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
             return;
 
         _bioGearLevel = Info?.item_level ?? 0;
-        var step = UpgradeData;
+        var step = _bioGearUpgradeData;
         _mainBioGear.InitBioGear(row, null);
         _prevBioGearNameAndLevel.SetTextWithId(GEAR_NAME_AND_CURRENT_LEVEL, [StringTable.Instance.GetItem(row.BioGearName), Math.Max(1, _bioGearLevel)]);
         _resultBioGearLevel.sceneObject.active = _bioGearLevel > 0 && step != null;
@@ -58,19 +58,22 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     public void OnClickLevelUp()
     {
-        if (Info is not { } info || UpgradeData is not { } step)
+        if (Info is not { } info || _bioGearUpgradeData is not { } step)
             return;
 
         var isUnlock = _bioGearLevel == 0;
         ResourceShortage.CheckSoftCurrency(step.GoldPrice, () => Request(isCash: false), () => Request(isCash: true));
 
-        void Request(bool isCash) => BioGearService.RequsetBioUpgrade(info.item_id, isCash, (level, row) =>
-        {
-            Sounds.Play("UI_Reward_1");
-            UIBioGearUpgradeResultPopup.Show(row, level, isUnlock);
-            if (!isGone && sceneObject.isShown)
-                Refresh();
-        });
+        void Request(bool isCash) =>
+            BioGearService.RequsetBioUpgrade(info.item_id, isCash, (resultLevel, resultBioData) => OnResponseLevelUpPacket(resultLevel, resultBioData, isUnlock));
+    }
+
+    void OnResponseLevelUpPacket(int resultLevel, BioGearItemData resultBioData, bool isUnlock)
+    {
+        Sounds.Play("UI_Reward_1");
+        UIBioGearUpgradeResultPopup.Show(resultBioData, resultLevel, isUnlock);
+        if (!isGone && sceneObject.isShown)
+            Refresh();
     }
 
     public void OnClickMaterialButton() => UIGearGradeUpMaterialPopup.Show();

@@ -12,15 +12,23 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     const float _normalDuration = 0.5f, _maxDuration = 1;
 
     static readonly IntentKey<GearItem> INTENT_RESULT_GEAR = new();
-    static readonly IntentKey<Draw> INTENT_ONE_MORE = new();
 
-    /// <summary>The points are for better grades, not for other options.</summary>
-    static readonly IntentKey<bool> INTENT_IS_VALUE = new();
-    static readonly IntentKey<int> INTENT_ORIGINAL_POINT = new();
+    /// <summary>It was about better grades, not about other options.</summary>
+    static readonly IntentKey<bool> INTENT_CASH_TYPE = new();
+    static readonly IntentKey<float> INTENT_ORIGINAL_POINT = new(), INTENT_CHANGED_POINT = new();
+
+    /// <summary>After a choice.</summary>
     static readonly IntentKey<List<int>> INTENT_SELECTED_OPTION_ID = new();
 
+    /// <summary>After a draw: what it kept, what it took in gold and coins, and how to make it once more. False while the player can't pay it.</summary>
+    static readonly IntentKey<HashSet<int>> INTENT_LOCK_IDS = new();
+    static readonly IntentKey<(int gold, int coins)> INTENT_PRICE = new();
+    static readonly IntentKey<Func<bool>> INTENT_ONE_MORE = new();
+
     GearItem gear = null!;
-    Draw? _oneMore;
+    bool bCashType;
+    Func<bool>? _oneMore;
+    HashSet<int> listLock = [];
     List<int> selectedOptions = [];
 
     public UIGearListItem _gearlistItem = null!;
@@ -36,19 +44,21 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     /// <summary>Seen while draws are cheaper.</summary>
     public UIDiscountBox discounSoftPriceUI = null!;
 
-    /// <summary>How a draw was made, so that it can be made once more.</summary>
-    /// <param name="listLock">Options that keep their place.</param>
-    /// <param name="sale">What would make it cheaper.</param>
-    /// <param name="Again">False while the player can't pay it.</param>
-    public sealed record Draw(GearCheckType gearCheckType, HashSet<int> listLock, int price, int material, SaleEvent_Type sale, Func<bool> Again);
-
     /// <param name="originalPoint">What there was of the points before.</param>
-    /// <param name="oneMore">None after a choice.</param>
+    public static void ShowDraw(GearItem gear, bool isValue, float originalPoint, HashSet<int> locked, (int gold, int coins) price, Func<bool> oneMore) =>
+        Show(gear, isValue, originalPoint, new() { { INTENT_LOCK_IDS, locked }, { INTENT_PRICE, price }, { INTENT_ONE_MORE, oneMore } });
+
     /// <param name="selected">Options that the player chose.</param>
-    public static void Show(GearItem gear, bool isOptionValue, int originalPoint, Draw? oneMore = null, List<int>? selected = null) => UIPopupUtil.ShowPopup(PREFAB_NAME, new()
+    public static void ShowChoice(GearItem gear, bool isValue, float originalPoint, List<int> selected) => Show(gear, isValue, originalPoint, new() { { INTENT_SELECTED_OPTION_ID, selected } });
+
+    static void Show(GearItem gear, bool isValue, float originalPoint, Intent it)
     {
-        { INTENT_RESULT_GEAR, gear }, { INTENT_IS_VALUE, isOptionValue }, { INTENT_ORIGINAL_POINT, originalPoint }, { INTENT_ONE_MORE, oneMore }, { INTENT_SELECTED_OPTION_ID, selected },
-    });
+        it.Add(INTENT_RESULT_GEAR, gear);
+        it.Add(INTENT_CASH_TYPE, isValue);
+        it.Add(INTENT_ORIGINAL_POINT, originalPoint);
+        it.Add(INTENT_CHANGED_POINT, UIGearOptionChangeSelectPopup.PointsOf(isValue));
+        UIPopupUtil.ShowPopup(PREFAB_NAME, it);
+    }
 
     public override void OnCreate(Intent it)
     {
@@ -58,26 +68,19 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             return;
         }
 
-        (gear, _oneMore, selectedOptions) = (changed, it.Get(INTENT_ONE_MORE), it.Get(INTENT_SELECTED_OPTION_ID) ?? []);
+        (gear, bCashType, _oneMore) = (changed, it.Get(INTENT_CASH_TYPE), it.Get(INTENT_ONE_MORE));
+        (listLock, selectedOptions) = (it.Get(INTENT_LOCK_IDS) ?? [], it.Get(INTENT_SELECTED_OPTION_ID) ?? []);
         _gearlistItem.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
         _name.SetTextWithId(row.nameID);
         _kind.text = GearTexts.Kind(row);
         SetOptions();
+        ShowPrice(it.Get(INTENT_PRICE));
 
-        oneMoreSoftButton.sceneObject.active = oneMoreSoftPriceText.sceneObject.active = _oneMore != null;
-        oneMoreSoftPriceText.DoRefresh([_oneMore?.price ?? 0, _oneMore?.material ?? 0]);
-        discounSoftPriceUI.CheckDiscountEvent(_oneMore?.sale ?? default);
-        discounSoftPriceUI.sceneObject.active = _oneMore != null && discounSoftPriceUI.IsOnSale;
-        discounSoftPriceUI.UpdateUI(0);
-        oneMoreSoftButton.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= (_oneMore?.material ?? 0);
-        oneMoreSoftButton.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
-
-        var isValue = it.Get(INTENT_IS_VALUE);
-        (optionSlider.sceneObject.active, valueSlider.sceneObject.active) = (!isValue, isValue);
-        var slider = isValue ? valueSlider : optionSlider;
+        (optionSlider.sceneObject.active, valueSlider.sceneObject.active) = (!bCashType, bCashType);
+        var slider = bCashType ? valueSlider : optionSlider;
         slider.SetSliderValue(it.Get(INTENT_ORIGINAL_POINT), isImmediately: true);
         slider.onFinishAnim = () => StartRoutine(PlayEffect());
-        slider.SetSliderValue(UIGearOptionChangeSelectPopup.PointsOf(isValue), isImmediately: false);
+        slider.SetSliderValue(it.Get(INTENT_CHANGED_POINT), isImmediately: false);
     }
 
     public override void OnClose()
@@ -85,15 +88,28 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     }
 
     /// <summary>Asks first where the next draw would take options of the highest grade.</summary>
-    public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(_oneMore!.gearCheckType, GetMaxOptionValueCount(), OnClickOneMore);
+    public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(
+        bCashType ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueCount(), OnClickOneMore);
 
     void OnClickOneMore()
     {
-        if (_oneMore!.Again())
+        if (_oneMore!())
             OnCancel();
     }
 
-    int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !_oneMore!.listLock.Contains(option.ID));
+    int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !listLock.Contains(option.ID));
+
+    /// <summary>Of one draw more. There is none after a choice.</summary>
+    void ShowPrice((int gold, int coins) price)
+    {
+        oneMoreSoftButton.sceneObject.active = oneMoreSoftPriceText.sceneObject.active = _oneMore != null;
+        oneMoreSoftPriceText.DoRefresh([price.gold, price.coins]);
+        discounSoftPriceUI.CheckDiscountEvent(UIGearOptionChangePanel.SaleOf(bCashType));
+        discounSoftPriceUI.sceneObject.active = _oneMore != null && discounSoftPriceUI.IsOnSale;
+        discounSoftPriceUI.UpdateUI(0);
+        oneMoreSoftButton.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= price.coins;
+        oneMoreSoftButton.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
+    }
 
     /// <summary>All of them are hidden until their turn comes. What never changes is left out.</summary>
     void SetOptions()
@@ -106,7 +122,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             if (option == null)
                 continue;
 
-            items[i].SetLockMark(_oneMore?.listLock.Contains(option.ID) == true);
+            items[i].SetLockMark(listLock.Contains(option.ID));
             items[i].SetHighlightSelectedBG(selectedOptions.Contains(option.ID));
             items[i].sceneObject.active = false;
         }

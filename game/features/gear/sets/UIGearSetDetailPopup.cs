@@ -7,12 +7,12 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     static readonly IntentKey<int> SET_ID = new();
 
-    List<GearSetData> _dataList = [];
+    List<GearSetData> dataList = [];
     GearSetData _data = null!;
-    GearItemData? _targetGear;
+    GearItemData? targetGear;
 
     /// <summary>The shelf that has a piece of the set today.</summary>
-    ShopCategory? _shop;
+    ShopCategory? shop;
 
     public UILabel labelSetName = null!, labelSetDesc = null!, labelSeason = null!, labelSetOption = null!, _wornOption = null!, _resultName = null!;
 
@@ -42,8 +42,8 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        _dataList = GearSetTable.Instance.sortedGearSetList;
-        _data = _dataList.Find(set => set.ID == it.Get(SET_ID)) ?? _dataList[0];
+        dataList = GearSetTable.Instance.sortedGearSetList;
+        _data = dataList.Find(set => set.ID == it.Get(SET_ID)) ?? dataList[0];
         InitData();
     }
 
@@ -59,7 +59,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public void OnClickPreview()
     {
         Leave();
-        GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(PunchOf(_targetGear)!.paramInt!.Value, _targetGear!.partsName));
+        GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(PunchOf(targetGear)!.paramInt!.Value, targetGear!.partsName));
     }
 
     public void OnClickReplay()
@@ -71,13 +71,13 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public void OnClickShop()
     {
         Leave();
-        UIMainShopPanel.Open(_shop!.Value);
+        UIMainShopPanel.Open(shop!.Value);
     }
 
     public void OnClickOverFusion()
     {
         OnCancel();
-        GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_RESULT_GEAR_ID, _targetGear!.itemID } });
+        GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_RESULT_GEAR_ID, targetGear!.itemID } });
     }
 
     public override Intent Backup() => new() { { SET_ID, _data.ID } };
@@ -91,7 +91,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     void Turn(int sets)
     {
-        _data = _dataList[Math.Clamp(_dataList.IndexOf(_data) + sets, 0, _dataList.Count - 1)];
+        _data = dataList[Math.Clamp(dataList.IndexOf(_data) + sets, 0, dataList.Count - 1)];
         InitData();
     }
 
@@ -117,10 +117,10 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         for (var i = 0; i < gearItems.Length; i++)
             gearItems[i].Set(_data, (TargetCategory)(i + 1), worn);
 
-        _targetGear = GearItemTable.Instance.Get(GearSetTable.Instance.GetGearSetCombineData(_data.ID)?.resultGearID ?? 0);
-        _overFusionResultGear.Init(_targetGear, GearBoxer.Id);
-        _overFusionResultGear.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(_targetGear);
-        _resultName.SetTextWithId(_targetGear?.nameID ?? "");
+        targetGear = GearItemTable.Instance.Get(GearSetTable.Instance.GetGearSetCombineData(_data.ID)?.resultGearID ?? 0);
+        _overFusionResultGear.Init(targetGear, GearBoxer.Id);
+        _overFusionResultGear.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(targetGear);
+        _resultName.SetTextWithId(targetGear?.nameID ?? "");
     }
 
     void InitOption()
@@ -129,17 +129,17 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         var power = GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary));
         labelSetOption.text = TextOf(power);
         _toolTipBtn.SetGearOption(power, power?.OptionValues.Count ?? 0);
-        setOption.text = TextOf(_targetGear == null ? null : UIGearOptionContainer.GetGearOptions(_targetGear).FirstOrDefault());
+        setOption.text = TextOf(targetGear == null ? null : UIGearOptionContainer.GetGearOptions(targetGear).FirstOrDefault());
     }
 
     void UpdateButtonState()
     {
-        var page = _dataList.IndexOf(_data);
-        labelPage.DoRefresh([page + 1, _dataList.Count]);
-        (prevButton.isEnabled, nextButton.isEnabled) = (page > 0, page < _dataList.Count - 1);
-        _shop = _data.GetTargetAllIDs().Select(ShopManager.instance.IsForSale).FirstOrDefault(shelf => shelf != null);
-        togglePurchsable.active = _shop != null;
-        (_preview.active, replayButton.active) = (PunchOf(_targetGear) != null, _data.CutScene.Length > 0);
+        var page = dataList.IndexOf(_data);
+        labelPage.DoRefresh([page + 1, dataList.Count]);
+        (prevButton.isEnabled, nextButton.isEnabled) = (page > 0, page < dataList.Count - 1);
+        shop = _data.GetTargetAllIDs().Select(ShopManager.instance.IsForSale).FirstOrDefault(shelf => shelf != null);
+        togglePurchsable.active = shop != null;
+        (_preview.active, replayButton.active) = (PunchOf(targetGear) != null, _data.CutScene.Length > 0);
     }
 
     static GearOption? PunchOf(GearItemData? row) => (row?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])

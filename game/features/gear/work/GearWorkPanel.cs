@@ -3,21 +3,21 @@ namespace Game.Features.Gear.Work;
 /// <summary>A screen that changes one piece of gear.</summary>
 public abstract class GearWorkPanel : GearPanel
 {
-    long _sn;
+    long _gearSn;
 
     public UIGearListItem _myItem = null!;
     public UILabel _labelGearName = null!, _kind = null!;
 
     /// <summary>As it is in the inventory now; none once it became another.</summary>
-    protected GearItem? Gear => GameItemManager.GetGearItemFromSn(_sn);
+    protected GearItem? Gear => GameItemManager.GetGearItemFromSn(_gearSn);
 
     public override void HandleContext(Intent it)
     {
         if (it.Get(UIGearDetailView.TARGET_GEAR) is { } gear)
-            _sn = gear.sn;
+            _gearSn = gear.sn;
     }
 
-    public override IBackup Backup() => new BackupData(_sn);
+    public override IBackup Backup() => new BackupData(_gearSn);
 
     /// <summary>The player comes back to his piece, if he still has it.</summary>
     public override void Restore(IBackup? backup)
@@ -25,7 +25,7 @@ public abstract class GearWorkPanel : GearPanel
         if (backup is not BackupData data)
             return;
 
-        _sn = data.Sn;
+        _gearSn = data.Sn;
         if (Gear != null)
             OnEnter();
         else
@@ -45,14 +45,14 @@ public abstract class GearWorkPanel : GearPanel
     }
 
     /// <summary>All materials that the player has.</summary>
-    public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
+    public void OnClickGearMetiralPopup() => UIGearGradeUpMaterialPopup.Show();
 
     protected abstract void ShowGear(GearItem gear, GearItemData row);
 
     /// <summary>Goes on with the piece that this one became.</summary>
     protected void Follow(GearItem gear)
     {
-        _sn = gear.sn;
+        _gearSn = gear.sn;
         if (!isGone && sceneObject.isShown)
             Refresh();
     }

@@ -127,7 +127,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     }
 
     /// <summary>Gold and coins are never cheaper on the same day.</summary>
-    static SaleEvent_Type SaleOf(bool onlyValue)
+    public static SaleEvent_Type SaleOf(bool onlyValue)
     {
         var (gold, coins) = onlyValue ? (SaleEvent_Type.GearOptionValueChange_Gold, SaleEvent_Type.GearOptionValueChange_OCoin)
             : (SaleEvent_Type.GearOptionChange_Coin, SaleEvent_Type.GearOptionChange_OCoin);
@@ -168,8 +168,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
                     return;
 
                 ShowBefore(before);
-                UIGearOptionChangeResultPopup.Show(changed, onlyValue, points,
-                    new(onlyValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, _locked, gold, coins, SaleOf(onlyValue), () => OnOptionChange(onlyValue)));
+                UIGearOptionChangeResultPopup.ShowDraw(changed, onlyValue, points, _locked, (gold, coins), () => OnOptionChange(onlyValue));
             });
         }
     }

@@ -150,8 +150,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
             if (isGone)
                 return;
 
-            UIGearOptionChangeResultPopup.Show(changed!, _isGradeSelect, points,
-                selected: [.. changed!.Options.OfType<GearOption>().Where(option => !_gear.Options.Contains(option)).Select(option => option.ID)]);
+            UIGearOptionChangeResultPopup.ShowChoice(changed!, _isGradeSelect, points,
+                [.. changed!.Options.OfType<GearOption>().Where(option => !_gear.Options.Contains(option)).Select(option => option.ID)]);
             (_gear, _old, _new) = (changed!, null, null);
             Refresh();
         })(result));

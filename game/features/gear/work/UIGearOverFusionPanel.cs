@@ -52,7 +52,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         base.OnExit();
     }
 
-    public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
+    public void OnClickGearMetiralPopup() => UIGearGradeUpMaterialPopup.Show();
 
     public void MovePageLeft() => Turn(-1);
 

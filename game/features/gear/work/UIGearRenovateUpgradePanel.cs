@@ -6,12 +6,17 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     public UILabelHelper _now = null!, _then = null!;
     public UIGearOptionContainer _uiGearOption = null!;
     public UIGearUnlockedOption _unlockedOptions = null!;
-    public UIGearMaterialUpgrade[] _materials = [];
+    public UIGearMaterialUpgrade[] _matDataList = [];
     public UIPriceItem _priceBtn = null!;
     public UIDiscountBox _discountBoxUI = null!;
 
-    /// <summary>The next level brings nothing but strength.</summary>
+    /// <summary>What the next level brings beside strength, or that it brings nothing else.</summary>
+    public UISprite _newOptionIcon = null!;
+    public UILabel _newOptionDesc = null!;
     public SceneObject _noNewOption = null!;
+
+    /// <summary>The next level takes gold alone.</summary>
+    public SceneObject _noMatNoticeObj = null!;
 
     /// <summary>Seen at the last level.</summary>
     public SceneObject _done = null!;
@@ -40,12 +45,21 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         _then.DoRefresh([after.level]);
         _uiGearOption.Set(gear, after, GearBoxer.Id);
         _unlockedOptions.Set(gear);
-        _noNewOption.active = step != null && !UIGearUnlockedOption.OptionsOf(row).Exists(option => option.level == after.level);
-        for (var i = 0; i < _materials.Length; i++)
-            _materials[i].Show(step?.UpgradeMaterials.ElementAtOrDefault(i) is { itemId: > 0 } material ? new(material.itemId, material.value) : null);
+        ShowNewOption(step == null ? null : UIGearUnlockedOption.OptionsOf(row).Find(option => option.level == after.level));
+        _noNewOption.active = step != null && !_newOptionIcon.sceneObject.active;
+        _noMatNoticeObj.active = step is { UpgradeMaterials.Count: 0 };
+        for (var i = 0; i < _matDataList.Length; i++)
+            _matDataList[i].Show(step?.UpgradeMaterials.ElementAtOrDefault(i) is { itemId: > 0 } material ? new(material.itemId, material.value) : null);
         (_priceBtn.sceneObject.active, _done.active) = (step != null, gear.IsMaxLevel);
         _priceBtn.SetPrice(step?.UpgradePrice.itemType, step == null ? 0 : PriceOf(step));
         ShowSale(_discountBoxUI, SaleEvent_Type.CombineUpgradeGear_Coin);
+    }
+
+    void ShowNewOption(GearUnlockOption? option)
+    {
+        _newOptionIcon.sceneObject.active = option != null;
+        _newOptionIcon.SetSprite(option?.optionIconSpriteName);
+        _newOptionDesc.text = option == null ? "" : UIGearUnlockedOptionListItem.DescOf(option);
     }
 
     static int PriceOf(CombineUpgradeData step) => ShopManager.SalePrice(SaleEvent_Type.CombineUpgradeGear_Coin, step.UpgradePrice.value);

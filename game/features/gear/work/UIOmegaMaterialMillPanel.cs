@@ -16,19 +16,19 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     int _countMultiply = 1;
 
     /// <summary>The first one is open at the start.</summary>
-    public UITabButton[] _tabs = [];
+    public UITabButton[] _tabDataArr = [];
     public DropDownList _popupList = null!;
     public UIRecyclingScrollView _inventoryScrollView = null!;
     public SceneObject _inventoryEmptyLabelObject = null!;
 
     /// <summary>The chosen material and what it takes, or what comes out of it.</summary>
-    public SceneObject _body = null!;
+    public SceneObject productionPanelObject = null!;
 
     /// <summary>Where nothing is to be made or taken apart.</summary>
     public SceneObject notSelectItemObject = null!;
-    public UIGearMaterialListItem _item = null!;
-    public UILabel _name = null!, _caption = null!;
-    public UILabelHelper _countLabel = null!;
+    public UIGearMaterialListItem productionResultItem = null!;
+    public UILabel productionLabel = null!, _caption = null!;
+    public UILabelHelper productionCountLabel = null!;
 
     /// <summary>What one goes into the mill, and what comes out of it.</summary>
     public UIProductionBaseItem[] productionMaterialItemArr = [];
@@ -52,9 +52,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         foreach (var tab in GearMaterialTable.Instance.MaterialTabList.Where(tab => tab.IsMaterialMillMenu).OrderBy(tab => tab.Order))
             _popupList.AddItem(StringTable.Instance.GetItem(tab.TabName), tab.MaterialType);
         _popupList.value = _popupList.items[0];
-        foreach (var button in _tabs)
+        foreach (var button in _tabDataArr)
             button.onTrigger = tab => OnClickTab((eTab)tab.tabID);
-        OnClickTab((eTab)_tabs[0].tabID);
+        OnClickTab((eTab)_tabDataArr[0].tabID);
     }
 
     /// <summary>Bound to the filter, too.</summary>
@@ -102,7 +102,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     void OnClickTab(eTab tab)
     {
         (_curTabType, _selectedItem) = (tab, null);
-        foreach (var button in _tabs)
+        foreach (var button in _tabDataArr)
             button.isChecked = button.tabID == (int)tab;
         Refresh();
     }
@@ -128,15 +128,15 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     void RefreshPanelUI()
     {
-        (_body.active, notSelectItemObject.active) = (_selectedItem != null, _selectedItem == null);
+        (productionPanelObject.active, notSelectItemObject.active) = (_selectedItem != null, _selectedItem == null);
         if (_selectedItem is not { } item || _craftingTableData is not { } recipe)
             return;
 
         var isMade = _curTabType == eTab.Pruduction;
-        _item.SetGearMaterialInfo(item, QuorinsInventory.GetItemCount(item.itemID), null);
-        _name.SetTextWithId(item.nameID);
+        productionResultItem.SetGearMaterialInfo(item, QuorinsInventory.GetItemCount(item.itemID), null);
+        productionLabel.SetTextWithId(item.nameID);
         _caption.SetTextWithId(isMade ? "Scene_Gear_Takes" : "Scene_OmegaMill_Gives");
-        _countLabel.DoRefresh([_countMultiply]);
+        productionCountLabel.DoRefresh([_countMultiply]);
         foreach (var other in productionMaterialItemArr.Concat<UIUpgradeMaterialItem>(decompositionResultItemArr))
             other.sceneObject.active = false;
         foreach (var (slot, index) in Items.Select((slot, index) => (slot, index)))

@@ -72,7 +72,7 @@ public sealed class UILeagueUpMatchReadyPanel : UIPanelActivity
     public void OnClick_Fight() => GameManager.GetGameMode<LeagueUpMatchReadyMode>()?.OnFight();
 
     /// <summary>He fights with what another boxer wears, and the other one with his.</summary>
-    public void OnClick_CharGearChange() => UIGearChangePopup.Show(SELECTED_CHAR_ID, () => SetPlayer(SELECTED_CHAR_ID));
+    public void OnClick_CharGearChange() => UIGearChangePopup.Show(SELECTED_CHAR_ID, () => SetPlayer(SELECTED_CHAR_ID), hideCharSelect: true);
 
     public void OnClick_Detail()
     {

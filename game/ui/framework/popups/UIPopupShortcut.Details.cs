@@ -84,18 +84,18 @@ public static partial class UIPopupShortcut
 
     /// <summary>One thing out of several, which a letter brings.</summary>
     public static void ShowProductSelectCataloguePopup(MailData letter, GearSelectCatalogue catalogue, Action callback) =>
-        UIPopupUtil.ShowPopup(UISelectCataloguePopup.NAME, new()
+        UIPopupUtil.ShowPopup(UIGearSelectCataloguePopup.NAME, new()
         {
-            { UISelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UISelectCataloguePopup.DeliveryMaxCount, 1 }, { UISelectCataloguePopup.MailIndex, letter },
-            { UISelectCataloguePopup.RecvItemCallback, callback },
+            { UIGearSelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UIGearSelectCataloguePopup.DeliveryMaxCount, 1 }, { UIGearSelectCataloguePopup.MailIndex, letter },
+            { UIGearSelectCataloguePopup.RecvItemCallback, callback },
         });
 
     /// <summary>The same for tickets.</summary>
     /// <param name="maxCount">As many may be used at once; 0 only shows what is on offer.</param>
     public static void ShowProductSelectCataloguesPopup(GearSelectCatalogue catalogue, int maxCount, Action? callback = null) =>
-        UIPopupUtil.ShowPopup(UISelectCataloguePopup.NAME, new()
+        UIPopupUtil.ShowPopup(UIGearSelectCataloguePopup.NAME, new()
         {
-            { UISelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UISelectCataloguePopup.DeliveryMaxCount, maxCount }, { UISelectCataloguePopup.RecvItemCallback, callback },
+            { UIGearSelectCataloguePopup.SELECT_CATALOGUE_DATA, catalogue }, { UIGearSelectCataloguePopup.DeliveryMaxCount, maxCount }, { UIGearSelectCataloguePopup.RecvItemCallback, callback },
         });
 
     /// <summary>What may be in a box, and how likely.</summary>

@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Catalogue;
 
 /// <summary>One thing out of several, for a ticket: gear, clothes, materials or chips.</summary>
-public sealed class UISelectCataloguePopup : UIPopupActivity
+public sealed class UIGearSelectCataloguePopup : UIPopupActivity
 {
     public const string NAME = "GearSelectCataloguePopup";
 
