@@ -58,7 +58,11 @@ public sealed partial class WealthAccountData
             CoinShopInfoList.RemoveAll(old => old.ProductId == info.ProductId);
             CoinShopInfoList.Add(info);
         }
-        CrmConditionInfoList = answer.ToObject<List<CRMConditionInfo>>("CRM_LIST") ?? CrmConditionInfoList;
+        if (answer.ToObject<List<CRMConditionInfo>>("CRM_LIST") is { } offers)
+        {
+            ShopManager.SetEarned(offers.Where(offer => GetCrmInfo(offer.crm_id) is not { } old || old.expired_date < offer.expired_date));
+            CrmConditionInfoList = offers;
+        }
         ShopConditionInfoList = answer.ToObject<List<ShopConditionInfo>>("SHOP_CONDITION_LIST") ?? ShopConditionInfoList;
         LimitedProducts = answer.ToObject<List<LimitedProduct>>("OTHER_SHOP_INFO") ?? LimitedProducts;
         SubscriptionInfo = answer.ToObject<SubscriptionAutoInfo>("SUBSCRIPTION_INFO") ?? SubscriptionInfo;

@@ -76,6 +76,10 @@ public sealed class FriendsTests
 
         server.Now += TimeSpan.FromDays(1);
         Assert.That(Give().ToObject<SocialStatus>("SOCIAL_STATUS")!.cur_gift_count, Is.EqualTo(1), "a new day counts anew");
+
+        server.Now = server.Now.Date.AddHours(23);
+        var letter = server.Send(ZRServiceAddress.url_requestDownloadMailList).ToObject<List<MailData>>("MAIL_ARRAY")!.Single(mail => mail.MailContent == "Mail_FriendGift");
+        Assert.That((letter.SenderName, letter.ReceivedDate.Date), Is.EqualTo(("TheLighthouse", server.Now.Date)), "he thinks of it on the next day");
     }
 
     [Test]

@@ -2,9 +2,12 @@ namespace Game.Features.Shop;
 
 public sealed partial class ShopManager
 {
+    /// <summary>Offers that came for something that the player did during this visit.</summary>
+    static readonly HashSet<int> _earned = [];
+
     static List<CRMConditionInfo> All => AccountDataManager.WealthData?.CrmConditionInfoList ?? [];
 
-    /// <summary>The shop speaks up once a day at most, whatever it has to say.</summary>
+    /// <summary>The shop speaks up once a day at most, whatever it has to say. Only what the player has earned is told at once.</summary>
     public static bool CanSpeak => CommonUtil.GetDateTime(SpokeKey).Date < CommonUtil.UTCNow.Date;
 
     static string SpokeKey => $"ShopAlarm{GameService.memberIdx}";
@@ -46,17 +49,19 @@ public sealed partial class ShopManager
     /// <summary>A group whose time runs out.</summary>
     public static GroupCRM? EndingGroup => CanSpeak ? GroupsAmong(GetDeadlineAlarmItems(All, isGroupCRM: true)).FirstOrDefault() : null;
 
-    public static bool HasNewSale => CanSpeak && GetAlarmItems(All, newOnly: true, containCustomPackage: true).Exists(offer => GroupOf(CRMProductTable.Instance.GetCRMData(offer.crm_id)!) == null);
+    public static bool HasNewSale => GetAlarmItems(ToTell, newOnly: true, containCustomPackage: true).Exists(offer => GroupOf(CRMProductTable.Instance.GetCRMData(offer.crm_id)!) == null);
 
     public static bool CanShowCountDownAlarmPopup => CanSpeak && GetDeadlineAlarmItems(All, isGroupCRM: false).Count > 0;
 
     /// <summary>An event runs that the player has not heard of.</summary>
     public static bool CanShowBestSalePopup => CanSpeak && GetActiveEventData().Exists(data => GetCRMConditionInfo(data.ID) is { } offer && !IsSeen(offer));
 
+    public static void SetEarned(IEnumerable<CRMConditionInfo> offers) => _earned.UnionWith(offers.Select(offer => offer.crm_id));
+
     /// <param name="auto">The player did not ask for it: then it tells only what is new to him.</param>
     public static void ShowAlarmPopup(bool auto)
     {
-        var items = GetAlarmItems(All, auto, containCustomPackage: false);
+        var items = GetAlarmItems(auto ? ToTell : All, auto, containCustomPackage: false);
         if (auto && items.Count == 0)
             ShowCustomPackageAlarmPopup(auto);
         else
@@ -98,6 +103,8 @@ public sealed partial class ShopManager
     }
 
     public static void SetSpoken() => CommonUtil.SetDateTime(SpokeKey, CommonUtil.UTCNow);
+
+    static List<CRMConditionInfo> ToTell => CanSpeak ? All : All.FindAll(offer => _earned.Contains(offer.crm_id));
 
     static bool IsSeen(CRMConditionInfo offer) => NotificationManager.CRM.IsExist(offer.crm_id, NotificationManager.EndOf(offer.expired_date));
 

@@ -95,6 +95,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
 
     public override void Init(Intent it)
     {
+        _earned.Clear();
         _termInfos = it.Get(TERMPRODUCT_INFO) ?? [];
         AttendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
         SetAttendanceNotification();

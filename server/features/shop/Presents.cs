@@ -8,21 +8,28 @@ public sealed class Presents : IFeature
     static void Give(Request request)
     {
         var productId = request.Get<int>("PRODUCT_ID");
-        if (ShopTable.Instance.Get(productId) is not { used: true, isGiftable: true } || ShopPurchaseTable.Instance.GetPurchaseData(productId) is not { used: true } product
-            || Contents(product) is not { } present)
+        if (ShopPurchaseTable.Instance.GetPurchaseData(productId) is not { used: true } product || Contents(product) is not { } present)
             throw new Refusal(ExceptionCodes.SHOP_CANNOT_FIND_ITEM_DATA, "The shop does not sell this for others");
         if (request.Account.Get<FriendBook>().With(request.Get<long>("FRIEND_MEMBERIDX")) is not { } side || request.Accounts.Find(side.MemberIdx) is not { } friend)
             throw new Refusal(ExceptionCodes.FRIEND_NOT_FOUND, "The player has no such friend");
 
         request.Account.Pay(product.priceType, ShopCounter.PriceOf(request, product));
         friend.Post("Mail_ShopGift", present, request.Account.Get<ProfileData>().UserName);
+        FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_ShopGift", InReturnFor(product));
         request.Account.Did(Deed.BuyProduct, 1, productId);
         request.TellAccount();
     }
 
+    /// <summary>Something that costs no more.</summary>
+    static RewardItem InReturnFor(ShopBaseData present) => Chance.Pick(
+    [
+        .. ShopPurchaseTable.Instance.shopitems.Values.Where(row => row.used && row.priceType == present.priceType && row.priceAmount <= present.priceAmount).Select(Contents).OfType<RewardItem>(),
+    ]);
+
     /// <summary>None for what only the buyer himself can use.</summary>
     static RewardItem? Contents(ShopBaseData product) => product switch
     {
+        _ when ShopTable.Instance.Get(product.productID) is not { used: true, isGiftable: true } => null,
         GoldProductData row => new(RewardTypes.REWARD_GOLD, 0, row.itemCount),
         OtherProductData { AddSaleCount: 0 } row => new(row.ItemType, row.itemID, row.itemCount),
         _ => null,

@@ -123,6 +123,7 @@ public sealed class Friends : IFeature
         request.Account.Give(RewardTypes.REWARD_SCOIN, value);
         request.Account.Did(Deed.SendGift);
         friend.Post("Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value), request.Account.Get<ProfileData>().UserName);
+        FriendGifts.Expect(request.Account, friend.MemberIdx, "Mail_FriendGift", new(RewardTypes.REWARD_SCOIN, 0, value));
 
         request.Tell("COOLTIME", TimesOf(request, side));
         request.Tell("SOCIAL_STATUS", today);

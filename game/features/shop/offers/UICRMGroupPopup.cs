@@ -7,6 +7,9 @@ public abstract class UIOfferPopup : UIPopupActivity
     public static readonly IntentKey<List<int>> CRMIDList = new();
     public static readonly IntentKey<int> CRMTargetID = new();
 
+    /// <summary>Fewer cards stand in the middle.</summary>
+    const int Places = 3;
+
     protected readonly List<UIShopProductBase> products = [];
 
     /// <summary>How often each was bought when the popup last looked.</summary>
@@ -35,6 +38,8 @@ public abstract class UIOfferPopup : UIPopupActivity
     {
         _itemGrid.Reposition();
         _scrollView.ResetPosition();
+        if (products.Count < Places)
+            _itemGrid.transform.localPosition += new System.Numerics.Vector3((Places - products.Count) * _itemGrid.cellWidth / 2, 0, 0);
         StartRoutine(UpdateTime());
     }
 

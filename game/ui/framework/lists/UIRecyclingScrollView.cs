@@ -82,7 +82,8 @@ public partial class UIRecyclingScrollView : ScrollMotion
             Bind(recyclingList[i], i);
         UpdatePosition();
 
-        if (before > 0)
+        // What fits again stands at the start, however far the longer list was scrolled.
+        if (before > 0 && (count >= before || (count + lineCount - 1) / lineCount * CellLength > (IsVertical ? View.W : View.Z)))
             Follow(towardsStart: count < before);
         else
             ResetPosition();
