@@ -57,6 +57,9 @@ public sealed class AdManager : MonoSingleton<AdManager>
 
     public bool IsCooldown(int adId) => units.TryGetValue(adId, out var unit) && !CommonUtil.IsExpired(unit.CooldownTime);
 
+    /// <summary>The player watched it, and what it helps with is still to come.</summary>
+    public bool IsWatched(string adName) => AdTable.Instance.Get(adName) is { } row && units.GetValueOrDefault(row.ID)?.Value > 0;
+
     /// <summary>Takes what an answer tells of the places.</summary>
     public void Refresh(JsonData? answer)
     {

@@ -22,6 +22,9 @@ public sealed class AdUnitData
     [Column("Condition")] public string ParamCondition = "";
     [Column("Reward")] public string ParamReward = "";
 
+    /// <summary>Where a film multiplies a reward.</summary>
+    public int Times => int.TryParse(ParamReward, CultureInfo.InvariantCulture, out var times) ? times : 1;
+
     // Its names at the companies that show the films.
     public string AdmobID = "";
     public string AudienceID_aos = "";

@@ -154,6 +154,7 @@ public static class ZRServiceAddress
     public const string url_requestAdWinSave = "MatchBase/requestAdWinSave";
     public const string url_requestRetryWinningBonus = "MatchBase/RequestRetryWinningBonus";
     public const string url_getMatchLog = "MatchBase/GetMatchLog";
+    public const string url_getDivisionRankingProfileData = "MatchBase/GetDivisionRankingProfileData";
 
     public const string url_requestRevengePlayer = "RevengeMatch/requestRevengePlayer";
     public const string url_requestRevengeStart = "RevengeMatch/requestGameStart";

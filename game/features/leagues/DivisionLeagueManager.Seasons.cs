@@ -36,6 +36,11 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     public DateTime? DivisionLeagueStartDateTime => _schedule?.start_time;
 
+    /// <summary>Until then the places of the last week are counted.</summary>
+    public DateTime DivisionLeagueEndRankCheckoutTime => _schedule?.start_time.AddSeconds(ConstantTable.Instance[ConstantsType.LeagueEndRankCheckoutTime]) ?? default;
+
+    public bool IsLeagueCheckOutTime => !CommonUtil.IsExpired(DivisionLeagueEndRankCheckoutTime);
+
     /// <summary>Until the groups are made anew.</summary>
     public TimeSpan NextDivisionRankingRemainTime => (_schedule?.end_time ?? Constants.NextWeekDateTime) - CommonUtil.UTCNow;
 

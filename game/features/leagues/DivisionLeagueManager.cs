@@ -52,6 +52,13 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         result?.Invoke(end);
     });
 
+    /// <summary>After a refused challenge: somebody of the group is not where he was.</summary>
+    public void GetDivisionRankingProfileData(long member, Action? OnResult = null) => DivisionLeagueService.GetDivisionRankingProfileData(member, (_, row) =>
+    {
+        curRanking?.Set(row);
+        OnResult?.Invoke();
+    });
+
     /// <summary>Takes a new ranking, and notices when it moves the player into another tier. An empty one tells nothing.</summary>
     public void RefreshRankingList(DivisionRanking? newRanking)
     {

@@ -25,6 +25,10 @@ public sealed class DivisionLeagueService : ServiceBase
             answer.ContainsKey("MAX_RANK") ? answer.ToObject<int>("MAX_RANK") : UsualTopCount);
     }, quiet: true);
 
+    /// <summary>One member of the player's group, as he stands now.</summary>
+    public static void GetDivisionRankingProfileData(long targetMemberIdx, Action<QuorinsResult, DivisionRankingProfileData?> result) =>
+        Ask(ZRServiceAddress.url_getDivisionRankingProfileData, Body(("TARGET_MEMBER_IDX", targetMemberIdx)), "DIVISION_PROFILE_DATA", result, quiet: true);
+
     /// <summary>How the last week ended. Nobody is told while there is nothing to tell.</summary>
     public static void LoadPrevReward(OnLoadPrevReward result) =>
         Ask(ZRServiceAddress.url_requestDivisionLeaguePrevReward, null, (_, answer) =>

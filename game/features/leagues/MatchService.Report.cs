@@ -20,9 +20,11 @@ public sealed partial class MatchService              // MatchService.Report.cs:
     public static int GetCurrentWeekIndex() => (int)CommonUtil.UTCNow.ToLocalTime().DayOfWeek;
 
     /// <summary>Adds whom the player meets: his skills, 0 for an empty place, and his star points.</summary>
-    public static JsonData WithTarget(JsonData body)
+    /// <param name="target">None for the one who stands in the other corner.</param>
+    public static JsonData WithTarget(JsonData body, BasePlayerData? target = null)
     {
-        var (target, skills) = (GameManager.searchedPlayerData, new List<int>());
+        target ??= GameManager.searchedPlayerData;
+        var skills = new List<int>();
         CommonUtil.GetEquippedSkillIDAll(target?.MainCharacterData?.GetEquippedSkillSlots(), skills.Add);
         for (var i = 0; i < TargetSkills; i++)
             body[$"TARGET_SKILL_ID_{i + 1:00}"] = skills.ElementAtOrDefault(i);

@@ -27,6 +27,7 @@ public sealed class RankerMatchFightMode : PvPFightMode
         if (ranker == null)
         {
             TellWhyNot(result);
+            DivisionLeagueManager.instance.GetDivisionRankingProfileData(member);
             if ((ExceptionCodes)result.errorCode is ExceptionCodes.MATCH_LOGIN_USER or ExceptionCodes.RANKER_MATCH_NOT_ENOUGH_LEADER_SCORE or ExceptionCodes.MATCH_ALREADY_FIGHT_USER
                 or ExceptionCodes.RANKER_MATCH_PROTECTION)
                 refused?.Invoke();

@@ -12,6 +12,11 @@ public sealed class Divisions : IFeature, IHappens
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestDivisionLeagueRanking, request => request.Tell("RANKING_DATA", GroupOf(request.Account)));
+        table.On(ZRServiceAddress.url_getDivisionRankingProfileData, request =>
+        {
+            if (GroupOf(request.Account).Find(player => player.MEMBER_IDX == request.Get<long>("TARGET_MEMBER_IDX")) is { } row)
+                request.Tell("DIVISION_PROFILE_DATA", row);
+        });
         table.On(ZRServiceAddress.url_requestDivisionLeaguePrevReward, TellOfLast);
         table.On(ZRServiceAddress.url_requestDivisionTopRanking, TellOfBest);
     }

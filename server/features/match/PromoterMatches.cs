@@ -19,7 +19,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
         table.On(ZRServiceAddress.PromoterMatch.RequestEnemyInfo, request => request.Tell("PICKED_NPC_DATA", FindOpponent(request).ToOpponent()));
         table.On(ZRServiceAddress.PromoterMatch.RequestGameStart, Start);
         table.On(ZRServiceAddress.PromoterMatch.RequestGameResult, End);
-        table.On(ZRServiceAddress.PromoterMatch.RequestAdBonus, Hurry);
+        table.On(ZRServiceAddress.PromoterMatch.RequestAdBonus, RaisePurse);
     }
 
     public void AddGameData(Request request)
@@ -91,6 +91,7 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
     {
         var match = account.Change<PromoterMatchInfo>();
         (match.State, match.RematchWaitTime) = (MatchState.Wait, account.Now.AddMinutes(RowOf(account).Rematch_WaitingTime));
+        Films.Forget(account, FilmPlace);
     }
 
     static PromoterMatchData RowOf(Account account) =>
@@ -127,16 +128,21 @@ public sealed class PromoterMatches : IFeature, IHappens, IHearsDeeds, ISettlesM
             account.Did(deed, amount, detail);
 
         request.Tell("PROMOTERMATCH_REWARD", record.isPlayerWin
-            ? (RewardTable.Instance.GetPackageItem(row.Reward_PackageID) ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList() : []);
+            ? PurseOf(account, row).SelectMany(reward => account.Give(reward, request.Now)).ToList() : []);
         Rest(account);
         request.TellAccount();
     }
 
-    /// <summary>A film is worth a match that he watched.</summary>
-    static void Hurry(Request request)
+    /// <summary>Whoever watched the film before the match wins several times as much.</summary>
+    static IEnumerable<RewardItem> PurseOf(Account account, PromoterMatchData row)
     {
-        request.Require(request.Account.Get<PromoterMatchInfo>().State == MatchState.Search, "The promoter does not look for anybody");
+        var times = Films.IsWatched(account, FilmPlace) ? AdTable.Instance.Get(FilmPlace)!.Times : 1;
+        return (RewardTable.Instance.GetPackageItem(row.Reward_PackageID) ?? []).Select(reward => new RewardItem(reward) { VALUE = reward.VALUE * times });
+    }
+
+    static void RaisePurse(Request request)
+    {
+        request.Require(request.Account.Get<PromoterMatchInfo>().State == MatchState.Complete && !Films.IsWatched(request.Account, FilmPlace), "There is no purse to raise");
         Films.Use(request, FilmPlace);
-        Watch(request.Account);
     }
 }

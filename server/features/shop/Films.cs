@@ -9,6 +9,12 @@ public sealed class Films : IFeature
 
     public void AddGameData(Request request) => Tell(request);
 
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<WatchedFilms>())
+            Tell(request);
+    }
+
     /// <summary>Whether a film would pay now. A place without a row never does.</summary>
     public static bool IsReady(Request request, string place) =>
         AdTable.Instance.Get(place) is { } row && request.Account.Get<WatchedFilms>().Places.Find(unit => unit.ID == row.ID)?.IsCooldown(request.Now) != true;
@@ -26,6 +32,16 @@ public sealed class Films : IFeature
         (unit.CooldownTime, unit.Value) = (request.Now.AddSeconds(row!.CooldownSecs), unit.Value + 1);
         request.Account.Did(Deed.WatchFilm);
         Tell(request);
+    }
+
+    /// <summary>The player watched the film of a place, and what it helps with is still to come.</summary>
+    internal static bool IsWatched(Account account, string place) => account.Get<WatchedFilms>().Places.Exists(unit => unit.ID == AdTable.Instance.Get(place)?.ID && unit.Value > 0);
+
+    /// <summary>It has helped.</summary>
+    internal static void Forget(Account account, string place)
+    {
+        if (IsWatched(account, place))
+            account.Change<WatchedFilms>().Places.Find(unit => unit.ID == AdTable.Instance.Get(place)!.ID)!.Value = 0;
     }
 
     static void Tell(Request request) => request.Tell("AD_INFO_LIST", request.Account.Get<WatchedFilms>().Places);

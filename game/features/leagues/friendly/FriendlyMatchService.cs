@@ -7,7 +7,7 @@ public sealed class FriendlyMatchService : ServiceBase
         Ask<MatchUserProfile>(ZRServiceAddress.url_RequestFriendlyMatchPlayer, About(targetMemberIndex, matchType), "PICKED_DATA", (_, friend) => callback(friend));
 
     public static void RequestFriendlyMatchGameStart(long targetMemberIndex, eFriendlyMatchType matchType, Action<QuorinsResult> callback) =>
-        MatchService.SendStart(ZRServiceAddress.url_RequestFriendlyMatchGameStart, About(targetMemberIndex, matchType), callback);
+        MatchService.SendStart(ZRServiceAddress.url_RequestFriendlyMatchGameStart, MatchService.WithTarget(About(targetMemberIndex, matchType)), callback);
 
     /// <summary>The answer brings the log with this match in it.</summary>
     public static void RequestFriendlyMatchGameResult(

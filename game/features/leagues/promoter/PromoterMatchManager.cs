@@ -40,13 +40,21 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
         && (row.EntryTerms_Type == 0 || AccountDataManager.UserData is { MainCharacterData.PresetData.equip_vipid: var sponsor } player
             && sponsor == row.EntryTerms_Type && player.PlayerVip.GetLevel(sponsor) >= row.EntryTerms_Value);
 
-    public bool IsAdReady() => State == MatchState.Search && AdManager.instance.IsReady(Film);
+    /// <summary>A film raises the purse, once for each match.</summary>
+    public bool IsAdReady() => isPromoterComplete && GetBonusHandler() == 1 && AdManager.instance.IsReady(Film);
 
-    /// <summary>Shows the film. He takes it for a match.</summary>
-    public void WatchFilm() => AdManager.instance.Show(rewarded =>
+    /// <summary>So many times the purse is paid.</summary>
+    public static int GetBonusHandler() => AdManager.instance.IsWatched(Film) ? AdTable.Instance.Get(Film)!.Times : 1;
+
+    /// <summary>Shows the film, and asks for what it brings.</summary>
+    public void RequestAdBonus(Action onSuccess) => AdManager.instance.Show(rewarded =>
     {
         if (rewarded)
-            PromoterMatchService.RequestMatchBonus(AdTable.Instance.Get(Film)?.ID ?? 0, _ => { });
+            PromoterMatchService.RequestMatchBonus(AdTable.Instance.Get(Film)?.ID ?? 0, result =>
+            {
+                if (result.isSuccess)
+                    onSuccess();
+            });
     }, Film);
 
     /// <summary>Whether the lobby speaks of him: 2 while he watches, 3 when a match waits.</summary>

@@ -12,7 +12,7 @@ public sealed class PromoterMatchService : ServiceBase
     public static void RequestMatchStart(Action<QuorinsResult> callback)
     {
         var opponent = PromoterMatchManager.instance.OpponentData;
-        MatchService.SendStart(ZRServiceAddress.PromoterMatch.RequestGameStart, Body(("TARGET_SCORE", opponent?.LeaderScore ?? 0)), callback, opponent);
+        MatchService.SendStart(ZRServiceAddress.PromoterMatch.RequestGameStart, MatchService.WithTarget(Body(), opponent), callback, opponent);
     }
 
     /// <summary>Whoever asks tells of a refusal, since the match is over.</summary>

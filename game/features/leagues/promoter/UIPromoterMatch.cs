@@ -52,7 +52,8 @@ public sealed class UIPromoterMatch : SceneComponent
         title.SetTextWithId(row.Match_Name);
         own.Show(AccountDataManager.UserData);
         other.Show(Promoter.OpponentData);
-        reward.Set(RewardTable.Instance.GetPackageItem(row.Reward_PackageID));
+        var bonus = PromoterMatchManager.GetBonusHandler();
+        reward.Set(RewardTable.Instance.GetPackageItem(row.Reward_PackageID)?.ConvertAll(item => new RewardItem(item) { VALUE = item.VALUE * bonus }));
         condition.text = Text(row.Match_Desc1, row.EntryTerms_Value) + (Promoter.CheckPlayable() ? "" : " " + Text("PromoterMatch_OrFee", row.PassFee_Value));
 
         searching.active = match.State == MatchState.Search;
@@ -69,7 +70,9 @@ public sealed class UIPromoterMatch : SceneComponent
         targetButton.sceneObject.active = Promoter.isPromoterComplete;
         targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
-        film.sceneObject.active = AdManager.instance.Offer(PromoterMatchManager.Film, Promoter.IsAdReady());
+        film.isEnabled = AdManager.instance.Offer(PromoterMatchManager.Film, Promoter.IsAdReady());
+        film.sceneObject.active = film.isEnabled || (Promoter.isPromoterComplete && bonus > 1);
+        film.SetDisableToastStringID("Ad_Alert_Disable_Applied");
     }
 
     /// <summary>Whoever lacks the sponsor is asked for the fee first.</summary>
@@ -87,7 +90,14 @@ public sealed class UIPromoterMatch : SceneComponent
 
     public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
 
-    public void OnClickFilm() => Promoter.WatchFilm();
+    /// <summary>The purse grows before his eyes.</summary>
+    public void OnClickFilm() => Promoter.RequestAdBonus(() =>
+    {
+        if (isGone)
+            return;
+        Refresh();
+        reward.Play();
+    });
 
     void OnClickForceEntry() => ResourceShortage.CheckHardCurrency(Promoter.Row?.PassFee_Value ?? 0, PromoterMatchFightMode.Enter);
 

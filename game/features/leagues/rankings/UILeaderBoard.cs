@@ -34,6 +34,10 @@ public sealed class UILeaderBoard : UIPanelActivity
     public UIArcadeRewardContainer _placeReward = null!, _nextReward = null!;
     public SceneObject _next = null!, _leads = null!;
 
+    /// <summary>In place of the list, while the last week is counted.</summary>
+    public SceneObject rankAggregate = null!;
+    public UIRemainTime aggregateTime = null!;
+
     static DivisionLeagueManager League => DivisionLeagueManager.instance;
 
     public override void HandleContext(Intent it)
@@ -48,6 +52,8 @@ public sealed class UILeaderBoard : UIPanelActivity
         base.OnEnter();
         foreach (var tab in _tabButtons)
             tab.onTrigger = pressed => ShowTab((eTabID)pressed.tabID);
+        aggregateTime.Finished -= ShowAgain;
+        aggregateTime.Finished += ShowAgain;
         _challenges.DoRefresh([AccountDataManager.WealthData?.rankerMatchPoint ?? 0]);
         ShowTab(_selectedTabID);
     }
@@ -83,11 +89,17 @@ public sealed class UILeaderBoard : UIPanelActivity
 
     public void OnClickTiers() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
+    void ShowAgain() => ShowTab(_selectedTabID);
+
     void ShowTab(eTabID id)
     {
         _selectedTabID = id;
         foreach (var tab in _tabButtons)
             tab.isChecked = tab.tabID == (int)id;
+
+        rankAggregate.active = League.IsLeagueCheckOutTime;
+        _scrollView.sceneObject.active = _myListItem.sceneObject.active = !rankAggregate.active;
+        aggregateTime.Set(League.DivisionLeagueEndRankCheckoutTime);
 
         // The sheet tells of the group, whatever list shows.
         League.LoadRanking(result =>
@@ -96,10 +108,10 @@ public sealed class UILeaderBoard : UIPanelActivity
                 return;
 
             ShowPlace(ranking);
-            if (_selectedTabID == eTabID.Group)
+            if (_selectedTabID == eTabID.Group && !rankAggregate.active)
                 Fill([.. Enumerable.Range(0, ranking.Count).Select(place => DivisionLeagueManager.TranslateRankingProfile(place + 1, ranking[place]!))], ranking.MyRank);
         });
-        if (id != eTabID.Group)
+        if (id != eTabID.Group && !rankAggregate.active)
             League.LoadTopRanking(result =>
             {
                 if (!isGone && result.isSuccess && _selectedTabID == id && League.curTopRanking.GetValueOrDefault((int)id) is { } best)
