@@ -12,6 +12,8 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
     public UILabelHelper _maxLevelLabel = null!;
     public UISkillPrice _instantPurchaseButton = null!;
 
+    bool IsPurchaseAvailable => Price <= Boxer.GetSkillPoint();
+
     int Price => Skill.PurchasePriceValue + (_showMaxLevel ? Skill.GetRequiredMaxSkillPoints() : 0);
 
     public override void Show(AccountCharacterData boxer, SkillItemData row)
@@ -20,14 +22,25 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
             _showMaxLevel = false;
         base.Show(boxer, row);
 
-        var isOpen = boxer.IsUnlockSkill(row.Skill_ID);
-        _skillLevel.text = StringTable.Instance.GetItem(_showMaxLevel ? "Popup_PurchaseSkill_SkillLevel_LvMax" : $"Common_SkillType_{row.Skill_Type}");
-        _unlockDesc.text = isOpen ? "" : GetUnlockDesc(row);
+        UpdateDefaultInfo();
+        UpdateOptions();
+    }
+
+    void UpdateDefaultInfo()
+    {
+        var isOpen = Boxer.IsUnlockSkill(SkillId);
+        _skillLevel.SetTextWithId(_showMaxLevel ? "Popup_PurchaseSkill_SkillLevel_LvMax" : $"Common_SkillType_{Skill.Skill_Type}");
+        _unlockDesc.text = isOpen ? "" : GetUnlockDesc(Skill);
         _maxLevelLabel.SetTextWithId(_maxLabelOnOff[_showMaxLevel ? 1 : 0]);
         _instantPurchaseButton.sceneObject.active = isOpen;
-        _instantPurchaseButton.SetPrice(Price, boxer.GetSkillPoint());
+        _instantPurchaseButton.SetPrice(Price, Boxer.GetSkillPoint());
+    }
+
+    /// <summary>Its abilities, as he would learn them or at their best.</summary>
+    void UpdateOptions()
+    {
         for (var i = 0; i < _skillOptionList.Length; i++)
-            _skillOptionList[i].SetOption(row.Skill_ID, row.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
+            _skillOptionList[i].SetOption(SkillId, Skill.GetAbilityData(i + 1) is { } levels ? levels[_showMaxLevel ? ^1 : 0] : null);
     }
 
     public void OnClickShowMaxLevel()
@@ -38,10 +51,10 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
 
     public void OnClickInstantPurchase()
     {
-        if (Price > Boxer.GetSkillPoint())
+        if (!IsPurchaseAvailable)
             UISkillTreePanel.OfferTraining();
         else
-            SkillService.PurchaseSkill(Boxer.ID, Skill.Skill_ID, OnRequestPurchaseSkill, _showMaxLevel);
+            SkillService.PurchaseSkill(Boxer.ID, SkillId, OnRequestPurchaseSkill, _showMaxLevel);
     }
 
     /// <summary>Levels of what, and how many.</summary>
@@ -71,16 +84,19 @@ public sealed class UIPurchaseSkillPopup : UISkillPopupBase
 /// <summary>One ability of a skill, at one level.</summary>
 public sealed class UISkillOption : SceneComponent
 {
-    public UILabel _title = null!, _optionInfo = null!;
+    public UILabel _title = null!, optionInfo = null!;
 
     public void SetOption(int skillId, SkillAbilityItemData? ability)
     {
         sceneObject.active = ability != null;
-        if (ability == null)
-            return;
+        if (ability != null)
+            RefreshInfos(skillId, ability);
+    }
 
+    void RefreshInfos(int skillId, SkillAbilityItemData ability)
+    {
         _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
-        _optionInfo.text = SkillExtension.GetSkillAbilityDesc(skillId, ability);
+        optionInfo.text = SkillExtension.GetSkillAbilityDesc(skillId, ability);
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
     public SceneObject _buttonEquipObj = null!, _showMaxLevelToggle = null!;
     public UILabelHelper _equipBtnText = null!, _maxLevelLabel = null!;
 
-    BaseSkillItem? SkillItem => Boxer.GetOwnedSkill(Skill.Skill_ID);
+    BaseSkillItem? SkillItem => Boxer.GetOwnedSkill(SkillId);
 
     bool IsMaxLevel => SkillItem?.GetSkillTotalLevel() >= Skill.MaxLevel;
 
@@ -41,16 +41,24 @@ public sealed class UISkillDetailPopup : UISkillPopupBase
             _buttonUpgrade._labelAmount.Text = "-";
         _upgrade.isEnabled = TotalPrice > 0;
         _upgrade.SetDisableToastStringID(IsMaxLevel ? "Popup_SkillInfo_Title_MaxLv" : "Scene_Skill_PlanFirst");
-        _showMaxLevelToggle.active = !IsMaxLevel;
-        _maxLevelLabel.SetTextWithId(_maxLabelOnOff[Trainable.All(item => item.IsTemporarilyMaxOn) ? 1 : 0]);
+        RefreshMaxLevelToggle();
     }
 
-    /// <summary>Plans everything, or nothing.</summary>
-    public void OnClickMaxButton()
+    void RefreshMaxLevelToggle()
     {
-        var isAll = Trainable.All(item => item.IsTemporarilyMaxOn);
+        _showMaxLevelToggle.active = !IsMaxLevel;
+        _maxLevelLabel.SetTextWithId(_maxLabelOnOff[IsAllPlanned ? 1 : 0]);
+    }
+
+    bool IsAllPlanned => Trainable.All(item => item.IsTemporarilyMaxOn);
+
+    /// <summary>Plans everything, or nothing.</summary>
+    public void OnClickMaxButton() => SetMaxSkillAbility(!IsAllPlanned);
+
+    void SetMaxSkillAbility(bool toggle)
+    {
         foreach (var item in Trainable.ToList())
-            item.SetLevel(isAll ? 0 : int.MaxValue);
+            item.SetLevel(toggle ? int.MaxValue : 0);
         RefreshImmediateValueText();
     }
 
@@ -104,9 +112,12 @@ public sealed class UISkillAbilityItem : SceneComponent
 
     public int AbilityIncreaseCount { get; private set; }
 
+    /// <summary>With the planned levels.</summary>
+    int TempTotalLevel => CurrentAbilityLevel + AbilityIncreaseCount;
+
     public bool IsMaxLevel => CurrentAbilityLevel >= MaxLevel;
 
-    public bool IsTemporarilyMaxOn => CurrentAbilityLevel + AbilityIncreaseCount >= MaxLevel;
+    public bool IsTemporarilyMaxOn => TempTotalLevel >= MaxLevel;
 
     int MaxLevel => _abilityList.Count - 1;
 
@@ -121,7 +132,7 @@ public sealed class UISkillAbilityItem : SceneComponent
     public void SetLevel(int levels)
     {
         AbilityIncreaseCount = Math.Clamp(levels, 0, Math.Max(0, MaxLevel - CurrentAbilityLevel));
-        if (_abilityList.ElementAtOrDefault(CurrentAbilityLevel + AbilityIncreaseCount) is not { } ability)
+        if (_abilityList.ElementAtOrDefault(TempTotalLevel) is not { } ability)
             return;
 
         _title.text = StringTable.Instance.GetItem(ability.Ability_Title);
@@ -129,7 +140,7 @@ public sealed class UISkillAbilityItem : SceneComponent
         _curAbility.color = AbilityIncreaseCount > 0 ? colorCodeUpgrade : colorCodeDefault;
         _levelLabel.SetTextWithId(IsMaxLevel ? "Scene_Skill_Management_LvCountMax" : "Scene_Skill_Management_LvCount", [ability.Level, MaxLevel]);
         for (var i = 0; i < _grid.Length; i++)
-            _grid[i].Show(i + 1, MaxLevel, CurrentAbilityLevel, CurrentAbilityLevel + AbilityIncreaseCount);
+            _grid[i].Show(i + 1, MaxLevel, CurrentAbilityLevel, TempTotalLevel);
         (_btnMinus.sceneObject.active, _btnPlus.sceneObject.active) = (!IsMaxLevel, !IsMaxLevel);
         (_btnMinus.isEnabled, _btnPlus.isEnabled) = (AbilityIncreaseCount > 0, !IsTemporarilyMaxOn);
     }
@@ -142,7 +153,7 @@ public sealed class UISkillAbilityItem : SceneComponent
     public void OnSkillAbilityMinusClick() => Change(-1);
 
     /// <summary>Plans up to a level, or only that far.</summary>
-    public void RefreshUIOnClickAbility(int totalLevel) => Change(totalLevel - CurrentAbilityLevel - AbilityIncreaseCount);
+    public void RefreshUIOnClickAbility(int totalLevel) => Change(totalLevel - TempTotalLevel);
 
     void Change(int levels)
     {

@@ -14,12 +14,20 @@ public sealed class UISkillIcon : SceneComponent
         skill = item;
         (more.onOpen, more.onClose) = (() => UISkillAbilityTooltip.OnTooltipStart(sceneObject, item, item?.data), UISkillAbilityTooltip.OnTooltipEnd);
         iconSkill.sceneObject.active = level.sceneObject.active = item?.data != null;
-        if (item?.data is not { } row)
-            return;
+        if (item?.data is { } row)
+        {
+            iconSkill.SetSprite(row.Skill_ImgName);
+            SkillItemSetting(item, row);
+        }
+    }
 
-        iconSkill.SetSprite(row.Skill_ImgName);
-        level.text = item is MegaPunchSkillItem megaPunch ? $"{megaPunch.Level}"
-            : item.GetSkillTotalLevel() == row.MaxLevel ? StringTable.Instance.GetItem("Scene_Skill_List_SkillLv_Max")
-            : StringTable.Instance.Format("Scene_Skill_List_SkillLv", SkillExtension.GetDisplaySkillLevel(item)) ?? "";
+    void SkillItemSetting(BaseSkillItem item, SkillItemData row)
+    {
+        if (item is MegaPunchSkillItem megaPunch)
+            level.text = $"{megaPunch.Level}";
+        else if (item.GetSkillTotalLevel() == row.MaxLevel)
+            level.SetTextWithId("Scene_Skill_List_SkillLv_Max");
+        else
+            level.SetTextWithId("Scene_Skill_List_SkillLv", SkillExtension.GetDisplaySkillLevel(item));
     }
 }

@@ -9,6 +9,8 @@ public abstract class UISkillPopupBase : SceneComponent
 
     protected SkillItemData Skill { get; private set; } = null!;
 
+    protected int SkillId => Skill.Skill_ID;
+
     protected AccountCharacterData Boxer { get; private set; } = null!;
 
     protected UISkillTreePanel? Panel => sceneObject.GetAbove<UISkillTreePanel>();
@@ -21,14 +23,16 @@ public abstract class UISkillPopupBase : SceneComponent
         _skillDesc.text = StringTable.Instance.GetItem(row.SkillDescID);
         _leadsTo.text = LeadsTo(boxer, row);
         _leads.active = _leadsTo.text.Length > 0;
-        buttonPreview.active = SkillPreviewMode.CanShow(row);
+        UpdatePreviewButtonState();
     }
 
     /// <summary>Only punches can be watched.</summary>
+    void UpdatePreviewButtonState() => buttonPreview.active = SkillPreviewMode.CanShow(Skill);
+
     public void OnClickPreview()
     {
         GameManager.Goto("SkillPreview", new() { { SkillPreviewMode.SKILL, Skill } });
-        LogManager.UserAction(LogBase.ActionName.SKILL_PREVIEW, [.. LogManager.Player, $"{Boxer.GetSkillPoint()}", $"{Boxer.GetUseSkillPoint()}", $"{Skill.Skill_ID}"]);
+        LogManager.UserAction(LogBase.ActionName.SKILL_PREVIEW, [.. LogManager.Player, $"{Boxer.GetSkillPoint()}", $"{Boxer.GetUseSkillPoint()}", $"{SkillId}"]);
     }
 
     /// <summary>The next skill of the branch, and at its end whether the skill goes well with the boxer's stance.</summary>

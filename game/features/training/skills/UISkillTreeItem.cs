@@ -29,10 +29,7 @@ public sealed class UISkillTreeItem : UITreeNode
         var isOpen = boxer.IsUnlockSkill(row.Skill_ID);
         sceneObject.name = $"{row.Skill_ID}";
         (more.onOpen, more.onClose) = (() => UISkillTooltip.OnTooltipStart(sceneObject, _skill_id), UISkillTooltip.OnTooltipEnd);
-        iconSkill.SetSprite(row.Skill_ImgName);
-        iconSkill.color = owned != null ? known : open;
-        iconSkill.sceneObject.active = owned != null || isOpen;
-        _lockIcon.active = !iconSkill.sceneObject.active;
+        LoadSkillIcon(row, owned != null, isOpen);
         _frame.color = owned != null ? lit : isOpen ? open : closed;
         _line.sceneObject.active = !row.isRoot;
         (charactorData, parents) = (boxer, [.. row.Parent_Skill_IDs.Where(id => id != 0).Select(id => new ParentTreeLine { skillID = id, lines = [_line] })]);
@@ -42,6 +39,13 @@ public sealed class UISkillTreeItem : UITreeNode
         _equip.active = boxer.IsEquippedSkill(row.Skill_ID);
         RefreshSynergy(boxer, owned != null);
         RefreshNewIcon(boxer.ID);
+    }
+
+    void LoadSkillIcon(SkillItemData row, bool isKnown, bool isOpen)
+    {
+        iconSkill.SetSprite(row.Skill_ImgName);
+        iconSkill.color = isKnown ? known : open;
+        (iconSkill.sceneObject.active, _lockIcon.active) = (isKnown || isOpen, !isKnown && !isOpen);
     }
 
     /// <summary>Whoever looks at a new skill knows it.</summary>

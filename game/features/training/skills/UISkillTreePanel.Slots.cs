@@ -59,21 +59,21 @@ public sealed partial class UISkillTreePanel         // UISkillTreePanel.Slots.c
     /// <summary>The places open one after the other, for all boxers of the player.</summary>
     void OpenNextSlot()
     {
-        if (Boxer?.GetPurchasableSlot() is not { } next)
+        if (Boxer?.GetPurchasableSlot() is { } next)
+            UIPopupUtil.ShowSkillSlotPurchasePopup(next, () => OnPurchaseClick(next));
+    }
+
+    void OnPurchaseClick(SkillSlotItemData next)
+    {
+        if (!UIPopupShortcut.CheckMoney(next.Price, next.PriceType))
             return;
 
-        UIPopupUtil.ShowSkillSlotPurchasePopup(next, () =>
+        UIPopupManager.instance.ClosePopup();
+        SkillService.PurchaseSlot((byte)next.SlotIdx, result =>
         {
-            if (!UIPopupShortcut.CheckMoney(next.Price, next.PriceType))
-                return;
-
-            UIPopupManager.instance.ClosePopup();
-            SkillService.PurchaseSlot((byte)next.SlotIdx, result =>
-            {
-                After(result);
-                if (result.isSuccess && !isGone)
-                    NewSkillSlotEffect(next.SlotIdx);
-            });
+            After(result);
+            if (result.isSuccess && !isGone)
+                NewSkillSlotEffect(next.SlotIdx);
         });
     }
 }

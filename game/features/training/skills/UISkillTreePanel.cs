@@ -30,7 +30,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
 
     BaseSkillItem? MegaPunch => Boxer is { } boxer ? GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID) : null;
 
-    UISkillTreeItem[] Items => field ??= [.. sceneObject.AllBelow<UISkillBranch>(hiddenToo: true).SelectMany(branch => branch.Skills)];
+    UISkillTreeItem[] tableTreeItems => field ??= [.. sceneObject.AllBelow<UISkillBranch>(hiddenToo: true).SelectMany(branch => branch.Skills)];
 
     public override void HandleContext(Intent it)
     {
@@ -43,7 +43,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         base.OnEnter();
         if (Boxer == null)
             selectedCharacterId = AccountDataManager.UserData?.MainCharacterID ?? 0;
-        ShowBoxer();
+        RefreshCharacterModel();
         ChoiceMenu(_curMenu == SkillCategoryType.INVALID ? SkillCategoryType.COUNTER : _curMenu);
     }
 
@@ -63,7 +63,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
             return;
 
         selectedCharacterId = before.charId;
-        ShowBoxer();
+        RefreshCharacterModel();
         ChoiceMenu(before.tab);
         MoveSkillTreeItem(before.skillID ?? 0);
     }
@@ -76,7 +76,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
             tab.SetSelected(category);
         if (Boxer is { } boxer && currentSkillTreeItem?.Data?.Category != category)
         {
-            var shown = Items.Where(item => item.Data?.Category == category).ToList();
+            var shown = tableTreeItems.Where(item => item.Data?.Category == category).ToList();
             OnClickSkillTreeItem(shown.Find(item => boxer.IsEquippedSkill(item._skill_id)) ?? shown.Find(item => boxer.IsUnlockSkill(item._skill_id)) ?? shown[0]);
         }
     }
@@ -96,29 +96,50 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
         if (Boxer is not { } boxer)
             return;
 
+        RefreshSkillPoint(boxer);
+        RefreshSkillList(boxer);
+        RefreshSkillSlot(boxer);
+        RefreshTabPoint(boxer);
+        if (currentSkillTreeItem?.Data is { } row)
+            ShowPopup(boxer, row);
+    }
+
+    void RefreshSkillPoint(AccountCharacterData boxer)
+    {
         _skillPointLabel.DoRefresh([boxer.GetSkillPoint()]);
         _resetButton.isEnabled = boxer.GetUseSkillPoint() > 0;
-        foreach (var item in Items)
+    }
+
+    /// <summary>A line is lit by the skills at both of its ends.</summary>
+    void RefreshSkillList(AccountCharacterData boxer)
+    {
+        foreach (var item in tableTreeItems)
             item.Refresh(boxer);
-        foreach (var item in Items)
+        foreach (var item in tableTreeItems)
             item.LightLines();
+    }
+
+    void RefreshSkillSlot(AccountCharacterData boxer)
+    {
         foreach (var slot in skillSlotList)
             slot.Refresh(boxer, currentSkillTreeItem?.Data);
         _megaPunch.SetSkillIcon(MegaPunch);
         _noMegaPunch.active = MegaPunch == null;
+    }
+
+    void RefreshTabPoint(AccountCharacterData boxer)
+    {
         foreach (var tab in tabItems)
         {
             tab.SetPoint(GetTabUsePoint(boxer, tab.category));
             tab.RefreshNewIcon(boxer.ID);
         }
-        if (currentSkillTreeItem?.Data is { } row)
-            ShowPopup(boxer, row);
     }
 
     /// <summary>Stars where the skill stands.</summary>
     public void ShowLevelUp(int skill)
     {
-        if (Items.FirstOrDefault(item => item._skill_id == skill) is not { } found)
+        if (tableTreeItems.FirstOrDefault(item => item._skill_id == skill) is not { } found)
             return;
 
         var place = found.transform.position;
@@ -129,7 +150,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     public void OnClickCharacterChange() => UICharacterSelectPopup.Look(selectedCharacterId, id =>
     {
         selectedCharacterId = id;
-        ShowBoxer();
+        RefreshCharacterModel();
         Refresh();
     }, UICharacterSelectPopup.ListItemType.Skill);
 
@@ -179,7 +200,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
     static int GetTabUsePoint(AccountCharacterData boxer, SkillCategoryType category) =>
         boxer.OwnedSkillDict.Values.Where(skill => skill.data?.Category == category).Sum(SkillUtility.PointsIn);
 
-    void ShowBoxer()
+    void RefreshCharacterModel()
     {
         AccountDataManager.InitViewCharacter(selectedCharacterId);
         _characterName.text = StringTable.Instance.GetItem($"Common_FACE_Name_{selectedCharacterId}");
@@ -188,7 +209,7 @@ public sealed partial class UISkillTreePanel : UIPanelActivity
 
     void MoveSkillTreeItem(int skill)
     {
-        if (Items.FirstOrDefault(item => item._skill_id == skill) is not { } found)
+        if (tableTreeItems.FirstOrDefault(item => item._skill_id == skill) is not { } found)
             return;
 
         OnClickSkillTreeItem(found);

@@ -4,7 +4,7 @@ namespace Game.Features.Training.Sponsors;
 public sealed class UISponsorBenefitPopup : UIPopupActivity
 {
     UserSponsorOption _option = null!;
-    List<(int Level, int More)> _optionSections = [];
+    List<OptionSection> _optionSections = [];
     eBenefitType _chosen;
 
     /// <summary>One for each kind, in their order.</summary>
@@ -37,7 +37,7 @@ public sealed class UISponsorBenefitPopup : UIPopupActivity
         foreach (var row in _option.Group.BenefitDatas.OptionCollections)
         {
             if (row[type] != before)
-                _optionSections.Add((row.level, row[type] - before));
+                _optionSections.Add(new(row.level, type, row[type] - before));
             before = row[type];
         }
 
@@ -47,7 +47,7 @@ public sealed class UISponsorBenefitPopup : UIPopupActivity
     void Fill(UIRecyclingListItem entry, int index)
     {
         if (index < _optionSections.Count)
-            entry.GetComponent<UISponsorBenefitDescGroupItem>()?.Set(_chosen, _optionSections[index].Level, _optionSections[index].More, _option.Level >= _optionSections[index].Level);
+            entry.GetComponent<UISponsorBenefitDescGroupItem>()?.Set(_optionSections[index], _option.Level >= _optionSections[index].level);
     }
 }
 
@@ -73,18 +73,25 @@ public sealed class UISponsorBenefitDescGroup : SceneComponent
 /// <summary>A level at which it grows. Those that the player has reached are ticked.</summary>
 public sealed class UISponsorBenefitDescGroupItem : SceneComponent
 {
+    const string OPTION_SECTION_VALUE_LVUP_ACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_GearLvUp_Active";
+    const string OPTION_SECTION_VALUE_LVUP_DEACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_GearLvUp_InActive";
+    const string OPTION_SECTION_VALUE_OTHER_ACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_Active", OPTION_SECTION_VALUE_OTHER_DEACTIVE_KEY = "Common_VIPBenefitDetail_ListItem_InActive";
+
     public UILabel _label = null!;
     public SceneObject _reached = null!;
 
-    public void Set(eBenefitType type, int level, int more, bool isReached)
+    public void Set(OptionSection step, bool isReached)
     {
-        _label.SetTextWithId((type == eBenefitType.GearLvUP, isReached) switch
+        _label.SetTextWithId((step.type == eBenefitType.GearLvUP, isReached) switch
         {
-            (true, true) => "Common_VIPBenefitDetail_ListItem_GearLvUp_Active",
-            (true, false) => "Common_VIPBenefitDetail_ListItem_GearLvUp_InActive",
-            (false, true) => "Common_VIPBenefitDetail_ListItem_Active",
-            (false, false) => "Common_VIPBenefitDetail_ListItem_InActive",
-        }, level, more);
+            (true, true) => OPTION_SECTION_VALUE_LVUP_ACTIVE_KEY,
+            (true, false) => OPTION_SECTION_VALUE_LVUP_DEACTIVE_KEY,
+            (false, true) => OPTION_SECTION_VALUE_OTHER_ACTIVE_KEY,
+            (false, false) => OPTION_SECTION_VALUE_OTHER_DEACTIVE_KEY,
+        }, step.level, step.value);
         _reached.active = isReached;
     }
 }
+
+/// <summary>A level at which a sponsor does more of something, and how much more.</summary>
+public readonly record struct OptionSection(int level, eBenefitType type, int value);

@@ -20,7 +20,7 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
 
     protected override void Created()
     {
-        (more.onOpen, more.onClose) = (OnOpenToolTip, UICommonToolTip.OnToolTipEnd);
+        (more.onOpen, more.onClose) = (OnOpenToolTip, OnCloseToolTip);
         SponsorManager.instance.onLevelUp += CheckActive;
         CheckActive(default, SponsorManager.Mine);
     }
@@ -35,4 +35,6 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
 
     void OnOpenToolTip() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("SponsorBenefit_TooltipGuide_Title"), string.Join('\n', SponsorManager.Mine.All
         .Select(option => StringTable.Instance.Format($"SponsorBenefit_TooltipGuide_{_benefitType}", StringTable.Instance.GetItem(option.Name), option.Level, option.OptionData[_benefitType]))), 0.1f);
+
+    static void OnCloseToolTip() => UICommonToolTip.OnToolTipEnd();
 }

@@ -3,6 +3,15 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>One of the four sponsors: how well he knows the player, what he gives, what impresses him, and his gear. The boxer may wear his badge.</summary>
 public sealed class UISponsorDetailPanel : UIPanelActivity
 {
+    /// <summary>What can be done with a sponsor: nothing yet, or the next level and, after the last, the next gift.</summary>
+    public enum eUserSponsorStatus
+    {
+        LevelUp_Processing,
+        LevelUp_Complete,
+        MaxLevelPhase_Process,
+        MaxLevelPhase_Complete,
+    }
+
     const string BENEFIT_POPUP_NAME = "SponsorEffectDetialPopup", REWARD_POPUP_NAME = "SponsorRewardListPopup";
 
     UserSponsorOption? _userSponsorOption;
@@ -35,9 +44,9 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        _experienceTabToggle.onTrigger = _ => SetTab(isCollection: false);
-        _collectionTabToggle.onTrigger = _ => SetTab(isCollection: true);
-        SetTab(isCollection: false);
+        _experienceTabToggle.onTrigger = _ => OnClickExperienceTab();
+        _collectionTabToggle.onTrigger = _ => OnClickCollectionTab();
+        OnClickExperienceTab();
 
         // Without a word from whoever opens it: the one whose badge he wears.
         var id = _userSponsorOption?.VipId ?? GearBoxer.Data?.PresetData.equip_vipid ?? 0;
@@ -64,6 +73,18 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         _wear.isEnabled = option.IsEquippable;
         _wear.SetDisableToastStringID("FeedbackToast_LockedSponsor");
     }
+
+    public static eUserSponsorStatus GetUserSponsorStatus(UserSponsorOption option) => (option.IsMaxLevel, option.ExpFactor >= 1) switch
+    {
+        (false, false) => eUserSponsorStatus.LevelUp_Processing,
+        (false, true) => eUserSponsorStatus.LevelUp_Complete,
+        (true, false) => eUserSponsorStatus.MaxLevelPhase_Process,
+        (true, true) => eUserSponsorStatus.MaxLevelPhase_Complete,
+    };
+
+    public void OnClickExperienceTab() => SetTab(isCollection: false);
+
+    public void OnClickCollectionTab() => SetTab(isCollection: true);
 
     public void OnClickBenefitPopup() => ShowPopup(BENEFIT_POPUP_NAME);
 
@@ -124,6 +145,10 @@ public sealed class UISponsorCard : SceneComponent
 /// <summary>How far the next level is or, after the last, the next gift; and the button that takes it.</summary>
 public sealed class UISponsorDetail_LevelStatus : SceneComponent
 {
+    const string SPONSOR_LEVELUP_POPUP_NAME = "SponsorUpgradePopup";
+    const string SPONSOR_LEVELUP_EXP = "Scene_SponsorDetail_LevelUI_CurrentVipEXP", SPONSOR_LEVELUP_POSSIBLE = "Scene_SponsorDetail_LevelUI_LevelUpPosible";
+    const string SPONSOR_MAXLEVELPHASE_EXP = "Scene_SponsorDetail_LevelUI_MaxVipExp", SPONSOR_MAXLEVELPHASE_POSSIBLE = "Scene_SponsorDetail_LevelUI_MaxLevelRewardPosible";
+
     UserSponsorOption? _userSponsorOption;
     Action? _onClickComplete;
 
@@ -135,20 +160,21 @@ public sealed class UISponsorDetail_LevelStatus : SceneComponent
     public void Active(UserSponsorOption option, Action onClickComplete)
     {
         (_userSponsorOption, _onClickComplete) = (option, onClickComplete);
-        var isReady = option.ExpFactor >= 1;
-        _sponsorExpLabel.SetTextWithId((option.IsMaxLevel, isReady) switch
+        var status = UISponsorDetailPanel.GetUserSponsorStatus(option);
+        _sponsorExpLabel.SetTextWithId(status switch
         {
-            (false, false) => "Scene_SponsorDetail_LevelUI_CurrentVipEXP",
-            (false, true) => "Scene_SponsorDetail_LevelUI_LevelUpPosible",
-            (true, false) => "Scene_SponsorDetail_LevelUI_MaxVipExp",
-            (true, true) => "Scene_SponsorDetail_LevelUI_MaxLevelRewardPosible",
+            UISponsorDetailPanel.eUserSponsorStatus.LevelUp_Complete => SPONSOR_LEVELUP_POSSIBLE,
+            UISponsorDetailPanel.eUserSponsorStatus.MaxLevelPhase_Process => SPONSOR_MAXLEVELPHASE_EXP,
+            UISponsorDetailPanel.eUserSponsorStatus.MaxLevelPhase_Complete => SPONSOR_MAXLEVELPHASE_POSSIBLE,
+            _ => SPONSOR_LEVELUP_EXP,
         }, option.Exp, option.NextRequiredExp);
         _sponsorExpSlider.value = Math.Min(1, option.ExpFactor);
         _caption.SetTextWithId(option.IsMaxLevel ? "Scene_SponsorDetail_LevelUI_TakeGift" : "Scene_Coach_LevelUp");
-        _completeButton.isEnabled = isReady;
+        _completeButton.isEnabled = status is UISponsorDetailPanel.eUserSponsorStatus.LevelUp_Complete or UISponsorDetailPanel.eUserSponsorStatus.MaxLevelPhase_Complete;
         _completeButton.SetDisableToastStringID("Scene_Sponsor_Hint");
     }
 
+    /// <summary>He does more from now on or, after his last level, sends a gift.</summary>
     public void OnClickComplete()
     {
         var before = _userSponsorOption!;
@@ -156,14 +182,18 @@ public sealed class UISponsorDetail_LevelStatus : SceneComponent
         {
             Sounds.Play("Global_UI_Costume_Equip");
             if (before.IsMaxLevel)
-                "Scene_Sponsor_Gift".ShowToast(StringTable.Instance.GetItem(before.Name));
+                OnPhaseComplete(before);
             else
-                UIPopupUtil.ShowPopup("SponsorUpgradePopup", new()
-                {
-                    { UISponsorUpgradePopup.PREV_SPONSOR_OPTION_KEY, before }, { UISponsorUpgradePopup.CURRENT_SPONSOR_OPTION_KEY, mine.GetUserSponsrOption(before.VipId)! },
-                });
+                OnLevelUp(before, mine.GetUserSponsrOption(before.VipId)!);
             if (!isGone)
                 _onClickComplete?.Invoke();
         });
     }
+
+    static void OnLevelUp(UserSponsorOption before, UserSponsorOption now) => UIPopupUtil.ShowPopup(SPONSOR_LEVELUP_POPUP_NAME, new()
+    {
+        { UISponsorUpgradePopup.PREV_SPONSOR_OPTION_KEY, before }, { UISponsorUpgradePopup.CURRENT_SPONSOR_OPTION_KEY, now },
+    });
+
+    static void OnPhaseComplete(UserSponsorOption option) => "Scene_Sponsor_Gift".ShowToast(StringTable.Instance.GetItem(option.Name));
 }

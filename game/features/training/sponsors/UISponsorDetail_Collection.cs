@@ -6,6 +6,7 @@ public sealed class UISponsorDetail_Collection : SceneComponent
     /// <summary>What the player has of each line.</summary>
     readonly GearItemTemplateMenu _owned = new() { SortRepresentativeItem = GearItemTemplateMenu.SortRepresentativeItemDefault };
 
+    SponsorDataGroup? _sponsorDataGroup;
     List<(GearItemData Gear, bool IsKnown)> _items = [];
 
     public UIRecyclingScrollView _grid = null!;
@@ -13,8 +14,14 @@ public sealed class UISponsorDetail_Collection : SceneComponent
 
     public void Init(SponsorDataGroup group)
     {
+        _sponsorDataGroup = group;
+        RefreshGearCollections();
+    }
+
+    void RefreshGearCollections()
+    {
         var lines = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID
-            .Where(line => line.Value[0].brandtype == group.BrandType && line.Value[0].VIPCollectID == group.VipId).ToDictionary();
+            .Where(line => line.Value[0].brandtype == _sponsorDataGroup!.BrandType && line.Value[0].VIPCollectID == _sponsorDataGroup.VipId).ToDictionary();
         _owned.Refresh(lines, _ => false);
         _items = [.. lines.Values.OrderBy(grades => grades[0].premiumGear != PremiumGearType.Premium).ThenBy(grades => grades[0].gearItemType).ThenBy(grades => Order(grades[0]))
             .Select(GetTargetGearItemData)];

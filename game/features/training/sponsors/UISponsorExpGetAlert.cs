@@ -29,17 +29,19 @@ public sealed class UISponsorExpGetAlert : SceneComponent
 
     protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
+    bool IsProcess => _process is { isDone: false };
+
     /// <summary>A new level begins anew, so it is no gain.</summary>
-    static IEnumerable<(UserSponsorOption Option, int Exp)> Gains(UserSponsorOptionGroup prev, UserSponsorOptionGroup current) =>
+    static IEnumerable<Varience> Gains(UserSponsorOptionGroup prev, UserSponsorOptionGroup current) =>
         from now in current.All
         let before = prev.GetUserSponsrOption(now.VipId)
         where before != null && before.Level == now.Level && now.Exp > before.Exp
-        select (now, now.Exp - before.Exp);
+        select new Varience(now, now.Exp - before.Exp);
 
     void Show(UserSponsorOptionGroup prev, UserSponsorOptionGroup current)
     {
         // What was not shown yet counts along.
-        (_prev, _current) = (_process is { isDone: false } ? _prev : prev, current);
+        (_prev, _current) = (IsProcess ? _prev : prev, current);
         StopRoutine(_process);
         Deactive();
         _process = StartRoutine(Display());
@@ -92,3 +94,6 @@ public sealed class UISponsorExpGetAlertItem : SceneComponent
         _notificationIcon.active = option.ExpFactor >= 1;
     }
 }
+
+/// <summary>How much more a sponsor thinks of the player.</summary>
+readonly record struct Varience(UserSponsorOption sponsor, int expVarience);
