@@ -11,6 +11,8 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     /// <summary>The film that exchanges missions.</summary>
     const string DailyMissionRotate = "DailyMissionRotate";
 
+    const string REFRESH_MISSION_BY_SCOIN = "Popup_RegularMission_RotateButton", TAB_BUTTON_EVENT_NOTICE_KEY = "Popup_RegularMission_EventLabel";
+
     DateTime _day;
     DateTime? _eventEnd;
 
@@ -19,11 +21,8 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     UISuperRichMissionViewer? _currentViewer;
 
     /// <summary>A tab for each viewer, in the same order.</summary>
-    public UITabButton[] _tabButtons = [];
+    public UIRegularMissionTabButton[] _tabButtons = [];
     public UISuperRichMissionViewer[] _viewers = [];
-
-    /// <summary>On each tab, while its missions pay more.</summary>
-    public SceneObject[] _eventObjs = [];
     public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!, _eventNotice = null!;
     public UICustomButton _changeByAd = null!, _changeByPrice = null!;
     public UILabel _changeByPriceLabel = null!, _hireDesc = null!;
@@ -41,7 +40,10 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
             var tab = i;
             _tabButtons[i].onTrigger = _ => OnClickTabButton(tab);
             _viewers[i].onReward = RefreshChangeDailyMissionButtons;
-            _eventObjs[i].active = _viewers[i].Group.IsEventProcessing;
+            if (_viewers[i].Group.IsEventProcessing)
+                _tabButtons[i].ActiveEventLabel(TAB_BUTTON_EVENT_NOTICE_KEY);
+            else
+                _tabButtons[i].DeactiveEventLabel();
         }
         _closedObject.active = !SuperrichMissionManager.IsUnlockContents;
         ShowHireHint();
@@ -72,17 +74,21 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         HandleActiveViewer(_viewers[tabButtonId]);
     }
 
-    public void OnClickChangeMissionReward_ByAd()
+    public void OnClickChangeByAd() => AdManager.instance.Show(isWatched =>
+    {
+        if (isWatched)
+            OnClickChangeMissionReward_ByAd();
+        else if (!isGone)
+            OnClickChangeMissionSkip_ByAd();
+    }, DailyMissionRotate);
+
+    void OnClickChangeMissionReward_ByAd()
     {
         if (AdTable.Instance.Get(DailyMissionRotate) is { } film)
-            AdManager.instance.Show(isWatched =>
-            {
-                if (isWatched)
-                    Exchange(film.ID);
-                else if (!isGone)
-                    RefreshAdButton();
-            }, DailyMissionRotate);
+            Exchange(film.ID);
     }
+
+    void OnClickChangeMissionSkip_ByAd() => RefreshAdButton();
 
     public void OnClickChangeMission_BySConin() => Exchange(null);
 
@@ -121,7 +127,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         RefreshAdButton();
         var price = SuperRichRegularMissionTable.Instance.GetRotateData(DivisionLeagueManager.instance.myTierGrade);
         _changeByPrice.isEnabled = Missions.DailyMissionGroup.CanRefreshMissionInfo && price != null && AccountDataManager.WealthData?.CanPurchase(price.ItemType, price.ItemValue, 0) == true;
-        _changeByPriceLabel.SetTextWithId("Popup_RegularMission_RotateButton", price?.ItemValue ?? 0);
+        _changeByPriceLabel.SetTextWithId(REFRESH_MISSION_BY_SCOIN, price?.ItemValue ?? 0);
     }
 
     void RefreshAdButton() => _changeByAd.sceneObject.active = Missions.DailyMissionGroup.CanRefreshMissionInfo && AdManager.instance.IsReady(DailyMissionRotate);
@@ -154,4 +160,19 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         else if (_eventNotice.active && _currentViewer != null)
             _eventTime.DoRefresh([CommonUtil.GetRemainTime(_currentViewer.Group.EventEndTime).ToString(2)]);
     }
+}
+
+/// <summary>The tab of a day or of a week, with a mark while its missions pay more.</summary>
+public sealed class UIRegularMissionTabButton : UITabButton
+{
+    public SceneObject _eventObj = null!;
+    public UILabel _eventLabel = null!;
+
+    public void ActiveEventLabel(string labelKey)
+    {
+        _eventObj.active = true;
+        _eventLabel.SetTextWithId(labelKey);
+    }
+
+    public void DeactiveEventLabel() => _eventObj.active = false;
 }

@@ -26,7 +26,7 @@ public sealed record Goal(string Text, int Count, int Target, IReadOnlyList<Rewa
     {
         var (manager, level) = (AchievementManager.instance, AccountDataManager.UserData?.Level ?? 1);
         var (record, isTaken) = (manager.GetAchievement(row.AchievementID), manager.IsRewarded(row.AchievementID));
-        var target = record?.completeCount ?? 1;
+        var target = (record ?? AchievementManager.Create(row)).completeCount;
         return new(record?.desc ?? AchievementTexts.GetDescText(row), isTaken ? target : Math.Min(target, record?.currentCount ?? 0), target, row.RewardsAt(level))
         {
             Number = row.AchievementID, IsTaken = isTaken, Take = take, Way = AchievementTable.Instance.trophyAchvDestinationData.GetValueOrDefault(row.AchievementID)?.Set_Destination ?? 0,

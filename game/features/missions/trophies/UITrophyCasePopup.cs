@@ -33,6 +33,9 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public UIRecyclingScrollView _scrollview = null!;
     public UICustomButton btnReceiveAll = null!;
 
+    /// <summary>The trophy itself, where it does not stand in the room.</summary>
+    public SimpleRenderTexture _trophyPosition = null!;
+
     /// <summary>To the room of the trophies, from elsewhere.</summary>
     public SceneObject btnGoTo = null!;
 
@@ -82,7 +85,11 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     void GoNear()
     {
         if (Camera.main is not { } eye || SceneObject.FindAll<TrophyStand>().FirstOrDefault(stand => stand.Trophy == _tData) is not { } stand)
+        {
+            _trophyPosition.targetModel = $"prefabs/trophies/{_tData.ResourceName}";
+            _trophyPosition.sceneObject.active = true;
             return;
+        }
 
         _cameFrom = eye.transform.localPosition;
         Tweens.Move(eye.transform, stand.transform.localPosition + Near, Way);
