@@ -30,20 +30,20 @@ public sealed partial class MailService
     }
 
     /// <summary>Takes what a letter brings and shows it. The action runs only when that went well.</summary>
-    /// <param name="ad">The player has watched a film for it.</param>
-    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool ad = false) =>
-        QuorinsMailPost.Instance.ReadMail(mailData, ad, (result, read, exchange) =>
+    /// <param name="isADMail">The player has watched a film for it.</param>
+    public static void RequestReadMail(MailData mailData, bool isShowToast, OnClickAction? onReadMail, bool isADMail = false) =>
+        QuorinsMailPost.Instance.ReadMail(mailData, isADMail, (result, read, exchange) =>
         {
             if (!result.isSuccess)
                 return;
 
             if (read is { mail: { } mail, rewards: { Count: > 0 } rewards })
-                Show(mail, rewards, exchange, isShowToast);
+                OnReadMailSuccess(mail, rewards, exchange, isShowToast);
             AccountDataManager.instance.OnAssetChanged();
             onReadMail?.Invoke();
         });
 
-    static void Show(MailData mail, List<GameItemReward> rewards, GameItemReward? exchange, bool isShowToast)
+    static void OnReadMailSuccess(MailData mail, List<GameItemReward> rewards, GameItemReward? exchange, bool isShowToast)
     {
         if (mail.RewardItemType == RewardTypes.REWARD_BOX)
         {

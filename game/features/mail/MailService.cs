@@ -5,17 +5,24 @@ public sealed partial class MailService : ServiceBase
 {
     public const int AllSubTypes = -1;
 
+    public delegate void OnLoadMailList(QuorinsResult result, List<MailData>? mails);
+
+    public delegate void OnLoadMailCount(QuorinsResult result, int count);
+
+    public delegate void OnDeliveryGearSelectItem(GameItemReward reward);
+
     public delegate void OnReadMail(QuorinsResult result, MailReadResult? readResult, GameItemReward? exchangeReward);
 
-    public static void LoadMailList(Action<QuorinsResult, List<MailData>?>? callback) =>
-        Ask(ZRServiceAddress.url_requestDownloadMailList, Body(("Language", $"{QuorinsLocale.userLanguage}")), "MAIL_ARRAY", callback);
+    public static void LoadMailList(OnLoadMailList? callback) => Ask<List<MailData>>(
+        ZRServiceAddress.url_requestDownloadMailList, Body(("Language", $"{QuorinsLocale.userLanguage}")), "MAIL_ARRAY", (result, mails) => callback?.Invoke(result, mails));
 
-    public static void LoadFriendPointMailList(Action<QuorinsResult, List<MailData>?>? callback) =>
-        Ask(ZRServiceAddress.url_requestDownloadFriendPointMailList, null, "MAIL_ARRAY", callback);
+    public static void LoadFriendPointMailList(OnLoadMailList? callback) =>
+        Ask<List<MailData>>(ZRServiceAddress.url_requestDownloadFriendPointMailList, null, "MAIL_ARRAY", (result, mails) => callback?.Invoke(result, mails));
 
     /// <summary>Counts the letters of one kind, or all.</summary>
-    public static void LoadUnreadMailCount(int subType, Action<QuorinsResult, int>? callback) =>
-        Ask(ZRServiceAddress.url_requestGetUnreadMailCount, subType == AllSubTypes ? null : Body(("SUB_TYPE", subType)), "UNREAD_COUNT", callback, quiet: true);
+    public static void LoadUnreadMailCount(int subType, OnLoadMailCount? callback) => Ask<int>(
+        ZRServiceAddress.url_requestGetUnreadMailCount, subType == AllSubTypes ? null : Body(("SUB_TYPE", subType)), "UNREAD_COUNT",
+        (result, count) => callback?.Invoke(result, count), quiet: true);
 
     /// <summary>Takes a letter's reward. An advert that was watched for it goes along.</summary>
     public static void ReadMail(MailData mail, int? adId, OnReadMail? callback)
@@ -40,7 +47,7 @@ public sealed partial class MailService : ServiceBase
     }
 
     /// <summary>Takes what the player chose out of a letter that leaves him the choice.</summary>
-    public static void DeliveryGearSelectItem(MailData mail, int itemId, Action<GameItemReward>? callback) =>
+    public static void DeliveryGearSelectItem(MailData mail, int itemId, OnDeliveryGearSelectItem? callback) =>
         Ask<GameItemReward>(ZRServiceAddress.url_readGearSelectMail, Body(("MAIL_IDX", mail.MailIdx), ("GEAR_ID", itemId)), "REWARD_INFO", (result, reward) =>
         {
             if (!result.isSuccess || reward == null)

@@ -52,7 +52,7 @@ public sealed class UIMailListItem : SceneComponent
             AdManager.instance.Show(rewarded =>
             {
                 if (rewarded)
-                    MailService.RequestReadMail(Mail, isShowToast: true, onRead, ad: true);
+                    MailService.RequestReadMail(Mail, isShowToast: true, onRead, isADMail: true);
             }, "Mail");
     }
 

@@ -82,7 +82,7 @@ public sealed class UIAlarmSequence : SceneComponent
     {
         _scrollViewRectBackup = _scrollView.panel!.baseClipRegion;
         _scrollView.onDragStarted += () => IS_SCROLLVIEWMOVE = true;
-        _scrollView.onDragFinished += SnapToRow;
+        _scrollView.onDragFinished += SpringBack;
     }
 
     protected override void Enabled() => CallEvery(nameof(CallEverySecond), 1, 1);
@@ -126,21 +126,22 @@ public sealed class UIAlarmSequence : SceneComponent
     /// <summary>The second row stands at the left of the first.</summary>
     void ArrangeTopRight()
     {
-        const float Gap = 8;
+        const float Gap = 30;
         _gridTopRight1.Reposition();
         _gridTopRight2.Reposition();
         var first = _buttonList_TopRight1.Count(button => button.sceneObject.active);
         _gridTopRight2.transform.localPosition = _gridTopRight1.transform.localPosition - new Vector3(first > 0 ? first * _gridTopRight1.cellWidth + Gap : 0, 0, 0);
     }
 
-    /// <summary>A list that comes to rest shows whole buttons.</summary>
-    void SnapToRow()
+    /// <summary>A list that comes to rest more than half a button beyond its end goes back to it.</summary>
+    void SpringBack()
     {
         IS_SCROLLVIEWMOVE = false;
-        var (row, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
-        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / row));
-        var rows = Math.Clamp(MathF.Round((place.Y - _scrollViewOffSetBackup) / row), 0, most);
-        SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + rows * row }, 13);
+        var (_cellHeight, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
+        var rows = (place.Y - _scrollViewOffSetBackup) / _cellHeight;
+        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / _cellHeight));
+        if (rows < -0.5f || rows > most + 0.5f)
+            SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + Math.Clamp(rows, 0, most) * _cellHeight }, 13);
     }
 
     void Speak()

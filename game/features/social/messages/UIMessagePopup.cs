@@ -76,7 +76,13 @@ public sealed class GameMessageListItem : SceneComponent
 
     public void OnClickItem()
     {
-        if (_message != null && MessageManager.GearOf(_message) is { } gear)
+        if (_message != null)
+            OpenDetailPopup(_message);
+    }
+
+    static void OpenDetailPopup(GameMessage message)
+    {
+        if (MessageManager.GearOf(message) is { } gear)
             UIPopupShortcut.ShowGearDetailPopup(gear.itemID, UIGearDetailPopup.eFlowType.GameMessage);
     }
 
