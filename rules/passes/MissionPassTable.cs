@@ -81,3 +81,37 @@ public sealed class MissionPassContainer : TableContainer
     [Rows("MissionListData")] public List<MissionData> lists = [];
     [Rows("MissionPassOverLevelReward")] public List<MissionPassOverLevelReward> overrewardlists = [];
 }
+
+/// <summary>The groups of missions by their numbers, each with its missions, and what experience beyond the last level pays.</summary>
+public sealed class MissionPassTable : BaseTable<int, MissionPassGroupData, MissionPassContainer, MissionPassTable>
+{
+    readonly Dictionary<int, List<MissionData>> _missionPassDic = [];
+    readonly Dictionary<int, List<MissionPassOverLevelReward>> _overrewardDic = [];
+
+    public List<MissionData>? GetMissionList(int GroupID) => _missionPassDic.GetValueOrDefault(GroupID);
+
+    public List<MissionPassOverLevelReward>? GetOverLevelRewardList(int MissionID) => _overrewardDic.GetValueOrDefault(MissionID);
+
+    /// <summary>The rewards come round: after the last the first one is next.</summary>
+    public MissionPassOverLevelReward? GetOverLevelRewardData(int MissionID, int order) =>
+        GetOverLevelRewardList(MissionID) is { } steps ? steps.Find(step => step.RewardOrder == (order % steps.Count is var rest and not 0 ? rest : steps.Count)) : null;
+
+    public override void Release()
+    {
+        base.Release();
+        _missionPassDic.Clear();
+        _overrewardDic.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, MissionPassContainer container, bool checkValidity)
+    {
+        // A list of numbers may be filled with places that mean nothing.
+        foreach (var mission in container.lists)
+            _ = mission.conditionList.RemoveAll(one => one < 0) + mission.characterIDList.RemoveAll(one => one < 0) + mission.gamemodeList.RemoveAll(one => one < 0);
+        foreach (var missions in container.lists.GroupBy(mission => mission.Set_MissionGroupID))
+            _missionPassDic[missions.Key] = [.. missions];
+        foreach (var steps in container.overrewardlists.GroupBy(step => step.MissionPassID))
+            _overrewardDic[steps.Key] = [.. steps];
+        return AddRows(message, container.grouplists, group => group.MissionGroupID);
+    }
+}

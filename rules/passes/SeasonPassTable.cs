@@ -21,19 +21,19 @@ public enum SeasonPassType
 /// <summary>A pass, its time and its texts.</summary>
 public sealed class SeasonPassList
 {
-    public int SeasonPassID;
-    public int SeasonPassType;
-    public DateTime SeasonPassStartDate;
-    public DateTime SeasonPassEndDate;
-    public string SeasonPassTapName = "";
-    public string SeasonPassTitleText = "";
-    public string SeasonPassHelpPopupTitleText = "";
-    public string SeasonPassHelpPopupDescText = "";
-    public string BackGround = "";
-    public string CustomDecoType = "";
-    [Column("CustomDecoTypeValue")] public List<int> CustomDecoTypeValue_List = [];
-    public int OrderNumber;
-    public bool ShowState;
+    [JsonAttrib(Name = "SEASONPASS_ID")] public int SeasonPassID;
+    [JsonAttrib(Name = "SEASONPASS_TYPE")] public int SeasonPassType;
+    [JsonAttrib(Name = "SEASONPASS_START_DATE")] public DateTime SeasonPassStartDate;
+    [JsonAttrib(Name = "SEASONPASS_END_DATE")] public DateTime SeasonPassEndDate;
+    [JsonAttrib(Name = "SEASONPASS_TAP_NAME")] public string SeasonPassTapName = "";
+    [JsonAttrib(Name = "SEASONPASS_TITLE_TEXT")] public string SeasonPassTitleText = "";
+    [JsonAttrib(Name = "SEASONPASS_HELP_POPUP_TITLE_TEXT")] public string SeasonPassHelpPopupTitleText = "";
+    [JsonAttrib(Name = "SEASONPASS_HELP_POPUP_DESC_TEXT")] public string SeasonPassHelpPopupDescText = "";
+    [JsonAttrib] public string BackGround = "";
+    [JsonAttrib] public string CustomDecoType = "";
+    [JsonAttrib] [Column("CustomDecoTypeValue")] public List<int> CustomDecoTypeValue_List = [];
+    [JsonAttrib(Name = "ORDER_NUMABER")] public int OrderNumber;
+    [JsonAttrib(Name = "SHOW_STATE")] public bool ShowState;
 }
 
 /// <summary>A level of a pass, what it takes and what it pays.</summary>
@@ -55,4 +55,51 @@ public sealed class SeasonPassContainer : TableContainer
 {
     public List<SeasonPassList> SeasonPassList = [];
     [Rows("SeasonPassData")] public List<SeasonPassData> SeasonPassDataList = [];
+}
+
+/// <summary>The passes by their numbers, each with its levels in order.</summary>
+public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassContainer, SeasonPassTable>
+{
+    /// <summary>There is no such pass or level.</summary>
+    public const int INVALID_VALUE = 0;
+
+    readonly Dictionary<int, List<SeasonPassData>> _seasonPassData = [];
+
+    public IReadOnlyDictionary<int, List<SeasonPassData>> SeasonPassDataDictionary => _seasonPassData;
+
+    public List<SeasonPassData>? GetSeasonPassDataList(int seasonPassID) => _seasonPassData.GetValueOrDefault(seasonPassID);
+
+    /// <summary>The level pays somebody who has not bought the pass.</summary>
+    public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => LevelOf(seasonPassID, seasonPassLevel) is { FreeRewardPackageID: > 0 };
+
+    /// <summary>1 for a pass without levels.</summary>
+    public int GetPassMaximumLevel(int pass_id) => GetSeasonPassDataList(pass_id)?.Max(level => level.SeasonPassLevel) ?? 1;
+
+    /// <summary>What all levels together take; 1 for a pass without levels.</summary>
+    public int GetTotalPassExpLevel(int season_id) => GetSeasonPassDataList(season_id)?.Sum(level => level.RequiredPoint) ?? 1;
+
+    /// <summary>The first pass that runs and may be offered.</summary>
+    public int GetMin_SeasonPassID(DateTime now) =>
+        Items.Values.Where(pass => pass.ShowState && pass.SeasonPassStartDate <= now && pass.SeasonPassEndDate >= now).Select(pass => pass.SeasonPassID).DefaultIfEmpty(INVALID_VALUE).Min();
+
+    public int GetRewardPackageID(int pass_id, int pass_level, bool is_free_reward) =>
+        LevelOf(pass_id, pass_level) is not { } level ? INVALID_VALUE : is_free_reward ? level.FreeRewardPackageID : level.PaidRewardPackageID;
+
+    public int GetSkipPrice(int pass_id, int pass_level) => LevelOf(pass_id, pass_level)?.SkipLevelPrice ?? INVALID_VALUE;
+
+    public override void Release()
+    {
+        base.Release();
+        _seasonPassData.Clear();
+    }
+
+    protected override bool Build(StringBuilder message, SeasonPassContainer container, bool checkValidity)
+    {
+        container.SeasonPassList.ForEach(pass => pass.CustomDecoTypeValue_List.RemoveAll(value => value < 1));
+        foreach (var levels in container.SeasonPassDataList.GroupBy(level => level.SeasonPassID))
+            _seasonPassData[levels.Key] = [.. levels];
+        return AddRows(message, container.SeasonPassList, pass => pass.SeasonPassID);
+    }
+
+    SeasonPassData? LevelOf(int pass, int level) => GetSeasonPassDataList(pass)?.Find(row => row.SeasonPassLevel == level);
 }

@@ -46,3 +46,73 @@ public sealed class StepSeasonPassContainer : TableContainer
     [Rows("StepSeasonPassGroupData")] public List<StepSeasonPassGroupData> StepSeasonPassGroupList = [];
     [Rows("StepSeasonPassData")] public List<StepSeasonPassData> StepSeasonPassRewardList = [];
 }
+
+/// <summary>A step with its levels, and the points at which it begins in its pass.</summary>
+public sealed class StepSeasonGroup(StepSeasonPassGroupData groupData, List<StepSeasonPassData> rewardList, int previousStepExp)
+{
+    public StepSeasonPassGroupData GroupData => groupData;
+
+    /// <summary>In their order.</summary>
+    public List<StepSeasonPassData> Rewards => rewardList;
+    public int PreviousStepExp => previousStepExp;
+    public int StepId => groupData.StepId;
+    public int CurGroupMaxLevel => rewardList[^1].PassLevel;
+
+    /// <summary>The points at which the next step begins.</summary>
+    public int End => previousStepExp + rewardList.Sum(level => level.RequiredPoint);
+
+    public StepSeasonPassData? GetPassRewardData(int passlv) => rewardList.Find(level => level.PassLevel == passlv);
+
+    /// <summary>From the beginning of the step to that of a level.</summary>
+    public int PreviousLevelExpTotal(int passlv) => rewardList.TakeWhile(level => level.PassLevel < passlv).Sum(level => level.RequiredPoint);
+
+    /// <summary>−1 before the step, the last level from its end on.</summary>
+    public int LevelCalcBaseOnExp(long myExp) => myExp < previousStepExp ? -1
+        : rewardList.Find(level => myExp - previousStepExp < PreviousLevelExpTotal(level.PassLevel) + level.RequiredPoint)?.PassLevel ?? CurGroupMaxLevel;
+}
+
+/// <summary>A pass with its steps, in their order.</summary>
+public sealed class StepSeasonPassDataGroup(StepSeasonPassListData passData, List<StepSeasonGroup> steps)
+{
+    public StepSeasonPassListData PassData => passData;
+
+    public List<StepSeasonGroup> StepGroupList => steps;
+
+    public StepSeasonGroup? GetStepSeasonGroup(int group_uid) => steps.Find(step => step.GroupData.GroupUid == group_uid);
+
+    public StepSeasonGroup? GetStepSeasonGroupByStepId(int stepid) => steps.Find(step => step.StepId == stepid);
+
+    /// <summary>The highest step that so many points reach.</summary>
+    public int GetMaxStepWithExp(long myExp) => steps.FindLast(step => step.PreviousStepExp <= Math.Max(0, myExp))?.StepId ?? 1;
+}
+
+/// <summary>The passes that are bought step by step, by their numbers.</summary>
+public sealed class StepSeasonPassTable : BaseTable<int, StepSeasonPassDataGroup, StepSeasonPassContainer, StepSeasonPassTable>
+{
+    public int GetSeasonPassUidByType(SeasonPassType seasonPassType) => Items.Values.FirstOrDefault(pass => pass.PassData.PassType == seasonPassType)?.PassData.UID ?? 0;
+
+    /// <summary>The achievement that opens the step which so many points reach.</summary>
+    public int GetUnLockArchiveIdByExp(int passUid, long exp) =>
+        Get(passUid) is { } pass ? pass.GetStepSeasonGroupByStepId(pass.GetMaxStepWithExp(exp))?.GroupData.Unlock_AchvID ?? 0 : 0;
+
+    protected override bool Build(StringBuilder message, StepSeasonPassContainer container, bool checkValidity)
+    {
+        foreach (var row in container.StepSeasonPassList)
+        {
+            var (steps, begin) = (new List<StepSeasonGroup>(), 0);
+            foreach (var step in container.StepSeasonPassGroupList.Where(step => step.PassUID == row.UID).OrderBy(step => step.StepId))
+            {
+                List<StepSeasonPassData> levels = [.. container.StepSeasonPassRewardList.Where(level => level.GroupUid == step.GroupUid).OrderBy(level => level.PassLevel)];
+                if (levels.Count == 0)
+                    return Fail(message, $"StepSeasonPassRewardList zero : {step.GroupUid}, {row.UID}");
+                steps.Add(new(step, levels, begin));
+                begin = steps[^1].End;
+            }
+
+            if (steps.Count == 0)
+                return Fail(message, $"StepSeasonPassGroupList zero : {row.UID}");
+            Items[row.UID] = new(row, steps);
+        }
+        return Succeed(message, Items.Count);
+    }
+}

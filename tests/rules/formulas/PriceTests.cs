@@ -6,6 +6,9 @@ public sealed class PriceTests
     [TestCase(0, 0)]
     [TestCase(600, 1)]
     [TestCase(601, 2)]
+    [TestCase(6600, 11)]
+    [TestCase(6601, 12)]
+    [TestCase(14400, 24)]
     public void WaitingCanBePaidFor(double seconds, int price) => Assert.That(CommonLogicFunc.GetImmediatlyPrice(seconds), Is.EqualTo(price));
 
     [TestCase(3600, 10)]
