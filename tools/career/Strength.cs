@@ -20,7 +20,7 @@ sealed record Strength(IReadOnlyDictionary<string, double> Sources)
     ];
 
     /// <summary>Some opponents of the arcade, and who beats them in two of three fights: tools/bouts --players tells. Between them it rises evenly.</summary>
-    static readonly (int n, double asks)[] _arcade = [(1, 0.5), (5, 2), (15, 14), (18, 17), (20, 30), (24, 49), (30, 90), (45, 192)];
+    static readonly (int n, double asks)[] _arcade = [(1, 0.5), (5, 3), (10, 13), (15, 26), (20, 38), (25, 54), (30, 77), (45, 192)];
 
     public double Total => Sources.Values.Sum();
 

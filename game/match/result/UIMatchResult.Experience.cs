@@ -5,8 +5,11 @@ public partial class UIMatchResult
     /// <summary>Seconds for which a new level or a task is celebrated, unless the player goes on before.</summary>
     const float PopupTime = 4;
 
+    /// <summary>Seconds before each level is counted. The steps before it are shorter by as much.</summary>
+    public float actionDuration = 0.3f;
+
     public SceneObject expObjects = null!;
-    public UILabel expDeltaPoint = null!, expShare = null!;
+    public UILabel expDeltaPoint = null!;
 
     /// <summary>Above a hundred the hundreds stand in a mark beside the number.</summary>
     public UILabel userLv = null!, lvMark = null!;
@@ -14,8 +17,10 @@ public partial class UIMatchResult
     /// <summary>On days on which matches teach more.</summary>
     public UILabelHelper expLabel = null!;
 
-    /// <summary>Counts up what the match brought; in front of it lies what the player had.</summary>
-    public UIAdvancedScoringSlider expCounter = null!;
+    /// <summary>Counts up what the match brought, level by level.</summary>
+    public UIScoringNaturalNumber scoringExp = null!;
+
+    /// <summary>In front of it lies what the player had.</summary>
     public ProgressBar expSlider = null!;
 
     /// <summary>As it was before the match.</summary>
@@ -25,50 +30,62 @@ public partial class UIMatchResult
         var expRate = matchResult?.RATE ?? 0;
         expLabel.sceneObject.active = expRate > 100;
         expLabel.DoRefresh([(expRate * 0.01f).ToString("0.##", CultureInfo.InvariantCulture)]);
-        if (matchResult?.LEVELUP_RESULT is { } change)
-        {
-            var levels = Enumerable.Range(change.PREV_LEVEL, change.CURRENT_LEVEL - change.PREV_LEVEL + 1).Select(Needed).ToList();
-            expCounter.Init(change.PREV_CEXP, levels.SkipLast(1).Sum() + change.CURRENT_CEXP - change.PREV_CEXP, levels, change.PREV_LEVEL, change.CURRENT_LEVEL,
-                onindexchanged: OnLevelUp);
-        }
-        else
-        {
-            var level = AccountDataManager.UserData?.Level ?? 1;
-            expCounter.Init(AccountDataManager.UserData?.Experience ?? 0, 0, [Needed(level)], level, level);
-        }
-        expSlider.value = expCounter.value;
-        UpdateLevelLabel(expCounter.curLv);
-        ShowShare();
+
+        scoringExp.formatFunc = OnScoringExp;
+        var (level, experience) = matchResult?.LEVELUP_RESULT is { } change
+            ? (change.PREV_LEVEL, change.PREV_CEXP) : (AccountDataManager.UserData?.Level ?? 1, AccountDataManager.UserData?.Experience ?? 0);
+        UpdateLevelLabel(level);
+        InitExperience(level, experience);
     }
 
+    /// <summary>Each level has a bar of its own: the first goes on from what he had, the last ends at what he has.</summary>
     IEnumerator CountExperience()
     {
-        expCounter.duration = duration;
-        expCounter.Play();
-        while (expCounter.isSliding)
-        {
-            if (duration <= 0)
-                expCounter.ForceEnd();
-            ShowShare();
-            yield return null;
-        }
-        ShowShare();
-        if (matchResult?.LEVELUP_RESULT is not { } change || change.CURRENT_LEVEL <= change.PREV_LEVEL)
+        if (matchResult?.LEVELUP_RESULT is not { } change)
             yield break;
 
+        for (var level = change.PREV_LEVEL; level <= change.CURRENT_LEVEL; level++)
+        {
+            if (!InitExperience(level, level == change.PREV_LEVEL ? change.PREV_CEXP : 0))
+                break;
+            yield return new WaitFor.Seconds(actionDuration);
+
+            var expTo = level == change.CURRENT_LEVEL ? change.CURRENT_CEXP : scoringExp.valueMax;
+            scoringExp.Play(expTo, duration);
+            while (scoringExp.playing)
+            {
+                if (duration <= 0)
+                    scoringExp.Stop();
+                yield return null;
+            }
+            if (expTo == scoringExp.valueMax)
+                OnLevelUp(level + 1);
+        }
+        if (change.CURRENT_LEVEL <= change.PREV_LEVEL)
+            yield break;
+
+        AchievementManager.instance.OnComplateLevelUpReward(change.PREV_LEVEL, change.CURRENT_LEVEL);
         UIMainPanel.SeeLevel(change.CURRENT_LEVEL);
         yield return StartRoutine(ShowPopup(UILevelUpPopup.NAME, new() { { UILevelUpPopup.LEVEL, change.CURRENT_LEVEL }, { UILevelUpPopup.SECONDS, PopupTime } }));
     }
 
-    /// <summary>In the number of the profile. The boxer in the ring still has what he had before.</summary>
-    void OnLevelUp(int before, int now)
+    /// <summary>False at the highest level, where nothing more is counted.</summary>
+    bool InitExperience(int level, long experience)
     {
-        expSlider.value = 0;
-        UpdateLevelLabel(now);
+        var next = LevelTable.Instance[(short)(level + 1)];
+        scoringExp.Init(experience, 0, next?.requireExp ?? 1);
+        expSlider.value = next == null ? 1 : scoringExp.GetSliderValue();
+        return next != null;
+    }
+
+    /// <summary>In the number of the profile. The boxer in the ring still has what he had before.</summary>
+    void OnLevelUp(int level)
+    {
+        UpdateLevelLabel(level);
         if (GameManager.player is not { statSystem: { } had } boxer || AccountDataManager.UserData is not { } player)
             return;
         expDeltaPoint.text = Text(
-            "Scene_MatchResult_LevelUp", now, UIStatsPopup.GetUITotalValue(had, boxer.CharId), UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId));
+            "Scene_MatchResult_LevelUp", level, UIStatsPopup.GetUITotalValue(had, boxer.CharId), UIStatsPopup.GetUITotalValue(player.StatSystem, boxer.CharId));
     }
 
     void UpdateLevelLabel(int level)
@@ -79,10 +96,8 @@ public partial class UIMatchResult
         lvMark.sceneObject.active = hundreds > 0;
     }
 
-    void ShowShare() => expShare.text = LevelTable.Instance.Exists((short)(expCounter.curLv + 1))
-        ? Text("Scene_MatchResult_TakeExpPercentage", $"{Math.Min(1, expCounter.value) * 100:F1}%")
-        : StringTable.Instance.GetItem("Common_Max");
-
-    /// <summary>For the next level; above the last one anything is enough.</summary>
-    static float Needed(int level) => Math.Max(1, LevelTable.Instance[(short)(level + 1)]?.requireExp ?? 1);
+    /// <summary>The share of the level that is done.</summary>
+    static string OnScoringExp(long cur, long min, long max) => max > 1
+        ? Text("Scene_MatchResult_TakeExpPercentage", string.Format(CultureInfo.InvariantCulture, "{0:F2}%", 100f * cur / max))
+        : Text("Scene_Profile_StatsTap_StatsExpGage_Max", StringTable.Instance.GetItem("Common_Max"));
 }

@@ -66,25 +66,28 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>First who won, then how well, then what it brought.</summary>
     protected override IEnumerator StartPresentation()
     {
-        var hasExperience = Parts.HasFlag(ResultParts.Experience);
-        expObjects.active = false;
-        SceneObject[] parts = hasExperience ? [gradeSprite, infoObj, expObjects] : [gradeSprite, infoObj];
-        foreach (var part in parts.Append(NextButton.sceneObject))
-            part.active = false;
+        (gradeSprite.active, infoObj.active, expObjects.active, NextButton.sceneObject.active) = (false, false, false, false);
         yield return new WaitFor.Seconds(0.6f);
 
-        foreach (var part in parts)
+        gradeSprite.active = true;
+        yield return new WaitFor.Seconds(duration);
+        if (duration <= 0)
         {
-            part.active = true;
-            if (part == infoObj)
-            {
-                ShowLootedGold();
-                ScoringTrophyPoint();
-                commonRewards.Play();
-            }
-            yield return new WaitFor.Seconds(duration);
+            // The seal comes down once more for those who are in a hurry.
+            gradeSprite.active = false;
+            gradeSprite.active = true;
         }
-        if (hasExperience)
+        yield return new WaitFor.Seconds(duration);
+
+        infoObj.active = true;
+        ShowLootedGold();
+        ScoringTrophyPoint();
+        commonRewards.Play();
+        yield return new WaitFor.Seconds(duration - actionDuration);
+
+        expObjects.active = Parts.HasFlag(ResultParts.Experience);
+        yield return new WaitFor.Seconds(duration - actionDuration);
+        if (expObjects.active)
             yield return StartRoutine(CountExperience());
         if (matchResult is { winningBonusReward: { Count: > 0 } bonus })
             yield return StartRoutine(ShowPopup(UIMatchRewardResultPopup.NAME,
