@@ -29,6 +29,8 @@ public abstract partial class FightMode
         if (SequenceManager.available)
             SequenceManager.instance.OnGameResult(GameManager.isPlayerWin, isKo);
         (isPlayingPreGameResult, isPlayingKOEffect) = (true, false);
+        if (GameManager.isPlayerWin && !GameManager.isReplayMatch)
+            MatchService.AdWinSave();
         BoxerHud.Tell(hud => hud.OnMatchDecided());
         GameManager.NotifyGameResult();
         BoxerRecords.RemoveLast(NewReplayEventType.ShowRoundEffect);

@@ -101,6 +101,9 @@ public sealed partial class MatchService : ServiceBase
         Do(ZRServiceAddress.url_DownRecoveryAction, body, onResult, quiet: true);
     }
 
+    /// <summary>Keeps a victory that is decided, whatever happens until its result has gone out. Nobody waits for an answer.</summary>
+    public static void AdWinSave() => Tell(ZRServiceAddress.url_requestAdWinSave, null);
+
     /// <summary>Tells what both corners did in the break, when the other one is a player. Nobody waits for an answer.</summary>
     public static void SendBreakTimeResult(string url, int playerChoice, int enemyChoice)
     {

@@ -1,20 +1,23 @@
 namespace Game.Features.Leagues.Opponents;
 
 /// <summary>An event that helps in a match.</summary>
-/// <param name="textIdx">Its text has a place for the scale.</param>
+/// <param name="notice">What stands where there is little room. Both texts have a place for the scale.</param>
+/// <param name="textIdx">The line in the list.</param>
 /// <param name="time">Its end.</param>
-public sealed record IGToolTipInfo(string textIdx, float winScale, DateTime time)
+public sealed record IGToolTipInfo(string notice, string textIdx, float winScale, DateTime time)
 {
     /// <summary>Those that run now and count for a kind of match.</summary>
     public static List<IGToolTipInfo> RunningFor(ResultParts parts)
     {
         var (events, running) = (EventManager.instance, new List<IGToolTipInfo>());
         if (parts.HasFlag(ResultParts.StarPoints) && events.StartPointBuffEventData is { } stars && stars.IsEventStart(CommonUtil.UTCNow))
-            running.Add(new("Scene_OpponentSearchPanel_StarPointBuffEventNoticeLabel_Desc", events.StartPointBuffEventScale?.WinScale ?? 1, stars.EndDate));
+            running.Add(new("Scene_OpponentSearchPanel_StarPointBuffEventNoticeLabel_Desc", "Scene_OpponentSearchPanel_Tooltip_EventNoticeDesc_StarpointBuff",
+                events.StartPointBuffEventScale?.WinScale ?? 1, stars.EndDate));
         if (parts.HasFlag(ResultParts.Box) && events.GetCurrentWinningBoxEvent() is { } boxes)
-            running.Add(new("Scene_OpponentSearchPanel_WinningBoxEventNoticeLabel_Desc", 1, boxes.EventEndDate));
+            running.Add(new("Scene_OpponentSearchPanel_ZevaBoxEventNoticeLabel_Desc", "Scene_OpponentSearchPanel_Tooltip_EventNoticeDesc_ZevaBoxEvent", 1, boxes.EventEndDate));
         if (parts.HasFlag(ResultParts.Experience) && events.GetExpEventData() is { } experience)
-            running.Add(new("Scene_OpponentSearchPanel_ExpBuffEventNoticeLabel_Desc", experience.rate * 0.01f, experience.end_date));
+            running.Add(new("Scene_OpponentSearchPanel_ExpBuffEventNoticeLabel_Desc", "Scene_OpponentSearchPanel_Tooltip_EventNoticeDesc_ExpBuff",
+                experience.rate * 0.01f, experience.end_date));
         return running;
     }
 }
@@ -81,7 +84,7 @@ public sealed class UIEventNotice : SceneComponent
             return;
 
         if (running is [var only])
-            _eventDescLabel.SetTextWithId(only.textIdx, [only.winScale]);
+            _eventDescLabel.SetTextWithId(only.notice, [only.winScale]);
         else
             _eventDescLabel.SetTextWithId("Scene_OpponentSearchPanel_EventNoticeLabel_MultipleDesc", [running.Count]);
         _eventRemainTime.Set(running[0].time);

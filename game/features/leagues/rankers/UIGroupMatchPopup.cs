@@ -95,9 +95,9 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
 
     static bool CanChallenge(DivisionRankingProfileData row)
     {
-        var ahead = (League.curRanking?.MyRank ?? 0) - row.Tierrank;
-        return row.MEMBER_IDX != GameService.memberIdx && ahead <= ConstantTable.Instance[ConstantsType.RankerMatchUpRange] && -ahead <= ConstantTable.Instance[ConstantsType.RankerMatchDownRange]
-            && !RevengeMatchManager.instance.isTodayAttacked(row.MEMBER_IDX, eModeType.RANKER_MODE);
+        var (maxUp, maxDown) = UILeaderBoardListItem.RankerMatchRange(League.curRanking?.MyRank ?? 0, League.curRanking?.Count ?? 0);
+        return row.MEMBER_IDX != GameService.memberIdx && row.Tierrank >= maxUp && row.Tierrank <= maxDown
+            && UILeaderBoardListItem.GetRankerMatchObstacle(DivisionLeagueManager.TranslateRankingProfile(row.Tierrank, row)) == null;
     }
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";

@@ -85,6 +85,13 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
     public void OnClickRewardGuidRightButton() => _road.AutoScroll(rewardAchievementActiveListItems.LastOrDefault() - SpotsBefore);
 
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var time in new[] { _weekTime, _eventTime })
+            time.Finished += () => time.labelTime?.SetTextWithId("Common_LeagueRestartReadyGuide");
+    }
+
     protected override void EachFrame() => OnSetGuideObjectActive();
 
     void TakeNext()
