@@ -9,7 +9,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public SceneObject spritePlayerWin = null!, spritePlayerLose = null!;
     public SceneObject gradeSprite = null!;
     public UILabel gradeLetter = null!, endTimeLabel = null!, _titleLabel = null!;
-    public ResultCorner own = null!, other = null!;
+    public UIChallengerPlayerUI own = null!, other = null!;
 
     /// <summary>What the kind of match says to its result.</summary>
     public SceneObject noteObject = null!;
@@ -121,13 +121,13 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
 }
 
 /// <summary>Who boxed: his picture, his name and where he is from.</summary>
-public sealed class ResultCorner : SceneComponent
+public sealed class UIChallengerPlayerUI : SceneComponent
 {
     /// <summary>Seen as long as he has chosen no picture.</summary>
     public UISprite placeholder = null!;
-    public UIProfileIcon profileIcon = null!;
+    public UIProfileIcon _thumbnail = null!;
     public UISprite flag = null!;
-    public UILabel nameLabel = null!;
+    public UILabel _dispName = null!;
 
     public void Show(BasePlayerData? boxer)
     {
@@ -136,8 +136,8 @@ public sealed class ResultCorner : SceneComponent
             return;
 
         placeholder.SetPortrait(boxer);
-        profileIcon.Set(boxer.Thumnail_URL, boxer.MemberIDX, boxer.ProfileFrameIDX);
+        _thumbnail.Set(boxer.Thumnail_URL, boxer.MemberIDX, boxer.ProfileFrameIDX);
         flag.SetFlagImage(boxer.Country);
-        nameLabel.text = boxer.Name;
+        _dispName.text = boxer.Name;
     }
 }

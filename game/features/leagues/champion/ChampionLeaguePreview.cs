@@ -10,7 +10,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     public SceneObject found = null!, searching = null!, nobody = null!;
 
     /// <summary>What the next search takes, beside the opponent and without one.</summary>
-    public UIPriceItem another = null!, first = null!;
+    public UIPriceItem another = null!, searchCost = null!;
 
     /// <summary>Somebody of the staff pays for the searches.</summary>
     public UIStaffEffect freeStaff = null!;
@@ -58,7 +58,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
             ShowPlace();
 
         _forceBlindState.active = isOver;
-        first.sceneObject.active = !isOver;
+        searchCost.sceneObject.active = !isOver;
         another.sceneObject.active = !isOver;
         UpdateGuide(isOver);
         UpdateSearchCost();
@@ -140,7 +140,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     void UpdateSearchCost()
     {
-        foreach (var tag in new[] { another, first })
+        foreach (var tag in new[] { another, searchCost })
         {
             if (Price > 0)
                 tag.SetPrice(RewardTypes.REWARD_GOLD, Price);

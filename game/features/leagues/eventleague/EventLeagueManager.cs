@@ -8,7 +8,7 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 
     public List<EventLeagueProgress> EventProgress { get; private set; } = [];
 
-    public EventLeagueDifficultyInfo? selectedDifficulty { get; private set; }
+    public EventLeagueDifficultyInfo? _selectedDiffculty { get; private set; }
 
     public int selectedNpcId { get; private set; }
 
@@ -16,16 +16,16 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     public int seqFirstClearNpcId { get; private set; }
     public int seqUnlockNpcId { get; private set; }
 
-    public List<EventLeagueNpc> selectedDiffcultyNpcs => selectedDifficulty?.EventLeagueNpc ?? [];
+    public List<EventLeagueNpc> selectedDiffcultyNpcs => _selectedDiffculty?.EventLeagueNpc ?? [];
 
     public int currRequireAP => selectedDiffcultyNpcs.Find(npc => npc.EventNpcID == selectedNpcId)?.RequireAP ?? 0;
 
     /// <summary>0 when there is none.</summary>
     public int selectedEventLeagueIdx => selectedEventLeagueInfo?.EventID ?? 0;
 
-    public byte selectedEventDifficultyIdx => selectedDifficulty?.EventDifficulty ?? 0;
+    public byte selectedEventDifficultyIdx => _selectedDiffculty?.EventDifficulty ?? 0;
 
-    public string difficultyName => StringTable.Instance.GetItem(selectedDifficulty?.DifficultyName ?? "");
+    public string difficultyName => StringTable.Instance.GetItem(_selectedDiffculty?.DifficultyName ?? "");
 
     public string eventLeagueName => StringTable.Instance.GetItem(selectedEventLeagueInfo?.EventTItle ?? "");
 
@@ -35,8 +35,8 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
 
     public void RequestEventLeagueInfo(Action onCallback) => EventLeagueService.GetEventLeague((league, progress) =>
     {
-        var difficulty = selectedDifficulty?.EventDifficulty;
-        (selectedEventLeagueInfo, EventProgress, selectedDifficulty) = (league?.EventLeagueData, progress, null);
+        var difficulty = _selectedDiffculty?.EventDifficulty;
+        (selectedEventLeagueInfo, EventProgress, _selectedDiffculty) = (league?.EventLeagueData, progress, null);
         SelectDifficulty(difficulty ?? FindDifficulty());
         onCallback();
     });
@@ -48,7 +48,7 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     /// <summary>With the first opponent who is not beaten; the last one when all are.</summary>
     public void SelectDifficulty(byte difficulty)
     {
-        selectedDifficulty = selectedEventLeagueInfo?.DifficultyInfo.GetValueOrDefault(difficulty);
+        _selectedDiffculty = selectedEventLeagueInfo?.DifficultyInfo.GetValueOrDefault(difficulty);
         SelectNpcId((selectedDiffcultyNpcs.Find(npc => !IsClearNpc(npc.EventNpcID)) ?? selectedDiffcultyNpcs.LastOrDefault())?.EventNpcID ?? 0);
     }
 
@@ -57,7 +57,7 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     /// <summary>0 after the last.</summary>
     public int GetNextNpcId() => selectedDiffcultyNpcs.SkipWhile(npc => npc.EventNpcID != selectedNpcId).Skip(1).FirstOrDefault()?.EventNpcID ?? 0;
 
-    public bool IsClearNpc(int npcId) => EventProgress.Exists(beaten => beaten.EventDifficulty == selectedDifficulty?.EventDifficulty && beaten.EventNpcID == npcId);
+    public bool IsClearNpc(int npcId) => EventProgress.Exists(beaten => beaten.EventDifficulty == _selectedDiffculty?.EventDifficulty && beaten.EventNpcID == npcId);
 
     /// <summary>He was beaten, or whoever stands below him.</summary>
     public bool isUnlockNpc(int npcId) =>
@@ -95,5 +95,5 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
     /// <summary>The player has seen who was beaten and who comes next.</summary>
     public void OnFinishedAllSequences() => (seqFirstClearNpcId, seqUnlockNpcId) = (0, 0);
 
-    public override void OnReset() => (selectedEventLeagueInfo, selectedDifficulty, selectedNpcId, EventProgress) = (null, null, 0, []);
+    public override void OnReset() => (selectedEventLeagueInfo, _selectedDiffculty, selectedNpcId, EventProgress) = (null, null, 0, []);
 }

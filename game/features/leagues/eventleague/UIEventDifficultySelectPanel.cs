@@ -100,7 +100,7 @@ public sealed class UIEventDifficultySelectItem : SceneComponent
         (_panel, _difficulty) = (panel, difficulty.EventDifficulty);
         _difficultyName.SetTextWithId(difficulty.DifficultyName);
         done.text = $"{EventLeagueManager.instance.EventProgress.Count(beaten => beaten.EventDifficulty == _difficulty)}/{difficulty.EventLeagueNpc.Count}";
-        chosen.active = EventLeagueManager.instance.selectedDifficulty == difficulty;
+        chosen.active = EventLeagueManager.instance._selectedDiffculty == difficulty;
     }
 
     public void OnClick() => _panel?.Choose(_difficulty);

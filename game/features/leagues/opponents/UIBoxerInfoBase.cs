@@ -10,7 +10,7 @@ public abstract class UIBoxerInfoBase : SceneComponent
     public UILeagueTopInfo topInfo = null!;
 
     /// <summary>His gear, his chip, his skills and his mega punch.</summary>
-    public UIEquipmentAndSkillView kit = null!;
+    public UIEquipmentAndSkillView opponentEquip = null!;
 
     public UIBoxerInfoSponsor sponsor = null!;
     public SparringBuffIcon sprbBuffIcon = null!;
@@ -31,7 +31,7 @@ public abstract class UIBoxerInfoBase : SceneComponent
         var boxer = owner.MainCharacterData;
         opponentInfo.Init(owner);
         opponentSkill.Init(boxer);
-        kit.Init(boxer);
+        opponentEquip.Init(boxer);
         sponsor.Set(boxer?.Sponsor, isPlayer: owner is PlayerAccountData);
         sprbBuffIcon.Set(boxer?.PresetData, Side);
         topInfo.Set(owner is AIPlayerData ? 0 : owner.MemberIDX);

@@ -15,7 +15,7 @@ public sealed class UILeagueUpMatchEachResultPanel : UIPanelActivity
     public UILabelHelper _title = null!;
     public SceneObject _objWin = null!, _objLose = null!;
     public UILabel _score = null!, _gold = null!, _exp = null!, _next = null!;
-    public ResultCorner own = null!, other = null!;
+    public UIChallengerPlayerUI own = null!, other = null!;
     public RoundData[] _rounds = [];
     public string[] animWin = [], animLose = [];
 

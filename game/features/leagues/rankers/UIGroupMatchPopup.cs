@@ -146,11 +146,11 @@ public sealed class UIGroupMatchTarget : SceneComponent
         UserDataService.RequestUserProfileData(ranker.MEMBER_IDX, (_, profile) =>
         {
             if (!isGone && profile != null && MemberIdx == ranker.MEMBER_IDX)
-                UpdateProfile(profile);
+                UpdateProfileMessage(profile);
         });
     }
 
-    void UpdateProfile(UserProfileData profile)
+    void UpdateProfileMessage(UserProfileData profile)
     {
         labelProfileMessage.text = profile.userprofiledata.userMemo;
         profile.GetGearItem();

@@ -50,7 +50,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         _event.active = Road.IsEventInProgress;
         _eventTime.Set(Road.StarPointRoadEvent?.end_date ?? default);
         _seen = CommonUtil.GetInt(SeenKey);
-        Fill();
+        OnInit();
         MoveTo(focusingStarPoint > 0 ? focusingStarPoint : StarPointRoadManager.CurrentStarPointScore);
         CommonUtil.SetInt(SeenKey, (int)StarPointRoadManager.CurrentStarPointScore);
         CallLater(nameof(EndRun), UIStarPointRoadSpot.RunSeconds);
@@ -118,14 +118,14 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     void OnGetSpotReward()
     {
         if (!isGone)
-            Fill();
+            OnInit();
     }
 
     void MoveTo(long starPoints) => _road.MoveTo(Math.Max(0, curStarpointSpotDatas.FindLastIndex(spot => spot.SpotStarpoint <= starPoints) - SpotsBefore));
 
     void EndRun() => _seen = StarPointRoadManager.CurrentStarPointScore;
 
-    void Fill()
+    void OnInit()
     {
         var (current, best) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
         var tier = TierTable.Instance.GetMyTierData((int)current);
