@@ -78,6 +78,8 @@ public sealed class FriendsTests
         driver.WaitFor("SocialPanel");
         driver.Wait(1);
         driver.Press("backButton");
+        driver.WaitFor("MainPanel");
+        driver.Wait(1);
         driver.CloseGreetings();
         driver.Press("NextFight/More");
         driver.Press("SelectMatchPanel/Left/Record");

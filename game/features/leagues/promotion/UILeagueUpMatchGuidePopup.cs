@@ -26,6 +26,7 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
         if (Series.series is not { } row)
             return;
 
+        _remainTime.Finished += QuorinsKitController.Instance.Restart;
         _remainTime.Set(Series.RemainTime);
         _leagueIcon.SetSprite(TierTable.Instance.GetTierData(Series.TARGET_DIVISION)?.TierImage);
         _desc.DoRefresh([StringTable.Instance.GetItem($"Tier_{Series.TARGET_DIVISION}"), row.EventScore]);
@@ -36,9 +37,8 @@ public sealed class UILeagueUpMatchGuidePopup : UIPopupActivity
         prize.active = Series.Rewards.Any();
     }
 
-    public override void OnClose()
-    {
-    }
+    /// <summary>A series that ends while the player looks at it leaves nothing here that still holds.</summary>
+    public override void OnClose() => _remainTime.Finished -= QuorinsKitController.Instance.Restart;
 
     /// <summary>Each match wants another boxer. Whoever has too few is led to where there are more.</summary>
     public void OnClick_Fight()
