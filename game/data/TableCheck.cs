@@ -13,5 +13,6 @@ public sealed class TableCheck : IContentCheck
                 StringTable.Build(XmlUtil.DecryptDeserialize(language, ContainerLoader.GetTablePathName(XmlUtil.FileNameOf(language, "ffs")), key) as StringBaseContainer);
     }
 
-    public IEnumerable<string> Faults() => XmlUtil.Faults;
+    public IEnumerable<string> Faults() =>
+        [.. XmlUtil.Faults, .. CommonLogicFunc.Needed.Where(type => !ConstantTable.Items.ContainsKey(type)).Select(type => $"ConstantTable lacks {type}")];
 }

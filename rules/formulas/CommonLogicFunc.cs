@@ -12,6 +12,13 @@ public static partial class CommonLogicFunc
 
     public static bool TransformBooleanStringToBoolType(string text) => text.Equals("true", StringComparison.OrdinalIgnoreCase);
 
+    /// <summary>Rules make no sense without these: whoever checks the content names what lacks.</summary>
+    public static readonly ConstantsType[] Needed =
+    [
+        ConstantsType.GearDefaultMaxLV, ConstantsType.GearUpgradeAddMaxLV, ConstantsType.GloveUpgradeMaxExp, ConstantsType.SameTypeExpBonus,
+        ConstantsType.UniqueUpgradeIDExpBonus, ConstantsType.StaffIncreaseUpgradeEffectValue,
+    ];
+
     /// <summary>A constant without which the rule makes no sense: a missing one is an error.</summary>
     static double Strict(ConstantsType type) => ConstantTable.Items.TryGetValue(type, out var value)
         ? value

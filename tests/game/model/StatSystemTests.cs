@@ -99,6 +99,33 @@ public sealed class StatSystemTests
         Assert.That(fighting.GetLevel(Boxer, eClientStatTableType.BioGear, StatType.POWER_JAB), Is.EqualTo(expected));
     }
 
+    /// <summary>A boxer without any level has points, too.</summary>
+    [TestCase(0, 388)]
+    [TestCase(1, 3973)]
+    public void TheBattlePointCountsAllSources(int times, long points)
+    {
+        foreach (var (constant, value) in new[]
+        {
+            (ConstantsType.ExpressCalculationHD_Power, 0.25), (ConstantsType.DefaultLv_Value_PowerJab, 40), (ConstantsType.DefaultLv_Value_PowerHook, 60),
+            (ConstantsType.DefaultLv_Value_PowerUppercut, 80), (ConstantsType.DefaultLv_Value_Health, 200), (ConstantsType.ExpressCalculationHD_Recovery, 0.5),
+            (ConstantsType.DefaultLv_Value_Recovery, 8), (ConstantsType.StatLevelFactor_Gear, -1), (ConstantsType.StatLevelFactor_Gym, -1),
+            (ConstantsType.StatLevelFactor_CostumeCollection, -1), (ConstantsType.StatLevelFactor_BioGear, -1),
+        })
+            ConstantTable.Items[constant] = value;
+
+        var (level, gear, gym, clothes) = (new LevelStatTable(), new GearStatTable(), new GymStatTable(), new CostumeCollectionStatTable());
+        var stats = new UserStatSystemBuilder().AddData(level).AddData(gear).AddData(gym).AddData(clothes).Build();
+        foreach (var type in Enum.GetValues<StatType>().Where(type => type is >= 0 and <= StatType.RECOVERY or >= StatType.SPEED_DOWN_JAB and <= StatType.COMBINATION_DOWN_UPPERCUT))
+        {
+            level.AddLevel(type, 4 * times);
+            gear.AddLevel(Boxer, type, 8 * times);
+            gym.AddLevel(Boxer, type, 2 * times);
+            clothes.AddLevel(Boxer, type, times);
+        }
+
+        Assert.That(UIStatsPopup.GetUITotalValue(stats, Boxer), Is.EqualTo(points));
+    }
+
     [Test]
     public void ABuffEndsWithoutTheOthers()
     {

@@ -10,12 +10,14 @@ public sealed class GearRuleTests
     {
         _tables = new(
             (ConstantsType.GearDefaultMaxLV, 10), (ConstantsType.GearUpgradeAddMaxLV, 5), (ConstantsType.GloveLimitBreakTerm, 10),
-            (ConstantsType.SameTypeExpBonus, 20), (ConstantsType.UniqueUpgradeIDExpBonus, 50));
+            (ConstantsType.SameTypeExpBonus, 20), (ConstantsType.UniqueUpgradeIDExpBonus, 50),
+            (ConstantsType.GloveUpgradeMaxExp, 100), (ConstantsType.DefaultGradeUpPrice, 1000), (ConstantsType.RarityGradeUpPriceUpHandler, 0.5));
         _tables.Build(GearItemTable.Instance, new GearItemContainer
         {
             items =
             [
                 new() { itemID = 21001, rarity = 1, UniqueUpgradeID = 1, mainOptionType = MainOptionType.HP },
+                new() { itemID = 23003, rarity = 3 }, new() { itemID = 25004, rarity = 5 },
                 new() { itemID = 26002, rarity = 6, UniqueUpgradeID = 2, mainOptionType = MainOptionType.HP },
             ],
         });
@@ -36,10 +38,26 @@ public sealed class GearRuleTests
 
     [TestCase(0, 10)]
     [TestCase(1, 10)]
+    [TestCase(3, 20)]
     [TestCase(5, 30)]
+    [TestCase(6, 35)]
+    [TestCase(7, 40)]
     [TestCase(99, 50)]
     [TestCase(100, 50)]
     public void RareGearGrowsFurther(int rarity, int level) => Assert.That(CommonLogicFunc.GetGearCurMaxUpgradeLevel(rarity), Is.EqualTo(level));
+
+    [TestCase(124, 19, 64)]
+    [TestCase(186, 20, 100)]        // the last level stays full
+    public void ExperienceFillsLevelAfterLevel(int gained, int level, int exp) =>
+        Assert.That(CommonLogicFunc.CalcGloveLevelUp(new() { id = 23003, level = 18, Exp = 40 }, gained), Is.EqualTo(((byte)level, (byte)exp)));
+
+    [Test]
+    public void LocksAndGradesMakeWorkDearer()
+    {
+        var (table, twoLocks) = (GearOptionChangeTable.Instance, new GearOptionFixRate { PriceRate = 2.5, OCoinRate = 1.5, ValuePriceRate = 1.25 });
+        Assert.That((table.CalcPrice(twoLocks, 1200), table.CalcOCoin(twoLocks, 25), table.CalcValuePrice(twoLocks, 70)), Is.EqualTo((3000, 38, 88)));
+        Assert.That(CommonLogicFunc.GetGearGradeUpPrice(GearItemTable.Instance.Get(25004)!), Is.EqualTo(3000));
+    }
 
     [Test]
     public void GlovesLearnFromGloves()

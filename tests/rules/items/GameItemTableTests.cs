@@ -34,6 +34,23 @@ public sealed class GameItemTableTests
         Assert.That(GameItemTable.Instance.GetItemData(7), Is.Not.Null, "the other tables are there all the same");
     }
 
+    [Test]
+    public void ACostumeCoversOtherParts() =>
+        Assert.That(new CostumeItemData { intrudeParts = 193 }.IntrudePartArray, Is.EquivalentTo(new[] { CostumeType.BELT, CostumeType.HEAD, CostumeType.ACC }));
+
+    /// <summary>What never changes has the fourth place; the others fill up what is free, and what finds no place is left out.</summary>
+    [TestCase("1,2,9,-1,3,4,5", "1,2,3,9,4")]
+    [TestCase("9,1,2,3,4", "1,2,3,9,4")]
+    [TestCase("1,2,3,4,9", "1,2,3,9,")]
+    public void OpponentsWearGearByItsRecipe(string groups, string places)
+    {
+        Build(GearOptionTable.Instance, new GearOptionContainer { items = [new() { OptionGroupID = 9, ID = 9, GroupType = GearOptionGroupType.FIXED, valueLevels = "1" }] });
+        List<int> asked = [.. groups.Split(',').Select(int.Parse)];
+        var gear = new GearsPresetData { GloveItemID = 1, GloveLv = 7, OptionGroupIds = asked, OptionIds = asked }.ToGloveItem();
+
+        Assert.That(string.Join(',', Enumerable.Range(1, 5).Select(slot => gear.GetOptionId(slot) is > 0 and var option ? $"{(int)option}" : "")), Is.EqualTo(places));
+    }
+
     static void Build<TKey, TValue, TContainer, TTable>(BaseTable<TKey, TValue, TContainer, TTable> table, TContainer rows)
         where TKey : notnull
         where TContainer : class
