@@ -66,7 +66,7 @@ public static class GearAdvice
         List<GearItem> young = [.. worn.Where(gear => !gear.IsMaxLevel && !gear.GearItemData!.IsDisableUpgrade(DisableUpgrade.DisableLevelup))
             .OrderBy(gear => gear.level).ThenByDescending(gear => gear.Rarity)];
         List<GearItem> grown = [.. worn.Where(gear => gear.IsMaxLevel && (gear.GearItemData!.GradeUpID > 0 || GearOverPowerManager.CanGearOverPower(gear))).OrderBy(gear => gear.Rarity)];
-        return young.Find(HasGearToUse) ?? grown.Find(UIGearGradeUpPanel.CanGradeUp) ?? young.FirstOrDefault() ?? grown.FirstOrDefault();
+        return young.Find(HasGearToUse) ?? grown.Find(UIGearGradeUpPanel.Upgradable) ?? young.FirstOrDefault() ?? grown.FirstOrDefault();
     }
 
     /// <summary>There is something that it could use up to level.</summary>

@@ -55,7 +55,7 @@ public sealed class UIGearManagePanel : SceneComponent
         _grid.Show(gears, gear => _selected.Contains(gear.sn), UpdateSelectGearItem, worth);
         foreach (var button in raritySelectButtons)
             button.Bind(OnToggleSelectRarity);
-        UpdateRaritySelectButtons();
+        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
     }
 
     public void ResetPanel()
@@ -108,18 +108,15 @@ public sealed class UIGearManagePanel : SceneComponent
     void Changed()
     {
         _grid.Refresh();
-        UpdateRaritySelectButtons();
+        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
         _onChange?.Invoke();
     }
 
     /// <summary>A grade is on while every piece of it is chosen.</summary>
-    void UpdateRaritySelectButtons()
+    void UpdateRaritySelectButton(UIGearRaritySelectButton button)
     {
-        foreach (var button in raritySelectButtons)
-        {
-            var all = gearList.FindAll(gear => gear.Rarity == (int)button.rarity);
-            button.SetToggle(all.Count > 0 && all.TrueForAll(gear => _selected.Contains(gear.sn)), all.Count);
-        }
+        var all = gearList.FindAll(gear => gear.Rarity == (int)button.rarity);
+        button.SetToggle(all.Count > 0 && all.TrueForAll(gear => _selected.Contains(gear.sn)), all.Count);
     }
 }
 

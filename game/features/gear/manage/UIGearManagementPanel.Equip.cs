@@ -6,6 +6,15 @@ public partial class UIGearManagementPanel
     /// <summary>How long a hint stands.</summary>
     const float GuideSeconds = 6;
 
+    static readonly string[] _equipGearGuideLabels =
+        ["Scene_Gear_EquipGearGuide_CanHighRarityGlovesEquip", "Scene_Gear_EquipGearGuide_CanHighRarityProtectEquip", "Scene_Gear_EquipGearGuide_CanOverPowerGlovesEquip"];
+
+    /// <summary>What a hint is about.</summary>
+    enum eEquipGearGuideType
+    {
+        Gloves = 0, Protects, OverPower,
+    }
+
     Routine? _guide;
 
     /// <summary>Tells of a place for gear, and frames it.</summary>
@@ -19,7 +28,7 @@ public partial class UIGearManagementPanel
             why?.ShowToast();
         else if (GearBoxer.Data is { } boxer)
         {
-            _leftView.OnEventBack();
+            leftView.OnEventBack();
             (gear.GearType == GearItemType.ARMOR ? _armorSlot : _gloveSlot).OnEquipMode(gear.GearItemData!, CheckSameTypeGear(boxer, gear), slot => OnEquipGear(gear, slot.slotIndex));
         }
     }
@@ -53,6 +62,10 @@ public partial class UIGearManagementPanel
             GameItemManager.instance.RequestReleaseGloveSlot(boxer, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
     }
 
+    void EquipItem(UIBioGearItem chip) => BioGearService.RequestBioEquip(GearBoxer.Id, chip.BioGearData!.BioGearItemID, AfterChange);
+
+    void UnEquipItem(UIBioGearItem chip) => BioGearService.RequestBioEquip(BioGearManager.NOT_EQUIP_CHARACTERID, chip.BioGearData!.BioGearItemID, AfterChange);
+
     void AfterChange(QuorinsResult result) => GameItemManager.Told(() =>
     {
         Sounds.Play("Global_UI_Costume_Equip");
@@ -75,19 +88,23 @@ public partial class UIGearManagementPanel
             return;
 
         var (slots, isGlove) = _currentMenuType == eMenuMode.ARMOR_MODE ? (_armorSlot.gloveSlotList, false) : (_gloveSlot.gloveSlotList, true);
-        if (slots.FirstOrDefault(slot => slot.slotGlove is { } worn && GearOverPowerManager.CanGearOverPower(worn)) is { } ready)
-            ShowMountingGuide(ready, "Scene_Gear_EquipGearGuide_CanOverPowerGlovesEquip");
-        else if (slots.Where(HasBetterTwin).MaxBy(slot => slot.slotGlove!.Rarity) is { } lower)
-            ShowMountingGuide(lower, isGlove ? "Scene_Gear_EquipGearGuide_CanHighRarityGlovesEquip" : "Scene_Gear_EquipGearGuide_CanHighRarityProtectEquip");
+        if (CheckOverPowerGear(slots) is { } ready)
+            ShowMountingGuide(ready, eEquipGearGuideType.OverPower);
+        else if (CheckHigherRarityGear(slots) is { } lower)
+            ShowMountingGuide(lower, isGlove ? eEquipGearGuideType.Gloves : eEquipGearGuideType.Protects);
     }
+
+    static UIGloveSlotItem? CheckOverPowerGear(UIGloveSlotItem[] slots) => slots.FirstOrDefault(slot => slot.slotGlove is { } worn && GearOverPowerManager.CanGearOverPower(worn));
+
+    static UIGloveSlotItem? CheckHigherRarityGear(UIGloveSlotItem[] slots) => slots.Where(HasBetterTwin).MaxBy(slot => slot.slotGlove!.Rarity);
 
     /// <summary>A piece of the same name and a higher grade lies in the bag.</summary>
     static bool HasBetterTwin(UIGloveSlotItem slot) => slot.slotGlove?.GearItemData is { } worn && Gears.Exists(gear => gear.GearItemData!.nameID == worn.nameID
         && gear.GearItemData.mainOptionType == worn.mainOptionType && gear.Rarity > worn.rarity && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false);
 
-    void ShowMountingGuide(UIGloveSlotItem slot, string text)
+    void ShowMountingGuide(UIGloveSlotItem slot, eEquipGearGuideType type)
     {
-        _equipGearGuideLabel.SetTextWithId(text, GearTexts.Place(slot.slotIndex));
+        _equipGearGuideLabel.SetTextWithId(_equipGearGuideLabels[(int)type], GearTexts.Place(slot.slotIndex));
         _mountingGuideObject.active = true;
         _guidePlace.transform.position = slot.transform.position;
         _guide = StartRoutine(HideLater());

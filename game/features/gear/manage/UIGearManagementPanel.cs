@@ -20,6 +20,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     static readonly eSortOrder[] SortOrderGloveMap = [eSortOrder.GLOVE_ALL, eSortOrder.GLOVE_MEGAPUNCH, eSortOrder.GLOVE_JAB, eSortOrder.GLOVE_HOOK, eSortOrder.GLOVE_UPPERCUT, eSortOrder.GRADE_ASC];
     static readonly eSortOrder[] SortOrderArmorMap = [eSortOrder.ARMOR_ALL, eSortOrder.ARMOR_HP, eSortOrder.ARMOR_DEF, eSortOrder.GRADE_ASC];
 
+    static readonly BioGearManager.eBioRarity[] SortOrderBioGearMap = Enum.GetValues<BioGearManager.eBioRarity>();
+
     /// <summary>Which buttons stand below the list.</summary>
     enum eMenuButtonControllerType
     {
@@ -49,16 +51,15 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>Each keeps what the player chose while he looks at other things.</summary>
     public DropDownList _sortGloveOrder = null!, _sortArmorOrder = null!, _sortBioGearOrder = null!;
     public UILabelHelper _inventoryCount = null!;
-    public SceneObject _inventoryPurchaseButton = null!;
     public UIGearManagePanel _scrollGearPanel = null!;
-    public UIRecyclingScrollView _sponsorItems = null!, _omegaItems = null!, _bioGearItems = null!;
+    public UIRecyclingScrollView _sponsorItems = null!, _omegaItems = null!, _bioGearScrollView = null!;
 
     /// <summary>Only chips that suit the boxer.</summary>
     public UIToggle _bioCollectionToggle = null!;
     public UILabelHelper _bioInventoryCount = null!, _buttonCollectionLevel = null!;
 
     /// <summary>What the boxer has on, and what is chosen in the list.</summary>
-    public UIGearDetailSheet _leftView = null!, _rightView = null!;
+    public UIGearDetailSheet leftView = null!, rightView = null!;
 
     protected static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
 
@@ -84,10 +85,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public override void OnEnter()
     {
         base.OnEnter();
-        _leftView._gear.Bind(EquipGear, UnEquipGlove);
-        _rightView._gear.Bind(EquipGear, UnEquipGlove);
-        foreach (var view in new[] { _leftView._bioGear, _rightView._bioGear })
-            (view.ClickEquip, view.ClickUnequip) = (chip => EquipBioGear(GearBoxer.Id, chip), chip => EquipBioGear(BioGearManager.NOT_EQUIP_CHARACTERID, chip));
+        leftView._gear.Bind(EquipGear, UnEquipGlove);
+        rightView._gear.Bind(EquipGear, UnEquipGlove);
+        foreach (var view in new[] { leftView._bioGear, rightView._bioGear })
+            (view.ClickEquip, view.ClickUnequip) = (EquipItem, UnEquipItem);
         for (var i = 0; i < _menuButton.Length; i++)
         {
             var menu = (eMenuMode)i;
@@ -111,7 +112,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     }
 
     /// <summary>The back key first closes what is open at the left.</summary>
-    public bool Back() => _leftView.OnEventBack();
+    public bool Back() => leftView.OnEventBack();
 
     /// <summary>Bound to the filter, too.</summary>
     public override void Refresh()
@@ -119,45 +120,55 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         if (_isFilling || GearBoxer.Data is not { } boxer)
             return;
 
-        _leftView.OnEventBack();
+        leftView.OnEventBack();
         _boxer.Refresh();
         var news = GameItemManager.GetNewGears();
+        RefreshSlots(boxer, news);
+        _inventoryCount.DoRefresh([Gears.Count, QuorinsInventory.Instance.InventoryMaxCount]);
+        switch (_currentMenuType)
+        {
+            case eMenuMode.VIP_MODE: OnRefreshVipList(boxer); break;
+            case eMenuMode.OMEGA_MODE: OnRefreshOmegaList(boxer); break;
+            case eMenuMode.BIO_MODE: OnRefreshBioGearList(boxer); break;
+            default: OnRefreshGearList(news); break;
+        }
+    }
+
+    void RefreshSlots(BaseCharacterData boxer, HashSet<GearItem> news)
+    {
         _gloveSlot.RefreshSlot(boxer.ID, news, slot => OnClickWorn(slot.slotGlove, eMenuMode.GLOVE_MODE));
         _armorSlot.RefreshSlot(boxer.ID, news, slot => OnClickWorn(slot.slotGlove, eMenuMode.ARMOR_MODE));
         foreach (var slot in _itemSlots)
             slot.Init(boxer, OnClickItemSlot);
+    }
 
-        _inventoryCount.DoRefresh([Gears.Count, QuorinsInventory.Instance.InventoryMaxCount]);
-        _inventoryPurchaseButton.active = InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) != null;
-        switch (_currentMenuType)
-        {
-            case eMenuMode.VIP_MODE:
-                List<VipData> sponsors = [.. VipTable.Items.Values.OrderBy(row => row.VIPID)];
-                _sponsor ??= VipTable.Instance.GetVipData(boxer.PresetData.equip_vipid) ?? sponsors[0];
-                Fill<UISponsorItem, VipData>(_sponsorItems, sponsors, (item, row) => item.SetItem(boxer, row, row == _sponsor, chosen => Choose(ref _sponsor, chosen)));
-                ShowRight(_sponsor);
-                break;
-            case eMenuMode.OMEGA_MODE:
-                List<OmegaLaboratoryData> sets = [.. GearSetTable.Instance.sortedGearSetList.Select(set => OmegaLaboratoryTable.Instance.Get(set.ID)).OfType<OmegaLaboratoryData>()];
-                _omega ??= OmegaLaboratoryTable.Instance.Get(boxer.EquippedOmegaSet?.set_id ?? 0) ?? sets.MaxBy(set => UIOmegaSetPanel.RarityOf(set.OmegaSetID));
-                Fill<UIOmegaItem, OmegaLaboratoryData>(_omegaItems, sets, (item, row) => item.SetItem(boxer, row, row == _omega, chosen => Choose(ref _omega, chosen)));
-                ShowRight(_omega);
-                break;
-            case eMenuMode.BIO_MODE:
-                RefreshBioGearItems(boxer);
-                break;
-            default:
-                var order = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? chosen : eSortOrder.GLOVE_ALL;
-                var kind = GetGearShopType(order);
-                List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (kind == null || gear.GearItemData!.mainOptionType == kind))];
-                var room = QuorinsInventory.Instance.InventoryMaxCount;
-                var more = InventoryCostTable.Instance.GetNextItem(room);
-                _scrollGearPanel.RefreshItems(order == eSortOrder.GRADE_ASC ? [.. Sort(shown, []).OrderBy(gear => gear.Rarity)] : Sort(shown, news), _wanted, OnGearItemClick,
-                    more == null ? null : (more.Price, PurchaseInventory), room - Gears.Count);
-                ShowRight(_scrollGearPanel.currentItem);
-                _wanted = 0;
-                break;
-        }
+    void OnRefreshVipList(BaseCharacterData boxer)
+    {
+        List<VipData> sponsors = [.. VipTable.Items.Values.OrderBy(row => row.VIPID)];
+        _sponsor ??= VipTable.Instance.GetVipData(boxer.PresetData.equip_vipid) ?? sponsors[0];
+        Fill<UISponsorItem, VipData>(_sponsorItems, sponsors, (item, row) => item.SetItem(boxer, row, row == _sponsor, chosen => Choose(ref _sponsor, chosen)));
+        ShowRight(_sponsor);
+    }
+
+    void OnRefreshOmegaList(BaseCharacterData boxer)
+    {
+        List<OmegaLaboratoryData> sets = [.. GearSetTable.Instance.sortedGearSetList.Select(set => OmegaLaboratoryTable.Instance.Get(set.ID)).OfType<OmegaLaboratoryData>()];
+        _omega ??= OmegaLaboratoryTable.Instance.Get(boxer.EquippedOmegaSet?.set_id ?? 0) ?? sets.MaxBy(set => UIOmegaSetPanel.RarityOf(set.OmegaSetID));
+        Fill<UIOmegaItem, OmegaLaboratoryData>(_omegaItems, sets, (item, row) => item.SetItem(boxer, row, row == _omega, chosen => Choose(ref _omega, chosen)));
+        ShowRight(_omega);
+    }
+
+    void OnRefreshGearList(HashSet<GearItem> news)
+    {
+        var currentSortOrder = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? chosen : eSortOrder.GLOVE_ALL;
+        var kind = GetGearShopType(currentSortOrder);
+        List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (kind == null || gear.GearItemData!.mainOptionType == kind))];
+        var room = QuorinsInventory.Instance.InventoryMaxCount;
+        var more = InventoryCostTable.Instance.GetNextItem(room);
+        _scrollGearPanel.RefreshItems(currentSortOrder == eSortOrder.GRADE_ASC ? [.. Sort(shown, []).OrderBy(gear => gear.Rarity)] : Sort(shown, news), _wanted, OnGearItemClick,
+            more == null ? null : (more.Price, PurchaseInventory), room - Gears.Count);
+        ShowRight(_scrollGearPanel.currentItem);
+        _wanted = 0;
     }
 
     public void SetMenu(eMenuMode menu)
@@ -199,17 +210,25 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public void OnClickShortcut()
     {
         if (_currentMenuType == eMenuMode.OMEGA_MODE)
-            UIGearLaboratoryPanel.OpenOmegaSets();
+            OnClickOmega();
         else
-            GameManager.Goto("SponsorManage");
+            OnClickSponser();
     }
 
     public void PurchaseInventory()
     {
         if (InventoryCostTable.Instance.GetNextItem(QuorinsInventory.Instance.InventoryMaxCount) is { } next)
+        {
             UIPopupShortcut.ShowInventoryPurchasePopup(StringTable.Instance.GetItem("Popup_GlovesInvenExpend_PurchaseGuide_Title"),
                 StringTable.Instance.Format("Popup_GlovesInvenExpend_PurchaseGuide_Desc", next.DeltaCount) ?? "", next.Price, Refresh);
+        }
+        else
+            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesInvenExpend_UnlockLimited_Title", "Popup_GlovesInvenExpend_UnlockLimited_Desc", isOK: true, null);
     }
+
+    static void OnClickOmega() => UIGearLaboratoryPanel.OpenOmegaSets();
+
+    static void OnClickSponser() => GameManager.Goto("SponsorManage");
 
     /// <summary>All of the player's gear has a place here.</summary>
     protected virtual bool IsListed(GearItem gear) => true;
@@ -238,39 +257,44 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     void OnSettingGearManagementPanel()
     {
         _isFilling = true;
-        Fill(_sortGloveOrder, [.. SortOrderGloveMap.Select(NameOf)]);
-        Fill(_sortArmorOrder, [.. SortOrderArmorMap.Select(NameOf)]);
-        Fill(_sortBioGearOrder, [(eSortOrder.GLOVE_ALL.GetCategoryName(), null),
-            .. Enum.GetValues<BioGearManager.eBioRarity>().Select(rarity => (GearTexts.Grade((int)rarity), (object?)rarity))]);
+        OnSettingGloveCategory();
+        OnSettingArmorCategory();
+        Fill(_sortBioGearOrder, [(eSortOrder.GLOVE_ALL.GetCategoryName(), null), .. SortOrderBioGearMap.Select(rarity => (GetBioRarityName(rarity), (object?)rarity))]);
         _isFilling = false;
+    }
 
-        (string, object?) NameOf(eSortOrder order)
-        {
-            var count = GetGearShopType(order) is { } type ? CheckItemCount(type) : 0;
-            return ($"{order.GetCategoryName()}{(count > 0 ? $" ({count})" : "")}", order);
-        }
+    void OnSettingGloveCategory() => Fill(_sortGloveOrder, SortOrderGloveMap.Select(NameOf));
 
-        static void Fill(DropDownList list, List<(string name, object? data)> entries)
-        {
-            var chosen = list.data;
-            list.Clear();
-            foreach (var (name, data) in entries)
-                list.AddItem(name, data);
-            list.value = entries.FirstOrDefault(entry => Equals(entry.data, chosen), entries[0]).name;
-        }
+    void OnSettingArmorCategory() => Fill(_sortArmorOrder, SortOrderArmorMap.Select(NameOf));
+
+    (string, object?) NameOf(eSortOrder order)
+    {
+        var count = GetGearShopType(order) is { } type ? CheckItemCount(type) : 0;
+        return ($"{order.GetCategoryName()}{(count > 0 ? $" ({count})" : "")}", order);
+    }
+
+    static string GetBioRarityName(BioGearManager.eBioRarity rarity) => GearTexts.Grade((int)rarity);
+
+    static void Fill(DropDownList list, IEnumerable<(string name, object? data)> entries)
+    {
+        var (chosen, all) = (list.data, entries.ToList());
+        list.Clear();
+        foreach (var (name, data) in all)
+            list.AddItem(name, data);
+        list.value = all.FirstOrDefault(entry => Equals(entry.data, chosen), all[0]).name;
     }
 
     int CheckItemCount(MainOptionType type) => Gears.Count(gear => IsListed(gear) && gear.GearItemData!.mainOptionType == type);
 
     /// <summary>Those that the player has first, then those that suit the boxer.</summary>
-    void RefreshBioGearItems(BaseCharacterData boxer)
+    void OnRefreshBioGearList(BaseCharacterData boxer)
     {
         var chips = BioGearManager.instance;
         List<BioGearItemData> shown = [.. Enum.GetValues<BioGearManager.eBioRarity>().Reverse().Where(rarity => _sortBioGearOrder.data is not BioGearManager.eBioRarity only || rarity == only)
             .SelectMany(BioGearManager.GetRarityBioGearList).Where(row => !_bioCollectionToggle.value || row.Suits(boxer.ID))
             .OrderByDescending(row => chips.GetBioGearInfo(row.BioGearItemID)?.item_level > 0).ThenByDescending(row => row.Suits(boxer.ID))];
         _bioGear = shown.Find(row => row.BioGearItemID == _bioGear?.BioGearItemID) ?? shown.Find(row => row == chips.GetEquippedBioGearData(boxer.ID)) ?? shown.FirstOrDefault();
-        Fill<UIBioGearManageListItem, BioGearItemData>(_bioGearItems, shown, (item, row) =>
+        Fill<UIBioGearManageListItem, BioGearItemData>(_bioGearScrollView, shown, (item, row) =>
         {
             item.InitBioGear(row, boxer.ID, chip => Choose(ref _bioGear, chip.BioGearData));
             item.SetSelectedMarkObject(row == _bioGear);
@@ -290,8 +314,6 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         else
             _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
     }
-
-    void EquipBioGear(int boxer, UIBioGearItem chip) => BioGearService.RequestBioEquip(boxer, chip.BioGearData!.BioGearItemID, AfterChange);
 
     static void Fill<TItem, TRow>(UIRecyclingScrollView list, List<TRow> rows, Action<TItem, TRow> fill) where TItem : SceneComponent =>
         list.Initialization(rows.Count, (entry, index) =>
@@ -317,14 +339,14 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     {
         GearBoxer.Piece = (item as GearItem)?.sn ?? GearBoxer.Piece;
         _gloveSlot.OnSlotMode();
-        _rightView.Open(GearBoxer.Id, item, Refresh);
+        rightView.Open(GearBoxer.Id, item, Refresh);
     }
 
     /// <summary>What is on opens at the left; an empty place leads to what fits.</summary>
     void OnClickWorn(object? item, eMenuMode menu)
     {
         if (item != null)
-            _leftView.Open(GearBoxer.Id, item, Refresh);
+            leftView.Open(GearBoxer.Id, item, Refresh);
         else if (_currentMenuType != menu)
             SetMenu(menu);
     }

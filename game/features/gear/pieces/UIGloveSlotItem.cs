@@ -43,7 +43,7 @@ public sealed class UIGloveSlotItem : SceneComponent
         _new.active = !isLock && news.Any(gear => GearPlaces.IsFor(slotIndex, gear.GearItemData));
         SetActiveGlowOutline(false);
 
-        _gearGradeUpEffect.active = slotGlove != null && UIGearGradeUpPanel.CanGradeUp(slotGlove);
+        _gearGradeUpEffect.active = slotGlove != null && UIGearGradeUpPanel.Upgradable(slotGlove);
         _overPowerGlowOutline.active = slotGlove != null && GearOverPowerManager.CanGearOverPower(slotGlove);
         gearSetEffect.active = slotGlove != null && GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(charId), charId) is { } set
             && GearSetTable.Instance.Find(slotGlove.id)?.ID == set.SetId;

@@ -9,7 +9,7 @@ public abstract class GearWorkPanel : GearPanel
     public UILabel _labelGearName = null!, _kind = null!;
 
     /// <summary>As it is in the inventory now; none once it became another.</summary>
-    protected GearItem? Gear => GameItemManager.GetGearItemFromSn(_gearSn);
+    protected GearItem? curItem => GameItemManager.GetGearItemFromSn(_gearSn);
 
     public override void HandleContext(Intent it)
     {
@@ -26,7 +26,7 @@ public abstract class GearWorkPanel : GearPanel
             return;
 
         _gearSn = data.Sn;
-        if (Gear != null)
+        if (curItem != null)
             OnEnter();
         else
             UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Common_Popup_Title_GearInformation_Error"), StringTable.Instance.GetItem("Common_Popup_Desc_GearInformation_Error"),
@@ -35,7 +35,7 @@ public abstract class GearWorkPanel : GearPanel
 
     public override void Refresh()
     {
-        if (Gear is not { GearItemData: { } row } gear)
+        if (curItem is not { GearItemData: { } row } gear)
             return;
 
         _myItem.Init(gear, GearBoxer.Id, 1, showWearer: true, null);

@@ -4,9 +4,11 @@ namespace Game.Features.Gear.Work;
 public sealed class UIGearGradeUpPanel : GearWorkPanel
 {
     public UIGearListItem _nextItem = null!;
-    public UILabelHelper _levels = null!;
+    public UILabelHelper _nextGearLevel = null!;
     public UIGearMaterialUpgrade[] _materials = [];
-    public UIPriceItem _exchangePrice = null!;
+
+    /// <summary>Bears the price.</summary>
+    public UIPriceItem buttonUpgrade = null!;
 
     /// <summary>Seen while the shop has something that is missing.</summary>
     public SceneObject buttonShop = null!;
@@ -15,12 +17,11 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     public UILabel _nextNotice = null!;
 
     /// <summary>Everything is there for it.</summary>
-    public static bool CanGradeUp(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && row.UpgradeMaterials?.TrueForAll(UIGearMaterialUpgrade.IsThere) == true
-        && TessalyExtension.GetMoney(isCash: false) >= CommonLogicFunc.GetGearGradeUpPrice(row);
+    public static bool Upgradable(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && !MaterialShortage(row) && !MoneyShortage(row);
 
     public void OnExchangeClick()
     {
-        if (Gear is not { GearItemData: { } row } gear)
+        if (curItem is not { GearItemData: { } row } gear)
             return;
         if (!gear.IsMaxLevel)
             "FeedbackToast_GearNeedsMore".ShowToast();
@@ -31,14 +32,24 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     /// <summary>To the shelf that has what is missing.</summary>
     public void OnShopClick()
     {
-        if (ShelfOf(Gear?.GearItemData) is { } shelf)
+        if (MaterialPurchasable(curItem?.GearItemData) is { } shelf)
             UIMainShopPanel.Open(shelf);
     }
 
-    static void ProcessGradeUp(GearItem gear) =>
-        GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => UIGearExchangeResultPopup.Show(graded, gear));
+    static bool MaterialShortage(GearItemData row) => row.UpgradeMaterials?.TrueForAll(UIGearMaterialUpgrade.IsThere) != true;
 
-    static ShopCategory? ShelfOf(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !UIGearMaterialUpgrade.IsThere(material))
+    static bool MoneyShortage(GearItemData row) => TessalyExtension.GetMoney(isCash: false) < CommonLogicFunc.GetGearGradeUpPrice(row);
+
+    static void ProcessGradeUp(GearItem gear) => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => OnGradeUpDone(gear, graded));
+
+    static void OnGradeUpDone(GearItem before, GearItem graded)
+    {
+        GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
+        UIGearExchangeResultPopup.Show(graded, before);
+    }
+
+    /// <summary>The shelf that sells something of what is missing.</summary>
+    static ShopCategory? MaterialPurchasable(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !UIGearMaterialUpgrade.IsThere(material))
         .Select(material => ShopManager.instance.IsForSale(material.MaterialId)).FirstOrDefault(shelf => shelf != null);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
@@ -46,11 +57,16 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         var next = GearItemTable.Instance.Get(row.GradeUpID);
         _nextItem.sceneObject.active = next != null;
         _nextItem.Init(next, GearBoxer.Id);
-        _levels.DoRefresh([gear.level, gear.MaxLevel, next?.GetMaxLevel() ?? gear.MaxLevel]);
+        _nextGearLevel.DoRefresh([gear.level, gear.MaxLevel, next?.GetMaxLevel() ?? gear.MaxLevel]);
         _nextNotice.text = next == null ? "" : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, "Common_Rarity{0}Equip_GradeUp_Desc", next.rarity));
+        SetUpgradeMaterials(next == null ? [] : row.UpgradeMaterials ?? []);
+        buttonShop.active = next != null && MaterialPurchasable(row) != null;
+        buttonUpgrade.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
+    }
+
+    void SetUpgradeMaterials(List<UpgradeMaterialData> materials)
+    {
         for (var i = 0; i < _materials.Length; i++)
-            _materials[i].Show(next == null ? null : row.UpgradeMaterials?.ElementAtOrDefault(i));
-        buttonShop.active = next != null && ShelfOf(row) != null;
-        _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
+            _materials[i].Show(materials.ElementAtOrDefault(i));
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Features.Gear.Work;
 /// </summary>
 public sealed class UIGearOptionChangePanel : GearWorkPanel
 {
-    readonly HashSet<int> _locked = [];
+    readonly HashSet<int> listFixedOption = [];
 
     public UIGearOptionContainer gearOptions = null!;
     public UIToggle _toggleShowMaxLevel = null!;
@@ -25,9 +25,9 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     public override void OnEnter()
     {
-        _locked.Clear();
-        if (Gear is { } gear)
-            _locked.UnionWith(SubOptions(gear).Where((_, index) => gear.LockList.ElementAtOrDefault(index) == 1).Select(option => option.ID));
+        listFixedOption.Clear();
+        if (curItem is { } gear)
+            listFixedOption.UnionWith(SubOptions(gear).Where((_, index) => gear.LockList.ElementAtOrDefault(index) == 1).Select(option => option.ID));
         _before.active = false;
         base.OnEnter();
     }
@@ -35,8 +35,8 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     /// <summary>The locks are there again when the player comes back.</summary>
     public override void OnExit()
     {
-        if (Gear is { } gear && !Locks(gear).SequenceEqual(gear.LockList))
-            GameItemService.UpdateGearOptionLock(Locks(gear), gear.sn, null);
+        if (curItem is { } gear && !GetOptionLockList(gear).SequenceEqual(gear.LockList))
+            GameItemService.UpdateGearOptionLock(GetOptionLockList(gear), gear.sn, null);
         base.OnExit();
     }
 
@@ -44,73 +44,82 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     public void OnClickOptionValueChangeButton() => OptionChange(onlyValue: true);
 
-    public void OnClickGearOptionSelect() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: false, Follow);
+    public void OnClickGearOptionSelect() => UIGearOptionChangeSelectPopup.Show(curItem!, isGradeSelect: false, Follow);
 
-    public void OnClickGearOptionValueSelect() => UIGearOptionChangeSelectPopup.Show(Gear!, isGradeSelect: true, Follow);
+    public void OnClickGearOptionValueSelect() => UIGearOptionChangeSelectPopup.Show(curItem!, isGradeSelect: true, Follow);
 
     public void OnClickMaterialView() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(Coin));
 
     /// <summary>Other gear leaves coins for more draws.</summary>
-    public void OnDismantle() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false }, { UIGearSellPanel.INTENT_EXCEPT_GEARS, [Gear?.sn ?? 0] } });
+    public void OnDismantle() => GameManager.Goto("GearSellMode", new() { { UIGearSellPanel.IS_SELL, false }, { UIGearSellPanel.INTENT_EXCEPT_GEARS, [curItem?.sn ?? 0] } });
 
     /// <summary>Bound to the switch that shows the last level.</summary>
     public void OnChangeShowMaxLevel() => Refresh();
 
     /// <summary>What a draw may bring.</summary>
-    public void OnOptionList() => UIGearOptionChangeListPopup.Show(Gear);
+    public void OnOptionList() => UIGearOptionChangeListPopup.Show(curItem);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
         gearOptions.Set(gear, GearBoxer.Id, _toggleShowMaxLevel.value, OnCheckOption);
-        foreach (var line in gearOptions.items.Where(line => line.option != null))
-            line.SetLockMark(_locked.Contains(line.option!.ID));
+        SetCheckMark();
         var (held, needed) = (QuorinsInventory.GetItemCount(Coin), Price(row, onlyValue: false).coins);
         _materialLabel.SetTextWithId(held < needed ? "Scene_EquipGradeUp_ValueRate" : "Scene_EquipGradeUp_ValueRate_Complete", [held, needed]);
         _priceLabel.DoRefresh([Price(row, onlyValue: false).gold, Price(row, onlyValue: false).coins]);
         _priceHardLabel.DoRefresh([Price(row, onlyValue: true).gold, Price(row, onlyValue: true).coins]);
         ShowSale(discountBoxUI, SaleOf(onlyValue: false));
         ShowSale(discountValueUI, SaleOf(onlyValue: true));
-        ShowPoints(optionSlider, row.rarity);
-        ShowPoints(valueSlider, row.rarity);
+        RefreshSliderValue(optionSlider, row.rarity);
+        RefreshSliderValue(valueSlider, row.rarity);
         selectChangeBtn.isEnabled = GearOptionChangeTable.Instance.GetOptionSelectData(row.rarity) != null;
         selectChangeValueBtn.isEnabled = GearOptionChangeTable.Instance.IsAbleMaxOptionValueChange(row.rarity);
         selectChangeValueBtn.SetDisableToastStringID("FeedbackToast_RaiseNeedsLegendary");
     }
 
+    void SetCheckMark()
+    {
+        foreach (var line in gearOptions.items.Where(line => line.option != null))
+            line.SetLockMark(listFixedOption.Contains(line.option!.ID));
+    }
+
     /// <summary>More locks earn more points.</summary>
-    void ShowPoints(UIGearOptionPointSlider slider, int rarity)
+    void RefreshSliderValue(UIGearOptionPointSlider slider, int rarity)
     {
         var (points, price) = (UIGearOptionChangeSelectPopup.PointsOf(slider._isOptionValue), GearOptionChangeTable.Instance.GetOptionSelectData(rarity));
         NotificationManager.WelthData.Set(slider._isOptionValue ? AssetType.OVPoint : AssetType.OSPoint, points,
             price == null ? long.MaxValue : UIGearOptionChangeSelectPopup.NeededPoints(price, slider._isOptionValue));
         slider.SetSliderValue(points, isImmediately: true);
-        slider.SetSliderBgValue(points + GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, _locked.Count, slider._isOptionValue));
+        slider.SetSliderBgValue(points + GearOptionChangeTable.Instance.CalcOptionSelectPoint(price, listFixedOption.Count, slider._isOptionValue));
     }
 
     static List<GearOption> SubOptions(GearItem gear) => [.. gear.Options.OfType<GearOption>().Where(option => option.GroupType == GearOptionGroupType.SUB)];
 
     /// <summary>A flag for each option that can change, in their order.</summary>
-    List<int> Locks(GearItem gear)
+    List<int> GetOptionLockList(GearItem gear)
     {
         var options = SubOptions(gear);
-        return [.. Enumerable.Range(0, gear.LockList.Count).Select(index => options.ElementAtOrDefault(index) is { } option && _locked.Contains(option.ID) ? 1 : 0)];
+        return [.. Enumerable.Range(0, gear.LockList.Count).Select(index => options.ElementAtOrDefault(index) is { } option && listFixedOption.Contains(option.ID) ? 1 : 0)];
     }
 
     /// <summary>At least one option stays free.</summary>
     void OnCheckOption(UIGearOption line)
     {
-        if (Gear is not { } gear || line.option is not { GroupType: GearOptionGroupType.SUB } option)
+        if (curItem is not { } gear || line.option is not { GroupType: GearOptionGroupType.SUB } option)
             return;
-        if (!_locked.Remove(option.ID))
-        {
-            if (_locked.Count + 1 < SubOptions(gear).Count)
-                _locked.Add(option.ID);
-            else
-                "FeedBackToast_OptionSelect_Fail".ShowToast();
-        }
+        if (listFixedOption.Contains(option.ID) || listFixedOption.Count < maxChangeOptionCount(gear))
+            UpdateOptionLock(option.ID);
+        else
+            "FeedBackToast_OptionSelect_Fail".ShowToast();
+    }
 
+    void UpdateOptionLock(int optionId)
+    {
+        if (!listFixedOption.Remove(optionId))
+            listFixedOption.Add(optionId);
         Refresh();
     }
+
+    static int maxChangeOptionCount(GearItem gear) => SubOptions(gear).Count - 1;
 
     (int gold, int coins) Price(GearItemData row, bool onlyValue)
     {
@@ -118,7 +127,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         if (table.GetGearOptionChange(row) is not { } price)
             return default;
 
-        var rate = _locked.Count == 0 ? null : table.GetGearOptionFixRate(row.rarity, _locked.Count);
+        var rate = listFixedOption.Count == 0 ? null : table.GetGearOptionFixRate(row.rarity, listFixedOption.Count);
         return onlyValue
             ? (ShopManager.SalePrice(SaleEvent_Type.GearOptionValueChange_Gold, table.CalcValuePrice(rate, price.OptionValueChange_PriceAmount)),
                 ShopManager.SalePrice(SaleEvent_Type.GearOptionValueChange_OCoin, table.CalcValueOCoin(rate, price.OptionValueChange_OCoinAmount)))
@@ -135,11 +144,11 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     }
 
     /// <summary>Options of the highest grade that the next draw would take.</summary>
-    int GetMaxOptionValueItemCount(GearItem gear) => SubOptions(gear).Count(option => option.IsMaxRarity && !_locked.Contains(option.ID));
+    int GetMaxOptionValueItemCount(GearItem gear) => SubOptions(gear).Count(option => option.IsMaxRarity && !listFixedOption.Contains(option.ID));
 
     void OptionChange(bool onlyValue)
     {
-        if (Gear is not { GearItemData: { } row } gear)
+        if (curItem is not { GearItemData: { } row } gear)
             return;
 
         if (QuorinsInventory.GetItemCount(Coin) < Price(row, onlyValue).coins)
@@ -151,7 +160,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     /// <returns>False while there is too little gold: then diamonds are offered.</returns>
     bool OnOptionChange(bool onlyValue)
     {
-        if (Gear is not { GearItemData: { } row } gear)
+        if (curItem is not { GearItemData: { } row } gear)
             return false;
 
         var (gold, coins) = Price(row, onlyValue);
@@ -160,15 +169,15 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
         void Request(bool isCash)
         {
             var points = (int)UIGearOptionChangeSelectPopup.PointsOf(onlyValue);
-            gear.SetLocks(Locks(gear));
-            GameItemManager.instance.RequestGearOptionChange(GearBoxer.Id, gear, [.. _locked], isCash, onlyValue, (before, changed) =>
+            gear.SetLocks(GetOptionLockList(gear));
+            GameItemManager.instance.RequestGearOptionChange(GearBoxer.Id, gear, [.. listFixedOption], isCash, onlyValue, (before, changed) =>
             {
                 Follow(changed);
                 if (isGone || !sceneObject.isShown)
                     return;
 
                 ShowBefore(before);
-                UIGearOptionChangeResultPopup.ShowDraw(changed, onlyValue, points, _locked, (gold, coins), () => OnOptionChange(onlyValue));
+                UIGearOptionChangeResultPopup.ShowDraw(changed, onlyValue, points, listFixedOption, (gold, coins), () => OnOptionChange(onlyValue));
             });
         }
     }
@@ -176,7 +185,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
     /// <summary>What the draw replaced.</summary>
     void ShowBefore(GearItem before)
     {
-        List<GearOption> gone = [.. SubOptions(before).Where(option => !_locked.Contains(option.ID))];
+        List<GearOption> gone = [.. SubOptions(before).Where(option => !listFixedOption.Contains(option.ID))];
         _before.active = true;
         _beforeNames.text = string.Join('\n', gone.Select(option => GearOptionTexts.GetOptionName(option)));
         _beforeValues.text = string.Join('\n', gone.Select(option => GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(before.GetOptionLevelIndex(option, GearBoxer.Id)))));

@@ -3,7 +3,11 @@ namespace Game.Features.Gear.Work;
 /// <summary>Puts an option of the player's choice in the place of another, or raises the grade of one. It takes points or a ticket.</summary>
 public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 {
-    const string PREFAB_NAME = "GearOptionChangeSelectPopup";
+    const string PREFAB_NAME = "GearOptionChangeSelectPopup", TOAST_OPTION_MAX = "FeedbackToast_OptionMax", TOAST_NO_SELECTOPTION = "FeedbackToast_SelectOption",
+        TOAST_NO_WEALTH_POINT_OS = "FeedbackToast_NotEnoughOSPoint", TOAST_NO_WEALTH_POINT_OV = "FeedbackToast_NotEnoughOVPoint",
+        TOAST_NO_WEALTH_TICKET_OS = "FeedbackToast_NotEnoughOSTicket", TOAST_NO_WEALTH_TICKET_OV = "FeedbackToast_NotEnoughOVTicket",
+        STRINGID_TITLE_OPTION = "Popup_OptionSelect_Title", STRINGID_TITLEDESC_OPTION = "Popup_OptionSelect_Desc",
+        STRINGID_TITLE_OPTIONGRADE = "Popup_OptionValueSelect_Title", STRINGID_TITLEDESC_OPTIONGRADE = "Popup_OptionValueSelect_Desc";
 
     static readonly IntentKey<GearItem> INTENT_RESULT_GEAR = new();
     static readonly IntentKey<bool> INTENT_IS_OPTIONVALUE = new();
@@ -11,8 +15,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
     bool _isGradeSelect;
     GearItem _gear = null!;
-    GearOption? _old, _new;
-    List<GearOption> _candidates = [];
+    GearOption? _lastItem, _lastTargetOption;
+    List<GearOption> _optionDescList = [];
     Action<GearItem>? _onChange;
 
     public UILabel _titleLabel = null!, _titleDescLabel = null!, _oldText = null!, _newText = null!, _newDesc = null!;
@@ -51,8 +55,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         }
 
         (_gear, _isGradeSelect, _onChange) = (gear, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
-        _titleLabel.SetTextWithId(_isGradeSelect ? "Popup_OptionValueSelect_Title" : "Popup_OptionSelect_Title");
-        _titleDescLabel.SetTextWithId(_isGradeSelect ? "Popup_OptionValueSelect_Desc" : "Popup_OptionSelect_Desc");
+        _titleLabel.SetTextWithId(_isGradeSelect ? STRINGID_TITLE_OPTIONGRADE : STRINGID_TITLE_OPTION);
+        _titleDescLabel.SetTextWithId(_isGradeSelect ? STRINGID_TITLEDESC_OPTIONGRADE : STRINGID_TITLEDESC_OPTION);
         Refresh();
     }
 
@@ -60,61 +64,74 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     {
     }
 
-    public void OnClickChangePoint() => Change(usePoint: true);
+    public void OnClickChangePoint() => RequestChangeSelectGearOption(isPoint: true);
 
-    public void OnClickChangeTicket() => Change(usePoint: false);
+    public void OnClickChangeTicket() => RequestChangeSelectGearOption(isPoint: false);
 
     /// <summary>Where to get more tickets.</summary>
     public void OnClickDetailPopup() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(Ticket));
 
     void Refresh()
     {
-        _gearOptions.Set(_gear, GearBoxer.Id, onClick: OnClickOld);
-        foreach (var line in _gearOptions.items.Where(line => line.option != null && line.option == _old))
+        _gearOptions.Set(_gear, GearBoxer.Id, onClick: OnSelectOption);
+        foreach (var line in _gearOptions.items.Where(line => line.option != null && line.option == _lastItem))
         {
             line.SetLockMark(true);
             if (_isGradeSelect)
-                line.SetPreview(_new!);
+                line.SetPreview(_lastTargetOption!);
         }
 
-        // Each effect once: its best grade stands for it.
-        _candidates = _old == null || _isGradeSelect ? [] : [.. (GearOptionTable.Instance.GetOptions(_old.OptionGroupID) ?? [])
-            .Where(option => option.GroupType == GearOptionGroupType.SUB && !_gear.Options.Exists(other => other?.EqualType(option) == true))
-            .GroupBy(option => (option.Type, option.Param)).Select(same => same.FirstOrDefault(option => option.Rarity == _old.Rarity) ?? same.First())
-                .OrderBy(option => option.Type).ThenBy(option => option.ID)];
-        _scviewGearOptions.Initialization(_candidates.Count, (entry, index) =>
-        {
-            if (entry.GetComponent<UIGearOption>() is not { } line || _candidates.ElementAtOrDefault(index) is not { } option)
-                return;
-
-            line.sceneObject.name = $"Option{index}";
-            line.Set(option, option.OptionValues.Count, OnClickNew);
-            line.SetLockMark(option == _new);
-        });
-        _gradeHint.active = _isGradeSelect || _old == null;
-        _oldText.text = _old == null ? "" : GearOptionTexts.GetOptionName(_old);
-        _newText.text = _new == null ? "" : $"{GearOptionTexts.GetOptionName(_new)}{(_isGradeSelect ? $" ({_new.Rarity})" : "")}";
-        (_arrow.active, _newDesc.text) = (_new != null, _isGradeSelect ? "" : GearOptionTexts.GetToolTipDesc(_new, 1));
+        RefreshGearOptions();
+        _gradeHint.active = _isGradeSelect || _lastItem == null;
+        _oldText.text = _lastItem == null ? "" : GearOptionTexts.GetOptionName(_lastItem);
+        _newText.text = _lastTargetOption == null ? "" : $"{GearOptionTexts.GetOptionName(_lastTargetOption)}{(_isGradeSelect ? $" ({_lastTargetOption.Rarity})" : "")}";
+        (_arrow.active, _newDesc.text) = (_lastTargetOption != null, _isGradeSelect ? "" : GearOptionTexts.GetToolTipDesc(_lastTargetOption, 1));
         RefreshButtons();
+        RefreshSliderValue();
+    }
+
+    /// <summary>Each effect that the piece may get in the place of the chosen one, once: the grade stays.</summary>
+    void RefreshGearOptions()
+    {
+        _optionDescList = _lastItem == null || _isGradeSelect ? [] : [.. (GearOptionTable.Instance.GetOptions(_lastItem.OptionGroupID) ?? [])
+            .Where(option => option.GroupType == GearOptionGroupType.SUB && !_gear.Options.Exists(other => other?.EqualType(option) == true))
+            .GroupBy(option => (option.Type, option.Param)).Select(same => same.FirstOrDefault(option => option.Rarity == _lastItem.Rarity) ?? same.First())
+                .OrderBy(option => option.Type).ThenBy(option => option.ID)];
+        _scviewGearOptions.Initialization(_optionDescList.Count, (entry, index) =>
+        {
+            if (entry.GetComponent<UIGearOption>() is { } line && _optionDescList.ElementAtOrDefault(index) is { } option)
+                InitOptionDesc(line, option, index);
+        });
+    }
+
+    void InitOptionDesc(UIGearOption line, GearOption option, int index)
+    {
+        line.sceneObject.name = $"Option{index}";
+        line.Set(option, option.OptionValues.Count, OnToggleOption);
+        line.SetLockMark(option == _lastTargetOption);
+    }
+
+    void RefreshSliderValue()
+    {
         (_optionSlider.sceneObject.active, _valueSlider.sceneObject.active) = (!_isGradeSelect, _isGradeSelect);
-        var slider = _isGradeSelect ? _valueSlider : _optionSlider;
-        var points = PointsOf(_isGradeSelect);
+        var (slider, points) = (_isGradeSelect ? _valueSlider : _optionSlider, PointsOf(_isGradeSelect));
         slider.SetSliderValue(points, isImmediately: true);
-        if (_new != null && points >= NeededPoints(Price, _isGradeSelect))
+        if (_lastTargetOption != null && points >= NeededPoints(Price, _isGradeSelect))
             slider.SetSliderBgValue(points - NeededPoints(Price, _isGradeSelect));
         _tickets.DoRefresh([QuorinsInventory.GetItemCount(Ticket), NeededTickets]);
     }
 
     void RefreshButtons()
     {
-        var isChosen = _old != null && _new != null;
+        var isChosen = _lastItem != null && _lastTargetOption != null;
         _changePointButton.isEnabled = isChosen && PointsOf(_isGradeSelect) >= NeededPoints(Price, _isGradeSelect);
         _changeTicketButton.isEnabled = isChosen && QuorinsInventory.GetItemCount(Ticket) >= NeededTickets;
-        _changePointButton.SetDisableToastStringID(!isChosen ? "FeedbackToast_SelectOption" : _isGradeSelect ? "FeedbackToast_NotEnoughOVPoint" : "FeedbackToast_NotEnoughOSPoint");
-        _changeTicketButton.SetDisableToastStringID(!isChosen ? "FeedbackToast_SelectOption" : _isGradeSelect ? "FeedbackToast_NotEnoughOVTicket" : "FeedbackToast_NotEnoughOSTicket");
+        var (point, ticket) = _isGradeSelect ? (TOAST_NO_WEALTH_POINT_OV, TOAST_NO_WEALTH_TICKET_OV) : (TOAST_NO_WEALTH_POINT_OS, TOAST_NO_WEALTH_TICKET_OS);
+        _changePointButton.SetDisableToastStringID(isChosen ? point : TOAST_NO_SELECTOPTION);
+        _changeTicketButton.SetDisableToastStringID(isChosen ? ticket : TOAST_NO_SELECTOPTION);
     }
 
-    void OnClickOld(UIGearOption line)
+    void OnSelectOption(UIGearOption line)
     {
         if (line.option is not { GroupType: GearOptionGroupType.SUB } option)
             return;
@@ -122,27 +139,28 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         var next = _isGradeSelect ? (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Find(other => other.EqualType(option) && other.Rarity == option.Rarity + 1) : null;
         if (_isGradeSelect && next == null)
         {
-            "FeedbackToast_OptionMax".ShowToast();
+            TOAST_OPTION_MAX.ShowToast();
             return;
         }
 
-        (_old, _new) = (option, next);
+        (_lastItem, _lastTargetOption) = (option, next);
         Refresh();
     }
 
-    void OnClickNew(UIGearOption line)
+    void OnToggleOption(UIGearOption line)
     {
-        _new = line.option;
+        _lastTargetOption = line.option;
         Refresh();
     }
 
-    void Change(bool usePoint)
+    void RequestChangeSelectGearOption(bool isPoint)
     {
-        if (_old == null || _new == null)
+        if (_lastItem == null || _lastTargetOption == null)
             return;
 
         var points = (int)PointsOf(_isGradeSelect);
-        GameItemService.ChangeSelectGearOption(_gear.LockList, _gear.sn, usePoint, !_isGradeSelect, _old.ID, _new.Type, _new.Param, (result, changed) => GameItemManager.Told(() =>
+        GameItemService.ChangeSelectGearOption(_gear.LockList, _gear.sn, isPoint, !_isGradeSelect, _lastItem.ID, _lastTargetOption.Type, _lastTargetOption.Param,
+            (result, changed) => GameItemManager.Told(() =>
         {
             Sounds.Play("Global_UI_Costume_Equip");
             GameItemManager.instance.RefreshGearItem(GearBoxer.Id, changed);
@@ -152,7 +170,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
             UIGearOptionChangeResultPopup.ShowChoice(changed!, _isGradeSelect, points,
                 [.. changed!.Options.OfType<GearOption>().Where(option => !_gear.Options.Contains(option)).Select(option => option.ID)]);
-            (_gear, _old, _new) = (changed!, null, null);
+            (_gear, _lastItem, _lastTargetOption) = (changed!, null, null);
             Refresh();
         })(result));
     }

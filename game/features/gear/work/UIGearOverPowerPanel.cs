@@ -35,7 +35,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        _currentMode = Gear is { } gear && GearOverPowerTable.Instance.ContainsGear(gear.id) ? eOverPowerMode.Definite : eOverPowerMode.Random;
+        _currentMode = curItem is { } gear && GearOverPowerTable.Instance.ContainsGear(gear.id) ? eOverPowerMode.Definite : eOverPowerMode.Random;
         _percentageUpGearData = null;
     }
 
@@ -61,7 +61,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         Refresh();
     }
 
-    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(Gear?.GearItemData?.mainOptionType ?? MainOptionType.ANY, _percentageUpGearData, row =>
+    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(curItem?.GearItemData?.mainOptionType ?? MainOptionType.ANY, _percentageUpGearData, row =>
     {
         _percentageUpGearData = row;
         Refresh();
@@ -69,7 +69,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
     public void OnClickRequestOverPower()
     {
-        if (Gear is not { } gear)
+        if (curItem is not { } gear)
             return;
         if (!UIGearMaterialUpgrade.LeadToMissing(Materials) && UIPopupShortcut.CheckMoney(_price, PriceType))
         {
@@ -115,9 +115,9 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
     string PriceType => _currentMode == eOverPowerMode.Definite ? GameCustomTable.Instance.GetGearOverPower_MaterialType() : GameCustomTable.Instance.GetGearRandomOverPower_MaterialType();
 
-    GearRandomOverPowerData? RandomRecipe => Gear is { } gear ? GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) : null;
+    GearRandomOverPowerData? RandomRecipe => curItem is { } gear ? GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) : null;
 
-    List<UpgradeMaterialData>? Materials => _currentMode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.GetUpgradeMaterialDataList(Gear?.id ?? 0)
+    List<UpgradeMaterialData>? Materials => _currentMode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.GetUpgradeMaterialDataList(curItem?.id ?? 0)
         : _percentageUpGearData == null ? RandomRecipe?.MaterialItems : RandomRecipe?.RandomMaterialItems;
 
     /// <summary>In percent.</summary>

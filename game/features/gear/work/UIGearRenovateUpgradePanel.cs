@@ -29,7 +29,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 
     public void OnClickLevelUp()
     {
-        if (Gear is not { } gear || StepOf(gear) is not { } step)
+        if (curItem is not { } gear || StepOf(gear) is not { } step)
             return;
         if (!UIGearMaterialUpgrade.LeadToMissing(step.UpgradeMaterials.ConvertAll(material => new UpgradeMaterialData(material.itemId, material.value))))
             ResourceShortage.CheckSoftCurrency(PriceOf(step), () => Request(gear, isCash: false), () => Request(gear, isCash: true));
@@ -83,7 +83,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     /// <summary>What is fully grown can only get better options.</summary>
     void OnUpgradePopupOK()
     {
-        if (Gear is not { IsMaxLevel: true } gear)
+        if (curItem is not { IsMaxLevel: true } gear)
             return;
 
         LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{gear.id}");

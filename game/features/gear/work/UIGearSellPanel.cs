@@ -54,23 +54,35 @@ public sealed class UIGearSellPanel : UIPanelActivity
     public override void OnEnter()
     {
         base.OnEnter();
-        for (var i = 0; i < _menuButton.Length; i++)
-        {
-            var menu = (eGearSellState)i;
-            _menuButton[i].onTrigger = _ => SetMenu(menu);
-        }
-
+        _menuButton[(int)eGearSellState.SELL].onTrigger = _ => OnClickLeftSell();
+        _menuButton[(int)eGearSellState.DECOMPOSITION].onTrigger = _ => OnClickLeftDecomposition();
         SetMenu(_menu);
     }
 
     public override void Refresh()
     {
-        List<GearItem> gears = [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
-            .Where(gear => gear.Rarity != (int)Rarity.OmegaFusion && !_exceptGearSNList.Contains(gear.sn) && (IsSelling || gear.Options.Exists(option => option?.IsMaxRarity == true)))
-            .OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
-        _scrollPanel.RefreshSelection(gears, ShowTotals);
-        ShowTotals();
+        if (_menu == eGearSellState.SELL)
+            RefreshSellGearItems();
+        else
+            RefreshDismantleGearItems();
+        OnChangeSellCost();
     }
+
+    void RefreshSellGearItems() => _scrollPanel.RefreshSelection(GearFor(CheckSellPossible), OnChangeSellCost);
+
+    /// <summary>Only good options leave anything.</summary>
+    void RefreshDismantleGearItems() => _scrollPanel.RefreshSelection(GearFor(gear => CheckSellPossible(gear) && gear.Options.Exists(option => option?.IsMaxRarity == true)), OnChangeSellCost);
+
+    bool CheckSellPossible(GearItem gear) => gear.Rarity != (int)Rarity.OmegaFusion && !_exceptGearSNList.Contains(gear.sn);
+
+    /// <summary>The least valuable first.</summary>
+    static List<GearItem> GearFor(Func<GearItem, bool> isPossible) =>
+        [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
+            .Where(isPossible).OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
+
+    public void OnClickLeftSell() => SetMenu(eGearSellState.SELL);
+
+    public void OnClickLeftDecomposition() => SetMenu(eGearSellState.DECOMPOSITION);
 
     public void SetMenu(eGearSellState menu)
     {
@@ -122,9 +134,12 @@ public sealed class UIGearSellPanel : UIPanelActivity
         else
             ShowPrice();
 
-        void ShowPrice() => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold =>
-            GearCare.BeforeLosing(GearCheckType.Sell, gears, () => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), () => onSold(gold))));
+        void ShowPrice() => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold => OnMultipleGloveSell(gears, () => onSold(gold)));
     }
+
+    static void OnMultipleGloveSell(List<GearItem> gears, Action onSold) => GearCare.BeforeLosing(GearCheckType.Sell, gears, () => RequestSell(gears, onSold));
+
+    static void RequestSell(List<GearItem> gears, Action onSold) => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), onSold);
 
     static void ShowGearSellPopup(int gold, Action<int> sell) => UIPopupUtil.ShowPopup("CommonCostPopup", new()
     {
@@ -146,15 +161,19 @@ public sealed class UIGearSellPanel : UIPanelActivity
             Refresh();
     }
 
-    void ShowTotals()
+    /// <summary>The counter runs to the new sum.</summary>
+    void OnChangeSellCost()
     {
         var gears = _scrollPanel.Selected;
         var sum = Sum(gears);
         _count.DoRefresh([gears.Count]);
         scoringSellPrice.Play(sum, ScoringSeconds);
         _btnSell.isEnabled = _btnDismantle.isEnabled = sum > 0;
-        _omegaMatObj.active = !IsSelling && gears.Exists(gear => GearOptionChangeTable.Instance.GetGearDisMantleData(gear.id) != null);
+        _omegaMatObj.active = IsShowOmegaMatInfo(gears);
     }
+
+    /// <summary>Materials for omega gloves may be inside.</summary>
+    bool IsShowOmegaMatInfo(List<GearItem> gears) => !IsSelling && gears.Exists(gear => GearOptionChangeTable.Instance.GetGearDisMantleData(gear.id) != null);
 
     sealed record BackUpData(eGearSellState Menu, List<long> ExceptGears) : IBackup;
 }

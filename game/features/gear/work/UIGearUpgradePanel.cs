@@ -39,7 +39,13 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     static int SponsorBonus(GearItem gear) => new UserSponsorOptionGroup(AccountDataManager.UserData?.PlayerVip).BenefitOf(gear.BrandType, eBenefitType.GearGrowthUp);
 
-    bool CanOnlyGoOn => Gear?.IsMaxLevel != false || _scrollPanel.gearList.Count == 0;
+    bool UpgradeAvailable => curItem != null && _selections.Count > 0;
+
+    /// <summary>What all that is chosen would bring.</summary>
+    decimal curAccumulatedExp => curItem is { } gear
+        ? _selections.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear))) : 0;
+
+    bool CanOnlyGoOn => curItem?.IsMaxLevel != false || _scrollPanel.gearList.Count == 0;
 
     public override void OnEnter()
     {
@@ -51,36 +57,33 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         GearUpgradeTutorialManager.instance.OnUpgradeScreen();
     }
 
-    public void OnClickClear() => _scrollPanel.ResetPanel();
+    public void DestoryLevelUpMaterial() => _scrollPanel.ResetPanel();
 
     public void OnTryLevelUpClick()
     {
-        if (Gear is not { } gear)
-            return;
-        if (_selections.Count == 0)
-        {
+        if (UpgradeAvailable)
+            GearCare.BeforeGrowing(curItem!, () => ProcessLevelUp(curItem!));
+        else
             "FeedbackToast_ChooseGearToUse".ShowToast();
-            return;
-        }
-
-        GearCare.BeforeGrowing(gear, () => GearCare.BeforeLosing(GearCheckType.Upgrade, _selections, () => CheckResourceAndLevelUpStart(gear)));
     }
 
     /// <summary>To whatever the piece can become now, or to where there is gear for it.</summary>
     public void OnClickGoOn()
     {
-        if (Gear is not { IsMaxLevel: true } gear)
-            UIPopupShortcut.ShowMaterialDetailPopup(Gear?.GearItemData);
+        if (curItem is not { IsMaxLevel: true } gear)
+            UIPopupShortcut.ShowMaterialDetailPopup(curItem?.GearItemData);
         else
             GameManager.ChangeGameMode(UIGearDetailView.ModeOf(gear, UIGearDetailView.NextOf(gear)), new() { { UIGearDetailView.TARGET_GEAR, gear } });
     }
+
+    void ProcessLevelUp(GearItem gear) => GearCare.BeforeLosing(GearCheckType.Upgrade, _selections, () => CheckResourceAndLevelUpStart(gear));
 
     void CheckResourceAndLevelUpStart(GearItem gear) =>
         ResourceShortage.CheckSoftCurrency(PriceOf(gear), () => LevelUpStart(gear, RewardTypes.REWARD_GOLD), () => LevelUpStart(gear, RewardTypes.REWARD_CASH));
 
     void LevelUpStart(GearItem gear, string priceType)
     {
-        var (gained, used) = ((int)Gained(gear), _selections.MaxBy(other => other.Rarity)!);
+        var (gained, used) = ((int)curAccumulatedExp, _selections.MaxBy(other => other.Rarity)!);
         GameItemManager.instance.RequestGearUpgrade(GearBoxer.Id, gear.sn, _selections.ConvertAll(other => other.sn), priceType, (before, grown) => OnUpgradeData(before, grown, gained, used));
     }
 
@@ -98,9 +101,15 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
+        UpdateTargetInitial(gear);
         RefreshItemList(gear, row);
-        _maxLevelText.DoRefresh([gear.MaxLevel]);
         ApplySimulateResult();
+    }
+
+    void UpdateTargetInitial(GearItem gear)
+    {
+        labelLevelBefore.DoRefresh([gear.level]);
+        _maxLevelText.DoRefresh([gear.MaxLevel]);
     }
 
     void RefreshItemList(GearItem gear, GearItemData row)
@@ -108,32 +117,29 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         List<GearItem> materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
             .Where(other => other.sn != gear.sn && other.Rarity < (int)Rarity.OverPower && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
             .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
-        _scrollPanel.RefreshSelection(materials, ApplySimulateResult, () => SimulateUpgrade(Gear!).IsMaxLevel,
+        _scrollPanel.RefreshSelection(materials, ApplySimulateResult, () => SimulateUpgrade(curItem!).IsMaxLevel,
             other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
     }
 
     GearItem SimulateUpgrade(GearItem gear)
     {
         var after = gear.Clone();
-        (after.level, after.Exp) = CommonLogicFunc.CalcGloveLevelUp(gear, Gained(gear));
+        (after.level, after.Exp) = CommonLogicFunc.CalcGloveLevelUp(gear, curAccumulatedExp);
         return after;
     }
-
-    decimal Gained(GearItem gear) => _selections.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
 
     int PriceOf(GearItem gear) => ShopManager.SalePrice(SaleEvent_Type.GearUpgrade_Coin, (int)CommonLogicFunc.GetGloveLevelUpPrice(gear, _selections));
 
     void ApplySimulateResult()
     {
-        if (Gear is not { } gear)
+        if (curItem is not { } gear)
             return;
 
         var after = SimulateUpgrade(gear);
-        labelLevelBefore.DoRefresh([gear.level]);
         _upgradeText.sceneObject.active = after.level > gear.level;
         _upgradeText.DoRefresh([after.level]);
         ShowProgress(gear, after);
-        scoringExp.DoRefresh([(int)Gained(gear)]);
+        scoringExp.DoRefresh([(int)curAccumulatedExp]);
         _gearSelectCount.DoRefresh([_selections.Count]);
         _options.Set(gear, after, GearBoxer.Id);
         _potentialItems.Set(after);
