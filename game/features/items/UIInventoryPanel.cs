@@ -52,8 +52,7 @@ public sealed class UIInventoryPanel : UIPanelActivity
     {
         for (var i = 0; i < _tabs.Length; i++)
             _tabs[i].isChecked = i == tab;
-        _allItemList = [.. QuorinsInventory.Instance.GetCatalogDictionary().Values.Where(view => view.ItemValue > 0 && IsListed(view, tab))
-            .OrderByDescending(IsNew).ThenByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
+        _allItemList = SortOrder(QuorinsInventory.Instance.GetCatalogDictionary().Values.Where(view => view.ItemValue > 0 && IsListed(view, tab)));
         _emptyObject.active = _allItemList.Count == 0;
         _selected = _allItemList.Find(view => view.ItemId == _selected?.ItemId) ?? _allItemList.FirstOrDefault();
         _scrollView.Initialization(_allItemList.Count, (entry, index) =>
@@ -61,17 +60,17 @@ public sealed class UIInventoryPanel : UIPanelActivity
             entry.GetComponent<UICommonItemIcon>()?.Set(_allItemList[index], OnClickListItem);
             entry.GetComponent<UICommonItemIcon>()?.SetSelect(_allItemList[index] == _selected);
         });
-        ShowSelected();
+        RefreshSelected();
     }
 
     void OnClickListItem(CatalogItemView view)
     {
         _selected = view;
         _scrollView.RefreshAll();
-        ShowSelected();
+        RefreshSelected();
     }
 
-    void ShowSelected()
+    void RefreshSelected()
     {
         _leftSide.active = _selected != null;
         if (_selected is not { } view)
@@ -85,6 +84,10 @@ public sealed class UIInventoryPanel : UIPanelActivity
         _deliveryBtn.active = view.CatalogItemType == CatalogItemType.GearSelectItem;
         _routes.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(view.ItemId) != null;
     }
+
+    /// <summary>New things first, then tickets.</summary>
+    static List<CatalogItemView> SortOrder(IEnumerable<CatalogItemView> views) =>
+        [.. views.OrderByDescending(IsNew).ThenByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
 
     static bool IsNew(CatalogItemView view) => NotificationManager.Inventory.IsExist((int)view.CatalogItemType, view.ItemId);
 

@@ -95,9 +95,10 @@ public sealed class UIMaterialRouteListItem : SceneComponent
         if (ShopManager.GroupOf(offer) is { } group)
             UICRMGroupPopup.Show(group);
         else
-            UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME,
-                new() { { UIShopAlarmPopup.CRMIDList, crmList.FindAll(id => ShopManager.GroupOf(CRMProductTable.Instance.GetCRMData(id)!) == null) } });
+            ShowShopAlarmPopup(crmList.FindAll(id => ShopManager.GroupOf(CRMProductTable.Instance.GetCRMData(id)!) == null));
     }
+
+    static void ShowShopAlarmPopup(List<int> offers) => UIPopupUtil.ShowPopup(UIShopAlarmPopup.POPUP_NAME, new() { { UIShopAlarmPopup.CRMIDList, offers } });
 
     void Show(string name, string desc, string shortcut, Action onClick)
     {

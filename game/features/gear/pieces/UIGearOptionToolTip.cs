@@ -18,7 +18,10 @@ public sealed class UIGearOptionToolTip : SceneComponent
 
         _toolTipTitle = $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
         _toolTipDesc = GearOptionTexts.GetToolTipDesc(option, level);
-        _toolTipButton.onOpen = () => UICommonToolTip.OnTooltipStart(sceneObject, _toolTipTitle, _toolTipDesc, Fade);
-        _toolTipButton.onClose = UICommonToolTip.OnToolTipEnd;
+        (_toolTipButton.onOpen, _toolTipButton.onClose) = (OnPress_ToolTip, OnRelease_ToolTip);
     }
+
+    void OnPress_ToolTip() => UICommonToolTip.OnTooltipStart(sceneObject, _toolTipTitle, _toolTipDesc, Fade);
+
+    static void OnRelease_ToolTip() => UICommonToolTip.OnToolTipEnd();
 }

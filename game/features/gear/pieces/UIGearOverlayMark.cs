@@ -3,6 +3,8 @@ namespace Game.Features.Gear.Pieces;
 /// <summary>What stands over the picture of a piece: its level, and whether it is new, locked, changed or able to go further.</summary>
 public sealed class UIGearOverlayMark : SceneComponent
 {
+    const string CONDITION_LIST_ITEM_UNLOCK_LEVEL = "GearPotentialToolTip_ConditionListItem_PotenUnlockLevel";
+
     GearItem? _gearItem;
     int _selectedCharacterId;
 
@@ -59,7 +61,7 @@ public sealed class UIGearOverlayMark : SceneComponent
         sceneObject.active = true;
         foreach (var mark in new[] { _changeGearMark, _lockMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
             mark?.active = false;
-        _normalLevel?.SetTextWithId("GearPotentialToolTip_ConditionListItem_PotenUnlockLevel", [level]);
+        _normalLevel?.SetTextWithId(CONDITION_LIST_ITEM_UNLOCK_LEVEL, [level]);
     }
 
     void InitNewIcon()

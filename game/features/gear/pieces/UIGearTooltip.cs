@@ -33,14 +33,8 @@ public sealed class UIGearTooltip : SceneComponent
 
     public static void Show(Vector3 pos, BioInfo bioInfo)
     {
-        if (BioGearTable.Instance.GetBioGear(bioInfo.item_id) is not { } row || Create() is not { } tooltip)
-            return;
-
-        var level = Math.Max(1, bioInfo.item_level);
-        if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is { } combo)
-            tooltip.SetBioSupercombo(combo, level);
-        tooltip.Set(pos, row.BioGearName, LevelOf(level, BioGearManager.GetBioGearMaxLevel(row.BioGearItemID)),
-            new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID }.Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>().Select(option => LineOf(option, level)));
+        if (BioGearTable.Instance.GetBioGear(bioInfo.item_id) is { } row)
+            Create()?.SetBio(pos, row, Math.Max(1, bioInfo.item_level));
     }
 
     public static void Show(Vector3 pos, BioGearItemData bioGearData) => Show(pos, new BioInfo { item_id = bioGearData.BioGearItemID, item_level = 1 });
@@ -58,6 +52,14 @@ public sealed class UIGearTooltip : SceneComponent
     static string LevelOf(int level, int most) => StringTable.Instance.Format("Popup_GlovesInfo_LevelGuide", level, most) ?? "";
 
     static string LineOf(GearOption option, int level) => $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level))}";
+
+    void SetBio(Vector3 pos, BioGearItemData row, int level)
+    {
+        if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is { } combo)
+            SetBioSupercombo(combo, level);
+        Set(pos, row.BioGearName, LevelOf(level, BioGearManager.GetBioGearMaxLevel(row.BioGearItemID)),
+            new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID }.Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>().Select(option => LineOf(option, level)));
+    }
 
     void SetBioSupercombo(SuperComboSkillData combo, int level)
     {

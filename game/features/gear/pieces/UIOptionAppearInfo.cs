@@ -11,13 +11,16 @@ public sealed class UIOptionAppearInfo : SceneComponent
     /// <param name="option">Any of those that may come.</param>
     public void Init(GearOption option)
     {
-        List<int> grades = [.. (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Where(other => other.GroupType == option.GroupType).Select(other => other.Rarity)];
-        if (grades.Count == 0)
+        List<GearOption> options = [.. (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Where(other => other.GroupType == option.GroupType)];
+        if (options.Count == 0)
             return;
 
-        Show(_startGradeSprite, _startGrade, grades.Min());
-        Show(_endGradeSprite, _endGrade, grades.Max());
+        var (minRarity, maxRarity) = GetRarityMinMax(options);
+        Show(_startGradeSprite, _startGrade, minRarity);
+        Show(_endGradeSprite, _endGrade, maxRarity);
     }
+
+    static (int minRarity, int maxRarity) GetRarityMinMax(List<GearOption> options) => (options.Min(option => option.Rarity), options.Max(option => option.Rarity));
 
     static void Show(UISprite sprite, UILabel number, int grade)
     {

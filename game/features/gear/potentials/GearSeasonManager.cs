@@ -52,7 +52,7 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
     {
         if (!IsGearPotentialPowerSeasonOn)
         {
-            CommonUtil.DeleteKey(GEAR_SEASON_ENTER_CHECKING_KEY);
+            RemoveSeasonEnterInfo();
             return false;
         }
 
@@ -95,11 +95,7 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
     {
         OnReset();
         if (it.Get(GEAR_POTENTIAL_SCHEDULE) is { } season)
-        {
-            GearPotentialPowerSeasonData = season;
-            GearSeasonMissionGroups = [.. season.GearSeasonMissionGroupIdList.Select(id => new GearSeasonMissionGroup(id))];
-        }
-
+            SetGearPotentialSeasonDatas(season);
         RefreshGearPotentialSeasonInfos(it.Get(GEAR_POTENTIAL_SEASON_ACHIEVEMENT_LIST), callback: false);
         RefreshGearPotentialSeasonMissionInfos(it.Get(GEAR_POTENTIAL_SEASON_MISSION_LIST), callback: false);
     }
@@ -111,6 +107,15 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 
     public void RefreshGearPotentialSeasonMissionInfos(List<GearPotentialSeasonMissionInfo>? received, bool callback) =>
         Refresh((received ?? []).ToLookup(info => info.id), (group, infos) => group.RefreshMissionData(infos), callback);
+
+    void SetGearPotentialSeasonDatas(GearPotentialPowerSeasonData season)
+    {
+        GearPotentialPowerSeasonData = season;
+        GearSeasonMissionGroups = [.. season.GearSeasonMissionGroupIdList.Select(id => new GearSeasonMissionGroup(id))];
+    }
+
+    /// <summary>Whatever season comes next is new.</summary>
+    static void RemoveSeasonEnterInfo() => CommonUtil.DeleteKey(GEAR_SEASON_ENTER_CHECKING_KEY);
 
     void Refresh<T>(ILookup<int, T> received, Action<GearSeasonMissionGroup, IEnumerable<T>> refresh, bool callback)
     {

@@ -38,7 +38,11 @@ public sealed class GearSeasonMissionGroup
     public float AchievementCompleteRate => MaxAchievementTargetValue <= 0 ? 0 : Math.Min(1, CurrentSuccessedMissionCount / (float)MaxAchievementTargetValue);
 
     /// <summary>Something waits to be taken.</summary>
-    public bool HasRewardClaim => _missionInfos.Exists(mission => mission.CanClaim) || _achievementInfos.Exists(CanClaim);
+    public bool HasRewardClaim => HasMissionRewardClaim || HasAchievementRewardClaim;
+
+    bool HasMissionRewardClaim => _missionInfos.Exists(mission => mission.CanClaim);
+
+    bool HasAchievementRewardClaim => _achievementInfos.Exists(CanClaim);
 
     public bool IsAchievementSuccessed(AchievementTableInfo step) => CurrentSuccessedMissionCount >= step.Row.Reward_Achievement_Count;
 

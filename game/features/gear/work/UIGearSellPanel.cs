@@ -122,7 +122,7 @@ public sealed class UIGearSellPanel : UIPanelActivity
         var coin = ConsumeItemTable.Instance.GetOCointItemID;
         AfterLoss(found is { Count: > 0 } ? null : new(RewardTypes.REWARD_ITEM, coin, coins));
         if (found is { Count: > 0 })
-            UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.REWARD_ITEM_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
+            UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.INTENT_REWARD_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
     })(result));
 
     /// <summary>Tells the price first, and asks once more before something goes that is good or that the player wanted to keep.</summary>
@@ -183,14 +183,14 @@ public sealed class UIDismantleUniqueRewardPopup : UIPopupActivity
 {
     public const string NAME = "DismantleUniqueRewardPopup";
 
-    public static readonly IntentKey<List<RewardItem>> REWARD_ITEM_LIST = new();
+    public static readonly IntentKey<List<RewardItem>> INTENT_REWARD_LIST = new();
 
     public UIArcadeRewardContainer _grid = null!;
 
     public override void OnCreate(Intent it)
     {
-        if (it.Get(REWARD_ITEM_LIST) is { Count: > 0 } rewards)
-            _grid.Set(rewards);
+        if (it.Get(INTENT_REWARD_LIST) is { Count: > 0 } rewards)
+            _grid.Set(ArrangeRewardList(rewards));
         else
             OnCancel();
     }
@@ -198,4 +198,8 @@ public sealed class UIDismantleUniqueRewardPopup : UIPopupActivity
     public override void OnClose()
     {
     }
+
+    /// <summary>One of each.</summary>
+    static List<RewardItem> ArrangeRewardList(List<RewardItem> rewards) =>
+        [.. rewards.GroupBy(reward => reward.ID).Select(same => new RewardItem(same.First().TYPE, same.Key, same.Sum(reward => reward.VALUE)))];
 }
