@@ -74,13 +74,13 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
                 TellWithGift(due);
                 break;
             case FlowKindType.CUSTOM_WPBOX_OPEN:
-                Tell([due.Value], () => _halfTold.Add(due));
+                Tell([due.Value], () => LeaveRest(due));
                 break;
             case FlowKindType.CUSTOM_BIOGEARGUIDE:
                 // He learns a combo in the ring, and hears the rest when he is back among his chips.
                 Tell([due.Value], () =>
                 {
-                    _halfTold.Add(due);
+                    LeaveRest(due);
                     GameManager.Goto(GameSceneType.SuperComboTutorial);
                 });
                 break;
@@ -136,10 +136,17 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
             Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
     }));
 
+    /// <summary>The first half counts as heard: whoever does not do at once what it is about hears it only once.</summary>
+    void LeaveRest(CompulsoryTutorialData lesson)
+    {
+        _halfTold.Add(lesson);
+        RequestEndToturial(lesson.TutorialID);
+    }
+
     void PlayCustom03SecondStory(CompulsoryTutorialData lesson)
     {
         _halfTold.Remove(lesson);
-        Tell([.. lesson.ValueList.Skip(1)], () => RequestEndToturial(lesson.TutorialID));
+        Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
     }
 }
 
