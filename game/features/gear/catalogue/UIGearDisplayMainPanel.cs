@@ -78,10 +78,8 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         if (item.GetComponent<UIGearListItem>() is not { } tile || _items.ElementAtOrDefault(index) is not { } row || GearPotentialPowerManager.BestOf(row.GearUniqueID) is not { } gear)
             return;
 
-        tile.Init(gear, 0);
-        tile.SetGrey(!IsKnown(gear));
+        tile.InitDictionary(gear, IsKnown(gear), _ => Choose(row.GearUniqueID));
         tile.SetSelectMark(row.GearUniqueID == _chosen);
-        tile.onClick = _ => Choose(row.GearUniqueID);
     }
 
     void OnScrollingBio(UIRecyclingListItem item, int index)

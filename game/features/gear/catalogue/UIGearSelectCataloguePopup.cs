@@ -34,6 +34,11 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
     public SceneObject _counts = null!;
     public UICustomButton _deliveryButton = null!;
 
+    /// <summary>Else one only looks.</summary>
+    bool _isDeliveryButtonActive => _maxCount > 0;
+
+    bool _isCountSelect => _maxCount > 1;
+
     public override void OnCreate(Intent it)
     {
         if (it.Get(SELECT_CATALOGUE_DATA) is not { } ticket)
@@ -43,26 +48,8 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
         }
 
         (_ticket, _letter, _maxCount, _onTaken) = (ticket, it.Get(MailIndex), it.Get(DeliveryMaxCount), it.Get(RecvItemCallback));
-        _titleLabel.SetTextWithId(_ticket.Name);
-        _desc.SetTextWithId(_maxCount == 0 ? _sampleListKey : _ticket.Desc);
-        _explain.Show(_ticket);
-        _sampleNote.active = _maxCount == 0;
         _detail.onLeave = OnCancel;
-        _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
-        _scrollView.Initialization(_goods.Count, (entry, index) =>
-        {
-            if (entry.GetComponent<UICommonRewardIcon_ScrollListItem>() is not { } icon || _goods.ElementAtOrDefault(index) is not { } good)
-                return;
-
-            icon.sceneObject.name = $"Good{good.ItemID}";
-            icon.Set(RewardOf(good));
-            icon.IsSelected = good == _chosen;
-            icon.OnClick_SelectEvent = _ =>
-            {
-                Choose(good);
-                return true;
-            };
-        });
+        InitCatalogueInfo();
         Refresh();
     }
 
@@ -88,6 +75,27 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
             GameItemService.UseGearSelectInventory(_ticket.ID, _chosen.ItemID, _currentCount, OnRecvRewardItem);
     }
 
+    void InitCatalogueInfo()
+    {
+        _titleLabel.SetTextWithId(_ticket.Name);
+        _desc.SetTextWithId(_isDeliveryButtonActive ? _ticket.Desc : _sampleListKey);
+        _explain.Show(_ticket);
+        _sampleNote.active = !_isDeliveryButtonActive;
+        _goods = GearSelectTable.Instance.GetGearSelectListDatas(_ticket.GroupID) ?? [];
+        _scrollView.Initialization(_goods.Count, OnScrolling);
+    }
+
+    void OnScrolling(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<UICommonRewardIcon_ScrollListItem>() is not { } icon || _goods.ElementAtOrDefault(index) is not { } good)
+            return;
+
+        icon.sceneObject.name = $"Good{good.ItemID}";
+        icon.Set(RewardOf(good));
+        icon.IsSelected = good == _chosen;
+        icon.OnClick_SelectEvent = _ => OnClickListItem(good);
+    }
+
     void OnRecvRewardItem(List<GameItemReward> rewards)
     {
         if (!isGone)
@@ -98,11 +106,12 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
         _onTaken?.Invoke();
     }
 
-    void Choose(GearSelectListData good)
+    bool OnClickListItem(GearSelectListData good)
     {
         _chosen = good;
         _scrollView.RefreshAll();
         Refresh();
+        return true;
     }
 
     void SetCount(int count)
@@ -115,8 +124,8 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
     {
         _detail.Show(_chosen == null ? null : RewardOf(_chosen));
         _countLabel.DoRefresh([_currentCount, _maxCount]);
-        _counts.active = _maxCount > 1;
-        _deliveryButton.sceneObject.active = _maxCount > 0;
+        _counts.active = _isCountSelect;
+        _deliveryButton.sceneObject.active = _isDeliveryButtonActive;
         _deliveryButton.isEnabled = _chosen != null;
     }
 

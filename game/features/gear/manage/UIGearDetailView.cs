@@ -201,10 +201,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         UpdateLevel(gear);
         ShowMaxLevel = false;
         UpdateOptions(gear);
-        _notMaterial.value = gear.NotMaterial;
+        UpdateLock(gear);
         ShowComparison(gear);
         UpdateGearPotential(gear, row);
-        _overPowerGearUnlockOptionInfo.Set(row, gear.level);
+        UpdateGearUnlockOption(gear, row);
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
         RefreshButtonState(gear);
@@ -241,6 +241,10 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         gearSetPotentialPower.Set(gear, Refresh);
         _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
     }
+
+    void UpdateGearUnlockOption(GearItem gear, GearItemData row) => _overPowerGearUnlockOptionInfo.Set(row, gear.level);
+
+    void UpdateLock(GearItem gear) => _notMaterial.value = gear.NotMaterial;
 
     void ShowComparison(GearItem gear)
     {

@@ -6,7 +6,8 @@ namespace Game.Features.Gear.Pieces;
 /// </summary>
 public sealed class UIGearListItem : SceneComponent
 {
-    const string GEAR_NOT_OWNED = "GearPotentialToolTip_ConditionListItem_NotOwned", GEAR_OWNED = "GearPotentialToolTip_ConditionListItem_Owned";
+    const string GEAR_NOT_OWNED = "GearPotentialToolTip_ConditionListItem_NotOwned", GEAR_OWNED = "GearPotentialToolTip_ConditionListItem_Owned",
+        GEAR_SLOT_NOT_ACQUIRED = "Scene_GearPotentialPower_GearSlot_NotAcquired";
 
     int _selectedCharacterId;
 
@@ -80,6 +81,14 @@ public sealed class UIGearListItem : SceneComponent
     {
         Empty(_inventroyRoot, "Expansion", clickListener);
         _inventoryPrice?.DoRefresh([price]);
+    }
+
+    /// <summary>A design, as a collection shows it: grey, with a word for it, while the player never had one.</summary>
+    public void InitDictionary(GearItemData item, bool showColorIcon, Action<UIGearListItem>? clickListener)
+    {
+        Init(item, 0);
+        SetClosed(showColorIcon ? null : GEAR_SLOT_NOT_ACQUIRED);
+        onClick = clickListener;
     }
 
     /// <summary>An empty place.</summary>

@@ -61,7 +61,7 @@ public sealed class UIGearOption : SceneComponent
 
         _more?.onOpen = OnPress;
         _more?.onClose = OnRelease;
-        iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
+        UpdateOptionIcon(shown);
         UpdateOptionRarity(shown.Rarity);
         (_optionName, _optionDesc) = (GearOptionTexts.GetOptionName(shown, optionLevel), GearOptionTexts.GetToolTipDesc(shown, optionLevel));
         SetTextColors(isOn: false);
@@ -145,6 +145,9 @@ public sealed class UIGearOption : SceneComponent
         labelDesc?.text = "";
         SetOptionValue("", "");
     }
+
+    void UpdateOptionIcon(GearOption shown) =>
+        iconOption?.spriteName = shown.Type == GearOptionType.MEGAPUNCH_SKILL ? "megapunch" : shown.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
 
     void UpdateOptionRarity(int rarity)
     {

@@ -47,9 +47,7 @@ public sealed class UIGearPotentialListItem : SceneComponent
                 continue;
 
             var best = grades.FindLast(row => QuorinsInventory.IsPurchasedItem(row.itemID));
-            tile.Init(best ?? (isSeasonSetOn ? grades[^1] : grades[0]), 0);
-            tile.SetGrey(best == null && !isSeasonSetOn);
-            tile.onClick = onClick;
+            tile.InitDictionary(best ?? (isSeasonSetOn ? grades[^1] : grades[0]), best != null || isSeasonSetOn, onClick);
         }
     }
 

@@ -9,10 +9,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <summary>The set to begin with.</summary>
     public static readonly IntentKey<int> FOCUSING_GEAR_POTENTIAL_POWER_GROUP_DATA_ID = new("GearPotentialPowerGroupDataID");
 
-    List<GearPotentialPowerGroupData> _groups = [];
     int _currentPageTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _focusingGroupDataID;
-    GearPotentialPowerGroupData? _group;
-    int _option;
 
     /// <summary>The season's tab first, then those of the table.</summary>
     public UITabButton _seasonTabButton = null!;
@@ -20,7 +17,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <summary>Its missions have rewards that wait.</summary>
     public SceneObject _seasonReward = null!;
     public UIGearPotentialPowerTabButton[] _tabButtons = [];
-    public UIRecyclingScrollView _scrollView = null!;
+    public UIGearPotentialPowerNormalTab _normalTab = null!;
     public UIPotentialPowerOptionView _chosen = null!;
     public UIGearPotentialPowerSeasonTab _seasonTab = null!;
 
@@ -47,6 +44,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
                 _tabButtons[i].SetTabButtonInfo(tabs[i].TapID, tabs[i].TapString, RefreshPanel);
         }
 
+        _normalTab.onChoose = Refresh;
         season.AddRefreshEvent(OnRefreshSeasonMissionGroup);
         _seasonTab.InitValues(OnFinishSeasonSetEvent);
         var wanted = Manager.GetGearPotentialPowerGroupTapId(_focusingGroupDataID);
@@ -64,8 +62,8 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     {
         OnRefreshAllTabButtonsNotification();
         _seasonReward.active = GearSeasonManager.instance.CheckAllExistingSeasonSetRewards();
-        _scrollView.RefreshAll();
-        _chosen.Show(_group, _option, Refresh);
+        _normalTab.RefreshData();
+        _chosen.Show(_normalTab.group, _normalTab.option, Refresh);
     }
 
     void RefreshPanel(int tab)
@@ -78,12 +76,7 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         var ids = tab == _seasonTabId
             ? GearSeasonManager.instance.GearSeasonMissionGroups.Select(group => group.GearPotentialPowerGroupID)
             : GearPotentialPowerTapTable.Instance.Get(tab)?.GearPotentialPowerGroupIDList ?? Enumerable.Empty<int>();
-        _groups = [.. ids.Select(id => GearPotentialPowerGroupTable.Instance.Get(id)).OfType<GearPotentialPowerGroupData>()];
-        _group = _groups.Find(group => group.GearPotentialPowerGroupID == _focusingGroupDataID) ?? _groups.Find(Manager.CheckOpeningPotentialOptionPossible) ?? _groups.FirstOrDefault();
-        _option = _group == null ? 0 : NextOf(_group);
-        _scrollView.Initialization(_groups.Count, (entry, index) =>
-            entry.GetComponent<UIGearPotentialListItem>()?.SetPotentialListItem(_groups[index], _group == _groups[index] ? _option : 0, tab == _seasonTabId, Choose));
-        _scrollView.AutoScroll(_group == null ? 0 : _groups.IndexOf(_group));
+        _normalTab.RefreshGearPotentialItemList(ids, _focusingGroupDataID, tab == _seasonTabId);
         _focusingGroupDataID = 0;
         Refresh();
     }
@@ -93,16 +86,6 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
         foreach (var button in _tabButtons)
             button.RefreshNotification();
     }
-
-    void Choose(GearPotentialPowerGroupData group, int option)
-    {
-        (_group, _option) = (group, option);
-        Refresh();
-    }
-
-    /// <summary>The first potential that is still closed.</summary>
-    static int NextOf(GearPotentialPowerGroupData group) =>
-        group.PotentialPowerOptionGroupList.Find(option => !Manager.IsOpen(option)) is > 0 and var next ? next : group.PotentialPowerOptionGroupList.FirstOrDefault();
 
     void OnRefreshSeasonMissionGroup(int missionGroupId) => Refresh();
 
@@ -134,6 +117,48 @@ public sealed class UIGearPotentialPowerTabButton : SceneComponent
     }
 
     public void RefreshNotification() => _notificationIcon.Refresh();
+}
+
+/// <summary>The sets of a tab, and the potential of one of them that the player has chosen.</summary>
+public sealed class UIGearPotentialPowerNormalTab : SceneComponent
+{
+    List<GearPotentialPowerGroupData> _groups = [];
+    bool _isSeasonSetOn;
+
+    public UIRecyclingScrollView _scrollView = null!;
+
+    [Runtime] public GearPotentialPowerGroupData? group { get; private set; }
+
+    [Runtime] public int option { get; private set; }
+
+    [Runtime] public Action? onChoose { get; set; }
+
+    /// <param name="focusingGroupID">The set to begin with; else one that has a potential ready.</param>
+    public void RefreshGearPotentialItemList(IEnumerable<int> potentialPowerGroupIDs, int focusingGroupID, bool isSeasonSetOn)
+    {
+        var manager = GearPotentialPowerManager.instance;
+        _isSeasonSetOn = isSeasonSetOn;
+        _groups = [.. potentialPowerGroupIDs.Select(id => GearPotentialPowerGroupTable.Instance.Get(id)).OfType<GearPotentialPowerGroupData>()];
+        group = _groups.Find(group => group.GearPotentialPowerGroupID == focusingGroupID) ?? _groups.Find(manager.CheckOpeningPotentialOptionPossible) ?? _groups.FirstOrDefault();
+
+        // Of its potentials the first that is still closed.
+        var options = group?.PotentialPowerOptionGroupList ?? [];
+        option = options.Find(option => !manager.IsOpen(option)) is > 0 and var next ? next : options.FirstOrDefault();
+        _scrollView.Initialization(_groups.Count, InitGearPotentialListItem);
+        _scrollView.AutoScroll(group == null ? 0 : _groups.IndexOf(group));
+    }
+
+    /// <summary>The list stays where it is.</summary>
+    public void RefreshData() => _scrollView.RefreshAll();
+
+    void InitGearPotentialListItem(UIRecyclingListItem entry, int index) =>
+        entry.GetComponent<UIGearPotentialListItem>()?.SetPotentialListItem(_groups[index], group == _groups[index] ? option : 0, _isSeasonSetOn, Choose);
+
+    void Choose(GearPotentialPowerGroupData chosen, int chosenOption)
+    {
+        (group, option) = (chosen, chosenOption);
+        onChoose?.Invoke();
+    }
 }
 
 /// <summary>What the season brings, and how long.</summary>

@@ -9,6 +9,9 @@ public sealed class UIGearSetTooltip : SceneComponent
 
     public UILabel labelSetName = null!, setOption = null!, labelGearDesc = null!;
 
+    /// <summary>The boxer wears all of it.</summary>
+    public SceneObject toggleGearSetActive = null!;
+
     /// <summary>One for each punch.</summary>
     public UIGearItemSetProgress[] listGearItems = [];
     public TooltipBox _box = null!;
@@ -40,6 +43,7 @@ public sealed class UIGearSetTooltip : SceneComponent
     void SetTargetGears(GearSetData set, int charId)
     {
         var worn = GameItemManager.GetEquipGears(charId);
+        toggleGearSetActive.active = set.GetProgress(worn) >= 1;
         for (var i = 0; i < listGearItems.Length; i++)
             listGearItems[i].Set(set, (TargetCategory)(i + 1), worn);
     }

@@ -158,7 +158,7 @@ public sealed class OmegaSetListItem : SceneComponent
             var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)_punches[i]);
             targetGearUI[i].Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)_punches[i]), 0);
             targetGearUI[i].SetGrey(owned == null);
-            targetGearUI[i].onClick = tile => UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData);
+            targetGearUI[i].onClick = OnClickGear;
         }
     }
 
@@ -182,13 +182,16 @@ public sealed class OmegaSetListItem : SceneComponent
         _omegaFusionGlowObject.active = canFuse && !hasResult;
         omegaFusionGearUI.Init(GearItemTable.Instance.Get(_setCombineData?.resultGearID ?? 0), 0);
         omegaFusionGearUI.SetGrey(!hasResult && !canFuse);
-        omegaFusionGearUI.onClick = tile =>
-        {
-            if (_omegaFusionGlowObject.active)
-                GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, _setCombineData!.MaterialGearItemIDList[0] } });
-            else
-                UIPopupShortcut.ShowGearDetailPopup(tile.currentGearItemData, onlyThis: true);
-        };
+        omegaFusionGearUI.onClick = OnClickGear;
+    }
+
+    /// <summary>A set that can be fused leads there, whatever piece one clicks.</summary>
+    void OnClickGear(UIGearListItem target)
+    {
+        if (_omegaFusionGlowObject.active)
+            GameManager.Goto("OmegaOverFusionMode", new() { { UIGearOverFusionPanel.INTENT_TARGET_GEAR_ID, _setCombineData!.MaterialGearItemIDList[0] } });
+        else
+            UIPopupShortcut.ShowGearDetailPopup(target.currentGearItemData, onlyThis: target == omegaFusionGearUI);
     }
 }
 

@@ -35,6 +35,8 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     public UIDecompositionMaterialItem[] decompositionResultItemArr = [];
     public UIPriceItem productionBtn = null!, decompositionBtn = null!;
 
+    eMaterialType _popupListData => _popupList.data is eMaterialType type ? type : eMaterialType.All;
+
     OmegaMaterialCraftData? _craftingTableData => _selectedItem is { } item ? RecipeOf(item) : null;
 
     IEnumerable<UIUpgradeMaterialItem> Items => _curTabType == eTab.Pruduction ? productionMaterialItemArr : decompositionResultItemArr;
@@ -66,8 +68,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     void RefreshInventoryUI()
     {
-        var filter = _popupList.data is eMaterialType type ? type : eMaterialType.All;
-        _shown = [.. GearMaterialTable.Items.Values.Where(row => filter == eMaterialType.All || row.MaterialType == filter).Where(IsOffered).OrderBy(row => row.Order)];
+        _shown = [.. GearMaterialTable.Items.Values.Where(row => _popupListData == eMaterialType.All || row.MaterialType == _popupListData).Where(IsOffered).OrderBy(row => row.Order)];
         if (_curTabType != eTab.List && (_selectedItem == null || !_shown.Contains(_selectedItem)))
             (_selectedItem, _countMultiply) = (_shown.Find(row => CanMake(row)) ?? _shown.FirstOrDefault(), 1);
         _inventoryEmptyLabelObject.active = _shown.Count == 0;
@@ -120,6 +121,9 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         Refresh();
     }
 
+    /// <summary>Another material than before may be there less often.</summary>
+    void OnClickMaterialChangeButton() => SetCount(1);
+
     void SetCount(int count)
     {
         _countMultiply = Math.Clamp(count, 1, Most);
@@ -140,7 +144,7 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         foreach (var other in productionMaterialItemArr.Concat<UIUpgradeMaterialItem>(decompositionResultItemArr))
             other.sceneObject.active = false;
         foreach (var (slot, index) in Items.Select((slot, index) => (slot, index)))
-            slot.SetMaterialUI(recipe, _countMultiply, index, () => SetCount(1));
+            slot.SetMaterialUI(recipe, _countMultiply, index, OnClickMaterialChangeButton);
         (productionBtn.sceneObject.active, decompositionBtn.sceneObject.active) = (isMade, !isMade);
         productionBtn.SetPrice(recipe.CraftPrice.itemType, recipe.CraftPrice.value * _countMultiply);
         decompositionBtn.SetPrice(recipe.DismantlePrice.itemType, recipe.DismantlePrice.value * _countMultiply);
