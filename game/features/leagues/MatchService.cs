@@ -142,6 +142,9 @@ public sealed partial class MatchService : ServiceBase
         AccountDataManager.WealthData?.RefreshShop(answer);
         TimeBoxService.ApplyMatchResult(answer);
         SubscriptionManager.OnSetGameResult(answer);
+
+        // A new level or tier may have changed the shelves.
+        ShopService.ResetShopProductData();
         if (answer.ToObject<StatData>("PLAYER_STAT") is { } stats)
             AccountDataManager.UserData?.LevelStatTable.UpdateStat(stats);
         RewardService.ApplyReward(match?.levelupReward);

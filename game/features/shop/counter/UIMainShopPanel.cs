@@ -76,7 +76,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         if (_current == null)
         {
             InitializeTabs();
-            MoveToCategory(_asked ?? Shelves[0].gearItemType);
+            MoveToCategory(_asked ?? Shelves.MinBy(shelf => shelf.OrderNo)!.gearItemType);
         }
         else
             Fill();
@@ -100,6 +100,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
     protected override void Created()
     {
         base.Created();
+        currentTab.shelf.onChoose = offer.Show;
         _uiEventShop.PageChanged += group => currentTab.shelf.CreateGroup(group);
     }
 
@@ -124,8 +125,6 @@ public sealed class UIMainShopPanel : UIPanelActivity
         ShopManager.SetSeen(_current.gearItemType);
         RefreshAllNotificationIcons();
         var cards = currentTab.Fill(_current.gearItemType, _products);
-        foreach (var card in cards)
-            card.onChoose = offer.Show;
         _inviteFriendObject.active = cards.Any(card => card.IsFriendInvite);
         var first = cards.FirstOrDefault(card => card.productId == _askedProduct)
             ?? cards.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))

@@ -5,7 +5,11 @@ namespace Game.Features.Shop.Counter;
 /// <summary>A shelf of the shop: the cards of one kind of products, in the server's order. Their times run while it shows.</summary>
 public sealed partial class UIShopOrder : SceneComponent
 {
+    /// <summary>Cards that stand there at once. Of a longer shelf, the others come while the player looks at these.</summary>
+    const int AtOnce = 24, AFrame = 4;
+
     readonly List<UIShopProductBase> _productList = [];
+    Routine? _filling;
     SimpleRenderTexture? _character;
 
     public UIGrid grid = null!;
@@ -14,6 +18,9 @@ public sealed partial class UIShopOrder : SceneComponent
 
     public IReadOnlyList<UIShopProductBase> ProductList => _productList;
 
+    /// <summary>The player points at a card.</summary>
+    [Runtime] public Action<UIShopProductBase>? onChoose { get; set; }
+
     /// <summary>Puts what is on sale onto the shelf.</summary>
     /// <param name="look">Of the cards; empty for those on dark ground.</param>
     public void CreateCategory(ShopCategory category, ShopManager.ShopProductInfo products, string look = "")
@@ -21,14 +28,36 @@ public sealed partial class UIShopOrder : SceneComponent
         RemoveProductAll();
         CategoryType = category;
         AttachRenderTexture(look.Length == 0 ? ShopPurchaseTable.Instance.orderList.Find(row => row.gearItemType == category)?.Animation ?? "" : "");
-        foreach (var product in products.GetShopProductList(category).OrderBy(product => IsLimitReached(category, product.productId)))
-        {
-            if (ShopPurchaseTable.Instance.GetPurchaseData(product.productId) is { used: true } row && !ShopManager.IsClosed(category, row)
-                && UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
-                _productList.Add(card);
-        }
-        grid.Reposition();
+        List<ShopBaseData> rows =
+        [
+            .. products.GetShopProductList(category).OrderBy(product => IsLimitReached(category, product.productId)).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId))
+                .OfType<ShopBaseData>().Where(row => row.used && !ShopManager.IsClosed(category, row)),
+        ];
+        AddProducts(rows.Take(AtOnce), look);
+        if (rows.Count > AtOnce)
+            _filling = StartRoutine(AddOthers(rows[AtOnce..], look));
         UpdateRotationState();
+    }
+
+    void AddProducts(IEnumerable<ShopBaseData> rows, string look)
+    {
+        foreach (var row in rows)
+            if (UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
+            {
+                card.onChoose = onChoose;
+                _productList.Add(card);
+            }
+        grid.Reposition();
+    }
+
+    IEnumerator AddOthers(List<ShopBaseData> rows, string look)
+    {
+        foreach (var some in rows.Chunk(AFrame))
+        {
+            yield return null;
+            AddProducts(some, look);
+            sceneObject.GetAbove<ScrollView>()?.InvalidateBounds();
+        }
     }
 
     /// <summary>The shopkeeper stands before what he praises.</summary>
@@ -88,6 +117,7 @@ public sealed partial class UIShopOrder : SceneComponent
 
     void RemoveProductAll()
     {
+        StopRoutine(_filling);
         _productList.ForEach(card => card.sceneObject.Destroy());
         _productList.Clear();
         _character.OrNull()?.sceneObject.Destroy();

@@ -18,10 +18,10 @@ public sealed class UIShopTab : SceneComponent
     {
         _subTabButtonList.ForEach(button => button.sceneObject.Destroy());
         _subTabButtonList.Clear();
-        foreach (var row in shelves.Count > 1 ? shelves : [])
+        foreach (var (place, row) in (shelves.Count > 1 ? shelves : []).Index())
         {
             var button = subTabGrid.transform.AttatchObject<UIShopSubTabButton>($"prefabs/ui/uiitems/{UIShopSubTabButton.PREFAB_NAME}")!;
-            button.SetCategory(row, onClick);
+            button.SetCategory(row, place, onClick);
             _subTabButtonList.Add(button);
         }
         subTabGrid.Reposition();
@@ -58,11 +58,13 @@ public sealed class UIShopSubTabButton : SceneComponent
 
     [Runtime] public ShopCategory CATEGORY { get; private set; }
 
-    public void SetCategory(ShopOrderData row, Action<ShopCategory> onClick)
+    /// <param name="place">Among the shelves of its group, from 0.</param>
+    public void SetCategory(ShopOrderData row, int place, Action<ShopCategory> onClick)
     {
         CATEGORY = row.gearItemType;
+        sceneObject.name = $"{place:00}_{CATEGORY}";
         TAB_BUTTON.SetButtonText(StringTable.Instance.GetItem(row.GroupName));
-        UIShopTabButton.Trace(TAB_BUTTON, CATEGORY, onClick);
+        UIShopTabButton.Trace(TAB_BUTTON, CATEGORY, onClick, place + 1);
     }
 }
 
@@ -106,9 +108,10 @@ public sealed class UIShopTabButton : SceneComponent
     }
 
     /// <summary>Its presses stand in the trace of the visit.</summary>
-    internal static void Trace(UITabButton button, ShopCategory category, Action<ShopCategory> onClick)
+    /// <param name="place">Of a shelf in its group, from 1; 0 for the group itself.</param>
+    internal static void Trace(UITabButton button, ShopCategory category, Action<ShopCategory> onClick, int place = 0)
     {
-        button.sceneObject.Add<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetShopCaategoryToTraceID(category), "B");
+        button.sceneObject.Add<ShopTraceLogComponent>().Set(ShopTraceLogManager.GetShopCaategoryToTraceID(category) + place, "B");
         button.onTrigger = pressed =>
         {
             ShopTraceLogManager.instance.AddTraceLog(pressed.sceneObject.Get<ShopTraceLogComponent>());
