@@ -66,6 +66,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
     public static readonly IntentKey<BoxData> BOX_DATA = new();
 
     const int RateGroups = 7;
+    const string BOX_LIST_ODDS_TOOL_TIP_TITLE = "Popup_BoxList_OddsTooltip_Title";
 
     /// <summary>The kinds that one can look at alone, in the order of their tabs.</summary>
     static readonly eBoxDetailViewType[] _order =
@@ -108,7 +109,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
     public void OnClickOdds()
     {
         if (QuorinsNative.IsDomestic())
-            UIPopupShortcut.ShowOddsPopup(_currentBoxData.BoxTooltipDesc, "Popup_BoxList_OddsTooltip_Title", isEnable: true);
+            UIPopupShortcut.ShowOddsPopup(_currentBoxData.BoxTooltipDesc, BOX_LIST_ODDS_TOOL_TIP_TITLE, isEnable: true);
     }
 
     static eBoxDetailViewType KindOf(BoxDataGroup entry) => GameItemTable.Instance.GetItemData(entry.ItemID)?.category switch

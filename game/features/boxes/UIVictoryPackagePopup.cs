@@ -17,7 +17,9 @@ public sealed class UIVictoryPackagePopup : UIPopupActivity
             UIPopupUtil.ShowPopup(NAME);
     }
 
-    public override void OnCreate(Intent it)
+    public override void OnCreate(Intent it) => InitMembers();
+
+    void InitMembers()
     {
         _memberShipButton.active = SubscriptionManager.CanJoin;
         _subscribedIconObject.active = SubscriptionManager.IS_SUBSCRIBED;

@@ -76,7 +76,12 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
 
     /// <summary>A film fills the shelf anew, but not for the last minutes of the day.</summary>
     public static bool IsAdReady => AdManager.instance.IsReady(RotationAd)
-        && !(int.TryParse(AdTable.Instance.Get(RotationAd)?.ParamCondition, CultureInfo.InvariantCulture, out var least) && CommonUtil.GetRemainTime(ShopService.NextDay).TotalSeconds <= least);
+        && !(int.TryParse(adRotationShop?.ParamCondition, CultureInfo.InvariantCulture, out var adConditionRotationShop) && GetRemainingTimeSecs() <= adConditionRotationShop);
+
+    public static AdUnitData? adRotationShop => AdTable.Instance.Get(RotationAd);
+
+    /// <summary>Until the shelf holds other things by itself.</summary>
+    static double GetRemainingTimeSecs() => CommonUtil.GetRemainTime(ShopService.NextDay).TotalSeconds;
 
     static int CurrentRefreshedCount => ShopService.Rotation?.currentRefreshCount ?? 0;
 

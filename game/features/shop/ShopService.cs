@@ -94,7 +94,7 @@ public sealed class ShopService : ServiceBase
     public static void RequestRefreshRotationShopProductList(bool isAdButton, Action? done)
     {
         var body = Body();
-        if (isAdButton && AdTable.Instance.Get(ShopManager.RotationAd) is { } place)
+        if (isAdButton && ShopManager.adRotationShop is { } place)
             body["AD_ID"] = place.ID;
         SendAboutRotation(ZRServiceAddress.Shop.url_requestRefreshRotationShopProductList, body, done);
     }

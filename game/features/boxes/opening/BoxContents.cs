@@ -7,14 +7,7 @@ public sealed class BoxContents
 
     public BoxContents(IEnumerable<GameItemReward?>? rewards)
     {
-        var all = (rewards ?? []).OfType<GameItemReward>().ToList();
-        InOrder =
-        [
-            .. all.Where(r => r.TYPE is not (RewardTypes.REWARD_BIO or RewardTypes.REWARD_ITEM)).OrderBy(r => RewardTable.Instance.GetSortNum(r.TYPE)),
-            .. all.Where(r => r.TYPE == RewardTypes.REWARD_BIO).OrderBy(r => BioGearTable.Instance.GetBioGear(r.ID)?.BioGearItemOrder ?? 0),
-            .. all.Where(r => r.TYPE == RewardTypes.REWARD_ITEM).OrderBy(r => r.OriginalItemId != 0)
-                .ThenBy(r => ItemTable.Instance.Get(r.OriginalItemId != 0 ? r.OriginalItemId : r.ID)?.DrectionSort ?? 0),
-        ];
+        InOrder = SortRewardList([.. (rewards ?? []).OfType<GameItemReward>()]);
         foreach (var reward in InOrder)
             Stack(new(reward));
     }
@@ -47,4 +40,12 @@ public sealed class BoxContents
         stack.OriginalItemValue += reward.OriginalItemValue;
         stack.InventorySN += reward.TYPE == RewardTypes.REWARD_BIO ? reward.InventorySN : 0;
     }
+
+    static List<GameItemReward> SortRewardList(List<GameItemReward> all) =>
+    [
+        .. all.Where(r => r.TYPE is not (RewardTypes.REWARD_BIO or RewardTypes.REWARD_ITEM)).OrderBy(r => RewardTable.Instance.GetSortNum(r.TYPE)),
+        .. all.Where(r => r.TYPE == RewardTypes.REWARD_BIO).OrderBy(r => BioGearTable.Instance.GetBioGear(r.ID)?.BioGearItemOrder ?? 0),
+        .. all.Where(r => r.TYPE == RewardTypes.REWARD_ITEM).OrderBy(r => r.OriginalItemId != 0)
+            .ThenBy(r => ItemTable.Instance.Get(r.OriginalItemId != 0 ? r.OriginalItemId : r.ID)?.DrectionSort ?? 0),
+    ];
 }

@@ -3,6 +3,8 @@ namespace Game.Features.Boxes.Opening;
 /// <summary>Gear, things to use up, gold. The best piece can be put on at once.</summary>
 public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
 {
+    bool _isVictoryPackageBox => BoxRow?.BoxID == TimeBox.GetWinningBoxData()?.BoxID;
+
     /// <summary>Into the first place that is free, or in place of the first piece of its kind.</summary>
     public override void OnClickWear()
     {
@@ -25,7 +27,7 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
             return;
 
         // Whoever has filled the winner's box may have used all his energy for it.
-        var next = BoxRow?.BoxID == TimeBox.GetWinningBoxData()?.BoxID ? UIContentsShortCutPopup.Offer : (Action?)null;
+        var next = _isVictoryPackageBox ? UIContentsShortCutPopup.Offer : (Action?)null;
         if (!UIFacebookConnectPopup.Offer(next))
             next?.Invoke();
     }

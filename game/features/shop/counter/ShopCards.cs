@@ -39,13 +39,17 @@ public sealed class UIShopProductTerm : UIShopProductBase
 /// <summary>Boxes open as soon as they are bought. The price of a small card first asks, with all that may be in the box.</summary>
 public class UIShopProductBox : UIShopProductBase
 {
-    BoxData? Box => Row is BoxSaleData row ? BoxTable.Instance.GetBoxData(row.boxID) : null;
+    BoxData? Box => BoxTable.Instance.GetBoxData(productBoxID);
 
-    public override (string type, int amount) Price =>
-        (Row.priceType, Row is BoxProductData ? ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount) : Row.priceAmount);
+    int productBoxID => Row is BoxSaleData row ? row.boxID : throw new InvalidOperationException($"{Row.productID} is no box");
+
+    public override (string type, int amount) Price => (Row.priceType, ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount));
 
     public override ShopGoods Goods => Row is BoxSaleData row
-        ? new(row.icon, row.name, Contents(row.boxID), 0, NoticeOf(row.notice), box: row.boxID, sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no box");
+        ? new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), box: productBoxID, sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no box");
+
+    /// <summary>Places that its contents need among the gear.</summary>
+    protected virtual int Room => Box?.InventoyCheckValue ?? 0;
 
     /// <summary>What may be in it and the price, before anything is spent.</summary>
     public void OnClickRewardBox()
@@ -56,11 +60,9 @@ public class UIShopProductBox : UIShopProductBase
             OnClickPurchase();
     }
 
-    /// <summary>What is in it needs room. Clothes and chips have their own.</summary>
     public override void OnClickBuyItem()
     {
-        var room = Row is BoxProductData && Box is { } box ? box.InventoyCheckValue : 0;
-        if (!IsSoldOut && CanPay(Price.amount) && (room == 0 || UIPopupShortcut.CheckGearInventory(room, skipPopup: true, onHCShort: null)))
+        if (!IsSoldOut && CanPay(Price.amount) && (Room == 0 || UIPopupShortcut.CheckGearInventory(Room, skipPopup: true, onHCShort: null)))
             Request(0);
     }
 
@@ -68,25 +70,34 @@ public class UIShopProductBox : UIShopProductBase
         ? string.Join('\n', new[] { box.Info_A_Value, box.Info_B_Value, box.Info_C_Value, box.Info_D_Value }.Where(key => key.Length > 0).Select(Text)) : "";
 }
 
+/// <summary>Clothes need no room among the gear, and are never in a sale.</summary>
+public sealed class UIShopProductCostumeBox : UIShopProductBox
+{
+    public override (string type, int amount) Price => (Row.priceType, Row.priceAmount);
+
+    protected override int Room => 0;
+}
+
 /// <summary>Each further piece of a day is dearer. The price of a small card asks how many.</summary>
 public sealed class UIShopProductGymPoint : UIShopProductBase
 {
+    GympointProduct gymPointdata => Row as GympointProduct ?? throw new InvalidOperationException($"{Row.productID} brings no gym points");
+
     int Bought => ShopService.CountOf(ShopCategory.GYMPOINT, productId);
 
     public override (string type, int amount) Price => (Row.priceType, CommonLogicFunc.GetGymPointPrice(Row.priceAmount, Bought, 1));
 
     public override (int pieces, int price)? Rest =>
-        Row is GympointProduct row && row.BuyCount - Bought is > 1 and var left ? (left, CommonLogicFunc.GetGymPointPrice(row.priceAmount, Bought, left)) : null;
+        gymPointdata.BuyCount - Bought is > 1 and var left ? (left, CommonLogicFunc.GetGymPointPrice(Row.priceAmount, Bought, left)) : null;
 
     public void OnClickBuyGymPoint() => UIPopupShortcut.ShowGymPointPopup(() =>
     {
         if (!isGone)
             RefreshSlotUI();
-    }, Row as GympointProduct);
+    }, gymPointdata);
 
-    public override ShopGoods Goods => Row is GympointProduct row
-        ? new(row.Icon, row.Name, Text(row.descID), row.ItemCount, left: row.BuyCount - Bought,
-            until: Bought < row.BuyCount ? null : ShopService.NextDay) : throw new InvalidOperationException($"{Row.productID} brings no gym points");
+    public override ShopGoods Goods => new(gymPointdata.Icon, gymPointdata.Name, Text(gymPointdata.descID), gymPointdata.ItemCount, left: gymPointdata.BuyCount - Bought,
+        until: Bought < gymPointdata.BuyCount ? null : ShopService.NextDay);
 }
 
 /// <summary>Drinks, bars and the like. Some are sold only a few times to each player.</summary>

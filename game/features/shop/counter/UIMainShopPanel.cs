@@ -111,9 +111,9 @@ public sealed class UIMainShopPanel : UIPanelActivity
             return;
 
         var isEvent = _current.gearItemType == ShopCategory.EVENT;
-        _inviteFriendObject.active = false;
+        CheckFriendInviteObject([]);
+        CheckFirstPurchaseObject(_current.gearItemType);
         _recallNotice.active = _current.gearItemType is not (ShopCategory.EVENT or ShopCategory.BOX or ShopCategory.OTHER);
-        _firstPurchaseNotice.active = _current.gearItemType == ShopCategory.CASH && AccountDataManager.WealthData is { IsFirstPurchase: true };
         _uiEventShop.sceneObject.active = isEvent;
         if (isEvent)
         {
@@ -125,7 +125,7 @@ public sealed class UIMainShopPanel : UIPanelActivity
         ShopManager.SetSeen(_current.gearItemType);
         RefreshAllNotificationIcons();
         var cards = currentTab.Fill(_current.gearItemType, _products);
-        _inviteFriendObject.active = cards.Any(card => card.IsFriendInvite);
+        CheckFriendInviteObject(cards);
         var first = cards.FirstOrDefault(card => card.productId == _askedProduct)
             ?? cards.FirstOrDefault(card => card.Goods.notice is not ("" or UIShopProductBase.SaleNotice))
             ?? cards.FirstOrDefault();
@@ -160,10 +160,19 @@ public sealed class UIMainShopPanel : UIPanelActivity
 
     bool HasProducts(ShopOrderData row) => row.gearItemType == ShopCategory.EVENT ? ShopManager.GetActiveEventData().Count > 0 : _products?.GetShopProductList(row.gearItemType).Count > 0;
 
-    void InitializeTabs()
+    void CheckFriendInviteObject(IEnumerable<UIShopProductBase> cards) => _inviteFriendObject.active = cards.Any(card => card.IsFriendInvite);
+
+    void CheckFirstPurchaseObject(ShopCategory cate) => _firstPurchaseNotice.active = cate == ShopCategory.CASH && AccountDataManager.WealthData is { IsFirstPurchase: true };
+
+    void ResetTabs()
     {
         tabButtonsByGroupID.ForEach(button => button.sceneObject.Destroy());
         tabButtonsByGroupID.Clear();
+    }
+
+    void InitializeTabs()
+    {
+        ResetTabs();
         foreach (var group in Shelves.GroupBy(row => row.GroupID))
             CreateTab("ShopTabButton", [.. group]);
 

@@ -47,10 +47,14 @@ public sealed partial class UIShopOrder
             return;
 
         expiredDateTime?.Set(ShopService.NextDay);
-        _adButton?.sceneObject.active = AdManager.instance.Offer(ShopManager.RotationAd, ShopManager.IsAdReady);
+        UpdateAdState();
         UpdateGoldRefreshButtonState(ShopManager.IsRotationProductListRefreshEnabled);
-        UpdateRemainRefreshCount(isOwn: ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED);
+        var isOwn = ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED;
+        UpdateRemainRefreshCount(isOwn);
+        UpdateSubscriptionExtraRefreshIconState(isOwn);
     }
+
+    void UpdateAdState() => _adButton?.sceneObject.active = AdManager.instance.Offer(ShopManager.RotationAd, ShopManager.IsAdReady);
 
     void UpdateGoldRefreshButtonState(bool isLeft)
     {
@@ -65,6 +69,10 @@ public sealed partial class UIShopOrder
     {
         _remainRefreshCountLabel?.DoRefresh([ShopManager.RemainingRefreshCount]);
         _remainRefreshCountLabel?.sceneObject.active = isOwn;
+    }
+
+    void UpdateSubscriptionExtraRefreshIconState(bool isOwn)
+    {
         _subscriptionExtraRefreshIcon?.active = !isOwn;
         _subscriptionExtraRefreshCountLabel?.DoRefresh([ShopManager.SubscripitonRemainingRefreshCount]);
     }

@@ -26,15 +26,17 @@ public sealed record ShopGoods(
     /// <summary>Said of what stands for a while.</summary>
     public const string Ends = "Shop_Ends";
 
+    const string SCENE_SHOP_ROTATION_PRODUCT_CLOSE = "Scene_Shop_RotationProduct_Close", POSSESSION_LABEL_KEY = "Popup_IntensiveTraining_MembershipItem_Amount";
+
     /// <summary>How much there is of it, or how long, for whom that is known: a text and what stands in it.</summary>
     public (string text, object value)? Stock => this switch
     {
         { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
         { after: { } condition } => condition,
-        { IsOver: true } => ("Scene_Shop_RotationProduct_Close", 0),
+        { IsOver: true } => (SCENE_SHOP_ROTATION_PRODUCT_CLOSE, 0),
         { left: { } pieces } when until == null || pieces != 1 => ("Scene_InApp_RemainSaleCount", Math.Max(0, pieces)),
         { until: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2)),
-        { owned: { } mine } => ("Popup_IntensiveTraining_MembershipItem_Amount", mine),
+        { owned: { } mine } => (POSSESSION_LABEL_KEY, mine),
         _ => null,
     };
 

@@ -3,11 +3,16 @@ namespace Game.Features.Shop.Counter;
 /// <summary>Something of today: gear, things or a box. Each further piece is dearer, and two places have to be opened first.</summary>
 public sealed class UIShopProductRotation : UIShopProductBase
 {
+    const string ROTATION_SHOP_POPUP_TITLE = "Popup_RotationShopSlotUnlock_Title", ROTATION_SHOP_POPUP_BUTTON_TEXT = "Popup_RotationShopSlotUnlock_Button";
+    const string SCENE_ROTATIONSHOP_DESC_RANDOM = "Scene_RotationShop_Desc_Random", SCENE_ROTATIONSHOP_DESC_FREE = "Scene_RotationShop_Desc_Free";
+
     static readonly string[] ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY = ["Popup_RotationShopSlotUnlock_07SlotDesc", "Popup_RotationShopSlotUnlock_08SlotDesc"];
 
     RotationProductData row => (RotationProductData)Row;
 
     ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
+
+    bool _isProductLocked => !place.IsSlotOpen;
 
     bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
 
@@ -24,34 +29,42 @@ public sealed class UIShopProductRotation : UIShopProductBase
         {
             var (icon, name, desc, kind, grade) = Describe();
             return new(icon, name, desc, row.value > 1 ? row.value : 0, box: IsBox ? row.itemID : 0, kind: kind,
-                left: place.IsSlotOpen ? row.limitCount - place.rotationProductBuyCount : null, grade: grade, isLocked: !place.IsSlotOpen, sale: row.isDiscountItem ? row.discountRate : 0);
+                left: _isProductLocked ? null : row.limitCount - place.rotationProductBuyCount, grade: grade, isLocked: _isProductLocked, sale: row.isDiscountItem ? row.discountRate : 0);
         }
     }
 
     public override (int pieces, int price)? Rest => place.IsSlotOpen && row.limitCount - place.rotationProductBuyCount is > 1 and var left
         ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, left)) : null;
 
+    public override void ShowPrice(UIPriceItem price)
+    {
+        if (Price.amount == 0)
+            price.SetPrice(Text(SCENE_ROTATIONSHOP_DESC_FREE));
+        else
+            base.ShowPrice(price);
+    }
+
     /// <summary>The price of the small card first shows what it is, or what opening its place costs.</summary>
     public void OnClickRotationItem()
     {
-        if (place.IsSlotOpen)
-            UIPopupShortcut.ShowRotationItem(this);
-        else
+        if (_isProductLocked)
             OnClickBuyItem();
+        else
+            UIPopupShortcut.ShowRotationItem(this);
     }
 
     /// <summary>Opens the place when it is closed, for good.</summary>
     public override void OnClickBuyItem()
     {
-        if (place.IsSlotOpen)
+        if (!_isProductLocked)
         {
             base.OnClickBuyItem();
             return;
         }
 
         var (slot, cost) = (ShopManager.GetRotationShopSlotType(productId), Price.amount);
-        UIPopupUtil.ShowCommonCostPopup(Text("Popup_RotationShopSlotUnlock_Title"), Text(ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY[(int)slot - 1]), $"{cost}", RewardTypes.REWARD_CASH,
-            Text("Popup_RotationShopSlotUnlock_Button"), () => ResourceShortage.CheckHardCurrency(cost, () => ShopService.RequestPurchaseRotationShopProductSlot(slot, () =>
+        UIPopupUtil.ShowCommonCostPopup(Text(ROTATION_SHOP_POPUP_TITLE), Text(ROTATION_SHOP_POPUP_SLOT_DESC_ARRAY[(int)slot - 1]), $"{cost}", RewardTypes.REWARD_CASH,
+            Text(ROTATION_SHOP_POPUP_BUTTON_TEXT), () => ResourceShortage.CheckHardCurrency(cost, () => ShopService.RequestPurchaseRotationShopProductSlot(slot, () =>
             {
                 if (!isGone)
                     RefreshSlotUI();
@@ -61,7 +74,7 @@ public sealed class UIShopProductRotation : UIShopProductBase
     (string icon, string name, string desc, string kind, int grade) Describe()
     {
         if (IsBox && BoxTable.Instance.GetBoxData(row.itemID) is { } box)
-            return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), Text("Scene_RotationShop_Desc_Random"), 0);
+            return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), Text(SCENE_ROTATIONSHOP_DESC_RANDOM), 0);
 
         if (RewardTypes.IsBio(row.itemType) && BioGearTable.Instance.GetBioGear(row.itemID) is { } chip)
             return (chip.BioGearIcon, chip.BioGearName, Text(chip.BioGearDesc), Text("Scene_EquipManage_BioGear_Slot_Title"), chip.BioGearGrade);

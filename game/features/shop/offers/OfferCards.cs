@@ -83,7 +83,9 @@ public sealed class UIShopProductCRMGroup : UIShopProductCRM
 {
     GroupCRM? _groupCrm;
 
-    protected override (string, object)? After => ShopManager.GetOpenConditionState(_groupCrm, productId) == OpenConditionState.SerialReady ? ("Popup_GroupCRM_OpenConditionDesc", 0) : null;
+    OpenConditionState _openConditionState => ShopManager.GetOpenConditionState(_groupCrm, productId);
+
+    protected override (string, object)? After => _openConditionState == OpenConditionState.SerialReady ? ("Popup_GroupCRM_OpenConditionDesc", 0) : null;
 
     public void SetGroupCrmData(GroupCRM group, ShopBaseData offer)
     {

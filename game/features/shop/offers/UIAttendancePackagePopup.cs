@@ -50,6 +50,9 @@ public sealed class UIAttendancePackageItem : SceneComponent
 
     AttendanceProductInfo? _attendanceProductInfo => ShopManager.instance.GetAttendanceProductInfoByProductID(_attendanceProductData.productID);
 
+    /// <summary>How long it is on sale; none when it is not.</summary>
+    CRMConditionInfo? _crmConditionInfo => AccountDataManager.WealthData?.AttendanceList.Find(offer => offer.crm_id == _attendanceProductData.productID);
+
     public void Init(int productID, Action? onResultPurchase)
     {
         (_attendanceProductData, _OnResultPurchase) = (AttendanceProductTable.Instance.GetAttendanceProductData(productID)!, onResultPurchase);
@@ -92,8 +95,12 @@ public sealed class UIAttendancePackageItem : SceneComponent
         _priceItem.sceneObject.active = info == null;
         _priceItem.SetStorePrice(row.productID);
         _sale.SetSale(info == null && row.IsSaleValueRate ? row.SaleValueRate : 0);
+        UpdateAttendanceProductTime(row, info, _crmConditionInfo);
+        _OnResultPurchase?.Invoke();
+    }
 
-        var offer = AccountDataManager.WealthData?.AttendanceList.Find(offer => offer.crm_id == row.productID);
+    void UpdateAttendanceProductTime(AttendanceProductData row, AttendanceProductInfo? info, CRMConditionInfo? offer)
+    {
         _rewardRemainTime.sceneObject.active = info != null;
         _rewardRemainTime2.sceneObject.active = info == null && row.IsSaleTimeDisplay && offer != null;
         _days_label.sceneObject.active = info == null;
@@ -102,7 +109,6 @@ public sealed class UIAttendancePackageItem : SceneComponent
             _rewardRemainTime.Set(info.expired_date);
         else if (offer != null)
             _rewardRemainTime2.Set(offer.expired_date);
-        _OnResultPurchase?.Invoke();
     }
 }
 

@@ -93,14 +93,20 @@ public class UICRMGroupPopup : UIOfferPopup
         _contentsLabel.text = StringTable.Instance.GetItem(group.CRMGroupDesc);
         if (ShopManager.GetCRMConditionInfo(group.ProductID) is { } offer)
             _remainTime.Set(offer.expired_date);
-        var ids = it.Get(CRMIDList) ?? group.GroupProductIDs;
-        foreach (var row in ids.Where(id => ShopManager.GetCRMConditionInfo(id) != null).Select(ShopPurchaseTable.Instance.GetPurchaseData).OfType<CRMProductData>())
-        {
-            var card = _itemGrid.transform.AttatchObject<UIShopProductCRMGroup>(_CrmGroupItem);
-            card?.SetGroupCrmData(group, row);
-            Add(card);
-        }
+        foreach (var id in it.Get(CRMIDList) ?? group.GroupProductIDs)
+            CreateSlotItem(group, id);
         Begin();
+    }
+
+    /// <summary>Only what the player was offered.</summary>
+    void CreateSlotItem(GroupCRM group, int productID)
+    {
+        if (ShopManager.GetCRMConditionInfo(productID) == null || ShopPurchaseTable.Instance.GetPurchaseData(productID) is not CRMProductData row)
+            return;
+
+        var card = _itemGrid.transform.AttatchObject<UIShopProductCRMGroup>(_CrmGroupItem);
+        card?.SetGroupCrmData(group, row);
+        Add(card);
     }
 }
 

@@ -66,10 +66,12 @@ public sealed class UICRMPopup : UIPopupActivity
     {
         if (_inAppButtonEventType == CRMButtonType.BUY)
         {
-            ShopService.RequestPurchaseShopProduct(_inAppProductNo, (_, _) => UIPopupManager.instance.ClosePopup(GetType()));
+            RequestBuyItem();
             return;
         }
         OnCancel();
         UIMainShopPanel.Open(ShopCategory.CASH, _inAppProductNo);
     }
+
+    void RequestBuyItem() => ShopService.RequestPurchaseShopProduct(_inAppProductNo, (_, _) => UIPopupManager.instance.ClosePopup(GetType()));
 }

@@ -22,6 +22,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
 {
     const int SUBSCRIPT_PRODUCT_ID = 60001;
     const int Deferred = 4;
+    const string KEY_ORDER = "ORDER_SEQ", KEY_PURCHASE_STATE = "purchaseState", KEY_ERROR_CODE = "ERROR_CODE", KEY_ERROR_MSG = "ERROR_MESSAGE";
 
     readonly Dictionary<string, ProductInfo> _productInfoDict = [];
 
@@ -124,7 +125,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
         }
 
         var result = QuorinsResult.CreateError(InAppPurchaseError, $"{reason}");
-        result.SetData(new() { ["ERROR_CODE"] = (int)reason });
+        result.SetData(new() { [KEY_ERROR_CODE] = (int)reason, [KEY_ERROR_MSG] = $"{reason}" });
         End(result, product?.id ?? "");
     }
 
@@ -133,7 +134,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
     {
         try
         {
-            return JsonData.Parse(purchaseRecord) is { Type: JsonType.Object } record && record["purchaseState"] is { } state && (int)state == Deferred;
+            return JsonData.Parse(purchaseRecord) is { Type: JsonType.Object } record && record[KEY_PURCHASE_STATE] is { } state && (int)state == Deferred;
         }
         catch (JsonException)
         {
@@ -206,7 +207,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
             return;
         }
 
-        (_orderSequenceIndex, _productIndex, _marketProductId) = ((long)answer!["ORDER_SEQ"], productIdx, marketProductId);
+        (_orderSequenceIndex, _productIndex, _marketProductId) = ((long)answer![KEY_ORDER], productIdx, marketProductId);
         _controller!.Buy(marketProductId);
     }
 
