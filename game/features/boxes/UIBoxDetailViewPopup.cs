@@ -73,7 +73,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         [eBoxDetailViewType.BioGear, eBoxDetailViewType.Costume, eBoxDetailViewType.Gear, eBoxDetailViewType.Material, eBoxDetailViewType.Consume];
 
     BoxData _currentBoxData = null!;
-    eBoxDetailViewType? _currentKind;
+    eBoxDetailViewType? _currnetBoxDetailViewType;
 
     public UILabel _tier = null!;
     public UICommonToolTipHelper _toolTip = null!;
@@ -141,7 +141,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
             tab.onTrigger = pressed =>
             {
                 _tabs.ForEach(other => other.isChecked = other == pressed);
-                _currentKind = kind;
+                _currnetBoxDetailViewType = kind;
                 RefreshScrollList();
             };
         }
@@ -161,8 +161,8 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         {
             var entries = EntriesOf(_currentBoxData, group);
             var sum = entries.Sum(entry => entry.Rate);
-            if (_currentKind != null)
-                _ = entries.RemoveAll(entry => KindOf(entry) != _currentKind);
+            if (_currnetBoxDetailViewType != null)
+                _ = entries.RemoveAll(entry => KindOf(entry) != _currnetBoxDetailViewType);
             if (entries.Count == 0)
                 continue;
 

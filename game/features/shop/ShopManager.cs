@@ -34,7 +34,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
             SetRotationInfo(answer.ToObject<ShopRotationInfoData>("ROTATIONPRODUCT_LIST"));
         }
 
-        public ShopRotationInfoData? Rotation { get; private set; }
+        public ShopRotationInfoData? rotationInfoData { get; private set; }
 
         /// <summary>The shop has a badge while something on the changing shelf is free.</summary>
         public void SetRotationInfo(ShopRotationInfoData? info)
@@ -42,7 +42,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
             if (info == null)
                 return;
 
-            Rotation = info;
+            rotationInfoData = info;
             var slots = info.GetRotationDataList();
             _products[ShopCategory.ROTATION] = [.. slots.Select(slot => new ShopProductData { order = slot.place, productId = slot.rotationProductId, buyCount = slot.rotationProductBuyCount })];
             var isFree = slots.Exists(slot =>
@@ -60,7 +60,7 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         };
 
         /// <summary>Takes a shelf whose prices grow with each purchase.</summary>
-        public void SetGymPointProducts(List<ShopProductData> list) => _products[ShopCategory.GYMPOINT] = list;
+        public void SetGymPointInfo(List<ShopProductData> list) => _products[ShopCategory.GYMPOINT] = list;
 
         static List<ShopProductData> ListOf(IEnumerable<ShopBaseData> rows) => [.. rows.Select(row => new ShopProductData { productId = row.productID })];
 

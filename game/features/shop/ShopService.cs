@@ -22,7 +22,7 @@ public sealed class ShopService : ServiceBase
     public delegate void OnResultPurchase(QuorinsResult result, List<int>? customPackIds);
 
     /// <summary>The changing shelf; none before the shop was asked.</summary>
-    public static ShopRotationInfoData? Rotation => _cachedProductInfo?.Rotation;
+    public static ShopRotationInfoData? Rotation => _cachedProductInfo?.rotationInfoData;
 
     /// <summary>None before the shop was asked.</summary>
     public static List<ShopProductData>? GetShopProductList(ShopCategory category) => _cachedProductInfo?.GetShopProductList(category);
@@ -185,7 +185,7 @@ public sealed class ShopService : ServiceBase
 
         SetRotationShopProducts(answer);
         if (answer.ToObject<List<ShopProductData>>("GYMPOINTPRODUCT_LIST") is { } gymPoints)
-            _cachedProductInfo?.SetGymPointProducts(gymPoints);
+            _cachedProductInfo?.SetGymPointInfo(gymPoints);
         ShopManager.instance.RefreshTermProduct(answer);
         AlarmSequenceManager.instance.RefreshUI(rePosition: false);
         purchaseCallback?.Invoke(result, customPackIds);

@@ -23,9 +23,9 @@ public sealed class BoxOpeningTests
     public void WhatCanBeStackedIsOneEntryAtTheEnd()
     {
         var contents = new BoxContents([new("I", 2, 1), new("G", 0, 100), new("I", 1, 2), new("I", 2, 1), new("G", 0, 50), new("I", 1, 3)]);
-        Assert.That(contents.InOrder, Has.Count.EqualTo(6));
-        Assert.That(contents.Stacked.Select(r => (r.TYPE, r.ID, r.VALUE)), Is.EquivalentTo(new[] { ("G", 0, 150), ("I", 1, 5), ("I", 2, 1), ("I", 2, 1) }));
-        Assert.That(contents.InOrder[0].VALUE, Is.EqualTo(100), "the rewards themselves stay as they are");
+        Assert.That(contents._rewardTotal, Has.Count.EqualTo(6));
+        Assert.That(contents._overlabRewardTotal.Select(r => (r.TYPE, r.ID, r.VALUE)), Is.EquivalentTo(new[] { ("G", 0, 150), ("I", 1, 5), ("I", 2, 1), ("I", 2, 1) }));
+        Assert.That(contents._rewardTotal[0].VALUE, Is.EqualTo(100), "the rewards themselves stay as they are");
     }
 
     /// <summary>Two taps, quick or slow, lead to the end, where everything shows and the button takes it.</summary>

@@ -3,20 +3,20 @@ namespace Game.Features.Boxes.Opening;
 /// <summary>What came out of a box: one after another for the opening, and together for the end.</summary>
 public sealed class BoxContents
 {
-    readonly Dictionary<string, GameItemReward> _stacks = [];
+    readonly Dictionary<string, GameItemReward> _checkReward = [];
 
     public BoxContents(IEnumerable<GameItemReward?>? rewards)
     {
-        InOrder = SortRewardList([.. (rewards ?? []).OfType<GameItemReward>()]);
-        foreach (var reward in InOrder)
+        _rewardTotal = SortRewardList([.. (rewards ?? []).OfType<GameItemReward>()]);
+        foreach (var reward in _rewardTotal)
             Stack(new(reward));
     }
 
     /// <summary>As they come out: goods first, items last, and after these what the player had already.</summary>
-    public List<GameItemReward> InOrder { get; }
+    public List<GameItemReward> _rewardTotal { get; }
 
     /// <summary>The same without doubles: what can be stacked is one entry with its sum.</summary>
-    public List<GameItemReward> Stacked { get; } = [];
+    public List<GameItemReward> _overlabRewardTotal { get; } = [];
 
     void Stack(GameItemReward reward)
     {
@@ -24,18 +24,18 @@ public sealed class BoxContents
         var item = ItemTable.Instance.Get(id);
         if (item is { isAddable: false } or { thirdPartyData: GameItemCategory.COSTUME })
         {
-            Stacked.Add(reward);
+            _overlabRewardTotal.Add(reward);
             return;
         }
 
         var key = item == null ? $"{reward.TYPE}{(reward.TYPE == RewardTypes.REWARD_ITEM ? id : "")}" : $"{id}";
-        if (_stacks.TryAdd(key, reward))
+        if (_checkReward.TryAdd(key, reward))
         {
-            Stacked.Add(reward);
+            _overlabRewardTotal.Add(reward);
             return;
         }
 
-        var stack = _stacks[key];
+        var stack = _checkReward[key];
         stack.VALUE += reward.VALUE;
         stack.OriginalItemValue += reward.OriginalItemValue;
         stack.InventorySN += reward.TYPE == RewardTypes.REWARD_BIO ? reward.InventorySN : 0;

@@ -3,12 +3,12 @@ namespace Game.Features.Boxes.Opening;
 /// <summary>Which pieces out of a box the player never had before. Of several the first one counts as new.</summary>
 public sealed class NewMarks
 {
-    readonly List<int> _newGear = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetNewGearItems() : []];
-    readonly HashSet<int> _before = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetBeforePurchasedItems() : []];
-    readonly HashSet<int> _seen = [];
+    readonly List<int> _newGearItems = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetNewGearItems() : []];
+    readonly HashSet<int> _beforePurchasedItems = [.. QuorinsInventory.Available ? QuorinsInventory.Instance.GetBeforePurchasedItems() : []];
+    readonly HashSet<int> _checkPurchasedItems = [];
 
     /// <summary>The same contents are shown a second time.</summary>
-    public void Restart() => _seen.Clear();
+    public void Restart() => _checkPurchasedItems.Clear();
 
     public bool IsNew(GameItemReward reward)
     {
@@ -16,11 +16,11 @@ public sealed class NewMarks
         return (ItemTable.Instance.Get(id)?.thirdPartyData ?? GameItemTable.Instance.GetItemData(id)?.category) switch
         {
             GameItemCategory.COSTUME => reward.OriginalItemId == 0,
-            GameItemCategory.GEAR => _newGear.Contains(id) && IsFirst(id),
+            GameItemCategory.GEAR => _newGearItems.Contains(id) && IsFirst(id),
             GameItemCategory.PROFILE or >= GameItemCategory.FRAME and <= GameItemCategory.GLOVE_COSTUME => IsFirst(id),
             _ => false,
         };
     }
 
-    bool IsFirst(int id) => _seen.Add(id) && !_before.Contains(id);
+    bool IsFirst(int id) => _checkPurchasedItems.Add(id) && !_beforePurchasedItems.Contains(id);
 }

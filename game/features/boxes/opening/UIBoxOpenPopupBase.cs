@@ -52,9 +52,9 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     /// <summary>What came in place of doubles, in words with a place for the number.</summary>
     protected virtual (string text, long amount) Exchange => ("", 0);
 
-    ShopBaseData? ProductItem => ShopTable.Instance.Get(_productID) is { UseRepurchase: true } ? ShopPurchaseTable.Instance.GetPurchaseData(_productID) : null;
+    ShopBaseData? productItem => ShopTable.Instance.Get(_productID) is { UseRepurchase: true } ? ShopPurchaseTable.Instance.GetPurchaseData(_productID) : null;
 
-    int Discount => ShopTable.Instance.Get(_productID)?.DiscountHandler ?? 0;
+    int discountHandler => ShopTable.Instance.Get(_productID)?.DiscountHandler ?? 0;
 
     public override void OnCreate(Intent it)
     {
@@ -101,7 +101,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         IsOpen = true;
         stage.Open();
         (open.active, hint.active) = (_isPicture, false);
-        foreach (var reward in Contents.Stacked.Skip(_out.Count))
+        foreach (var reward in Contents._overlabRewardTotal.Skip(_out.Count))
             Add(reward);
         Sounds.Play("UI_BoxItem_spread");
 
@@ -112,16 +112,16 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
         if (Exchange is (var text, > 0 and var amount))
             exchange.SetTextWithId(text, [amount]);
         _sponsorObject.active = ContentsUnlock.IsUnlock("Sponsors") && SponsorManager.IsExistSponsorToLevelUp();
-        again.active = ProductItem != null;
-        _sale.SetSale(ProductItem == null ? 0 : Discount);
-        if (ProductItem is { } product)
+        again.active = productItem != null;
+        _sale.SetSale(productItem == null ? 0 : discountHandler);
+        if (productItem is { } product)
             againPrice.SetPrice(product.priceType, RepurchasePrice(product));
     }
 
     /// <summary>Once more, for less.</summary>
     public void OnRepurchase()
     {
-        if (ProductItem is not { } product || !UIPopupShortcut.CheckMoney(RepurchasePrice(product), product.priceType))
+        if (productItem is not { } product || !UIPopupShortcut.CheckMoney(RepurchasePrice(product), product.priceType))
             return;
         var hasRoom = HasRoom();
         OnPopupCancel();
@@ -161,7 +161,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
     protected virtual bool Show(GameItemReward reward) => piece.Show(reward);
 
     int RepurchasePrice(ShopBaseData product) =>
-        CommonLogicFunc.CalcRePurchasePrice(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount), Discount);
+        CommonLogicFunc.CalcRePurchasePrice(ShopManager.SalePrice(SaleEvent_Type.Shop_Box, product.priceAmount), discountHandler);
 
     void OnNextTapTouchOpenBox()
     {
@@ -182,7 +182,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     IEnumerator PlayRewards()
     {
-        for (var i = 0; i < Contents.Stacked.Count; i++)
+        for (var i = 0; i < Contents._overlabRewardTotal.Count; i++)
         {
             yield return new WaitFor.RealSeconds(PieceTime);
             DoPlayReward(i);
@@ -193,7 +193,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     void DoPlayReward(int currentIndex)
     {
-        var reward = Contents.Stacked[currentIndex];
+        var reward = Contents._overlabRewardTotal[currentIndex];
         Add(reward);
         Choose(reward);
         Sounds.Play(ItemTable.Instance.Get(reward.ID) switch

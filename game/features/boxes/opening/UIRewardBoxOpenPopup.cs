@@ -38,7 +38,7 @@ public class UIRewardBoxOpenPopup : UIBoxOpenPopupBase
 /// <summary>Chips. Those above the limit became points.</summary>
 public sealed class UIBioGearBoxOpenPopup : UIRewardBoxOpenPopup
 {
-    protected override (string text, long amount) Exchange => ("Popup_Box_Mileage", Contents.InOrder.Where(reward => reward.TYPE == RewardTypes.REWARD_BIO)
+    protected override (string text, long amount) Exchange => ("Popup_Box_Mileage", Contents._rewardTotal.Where(reward => reward.TYPE == RewardTypes.REWARD_BIO)
         .Sum(reward => (BioGearTable.Instance.GetBioGear(reward.ID)?.BioGearMileageValue ?? 0L) * Math.Max(0, reward.InventorySN - reward.VALUE)));
 
     protected override bool HasRoom() => true;
@@ -47,7 +47,7 @@ public sealed class UIBioGearBoxOpenPopup : UIRewardBoxOpenPopup
 /// <summary>Clothes. Those that the player had already became tickets.</summary>
 public sealed class UICostumeBoxOpenPopup : UIBoxOpenPopupBase
 {
-    protected override (string text, long amount) Exchange => ("Popup_Box_Tickets", Contents.InOrder
+    protected override (string text, long amount) Exchange => ("Popup_Box_Tickets", Contents._rewardTotal
         .Where(reward => reward.ID == ConsumeItemTable.Instance.GetGiftReceitItemID).Sum(reward => (long)reward.OriginalItemValue));
 
     /// <summary>In front of the mirror, with all else that fits.</summary>

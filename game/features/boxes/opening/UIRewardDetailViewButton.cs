@@ -17,7 +17,7 @@ public sealed class UIRewardDetailViewButton : SceneComponent
     }
 
     /// <summary>Bound to press and release.</summary>
-    public void OnPress(bool pressed)
+    public void OnPressButton(bool pressed)
     {
         if (!pressed)
             UIToolTipController.Hide();

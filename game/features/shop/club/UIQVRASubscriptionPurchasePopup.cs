@@ -45,7 +45,7 @@ public sealed class UIQVRASubscriptionPurchasePopup : UIPopupActivity
         UIQVRASubscriptionFreePromotionPopup.Show();
     }
 
-    public void OnClickTerms() => ShowTerms("Popup_SubscriptionProductInfo_Button_UserAgreements");
+    public void OnClickTermsPolicyButton() => ShowTerms("Popup_SubscriptionProductInfo_Button_UserAgreements");
 
     public void OnClickPrivacy() => ShowTerms("Popup_SubscriptionProductInfo_Button_PersonalInformationPolicy");
 

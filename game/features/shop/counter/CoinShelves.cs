@@ -48,13 +48,13 @@ public sealed class UIOtherShopProductBase : UIShopProductBase
             var left = isOwned ? 0 : row.AddSaleCount - (bought?.BuyCount ?? 0);
             var box = first.TYPE == RewardTypes.REWARD_BOX ? first.ID : 0;
             return new(row.Icon, row.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(row.Desc), first.VALUE > 1 ? first.VALUE : 0, left: left, box: box, grade: GradeOf(first),
-                until: left < 1 && !isOwned ? bought?.ExpiredDate : null, hasInfo: first.TYPE == RewardTypes.REWARD_ITEM,
+                expiredTime: left < 1 && !isOwned ? bought?.ExpiredDate : null, hasInfo: first.TYPE == RewardTypes.REWARD_ITEM,
                 after: AccountDataManager.UserData is { LeaderScore: var points } && points < row.StarPoints ? ("Common_ShopProductUnlockCondition_Starpoint", row.StarPoints) : null);
         }
     }
 
     /// <summary>Clothes and materials tell of themselves.</summary>
-    public override void OnOpenInfoPopup()
+    public override void OnClickInfoPopupButton()
     {
         if (Row is CoinProductData row && RewardTable.Instance.GetPackageItem(row.Package) is [var first, ..])
             UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);

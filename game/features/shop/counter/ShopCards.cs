@@ -97,7 +97,7 @@ public sealed class UIShopProductGymPoint : UIShopProductBase
     }, gymPointdata);
 
     public override ShopGoods Goods => new(gymPointdata.Icon, gymPointdata.Name, Text(gymPointdata.descID), gymPointdata.ItemCount, left: gymPointdata.BuyCount - Bought,
-        until: Bought < gymPointdata.BuyCount ? null : ShopService.NextDay);
+        expiredTime: Bought < gymPointdata.BuyCount ? null : ShopService.NextDay);
 }
 
 /// <summary>Drinks, bars and the like. Some are sold only a few times to each player.</summary>

@@ -41,7 +41,7 @@ public sealed class UIShopOffer : SceneComponent
 
     public void OnClickGift() => _card.OrNull()?.OnClickGift();
 
-    public void OnClickOddsInfo() => _card!.OnOpenInfoPopup();
+    public void OnClickOddsInfo() => _card!.OnClickInfoPopupButton();
 
     /// <summary>An offer that ends leaves its shelf.</summary>
     protected override void Created() => until.Finished += () => sceneObject.GetAbove<UIMainShopPanel>()?.RequestProducts();
@@ -54,8 +54,8 @@ public sealed class UIShopOffer : SceneComponent
         rewards.Set(goods, _card.OnClickBuyItem);
         _sale.SetSale(goods.IsSoldOut ? 0 : goods.sale);
         odds.active = goods.HasInfo;
-        until.sceneObject.active = goods.until != null;
-        if (goods.until is { } end)
+        until.sceneObject.active = goods.expiredTime != null;
+        if (goods.expiredTime is { } end)
             until.Set(end);
         itemName.SetTextWithId(goods.name);
         desc.text = goods.grade > 0 && goods.kind.Length > 0 ? $"{goods.kind}\n{goods.desc}" : goods.desc;

@@ -33,15 +33,15 @@ public sealed partial class UIShopOrder : SceneComponent
             .. products.GetShopProductList(category).OrderBy(product => IsLimitReached(category, product.productId)).Select(product => ShopPurchaseTable.Instance.GetPurchaseData(product.productId))
                 .OfType<ShopBaseData>().Where(row => row.used && !ShopManager.IsClosed(category, row)),
         ];
-        AddProducts(rows.Take(AtOnce), look);
+        CreateSlotByCategory(rows.Take(AtOnce), look);
         if (rows.Count > AtOnce)
             _filling = StartRoutine(AddOthers(rows[AtOnce..], look));
         UpdateRotationState();
     }
 
-    void AddProducts(IEnumerable<ShopBaseData> rows, string look)
+    void CreateSlotByCategory(IEnumerable<ShopBaseData> baseDataList, string look)
     {
-        foreach (var row in rows)
+        foreach (var row in baseDataList)
             if (UIShopProductBase.CreateSlot(grid.transform, row, look) is { } card)
             {
                 card.onChoose = onChoose;
@@ -55,7 +55,7 @@ public sealed partial class UIShopOrder : SceneComponent
         foreach (var some in rows.Chunk(AFrame))
         {
             yield return null;
-            AddProducts(some, look);
+            CreateSlotByCategory(some, look);
             sceneObject.GetAbove<ScrollView>()?.InvalidateBounds();
         }
     }
@@ -78,7 +78,7 @@ public sealed partial class UIShopOrder : SceneComponent
             if (grid.transform.AttatchObject<UIShopProductCRMGroup>("prefabs/ui/uiitems/ShopProductEVENT") is not { } card)
                 continue;
             card.SetGroupCrmData(group, row);
-            card.onChoose = chosen => chosen.OnOpenInfoPopup();
+            card.onChoose = chosen => chosen.OnClickInfoPopupButton();
             _productList.Add(card);
         }
         grid.Reposition();

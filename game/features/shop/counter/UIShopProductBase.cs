@@ -11,14 +11,14 @@ namespace Game.Features.Shop.Counter;
 /// <param name="rewards">What is in it, when that is more than its picture shows.</param>
 /// <param name="choices">Places in it that the buyer fills.</param>
 /// <param name="box">Whose odds the player may look up; 0 for none.</param>
-/// <param name="until">When the offer ends, or when there is more of it.</param>
+/// <param name="expiredTime">When the offer ends, or when there is more of it.</param>
 /// <param name="after">What has to come first: a text and what stands in it.</param>
 /// <param name="sale">Percent that it is cheaper than by itself.</param>
 /// <param name="hasInfo">There is more to say of it than a card can, though nothing is in it.</param>
 public sealed record ShopGoods(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
-    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int box = 0, DateTime? until = null, (string text, object value)? after = null,
-    int sale = 0, bool hasInfo = false)
+    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int box = 0, DateTime? expiredTime = null,
+    (string text, object value)? after = null, int sale = 0, bool hasInfo = false)
 {
     /// <summary>Something opens that tells more.</summary>
     public bool HasInfo => hasInfo || rewards != null || box != 0;
@@ -34,8 +34,8 @@ public sealed record ShopGoods(
         { runsUntil: { } end } => ("Popup_TimeBox_Left", CommonUtil.GetRemainTime(end).ToString(length: 2)),
         { after: { } condition } => condition,
         { IsOver: true } => (SCENE_SHOP_ROTATION_PRODUCT_CLOSE, 0),
-        { left: { } pieces } when until == null || pieces != 1 => ("Scene_InApp_RemainSaleCount", Math.Max(0, pieces)),
-        { until: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2)),
+        { left: { } pieces } when expiredTime == null || pieces != 1 => ("Scene_InApp_RemainSaleCount", Math.Max(0, pieces)),
+        { expiredTime: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2)),
         { owned: { } mine } => (POSSESSION_LABEL_KEY, mine),
         _ => null,
     };
@@ -43,9 +43,9 @@ public sealed record ShopGoods(
     public bool IsSoldOut => this is { left: < 1 } or { runsUntil: not null } or { after: not null } or { IsOver: true };
 
     /// <summary>The card changes by itself.</summary>
-    public bool HasTime => runsUntil != null || until != null;
+    public bool HasTime => runsUntil != null || expiredTime != null;
 
-    bool IsOver => until is { } end && left != 0 && CommonUtil.IsExpired(end);
+    bool IsOver => expiredTime is { } end && left != 0 && CommonUtil.IsExpired(end);
 }
 
 /// <summary>The card of a product: what it is, what it costs, and the button that buys it. Each kind of product has a card of its own.</summary>
@@ -176,7 +176,7 @@ public abstract class UIShopProductBase : SceneComponent
     public void OnClickCard() => onChoose?.Invoke(this);
 
     /// <summary>Tells more of what is in it than the card can.</summary>
-    public virtual void OnOpenInfoPopup()
+    public virtual void OnClickInfoPopupButton()
     {
         if (Goods.box != 0)
             UIPopupShortcut.ShowBoxDetailViewPopup(Goods.box);

@@ -10,16 +10,16 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     RotationProductData row => (RotationProductData)Row;
 
-    ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
+    ShopRotationData rotationProductInfo => ShopService.Rotation?.Find(productId) ?? default;
 
-    bool _isProductLocked => !place.IsSlotOpen;
+    bool _isProductLocked => !rotationProductInfo.IsSlotOpen;
 
     bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
 
     protected override bool IsGearItem => !IsBox && GameItemTable.Instance.GetItemData(row.itemID) is GearItemData;
 
-    public override (string type, int amount) Price => place.IsSlotOpen
-        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.rotationProductBuyCount, row.limitCount - 1), 1))
+    public override (string type, int amount) Price => rotationProductInfo.IsSlotOpen
+        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(rotationProductInfo.rotationProductBuyCount, row.limitCount - 1), 1))
         : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[
             ShopManager.GetRotationShopSlotType(productId) == eRotationShopSlotType.SLOT_7 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
 
@@ -29,12 +29,13 @@ public sealed class UIShopProductRotation : UIShopProductBase
         {
             var (icon, name, desc, kind, grade) = Describe();
             return new(icon, name, desc, row.value > 1 ? row.value : 0, box: IsBox ? row.itemID : 0, kind: kind,
-                left: _isProductLocked ? null : row.limitCount - place.rotationProductBuyCount, grade: grade, isLocked: _isProductLocked, sale: row.isDiscountItem ? row.discountRate : 0);
+                left: _isProductLocked ? null : row.limitCount - rotationProductInfo.rotationProductBuyCount, grade: grade, isLocked: _isProductLocked,
+                sale: row.isDiscountItem ? row.discountRate : 0);
         }
     }
 
-    public override (int pieces, int price)? Rest => place.IsSlotOpen && row.limitCount - place.rotationProductBuyCount is > 1 and var left
-        ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, left)) : null;
+    public override (int pieces, int price)? Rest => rotationProductInfo.IsSlotOpen && row.limitCount - rotationProductInfo.rotationProductBuyCount is > 1 and var left
+        ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, rotationProductInfo.rotationProductBuyCount, left)) : null;
 
     public override void ShowPrice(UIPriceItem price)
     {
@@ -133,9 +134,9 @@ public sealed class UIShopRotationPopup : UIPopupActivity
     {
     }
 
-    public void OnClickBuyButton() => Buy(slot => slot.OnClickBuyItem());
+    public void OnBuyButton() => Buy(slot => slot.OnClickBuyItem());
 
-    public void OnClickBundleBuyButton() => Buy(slot => slot.OnClickBuyRest());
+    public void OnBundleBuyButton() => Buy(slot => slot.OnClickBuyRest());
 
     void Buy(Action<UIShopProductRotation> purchase)
     {

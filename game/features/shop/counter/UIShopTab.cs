@@ -5,7 +5,7 @@ public sealed class UIShopTab : SceneComponent
 {
     readonly List<UIShopSubTabButton> _subTabButtonList = [];
 
-    public UIGrid subTabGrid = null!;
+    public UIGrid _subTabPanel = null!;
     public UILabelHelper shelfName = null!;
     public UIShopOrder shelf = null!;
     public ScrollView scrollView = null!;
@@ -14,17 +14,17 @@ public sealed class UIShopTab : SceneComponent
     public UIPriceItem purse = null!;
 
     /// <summary>A shelf that stands alone needs no button.</summary>
-    public void CreateSubTab(List<ShopOrderData> shelves, Action<ShopCategory> onClick)
+    public void CreateSubTab(List<ShopOrderData> orderDataList, Action<ShopCategory> onClick)
     {
         _subTabButtonList.ForEach(button => button.sceneObject.Destroy());
         _subTabButtonList.Clear();
-        foreach (var (place, row) in (shelves.Count > 1 ? shelves : []).Index())
+        foreach (var (place, row) in (orderDataList.Count > 1 ? orderDataList : []).Index())
         {
-            var button = subTabGrid.transform.AttatchObject<UIShopSubTabButton>($"prefabs/ui/uiitems/{UIShopSubTabButton.PREFAB_NAME}")!;
+            var button = _subTabPanel.transform.AttatchObject<UIShopSubTabButton>($"prefabs/ui/uiitems/{UIShopSubTabButton.PREFAB_NAME}")!;
             button.SetCategory(row, place, onClick);
             _subTabButtonList.Add(button);
         }
-        subTabGrid.Reposition();
+        _subTabPanel.Reposition();
     }
 
     public void SelectedSubTabButton(ShopOrderData row)

@@ -17,8 +17,8 @@ public class UIShopProductCRM : UIShopProductBase
 
     public override ShopGoods Goods => Group is { } group
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
-            until: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
-        : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), until: info?.expired_date, after: After,
+            expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
+        : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: info?.expired_date, after: After,
             rewards: OfferContents.Of(row), sale: row.DiscountItem ? row.DiscountRate : 0);
 
     protected virtual (string, object)? After => null;
@@ -32,7 +32,7 @@ public class UIShopProductCRM : UIShopProductBase
     }
 
     /// <summary>Everything in it with its price and button, what there is to choose, or some words.</summary>
-    public override void OnOpenInfoPopup()
+    public override void OnClickInfoPopupButton()
     {
         if (row.InfoType == ShopInfoType.Catalog && OfferContents.Of(row) is [var first, ..])
             UIPopupShortcut.ShowProductDetailInfoPopup(first.TYPE, first.ID);
@@ -48,7 +48,7 @@ public class UIShopProductCRM : UIShopProductBase
         if (IsGroupProduct || row.CRMType == CRMCategory.SelectType)
             OnClickBuyItem();
         else if (!IsSoldOut)
-            OnOpenInfoPopup();
+            OnClickInfoPopupButton();
     }
 
     public override void OnClickBuyItem()
@@ -87,10 +87,10 @@ public sealed class UIShopProductCRMGroup : UIShopProductCRM
 
     protected override (string, object)? After => _openConditionState == OpenConditionState.SerialReady ? ("Popup_GroupCRM_OpenConditionDesc", 0) : null;
 
-    public void SetGroupCrmData(GroupCRM group, ShopBaseData offer)
+    public void SetGroupCrmData(GroupCRM group, ShopBaseData crmData)
     {
         _groupCrm = group;
-        Init(offer);
+        Init(crmData);
     }
 }
 
@@ -104,7 +104,7 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
         get
         {
             var (info, slots) = (ShopManager.GetCRMConditionInfo(productId), CustomPackageTable.Instance.GetCustomPackageDataList(productId) ?? []);
-            return new(row.Image, row.Name, Text("Offer_Choose_Each"), 0, row.Notice, left: row.AddSaleCount - (info?.buy_count ?? 0), until: info?.expired_date,
+            return new(row.Image, row.Name, Text("Offer_Choose_Each"), 0, row.Notice, left: row.AddSaleCount - (info?.buy_count ?? 0), expiredTime: info?.expired_date,
                 rewards: [.. slots.Where(slot => slot.FixedSlot).SelectMany(slot => RewardTable.Instance.GetPackageItem(slot.CustomPackageRewardID[0]) ?? [])],
                 choices: slots.Count(slot => !slot.FixedSlot), sale: row.DiscountItem ? row.DiscountRate : 0);
         }
@@ -147,7 +147,7 @@ public sealed class UIShopProductAttendance : UIShopProductRunning
             rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. TypicalDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
         : throw new InvalidOperationException($"{Row.productID} is no card");
 
-    public override void OnOpenInfoPopup() => UIAttendancePackagePopup.Show(productId, () =>
+    public override void OnClickInfoPopupButton() => UIAttendancePackagePopup.Show(productId, () =>
     {
         if (!isGone)
             RefreshSlotUI();
@@ -156,12 +156,12 @@ public sealed class UIShopProductAttendance : UIShopProductRunning
     public override void OnClickBuyItem()
     {
         if (IsSoldOut)
-            OnOpenInfoPopup();
+            OnClickInfoPopupButton();
         else
             base.OnClickBuyItem();
     }
 
-    protected override void OnSuccessBuyItem() => OnOpenInfoPopup();
+    protected override void OnSuccessBuyItem() => OnClickInfoPopupButton();
 
     /// <summary>Each kind of day once.</summary>
     static IEnumerable<RewardItem> TypicalDays(AttendanceProductData row) =>

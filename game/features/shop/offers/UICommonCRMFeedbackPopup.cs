@@ -13,7 +13,7 @@ public class UICommonCRMFeedbackPopup : UIPopupActivity
     /// <param name="product">An offer with clothes leads to the wardrobe.</param>
     public static void Tell(List<GameItemReward?> goods, ShopBaseData? product)
     {
-        var all = new BoxContents(goods).Stacked;
+        var all = new BoxContents(goods)._overlabRewardTotal;
         if (all.Count > 1)
             UIPopupUtil.ShowPopup(product is CRMProductData { FeedbackType: FeedbackType.Costume } ? UICostumeCRMFeedbackPopup.POPUP_NAME : all.Count > Few ? $"{NAME}_Many" : NAME,
                 new() { { REWARD_LIST, all } });

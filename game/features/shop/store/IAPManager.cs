@@ -38,7 +38,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
     /// <summary>What the player is buying now; 0 and empty while he isn't.</summary>
     long _orderSequenceIndex;
     int _productIndex;
-    string _marketProductId = "";
+    string productMarketId = "";
 
     /// <summary>How an attempt ended. No result: the player thought better of it, or the game never heard an end.</summary>
     public event Action<QuorinsResult?, string>? OnPurchase;
@@ -65,7 +65,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
 
     public ProductInfo? GetProductInfo(string productId) => State == eStoreLogicState.Invalid ? null : _productInfoDict.GetValueOrDefault(productId);
 
-    public void Purchase(string gameToken, string marketProductId, int productIdx, int packageId, List<int>? customPackageIdList)
+    public void Purchase(string gameToken, string marketProductId, int productIdx, int packagedId, List<int>? customPackageIdList)
     {
         if (State == eStoreLogicState.Invalid)
             return;
@@ -77,7 +77,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
             return;
         }
 
-        var order = new GetPurchaseIdRequest(gameToken, marketProductId, productIdx, product.priceCurrency, product.priceValue, packageId, customPackageIdList);
+        var order = new GetPurchaseIdRequest(gameToken, marketProductId, productIdx, product.priceCurrency, product.priceValue, packagedId, customPackageIdList);
         ZYVStoreServer.GetPurchaseId(order, (result, answer) => OnPurchaseID(result, answer, productIdx, marketProductId));
     }
 
@@ -112,20 +112,20 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
     }
 
     /// <summary>Only the order that came to nothing is cancelled: an older one may be paid for.</summary>
-    public void OnPurchaseFailed(StoreProduct? product, PurchaseFailure reason)
+    public void OnPurchaseFailed(StoreProduct? product, PurchaseFailure failureReason)
     {
         if (_orderSequenceIndex != 0)
             ZYVStoreServer.PurchaseCancel(_orderSequenceIndex);
-        if (reason == PurchaseFailure.AlreadyPending)
+        if (failureReason == PurchaseFailure.AlreadyPending)
             UIDeferredPurchasePopup.Show();
-        if (reason is PurchaseFailure.Cancelled or PurchaseFailure.AlreadyPending)
+        if (failureReason is PurchaseFailure.Cancelled or PurchaseFailure.AlreadyPending)
         {
             End(null, "");
             return;
         }
 
-        var result = QuorinsResult.CreateError(InAppPurchaseError, $"{reason}");
-        result.SetData(new() { [KEY_ERROR_CODE] = (int)reason, [KEY_ERROR_MSG] = $"{reason}" });
+        var result = QuorinsResult.CreateError(InAppPurchaseError, $"{failureReason}");
+        result.SetData(new() { [KEY_ERROR_CODE] = (int)failureReason, [KEY_ERROR_MSG] = $"{failureReason}" });
         End(result, product?.id ?? "");
     }
 
@@ -207,7 +207,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
             return;
         }
 
-        (_orderSequenceIndex, _productIndex, _marketProductId) = ((long)answer![KEY_ORDER], productIdx, marketProductId);
+        (_orderSequenceIndex, _productIndex, productMarketId) = ((long)answer![KEY_ORDER], productIdx, marketProductId);
         _controller!.Buy(marketProductId);
     }
 
@@ -229,7 +229,7 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
             return;
 
         _reported = purchase;
-        var isOwn = purchase.product.id == _marketProductId;
+        var isOwn = purchase.product.id == productMarketId;
         var product = InAppPurchaseTable.Instance.Find(purchase.product.id, Configuration.Market)?.ProductID ?? 0;
         var order = isOwn ? _orderSequenceIndex : GameService.RESTORE_ORDER_SEQUENCE_INDEX;
         ZYVStoreServer.Purchase(order, product, purchase, (result, answer) =>
@@ -280,5 +280,5 @@ public sealed class IAPManager : MonoSingleton<IAPManager>, IStoreClient
         }
     }
 
-    void Forget() => (_orderSequenceIndex, _productIndex, _marketProductId) = (0, 0, "");
+    void Forget() => (_orderSequenceIndex, _productIndex, productMarketId) = (0, 0, "");
 }
