@@ -41,14 +41,23 @@ public class MatchWaitMode : GameMode
     /// <summary>The screen's main button calls it. A second press waits for the answer to the first.</summary>
     public virtual void OnFight()
     {
-        if (isRequestGameStart || UIPanelManager.instance.isBringing)
-            return;
-
-        if (AccountDataManager.ConfigData?.CurrentStamina < match.cost)
-            UIPopupShortcut.OnOutOfStamina();
-        else if (!match.breaksShield || !MatchService.CheckProtected(StartFight))
+        if (IsPossibleStart() && (!match.breaksShield || !MatchService.CheckProtected(StartFight)))
             StartFight();
     }
+
+    /// <summary>Whoever is too tired is told so.</summary>
+    bool IsPossibleStart()
+    {
+        if (isRequestGameStart || UIPanelManager.instance.isBringing)
+            return false;
+
+        if (!IsConditionContent)
+            UIPopupShortcut.OnOutOfStamina();
+        return IsConditionContent;
+    }
+
+    /// <summary>The player has the energy that the match costs.</summary>
+    bool IsConditionContent => !(AccountDataManager.ConfigData?.CurrentStamina < match.cost);
 
     protected void StartFight()
     {

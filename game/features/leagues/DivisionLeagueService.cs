@@ -8,6 +8,8 @@ public sealed class DivisionLeagueService : ServiceBase
 
     public delegate void OnLoadDivisionTopRanking(QuorinsResult result, DivisionTopRankingProfileData? myRankData, Dictionary<int, DivisionTopRanking> rankList, int rankingTopCount);
 
+    static UserProfileData? topRankerProfile;
+
     /// <summary>So many of the best show when the server does not say it.</summary>
     const int UsualTopCount = 50;
 
@@ -28,6 +30,19 @@ public sealed class DivisionLeagueService : ServiceBase
     /// <summary>One member of the player's group, as he stands now.</summary>
     public static void GetDivisionRankingProfileData(long targetMemberIdx, Action<QuorinsResult, DivisionRankingProfileData?> result) =>
         Ask(ZRServiceAddress.url_getDivisionRankingProfileData, Body(("TARGET_MEMBER_IDX", targetMemberIdx)), "DIVISION_PROFILE_DATA", result, quiet: true);
+
+    /// <summary>Who leads a ranking. The last one is remembered.</summary>
+    public static void GetTopRankerProfile(long targetMemberIdx, Action<UserProfileData?> result)
+    {
+        if (topRankerProfile?.userprofiledata.MemberIdx == targetMemberIdx)
+        {
+            result(topRankerProfile);
+            return;
+        }
+
+        topRankerProfile = null;
+        UserDataService.RequestUserProfileData(targetMemberIdx, (_, profile) => result(topRankerProfile = profile));
+    }
 
     /// <summary>How the last week ended. Nobody is told while there is nothing to tell.</summary>
     public static void LoadPrevReward(OnLoadPrevReward result) =>

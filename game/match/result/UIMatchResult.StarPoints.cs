@@ -15,7 +15,7 @@ public partial class UIMatchResult
     /// <summary>A greater change is counted longer, but nobody waits for it.</summary>
     public float _TrophyScoringPerSec = 100, _TrophyScoringDurationMax = 1;
 
-    static long StarPoints => AccountDataManager.UserData?.LeaderScore ?? 0;
+    static long _TrophyPointResult => AccountDataManager.UserData?.LeaderScore ?? 0;
 
     void StarUI()
     {
@@ -29,8 +29,8 @@ public partial class UIMatchResult
         _TrophyPointDeltaLabel.text = GetTrophyDeltaString(_TrophyPointDelta);
         var scale = StarPointRules.Event;
         starScaleLabel.text = scale == null || _TrophyPointDelta == 0 ? "" : Text("Scene_MatchResult_StarPointMultiplier", _TrophyPointDelta > 0 ? scale.WinScale : scale.LoseScale);
-        scoringTrophy.Init(StarPoints - _TrophyPointDelta);
-        whyLabel.text = StarPointRules.Explain(StarPoints - _TrophyPointDelta, _TrophyPointDelta, GameManager.searchedPlayerData);
+        scoringTrophy.Init(_TrophyPointResult - _TrophyPointDelta);
+        whyLabel.text = StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, GameManager.searchedPlayerData);
 
         var league = DivisionLeagueManager.instance;
         var (before, now) = (league.rankBefore, league.curRanking?.MyRank ?? 0);
@@ -47,6 +47,6 @@ public partial class UIMatchResult
     void ScoringTrophyPoint()
     {
         if (rewardScore.active)
-            scoringTrophy.Play(StarPoints, Math.Min(Math.Abs(_TrophyPointDelta) / _TrophyScoringPerSec, duration > 0 ? _TrophyScoringDurationMax : 0));
+            scoringTrophy.Play(_TrophyPointResult, Math.Min(Math.Abs(_TrophyPointDelta) / _TrophyScoringPerSec, duration > 0 ? _TrophyScoringDurationMax : 0));
     }
 }

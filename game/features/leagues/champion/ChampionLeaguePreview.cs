@@ -38,6 +38,12 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     public UIRankMatchShortcut rankers = null!;
 
+    /// <summary>For whoever has a group.</summary>
+    public UICustomButton _leaderBoardButton = null!;
+
+    /// <summary>What is said to whoever paid for a search with a film.</summary>
+    public string searchCostFreeToastStringId = "";
+
     /// <summary>While there was one.</summary>
     public UICustomButton lastWeek = null!;
 
@@ -58,12 +64,14 @@ public sealed class ChampionLeaguePreview : StarPointPreview
             ShowPlace();
 
         _forceBlindState.active = isOver;
+        _leaderBoardButton.isEnabled = League.IsEnterDivision;
         searchCost.sceneObject.active = !isOver;
         another.sceneObject.active = !isOver;
         UpdateGuide(isOver);
         UpdateSearchCost();
         freeStaff.Init(UpdateSearchCost);
         UpdateReward();
+        SetForceBlindReward();
     }
 
     /// <summary>Whoever can't pay may take whomever comes, or watch a film.</summary>
@@ -76,12 +84,19 @@ public sealed class ChampionLeaguePreview : StarPointPreview
             mode.SearchOpponent(OpponentSearchType.Default);
         else if (League.isBlindMatchOn)
         {
-            UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(OnBlindMatchStart, () => mode.SearchOpponent(OpponentSearchType.Free)));
+            UIPopupUtil.ShowPopup(UIBlindMatchPopup.NAME, UIBlindMatchPopup.Create(OnBlindMatchStart, OnBlindMatchAd));
             LogManager.UserAction(LogBase.ActionName.BLINDMATCHPOPUP_OPEN);
         }
     }
 
     public void OnBlindMatchStart() => Mode?.SearchOpponent(OpponentSearchType.Blind);
+
+    void OnBlindMatchAd()
+    {
+        Mode?.SearchOpponent(OpponentSearchType.Free);
+        if (StringTable.Instance.IsExist(searchCostFreeToastStringId))
+            searchCostFreeToastStringId.ShowToast(Toast.eBgColorType.Gray);
+    }
 
     public void OnLeaderBoardClick()
     {
@@ -133,9 +148,13 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         var purse = GameManager.searchedPlayerData?.LootableGold ?? 0;
         lootableGold.text = purse > 0 ? StringTable.Instance.Format("Scene_League_LootableGold", purse) ?? "" : "";
         scoringLoss.text = $"-{StarPointRules.LossAt(AccountDataManager.UserData?.LeaderScore ?? 0)}";
-        foreach (var box in new[] { scoringBox, _forceBlindRewardBoxCount })
-            box.SetTextWithId(hasRoom ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+        scoringBox.SetTextWithId(hasRoom ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
+    }
+
+    void SetForceBlindReward()
+    {
         _forceBlindRewardStarCount.SetTextWithId(rankTextId, ["?"]);
+        _forceBlindRewardBoxCount.SetTextWithId(TimeBoxService.IsExistEmptySlot() ? "Scene_League_BoxOfWin" : "Scene_MatchReady_Guide_TimeBoxSlotFull");
     }
 
     void UpdateSearchCost()

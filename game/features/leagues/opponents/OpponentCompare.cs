@@ -87,14 +87,18 @@ public sealed class UIOpponentStatListItem : SceneComponent
     {
         (_stat_player.text, _stat_target.text) = ($"{player.total:N0}", $"{target.total:N0}");
         var (own, other) = (OpponentCompare.GetDeclineRatio(player.total, target.total), OpponentCompare.GetDeclineRatio(target.total, player.total));
-        _stat_player_rise?.active = own <= eAdvanceRatio.Climb;
-        _stat_player_soar?.active = own == eAdvanceRatio.Soar;
-        _stat_target_rise?.active = other <= eAdvanceRatio.Climb;
-        _stat_target_soar?.active = other == eAdvanceRatio.Soar;
+        SetStatRise(own, _stat_player_rise, _stat_player_soar);
+        SetStatRise(other, _stat_target_rise, _stat_target_soar);
         var most = Math.Max(1f, Math.Max(player.total, target.total));
         playerBar?.value = player.total / most;
         targetBar?.value = target.total / most;
         more?.onOpen = () => UICommonSimpleToolTip.Show(sceneObject, "Scene_MatchReady_StatsValue_with_GloveStats", player.extraLevel, target.extraLevel);
         more?.onClose = UICommonSimpleToolTip.Hide;
+    }
+
+    static void SetStatRise(eAdvanceRatio ratio, SceneObject? rise, SceneObject? soar)
+    {
+        rise?.active = ratio <= eAdvanceRatio.Climb;
+        soar?.active = ratio == eAdvanceRatio.Soar;
     }
 }

@@ -25,9 +25,13 @@ public abstract class UIBoxerInfoBase : SceneComponent
     public virtual void InitUserData(BasePlayerData? owner)
     {
         sceneObject.active = owner != null;
-        if (owner == null)
-            return;
+        if (owner != null)
+            InitPreview(owner);
+    }
 
+    /// <summary>Shows all that is known of him.</summary>
+    void InitPreview(BasePlayerData owner)
+    {
         var boxer = owner.MainCharacterData;
         opponentInfo.Init(owner);
         opponentSkill.Init(boxer);

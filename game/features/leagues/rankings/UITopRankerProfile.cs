@@ -26,7 +26,7 @@ public sealed class UITopRankerProfile : SceneComponent
             return;
 
         target_member_idx = memberIdx;
-        UserDataService.RequestUserProfileData(memberIdx, (_, profile) =>
+        DivisionLeagueService.GetTopRankerProfile(memberIdx, profile =>
         {
             if (target_member_idx == memberIdx && profile != null)
                 Show(profile);

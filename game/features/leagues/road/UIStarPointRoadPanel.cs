@@ -140,9 +140,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
         curStarpointSpotDatas = [.. Road.Spots];
         var waiting = Road.GetRewardConditionList().ToList();
-        rewardAchievementActiveListItems = [.. waiting.Select(one => curStarpointSpotDatas.IndexOf(one.Spot))];
-        _guideLeft.Set(waiting.FirstOrDefault().Gift);
-        _guideRight.Set(waiting.LastOrDefault().Gift);
+        OnRefreshRewardGuideInfo(waiting);
         var (ready, goal) = (waiting.Count, Road.GetGoalSpotData(isPrevSpot: false));
         _waiting.sceneObject.active = ready > 0 || goal != null;
         _waiting.SetTextWithId(ready > 0 ? "Scene_StarPointRoad_Waiting" : "Scene_StarPointRoad_Next", [ready > 0 ? ready : goal?.SpotStarpoint - current ?? 0]);
@@ -150,6 +148,13 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
         _road.Initialization(curStarpointSpotDatas.Count, (item, index) =>
             item.GetComponent<UIStarPointRoadSpot>()?.Set(curStarpointSpotDatas[index], index == 0 ? 0 : curStarpointSpotDatas[index - 1].SpotStarpoint, _seen, OnGetSpotReward));
+    }
+
+    void OnRefreshRewardGuideInfo(List<(StarpointSpotData Spot, RewardInfoData Gift)> waiting)
+    {
+        rewardAchievementActiveListItems = [.. waiting.Select(one => curStarpointSpotDatas.IndexOf(one.Spot))];
+        _guideLeft.Set(waiting.FirstOrDefault().Gift);
+        _guideRight.Set(waiting.LastOrDefault().Gift);
     }
 
     /// <summary>The guides show while what they point to is out of sight.</summary>
