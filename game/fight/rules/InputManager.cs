@@ -93,7 +93,8 @@ public sealed partial class InputManager : MonoSingleton<InputManager>
         (GameManager.IsFightMode || GameManager.IsTrainingStage || GameManager.curGameMode?.ModeId == GameType.SuperComboSkillPreviewMode)
         && !GameManager.IsTrainingStageRoundPause();
 
-    static bool IsAllowed(CommandID command) =>
+    /// <summary>A lesson may wait for one command, or forbid some.</summary>
+    public static bool IsAllowed(CommandID command) =>
         command != CommandID.Invalid && (GameManager.keyRestrictions == CommandID.Invalid || GameManager.keyRestrictions == command)
         && (GameManager.curGameMode as TrainingMode)?.Refuses(command) != true;
 

@@ -105,9 +105,9 @@ public class SuperComboSkillPreviewMode : TrainingMode
 }
 
 /// <summary>Names the combo, says what it does, and shows how far the player is in it.</summary>
-public class UISuperComboSkillPreviewPanel : UIPanelActivity
+public class UISuperComboSkillPreviewPanel : UIPractisePanel
 {
-    public UILabel _labelSkillName = null!, _labelSkillDesc = null!;
+    public UILabel _skillName = null!, _skillDesc = null!;
 
     public override void OnEnter()
     {
@@ -115,13 +115,13 @@ public class UISuperComboSkillPreviewPanel : UIPanelActivity
         if (GameManager.GetGameMode<SuperComboSkillPreviewMode>() is not { combo: { } combo, level: var level })
             return;
 
-        _labelSkillName.SetTextWithId(combo.SuperComboSkillName);
-        _labelSkillDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
+        _skillName.SetTextWithId(combo.SuperComboSkillName);
+        _skillDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
     }
 
     public void OnClickLesson() => GameManager.Goto(GameSceneType.SuperComboTutorial);
 
     public void OnClickTipButton() => UIPopupUtil.ShowPopup(UISuperComboCommandListPopup.NAME);
 
-    public void OnClickLeave() => GameManager.OnBackButton();
+    public void OnBackButton() => GameManager.OnBackButton();
 }

@@ -65,6 +65,12 @@ public sealed class SuperComboTutorialMode() : SuperComboSkillPreviewMode(GameTy
 /// <summary>Shows the one command that comes next, with its key.</summary>
 public sealed class UISuperComboTutorialPanel : UISuperComboSkillPreviewPanel
 {
+    static readonly Dictionary<eSuperComboSkillCommandType, string> _tutorialTextStringIDDic = new()
+    {
+        [eSuperComboSkillCommandType.LJ] = "Tutorial_BasicOperationGuide_C1",
+        [eSuperComboSkillCommandType.RH] = "Tutorial_BasicOperationGuide_C4",
+    };
+
     public SceneObject _tutorialDimmed = null!;
     public ComboCommand _next = null!;
     public UILabel _tutorialUIText = null!;
@@ -83,6 +89,6 @@ public sealed class UISuperComboTutorialPanel : UISuperComboSkillPreviewPanel
             return;
 
         _next.Show(next);
-        _tutorialUIText.SetTextWithId("Tutorial_SuperCombo_Now", StringTable.Instance.GetItem($"SuperCombo_Command_{next}"));
+        _tutorialUIText.SetTextWithId(_tutorialTextStringIDDic[next]);
     }
 }

@@ -25,16 +25,17 @@ public sealed class UISuperComboCommandListPopup : UIPopupActivity
     }
 }
 
-/// <summary>A command: its picture and its name.</summary>
+/// <summary>A command: its picture, its name, and what it is.</summary>
 public sealed class UISuperComboPreviewToolTipListItem : SceneComponent
 {
     public ComboCommand _sprite = null!;
-    public UILabel _commandName = null!;
+    public UILabel _commandName = null!, _contents = null!;
 
     public void Show(eSuperComboSkillCommandType command)
     {
         _sprite.Show(command);
         _commandName.SetTextWithId($"SuperCombo_Command_{command}");
+        _contents.SetTextWithId($"SuperCombo_Command_{command}_Desc");
     }
 }
 

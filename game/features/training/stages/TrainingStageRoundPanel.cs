@@ -1,7 +1,7 @@
 namespace Game.Features.Training.Stages;
 
 /// <summary>What the task is, how far it is done, and at the end what it was good for.</summary>
-public sealed class TrainingStageRoundPanel : UIPanelActivity, IBuffHud
+public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 {
     /// <summary>They change where a dodge leads.</summary>
     static readonly eInGameEvent[] _sides = [eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving];
@@ -9,7 +9,7 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity, IBuffHud
     const float ToastSeconds = 2;
 
     BuffIcons _buffs = null!;
-    int _curMissionCount, _completeMissionCount, guardPressCount;
+    int _curMissionCount, _completeMissionCount;
 
     public SceneObject _roundUI = null!, _resultUI = null!, _goRoundTime = null!;
     public UILabel _lblMission = null!, _lblCount = null!, _lblRoundTime = null!;
@@ -43,7 +43,7 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity, IBuffHud
     public override void OnEnter()
     {
         base.OnEnter();
-        (_roundUI.active, _resultUI.active, guardPressCount) = (true, false, 0);
+        (_roundUI.active, _resultUI.active) = (true, false);
         ShowCount(0);
         if (Stage?.CurPhase is { } phase)
             RefreshMission(phase);
@@ -108,28 +108,6 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity, IBuffHud
     /// <summary>The player tried what the task forbids.</summary>
     public void ShowDisabledToast() => _toast.Write(new(StringTable.Instance.GetItem("FeedbackToast_ImpossibleControl_Now"), ToastSeconds, 1));
 
-    public void OnLeftEvadePress() => Evade(left: true);
-
-    public void OnRightEvadePress() => Evade(left: false);
-
-    /// <summary>Two fingers may hold the guard; it stays up until both let go.</summary>
-    public void OnGuardPress()
-    {
-        InputManager.OnButtonPressed();
-        if (Stage?.Refuses(CommandID.Block) != false || guardPressCount > 1)
-            return;
-
-        guardPressCount++;
-        GameManager.player.OrNull()?.Command(CommandID.Block);
-    }
-
-    public void OnGuardRelease()
-    {
-        guardPressCount = Math.Max(guardPressCount - 1, 0);
-        if (guardPressCount == 0)
-            GameManager.player.OrNull()?.LetGoOfGuard();
-    }
-
     /// <summary>What the buffs of both do. The lesson waits meanwhile.</summary>
     public void OnClickBuffInfoButton()
     {
@@ -164,14 +142,6 @@ public sealed class TrainingStageRoundPanel : UIPanelActivity, IBuffHud
     {
         var isConfused = GameManager.player.OrNull()?.isConfused == true;
         (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
-    }
-
-    void Evade(bool left)
-    {
-        if (Stage?.Refuses(left ? CommandID.Evade_L : CommandID.Evade_R) == false)
-            InputManager.OnEvadeButtonPressed(left);
-        else
-            InputManager.OnButtonPressed();
     }
 
     void RefreshCount()
