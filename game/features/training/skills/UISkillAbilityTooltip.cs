@@ -61,14 +61,15 @@ public sealed class UISkillInfoPopup : UIPopupActivity
 
     string skillPopupType = "";
 
-    public UILabel _desc = null!, _buttonName = null!;
+    public UILabel _title = null!, _desc = null!, _buttonName = null!;
 
     public override void OnCreate(Intent it)
     {
         skillPopupType = it.Get(SKILL_POPUP_TYPE) ?? GLOVE_SKILL_PURCHASE;
-        var (desc, button) = skillPopupType == GLOVE_SKILL_PURCHASE
-            ? ("Popup_MoveGlovesPurchaseGuide_Desc", "Popup_MoveGlovesPurchaseGuide_Button_GlovesPurchaseNow")
-            : ("Popup_GlovesSkillUpgradeGuide_Desc", "Popup_GlovesSkillUpgradeGuide_Button_GlovesUpgrade");
+        var (title, desc, button) = skillPopupType == GLOVE_SKILL_PURCHASE
+            ? ("Popup_MoveGlovesPurchaseGuide_Title", "Popup_MoveGlovesPurchaseGuide_Desc", "Popup_MoveGlovesPurchaseGuide_Button_GlovesPurchaseNow")
+            : ("Popup_GlovesSkillUpgradeGuide_Title", "Popup_GlovesSkillUpgradeGuide_Desc", "Popup_GlovesSkillUpgradeGuide_Button_GlovesUpgrade");
+        _title.SetTextWithId(title);
         _desc.SetTextWithId(desc);
         _buttonName.SetTextWithId(button);
     }
