@@ -4,7 +4,7 @@ namespace Game.Features.Houses;
 public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
 {
     readonly List<SuperRichInfo> _retainSuperRichList = [];
-    SuperRichSlot _equipSuperRich = new();
+    SuperRichSlot equipSuperRich = new();
 
     /// <summary>The player owns other things than before.</summary>
     public static event Action? onChangeSuperRichCount;
@@ -38,34 +38,34 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
     /// <summary>What all that he owns brings of one kind.</summary>
     public int GetRealRetainEffectTotalValue(eRewardType rewardType) => Retained.Where(row => row.RewardType == rewardType).Sum(row => row.RewardValue);
 
-    public SuperRichSlot GetMyEquipData() => _equipSuperRich;
+    public SuperRichSlot GetMyEquipData() => equipSuperRich;
 
     public void SetEquipInfo(SuperRichSlot slot)
     {
-        _equipSuperRich = slot;
+        equipSuperRich = slot;
         onChangeSlot?.Invoke();
     }
 
     /// <summary>Of a kind of which he shows nothing, the plain thing that everybody has counts as shown.</summary>
     public bool IsEquipSuperRich(int itemID) =>
-        _equipSuperRich.IsEquipSuperRich(itemID)
-            || Enumerable.Range(0, (int)eSuperRichType.MAX).Any(type => _equipSuperRich.Get((eSuperRichType)type) == -1 && PlainOf((eSuperRichType)type) == itemID);
+        equipSuperRich.IsEquipSuperRich(itemID)
+            || Enumerable.Range(0, (int)eSuperRichType.MAX).Any(type => equipSuperRich.Get((eSuperRichType)type) == -1 && PlainOf((eSuperRichType)type) == itemID);
 
-    public SuperRichData? GetEquipSuperRich(eSuperRichType type) => SuperRichTable.Instance.GetSuperRichData(_equipSuperRich.Get(type));
+    public SuperRichData? GetEquipSuperRich(eSuperRichType type) => SuperRichTable.Instance.GetSuperRichData(equipSuperRich.Get(type));
 
     /// <summary>What somebody else shows; the plain thing that everybody has if it is none.</summary>
     public static SuperRichData? GetShown(SuperRichSlot? slot, eSuperRichType type) =>
         SuperRichTable.Instance.GetSuperRichData(slot?.Get(type) ?? -1) ?? SuperRichTable.Instance.GetSuperRichData(PlainOf(type));
 
     /// <summary>The scene of the house that the player lives in, or an empty name.</summary>
-    public string GetCurEquipHouseScene() => GetHouseScene(_equipSuperRich);
+    public string GetCurEquipHouseScene() => GetHouseScene(equipSuperRich);
 
     public string GetHouseScene(SuperRichSlot? slot) =>
         SuperRichTable.Instance.GetSuperRichData(slot?.equipped_house_item_id ?? -1) is { SceneHouse.Length: > 0 } house ? house.SceneHouse
         : SuperRichTable.Instance.GetSuperRichData(PlainOf(eSuperRichType.HOUSE))?.SceneHouse ?? "";
 
     /// <summary>How the boxer passes the time in the house that he lives in, or has just bought.</summary>
-    public string GetHouseAnimation() => $"{GetHouseScene(purchaseSuperRich ?? _equipSuperRich)}_pc";
+    public string GetHouseAnimation() => $"{GetHouseScene(purchaseSuperRich ?? equipSuperRich)}_pc";
 
     /// <summary>Shows a purchase in its place, beside what he shows already.</summary>
     public void SetPurchaseData(int itemID)
@@ -75,7 +75,7 @@ public sealed class SuperRichManager : NormalSingleton<SuperRichManager>
             return;
 
         var slot = new SuperRichSlot();
-        _equipSuperRich.copyTo(slot);
+        equipSuperRich.copyTo(slot);
         if (slot.SetItem(item))
             purchaseSuperRich = slot;
     }

@@ -66,7 +66,7 @@ public sealed class SkillItemData
     public int AbilityId_03_cnt() => listAbilityId_3.Count;
 
     /// <summary>The levels of the first, second or third ability.</summary>
-    public List<SkillAbilityItemData>? GetAbilityData(int n) => n is >= 1 and <= 3 ? SkillTable.Instance.GetAbilityList(Abilities[n - 1]) : null;
+    public List<SkillAbilityItemData>? GetAbilityData(int abilityNumber) => abilityNumber is >= 1 and <= 3 ? SkillTable.Instance.GetAbilityList(Abilities[abilityNumber - 1]) : null;
 
     public bool IsClanSkill() => Skill_Type == SkillType.CLAN_PASSIVE;
 

@@ -49,7 +49,7 @@ public sealed class UISponsorDetailView : SceneComponent
     /// <summary>Hidden for none.</summary>
     public void Open(int charId, VipData? data, Action onChange)
     {
-        (_selectedCharacterId, _option, _onChange) = (charId, SponsorManager.Mine.GetUserSponsrOption(data?.VIPID ?? 0), onChange);
+        (_selectedCharacterId, _option, _onChange) = (charId, SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(data?.VIPID ?? 0), onChange);
         sceneObject.active = _option != null;
         if (_option is not { } option)
             return;

@@ -5,12 +5,12 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 {
     const string PREFKEY_SAVED_CHARID = "HealthClub/Boxer";
 
-    public static readonly IntentKey<GymProductSalesPeriod> GYM_PRODUCT_SALES_SCHEDULE = new();
+    public static readonly IntentKey<GymProductSalesPeriod> INTENT_GYM_PRODUCT_SALES_SCHEDULE = new("GYM_PRODUCT_SALES_SCHEDULE");
 
-    public GymProductSalesPeriod? salesPeriod { get; private set; }
+    public GymProductSalesPeriod? gymProductSalesPeriod { get; private set; }
 
     /// <summary>The store sells machines.</summary>
-    public bool canProductCashSell => salesPeriod is { } days && CommonUtil.IsInTime(days.start_date, days.end_date);
+    public bool canProductCashSell => gymProductSalesPeriod is { } days && CommonUtil.IsInTime(days.start_date, days.end_date);
 
     /// <summary>One for each kind of machine; level 0 while the player has none.</summary>
     public List<SportingGoods> listSportingGoods { get; private set; } = [];
@@ -43,21 +43,24 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     });
 
     /// <summary>Trains, unless points are missing: then it offers some.</summary>
-    public void TryTraining(int useGymPoint, GymSet set, int boxer, Action<GymResult> done) => CheckGymPointHaveEnough(useGymPoint, () =>
+    public void TryTraining(int useGymPoint, GymSet set, int boxer, Action<GymResult> onTrainingSuccess) =>
+        CheckGymPointHaveEnough(useGymPoint, () => OnRequestTraining(set, boxer, onTrainingSuccess));
+
+    void OnRequestTraining(GymSet set, int boxer, Action<GymResult> success)
     {
         var before = StatsOf(boxer);
         HealthClubService.RequestTraining(set, boxer, (result, answer) =>
         {
             if (result.isSuccess)
-                done(Read(answer, boxer, set, before, isIntensive: false));
+                success(Read(answer, boxer, set, before, isIntensive: false));
         });
-    });
+    }
 
     /// <param name="partner">0 for none.</param>
-    public void OnRequestIntensiveTraining(GymSet set, int partner, int pass, int steps, Action<GymResult, GymResult?> done)
+    public void OnRequestIntensiveTraining(GymSet set, int partner, int memberShipId, int trainingCount, Action<GymResult, GymResult?> done)
     {
         var (boxer, before, partnerBefore) = (SelectedCharacterId, StatsOf(SelectedCharacterId), StatsOf(partner));
-        HealthClubService.RequestIntensiveTraining(set, boxer, partner, pass, steps, (result, answer) =>
+        HealthClubService.RequestIntensiveTraining(set, boxer, partner, memberShipId, trainingCount, (result, answer) =>
         {
             if (result.isSuccess)
                 done(Read(answer, boxer, set, before, isIntensive: true), partner > 0 ? Read(answer, partner, set, partnerBefore, isIntensive: true, prefix: "PARTNER_") : null);
@@ -65,24 +68,37 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     }
 
     /// <summary>Offers points when there are too few.</summary>
-    public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess)
+    public static void CheckGymPointHaveEnough(int needGymPoint, Action onSuccess) => OnRequestUpdateGymPoint(() =>
     {
         if (AccountDataManager.WealthData?.GetWealthAmount(AssetType.GymPoint) < needGymPoint)
             UIPopupShortcut.OfferGymPoints();
         else
             onSuccess();
-    }
+    });
 
-    /// <summary>The first one of a kind, or its next level.</summary>
-    public void OnRequestGradeUp(SportingGoods goods, bool isCash, Action success)
+    /// <summary>Points come with time, and only the server counts them.</summary>
+    static void OnRequestUpdateGymPoint(Action success)
     {
-        if (goods.goods_level == 0)
-            HealthClubService.RequestInstall(goods.goods_id, isCash, After(success));
-        else
-            HealthClubService.RequestGoodsLevelUp(goods.goods_id, isCash, After(success));
+        if (AccountDataManager.WealthData is not { NEED_GYM_STATE_UPDATE: true })
+        {
+            success();
+            return;
+        }
+
+        HealthClubService.RequestGymInfo((result, _) =>
+        {
+            if (result.isSuccess)
+                success();
+        });
     }
 
-    public void OnRequestRepair(IEnumerable<int> goods, bool isAd, Action success) => HealthClubService.RequestRepairGoods(goods, isAd, After(success));
+    /// <summary>The first machine of a kind.</summary>
+    public void OnRequestBuyGoods(int goodsID, bool isCash, Action success) => HealthClubService.RequestInstall(goodsID, isCash, After(success));
+
+    /// <summary>Its next level.</summary>
+    public void OnRequestGradeUp(int goodsID, bool isCash, Action success) => HealthClubService.RequestGoodsLevelUp(goodsID, isCash, After(success));
+
+    public void OnRequestRepair(IEnumerable<int> listGoods, bool isAd, Action success) => HealthClubService.RequestRepairGoods(listGoods, isAd, After(success));
 
     public void OnRequestUnlockSlot(Action success) => HealthClubService.RequestUnlockSlot(After(success));
 
@@ -90,7 +106,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public static StatData StatsOf(int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData ?? new(initLevel: 0);
 
     /// <summary>Diamonds for having broken machines whole at once. Those that are whole by now cost nothing.</summary>
-    public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> goods) => goods.Where(IsNeedFix)
+    public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> needFixList) => needFixList.Where(IsNeedFix)
         .Sum(item => ShopManager.SalePrice(SaleEvent_Type.Gym_GoodsFix_Gold, CommonLogicFunc.GetImmediatlyPrice((item.EndOfRepair - CommonUtil.UTCNow).TotalSeconds)));
 
     /// <summary>The player's boxers, who all may train here.</summary>
@@ -127,7 +143,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     public override void Init(Intent it)
     {
-        salesPeriod = it.Get(GYM_PRODUCT_SALES_SCHEDULE);
+        gymProductSalesPeriod = it.Get(INTENT_GYM_PRODUCT_SALES_SCHEDULE);
         listSportingGoods = [];
         DicOpenSlot.Clear();
     }
@@ -140,10 +156,10 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         AchievementManager.OnTrainingStats();
         return new(boxer, [.. set], before, after)
         {
-            Gained = answer.ToObject<List<int>>($"{prefix}EXP_LIST") ?? [],
-            Luck = answer.ToObject<List<float>>($"{prefix}GREAT_SUCCESS") ?? [],
-            BeforeGoods = answer.ToObject<List<SportingGoods>>("LAST_SPORTING_GOODS_LIST") ?? listSportingGoods,
-            AfterGoods = listSportingGoods,
+            expList = answer.ToObject<List<int>>($"{prefix}EXP_LIST") ?? [],
+            grtList = answer.ToObject<List<float>>($"{prefix}GREAT_SUCCESS") ?? [],
+            beforeListSporting = answer.ToObject<List<SportingGoods>>("LAST_SPORTING_GOODS_LIST") ?? listSportingGoods,
+            afterListSporting = listSportingGoods,
             IsIntensive = isIntensive,
         };
     }
@@ -159,21 +175,25 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     void Apply(JsonData? answer)
     {
-        listSportingGoods = answer.ToObject<List<SportingGoods>>("SPORTING_GOODS_LIST") ?? listSportingGoods;
-        DicOpenSlot.UnionWith(answer.ToObject<List<int>>("OPEN_SLOT") ?? []);
+        SetListSportingGoods(answer.ToObject<List<SportingGoods>>("SPORTING_GOODS_LIST"));
+        SetListSlotData(answer.ToObject<List<int>>("OPEN_SLOT"));
     }
+
+    void SetListSportingGoods(List<SportingGoods>? list) => listSportingGoods = list ?? listSportingGoods;
+
+    void SetListSlotData(List<int>? listOpenSlot) => DicOpenSlot.UnionWith(listOpenSlot ?? []);
 }
 
 /// <summary>What a training brought to one boxer.</summary>
-public sealed record GymResult(int Boxer, GymSet Set, StatData Before, StatData After)
+public sealed record GymResult(int Boxer, GymSet Set, StatData beforeStats, StatData afterStats)
 {
     /// <summary>Experience from each machine.</summary>
-    public required List<int> Gained { get; init; }
+    public required List<int> expList { get; init; }
 
     /// <summary>How well it went on each: a factor, or in a hard training how many times it went better than usual.</summary>
-    public required List<float> Luck { get; init; }
+    public required List<float> grtList { get; init; }
 
-    public required List<SportingGoods> BeforeGoods { get; init; }
-    public required List<SportingGoods> AfterGoods { get; init; }
+    public required List<SportingGoods> beforeListSporting { get; init; }
+    public required List<SportingGoods> afterListSporting { get; init; }
     public required bool IsIntensive { get; init; }
 }

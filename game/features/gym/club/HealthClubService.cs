@@ -19,17 +19,17 @@ public sealed class HealthClubService : ServiceBase
 
     public static void RequestGymInfo(Action<QuorinsResult, JsonData?> done) => Ask(ZRServiceAddress.gym.url_requestGymInfo, null, done);
 
-    public static void RequestTraining(GymSet set, int charId, Action<QuorinsResult, JsonData?> done) =>
-        Ask(ZRServiceAddress.gym.url_requestTraining, BodyOf(set, charId), done);
+    public static void RequestTraining(GymSet set, int char_id, Action<QuorinsResult, JsonData?> done) =>
+        Ask(ZRServiceAddress.gym.url_requestTraining, BodyOf(set, char_id), done);
 
-    /// <param name="partner">0 for none.</param>
-    /// <param name="pass">The item that makes each training a great one; 0 for none.</param>
-    public static void RequestIntensiveTraining(GymSet set, int charId, int partner, int pass, int steps, Action<QuorinsResult, JsonData?> done)
+    /// <param name="partnerID">0 for none.</param>
+    /// <param name="memberShipId">The item that makes each training a great one; 0 for none.</param>
+    public static void RequestIntensiveTraining(GymSet set, int charId, int partnerID, int memberShipId, int trainingCount, Action<QuorinsResult, JsonData?> done)
     {
         var body = BodyOf(set, charId);
-        (body["MEMBER_SHIP_ID"], body["TRAINING_CNT"]) = (pass, steps);
-        if (partner > 0)
-            body["PARTNER_CHARACTER_ID"] = partner;
+        (body["MEMBER_SHIP_ID"], body["TRAINING_CNT"]) = (memberShipId, trainingCount);
+        if (partnerID > 0)
+            body["PARTNER_CHARACTER_ID"] = partnerID;
         Ask(ZRServiceAddress.gym.url_requestIntensiveTraining, body, (result, answer) =>
         {
             if (answer.ToObject<InventoryItem>("REMAIN_MEBMER_SHIP") is { } left)

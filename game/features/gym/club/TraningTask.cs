@@ -39,18 +39,18 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
         var (tasks, stats) = (new List<TraningTask>(), new Dictionary<StatType, (int level, int exp)>());
         foreach (var (place, machine) in result.Set.Index())
         {
-            if (machine.Trains is not { } stat || result.BeforeGoods.Find(goods => goods.goods_id == machine.Goods) is not { } before
-                || result.AfterGoods.Find(goods => goods.goods_id == machine.Goods) is not { } after)
+            if (machine.Trains is not { } stat || result.beforeListSporting.Find(goods => goods.goods_id == machine.Goods) is not { } before
+                || result.afterListSporting.Find(goods => goods.goods_id == machine.Goods) is not { } after)
                 continue;
 
-            var (level, exp) = stats.TryGetValue(stat, out var known) ? known : (result.Before.GetStatLevel(stat), result.Before.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
-            var add = result.Gained.ElementAtOrDefault(place);
+            var (level, exp) = stats.TryGetValue(stat, out var known) ? known : (result.beforeStats.GetStatLevel(stat), result.beforeStats.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
+            var add = result.expList.ElementAtOrDefault(place);
 
             // The last machine ends where the server says.
             var then = result.Set.Skip(place + 1).Any(later => later.Trains == stat) ? Grow(result.Boxer, stat, level, exp + add, after.goods_level)
-                : (level: result.After.GetStatLevel(stat), exp: result.After.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
+                : (level: result.afterStats.GetStatLevel(stat), exp: result.afterStats.GetValueOrDefault(stat)?.STAT_EXP ?? 0);
             stats[stat] = then;
-            var luck = result.Luck.ElementAtOrDefault(place);
+            var luck = result.grtList.ElementAtOrDefault(place);
             tasks.Add(new(result.Boxer, stat, before, after)
             {
                 curLv = level, curExp = exp, addExp = add, resultLv = then.level, resultExp = then.exp,

@@ -44,9 +44,9 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     }
 
     /// <summary>The first one of its kind.</summary>
-    public void OnOpenGoods() => Buy();
+    public void OnOpenGoods() => Buy(HealthClubManager.instance.OnRequestBuyGoods);
 
-    public void OnGradeUp() => Buy();
+    public void OnGradeUp() => Buy(HealthClubManager.instance.OnRequestGradeUp);
 
     public void OnRepair() => ResourceShortage.CheckHardCurrency(HealthClubManager.CalFixGoodsPrice(Goods),
         () => HealthClubManager.instance.OnRequestRepair([sportingGoodsData.goods_id], isAd: false, After));
@@ -89,12 +89,10 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
         _changed?.Invoke();
     }
 
-    void Buy()
+    void Buy(Action<int, bool, Action> request)
     {
         if (costTrainingGoodsData is { } next)
-            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => Pay(isCash: false), () => Pay(isCash: true));
-
-        void Pay(bool isCash) => HealthClubManager.instance.OnRequestGradeUp(Goods, isCash, After);
+            ResourceShortage.CheckSoftCurrency(PriceOf(next), () => request(Goods.goods_id, false, After), () => request(Goods.goods_id, true, After));
     }
 
     void OnRefreshUI()

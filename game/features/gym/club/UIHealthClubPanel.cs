@@ -19,7 +19,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     /// <summary>He stands above the machines.</summary>
     readonly HealthClubNodeController _node = new(aside: 2);
 
-    GymSet _set = [];
+    GymSet CurrentTrainingSlots = [];
     int selectingGoodsID;
 
     public RadioButtonGroup _trainingPreset = null!;
@@ -59,7 +59,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         set => CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, value);
     }
 
-    int CurrentSlotCount => _set.Count;
+    int CurrentSlotCount => CurrentTrainingSlots.Count;
 
     int useGymPoint => ShopManager.SalePrice(SaleEvent_Type.Gym_TrainingPoint, GymTable.Instance.GetRequiredGymPointForTraining(CurrentSlotCount));
 
@@ -106,7 +106,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         if (CurrentSlotCount < Manager.DicOpenSlot.Count)
             Place(CurrentSlotCount, goods.goods_id);
         else if (selectingGoodsID == goods.goods_id)
-            OnSelectCancel();
+            OnRefreshDeactiveNavigation();
         else
             OnRefreshActiveNavigation(goods.goods_id);
     }
@@ -129,14 +129,14 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     /// <summary>After its last stat a machine trains the first one again.</summary>
     void OnChangeStat(int place)
     {
-        var count = GymTable.Instance.GetTrainingGoodsData(_set[place].Goods)?.GoodsStats.Count ?? 1;
-        _set[place] = _set[place] with { Stat = (_set[place].Stat + 1) % count };
+        var count = GymTable.Instance.GetTrainingGoodsData(CurrentTrainingSlots[place].Goods)?.GoodsStats.Count ?? 1;
+        CurrentTrainingSlots[place] = CurrentTrainingSlots[place] with { Stat = (CurrentTrainingSlots[place].Stat + 1) % count };
         OnChangeSlots();
     }
 
     public void DestroyItem(int place)
     {
-        _set.RemoveAt(place);
+        CurrentTrainingSlots.RemoveAt(place);
         Sounds.Play(trainingSlot[place].sndUnEnquip);
         OnChangeSlots();
     }
@@ -158,10 +158,10 @@ public sealed class UIHealthClubPanel : UIPanelActivity
             UILevelPopup.Show(StringTable.Instance.Format("Popup_Gym_Outgrown", StringTable.Instance.GetItem(outgrown.GoodsName)) ?? "",
                 StringTable.Instance.Format("Common_Level", outgrown.Level) ?? "");
         else
-            Manager.TryTraining(useGymPoint, _set, Manager.SelectedCharacterId, UIHealthClubResult1Panel.Open);
+            Manager.TryTraining(useGymPoint, CurrentTrainingSlots, Manager.SelectedCharacterId, UIHealthClubResult1Panel.Open);
     }
 
-    public void OnInstensiveConfirm() => UIPopupUtil.ShowPopup(UIHealthClubSpecialTrainingPopup.NAME, new() { { UIHealthClubSpecialTrainingPopup.SET, _set } });
+    public void OnInstensiveConfirm() => UIPopupUtil.ShowPopup(UIHealthClubSpecialTrainingPopup.NAME, new() { { UIHealthClubSpecialTrainingPopup.SET, CurrentTrainingSlots } });
 
     public void OnLeftCharChange() => OnCharChange(-1);
 
@@ -218,9 +218,9 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         for (var i = 0; i < trainingSlot.Length; i++)
         {
             var exp = i < CurrentSlotCount ? ExpOf(i, kinds) : 0;
-            trainingSlot[i].OnRefreshSlot(i, _set.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp,
+            trainingSlot[i].OnRefreshSlot(i, CurrentTrainingSlots.ElementAtOrDefault(i), Manager.DicOpenSlot.Contains(i + 1), exp,
                 i < CurrentSlotCount ? GymTable.Instance.GetSynergyPercentage(kinds, kinds[i]) : 0, isTarget: selectingGoodsID > 0);
-            if (i < CurrentSlotCount && _set[i].Trains is { } stat)
+            if (i < CurrentSlotCount && CurrentTrainingSlots[i].Trains is { } stat)
                 dicSimulationExp[stat] = dicSimulationExp.GetValueOrDefault(stat) + exp;
         }
     }
@@ -239,7 +239,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     }
 
     /// <summary>The machines of the row.</summary>
-    List<int> GetSlots() => _set.ConvertAll(place => place.Goods);
+    List<int> GetSlots() => CurrentTrainingSlots.ConvertAll(place => place.Goods);
 
     void OffStatList()
     {
@@ -259,13 +259,13 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     void LoadTrainingSlots()
     {
         _trainingPreset.SetCurrent(_currentPreset);
-        _set = GymSet.Load(_currentPreset);
+        CurrentTrainingSlots = GymSet.Load(_currentPreset);
         if (Manager.listSportingGoods.Count > 0)
-            _set.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
+            CurrentTrainingSlots.RemoveAll(place => Manager.GetGoods(place.Goods) is not { goods_level: > 0 });
         Refresh();
     }
 
-    void SaveTrainingSlots() => _set.Save(_currentPreset);
+    void SaveTrainingSlots() => CurrentTrainingSlots.Save(_currentPreset);
 
     /// <summary>The places show that they would take the machine.</summary>
     void OnRefreshActiveNavigation(int select)
@@ -275,7 +275,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         Refresh();
     }
 
-    void OnSelectCancel()
+    void OnRefreshDeactiveNavigation()
     {
         selectingGoodsID = 0;
         Refresh();
@@ -288,9 +288,9 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         var trained = GymTable.Instance.GetTrainingGoodsData(goods)?.GoodsStats ?? [];
         var machine = new GymPlace(goods, trained.Index().MinBy(stat => stats.GetStatLevel(stat.Item)).Index);
         if (place < CurrentSlotCount)
-            _set[place] = machine;
+            CurrentTrainingSlots[place] = machine;
         else
-            _set.Add(machine);
+            CurrentTrainingSlots.Add(machine);
         selectingGoodsID = 0;
         Sounds.Play(trainingSlot[place].sndEnquip);
         OnChangeSlots();
@@ -321,9 +321,9 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     TrainingGoodsData? Outgrown()
     {
         var (stats, boxer) = (HealthClubManager.StatsOf(Manager.SelectedCharacterId), Manager.SelectedCharacterId);
-        return _set.TrueForAll(place => place.Trains is { } stat && Manager.GetGoods(place.Goods) is { } goods
+        return CurrentTrainingSlots.TrueForAll(place => place.Trains is { } stat && Manager.GetGoods(place.Goods) is { } goods
                 && GymTable.Instance.IsStatMaxLevel(boxer, stat, stats.GetStatLevel(stat), goods.goods_level) != GymError.Success)
-            ? GymTable.Instance.GetTrainingGoodsData(_set[0].Goods, Manager.GetGoods(_set[0].Goods)!.goods_level) : null;
+            ? GymTable.Instance.GetTrainingGoodsData(CurrentTrainingSlots[0].Goods, Manager.GetGoods(CurrentTrainingSlots[0].Goods)!.goods_level) : null;
     }
 
     int ExpOf(int place, List<int> kinds) => Manager.GetGoods(kinds[place]) is { } goods
@@ -359,7 +359,7 @@ public sealed class UITrainingSlot : SceneComponent
     public SceneObject _machine = null!, objLock = null!, _free = null!;
 
     /// <summary>Of what it brings: more than the machine's power, all of it, or less.</summary>
-    public Color more, all, less;
+    public Color maxStringColor, all, less;
 
     /// <summary>It would take the machine that is chosen.</summary>
     public SceneObject slotNavigation = null!;
@@ -394,7 +394,7 @@ public sealed class UITrainingSlot : SceneComponent
 
     /// <summary>What wears a machine out, or stands too near to one of its kind, brings less.</summary>
     /// <param name="percent">Of the machine's power.</param>
-    void SetPercentString(int percent) => labelPercentage.color = percent > 100 ? more : percent == 100 ? all : less;
+    void SetPercentString(int percent) => labelPercentage.color = percent > 100 ? maxStringColor : percent == 100 ? all : less;
 
     public void OnClickRemove() => sceneObject.GetAbove<UIHealthClubPanel>()?.DestroyItem(equipSlotIdx);
 }

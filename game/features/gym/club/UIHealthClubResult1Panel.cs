@@ -43,13 +43,13 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
 
     public void GotoNextScene() => GameManager.Goto("HealthClubResult2", new() { { UIHealthClubResult2Panel.RESULT, _result! } });
 
-    IEnumerator PlaySeq(List<TraningTask> tasks)
+    IEnumerator PlaySeq(List<TraningTask> traningQueue)
     {
-        foreach (var (place, task) in tasks.Index())
+        foreach (var (place, task) in traningQueue.Index())
         {
             _node.Init(task.Boxer, task.beforeGoods);
             SetUI(task);
-            label_step.SetTextWithId("Scene_HealthClub_Step", place + 1, tasks.Count);
+            label_step.SetTextWithId("Scene_HealthClub_Step", place + 1, traningQueue.Count);
             if (task is { addExp: > 0, lvupError: GymError.Success })
                 slider.Play();
             else

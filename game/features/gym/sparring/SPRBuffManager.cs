@@ -41,7 +41,14 @@ public sealed class SPRBuffManager : NormalSingleton<SPRBuffManager>
         }
     }
 
-    public static bool IsAdReady() => AdManager.instance.IsReady(Film);
+    /// <summary>Nobody watches one shortly before the next sparring is free.</summary>
+    public static bool IsAdReady() => AdManager.instance.IsReady(Film) && (adConditionRotationShop is not { } least || GetRemainingTimeSecs() > least);
+
+    /// <summary>Seconds that must be left of the day; none for any.</summary>
+    static int? adConditionRotationShop => int.TryParse(AdTable.Instance.Get(Film)?.ParamCondition, CultureInfo.InvariantCulture, out var least) ? least : null;
+
+    /// <summary>Until the day is over.</summary>
+    static double GetRemainingTimeSecs() => (CommonUtil.UTCNow.Date.AddDays(1) - CommonUtil.UTCNow).TotalSeconds;
 
     /// <summary>Once a day by the server's clock.</summary>
     public static bool UseFreeSparring() => AccountDataManager.WealthData is not { } wealth || CommonUtil.UTCNow >= wealth.LastSparringFreeTime.Date.AddDays(1);

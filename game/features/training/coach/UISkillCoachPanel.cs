@@ -57,7 +57,8 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     static int Tickets => QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetSkillTimeItemID);
 
     /// <summary>Minutes that a ticket takes off.</summary>
-    static int MinutesOfTicket => int.TryParse(ConsumeItemTable.Instance.Get(ConsumeItemTable.Instance.GetSkillTimeItemID)?.param, CultureInfo.InvariantCulture, out var minutes) ? minutes : 0;
+    static int _skillTimeTicketReduceTime =>
+        int.TryParse(ConsumeItemTable.Instance.Get(ConsumeItemTable.Instance.GetSkillTimeItemID)?.param, CultureInfo.InvariantCulture, out var minutes) ? minutes : 0;
 
     public override void OnEnter()
     {
@@ -217,7 +218,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
 
     /// <summary>Tickets that end the lesson at once.</summary>
     static int GetImmediateOriginTicketCount() =>
-        MinutesOfTicket <= 0 ? 0 : (int)Math.Ceiling((Manager.GetCoachStatus()?.GetRemainTime().TotalMinutes ?? 0) / MinutesOfTicket);
+        _skillTimeTicketReduceTime <= 0 ? 0 : (int)Math.Ceiling((Manager.GetCoachStatus()?.GetRemainTime().TotalMinutes ?? 0) / _skillTimeTicketReduceTime);
 
     static int GetImmediateTicketCount() => Math.Min(Tickets, GetImmediateOriginTicketCount());
 
@@ -226,7 +227,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         var count = GetImmediateTicketCount();
         if (count < GetImmediateOriginTicketCount())
-            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * MinutesOfTicket).ToText(2)]);
+            _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_TimeDown", [count, TimeSpan.FromMinutes(count * _skillTimeTicketReduceTime).ToText(2)]);
         else
             _skillTimeTicketLabel.SetTextWithId("Scene_Skill_Training_Btn_Tickets", [count]);
     }

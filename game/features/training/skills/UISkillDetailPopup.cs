@@ -121,10 +121,10 @@ public sealed class UISkillAbilityItem : SceneComponent
 
     int MaxLevel => _abilityList.Count - 1;
 
-    public void Initialization(SkillItemData row, int index, BaseSkillItem? owned)
+    public void Initialization(SkillItemData row, int abilityIndex, BaseSkillItem? owned)
     {
-        (_skillID, _abilityList) = (row.Skill_ID, row.GetAbilityData(index + 1) ?? []);
-        CurrentAbilityLevel = owned?.GetAbilityLevel(row.Abilities[index]) ?? 0;
+        (_skillID, _abilityList) = (row.Skill_ID, row.GetAbilityData(abilityIndex + 1) ?? []);
+        CurrentAbilityLevel = owned?.GetAbilityLevel(row.Abilities[abilityIndex]) ?? 0;
         sceneObject.active = _abilityList.Count > 0;
         SetLevel(0);
     }

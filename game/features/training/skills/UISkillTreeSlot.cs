@@ -45,9 +45,9 @@ public sealed class UISkillTreeSlot : SceneComponent
 
     public void OnClick() => sceneObject.GetAbove<UISkillTreePanel>()?.SelectedSkillSlot(this);
 
-    void SetUnlockPrice(int price)
+    void SetUnlockPrice(int unlockPrice)
     {
-        cost.sceneObject.active = price > 0;
-        cost.DoRefresh([price]);
+        cost.sceneObject.active = unlockPrice > 0;
+        cost.DoRefresh([unlockPrice]);
     }
 }

@@ -11,7 +11,7 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     public event Action<UserSponsorOptionGroup, UserSponsorOptionGroup>? onLevelUp;
 
     /// <summary>The player's own.</summary>
-    public static UserSponsorOptionGroup Mine => new(AccountDataManager.UserData?.PlayerVip);
+    public static UserSponsorOptionGroup UserSponsorDataGroup => new(AccountDataManager.UserData?.PlayerVip);
 
     /// <summary>Whoever backs a boxer: a player's, an opponent's, or one of a replay. None for a sponsor who doesn't know him.</summary>
     public static UserSponsorOption? GetUserSponsorOption(EquppiedVIP? worn) =>
@@ -21,14 +21,14 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     public static VipOption? GetVipOption(Character boxer) =>
         boxer.characterData?.EquippedSponsorOption is { } option ? new(option) : null;
 
-    public static bool IsExistSponsorToLevelUp() => Mine.All.Any(option => option.ExpFactor >= 1);
+    public static bool IsExistSponsorToLevelUp() => UserSponsorDataGroup.All.Any(option => option.ExpFactor >= 1);
 
-    public static bool IsCurrentSponsorToLevelUp(int vipId) => Mine.GetUserSponsrOption(vipId)?.ExpFactor >= 1;
+    public static bool IsCurrentSponsorToLevelUp(int vipId) => UserSponsorDataGroup.GetUserSponsrOption(vipId)?.ExpFactor >= 1;
 
     /// <summary>While the next step is to wear a badge: the one of who knows the player best. The first sponsor gives way to his equals.</summary>
     public static bool IsIndicatorTarget(int vipId)
     {
-        List<UserSponsorOption> mine = [.. Mine.All];
+        List<UserSponsorOption> mine = [.. UserSponsorDataGroup.All];
         return CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.SponsorSlotEmpty)
             && mine.Skip(1).Concat(mine.Take(1)).MaxBy(option => option.Level)?.VipId == vipId;
     }
@@ -58,11 +58,11 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     /// <param name="onResult">Only called when he does.</param>
     public void RequestLevelComplete(UserSponsorOption option, Action<UserSponsorOptionGroup> onResult)
     {
-        var before = Mine;
+        var before = UserSponsorDataGroup;
         VipService.RequestLevelUp(option.VipId, () =>
         {
-            onLevelUp?.Invoke(before, Mine);
-            onResult(Mine);
+            onLevelUp?.Invoke(before, UserSponsorDataGroup);
+            onResult(UserSponsorDataGroup);
         });
     }
 
@@ -72,13 +72,13 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
         if (AccountDataManager.UserData is not { } player)
             return;
 
-        var before = Mine;
+        var before = UserSponsorDataGroup;
         player.InitAllVipInfo(now);
         if (!ContentsUnlock.IsUnlock("Sponsors"))
             return;
 
-        UISponsorExpGetAlert.Active(before, Mine);
-        if (Mine.All.FirstOrDefault(option => option.ExpFactor >= 1 && before.GetUserSponsrOption(option.VipId)?.ExpFactor < 1) is { } ready)
+        UISponsorExpGetAlert.Active(before, UserSponsorDataGroup);
+        if (UserSponsorDataGroup.All.FirstOrDefault(option => option.ExpFactor >= 1 && before.GetUserSponsrOption(option.VipId)?.ExpFactor < 1) is { } ready)
             "FeedbackToast_SponsorReady".ShowToast(StringTable.Instance.GetItem(ready.Name));
     }
 

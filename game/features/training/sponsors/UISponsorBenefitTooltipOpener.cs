@@ -14,7 +14,7 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
         set
         {
             _benefitType = value;
-            CheckActive(default, SponsorManager.Mine);
+            CheckActive(default, SponsorManager.UserSponsorDataGroup);
         }
     }
 
@@ -22,7 +22,7 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
     {
         (more.onOpen, more.onClose) = (OnOpenToolTip, OnCloseToolTip);
         SponsorManager.instance.onLevelUp += CheckActive;
-        CheckActive(default, SponsorManager.Mine);
+        CheckActive(default, SponsorManager.UserSponsorDataGroup);
     }
 
     protected override void Destroyed()
@@ -33,7 +33,7 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
 
     void CheckActive(UserSponsorOptionGroup before, UserSponsorOptionGroup now) => shown.active = now.All.Any(option => option.OptionData[_benefitType] > 0);
 
-    void OnOpenToolTip() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("SponsorBenefit_TooltipGuide_Title"), string.Join('\n', SponsorManager.Mine.All
+    void OnOpenToolTip() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("SponsorBenefit_TooltipGuide_Title"), string.Join('\n', SponsorManager.UserSponsorDataGroup.All
         .Select(option => StringTable.Instance.Format($"SponsorBenefit_TooltipGuide_{_benefitType}", StringTable.Instance.GetItem(option.Name), option.Level, option.OptionData[_benefitType]))), 0.1f);
 
     static void OnCloseToolTip() => UICommonToolTip.OnToolTipEnd();

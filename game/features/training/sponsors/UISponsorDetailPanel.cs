@@ -50,19 +50,19 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
         // Without a word from whoever opens it: the one whose badge he wears.
         var id = _userSponsorOption?.VipId ?? GearBoxer.Data?.PresetData.equip_vipid ?? 0;
-        if ((SponsorManager.Mine.GetUserSponsrOption(id) ?? SponsorManager.Mine.All.FirstOrDefault()) is { } option)
+        if ((SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(id) ?? SponsorManager.UserSponsorDataGroup.All.FirstOrDefault()) is { } option)
             Choose(option);
     }
 
     public override void Refresh()
     {
         base.Refresh();
-        if (SponsorManager.Mine.GetUserSponsrOption(_userSponsorOption?.VipId ?? 0) is not { } option)
+        if (SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(_userSponsorOption?.VipId ?? 0) is not { } option)
             return;
 
         _userSponsorOption = option;
         var worn = GearBoxer.Data?.PresetData.equip_vipid ?? 0;
-        foreach (var (card, other) in _sponsors.Zip(SponsorManager.Mine.All))
+        foreach (var (card, other) in _sponsors.Zip(SponsorManager.UserSponsorDataGroup.All))
             card.Show(other, isChosen: other.VipId == option.VipId, isWorn: other.VipId == worn, () => Choose(other));
 
         _info.Set(option);

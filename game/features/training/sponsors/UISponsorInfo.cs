@@ -34,9 +34,9 @@ public sealed class UISponsorGrade : SceneComponent
 {
     const string LEVEL_KEY = "SponsorManage_SponsorInfo_CurrentLevel", MAXLEVEL_KEY = "SponsorManage_SponsorInfo_CurrentLevel_MAX", UNKNOWN_KEY = "SponsorManage_SponsorInfo_Unknown";
 
-    public UILabel labelGrade = null!;
+    public UILabel LabelGrade = null!;
 
-    public void Set(int level, bool isHighest = false) => labelGrade.SetTextWithId(level < 1 ? UNKNOWN_KEY : isHighest ? MAXLEVEL_KEY : LEVEL_KEY, level);
+    public void Set(int level, bool isHighest = false) => LabelGrade.SetTextWithId(level < 1 ? UNKNOWN_KEY : isHighest ? MAXLEVEL_KEY : LEVEL_KEY, level);
 }
 
 /// <summary>What a sponsor does for the player: first while his badge is worn, then always.</summary>

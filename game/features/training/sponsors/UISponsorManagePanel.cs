@@ -19,7 +19,7 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     public override void Refresh()
     {
         base.Refresh();
-        foreach (var (view, option) in _sponsorViews.Zip(SponsorManager.Mine.All))
+        foreach (var (view, option) in _sponsorViews.Zip(SponsorManager.UserSponsorDataGroup.All))
             view.Init(option);
     }
 }

@@ -9,7 +9,7 @@ public sealed class StaffListItem : SceneComponent
 
     public UISprite staffIcon = null!;
     public UILabel nameLabel = null!, _state = null!;
-    public UIRemainTime remainTime = null!;
+    public UIRemainTime remainTimeLabel = null!;
 
     /// <summary>Today he works for nothing; he comes back for less; he does not know the player yet.</summary>
     public SceneObject _markIcon = null!, bonusObject = null!, lockObject = null!;
@@ -53,7 +53,7 @@ public sealed class StaffListItem : SceneComponent
         if (unlockFx.active)
             StaffManager.SetStaffAsChecked(item.StaffID);
 
-        (remainTime.sceneObject.active, _state.sceneObject.active) = (isActive, !isActive);
+        (remainTimeLabel.sceneObject.active, _state.sceneObject.active) = (isActive, !isActive);
         _state.text = isToday ? StringTable.Instance.GetItem("Scene_Staff_Today")
             : bonusObject.active ? StringTable.Instance.GetItem("Scene_Staff_Bonus")
             : isKnown ? StringTable.Instance.GetItem("Scene_Staff_Idle")
@@ -61,7 +61,7 @@ public sealed class StaffListItem : SceneComponent
 
         var until = isActive ? staff.GetPlayerStaffOfType(type)!.expired_datetime : default;
         if (isActive)
-            remainTime.Set(until);
+            remainTimeLabel.Set(until);
         if (until > _until)
             Sounds.Play(_until == default(DateTime) ? hireAudioId : extendAudioId);
         _until = until;
@@ -69,5 +69,5 @@ public sealed class StaffListItem : SceneComponent
 
     public void OnClick() => _onClick?.Invoke();
 
-    protected override void Created() => remainTime.Finished += Refresh;
+    protected override void Created() => remainTimeLabel.Finished += Refresh;
 }

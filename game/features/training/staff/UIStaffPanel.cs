@@ -12,10 +12,10 @@ public sealed class UIStaffPanel : UIPanelActivity
 
     public StaffListItem[] _rows = [];
     public UISprite _picture = null!;
-    public UILabel _name = null!, _title = null!, _desc = null!, _says = null!, _thanks = null!;
+    public UILabel nameLabel = null!, titleLabel = null!, desc01Label = null!, desc02Label = null!, _thanks = null!;
 
     /// <summary>How long he still works, or offers to come back for less.</summary>
-    public UIRemainTime _remainTime = null!;
+    public UIRemainTime remainTimeLabel = null!;
     public ProgressBar _points = null!;
     public UIPriceItem _week = null!, _unlock = null!;
     public UICustomButton _everybody = null!, _film = null!;
@@ -60,17 +60,17 @@ public sealed class UIStaffPanel : UIPanelActivity
 
         _model.Show(staff, Manager.IsPlayerStaffOfTypeActive(staff.StaffOptionType));
         _picture.SetSprite(staff.IconImg);
-        _name.text = StringTable.Instance.GetItem(staff.StaffName);
-        _title.text = StringTable.Instance.GetItem(staff.StaffTitle);
-        _desc.text = StringTable.Instance.GetItem(staff.StaffDesc01);
-        _says.text = StringTable.Instance.GetItem(staff.StaffDesc02);
+        nameLabel.text = StringTable.Instance.GetItem(staff.StaffName);
+        titleLabel.text = StringTable.Instance.GetItem(staff.StaffTitle);
+        desc01Label.text = StringTable.Instance.GetItem(staff.StaffDesc01);
+        desc02Label.text = StringTable.Instance.GetItem(staff.StaffDesc02);
 
         var (type, isKnown) = (staff.StaffOptionType, Manager.IsPlayerStaffOfTypeUnlocked(staff.StaffOptionType));
         var (isActive, isBonus) = (Manager.IsPlayerStaffOfTypeActive(type), Manager.IsPlayerStaffOfTypeBonus(type));
         var isToday = Manager.IsTodaysStaff(staff.StaffID) && !Manager.IsRewardedTodayStaff();
-        _remainTime.sceneObject.active = isActive || isBonus;
-        _remainTime.ChangeTimeLabelKey(isActive ? "Scene_Staff_Works" : "Scene_Staff_BonusTime", null);
-        _remainTime.Set(isActive ? Manager.GetPlayerStaffOfType(type)!.expired_datetime : Manager.GetBonusExpireTimeOfType(type));
+        remainTimeLabel.sceneObject.active = isActive || isBonus;
+        remainTimeLabel.ChangeTimeLabelKey(isActive ? "Scene_Staff_Works" : "Scene_Staff_BonusTime", null);
+        remainTimeLabel.Set(isActive ? Manager.GetPlayerStaffOfType(type)!.expired_datetime : Manager.GetBonusExpireTimeOfType(type));
         (_week.sceneObject.active, _unlock.sceneObject.active, _free.active) = (isKnown && !isToday, !isKnown, isKnown && isToday);
         (_day.active, _film.sceneObject.active) = (isKnown, isKnown);
         _film.isEnabled = FilmOf(staff) is { } film && AdManager.instance.Offer(film.Name, isKnown && AdManager.instance.IsReady(film.Name));
@@ -89,7 +89,7 @@ public sealed class UIStaffPanel : UIPanelActivity
     protected override void Created()
     {
         base.Created();
-        _remainTime.Finished += Refresh;
+        remainTimeLabel.Finished += Refresh;
     }
 
     public override void OnExit()

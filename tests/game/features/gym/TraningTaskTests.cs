@@ -22,7 +22,7 @@ public sealed class TraningTaskTests
         List<SportingGoods> goods = [new() { goods_id = Bag, goods_level = 1, durability = 50 }];
         var tasks = TraningTask.MakeTaskQueue(new(Boxer, [new(Bag, 0), new(Bag, 0)], Jab(3, 80), Jab(5, 30))
         {
-            Gained = [50, 150], Luck = [1, 1], BeforeGoods = goods, AfterGoods = goods, IsIntensive = false,
+            expList = [50, 150], grtList = [1, 1], beforeListSporting = goods, afterListSporting = goods, IsIntensive = false,
         });
 
         Assert.That(tasks.Select(task => (task.resultLv, task.resultExp, task.isLvUp)), Is.EqualTo(new[] { (4, 30, true), (5, 30, true) }));
