@@ -8,22 +8,22 @@ public sealed class UIGymPointPopup : UIPopupActivity
     public static readonly IntentKey<Action> INTENT_BUY_BUTTON = new();
     public static readonly IntentKey<GympointProduct> INTENT_DB_DATA = new();
 
-    GympointProduct _row = null!;
-    Action? _done;
-    int _bought, _currentStep = 1;
+    GympointProduct _tableData = null!;
+    Action? _onBuyButton;
+    int _currentBuyCount, _currentStep = 1;
 
     public UIStatsSlider _progress = null!;
     public UILabelHelper _points = null!, _left = null!;
-    public UIPriceItem _buy = null!;
+    public UIPriceItem _priceItem = null!;
 
-    int Left => _row.BuyCount - _bought;
+    int _leftBuyChance => _tableData.BuyCount - _currentBuyCount;
 
-    int Price => CommonLogicFunc.GetGymPointPrice(_row.priceAmount, _bought, _currentStep);
+    int Price => CommonLogicFunc.GetGymPointPrice(_tableData.priceAmount, _currentBuyCount, _currentStep);
 
     public override void OnCreate(Intent it)
     {
-        (_row, _done) = (it.Get(INTENT_DB_DATA) ?? GympointProductTable.Items.Values.First(), it.Get(INTENT_BUY_BUTTON));
-        _bought = ShopService.CountOf(ShopCategory.GYMPOINT, _row.productID);
+        (_tableData, _onBuyButton) = (it.Get(INTENT_DB_DATA) ?? GympointProductTable.Items.Values.First(), it.Get(INTENT_BUY_BUTTON));
+        _currentBuyCount = ShopService.CountOf(ShopCategory.GYMPOINT, _tableData.productID);
         _progress.onSliderChange = SetProgressBar;
         SetProgressBar(1);
     }
@@ -36,19 +36,19 @@ public sealed class UIGymPointPopup : UIPopupActivity
 
     public void MinusProgressBar() => SetProgressBar(_currentStep - 1);
 
-    public void OnClickBuyButton() => ResourceShortage.CheckHardCurrency(Price, () => ShopService.RequestPurchaseShopProduct(_row.productID, (_, _) =>
+    public void OnClickBuyButton() => ResourceShortage.CheckHardCurrency(Price, () => ShopService.RequestPurchaseShopProduct(_tableData.productID, (_, _) =>
     {
         ShopService.ResetShopProductData();
         OnCancel();
-        _done?.Invoke();
+        _onBuyButton?.Invoke();
     }, packageID: 0, productCount: _currentStep, repurchase: false, customPackIds: null));
 
     void SetProgressBar(int packs)
     {
-        _currentStep = Math.Clamp(packs, 1, Math.Max(1, Left));
-        _progress.InitSliderValue(_currentStep, Left);
-        _points.DoRefresh([_currentStep * _row.ItemCount]);
-        _left.DoRefresh([Left]);
-        _buy.SetPrice(_row.priceType, Price);
+        _currentStep = Math.Clamp(packs, 1, Math.Max(1, _leftBuyChance));
+        _progress.InitSliderValue(_currentStep, _leftBuyChance);
+        _points.DoRefresh([_currentStep * _tableData.ItemCount]);
+        _left.DoRefresh([_leftBuyChance]);
+        _priceItem.SetPrice(_tableData.priceType, Price);
     }
 }

@@ -6,7 +6,7 @@ public sealed class UIStaffEffect : SceneComponent
     Action? _onExpire;
 
     public StaffOptionType type;
-    public UIRemainTime labelTime = null!;
+    public UIRemainTime _time = null!;
     public SceneObject _shown = null!;
 
     public void Init(Action? onExpire = null)
@@ -20,14 +20,14 @@ public sealed class UIStaffEffect : SceneComponent
         var staff = StaffManager.instance.GetPlayerStaffOfType(type);
         _shown.active = staff != null && StaffManager.instance.IsPlayerStaffOfTypeActive(type);
         if (_shown.active)
-            labelTime.Set(staff!.expired_datetime);
+            _time.Set(staff!.expired_datetime);
     }
 
     protected override void Enabled() => StaffManager.instance.onStaffInfoRefresh += Refresh;
 
     protected override void Disabled() => StaffManager.instance.onStaffInfoRefresh -= Refresh;
 
-    protected override void Created() => labelTime.Finished += () =>
+    protected override void Created() => _time.Finished += () =>
     {
         Refresh();
         _onExpire?.Invoke();
