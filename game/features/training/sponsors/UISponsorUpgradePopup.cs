@@ -5,7 +5,13 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
 {
     public static readonly IntentKey<UserSponsorOption> PREV_SPONSOR_OPTION_KEY = new(), CURRENT_SPONSOR_OPTION_KEY = new();
 
-    static readonly eBenefitType[] _shown = [eBenefitType.GearLvUP, eBenefitType.OptionChance, eBenefitType.GearGrowthUp, eBenefitType.SellPriceUp, eBenefitType.DismantleUp];
+    /// <summary>The first two come with his badge.</summary>
+    static readonly (eBenefitType type, string name)[] _shown =
+    [
+        (eBenefitType.GearLvUP, "Popup_SponsorLevelUp_Benefit_GearLvUp"), (eBenefitType.OptionChance, "Popup_sponsorLevelUp_Benefit_OptionChance"),
+        (eBenefitType.GearGrowthUp, "Popup_SponsorLevelUp_Benefit_GearGrowthUp"), (eBenefitType.SellPriceUp, "Popup_SponsorLevelUp_Benefit_SellPriceUp"),
+        (eBenefitType.DismantleUp, "Popup_SponsorLevelUp_Benefit_DismantleUp"),
+    ];
 
     public UISprite _sponsorIcon = null!;
     public UILabel _sponsorNameLabel = null!, _levelUpLabel = null!;
@@ -20,8 +26,8 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
         _sponsorIcon.SetSprite(now.Icon);
         _sponsorNameLabel.SetTextWithId(now.Name);
         _levelUpLabel.SetTextWithId("Popup_SponsorLevelUp_UpLevel", now.Level);
-        foreach (var (row, type) in _benefits.Zip(_shown))
-            row.Show(StringTable.Instance.Format($"Common_VIPBenefitDetail_Name_{(int)type + 1}", StringTable.Instance.GetItem(now.Name)) ?? "", ValueOf(before, type), ValueOf(now, type));
+        foreach (var (row, (type, name)) in _benefits.Zip(_shown))
+            row.Show(StringTable.Instance.GetItem(name), ValueOf(before, type), ValueOf(now, type));
         _rewards.Set(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId));
         _rewards.Play();
     }
