@@ -4,7 +4,7 @@ namespace Game.Features.Boxes;
 public abstract class UIContentsPopup : UIPopupActivity
 {
     public UILabel title = null!;
-    public UIGrid grid = null!;
+    public UITitleBarGrid grid = null!;
     public ScrollView scroll = null!;
 
     public override void OnClose()

@@ -101,6 +101,21 @@ public sealed class LayoutTests
     }
 
     [Test]
+    public void TitleBarsStandBetweenTheLines()
+    {
+        using var screen = new TestScreen();
+        var grid = new SceneObject("Grid", screen.panel.transform).Add<UITitleBarGrid>();
+        (grid.cellWidth, grid.cellHeight, grid.maxPerLine, grid.customTitleBar) = (100, 100, 3, [new() { tagName = "Bar", barHeight = 50 }]);
+        foreach (var name in "-ABCD-E-")
+            new SceneObject($"{name}", grid.transform).tag = name == '-' ? "Bar" : "";
+
+        grid.Reposition();
+
+        Assert.That(string.Join(' ', grid.Children().Select(c => $"{c.sceneObject.name}{c.localPosition.X},{c.localPosition.Y}")),
+            Is.EqualTo("-0,-75 A0,-150 B100,-150 C200,-150 D0,-250 -0,-325 E0,-400 -0,-475"));
+    }
+
+    [Test]
     public void ATableIsAsLargeAsItsContent()
     {
         using var screen = new TestScreen();

@@ -34,6 +34,17 @@ public sealed class RadioButtonGroup : SceneComponent
     /// <summary>The player has chosen.</summary>
     [Runtime] public Action<int>? OnChangedCallback { get; set; }
 
+    /// <summary>Of two with one number, the second goes.</summary>
+    protected override void Created()
+    {
+        var seen = new HashSet<int>();
+        foreach (var twin in cachedRadioButtons.FindAll(button => !seen.Add(button.id)))
+        {
+            cachedRadioButtons.Remove(twin);
+            twin.sceneObject.Destroy();
+        }
+    }
+
     /// <summary>A number that no button has leaves all of them free.</summary>
     public void SetCurrent(int id)
     {

@@ -3,7 +3,7 @@ namespace Game.UI.Widgets.Buttons;
 /// <summary>Lets a button go on for as long as it is held. Its click at the end counts as the first.</summary>
 public sealed class UIPressButtonMessage : SceneComponent
 {
-    const float Patience = 0.5f, Every = 0.05f;
+    const float Patience = 0.5f;
 
     Routine? _repeat;
 
@@ -28,7 +28,7 @@ public sealed class UIPressButtonMessage : SceneComponent
         while (sceneObject.Get<PushButton>() is { isEnabled: true } button)
         {
             button.onClick.Run();
-            yield return new WaitFor.RealSeconds(Every);
+            yield return null;
         }
     }
 }

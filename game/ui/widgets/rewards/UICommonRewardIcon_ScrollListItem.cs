@@ -35,7 +35,7 @@ public sealed class UICommonRewardIcon_ScrollListItem : UICommonRewardIcon_Recyc
     void SetEvents()
     {
         OnClickPackageID += OnShowPackageDetailPopup;
-        OnClickItemID += UIPopupShortcut.ShowProductDetailInfoPopup;
+        OnClickItemID += ShowDetailPopup;
         OnPressItemIDWithPos += ShowToolTip;
         OnRelease += UIToolTipController.Hide;
         OnDragStartOrEnd += _ => UIToolTipController.Hide();
@@ -43,6 +43,13 @@ public sealed class UICommonRewardIcon_ScrollListItem : UICommonRewardIcon_Recyc
 
     void OnShowPackageDetailPopup(int packageID, string type, int itemID) =>
         UIPopupShortcut.ShowPackageDetailViewPopup(RewardTable.Instance.GetPackageItem(packageID) ?? [], "Shop_Odds");
+
+    /// <summary>Money has no details: the tooltip says it all.</summary>
+    static void ShowDetailPopup(string type, int itemID)
+    {
+        if (!UIItemTooltip.IsCurrencyType(type))
+            UIPopupShortcut.ShowProductDetailInfoPopup(type, itemID);
+    }
 
     /// <summary>What has a view of its details needs none.</summary>
     void ShowToolTip(string type, int itemID, Vector3 position)
