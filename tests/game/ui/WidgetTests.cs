@@ -1,0 +1,98 @@
+namespace Game.Tests.UI;
+
+/// <summary>Small things that many screens put together.</summary>
+public sealed class WidgetTests
+{
+    TestScreens _screens = null!;
+
+    [SetUp]
+    public void Open() => _screens = new();
+
+    [TearDown]
+    public void Close() => _screens.Dispose();
+
+    [Test]
+    public void LinesFillOneAfterAnother()
+    {
+        var way = Make<UIAnimTreeNode>();
+        way.lines = [Make<UISprite>(), Make<UISprite>(), Make<UISprite>()];
+        (way.startDelay, way.duration) = (0.5f, 0.3f);
+        way.PlayLine();
+        foreach (var begun in Enumerable.Range(0, 4))
+        {
+            Assert.That(way.lines.Count(line => line.fillAmount > 0), Is.EqualTo(begun));
+            _screens.Step(0.05f, begun == 0 ? 11 : 6);
+        }
+        _screens.Step(0.05f, 2);
+        Assert.That((way.Playing, way.lines.Min(line => line.fillAmount)), Is.EqualTo((false, 1f)));
+    }
+
+    [Test]
+    public void ASequenceSwitchesItsThingsAtTheirTimes()
+    {
+        var things = Enumerable.Range(0, 3).Select(_ => new SceneObject("Thing", _screens.root)).ToArray();
+        var row = Make<UISequentialSwitch>();
+        row._sequenceList = [new() { key = "Rise", NodeList = [.. things.Select((thing, i) => new UISequentialSwitch.SequentialNode { Delay = i * 0.5f, Target = thing })] }];
+        for (var time = 0; time < 2; time++)
+        {
+            row.Play("Rise");
+            Assert.That(things.Count(thing => thing.active), Is.Zero, "it begins anew");
+            foreach (var seen in Enumerable.Range(1, 3))
+            {
+                _screens.Step(0.1f);
+                Assert.That(things.Count(thing => thing.active), Is.EqualTo(seen));
+                _screens.Step(0.1f, 4);
+            }
+        }
+    }
+
+    [Test]
+    public void EachClickPlaysTheNextMotion()
+    {
+        var node = new SceneObject("Moving", _screens.root);
+        var motions = Enumerable.Range(0, 3).Select(_ => node.Add<AlphaTween>()).ToArray();
+        foreach (var motion in motions)
+        {
+            motion.Pause();
+            (motion.duration, motion.whenShown) = (0.1f, WhenShown.Nothing);
+        }
+        var (row, ends, played) = (node.Add<TweenManager>(), 0, new List<int>());
+        (row._style, row.trigger) = (TweenManager.eAnimateStyle.StepByStep, TweenManager.Trigger.OnClick);
+        row.callWhenFinished.Set(() => ends++);
+        _screens.Step();
+        for (var click = 0; click < 4; click++)
+        {
+            node.Send("OnClick");
+            played.Add(Array.FindIndex(motions, motion => motion.tween.isPlaying));
+            _screens.Step(0.05f, 5);
+        }
+        Assert.That((string.Join(' ', played), ends), Is.EqualTo(("0 1 2 2", 2)));
+    }
+
+    [Test]
+    public void AShorterRowKeepsItsFirstEntries()
+    {
+        var row = Make<ListItemHelper>();
+        _ = new SceneObject("Entry", row.transform);
+        row.SetCount(5);
+        SceneObject?[] first = [row.Get(0), row.Get(1)];
+        row.SetCount(2);
+        Assert.That((row.Count, row.Get(0) == first[0], row.Get(1) == first[1]), Is.EqualTo((2, true, true)));
+    }
+
+    [TestCase(new long[] { 1, 3, 4 }, new[] { 12, 38, 50 })]
+    [TestCase(new long[] { 0, 0, 0 }, new[] { 33, 33, 34 })]
+    public void SharesMakeAWhole(long[] levels, int[] shares) => Assert.That(RatioGraphUpdater.SharesOf(levels), Is.EqualTo(shares));
+
+    [TestCase("", "", "mailto:a@b.c")]
+    [TestCase("Bell & rope", "", "mailto:a@b.c?subject=Bell%20%26%20rope")]
+    [TestCase("Bell", "Loud", "mailto:a@b.c?subject=Bell&body=Loud")]
+    public void ALetterToUsHasItsTitle(string title, string message, string address)
+    {
+        var button = Make<UIFeedbackButton>();
+        (button.feedbackMail, button.feedbackTitle, button.feedbackMessage) = ("a@b.c", title, message);
+        Assert.That(button.Address, Is.EqualTo(address));
+    }
+
+    T Make<T>() where T : SceneComponent, new() => new SceneObject(typeof(T).Name, _screens.root).Add<T>();
+}
