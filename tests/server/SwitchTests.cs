@@ -7,7 +7,7 @@ public sealed class SwitchTests
     {
         using var server = new TestServer();
         server.Begin();
-        Assert.That(server.Send("Game/requestGameData").ContainsKey("GYM_ON"), Is.False, "silence means open");
+        Assert.That((bool)server.Send("Game/requestGameData")["GYM_ON"]!, Is.True, "what was closed before opens again");
 
         File.WriteAllText(server.Options.ClosedFile, "GYM_ON\n\nRESULT\nEVENT_MODE\nKNOCKOUT hidden\n");
         var answer = server.Send("Game/requestGameData");

@@ -1,6 +1,6 @@
 namespace Game.App.Contents;
 
-/// <summary>Parts of the game that the server has closed. What it says nothing of is open.</summary>
+/// <summary>Parts of the game that the server has closed. What it never spoke of is open; what it said holds until it speaks of it again.</summary>
 public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
 {
     public static readonly IntentKey<List<ChallengeModeButtonState>> CHALLENGE_MODE_BUTTON_STATE = new();
@@ -14,10 +14,10 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
         ["EventMode"] = eDisableObjectType.EVENT_MODE, ["RivalLeague"] = eDisableObjectType.RIVAL_LEAGUE, ["BattleLaboratory"] = eDisableObjectType.BATTLE_LABORATORY,
     };
 
-    readonly HashSet<string> _closed = [];
+    readonly Dictionary<string, bool> objectActivationList = [];
     readonly Dictionary<eDisableObjectType, ChallengeModeButtonState> _disableObjectStateDictionary = [];
 
-    public bool IsKeyActive(string key) => !_closed.Contains(key);
+    public bool IsKeyActive(string key) => objectActivationList.GetValueOrDefault(key, true);
 
     /// <summary>Whether the player may go to a scene.</summary>
     public bool IsSceneActive(string sceneName) => FeatureSwitches.KeyOf(sceneName) is not { } key || IsKeyActive(key);
@@ -30,16 +30,17 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
 
     public override void Init(Intent it)
     {
-        OnReset();
-        _closed.UnionWith(_keys.Where(pair => it.Contains(pair.Value) && !it.Get(pair.Value)).Select(pair => pair.Key));
-        foreach (var state in it.Get(CHALLENGE_MODE_BUTTON_STATE) ?? [])
-            _disableObjectStateDictionary[(eDisableObjectType)state.game_mode_index] = state;
+        foreach (var (name, key) in _keys)
+            if (it.Contains(key))
+                objectActivationList[name] = it.Get(key);
+        SetDisableObjectState(it.Get(CHALLENGE_MODE_BUTTON_STATE) ?? []);
     }
 
-    public override void OnReset()
+    void SetDisableObjectState(List<ChallengeModeButtonState> states)
     {
-        _closed.Clear();
         _disableObjectStateDictionary.Clear();
+        foreach (var state in states)
+            _disableObjectStateDictionary[(eDisableObjectType)state.game_mode_index] = state;
     }
 
     ChallengeModeButtonState? StateOf(string contentKey) => _contents.TryGetValue(contentKey, out var mode) ? _disableObjectStateDictionary.GetValueOrDefault(mode) : null;

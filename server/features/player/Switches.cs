@@ -13,12 +13,10 @@ public sealed class Switches : IFeature
 
     public void AddGameData(Request request)
     {
-        if (!File.Exists(request.Server.Options.ClosedFile))
-            return;
-
-        List<string> lines = [.. File.ReadLines(request.Server.Options.ClosedFile).Select(line => line.Trim())];
-        foreach (var key in lines.Where(FeatureSwitches.Keys.Contains))
-            request.Tell(key, false);
+        List<string> lines = File.Exists(request.Server.Options.ClosedFile) ? [.. File.ReadLines(request.Server.Options.ClosedFile).Select(line => line.Trim())] : [];
+        // The game remembers what it was told last, so what opens again must be told, too.
+        foreach (var key in FeatureSwitches.Keys)
+            request.Tell(key, !lines.Contains(key));
         request.Tell("CHALLENGE_MODE_BUTTON_STATE", lines.Select(StateOf).OfType<ChallengeModeButtonState>().ToList());
     }
 

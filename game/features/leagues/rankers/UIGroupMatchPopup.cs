@@ -53,7 +53,8 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
         else if (ShopItemTable.Instance.Get(Product) is { } row)
             UIPopupUtil.ShowPopup("CommonReaffirmedPopup", new()
             {
-                { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.RankMatchPointCharge }, { UICommonReaffirmedPopup.COST, row.priceAmount },
+                { UICommonReaffirmedPopup.ReaffirmedType, eReaffirmedType.RankMatchPointCharge }, { UICommonReaffirmedPopup.PRODUCT_ID, Product },
+                { UICommonReaffirmedPopup.COST, row.priceAmount },
                 { UICommonReaffirmedPopup.ResourceType, row.priceType == RewardTypes.REWARD_CASH ? eResourceType.Diamond : eResourceType.Gold }, { ON_OK, (OnClickAction)Purchase },
             });
     }

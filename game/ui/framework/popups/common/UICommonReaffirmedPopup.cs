@@ -17,10 +17,13 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
     public static readonly IntentKey<int> COST = new();
     public static readonly IntentKey<eReaffirmedType> ReaffirmedType = new();
 
+    /// <summary>What of the shop is bought, where only so much of it is sold each day.</summary>
+    public static readonly IntentKey<int> PRODUCT_ID = new();
+
     eResourceType _resource;
     int _cost;
 
-    public UILabel title = null!, desc = null!, amount = null!;
+    public UILabel title = null!, desc = null!, amount = null!, leftChageDesc = null!;
     public UISprite money = null!;
 
     public override void OnCreate(Intent it)
@@ -29,8 +32,19 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
         SetOnCancel(it);
         (_resource, _cost) = (it.Get(ResourceType), it.Get(COST));
         var type = it.Get(ReaffirmedType);
-        title.SetTextWithId($"Popup_{type}ExpenseReconfirm_Title");
-        desc.SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
+        leftChageDesc.sceneObject.active = type == eReaffirmedType.RankMatchPointCharge;
+        if (type == eReaffirmedType.RankMatchPointCharge)
+        {
+            title.SetTextWithId("Popup_RankerMatchChanceRecharge_Title");
+            desc.SetTextWithId("Popup_RankerMatchChanceRecharge_Desc", ShopItemTable.Instance.Get(it.Get(PRODUCT_ID))?.itemCount);
+            leftChageDesc.SetTextWithId("Popup_RankerMatchChanceRecharge_RemainderPurchaseCount",
+                GameCustomTable.Instance.GetRankerMatchPointUseMax() - (AccountDataManager.UserData?.rankerMatchUseCount ?? 0));
+        }
+        else
+        {
+            title.SetTextWithId($"Popup_{type}ExpenseReconfirm_Title");
+            desc.SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
+        }
         amount.text = $"{_cost}";
         money.spriteName = _resource switch { eResourceType.Diamond => "diamond", eResourceType.Gold => "gold", _ => "stamina" };
     }
