@@ -115,7 +115,7 @@ public sealed class TimeBoxService : ServiceBase
     }
 
     /// <summary>Takes what a match brought.</summary>
-    public static void ApplyMatchResult(JsonData answer)
+    public static void ResultChallengerMatch(JsonData answer)
     {
         ResultTimeBoxID = answer.ToObject<int>("GET_TIMEBOX_ID");
         BeforeWinningPoint = answer.ToObject<int>("BEFORE_WINNINGBOX_POINT");

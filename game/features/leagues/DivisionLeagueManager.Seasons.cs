@@ -14,7 +14,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     public List<RewardItem>? RewardList { get; private set; }
 
     /// <summary>The last week, for whoever wants to look at it again.</summary>
-    public DivisionRanking? lastRanking { get; private set; }
+    public DivisionRanking? _lastWeekRanking { get; private set; }
 
     public int PrevWeekIdx { get; private set; }
 
@@ -47,6 +47,9 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>Star points fell back with this week.</summary>
     public bool IsLeagueReset => _schedule != null && DivisionLeagueTable.Instance.isRankingReset(_schedule.game_idx);
 
+    /// <summary>An answer tells that its match outlasted the week.</summary>
+    public static bool IsWeekChange(JsonData answer) => answer.ToObject<bool>("CHANGE_WEEKIDX");
+
     /// <summary>The week went by while the player fought or searched: everything begins anew.</summary>
     public static void ShowWeekChangePopup() => UIPopupUtil.ShowCommonPopupByStringID(
         "Popup_LeagueResetGuide_Title", "Popup_LeagueResetGuide_Desc", eCommonPopupType.OK, static () => QuorinsKitController.Instance.Restart(), static () => QuorinsKitController.Instance.Restart());
@@ -61,7 +64,7 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
     {
-        lastRanking = group;
+        _lastWeekRanking = group;
         if (rewards != null)
             (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week);
     });

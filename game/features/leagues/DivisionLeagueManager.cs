@@ -18,7 +18,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     public DivisionRanking? curRanking { get; private set; }
 
     /// <summary>The player's place before the last match moved him; 0 for none.</summary>
-    public int rankBefore { get; private set; }
+    public int myPrevRanking { get; private set; }
 
     /// <summary>A match against whomever the league finds may begin at once.</summary>
     public bool isBlindMatchOn { get; private set; }
@@ -66,7 +66,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
             return;
 
         var before = curRanking;
-        (curRanking, rankBefore) = (newRanking, before?.MyRank ?? 0);
+        (curRanking, myPrevRanking) = (newRanking, before?.MyRank ?? 0);
         if (before?.MyData != null && newRanking.MyData != null)
             Notice(before.Tier);
     }
@@ -106,7 +106,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         InitSeasons(it);
     }
 
-    public override void OnReset() => (curRanking, prevRanking, lastRanking, tierDelta) = (null, null, null, null);
+    public override void OnReset() => (curRanking, prevRanking, _lastWeekRanking, tierDelta) = (null, null, null, null);
 
     void Notice(int tierBefore)
     {

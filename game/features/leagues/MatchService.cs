@@ -23,11 +23,14 @@ public sealed partial class MatchService : ServiceBase
         {
             if (answer != null)
             {
-                (opponent ?? GameManager.searchedPlayerData)?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
+                ApplyPlayData(answer, opponent ?? GameManager.searchedPlayerData);
                 answered?.Invoke(answer);
             }
             callback(result);
         }, quiet: true);
+
+    /// <summary>From now on the opponent boxes as he does when somebody leads him.</summary>
+    static void ApplyPlayData(JsonData answer, BasePlayerData? opponent) => opponent?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
         SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics
@@ -66,7 +69,7 @@ public sealed partial class MatchService : ServiceBase
             }
 
             var worth = TakeResult(answer);
-            if (answer.ToObject<bool>("CHANGE_WEEKIDX"))
+            if (DivisionLeagueManager.IsWeekChange(answer))
             {
                 DivisionLeagueManager.ShowWeekChangePopup();
                 return;
@@ -114,8 +117,8 @@ public sealed partial class MatchService : ServiceBase
     /// <summary>What an opponent says whom no player has taught to speak.</summary>
     public static string GetBotGreeting()
     {
-        List<string> known = [.. Enumerable.Range(1, Constants.instance.BotGreetingStringCount).Select(n => $"{Constants.instance.BotGreetingStringId}{n:000}").Where(StringTable.Instance.IsExist)];
-        return StringTable.Instance.GetItem(known.Count > 0 ? RandomSource.looks.Pick(known) : "InGameBreakEnd_Guide_NextRound");
+        List<string> botMemos = [.. Enumerable.Range(1, Constants.instance.BotGreetingStringCount).Select(n => $"{Constants.instance.BotGreetingStringId}{n:000}").Where(StringTable.Instance.IsExist)];
+        return StringTable.Instance.GetItem(botMemos.Count > 0 ? RandomSource.looks.Pick(botMemos) : "InGameBreakEnd_Guide_NextRound");
     }
 
     /// <summary>What all kinds of matches tell.</summary>
@@ -140,7 +143,7 @@ public sealed partial class MatchService : ServiceBase
         var match = answer.ToObject<MatchResult>("MATCH_RESULT");
         match?.PlayedRoundTime = (long)GameTime.leftRoundTime;
         AccountDataManager.WealthData?.RefreshShop(answer);
-        TimeBoxService.ApplyMatchResult(answer);
+        TimeBoxService.ResultChallengerMatch(answer);
         SubscriptionManager.OnSetGameResult(answer);
 
         // A new level or tier may have changed the shelves.

@@ -33,7 +33,7 @@ public partial class UIMatchResult
         whyLabel.text = StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, GameManager.searchedPlayerData);
 
         var league = DivisionLeagueManager.instance;
-        var (before, now) = (league.rankBefore, league.curRanking?.MyRank ?? 0);
+        var (before, now) = (league.myPrevRanking, league.curRanking?.MyRank ?? 0);
         placeLabel.text = now == 0 ? ""
             : before > 0 && before != now ? Text("Scene_MatchResult_NewPlace", Place(before), Place(now))
             : Text("Scene_League_Place", Place(now), league.curRanking!.Count);

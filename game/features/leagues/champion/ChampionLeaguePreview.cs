@@ -122,7 +122,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     void ShowPlace()
     {
         place.active = League.curRanking is { MyRank: > 0 };
-        lastWeek.isEnabled = League.lastRanking != null;
+        lastWeek.isEnabled = League._lastWeekRanking != null;
         lastWeek.SetDisableToastStringID("FeedbackToast_League_FirstWeek");
         if (League.curRanking is not { MyRank: > 0 and var rank } ranking)
             return;

@@ -81,6 +81,8 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     public void UpdateFriendlyMatchLog(List<FriendlyMatchLogItem>? log)
     {
         FriendlyMatchLogList = [.. (log ?? []).OrderByDescending(match => match.match_date)];
-        NotificationManager.FriendlyMatch.Set(FriendlyMatchLogList.Exists(CheckShowNotiIcon));
+        NotificationManager.FriendlyMatch.Set(CheckExistNewMatchLog());
     }
+
+    bool CheckExistNewMatchLog() => FriendlyMatchLogList.Exists(CheckShowNotiIcon);
 }

@@ -70,6 +70,12 @@ public sealed class UIPromoterMatch : SceneComponent
         targetButton.sceneObject.active = Promoter.isPromoterComplete;
         targetButton.isEnabled = Promoter.OpponentData != null;
         toLeague.sceneObject.active = !Promoter.isPromoterComplete;
+        InitAd(bonus);
+    }
+
+    /// <summary>After the film the button says that it has helped.</summary>
+    void InitAd(int bonus)
+    {
         film.isEnabled = AdManager.instance.Offer(PromoterMatchManager.Film, Promoter.IsAdReady());
         film.sceneObject.active = film.isEnabled || (Promoter.isPromoterComplete && bonus > 1);
         film.SetDisableToastStringID("Ad_Alert_Disable_Applied");
@@ -91,13 +97,16 @@ public sealed class UIPromoterMatch : SceneComponent
     public void OnClickLeague() => GameManager.Goto(GameSceneType.LeaguePlayerSearch);
 
     /// <summary>The purse grows before his eyes.</summary>
-    public void OnClickFilm() => Promoter.RequestAdBonus(() =>
+    public void OnClickFilm() => Promoter.RequestAdBonus(UpdateBonus);
+
+    void UpdateBonus()
     {
         if (isGone)
             return;
+
         Refresh();
         reward.Play();
-    });
+    }
 
     void OnClickForceEntry() => ResourceShortage.CheckHardCurrency(Promoter.Row?.PassFee_Value ?? 0, PromoterMatchFightMode.Enter);
 

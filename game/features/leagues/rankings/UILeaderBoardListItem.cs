@@ -36,10 +36,9 @@ public sealed class UILeaderBoardListItem : SceneComponent
         (rankData, leaderBoard) = (profile, target);
         myImg.Set(profile.ThumbnailUrl, profile.MemberIdx, profile.FrameID);
         myCountry.SetFlagImage(profile.Country);
-        myNickName.text = profile.DisplayName;
-        myNickName.ApplyNickNameStyle(profile.NickID);
-        myTrophy.text = profile.Score.ToString("n0", CultureInfo.CurrentCulture);
-        tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)profile.Score)))?.TierImage ?? "");
+        SetNickName(profile);
+        SetTrophyScore(profile.Score);
+        SetTierImage(profile.Score);
         highlight.active = profile.MemberIdx == GameService.memberIdx;
         topInfo.Set(profile.MemberIdx);
         rankerMatchBtn.sceneObject.active = rankRate.sceneObject.active = false;
@@ -107,6 +106,16 @@ public sealed class UILeaderBoardListItem : SceneComponent
         < 0 => eChangeRank.down,
         _ => eChangeRank.equal,
     };
+
+    void SetNickName(ZRRankingProfile profile)
+    {
+        myNickName.text = profile.DisplayName;
+        myNickName.ApplyNickNameStyle(profile.NickID);
+    }
+
+    void SetTrophyScore(long score) => myTrophy.text = score.ToString("n0", CultureInfo.CurrentCulture);
+
+    void SetTierImage(long score) => tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)score)))?.TierImage ?? "");
 
     /// <summary>The first three have medals; somebody without a place has nothing.</summary>
     void SetRankingSprite(int rank)

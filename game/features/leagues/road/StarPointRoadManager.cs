@@ -92,13 +92,20 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     /// <summary>After a match: the best spot so far may be a new one, and the lobby says so.</summary>
     public void CheckFirstArrival()
     {
-        if (CurrentStarPointScore < MyBestStarPointScore || StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(MyBestStarPointScore) is not { } spot
-            || spot.SpotStarpoint > MyBestStarPointScore || IsSpotArrived(spot.SpotID))
+        if (CurrentStarPointScore >= MyBestStarPointScore && StarpointRoadTable.Instance.GetCurrentMyStarpointRoadSpotData(MyBestStarPointScore) is { } spot
+            && spot.SpotStarpoint <= MyBestStarPointScore)
+            SetStarPointSpotArrivedToListItem(spot);
+    }
+
+    /// <summary>Once for each spot.</summary>
+    static void SetStarPointSpotArrivedToListItem(StarpointSpotData spotData)
+    {
+        if (IsSpotArrived(spotData.SpotID))
             return;
 
-        SetStarPointSpotArrived(spot.SpotID, true);
+        SetStarPointSpotArrived(spotData.SpotID, true);
         NotificationManager.StarPointRoad.StarPointSpotArrival.Set();
-        NotificationManager.StarPointRoad.FirstArrival.Set(spot.SpotID);
+        NotificationManager.StarPointRoad.FirstArrival.Set(spotData.SpotID);
     }
 
     public static bool IsSpotArrived(int spotID) => CommonUtil.GetBool(string.Format(CultureInfo.InvariantCulture, STARPOINT_ROAD_SPOT_ID, spotID));
@@ -108,9 +115,9 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
 
     /// <param name="done">Whether it came.</param>
     public void RequestStarPointRoadGetReward(int spotID, int rewardInfoID, Action<bool> done) =>
-        StarPointRoadService.RequestStarPointRoadGetReward(spotID, rewardInfoID, (result, progress) =>
+        StarPointRoadService.RequestStarPointRoadGetReward(spotID, rewardInfoID, (result, starPointRoadProgressDatas) =>
         {
-            StarPointRoadProgressDatas = progress ?? StarPointRoadProgressDatas;
+            StarPointRoadProgressDatas = starPointRoadProgressDatas ?? StarPointRoadProgressDatas;
             CheckRemainedReward();
             done(result.isSuccess);
         });

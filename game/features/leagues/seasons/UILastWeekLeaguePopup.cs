@@ -22,7 +22,7 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     public UILabelHelper grade = null!, userCountLabel = null!;
     public UIArcadeRewardContainer reward = null!;
 
-    public static void Show() => UIPopupUtil.ShowPopup(NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, DivisionLeagueManager.instance.lastRanking } });
+    public static void Show() => UIPopupUtil.ShowPopup(NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, DivisionLeagueManager.instance._lastWeekRanking } });
 
     public override void OnCreate(Intent it)
     {

@@ -6,9 +6,6 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
     public static readonly IntentKey<DivisionRanking> DIVISION_RANKING = new();
     public static readonly IntentKey<List<RewardItem>> DIVISION_REWARD = new();
 
-    /// <summary>So many places show above the player's own.</summary>
-    const int PlacesAbove = 2;
-
     DivisionRanking? prevRanking;
     List<RewardItem>? prevReward;
 
@@ -35,7 +32,10 @@ public sealed class UILeagueClosedPopup : UIPopupActivity
         rewards.Play();
     }
 
-    public override void OnCreateCompleted() => scrollView.AutoScroll(Math.Max(0, (prevRanking?.MyRank ?? 0) - 1 - PlacesAbove));
+    public override void OnCreateCompleted() => scrollView.AutoScroll(GetSelectIndex(prevRanking?.MyRank ?? 1));
+
+    /// <summary>The place at the top, so that the player's own is in sight with two above it.</summary>
+    public static int GetSelectIndex(int myRank) => myRank < 3 ? myRank - 1 : myRank - 3;
 
     public override void OnClose() => QuorinsMailPost.Instance.Invalidate();
 

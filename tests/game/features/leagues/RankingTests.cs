@@ -12,6 +12,12 @@ public sealed class RankingTests
     [TestCase(1, 0, "-")]
     public void NobodyIsAmongTheBestNoPercent(int rank, int total, string share) => Assert.That(GetRateToString(rank, total), Is.EqualTo(share));
 
+    [TestCase(1, 0)]
+    [TestCase(3, 0)]
+    [TestCase(4, 1)]
+    [TestCase(12, 9)]
+    public void ThePlayerSeesHisPlaceWhenAWeekEnds(int rank, int row) => Assert.That(UILeagueClosedPopup.GetSelectIndex(rank), Is.EqualTo(row));
+
     [TestCase(25, eChangeRank.doubleUp)]
     [TestCase(19, eChangeRank.up)]
     [TestCase(0, eChangeRank.equal)]
