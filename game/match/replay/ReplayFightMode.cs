@@ -11,6 +11,8 @@ public sealed class ReplayFightMode : FightMode
 
     public override string preview => "Replay";
 
+    public override bool showsStarPoints => !FriendlyMatchManager.Instance.IS_FRIENDLYMATCH_REPLAY;
+
     public override string? closedProfile => "InReplay";
 
     public override bool pausable => true;

@@ -18,6 +18,9 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>The latest first.</summary>
     public List<FriendlyMatchLogItem> FriendlyMatchLogList { get; private set; } = [];
 
+    /// <summary>What is shown was fought for honour alone.</summary>
+    public bool IS_FRIENDLYMATCH_REPLAY { get; set; }
+
     /// <summary>When the player looked at the log. Whatever came later is new to him.</summary>
     public DateTime LAST_CHECK_TIME { get; private set; }
 
@@ -33,6 +36,12 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     /// <summary>Its record still exists.</summary>
     public static bool IsValidReplayButton(eFriendlyMatchType type, DateTime startTime) => type != eFriendlyMatchType.NONE && !CommonUtil.IsExpired(startTime.AddSeconds(
         ConstantTable.Instance[type == eFriendlyMatchType.GAME_CLAN_MATCH ? ConstantsType.MyClanFriendlyMatch_Replay_RecordDuration : ConstantsType.FriendFriendlyMatch_Replay_RecordDuration]));
+
+    public void PlayReplay(string replayURL)
+    {
+        IS_FRIENDLYMATCH_REPLAY = true;
+        NewReplayManager.instance.LoadReplay(replayURL);
+    }
 
     public static eMatchResultState MatchResultState(FriendlyMatchLogItem match) => ((eFriendlyMatchAttackType)match.attack, match.win) switch
     {

@@ -21,7 +21,8 @@ public sealed class OpponentPreviewInfo : SceneComponent
         _userNation.SetFlagImage(player.Country);
         _userName.text = player.Name;
         _userName.ApplyNickNameStyle(player.ProfileNickNameIDX);
-        _userScore.SetTextWithId(player is AIPlayerData ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [player.Level, player.LeaderScore]);
+        var isLevelOnly = player is AIPlayerData || GameManager.match is { showsStarPoints: false };
+        _userScore.SetTextWithId(isLevelOnly ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [player.Level, player.LeaderScore]);
     }
 
     /// <summary>Some matches tell nothing of those who box in them. The player can always look at himself.</summary>

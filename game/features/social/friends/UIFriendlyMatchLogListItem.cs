@@ -19,7 +19,7 @@ public sealed class UIFriendlyMatchLogListItem : PlayerListItem
         var (round, seconds) = RoundAndSecond(match.match_play_time, (int)ConstantTable.Instance[ConstantsType.RoundTime], (int)ConstantTable.Instance[ConstantsType.RoundCount]);
         roundAndTime.DoRefresh([round, seconds]);
         replay.sceneObject.active = FriendlyMatchManager.IsValidReplayButton((eFriendlyMatchType)match.mode_type, match.match_date);
-        replay.Show(match.is_valid_replay ? match.replay_url : "", match.match_date);
+        replay.Show(match);
         newMark.active = FriendlyMatchManager.Instance.CheckShowNotiIcon(match);
     }
 
