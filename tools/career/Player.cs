@@ -13,9 +13,18 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
         .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IHabit)))
         .Select(type => (IHabit)Activator.CreateInstance(type)!).OrderBy(habit => habit.Order)];
 
+    /// <summary>
+    /// The limits are those of an average player, but only one is played. So his luck evens out: whoever won less than his chances said is a
+    /// little likelier to win next.
+    /// </summary>
+    const double Evenness = 0.15;
+
     readonly List<(string path, string reason)> _refused = [];
     Day _today = null!;
     int _defeats;
+
+    /// <summary>Victories that his chances promised and that have not come yet.</summary>
+    double _owed;
 
     public Account Account => server.Accounts.Find(GameService.memberIdx)!;
 
@@ -179,7 +188,9 @@ sealed class Player(ConsoleClient client, GameServer server, CareerClock clock, 
     T Decide<T>(T record, double chance) where T : MatchAnalytics
     {
         clock.Now = clock.Now.AddMinutes(MinutesOfMatch);
-        var isWon = luck.NextDouble() < chance;
+        _owed += chance;
+        var isWon = luck.NextDouble() < chance + Evenness * _owed;
+        _owed -= isWon ? 1 : 0;
         (record.Winner, record.CurrentRoundCount) = (isWon ? eWinnerType.PLAYER : eWinnerType.ENEMY, luck.Next(1, 4));
         record.PlayedRoundTime = record.CurrentRoundCount * 50;
         (record.PlayerMaxHP, record.EnemyMaxHP) = (1000, 1000);

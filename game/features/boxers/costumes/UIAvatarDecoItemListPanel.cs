@@ -22,12 +22,13 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     int _characterId;
     CostumeItemData? _current;
     Action? _onDressed;
+    Routine? _pleased;
 
     public UIRecyclingScrollView _scrollView = null!;
     public UIPurchaseCostume _detail = null!;
 
     /// <summary>How many of them the player has.</summary>
-    public UILabelHelper _collection = null!;
+    public UILabel _collection = null!;
 
     /// <summary>Leaves out what was made for the faces of others. Only hair and the like is.</summary>
     public UIToggle _hideLocked = null!;
@@ -66,18 +67,26 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     public void RefreshCostuemObject()
     {
         _shown.Clear();
-        _shown.AddRange(CostumeItemTable.Items.Values
-            .Where(row => row.costumeType == CostumeType && (row.IsActive || QuorinsInventory.IsOwnItem(row.itemID)) && (CheckEquipCostume(row) || !hideLockedCostume))
-            .OrderByDescending(row => NotificationManager.Costume.IsNotificationSet(row.itemID)).ThenByDescending(row => QuorinsInventory.IsOwnItem(row.itemID))
-            .ThenBy(row => row.arrayPriority).ThenBy(row => row.itemID));
+        _shown.AddRange(SortCostumeList((GameItemManager.GetCostumeItemDataByType(CostumeType) ?? [])
+            .Where(row => !hideLockedCostume || !CostumeListItem.IsFaceBound(CostumeType) || CheckEquipCostume(row))));
         _scrollView.Initialization(_shown.Count, OnScrolling);
         _scrollView.RefreshAll();
-        _collection.DoRefresh([_shown.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), _shown.Count]);
+        _collection.text = StringTable.Instance.Format("Scene_Costum_CostumeRate", _shown.Count(row => QuorinsInventory.IsOwnItem(row.itemID)))
+            + StringTable.Instance.Format("Scene_Costum_CostumeRate_Max", _shown.Count);
         if (_current != null)
             _detail.Init(_characterId, _current);
         GameManager.player.OrNull()?.Idle(Standing);
         _onDressed?.Invoke();
     }
+
+    /// <summary>First what is new, then what an offer has unlocked and nobody has taken yet, then the rest.</summary>
+    public static IEnumerable<CostumeItemData> SortCostumeList(IEnumerable<CostumeItemData> rows) => rows
+        .OrderBy(row => row.PurchasedCRMID >= 1 && !QuorinsInventory.IsOwnItem(row.itemID) ? 1 : NotificationManager.Costume.IsNotificationSet(row.itemID) ? 0 : 2)
+        .ThenBy(row => row, Comparer<CostumeItemData>.Create(SortPriority));
+
+    /// <summary>As the shop has them.</summary>
+    static int SortPriority(CostumeItemData x, CostumeItemData y) =>
+        CostumeProductTable.Instance.CostumeSort(x.itemID, y.itemID) is not 0 and var order ? order : (x.arrayPriority, x.itemID).CompareTo((y.arrayPriority, y.itemID));
 
     /// <summary>It is made for every face, or for his.</summary>
     public bool CheckEquipCostume(CostumeItemData row) => row.dependencyID == 0 || row.dependencyID == _characterId;
@@ -86,10 +95,13 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     public void DoEquip()
     {
         if (_current is { } row && QuorinsInventory.Find(row.itemID) is { } copy)
-        {
-            GameItemManager.instance.RequestItemEquip(_characterId, copy.sn, row.costumeType, RefreshCostuemObject);
-            Sounds.Play("Global_UI_Costume_Equip");
-        }
+            CurItemEquip(row, copy);
+    }
+
+    void CurItemEquip(CostumeItemData row, GameItem copy)
+    {
+        GameItemManager.instance.RequestItemEquip(_characterId, copy.sn, row.costumeType, RefreshCostuemObject);
+        Sounds.Play("Global_UI_Costume_Equip");
     }
 
     /// <summary>Bound to the button that puts on all that belongs to it.</summary>
@@ -106,26 +118,39 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>Bound to the price.</summary>
     public void TryPurchase()
     {
-        if (_current is not { } row || GameItemManager.GetPurchaseData(row) is not { } product || !UIPopupShortcut.CheckMoney(product.priceAmount, product.priceType))
-            return;
-
-        QuorinsGameShop.Instance.PurchaseGameShopProduct(product.productID, (result, _, _, _) =>
-        {
-            if (result.isSuccess)
-                PurchaseComplete(row);
-        });
+        if (_current is { } row && GameItemManager.GetPurchaseData(row) is { } product)
+            GameItemManager.instance.RequestBuyCostumeItem(product.productID, () => PurchaseComplete(row), TryPurchase);
     }
 
-    /// <summary>Whoever buys something has seen it, and wants to wear it.</summary>
+    /// <summary>Whoever buys something has seen it. What was made for his face he wears at once.</summary>
     void PurchaseComplete(CostumeItemData row)
     {
         NotificationManager.Costume.Reset(row.itemID);
-        DoEquip();
-        GameManager.player.OrNull()?.Provoke();
+        if (row.dependencyID == _characterId && QuorinsInventory.Find(row.itemID) is { } copy)
+            CurItemEquip(row, copy);
+        RefreshCostuemObject();
+        StartAnimation();
         var toast = ToastCommonRewardIcon.Create(new RewardItem(RewardTypes.REWARD_ITEM, row.itemID, 1));
         toast.SetText(StringTable.Instance.GetItem("Popup_GoodsPurchaseGuide_PurchaseCompletedDes"));
         toast.ShowCommonRewardIcon();
         CostumeCollectionManager.instance.RequestCostumeCollectionInfo(null);
+    }
+
+    /// <summary>He is pleased, and then stands as before.</summary>
+    void StartAnimation()
+    {
+        if (GameManager.player.OrNull() is not { } boxer || Constants.instance.SuccessAnimationNames is not { Length: > 0 } names)
+            return;
+
+        boxer.Idle([.. names]);
+        StopRoutine(_pleased);
+        _pleased = StartRoutine(InvokeStopResetAnimation(GameMode.GetCurrentAnimLength(boxer)));
+    }
+
+    IEnumerator InvokeStopResetAnimation(float seconds)
+    {
+        yield return new WaitFor.Seconds(seconds);
+        GameManager.player.OrNull()?.Idle(Standing);
     }
 
     void OnScrolling(UIRecyclingListItem entry, int index)

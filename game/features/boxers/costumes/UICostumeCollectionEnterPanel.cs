@@ -21,7 +21,7 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         _lists = [.. CostumeCollectionTable.Instance.CollectionListData.Values.OrderBy(list => list.ListOrder)];
         Refresh();
         _scrollView.ResetPosition();
-        Manager.RequestCostumeCollectionInfo(Look);
+        Manager.RequestCostumeCollectionInfo(RefreshCostumeCollectionInfo);
     }
 
     public override void Refresh()
@@ -29,12 +29,12 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
         base.Refresh();
         _scrollView.Initialization(_lists.Count, OnScroll);
         _scrollView.RefreshAll();
-        _count.text = StringTable.Instance.Format("Scene_CostumeCollection_CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) ?? "";
         _stats.Show(AccountDataManager.UserData?.MainCharacterID ?? 0);
 
         var (gift, before) = (Manager.NextGift, CostumeCollectionTable.Instance.GetCollectionCntDataByLevel(Manager.collectionLevel)?.RequiredCnt ?? 0);
         (_complete.active, _receive.sceneObject.active, _gifts.sceneObject.active) = (gift == null, gift != null, gift != null);
-        _next.text = gift == null ? "" : StringTable.Instance.Format("Scene_CostumeCollection_CollectionCostumeRwdGuideTitle", gift.RequiredCnt) ?? "";
+        _count.text = Line("CurrentCollectionCostumeCnt", Manager.costumeCollectionCount) + (gift == null ? "" : Line("NextLvCollectionCostumeCnt", gift.RequiredCnt));
+        _next.text = gift == null ? "" : Line("CollectionCostumeRwdGuideTitle", gift.RequiredCnt);
         _gauge.value = gift == null ? 1 : Math.Clamp((Manager.costumeCollectionCount - before) / (float)Math.Max(1, gift.RequiredCnt - before), 0, 1);
         if (gift == null)
             return;
@@ -46,11 +46,13 @@ public sealed class UICostumeCollectionEnterPanel : UIPanelActivity
 
     public void OnClickReceiveButton() => Manager.RequestCostumeCollectionLvUpdate(() =>
     {
-        "FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get".ShowToast(Toast.eBgColorType.Blue);
-        Look();
+        Toast.Create(StringTable.Instance.GetItem("FeedbackToast_SubStoryMode_TotalStageMission_Reward_Get"), "mail", Toast.eBgColorType.Blue).Show();
+        Manager.RequestCostumeCollectionInfo(RefreshCostumeCollectionInfo);
     });
 
-    void Look()
+    static string Line(string key, int count) => StringTable.Instance.Format($"Scene_CostumeCollection_{key}", count) ?? "";
+
+    void RefreshCostumeCollectionInfo()
     {
         if (!isGone && sceneObject.isShown)
             Refresh();
@@ -69,11 +71,11 @@ public sealed class UICostumeCharacterListItem : SceneComponent
     public ProgressBar _gauge = null!;
     public SceneObject _lock = null!, _ready = null!;
 
-    /// <summary>Points on the way from one level to the next, and whether there is one.</summary>
+    /// <summary>Points on the way from one level to the next. As long as the boxer of the list is missing, all of them fill the bar.</summary>
     public static (int has, int needs, float gauge) ProgressOf(CollectionListData list, CostumeCollectionListInfo? info)
     {
         var (level, points, table) = (info?.LIST_LEVEL ?? 0, info?.CP ?? 0, CostumeCollectionTable.Instance);
-        var before = table.GetCpGroupData(list.CpGroupID, level)?.RequiredCP ?? 0;
+        var before = CostumeCollectionManager.IsLocked(list) ? 0 : table.GetCpGroupData(list.CpGroupID, level)?.RequiredCP ?? 0;
         return table.GetCpGroupData(list.CpGroupID, level + 1) is { } next
             ? (points, next.RequiredCP, Math.Clamp((points - before) / (float)Math.Max(1, next.RequiredCP - before), 0, 1))
             : (points, before, 1);
@@ -86,16 +88,17 @@ public sealed class UICostumeCharacterListItem : SceneComponent
         sceneObject.name = $"List{list.collectionListID}";
         _image.SetSprite(list.ListImg);
         _image.alpha = isLocked ? 0.5f : 1;
-        _title.text = StringTable.Instance.GetItem(list.ListName);
-        _subDesc.text = StringTable.Instance.GetItem(isLocked ? "FeedbackToast_PlzHireCharacterFirst" : list.ListSubDesc);
-        _grade.text = StringTable.Instance.Format("Scene_CostumeCollection_CollectionList_Label_GradeValue", info?.LIST_LEVEL ?? 0) ?? "";
-        _points.text = StringTable.Instance.Format(isLocked
-            ? "Scene_CostumeCollection_CollectionList_GuideLabel_CPValueForInActive" : "Scene_CostumeCollection_CollectionList_GuideLabel_CPValue", has, needs) ?? "";
+        _title.text = Line("Name", StringTable.Instance.GetItem(list.ListName));
+        _subDesc.text = Line("NameSubDesc", StringTable.Instance.GetItem(isLocked ? "FeedbackToast_PlzHireCharacterFirst" : list.ListSubDesc));
+        _grade.text = Line("Label_GradeValue", info?.LIST_LEVEL ?? 0);
+        _points.text = Line(isLocked ? "GuideLabel_CPValueForInActive" : "GuideLabel_CPValue", has, needs);
         _gauge.value = gauge;
         (_lock.active, _ready.active) = (isLocked, info != null && CostumeCollectionManager.CanLevelUp(list, info));
     }
 
     public void OnItemClick() => GameManager.Goto("CostumeCollectionListDetailMode", new() { { UICostumeCollectionListDetailPanel.COLLECTION_LIST_DATA, _list! } });
+
+    static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Scene_CostumeCollection_CollectionList_{key}", values) ?? "";
 }
 
 /// <summary>What collected clothes add to the stats of boxers.</summary>

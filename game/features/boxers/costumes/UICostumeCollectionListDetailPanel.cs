@@ -58,16 +58,15 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         var (has, needs, gauge) = UICostumeCharacterListItem.ProgressOf(_list, info);
         var isTop = CostumeCollectionTable.Instance.IsCharacterMaxLevel(info?.LIST_LEVEL ?? 0, _list.CpGroupID);
         _image.SetSprite(_list.ListImg);
-        _name.text = StringTable.Instance.GetItem(_list.ListName);
-        _grade.text = StringTable.Instance.Format(isLocked
-            ? "Scene_CostumeCollectionList_Label_CollectionGradeLocked" : "Scene_CostumeCollectionList_Label_CollectionGradeValue", info?.LIST_LEVEL ?? 0) ?? "";
-        _guide.text = StringTable.Instance.Format("Scene_CostumeCollectionList_ForWhom", StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}")) ?? "";
-        _points.text = StringTable.Instance.Format("Scene_CostumeCollectionList_NextCPValue", has, needs) ?? "";
+        _name.text = Line("CollectionList_Name", StringTable.Instance.GetItem(_list.ListName));
+        _grade.text = Line(isLocked ? "Label_CollectionGradeLocked" : "Label_CollectionGradeValue", info?.LIST_LEVEL ?? 0);
+        _guide.text = Line("CollectionList_NameSubDesc", StringTable.Instance.GetItem($"Common_FACE_Name_{boxer}"));
+        _points.text = Line(isLocked ? "PlayerCPValue_InActive" : "PlayerCPValue_Active", has) + Line("NextCPValue", needs);
         _gauge.value = gauge;
         _stats.Show(_list);
         var next = CostumeCollectionTable.Instance.GetCpGroupData(_list.CpGroupID, (info?.LIST_LEVEL ?? 0) + 1);
-        _nextEffect.text = isTop || next == null ? StringTable.Instance.GetItem("Scene_CostumeCollectionList_GradeMaxGuide")
-            : StringTable.Instance.Format("Scene_CostumeCollectionList_NextGradeEffectNameAndLv", StringTable.Instance.GetItem(next.ReceiveStatsGuide), next.RewardIDLevel) ?? "";
+        _nextEffect.text = isTop || next == null ? Line("GradeMaxGuide")
+            : $"{Line("NextGradeEffectGuide")} {Line("NextGradeEffectNameAndLv", StringTable.Instance.GetItem(next.ReceiveStatsGuide), next.RewardIDLevel)}";
         _levelUp.isEnabled = info != null && CostumeCollectionManager.CanLevelUp(_list, info);
         _levelUp.SetDisableToastStringID(isLocked ? "FeedbackToast_NotEnoughCharacter" : isTop ? "FeedbackToast_CCLEffectCompleted" : "FeedbackToast_NotEnoughCP");
 
@@ -92,6 +91,8 @@ public sealed class UICostumeCollectionListDetailPanel : UIPanelActivity
         { UICostumeShopPanel.CHARACTER_ID, AccountDataManager.UserData?.GetCharacterData(Boxer) != null ? Boxer : AccountDataManager.UserData?.MainCharacterID ?? 0 },
     });
 
+    static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Scene_CostumeCollectionList_{key}", values) ?? "";
+
     void OnScroll(UIRecyclingListItem entry, int index)
     {
         if (entry.GetComponent<CostumeListItem>() is { } item)
@@ -104,7 +105,7 @@ public sealed class UICostumeTabButton : SceneComponent
 {
     Action? _onClick;
 
-    public UILabel _caption = null!;
+    public UILabel _caption = null!, _costumeCount = null!;
     public SceneObject _on = null!;
 
     /// <param name="divisionID">0 for none: the tab hides.</param>
@@ -115,9 +116,12 @@ public sealed class UICostumeTabButton : SceneComponent
             return;
 
         var costumes = GameItemManager.GetCostumeItemDataList(divisionID);
-        _caption.text = StringTable.Instance.Format("Scene_CostumeCollectionList_CollectionGroupButton_Title", StringTable.Instance.GetItem(divisionName),
-            costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count) ?? "";
         (_on.active, _onClick) = (divisionID == current, () => onUpdateButton(divisionID));
+        _caption.text = Line("Title", StringTable.Instance.GetItem(divisionName));
+        _costumeCount.text = Line("CCCnt", costumes.Count(row => QuorinsInventory.IsOwnItem(row.itemID)), costumes.Count);
+
+        string Line(string what, params object?[] values) =>
+            StringTable.Instance.Format($"Scene_CostumeCollectionList_CollectionGroupButton_{what}{(_on.active ? "On" : "Off")}", values) ?? "";
     }
 
     public void OnClickTabButton() => _onClick?.Invoke();
@@ -139,7 +143,7 @@ public sealed class UICostumeDetailPopup : UIPopupActivity
 public sealed class UICostumeBoxDetailView : SceneComponent
 {
     public UISprite _costume = null!;
-    public UILabel _name = null!, _desc = null!, _points = null!, _owner = null!, _path = null!, _mileage = null!;
+    public UILabel _name = null!, _desc = null!, _pointsGuide = null!, _points = null!, _owner = null!, _path = null!, _mileage = null!;
 
     public void SetCostumeBoxDetailInfo(CostumeItemData? costumeItem)
     {
@@ -147,16 +151,16 @@ public sealed class UICostumeBoxDetailView : SceneComponent
             return;
 
         _costume.SetSprite(row.iconName);
-        _name.text = StringTable.Instance.GetItem(row.nameID);
-        _desc.text = StringTable.Instance.GetItem(row.descID.Length > 0 ? row.descID : $"Costume_Desc_{row.costumeType}");
-        _points.text = StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", row.CollectionPoint) ?? "";
-        _owner.text = row.dependencyID > 0
-            ? StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeOwnerName", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? ""
-            : StringTable.Instance.GetItem("Popup_CollectionCostumeInfo_PublicCostume");
-        _mileage.text = ExchangeRewardTable.Instance.GetExchangeReward(row.itemID) is { } instead
-            ? StringTable.Instance.Format("Popup_CollectionCostumeInfo_Mileage", instead.ExchangeRewardValue) ?? "" : "";
-        _path.text = StringTable.Instance.GetItem(QuorinsInventory.IsOwnItem(row.itemID) ? "Popup_CollectionCostumeInfo_Owned"
-            : row.HowtoAcquireStringID.Length > 0
-                ? row.HowtoAcquireStringID : GameItemManager.GetPurchaseData(row) != null ? "Popup_CollectionCostumeInfo_InShop" : "Popup_CollectionCostumeInfo_InBoxes");
+        _name.text = Line("CostumeName", StringTable.Instance.GetItem(row.nameID));
+        _desc.text = Line("CostumeDesc", StringTable.Instance.GetItem(row.descID.Length > 0 ? row.descID : $"Costume_Desc_{row.costumeType}"));
+        _pointsGuide.text = Line("CostumeCPGuide");
+        _points.text = Line("CostumeCPValue", row.CollectionPoint);
+        _owner.text = row.dependencyID > 0 ? Line("CostumeOwnerName", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) : Line("PublicCostume");
+        _mileage.text = ExchangeRewardTable.Instance.GetExchangeReward(row.itemID) is { } instead ? Line("Mileage", instead.ExchangeRewardValue) : "";
+        _path.text = QuorinsInventory.IsOwnItem(row.itemID) ? Line("Owned")
+            : Line("CostumeCollectingPath", row.HowtoAcquireStringID.Length > 0 ? StringTable.Instance.GetItem(row.HowtoAcquireStringID)
+                : Line(GameItemManager.GetPurchaseData(row) != null ? "InShop" : "InBoxes"));
     }
+
+    static string Line(string key, params object?[] values) => StringTable.Instance.Format($"Popup_CollectionCostumeInfo_{key}", values) ?? "";
 }

@@ -62,7 +62,7 @@ public sealed class UICostumeShopPanel : UIPanelActivity
     public void OnClickMenuButton(CostumeType costumeType)
     {
         foreach (var tab in _tabs)
-            tab.on.active = tab.kind == costumeType;
+            tab.SetSelected(tab.kind == costumeType);
 
         ItemDisplayPanel.OnBtnAction(costumeType);
         ShowWorn();
@@ -91,8 +91,18 @@ public sealed class ButtonIcon : SceneComponent, IScreenTab
     /// <summary>Seen while that kind shows.</summary>
     public SceneObject on = null!;
     public UISprite CostumeUI = null!;
+    public UILabel caption = null!;
+
+    /// <summary>Face paint is told as something for the skin.</summary>
+    string Name => kind == CostumeType.MAKEUP ? $"{CostumeType.SKIN}" : $"{kind}";
 
     public bool isOpen => on.active;
+
+    public void SetSelected(bool isSelected)
+    {
+        on.active = isSelected;
+        caption.SetTextWithId(isSelected ? $"Scene_Costum_TabBtn_{Name}_Selected" : $"Common_Costume_{Name}");
+    }
 
     public void Show(CostumeItemData? costume) => CostumeUI.SetSprite(costume?.iconName ?? "close");
 
