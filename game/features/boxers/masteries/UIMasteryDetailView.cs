@@ -110,26 +110,38 @@ public sealed class UIMasteryDetailView : SceneComponent
 /// <summary>How hard and fast a boxer's body punches, and what breath it saves: by nature, and with his masteries.</summary>
 public sealed class UICharacterBodyStat : SceneComponent
 {
-    public UIChangeRow _damage = null!, _speed = null!, _stamina = null!;
+    public CharacterBodyStatData _damage = null!, _speed = null!, _stamina = null!;
 
-    /// <param name="tried">Shows what would change with it.</param>
+    /// <param name="tried">A mastery that counts as if he used it.</param>
     public void SetStatUI(int characterID, CharacterMasteryData? tried = null)
     {
         var options = CostumeItemTable.Instance.GetCostumeOptionElemList(CostumeItemTable.Instance.Get(characterID)?.optionID ?? 0) ?? [];
-        var (now, then) = (CharacterMasteryManager.instance.GetMasteryBodyStat(characterID), CharacterMasteryManager.instance.GetMasteryBodyStat(characterID, tried));
-        for (var i = 0; i < options.Count; i++)
+        var masteries = CharacterMasteryManager.instance.GetMasteryBodyStat(characterID, tried);
+        foreach (var (place, option) in options.Index())
         {
-            var (row, text) = options[i].TypeID switch
+            var (row, kind) = option.TypeID switch
             {
-                CostumeItemOption.INCREASE_DAMAGE => (_damage, "Scene_CharacterMastery_Damage"),
-                CostumeItemOption.INCREASE_SPEED => (_speed, "Scene_CharacterMastery_Speed"),
-                _ => (_stamina, "Scene_CharacterMastery_Breath"),
+                CostumeItemOption.INCREASE_DAMAGE => (_damage, "Dmg"),
+                CostumeItemOption.INCREASE_SPEED => (_speed, "Speed"),
+                _ => (_stamina, "Stamina"),
             };
-            row.Show(StringTable.Instance.GetItem(text), Percent(options[i].ValueParam + At(now, i)), Percent(options[i].ValueParam + At(then, i)));
+            row.SetBodyStat(kind, option.ValueParam, masteries?.ElementAtOrDefault(place) ?? 0);
         }
     }
+}
 
-    static float At(List<float>? values, int index) => values != null && index < values.Count ? values[index] : 0;
+/// <summary>One thing that his body is good for.</summary>
+public sealed class CharacterBodyStatData : SceneComponent
+{
+    const string STAT_LABEL = "Scene_CharacterEmploy_LabelMastery_";
 
-    static string Percent(float value) => $"{(value > 0 ? "+" : "")}{value.ToString("0.#", CultureInfo.InvariantCulture)} %";
+    public UILabel _defaultStatLabel = null!, _addStatLabel = null!;
+
+    /// <param name="increaseStat">By masteries.</param>
+    public void SetBodyStat(string kind, float defaultStat, float increaseStat)
+    {
+        _defaultStatLabel.text = $"{(defaultStat > 0 ? "+" : "")}{defaultStat.ToString("0.#", CultureInfo.InvariantCulture)} %";
+        _addStatLabel.text = increaseStat == 0 ? StringTable.Instance.GetItem($"{STAT_LABEL}Default")
+            : StringTable.Instance.Format($"{STAT_LABEL}{kind}{(increaseStat < 0 ? "2" : "")}", Math.Abs(increaseStat).ToString("0.#", CultureInfo.InvariantCulture)) ?? "";
+    }
 }

@@ -90,7 +90,7 @@ public sealed class UICompareStatsNode : SceneComponent
 {
     public UILabel _name = null!, _blueValue = null!, _redValue = null!;
     public ProgressBar _blue = null!, _red = null!;
-    public SceneObject _blueMore = null!, _redMore = null!;
+    public UISprite _blueArrow = null!, _redArrow = null!;
 
     public void Show(StatusNodeData pair, float scale)
     {
@@ -105,6 +105,9 @@ public sealed class UICompareStatsNode : SceneComponent
         });
         (_blueValue.text, _redValue.text) = (pair.BlueSideValue.ToString("N0", CultureInfo.InvariantCulture), pair.RedSideValue.ToString("N0", CultureInfo.InvariantCulture));
         (_blue.value, _red.value) = (Math.Min(1, pair.BlueSideValue / (pair._maxValue * scale)), Math.Min(1, pair.RedSideValue / (pair._maxValue * scale)));
-        (_blueMore.active, _redMore.active) = (pair.BlueSideValue > pair.RedSideValue, pair.RedSideValue > pair.BlueSideValue);
+        _blueArrow.SetSprite(ArrowOf(pair.BlueSideValue - pair.RedSideValue));
+        _redArrow.SetSprite(ArrowOf(pair.RedSideValue - pair.BlueSideValue));
     }
+
+    static string ArrowOf(long lead) => lead switch { > 0 => "arrow_Climb", < 0 => "arrow_Sink", _ => "arrow_Equal" };
 }

@@ -76,6 +76,8 @@ public sealed class UISkillsSummaryView : SceneComponent
     {
         for (var i = 0; i < _normalSkillSlots.Length; i++)
             _normalSkillSlots[i].SetSkillIcon(boxer?.GetEquippedSkill(i + 1));
-        _megaPunch.SetSkillIcon(boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID));
+        var megaPunch = boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID);
+        _megaPunch.SetSkillIcon(megaPunch);
+        _megaPunch.sceneObject.active = megaPunch != null;
     }
 }

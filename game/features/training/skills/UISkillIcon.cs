@@ -24,7 +24,7 @@ public sealed class UISkillIcon : SceneComponent
     void SkillItemSetting(BaseSkillItem item, SkillItemData row)
     {
         if (item is MegaPunchSkillItem megaPunch)
-            level.text = $"{megaPunch.Level}";
+            level.text = megaPunch.IsMaxLevel ? StringTable.Instance.GetItem("Common_GlovesIcon_LvMax") : $"{megaPunch.Level}";
         else if (item.GetSkillTotalLevel() == row.MaxLevel)
             level.SetTextWithId("Scene_Skill_List_SkillLv_Max");
         else
