@@ -230,7 +230,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     {
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
         UpdateGearSet(gear);
-        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
+        modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
+            && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 
     /// <summary>What the piece gives together with others.</summary>

@@ -203,7 +203,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     public virtual void OnSell() => GameManager.Goto("GearSellMode");
 
-    public void OnClickGearMetiralPopup() => UIGearGradeUpMaterialPopup.Show();
+    public void OnGearMaterial() => UIGearGradeUpMaterialPopup.Show();
 
     public void OnCollectionPanel() => GameManager.Goto("BioCollectionMode");
 

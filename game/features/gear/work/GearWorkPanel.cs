@@ -3,6 +3,8 @@ namespace Game.Features.Gear.Work;
 /// <summary>A screen that changes one piece of gear.</summary>
 public abstract class GearWorkPanel : GearPanel
 {
+    const string NO_GEAR_ERROR_TITLE = "Common_Popup_Title_GearInformation_Error", NO_GEAR_WARNING_DESC = "Common_Popup_Desc_GearInformation_Error";
+
     long _gearSn;
 
     public UIGearListItem _myItem = null!;
@@ -29,7 +31,7 @@ public abstract class GearWorkPanel : GearPanel
         if (curItem != null)
             OnEnter();
         else
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Common_Popup_Title_GearInformation_Error"), StringTable.Instance.GetItem("Common_Popup_Desc_GearInformation_Error"),
+            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem(NO_GEAR_ERROR_TITLE), StringTable.Instance.GetItem(NO_GEAR_WARNING_DESC),
                 isOK: true, GameManager.OnBackButton);
     }
 

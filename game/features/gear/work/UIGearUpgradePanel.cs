@@ -170,7 +170,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     {
         var (full, levels) = ((long)ConstantTable.Instance[ConstantsType.GloveUpgradeMaxExp], after.level - gear.level);
         if (_shown != (gear.sn, gear.level, gear.Exp))
+        {
+            // The bar of the last level stays full.
+            _newProgress.MAX_COUNT = gear.MaxLevel - gear.level + 1;
             _newProgress.Init(gear.Exp, full, gear.MaxLevel - gear.level);
+        }
+
         _shown = (gear.sn, gear.level, gear.Exp);
         _newProgress.Play((levels * full) + after.Exp, scoringTime / (levels + 1), result: false);
     }
