@@ -8,6 +8,9 @@ public sealed class EventLeagues : IFeature
 {
     const int Difficulties = 3, Steps = 5, Names = 4;
 
+    /// <summary>One for each difficulty.</summary>
+    static readonly string[] Images = ["tier_2", "tier_4", "tier_7"];
+
     public void AddTo(RequestTable table)
     {
         table.On(ZRServiceAddress.url_requestEventLeague, TellAll);
@@ -25,7 +28,7 @@ public sealed class EventLeagues : IFeature
             new EventLeagueInfo { EventID = week.Number, EventTItle = $"EventLeague_{week.Number % Names + 1}_Name", EventStartDate = week.Start,
             EventEndDate = week.End });
         request.Tell("EVENT_LEAGUE_DIFFICULTY_INFO", Enumerable.Range(1, Difficulties).Select(number =>
-            new EventLeagueDifficultyInfo { EventID = week.Number, EventDifficulty = (byte)number, DifficultyName = $"EventLeague_Difficulty_{number}" }).ToList());
+            new EventLeagueDifficultyInfo { EventID = week.Number, EventDifficulty = (byte)number, DifficultyName = $"EventLeague_Difficulty_{number}", EventImageUrl = Images[number - 1] }).ToList());
         request.Tell("EVENT_LEAGUE_NPC", LadderOf(week));
         TellProgress(request);
     }

@@ -31,7 +31,7 @@ public sealed class UIEventDifficultySelectPanel : UIPanelActivity
 
     public override void Refresh()
     {
-        title.text = League.eventLeagueName;
+        title.SetTextWithId("Scene_EventDifficultySelectPanel_Title", [League.eventLeagueName]);
         _reaminingTimeLabel.Set(League.selectedEventLeagueInfo?.EventEndDate ?? default);
         var difficulties = League.selectedEventLeagueInfo?.DifficultyInfo.Values.ToArray() ?? [];
         for (var i = 0; i < items.Length; i++)
@@ -89,6 +89,7 @@ public sealed class UIEventDifficultySelectItem : SceneComponent
     byte _difficulty;
 
     public UILabel _difficultyName = null!, done = null!;
+    public UISprite _difficultyIcon = null!;
     public SceneObject chosen = null!;
 
     internal void Init(UIEventDifficultySelectPanel panel, EventLeagueDifficultyInfo? difficulty)
@@ -99,6 +100,7 @@ public sealed class UIEventDifficultySelectItem : SceneComponent
 
         (_panel, _difficulty) = (panel, difficulty.EventDifficulty);
         _difficultyName.SetTextWithId(difficulty.DifficultyName);
+        _difficultyIcon.SetSprite(difficulty.EventImageUrl);
         done.text = $"{EventLeagueManager.instance.EventProgress.Count(beaten => beaten.EventDifficulty == _difficulty)}/{difficulty.EventLeagueNpc.Count}";
         chosen.active = EventLeagueManager.instance._selectedDiffculty == difficulty;
     }
