@@ -77,7 +77,8 @@ static class AlarmKinds
         [LeagueUpMatch] = new(_ => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null }) { Notice = _ => NOTICE_MARK, Detail = _ => [LeftUntil(LeagueUpManager.Instance.RemainTime)] },
     };
 
-    static StaffProductItem? LeavingStaff(AlarmSequenceStatusNode state) => StaffManager.instance.GetAlarmSequenceTargetStaff(state.Parameter1List);
+    /// <summary>Somebody who would come back for less.</summary>
+    public static StaffProductItem? LeavingStaff(AlarmSequenceStatusNode state) => StaffManager.instance.GetAlarmSequenceTargetStaff(state.Parameter1List);
 
     /// <summary>None for features that are still to come.</summary>
     public static AlarmKind? Get(AlarmSequenceManager.eStatusType type) => Kinds.GetValueOrDefault(type);

@@ -8,7 +8,7 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
     /// <summary>Sprites for what waits to be taken, and for what is new.</summary>
     public const string NOTICE_MARK = "notice_mark", NOTICE_NEW = "notice_new", NOTICE_MARK_NEW = "mark_new";
 
-    const string CUSTOM_ACTION_ACHIEVEMENT_SHORTCUT = "Achievement_Shortcut";
+    const string CUSTOM_ACTION_ACHIEVEMENT_SHORTCUT = "Achievement_Shortcut", SCENE_ACTION_SUBDESTINATION_TARGET_STAFF = "TargetStaff";
 
     public eStatusType StatusType { get; } = Parse(row.Type, eStatusType.None);
     public eTitleVisualStyle TitleVisualStyle { get; } = Parse(row.IconNameVisualStyle, eTitleVisualStyle.None);
@@ -37,6 +37,10 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
 
     Intent? PopupIntent => StatusType == eStatusType.CRMGroup ? new() { { UIOfferPopup.CRMTargetID, Parameter1List[0] }, { UIOfferPopup.CRMIDList, row.Parameter2_List } }
         : DestinationTractionDataManager.MakePrefabIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination);
+
+    /// <summary>The screen of the staff opens with the one of whom the button told.</summary>
+    Intent? SceneIntent => row.GuidePlaceSubDestination == SCENE_ACTION_SUBDESTINATION_TARGET_STAFF && AlarmKinds.LeavingStaff(this) is { } staff
+        ? new() { { UIStaffPanel.StaffProductItem, staff } } : DestinationTractionDataManager.MakeSceneIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination);
 
     AlarmKind? Kind => AlarmKinds.Get(StatusType);
 
@@ -67,7 +71,7 @@ public sealed class AlarmSequenceStatusNode(AlarmSequenceStatusData row)
         switch (Parse(row.GuidePlaceType, eGuidePlaceType.None))
         {
             case eGuidePlaceType.Scene:
-                GameManager.Goto(row.GuidePlaceDestination, DestinationTractionDataManager.MakeSceneIntent(row.GuidePlaceDestination, row.GuidePlaceSubDestination));
+                GameManager.Goto(row.GuidePlaceDestination, SceneIntent);
                 break;
             case eGuidePlaceType.Prefab:
                 UIPopupUtil.ShowPopup(row.GuidePlaceDestination, PopupIntent);

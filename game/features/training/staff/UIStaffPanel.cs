@@ -29,15 +29,16 @@ public sealed class UIStaffPanel : UIPanelActivity
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        _current = it.Get(StaffProductItem) ?? _current;
+        _current = it.Get(StaffProductItem);
     }
 
     public override void OnEnter()
     {
         base.OnEnter();
-        // Whoever works for nothing today comes first.
         var all = StaffProductTable.Instance.GetStaffItemList().OrderBy(row => row.LinkedId).ToList();
-        _current = all.Find(row => Manager.IsTodaysStaff(row.StaffID)) ?? _current ?? all.FirstOrDefault();
+
+        // Without a wish, whoever works for nothing today comes first.
+        _current ??= all.Find(row => Manager.IsTodaysStaff(row.StaffID)) ?? all.FirstOrDefault();
         for (var i = 0; i < _rows.Length; i++)
             _rows[i].Init(all.ElementAtOrDefault(i), OnSelectStaff);
         Refresh();
