@@ -25,6 +25,9 @@ public sealed class GlobalAchievementDataRecord
     public string Desc = "";
     public int Value;
     public int PackageID;
+
+    /// <summary>None for a record that brings only glory.</summary>
+    public List<RewardItem>? Rewards => PackageID == 0 ? null : RewardTable.Instance.GetPackageItem(PackageID);
 }
 
 /// <summary>What the whole world of players achieves together.</summary>
@@ -34,22 +37,38 @@ public sealed class GlobalAchievementContainer : TableContainer
     [Rows("GlobalAchievementRecoad")] public List<GlobalAchievementDataRecord> items2 = [];
 }
 
-/// <summary>The records of the whole world by their numbers.</summary>
-public sealed class GlobalAchievementTable : BaseTable<int, GlobalAchievementDataRecord, GlobalAchievementContainer, GlobalAchievementTable>
+/// <summary>The records of the whole world, by the kind of glory that they bring.</summary>
+public sealed class GlobalAchievementTable : BaseTable<int, GlobalAchievementData, GlobalAchievementContainer, GlobalAchievementTable>
 {
-    /// <summary>The kinds of glory.</summary>
-    public List<GlobalAchievementData> GlobalAchievement { get; } = [];
+    readonly List<GlobalAchievementData> sortedGlobalAchievementTable = [];
+    readonly Dictionary<int, List<GlobalAchievementDataRecord>> GlobalAchievementRecoadTable = [];
+
+    /// <summary>The kinds of glory, in the order of the file.</summary>
+    public IReadOnlyList<GlobalAchievementData> GlobalAchievement => sortedGlobalAchievementTable;
+
+    public GlobalAchievementData? GetGlobalAchievementData(int GroupID) => sortedGlobalAchievementTable.Find(row => row.GroupID == GroupID);
+
+    /// <summary>The records of one kind; none for a kind without records.</summary>
+    public List<GlobalAchievementDataRecord>? GetBoxItems(int GroupID) => GlobalAchievementRecoadTable.GetValueOrDefault(GroupID);
+
+    public GlobalAchievementDataRecord? GetGlobalAchievementReward(int GroupID, int ID) => GetBoxItems(GroupID)?.Find(row => row.ID == ID);
+
+    /// <summary>Zero for a record that doesn't exist.</summary>
+    public int GetGroupIDByGlobalAchievementDataRecord(int ID) => GlobalAchievementRecoadTable.Values.SelectMany(rows => rows).FirstOrDefault(row => row.ID == ID)?.GroupID ?? 0;
 
     public override void Release()
     {
         base.Release();
-        GlobalAchievement.Clear();
+        sortedGlobalAchievementTable.Clear();
+        GlobalAchievementRecoadTable.Clear();
     }
 
     protected override bool Build(StringBuilder message, GlobalAchievementContainer container, bool checkValidity)
     {
-        GlobalAchievement.AddRange(container.items.DistinctBy(row => row.GroupID));
-        return AddRows(message, container.items2, row => row.ID);
+        foreach (var row in container.items2)
+            (GlobalAchievementRecoadTable.TryGetValue(row.GroupID, out var rows) ? rows : GlobalAchievementRecoadTable[row.GroupID] = []).Add(row);
+        sortedGlobalAchievementTable.AddRange(container.items.DistinctBy(row => row.GroupID));
+        return true;
     }
 }
 

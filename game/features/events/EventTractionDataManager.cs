@@ -5,6 +5,9 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
 {
     public static readonly IntentKey<List<EventTractionData>> EVENT_TRACTION_DATA = new();
 
+    /// <summary>The entries that ran when the window was open last: whoever closed it doesn't want it again for each of its pages.</summary>
+    const string AnnouncedKey = "EVENT_TRACTION_ANNOUNCED";
+
     /// <summary>In use and not over; some may begin later.</summary>
     readonly List<EventTractionData> _eventTractionDataList = [];
 
@@ -14,8 +17,9 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
 
     public bool IsEventTractionAvailable() => EventTractionOperatingDataList.Count > 0;
 
-    /// <summary>There is an entry with a gift that the player has not been shown. On his first day he wants to box, not to read.</summary>
-    public bool IsDue => EventManager.instance.LongtermEventInfo is { cumulative_day: > 1 } && FindUnseen() >= 0;
+    /// <summary>An entry with a gift has come since the player saw the window. On his first day he wants to box, not to read.</summary>
+    public bool IsDue => EventManager.instance.LongtermEventInfo is { cumulative_day: > 1 } && NotificationUtils.LoadIntListValue(AnnouncedKey) is var announced &&
+        EventTractionOperatingDataList.Exists(entry => IsUnseen(entry) && !announced.Contains(entry.Primarykey));
 
     /// <summary>Of those that began on the latest day the one with the lowest number; −1 when nothing runs.</summary>
     public int FindLatestPublishedEventIndex()
@@ -30,9 +34,13 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
     /// <summary>Opens at what is new to the player.</summary>
     public void ShowEventTractionPopup()
     {
-        if (IsEventTractionAvailable() && !UIPopupManager.instance.GetInstancePopupNames().Contains(UIEventInfoTractionPopup.NAME))
-            UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME,
-                new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, FindUnseen() is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() } });
+        var running = EventTractionOperatingDataList;
+        if (running.Count == 0 || UIPopupManager.instance.GetInstancePopupNames().Contains(UIEventInfoTractionPopup.NAME))
+            return;
+
+        NotificationUtils.SaveIntListValue(AnnouncedKey, running.ConvertAll(entry => entry.Primarykey));
+        UIPopupUtil.ShowPopup(UIEventInfoTractionPopup.NAME,
+            new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, running.FindIndex(IsUnseen) is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() } });
     }
 
     /// <summary>Entries of the server take the place of those of the table.</summary>
@@ -50,6 +58,6 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
 
     public override void OnReset() => _eventTractionDataList.Clear();
 
-    /// <summary>An entry with a gift that the player has not been shown.</summary>
-    int FindUnseen() => EventTractionOperatingDataList.FindIndex(entry => entry.PackageID != 0 && !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey));
+    /// <summary>It brings a gift, and the player has not been shown its page.</summary>
+    static bool IsUnseen(EventTractionData entry) => entry.PackageID != 0 && !EventManager.instance.EventTractionReward.ContainsKey(entry.Primarykey);
 }

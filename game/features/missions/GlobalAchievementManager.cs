@@ -29,23 +29,26 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
         RequestGlobalGloryInfo(static () => { });
     }
 
-    public void RequestGlobalGloryInfo(Action callback) => GlobalAchievementService.RequestGlobalGlory(held => GlobalAchievementService.RequestRewardInfo(taken =>
-    {
-        (globalAchievementInfos, globalAchivementRewardInfos) = (held ?? globalAchievementInfos, taken ?? globalAchivementRewardInfos);
-        var known = NotificationUtils.LoadIntListValue(GLOBAL_ACHIEVEMENT_INFO_LIST);
-        _news.UnionWith(globalAchievementInfos.Select(info => info.ID).Except(known));
-        NotificationUtils.SaveIntListValue(GLOBAL_ACHIEVEMENT_INFO_LIST, globalAchievementInfos.ConvertAll(info => info.ID));
-        SetGloryNotificationIconVisible();
-        callback();
-    }));
+    public void RequestGlobalGloryInfo(Action callback) =>
+        GlobalAchievementService.RequestGlobalGloryInfo((_, held) => GlobalAchievementService.RequestGlobalAchievementRewardInfo((_, taken) =>
+        {
+            (globalAchievementInfos, globalAchivementRewardInfos) = (held, taken);
+            var known = NotificationUtils.LoadIntListValue(GLOBAL_ACHIEVEMENT_INFO_LIST);
+            _news.UnionWith(globalAchievementInfos.Select(info => info.ID).Except(known));
+            NotificationUtils.SaveIntListValue(GLOBAL_ACHIEVEMENT_INFO_LIST, globalAchievementInfos.ConvertAll(info => info.ID));
+            SetGloryNotificationIconVisible();
+            callback();
+        }));
 
     /// <param name="done">Whether it came.</param>
-    public void RequestGlobalAchievementRewardGet(int groupID, int achievementID, Action<bool> done) => GlobalAchievementService.RequestRewardGet(groupID, achievementID, taken =>
-    {
-        globalAchivementRewardInfos = taken ?? globalAchivementRewardInfos;
-        SetGloryNotificationIconVisible();
-        done(taken != null);
-    });
+    public void RequestGlobalAchievementRewardGet(int groupID, int achievementID, Action<bool> done) =>
+        GlobalAchievementService.RequestGlobalAchievementRewardGet(groupID, achievementID, (result, rewards, taken) =>
+        {
+            globalAchivementRewardInfos = taken ?? globalAchivementRewardInfos;
+            RewardService.ApplyReward(rewards);
+            SetGloryNotificationIconVisible();
+            done(result.isSuccess);
+        });
 
     public override void OnReset()
     {
@@ -57,17 +60,32 @@ public sealed class GlobalAchievementManager : MonoSingleton<GlobalAchievementMa
     void SetGloryNotificationIconVisible() => NotificationManager.Gloryfigure.Set(globalAchievementInfos.Exists(info => !IsRewarded(info.ID)));
 }
 
-/// <summary>Requests about them.</summary>
+/// <summary>Requests about them. An answer without its list is none.</summary>
 public sealed class GlobalAchievementService : ServiceBase
 {
+    public delegate void OnLoadGlobalGloryInfo(QuorinsResult result, List<GlobalAchievementInfo> achivementInfos);
+
+    public delegate void OnLoadGlobalAchievementRewardInfo(QuorinsResult result, List<GlobalAchievementRewardInfo> achivementRewardInfos);
+
+    /// <summary>Hears also when it failed.</summary>
+    public delegate void OnLoadKnockoutTopRankerInfo(QuorinsResult result, List<GameItemReward>? itemRewards, List<GlobalAchievementRewardInfo>? achivementRewardInfos);
+
     const string Taken = "USER_REWARD_INFO";
 
-    public static void RequestGlobalGlory(Action<List<GlobalAchievementInfo>?> callback) =>
-        Ask<List<GlobalAchievementInfo>>(ZRServiceAddress.Glory.url_requestGlobalGlory, null, "GLORY_LIST", (_, held) => callback(held), quiet: true);
+    public static void RequestGlobalGloryInfo(OnLoadGlobalGloryInfo callback) => Ask<List<GlobalAchievementInfo>>(ZRServiceAddress.Glory.url_requestGlobalGlory, null, "GLORY_LIST", (result, held) =>
+    {
+        if (held != null)
+            callback(result, held);
+    }, quiet: true);
 
-    public static void RequestRewardInfo(Action<List<GlobalAchievementRewardInfo>?> callback) =>
-        Ask<List<GlobalAchievementRewardInfo>>(ZRServiceAddress.Glory.url_requestGlobalAchievementRewardInfo, null, Taken, (_, taken) => callback(taken), quiet: true);
+    public static void RequestGlobalAchievementRewardInfo(OnLoadGlobalAchievementRewardInfo callback) =>
+        Ask<List<GlobalAchievementRewardInfo>>(ZRServiceAddress.Glory.url_requestGlobalAchievementRewardInfo, null, Taken, (result, taken) =>
+        {
+            if (taken != null)
+                callback(result, taken);
+        }, quiet: true);
 
-    public static void RequestRewardGet(int groupID, int achievementID, Action<List<GlobalAchievementRewardInfo>?> callback) => Ask<List<GlobalAchievementRewardInfo>>(
-        ZRServiceAddress.Glory.url_requestGlobalAchievementRewardGet, Body(("GLORY_ID", groupID), ("ACHIEVEMENT_ID", achievementID)), Taken, (_, taken) => callback(taken));
+    public static void RequestGlobalAchievementRewardGet(int groupID, int achievementID, OnLoadKnockoutTopRankerInfo callback) => Ask(
+        ZRServiceAddress.Glory.url_requestGlobalAchievementRewardGet, Body(("GLORY_ID", groupID), ("ACHIEVEMENT_ID", achievementID)),
+        (result, answer) => callback(result, answer.ToObject<List<GameItemReward>>("REWARD_ITEM_INFO"), answer.ToObject<List<GlobalAchievementRewardInfo>>(Taken)));
 }

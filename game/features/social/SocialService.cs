@@ -9,6 +9,20 @@ public sealed class SocialService : ServiceBase
 
     public delegate void OnEnterFriend(QuorinsResult result, SocialStatus? socialStatus, List<GameFriendInfo>? friends, List<SocialTimeList>? timeList);
 
+    public delegate void OnDeleteFriend(QuorinsResult result, SocialStatus? socialStatus);
+
+    public delegate void OnInviteFriend(QuorinsResult result);
+
+    public delegate void OnGetRecommendFriendList(QuorinsResult result, List<RCGameFriend>? recommendList);
+
+    public delegate void OnSearchByNickname(QuorinsResult result, RCGameFriend? friend);
+
+    public delegate void OnAcceptInvite(QuorinsResult result, GameFriendInfo? friend);
+
+    public delegate void OnRejectInviteFriendList(QuorinsResult result, List<FriendInviteInfo>? inviteList);
+
+    public delegate void OnGetInviteFriendList(QuorinsResult result, List<FriendInviteInfo>? inviteList);
+
     /// <summary>All that the friends' screen begins with.</summary>
     public static void EnterFriend(OnEnterFriend? result) => Ask(Url.url_requestEnterFriend, null, (end, answer) =>
     {
@@ -24,32 +38,33 @@ public sealed class SocialService : ServiceBase
             result?.Invoke(end, answer.ToObject<SocialTimeList>("COOLTIME"), answer.ToObject<SocialStatus>("SOCIAL_STATUS"), answer.ToObject<PlayerWealth>("WEALTH")), quiet: true);
 
     /// <param name="manidx">Of the friendship.</param>
-    public static void DeleteFriend(long manidx, Action<QuorinsResult, SocialStatus?>? result) =>
-        Ask(Url.url_requestReleaseFriend, Body(("FRIEND_MANIDX", manidx)), "SOCIAL_STATUS", result);
+    public static void DeleteFriend(long manidx, OnDeleteFriend? result) =>
+        Ask<SocialStatus>(Url.url_requestReleaseFriend, Body(("FRIEND_MANIDX", manidx)), "SOCIAL_STATUS", (end, found) => result?.Invoke(end, found));
 
     /// <summary>Asks somebody to become a friend. Whoever asks says why not.</summary>
-    public static void InviteFriend(long memberIdx, Action<QuorinsResult>? result) =>
-        Do(Url.url_requestInviteFriend, Body(("INVITE_MEMBERIDX", memberIdx)), result, quiet: true);
+    public static void InviteFriend(long memberIdx, OnInviteFriend? result) =>
+        Do(Url.url_requestInviteFriend, Body(("INVITE_MEMBERIDX", memberIdx)), end => result?.Invoke(end), quiet: true);
 
     /// <summary>Players whom the server proposes.</summary>
-    public static void GetRecommendFriendList(Action<QuorinsResult, List<RCGameFriend>?>? result) =>
-        Ask(Url.url_requestRecommandList, null, "RECOMM_LIST", result);
+    public static void GetRecommendFriendList(OnGetRecommendFriendList? result) =>
+        Ask<List<RCGameFriend>>(Url.url_requestRecommandList, null, "RECOMM_LIST", (end, found) => result?.Invoke(end, found));
 
     /// <summary>Whoever asks says why nobody was found.</summary>
-    public static void SearchByNickname(string name, Action<QuorinsResult, RCGameFriend?>? result) =>
-        Ask(Url.url_requestSearchByNickname, Body(("SEARCH_MEMBER_NAME", name)), "SEARCH_RESULT", result, quiet: true);
+    public static void SearchByNickname(string name, OnSearchByNickname? result) =>
+        Ask<RCGameFriend>(Url.url_requestSearchByNickname, Body(("SEARCH_MEMBER_NAME", name)), "SEARCH_RESULT", (end, found) => result?.Invoke(end, found), quiet: true);
 
     /// <summary>Players who want to become friends.</summary>
-    public static void GetInviteFriendList(Action<QuorinsResult, List<FriendInviteInfo>?>? result, bool quiet = false) =>
-        Ask(Url.url_requestGetInviteFriendList, null, "INVITE_LIST", result, quiet);
+    public static void GetInviteFriendList(OnGetInviteFriendList? result, bool quiet = false) =>
+        Ask<List<FriendInviteInfo>>(Url.url_requestGetInviteFriendList, null, "INVITE_LIST", (end, found) => result?.Invoke(end, found), quiet);
 
     /// <summary>Whoever asks says why not: one of the two may have too many friends.</summary>
-    public static void AcceptInvite(FriendInviteInfo invite, Action<QuorinsResult, GameFriendInfo?>? result) =>
-        Ask(Url.url_requestAcceptInvite, Body(("INVITE_MANIDX", invite.manidx), ("INVITE_MEMBERIDX", invite.memberidx)), "ACCPET_FRIEND", result, quiet: true);
+    public static void AcceptInvite(FriendInviteInfo invite, OnAcceptInvite? result) =>
+        Ask<GameFriendInfo>(Url.url_requestAcceptInvite, Body(("INVITE_MANIDX", invite.manidx), ("INVITE_MEMBERIDX", invite.memberidx)), "ACCPET_FRIEND",
+            (end, found) => result?.Invoke(end, found), quiet: true);
 
     /// <summary>The answer brings those who still wait for one.</summary>
-    public static void RejectInvite(FriendInviteInfo invite, Action<QuorinsResult, List<FriendInviteInfo>?>? result) =>
-        Ask(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", result);
+    public static void RejectInvite(FriendInviteInfo invite, OnRejectInviteFriendList? result) =>
+        Ask<List<FriendInviteInfo>>(Url.url_requestRejectInviteFriend, Body(("REJECT_MANIDX", invite.manidx)), "INVITE_LIST", (end, found) => result?.Invoke(end, found));
 
     /// <summary>Takes what waits for whoever was brought along by a friend.</summary>
     public static void RequestWelcomeAchievReward(Action<QuorinsResult, WelcomeInviteInfo?>? result) =>

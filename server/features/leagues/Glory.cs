@@ -16,12 +16,14 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
         table.On(ZRServiceAddress.Glory.url_requestGlobalAchievementRewardGet, request =>
         {
             var (account, id) = (request.Account, request.Int("ACHIEVEMENT_ID"));
-            request.Require(RecordsOf(account).Exists(record => record.ID == id) && !account.Get<GloryBook>().Taken.Exists(one => one.ID == id),
+            var record = GlobalAchievementTable.Instance.GetGlobalAchievementReward(request.Int("GLORY_ID"), id);
+            request.Require(record != null, $"There is no such record {id}");
+            request.Require(RecordsOf(account).Exists(one => one.ID == id) && !account.Get<GloryBook>().Taken.Exists(one => one.ID == id),
                 "Nobody holds this record, or it was celebrated", ExceptionCodes.ACHIEVEMENT_NOT_NOW);
             account.Change<GloryBook>().Taken.Add(new() { ID = id, submitdate = request.Now });
-            foreach (var reward in RewardTable.Instance.GetPackageItem(GlobalAchievementTable.Instance[id]!.PackageID) ?? [])
-                account.Post("Mail_Glory", reward);
+            request.Tell("REWARD_ITEM_INFO", (record!.Rewards ?? []).SelectMany(reward => account.Give(reward, request.Now)).ToList());
             TellTaken(request);
+            request.TellAccount();
         });
     }
 
@@ -54,10 +56,12 @@ public sealed class Glory : IFeature, IHappens, IHearsDeeds
     static List<GlobalAchievementInfo> RecordsOf(Account account)
     {
         var (weeks, records) = (new Dictionary<long, int>(), new List<GlobalAchievementInfo>());
+        var rows = GlobalAchievementTable.Instance.GlobalAchievement.SelectMany(kind => GlobalAchievementTable.Instance.GetBoxItems(kind.GroupID) ?? [])
+            .Where(row => row.Type == eGlobalAchievementType.LeagueChampion_Count).ToList();
         foreach (var champion in account.Get<GloryBook>().Champions)
         {
             weeks[champion] = weeks.GetValueOrDefault(champion) + 1;
-            foreach (var row in GlobalAchievementTable.Items.Values.Where(row => row.Type == eGlobalAchievementType.LeagueChampion_Count && row.Value == weeks[champion]))
+            foreach (var row in rows.Where(row => row.Value == weeks[champion]))
                 if (!records.Exists(record => record.ID == row.ID) && account.People.Find(champion) is { } holder)
                     records.Add(new()
                     {

@@ -60,7 +60,6 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
 
     public void RequestCostumeCollectionListLvUp(int list_ID, Action<int> callback) => CostumeCollectionService.RequestCostumeCollectionListLvUp(list_ID, (level, lists) =>
     {
-        AccountDataManager.UserData?.ApplyCostumeCollection(lists);
         Take(lists);
         callback(level);
     });
@@ -101,26 +100,45 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     }
 }
 
-/// <summary>Requests about the collection of clothes.</summary>
+/// <summary>Requests about the collection of clothes. Who asks hears only a whole answer.</summary>
 public sealed class CostumeCollectionService : ServiceBase
 {
-    public static void RequestCostumeCollectionInfo(Action<int, CostumeCollectionInfo, List<CostumeCollectionListInfo>> done) =>
-        Ask(ZRServiceAddress.url_requestCostumeCollectionInfo, null, (_, answer) =>
-        {
-            if (answer.ToObject<CostumeCollectionInfo>("COSTUME_COLLECT_INFO") is { } info && answer.ToObject<List<CostumeCollectionListInfo>>("COSTUME_COLLECTION_LIST_INFO") is { } lists)
-                done((int)answer!["COSTUME_COLLECTION_CNT"]!, info, lists);
-        }, quiet: true);
+    const string costumeCollectionCntKey = "COSTUME_COLLECTION_CNT";
+    const string costumeListKey = "COSTUME_LIST";
+    const string costumeCollectionInfoKey = "COSTUME_COLLECT_INFO";
+    const string costumeCollectionListInfoKey = "COSTUME_COLLECTION_LIST_INFO";
+    const string newLevelKey = "NEW_LEVEL";
+    const string userDataKey = "USER_DATA";
+    const string listIDKey = "LIST_ID";
+    const string newCollectionListInfoKey = "NEW_COLLECTION_LIST_INFO";
 
-    public static void RequestCostumeCollectionLvUpdate(Action<int> done) => Ask(ZRServiceAddress.url_requestCostumeCollectionLvUpdate, null, (_, answer) =>
+    public delegate void OnLoadCostumeCollectionInfo(int costumeCollectionCnt, CostumeCollectionInfo collectionInfo, List<CostumeCollectionListInfo> collectionInfos);
+
+    public delegate void OnLoadCostumeCollectionLvUpdate(int new_Level);
+
+    public delegate void OnLoadCostumeCollectionCharacterLvUp(int new_Level, List<CostumeCollectionListInfo> collectionInfos);
+
+    public static void RequestCostumeCollectionInfo(OnLoadCostumeCollectionInfo callback) => Ask(ZRServiceAddress.url_requestCostumeCollectionInfo, null, (_, answer) =>
     {
-        if (answer?["NEW_LEVEL"] is { } level)
-            done((int)level);
+        if (answer?[costumeCollectionCntKey] is { } count && answer[costumeListKey] != null && answer.ToObject<CostumeCollectionInfo>(costumeCollectionInfoKey) is { } info &&
+            answer.ToObject<List<CostumeCollectionListInfo>>(costumeCollectionListInfoKey) is { } lists)
+            callback((int)count, info, lists);
+    }, quiet: true);
+
+    public static void RequestCostumeCollectionLvUpdate(OnLoadCostumeCollectionLvUpdate callback) => Ask(ZRServiceAddress.url_requestCostumeCollectionLvUpdate, null, (_, answer) =>
+    {
+        if (answer?[newLevelKey] is { } level && answer[userDataKey] != null)
+            callback((int)level);
     });
 
-    public static void RequestCostumeCollectionListLvUp(int listId, Action<int, List<CostumeCollectionListInfo>> done) =>
-        Ask(ZRServiceAddress.url_requestCostumeCollectionListLvUp, Body(("LIST_ID", listId)), (_, answer) =>
+    public static void RequestCostumeCollectionListLvUp(int list_ID, OnLoadCostumeCollectionCharacterLvUp callback) =>
+        Ask(ZRServiceAddress.url_requestCostumeCollectionListLvUp, Body((listIDKey, list_ID)), (_, answer) =>
         {
-            if (answer?["NEW_LEVEL"] is { } level && answer.ToObject<List<CostumeCollectionListInfo>>("NEW_COLLECTION_LIST_INFO") is { } lists)
-                done((int)level, lists);
+            if (answer.ToObject<List<CostumeCollectionListInfo>>(newCollectionListInfoKey) is not { } lists)
+                return;
+
+            AccountDataManager.UserData?.ApplyCostumeCollection(lists);
+            if (answer?[newLevelKey] is { } level)
+                callback((int)level, lists);
         });
 }

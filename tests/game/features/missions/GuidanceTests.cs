@@ -73,10 +73,10 @@ public sealed class GuidanceTests
     [Test]
     public void RecordsAreNewOnce()
     {
-        _client.server.onRequest = (_, _) => """{"RESULT":0,"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3}]}""";
+        _client.server.onRequest = (_, _) => """{"RESULT":0,"USER_REWARD_INFO":[],"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3}]}""";
         Look();
         GlobalAchievementManager.instance.OnReset();
-        _client.server.onRequest = (_, _) => """{"RESULT":0,"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3},{"ID":4},{"ID":5}]}""";
+        _client.server.onRequest = (_, _) => """{"RESULT":0,"USER_REWARD_INFO":[],"GLORY_LIST":[{"ID":1},{"ID":2},{"ID":3},{"ID":4},{"ID":5}]}""";
         Look();
         Assert.That(Enumerable.Range(1, 5).Where(GlobalAchievementManager.instance.IsNew), Is.EqualTo(new[] { 4, 5 }));
 
