@@ -14,7 +14,9 @@ public sealed class GloryTests
         server.Now += TimeSpan.FromDays(7);
         server.Login();
         Assert.That(Held(server).Select(record => (record.ID, record.member_idx)), Is.EqualTo(new[] { (1, server.Member) }));
+        var gold = server.Account.Get<ProfileData>().Gold;
         Assert.That(Take(server, 1), Is.EqualTo(ExceptionCodes.SUCCESS));
+        Assert.That(server.Account.Get<ProfileData>().Gold, Is.GreaterThan(gold), "the gift is there at once");
         Assert.That(Take(server, 1), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
         Assert.That(Take(server, 2), Is.EqualTo(ExceptionCodes.ACHIEVEMENT_NOT_NOW));
 
