@@ -35,14 +35,8 @@ sealed class NodePlan(string name, DataValue source)
         children.Add(child);
     }
 
-    /// <summary>The first node below that has the name.</summary>
-    public NodePlan? Find(string name)
-    {
-        foreach (var child in children)
-            if ((child.name == name ? child : child.Find(name)) is { } found)
-                return found;
-        return null;
-    }
+    /// <summary>All below it, each before its own children.</summary>
+    public IEnumerable<NodePlan> Below() => children.SelectMany(child => child.Below().Prepend(child));
 
     /// <summary>This node or the first one below that takes the children of whoever includes the template.</summary>
     public NodePlan? FindSlot()

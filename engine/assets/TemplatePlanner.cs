@@ -93,11 +93,13 @@ sealed class TemplatePlanner(Func<DataValue, DataValue> find)
             }
         }
 
+        // What an earlier child brings along is its own, whatever its name.
+        var known = slot == null ? [] : node.Below().ToArray();
         foreach (var (key, child) in data["children"]?.map ?? [])
         {
             if (child["repeat"] is not { } repeat)
             {
-                AddChild(node, FillText(key, child, arguments), child, arguments, slot);
+                AddChild(node, FillText(key, child, arguments), child, arguments, slot, known);
                 continue;
             }
 
@@ -106,16 +108,17 @@ sealed class TemplatePlanner(Func<DataValue, DataValue> find)
             {
                 var number = i.ToString(CultureInfo.InvariantCulture);
                 var own = new Dictionary<string, DataValue>(arguments) { ["i"] = new(number, child.file, child.line) };
-                var made = AddChild(node, FillText(key, child, own) + (key.Contains("$i", StringComparison.Ordinal) ? "" : number), child, own, slot);
+                var made = AddChild(node, FillText(key, child, own) + (key.Contains("$i", StringComparison.Ordinal) ? "" : number), child, own, slot, known);
                 if (child["step"] is { } step)
                     made.Set("at", Moved(made["at"], Fill(step, own), i));
             }
         }
     }
 
-    NodePlan AddChild(NodePlan node, string name, DataValue data, Dictionary<string, DataValue> arguments, NodePlan? slot)
+    /// <param name="before">The nodes of the included template: a child that bears the name of one refines it.</param>
+    NodePlan AddChild(NodePlan node, string name, DataValue data, Dictionary<string, DataValue> arguments, NodePlan? slot, NodePlan[] before)
     {
-        if (slot != null && node.Find(name) is { } known)
+        if (Array.Find(before, other => other.name == name) is { } known)
         {
             if (data["include"] is { } include)
                 throw include.Fault($"{name} exists in the included template; what refines it cannot include another");

@@ -115,6 +115,20 @@ public sealed class TemplateTests
     }
 
     [Test]
+    public void AChildMayBearTheNameOfWhatItsNeighbourBringsAlong()
+    {
+        _checkout["content/screens/more.yaml"] = """
+            folder: prefabs/ui/more
+            Ask: { include: Frame, with: { size: [9, 9] }, children: { Yes: { include: Button, with: { caption: Yes } }, Text: { label: title, literal: Sure? } } }
+            """;
+        Start();
+
+        var texts = AssetLoader.Load<SceneObject>("prefabs/ui/more/Ask")!.AllBelow<UILabel>(hiddenToo: true);
+
+        Assert.That(texts.Select(text => text.text), Is.EqualTo(new[] { "- Yes -", "Sure?" }));
+    }
+
+    [Test]
     public void HandlersOfACopyCallTheCopy()
     {
         Start();

@@ -10,7 +10,7 @@ public sealed class TooltipBox : SceneComponent
     public UILabel[] texts = [];
     public Widget box = null!;
 
-    /// <summary>Above a point of the world, or as near to it as the window allows.</summary>
+    /// <summary>Above a point of the world, or below it where the window ends: it never lies on what it tells about.</summary>
     public void Place(Vector3 point, float above)
     {
         var y = -padding;
@@ -23,7 +23,9 @@ public sealed class TooltipBox : SceneComponent
         }
         box.height = -y - gap + padding;
 
-        box.transform.position = point;
-        box.KeepOnScreen(point + transform.ToWorldVector(new(0, above + box.height, 0)));
+        var wanted = point + transform.ToWorldVector(new(0, above + box.height, 0));
+        box.KeepOnScreen(wanted);
+        if (box.transform.position.Y < wanted.Y - transform.ToWorldVector(Vector3.UnitY).Y)
+            box.KeepOnScreen(point - transform.ToWorldVector(new(0, above, 0)));
     }
 }
