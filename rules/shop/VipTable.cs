@@ -127,6 +127,8 @@ public sealed class VipTable : BaseTable<int, VipData, VipContainer, VipTable>
     /// <summary>All that the tables say of each sponsor, by his id.</summary>
     public OrderedDictionary<int, SponsorDataGroup> Groups => _groups ??= new(Items.Values.Select(row => KeyValuePair.Create(row.VIPID, new SponsorDataGroup(row))));
 
+    public SponsorDataGroup? GetSponsorDataGroup(int vipId) => Groups.GetValueOrDefault(vipId);
+
     public VipData? GetVipData(int vipid) => Get(vipid);
 
     public void GetVipDatas(List<VipData>? list) => list?.AddRange(Items.Values);

@@ -12,7 +12,8 @@ public sealed class SuperRichItemlNodeController : SceneComponent
     public void InitSuperrichItems(SuperRichSlot? owner)
     {
         SuperRichManager.onChangeSlot -= RefreshObj;
-        Show(SuperRichManager.GetShown(owner, eSuperRichType.VEHICLE), SuperRichManager.GetShown(owner, eSuperRichType.STAFF));
+        InitSuperrichVehicleItemNode(SuperRichManager.GetShown(owner, eSuperRichType.VEHICLE));
+        InitSuperrichNPCItemNode(SuperRichManager.GetShown(owner, eSuperRichType.STAFF));
     }
 
     protected override void Enabled()
@@ -26,14 +27,13 @@ public sealed class SuperRichItemlNodeController : SceneComponent
     void RefreshObj()
     {
         var slot = SuperRichManager.Instance.purchaseSuperRich ?? SuperRichManager.Instance.GetMyEquipData();
-        Show(SuperRichTable.Instance.GetSuperRichData(slot.equipped_vehicle_item_id), SuperRichTable.Instance.GetSuperRichData(slot.equipped_staff_item_id));
+        InitSuperrichVehicleItemNode(SuperRichTable.Instance.GetSuperRichData(slot.equipped_vehicle_item_id));
+        InitSuperrichNPCItemNode(SuperRichTable.Instance.GetSuperRichData(slot.equipped_staff_item_id));
     }
 
-    void Show(SuperRichData? vehicle, SuperRichData? servant)
-    {
-        Show(eSuperRichType.VEHICLE, vehicle, vehicle?.VehicleModel, transform);
-        Show(eSuperRichType.STAFF, servant, servant?.Resource, servantPlace.transform);
-    }
+    void InitSuperrichVehicleItemNode(SuperRichData? vehicle) => Show(eSuperRichType.VEHICLE, vehicle, vehicle?.VehicleModel, transform);
+
+    void InitSuperrichNPCItemNode(SuperRichData? servant) => Show(eSuperRichType.STAFF, servant, servant?.Resource, servantPlace.transform);
 
     void Show(eSuperRichType type, SuperRichData? item, string? model, Transform place)
     {

@@ -6,24 +6,24 @@ namespace Game.Features.Houses;
 /// </summary>
 public sealed class SuperRichMissionChecker
 {
-    readonly HashSet<(eRegularMissionCondition Condition, int Param)> _watched = [];
+    readonly HashSet<(eRegularMissionCondition Condition, int Param)> _checkingStatus = [];
 
     /// <summary>Something that a mission asks for was done for the first time since the missions were read.</summary>
     public event Action? onChangeDirtyFlag;
 
     public bool IsDirty { get; private set; }
 
-    /// <summary>Begins anew with these missions.</summary>
-    public void Watch(IEnumerable<MissionInfo> unfinished)
+    public void Reset()
     {
-        _watched.Clear();
-        _watched.UnionWith(unfinished.Select(mission => (mission.Row.RegularMissionCondition, mission.Row.RegularMissionParam)));
+        _checkingStatus.Clear();
         IsDirty = false;
     }
 
+    public void AddCheckingMission(eRegularMissionCondition condition, int missionParam) => _checkingStatus.Add((condition, missionParam));
+
     public void CheckMission(IEnumerable<(eRegularMissionCondition Condition, int Param)> done)
     {
-        if (IsDirty || !done.Any(_watched.Contains))
+        if (IsDirty || !done.Any(_checkingStatus.Contains))
             return;
 
         IsDirty = true;

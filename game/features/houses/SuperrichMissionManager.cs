@@ -59,7 +59,9 @@ public sealed class SuperrichMissionManager : MonoSingleton<SuperrichMissionMana
         _isRead = true;
         DailyMissionGroup.Refresh(missionInfos);
         WeeklyMissionGroup.Refresh(missionInfos);
-        MissionChecker.Watch(DailyMissionGroup.Missions.Concat(WeeklyMissionGroup.Missions).Where(mission => !mission.IsClearMission));
+        MissionChecker.Reset();
+        foreach (var mission in DailyMissionGroup.Missions.Concat(WeeklyMissionGroup.Missions).Where(mission => !mission.IsClearMission))
+            MissionChecker.AddCheckingMission(mission.Row.RegularMissionCondition, mission.Row.RegularMissionParam);
         OnRefreshMissionInfo?.Invoke();
         AlarmSequenceManager.instance.RefreshUI(false);
         if (NotificationManager.available)

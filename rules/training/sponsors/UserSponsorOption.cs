@@ -50,7 +50,7 @@ public readonly record struct UserSponsorOptionGroup(PlayerVip? Vip)
 
     /// <summary>None for an id that names no sponsor.</summary>
     public UserSponsorOption? GetUserSponsrOption(int vipId) =>
-        Vip != null && VipTable.Instance.Groups.GetValueOrDefault(vipId) is { } group ? new(group, Vip.GetLevel(vipId), Vip.GetExp(vipId), Vip.GetRotationPhase(vipId)) : null;
+        Vip != null && VipTable.Instance.GetSponsorDataGroup(vipId) is { } group ? new(group, Vip.GetLevel(vipId), Vip.GetExp(vipId), Vip.GetRotationPhase(vipId)) : null;
 
     /// <summary>In percent, for gear of a brand; 0 without a sponsor who knows the player.</summary>
     public int BenefitOf(GearBrandType brand, eBenefitType type) => GetUserSponsrOption(VipTable.Instance.GetVipId(brand))?.OptionData[type] ?? 0;

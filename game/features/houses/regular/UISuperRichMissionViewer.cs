@@ -33,11 +33,13 @@ public sealed class UISuperRichMissionViewer : SceneComponent, IRegularMissionVi
     public void RefreshMissionInfos()
     {
         _missions = [.. Group.Missions.OrderBy(mission => mission.CanReward ? 0 : mission.Current.IsRewarded ? 2 : 1)];
-        _scrollView.Initialization(_missions.Count, (item, index) =>
-        {
-            if (_missions.ElementAtOrDefault(index) is { } mission)
-                item.GetComponent<UISuperRichRegularMissionListItem>()?.Init(mission, Group, OnClickShorcut, OnClickRequestReward);
-        });
+        _scrollView.Initialization(_missions.Count, InitMissionListItem);
+    }
+
+    void InitMissionListItem(UIRecyclingListItem item, int index)
+    {
+        if (_missions.ElementAtOrDefault(index) is { } mission)
+            item.GetComponent<UISuperRichRegularMissionListItem>()?.Init(mission, Group, OnClickShorcut, OnClickRequestReward);
     }
 
     protected override void Enabled() => SuperrichMissionManager.instance.OnRefreshMissionInfo += RefreshMissionInfos;
@@ -59,7 +61,11 @@ public sealed class UISuperRichMissionViewer : SceneComponent, IRegularMissionVi
     void OnClickRequestReward(MissionInfo mission) => SuperrichMissionManager.RequestReward(period, mission, (result, rewards) =>
     {
         if (!result.isSuccess)
+        {
+            RefreshMissionInfos();
             return;
+        }
+
         if (rewards is { Count: > 0 })
             ToastCommonRewardIcon.Create(rewards).ShowCommonRewardIcon();
         NotificationManager.instance.RefreshNotificationIconsAll();
@@ -70,6 +76,8 @@ public sealed class UISuperRichMissionViewer : SceneComponent, IRegularMissionVi
 /// <summary>One of them, with the servant who asks for it.</summary>
 public sealed class UISuperRichRegularMissionListItem : SceneComponent
 {
+    const string RARITY_KEY = "Common_EquipGrade_{0}";
+
     MissionInfo? _mission;
     Action<MissionInfo>? _onClickShortcut, _onClickRequestReward;
 
@@ -86,14 +94,18 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
         var servant = SuperRichTable.Instance.GetSuperRichData(row.SuperRichID)?.Image ?? "";
         (_imageSprite.sceneObject.active, _noImageObj.active) = (servant.Length > 0, servant.Length == 0);
         _imageSprite.SetSprite(servant);
-        _rarityLabel.text = row is SuperRichDailyRegularMission daily ? StringTable.Instance.GetItem($"Common_EquipGrade_{daily.Rarity}") : "";
+        _rarityLabel.text = row is SuperRichDailyRegularMission daily ? StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, RARITY_KEY, daily.Rarity)) : "";
         _missionDesc.text = StringTable.Instance.Format(row.Mission_Desc, row.RegularMissionValue) ?? "";
         _missionProgress.text = $"{mission.Current.Value}/{row.RegularMissionValue}";
         _missionRate.value = row.RegularMissionValue == 0 ? 1 : Math.Clamp(mission.Current.Value / (float)row.RegularMissionValue, 0, 1);
         _rewardIcon.SetPackage(group.GetMissionReward(mission));
         _eventObj.active = group.IsEventProcessing && !mission.Current.IsRewarded;
-        (_shorcutObj.active, _canRewardObj.active, _completeObj.active) = (!mission.IsClearMission && mission.TractionId != 0, mission.CanReward, mission.Current.IsRewarded);
+        SetStatusObject(mission.Current.IsRewarded ? eMissionProgressState.Complete : mission.IsClearMission ? eMissionProgressState.CanReward : eMissionProgressState.Shortcut);
     }
+
+    /// <summary>Not all of them have a place where they can be done.</summary>
+    void SetStatusObject(eMissionProgressState state) => (_shorcutObj.active, _canRewardObj.active, _completeObj.active) =
+        (state == eMissionProgressState.Shortcut && _mission!.TractionId != 0, state == eMissionProgressState.CanReward, state == eMissionProgressState.Complete);
 
     public void OnClickShortcut()
     {
@@ -101,9 +113,21 @@ public sealed class UISuperRichRegularMissionListItem : SceneComponent
             _onClickShortcut?.Invoke(_mission);
     }
 
+    /// <summary>Nobody takes it twice while the server thinks.</summary>
     public void OnClickReward()
     {
-        if (_mission != null)
-            _onClickRequestReward?.Invoke(_mission);
+        if (_mission == null)
+            return;
+
+        SetStatusObject(eMissionProgressState.Complete);
+        _onClickRequestReward?.Invoke(_mission);
     }
+}
+
+/// <summary>What its button offers.</summary>
+public enum eMissionProgressState
+{
+    Shortcut,
+    CanReward,
+    Complete,
 }

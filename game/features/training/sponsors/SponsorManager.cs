@@ -15,7 +15,7 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
 
     /// <summary>Whoever backs a boxer: a player's, an opponent's, or one of a replay. None for a sponsor who doesn't know him.</summary>
     public static UserSponsorOption? GetUserSponsorOption(EquppiedVIP? worn) =>
-        worn is { VIPLevel: > 0 } && VipTable.Instance.Groups.GetValueOrDefault(worn.VIPID) is { } group ? group.MakeSponsorOption(worn.VIPLevel) : null;
+        worn is { VIPLevel: > 0 } && VipTable.Instance.GetSponsorDataGroup(worn.VIPID) is { } group ? group.MakeSponsorOption(worn.VIPLevel) : null;
 
     /// <summary>What a boxer's sponsor does for him in a match.</summary>
     public static VipOption? GetVipOption(Character boxer) =>
