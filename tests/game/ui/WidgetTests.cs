@@ -84,6 +84,18 @@ public sealed class WidgetTests
     [TestCase(new long[] { 0, 0, 0 }, new[] { 33, 33, 34 })]
     public void SharesMakeAWhole(long[] levels, int[] shares) => Assert.That(RatioGraphUpdater.SharesOf(levels), Is.EqualTo(shares));
 
+    [Test]
+    public void AWordCanBeClickedWhereItStands()
+    {
+        var area = Make<UISubstringCollider>();
+        (area.targetLabel, area.targetCollider) = (Make<UILabel>(), Make<Widget>());
+        (area.targetLabel.width, area.targetLabel.height, area.targetLabel.fontSize, area.targetLabel.text) = (150, 60, 16, "Keep your [u]hands[/u] up, move your head");
+        Assert.That(area.SetCollider("Keep"), Is.True);
+        var first = area.targetCollider.transform.localPosition;
+        Assert.That((area.SetCollider("[u]hands[/u]"), area.targetCollider.transform.localPosition.X > first.X), Is.EqualTo((true, true)));
+        Assert.That((area.SetCollider("up, move your head"), area.SetCollider("feet"), area.targetCollider.sceneObject.active), Is.EqualTo((false, false, false)));
+    }
+
     [TestCase("", "", "mailto:a@b.c")]
     [TestCase("Bell & rope", "", "mailto:a@b.c?subject=Bell%20%26%20rope")]
     [TestCase("Bell", "Loud", "mailto:a@b.c?subject=Bell&body=Loud")]

@@ -28,8 +28,11 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
 
         var (text, luck) = (StringTable.Instance, SystemMessageTable.Instance);
         return text.Format(row.StringID, message.Name, BuildGearAcquisitionMessage(message), text.GetItem($"Common_EquipGrade_{gear.rarity}"), GetPremiumDesc(gear.premiumGear),
-            text.Format("Common_ItemNameLink", text.GetItem(gear.nameID)), luck.GetOptionCount(message.Type, message.GearItem)) ?? "";
+            LinkTo(gear), luck.GetOptionCount(message.Type, message.GearItem)) ?? "";
     }
+
+    /// <summary>Its name, as one sees that it can be clicked.</summary>
+    public static string LinkTo(GearItemData gear) => StringTable.Instance.Format("Common_ItemNameLink", StringTable.Instance.GetItem(gear.nameID)) ?? "";
 
     /// <summary>The gear of which a message speaks.</summary>
     public static GearItemData? GearOf(GameMessage message) => GameItemTable.Instance.GetGear(message.GearItem?.id ?? 0);

@@ -53,12 +53,13 @@ public sealed class SystemMessageListItem : SceneComponent
     public void SetSystemMessage(SysMessage? message) => _label.text = message == null ? "" : MessageManager.TextOf(message);
 }
 
-/// <summary>Somebody's luck, and how long ago it was. A click shows the gear.</summary>
+/// <summary>Somebody's luck, and how long ago it was. A click on the gear or its name tells more of it.</summary>
 public sealed class GameMessageListItem : SceneComponent
 {
     GameMessage? _message;
 
     public UILabel _label = null!;
+    public UISubstringCollider _substringCollider = null!;
 
     /// <summary>Its text has a place for the time.</summary>
     public UILabelHelper _timeLabel = null!;
@@ -70,6 +71,7 @@ public sealed class GameMessageListItem : SceneComponent
         if (message == null || MessageManager.GearOf(message) is not { } gear)
             return;
         _label.text = MessageManager.BuildMessage(message);
+        SetTargetString(MessageManager.LinkTo(gear));
         _gear.Set(new RewardItem(RewardTypes.REWARD_ITEM, gear.itemID, 1), isBackgroundOn: true, isDependancyIconVisible: false, boxCount: 1);
         UpdateTime();
     }
@@ -78,6 +80,15 @@ public sealed class GameMessageListItem : SceneComponent
     {
         if (_message != null)
             OpenDetailPopup(_message);
+    }
+
+    /// <summary>A name that is broken over two lines could not be clicked, so it begins the second one.</summary>
+    void SetTargetString(string link)
+    {
+        if (_substringCollider.SetCollider(link))
+            return;
+        _label.text = _label.text!.Replace(link, $"\n{link}", StringComparison.Ordinal);
+        _substringCollider.SetCollider(link);
     }
 
     static void OpenDetailPopup(GameMessage message)

@@ -32,35 +32,40 @@ public sealed partial class UIArcadeWorldMap
     IEnumerator PlayArcadeSequence()
     {
         yield return new WaitFor.Seconds(Beat);
-        var chosen = Progress.nextOpponent?.NpcID ?? 0;
+        var chosen = Progress.unlockOpponent ?? Progress.nextOpponent;
         if (Progress.clearOpponent is { } beaten)
-        {
-            SelectOpponent(beaten.NpcID);
-            _npcList.PlayNpcClear();
-            yield return new WaitFor.Seconds(Beat);
-            yield return StartRoutine(PlayStorytelling(beaten));
-            if (Progress.hasClearLevel)
-                yield return StartRoutine(PlayDefeatGroup(beaten));
-            Progress.ResetFirstClearOpponent();
-        }
+            yield return PlayDefeat(beaten);
         if (Progress.unlockOpponent is { } open)
-        {
-            SelectOpponent(open.NpcID);
-            _npcList.PlayNpcUnlock();
-            yield return new WaitFor.Seconds(Beat);
-            yield return StartRoutine(PlayStorytelling(open));
-            Progress.ResetUnlockOpponent();
-            chosen = open.NpcID;
-        }
+            yield return PlayUnlock(open);
 
         locked = false;
         _arcadeSequenceTask?.Finish();
         OnFinishedAllSequences();
-        SelectOpponent(chosen);
+        SelectOpponent(chosen?.NpcID ?? 0);
 
         // What he has opened with this victory waits in the lobby.
         if (GameManager.contentsUnlock is { hasNews: true })
             GameManager.Goto(GameSceneType.Menu);
+    }
+
+    IEnumerator PlayDefeat(ArcadeNpcData npc)
+    {
+        SelectOpponent(npc.NpcID);
+        _npcList.PlayNpcClear();
+        yield return new WaitFor.Seconds(Beat);
+        yield return PlayStorytelling(npc);
+        if (Progress.hasClearLevel)
+            yield return PlayDefeatGroup(npc);
+        Progress.ResetFirstClearOpponent();
+    }
+
+    IEnumerator PlayUnlock(ArcadeNpcData npc)
+    {
+        SelectOpponent(npc.NpcID);
+        _npcList.PlayNpcUnlock();
+        yield return new WaitFor.Seconds(Beat);
+        yield return PlayStorytelling(npc);
+        Progress.ResetUnlockOpponent();
     }
 
     static IEnumerator PlayStorytelling(ArcadeNpcData npc)

@@ -67,7 +67,8 @@ public sealed class UIStoryModeReplayChapterListItem : SceneComponent
 public sealed class UIStoryReplayListItem : SceneComponent
 {
     const string STORY_NAME = "StoryReplayPopup_ReplayListItem_Name", STORY_NAME_LOCK = "StoryReplayPopup_ReplayListItem_Name_Lock",
-        STORY_SUBNAME = "StoryReplayPopup_ReplayListItem_SubName",
+        STORY_SUBNAME = "StoryReplayPopup_ReplayListItem_SubName", STORY_SUBNAME_LOCK = "StoryReplayPopup_ReplayListItem_SubName_Lock",
+        STORY_REPLAY_TYPE = "StoryReplayPopup_ReplayListItem_StoryReplay_Type", STORY_REPLAY_TYPE_LOCK = "StoryReplayPopup_ReplayListItem_StoryReplay_Type_Lock",
         STORY_ENTER_TYPE = "StoryReplayPopup_ReplayListItem_StoryReplay_EnterType", STORY_CLEAR_TYPE = "StoryReplayPopup_ReplayListItem_StoryReplay_ClearType";
 
     /// <summary>Above the popup in which it stands.</summary>
@@ -92,9 +93,9 @@ public sealed class UIStoryReplayListItem : SceneComponent
         _currentReplayData = isUnlocked ? replayData : null;
         (_replayButton.active, closed.active) = (isUnlocked, !isUnlocked);
         _stageNumber.SetTextWithId(isUnlocked ? STORY_NAME : STORY_NAME_LOCK, StringTable.Instance.GetItem(replayData.Name));
-        _subName.sceneObject.active = isUnlocked;
-        _subName.SetTextWithId(STORY_SUBNAME, StringTable.Instance.GetItem(replayData.SubName));
-        _replayType.SetTextWithId(replayData.Type == eStoryReplayType.Enter ? STORY_ENTER_TYPE : STORY_CLEAR_TYPE);
+        _subName.SetTextWithId(isUnlocked ? STORY_SUBNAME : STORY_SUBNAME_LOCK, StringTable.Instance.GetItem(replayData.SubName));
+        _replayType.SetTextWithId(isUnlocked ? STORY_REPLAY_TYPE : STORY_REPLAY_TYPE_LOCK,
+            StringTable.Instance.GetItem(replayData.Type == eStoryReplayType.Enter ? STORY_ENTER_TYPE : STORY_CLEAR_TYPE));
         portrait.SetPortrait(Npc.instance.GetNpcData(replayData.UnlockValue));
         portrait.color = isUnlocked ? Color.white : Shape;
     }
