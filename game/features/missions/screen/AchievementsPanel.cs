@@ -111,7 +111,7 @@ public sealed class AchievementsPanel : UIPanelActivity
         {
             _isTaking = false;
             if (taken.Count > 0)
-                Toast.Create(StringTable.Instance.Format("Missions_Taken", taken.Count) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+                Toast.Create(StringTable.Instance.Format(taken.Count == 1 ? "Missions_TakenOne" : "Missions_Taken", taken.Count) ?? "", "missions", Toast.eBgColorType.Blue).Show();
             if (!isGone && sceneObject.isShown)
                 Refresh();
             NotificationManager.instance.RefreshNotificationIconsAll();
@@ -180,8 +180,8 @@ public sealed class AchievementsPanel : UIPanelActivity
         for (var i = 0; i < offers.Length; i++)
             offers[i].Show(Page.Offers.ElementAtOrDefault(i));
 
-        // The caption comes last: a button that is enabled again brings back its old one.
-        main.isEnabled = ready.Count > 0 || next is { Way: > 0 };
+        // Where nothing waits and no way leads on, there is nothing to press.
+        main.sceneObject.active = ready.Count > 0 || next is { Way: > 0 };
         action.SetTextWithId(ready.Count > 1 ? "Missions_TakeAll" : ready.Count == 1 ? "Missions_Take" : "Missions_GoThere");
     }
 

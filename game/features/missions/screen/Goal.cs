@@ -110,13 +110,16 @@ public sealed record GloryPage() : GoalPage("Glory_Title", "ranking")
 {
     static GlobalAchievementManager Manager => GlobalAchievementManager.instance;
 
+    /// <summary>Whoever wants to be the first wins star points there.</summary>
+    static int League => DestinationTractionDataTable.Items.Values.FirstOrDefault(row => row.Destination.Contains("LeaguePlayerSearch"))?.DestinationTractionID ?? 0;
+
     public override IReadOnlyList<Goal> Goals => [.. GlobalAchievementTable.Instance.GlobalAchievement.SelectMany(kind => GlobalAchievementTable.Instance.GetBoxItems(kind.GroupID) ?? []).Select(row =>
     {
         var holder = Manager.GetTopRankerGlobalAchievementInfo(row.ID);
         var text = StringTable.Instance.Format(row.Desc, row.Value) ?? "";
         return new Goal(holder == null ? text : $"{text} · {holder.NAME}", holder == null ? 0 : 1, 1, row.Rewards ?? [])
         {
-            IsTaken = Manager.IsRewarded(row.ID), IsNew = Manager.IsNew(row.ID), Take = done => Manager.RequestGlobalAchievementRewardGet(row.GroupID, row.ID, done),
+            IsTaken = Manager.IsRewarded(row.ID), IsNew = Manager.IsNew(row.ID), Way = League, Take = done => Manager.RequestGlobalAchievementRewardGet(row.GroupID, row.ID, done),
         };
     })];
 

@@ -143,7 +143,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
             UIFixedCommonCRMFeedbackPopup.Show(taken.SelectMany(goal => goal.Rewards), RunTrophyAcquisitionFX);
         else if (taken.Count == 1)
         {
-            Toast.Create(StringTable.Instance.Format("Missions_Taken", 1) ?? "", "missions", Toast.eBgColorType.Blue).Show();
+            Toast.Create(StringTable.Instance.GetItem("Missions_TakenOne"), "missions", Toast.eBgColorType.Blue).Show();
             RunTrophyAcquisitionFX();
         }
         if (this.OrNull() != null)
