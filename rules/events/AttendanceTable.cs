@@ -42,9 +42,17 @@ public sealed class AttendanceContainer : TableContainer
 /// <summary>Gifts for whoever comes often: some for days in a row, some for all days together. Those of the last kind come round again.</summary>
 public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, AttendanceContainer, AttendanceTable>
 {
-    /// <summary>Packages for days in all, by the day. Those of the second kind come round again, by the day of the round.</summary>
-    public SortedDictionary<int, int> CumulativeAttendanceDict { get; } = [];
-    public SortedDictionary<int, int> LoopCumulativeAttendanceDict { get; } = [];
+    readonly List<ContinuousAttendance> _continuousAttendance = [];
+    readonly SortedDictionary<int, CumulativeAttendance> _cumulativeAttendance = [];
+    readonly SortedDictionary<int, LoopCumulativeAttendance> _loopCumulativeAttendance = [];
+
+    public IReadOnlyList<ContinuousAttendance> ContinuousAttendanceList => _continuousAttendance;
+
+    /// <summary>Gifts for days in all, by the day.</summary>
+    public IReadOnlyDictionary<int, CumulativeAttendance> CumulativeAttendanceDict => _cumulativeAttendance;
+
+    /// <summary>Those that come round again, by the day of the round.</summary>
+    public IReadOnlyDictionary<int, LoopCumulativeAttendance> LoopCumulativeAttendanceDict => _loopCumulativeAttendance;
 
     static int Last => (int)ConstantTable.Instance[ConstantsType.CumulativeAttendanceMaxDay];
 
@@ -58,12 +66,17 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
     /// <summary>The day after which those gifts are counted that are shown at a number of days in all.</summary>
     public static int StartOf(int days) => days <= Last || Round < 1 ? 0 : Last + (days - Last - 1) / Round * Round;
 
+    public ContinuousAttendance? GetContinuousAttendance(int ID) => _continuousAttendance.Find(row => row.ID == ID);
+
     /// <summary>The row of gifts for days in a row that a player of a level gets.</summary>
-    public int GetContinuousAttendanceId(int lv) => Items.Values.LastOrDefault(row => row.Lv <= lv)?.ID ?? 0;
+    public int GetContinuousAttendanceId(int lv) => _continuousAttendance.FindLast(row => row.Lv <= lv)?.ID ?? 0;
+
+    public CumulativeAttendance? GetCumulativeAttendance(int ID) => _cumulativeAttendance.GetValueOrDefault(ID);
+
+    public LoopCumulativeAttendance? GetLoopCumulativeAttendance(int ID) => _loopCumulativeAttendance.GetValueOrDefault(ID);
 
     /// <summary>The package for so many days in all; 0 for none.</summary>
-    public int GetCumulativeAttendance(int days) => StartOf(days) is > 0 and var begun
-        ? LoopCumulativeAttendanceDict.GetValueOrDefault(days - begun) : CumulativeAttendanceDict.GetValueOrDefault(days);
+    public int PackageFor(int days) => (StartOf(days) is > 0 and var begun ? GetLoopCumulativeAttendance(days - begun)?.PackageID : GetCumulativeAttendance(days)?.PackageID) ?? 0;
 
     /// <summary>The gifts around a number of days in all, by the day on which each is due: the round that runs, or a page of those that come once.</summary>
     /// <param name="cells">So many make a page.</param>
@@ -72,10 +85,10 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
     {
         previous = StartOf(days);
         if (previous is > 0 and var begun)
-            return [.. LoopCumulativeAttendanceDict.Select(row => (begun + row.Key, row.Value))];
+            return [.. _loopCumulativeAttendance.Values.Select(row => (begun + row.Day, row.PackageID))];
 
         var page = new List<(int Day, int Package)>();
-        foreach (var (day, package) in CumulativeAttendanceDict)
+        foreach (var row in _cumulativeAttendance.Values)
         {
             if (page.Count == cells && page[^1].Day < days)
             {
@@ -83,7 +96,7 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
                 page.Clear();
             }
             if (page.Count < cells)
-                page.Add((day, package));
+                page.Add((row.Day, row.PackageID));
         }
         return page;
     }
@@ -91,18 +104,20 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
     public override void Release()
     {
         base.Release();
-        CumulativeAttendanceDict.Clear();
-        LoopCumulativeAttendanceDict.Clear();
+        _continuousAttendance.Clear();
+        _cumulativeAttendance.Clear();
+        _loopCumulativeAttendance.Clear();
     }
 
     protected override bool Build(StringBuilder message, AttendanceContainer container, bool checkValidity)
     {
+        _continuousAttendance.AddRange(container.ContinuousAttendance_List);
         foreach (var row in container.CumulativeAttendance_List)
-            if (!CumulativeAttendanceDict.TryAdd(row.Day, row.PackageID))
+            if (!_cumulativeAttendance.TryAdd(row.Day, row))
                 return Fail(message, $"ID : {row.Day} CumulativeAttendanceDict is Conflicts!");
         foreach (var row in container.LoopCumulativeAttendance_List)
-            if (!LoopCumulativeAttendanceDict.TryAdd(row.Day, row.PackageID))
+            if (!_loopCumulativeAttendance.TryAdd(row.Day, row))
                 return Fail(message, $"ID : {row.Day} LoopCumulativeAttendanceDict is Conflicts!");
-        return AddRows(message, container.ContinuousAttendance_List, row => row.ID);
+        return true;
     }
 }

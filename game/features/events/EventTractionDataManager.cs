@@ -43,11 +43,16 @@ public sealed class EventTractionDataManager : MonoSingleton<EventTractionDataMa
             new() { { UIEventInfoTractionPopup.ACTIVE_EVENT_INDEX, running.FindIndex(IsUnseen) is >= 0 and var unseen ? unseen : FindLatestPublishedEventIndex() } });
     }
 
-    /// <summary>Entries of the server take the place of those of the table.</summary>
     public override void Init(Intent it)
     {
         _eventTractionDataList.Clear();
         _eventTractionDataList.AddRange(EventTractionDataTable.Items.Values.Where(entry => entry.DataUseCheck));
+        UpdateWithDataFromServer(it);
+    }
+
+    /// <summary>Entries of the server take the place of those of the table.</summary>
+    void UpdateWithDataFromServer(Intent it)
+    {
         foreach (var entry in it.Get(EVENT_TRACTION_DATA) ?? [])
         {
             _eventTractionDataList.RemoveAll(old => old.Primarykey == entry.Primarykey);

@@ -3,13 +3,18 @@ namespace Game.Features.Missions;
 /// <summary>Requests about achievements. What the server counts otherwise is no matter for the player.</summary>
 public sealed class AchievementService : ServiceBase
 {
+    public delegate void OnLoadAchievement(QuorinsResult result, List<AchievementStatus>? achivementList);
+
+    /// <param name="completeIds">What was asked for, also when nothing came.</param>
+    public delegate void OnAchievementCompleteList(QuorinsResult result, List<int> completeIds);
+
     public delegate void OnAchievementComplete(QuorinsResult result, AchievementStatus? complete, List<GameItemReward>? rewards);
 
     /// <summary>The server ends this key with a blank.</summary>
     const string Registered = "ACHIEVEMENT_LIST ";
 
-    public static void LoadAchievement(Action<QuorinsResult, List<AchievementStatus>?>? callback) =>
-        Ask(ZRServiceAddress.url_requestAchievementList, null, "ACHIEVEMENT_LIST", callback, quiet: true);
+    public static void LoadAchievement(OnLoadAchievement? callback) =>
+        Ask<List<AchievementStatus>>(ZRServiceAddress.url_requestAchievementList, null, "ACHIEVEMENT_LIST", (result, list) => callback?.Invoke(result, list), quiet: true);
 
     /// <summary>Asks for one reward.</summary>
     public static void CompleteAchievement(int achievementID, OnAchievementComplete? callback) =>
@@ -20,7 +25,7 @@ public sealed class AchievementService : ServiceBase
         }, quiet: true);
 
     /// <summary>Asks for many rewards at once.</summary>
-    public static void CompleteAchievementList(List<int> achievementIDs, Action<QuorinsResult, List<int>>? callback) =>
+    public static void CompleteAchievementList(List<int> achievementIDs, OnAchievementCompleteList? callback) =>
         Ask(ZRServiceAddress.url_requestAchievementCompleteList, Body(("ACHIEVEMENT_LIST", ToNode(achievementIDs))), (result, answer) =>
         {
             QuorinsInventory.Instance.Refresh(answer.ToObject<List<InventoryItem>>("USER_INVENTORY"));

@@ -105,8 +105,8 @@ public sealed class Attendance : IFeature
     /// <summary>More for whoever comes day after day, and for all his days together.</summary>
     static void ThankRegulars(Account account, Visits visits)
     {
-        var inARow = AttendanceTable.Instance.Get(RowOf(account))?.Packages[AttendanceTable.PlaceInRow(visits.DaysInARow) - 1] ?? 0;
-        foreach (var gift in new[] { inARow, AttendanceTable.Instance.GetCumulativeAttendance(visits.Days) }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []))
+        var inARow = AttendanceTable.Instance.GetContinuousAttendance(RowOf(account))?.Packages[AttendanceTable.PlaceInRow(visits.DaysInARow) - 1] ?? 0;
+        foreach (var gift in new[] { inARow, AttendanceTable.Instance.PackageFor(visits.Days) }.SelectMany(id => RewardTable.Instance.GetPackageItem(id) ?? []))
             account.Post("Mail_Attendance_Regular", gift);
     }
 

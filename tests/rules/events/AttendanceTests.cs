@@ -7,10 +7,11 @@ public sealed class AttendanceTests
     public void Fill()
     {
         (ConstantTable.Items[ConstantsType.CumulativeAttendanceMaxDay], ConstantTable.Items[ConstantsType.LoopCumulativeAttendanceMaxDay]) = (42, 10);
-        foreach (var day in new[] { 3, 7, 14, 21, 28, 35, 42 })
-            AttendanceTable.Instance.CumulativeAttendanceDict[day] = 100 + day;
-        foreach (var day in new[] { 5, 10 })
-            AttendanceTable.Instance.LoopCumulativeAttendanceDict[day] = 200 + day;
+        AttendanceTable.Instance.Build(new(), new()
+        {
+            CumulativeAttendance_List = [.. new[] { 3, 7, 14, 21, 28, 35, 42 }.Select(day => new CumulativeAttendance { Day = day, PackageID = 100 + day })],
+            LoopCumulativeAttendance_List = [.. new[] { 5, 10 }.Select(day => new LoopCumulativeAttendance { Day = day, PackageID = 200 + day })],
+        }, UsingFlags.Client, false);
     }
 
     [TearDown]
@@ -34,5 +35,5 @@ public sealed class AttendanceTests
     [TestCase(28, 128)]
     [TestCase(29, 0)]
     [TestCase(62, 210)]
-    public void SomeDaysBringOne(int days, int package) => Assert.That(AttendanceTable.Instance.GetCumulativeAttendance(days), Is.EqualTo(package));
+    public void SomeDaysBringOne(int days, int package) => Assert.That(AttendanceTable.Instance.PackageFor(days), Is.EqualTo(package));
 }

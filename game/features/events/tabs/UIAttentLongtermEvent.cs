@@ -21,7 +21,7 @@ public sealed class UIAttentLongtermEvent : UITabActivity
         var isNew = CommonUtil.GetInt(INIT_ONCE_DATE) != info.cumulative_day;
         CommonUtil.SetInt(INIT_ONCE_DATE, info.cumulative_day);
         _labelCount.DoRefresh([info.cumulative_day]);
-        SetContinuousReward(AttendanceTable.Instance.Get(info.id)?.Packages ?? [], info.continuous_day, isNew);
+        SetContinuousReward(AttendanceTable.Instance.GetContinuousAttendance(info.id)?.Packages ?? [], info.continuous_day, isNew);
         SetCumulativeReward(info.cumulative_day, isNew);
     }
 

@@ -10,7 +10,9 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
     List<EventTractionData> _eventTractionOperatingDataList = [];
     int _currentActiveIndex;
     float _delayTime;
-    bool _isAsking;
+
+    /// <summary>The server has heard of the page that shows.</summary>
+    bool _isTractionEventLogResponse = true;
 
     public UIEventTractionListItem listItem = null!;
 
@@ -62,7 +64,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
     /// <summary>The server hears of each page before the next one comes.</summary>
     void Turn(int pages)
     {
-        if (!_isAsking)
+        if (_isTractionEventLogResponse)
             Show((_currentActiveIndex + pages + _eventTractionOperatingDataList.Count) % _eventTractionOperatingDataList.Count);
     }
 
@@ -79,7 +81,7 @@ public sealed class UIEventInfoTractionPopup : UIPopupActivity
         var key = _eventTractionOperatingDataList[index].Primarykey;
         if (EventManager.instance.EventTractionReward.ContainsKey(key))
             return;
-        _isAsking = true;
-        EventManager.instance.RequestEventTractionReward(key, onlyShow: true, _ => _isAsking = false);
+        _isTractionEventLogResponse = false;
+        EventManager.instance.RequestEventTractionReward(key, onlyShow: true, _ => _isTractionEventLogResponse = true);
     }
 }
