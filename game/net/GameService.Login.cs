@@ -101,6 +101,7 @@ public sealed partial class GameService
         if (answer.ContainsKey("NOTIFICATION_LIST"))
             QuorinsNotification.Instance.InitNotifications(answer.ToObject<List<NotificationItem>>("NOTIFICATION_LIST"));
 
+        MessageManager.SetRefreshTime(answer);
         var profile = answer.ToObject<ProfileData>("USER_DATA");
         AccountDataManager.instance.SetProfileData(profile);
 

@@ -153,7 +153,7 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     public List<IndicatorSetData> IndicatorSets { get; private set; } = [];
 
     /// <summary>The first of them that holds is the next step.</summary>
-    public List<CoreTaskIndicatorSetListData> CoreTasks { get; private set; } = [];
+    public List<CoreTaskIndicatorSetListData> coreTaskiIndicatorSetListData { get; private set; } = [];
 
     public TutorialDataTrigger? GetTutorialTrigger(int triggerId) => _triggers.GetValueOrDefault(triggerId);
 
@@ -164,14 +164,14 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     public override void Release()
     {
         base.Release();
-        (CoreTasks, IndicatorSets) = ([], []);
+        (coreTaskiIndicatorSetListData, IndicatorSets) = ([], []);
         Lessons.Clear();
         _triggers.Clear();
     }
 
     protected override bool Build(StringBuilder message, TutorialContainer container, bool checkValidity)
     {
-        CoreTasks = [.. container.CoreTaskIndicatorSetListData.OrderBy(row => row.Order)];
+        coreTaskiIndicatorSetListData = [.. container.CoreTaskIndicatorSetListData.OrderBy(row => row.Order)];
         IndicatorSets = [.. container.IndicatorSetList.OrderBy(row => row.Order)];
         Lessons.AddRange(container.CompulsoryTutorialList);
         foreach (var row in container.TutorialTriggerList)

@@ -47,7 +47,7 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
 
     static bool HasChips => AccountDataManager.UserData?.Level >= BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL;
 
-    public override void Init(Intent it) => _items = TutorialTable.Instance.CoreTasks.ConvertAll(row => new CoreTaskIndicatorItem(row));
+    public override void Init(Intent it) => _items = TutorialTable.Instance.coreTaskiIndicatorSetListData.ConvertAll(row => new CoreTaskIndicatorItem(row));
 
     /// <summary>Looks again what comes next. Whatever changes it calls this, or the lobby does when the player comes.</summary>
     public void CheckCoreTaskCondition()

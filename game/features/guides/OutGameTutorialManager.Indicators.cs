@@ -33,6 +33,13 @@ public sealed partial class OutGameTutorialManager
             mark.SetActive(false);
     }
 
+    /// <summary>Whether marks are seen at all may have changed.</summary>
+    public void RefreshIndicatorAll()
+    {
+        foreach (var mark in Marks)
+            mark.SetActive(mark.IsIndicatorActive);
+    }
+
     /// <summary>Shows the marks of the set that runs, or else the next step; none while a lesson has marks of its own. Screens that change what they show call it.</summary>
     public void PlayIndicator()
     {

@@ -33,6 +33,9 @@ public sealed class UIIndicatorBtn : SceneComponent
         }
     }
 
+    /// <summary>The player has switched marks on or off.</summary>
+    public static void RefreshAll() => OutGameTutorialManager.instance.RefreshIndicatorAll();
+
     /// <summary>The player may have switched marks off.</summary>
     public void SetActive(bool active)
     {

@@ -10,7 +10,7 @@ public class Achievement
     {
         data = achvData;
         (Title, desc) = (AchievementTexts.GetTitleText(achvData), AchievementTexts.GetDescText(achvData));
-        completeCount = ParseCompleteCount(achvData);
+        completeCount = ParseCompleteCountFunc(achvData);
     }
 
     /// <summary>An update brought it to its end.</summary>
@@ -60,7 +60,7 @@ public class Achievement
 
     public override string ToString() => $"{id}({type}): {(canComplete ? "COMPLETE" : $"{completePercent}% ({currentCount}/{completeCount})")}";
 
-    static int ParseCompleteCount(AchievementData row) => row.AchievementType switch
+    static int ParseCompleteCountFunc(AchievementData row) => row.AchievementType switch
     {
         AchievementType.COLLECT_ITEMS => AchievementTable.Instance.GetItemCollection(Number(row.AchievementValue))?.CollectList.Count ?? 0,
         AchievementType.GET_ITEMS or AchievementType.EMPLOY_COACH => 1,

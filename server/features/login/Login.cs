@@ -8,6 +8,9 @@ namespace Server;
 /// </summary>
 public sealed class Login : IFeature
 {
+    /// <summary>Seconds after which clients look for news again.</summary>
+    const int NewsInterval = 60;
+
     /// <summary>How long a withdrawn account can still be taken back.</summary>
     static readonly TimeSpan WithdrawalTerm = TimeSpan.FromDays(7);
 
@@ -52,6 +55,7 @@ public sealed class Login : IFeature
         request.Tell("SESSION_KEY", key);
         request.Tell("MEMBER_IDX", account.MemberIdx);
         request.Tell("SERVER_TIME", request.Now.Ticks);
+        request.Tell("SYSTEMMSG_INTERVAL_SEC", NewsInterval);
         request.Tell("USER_DATA", profile);
         if (account.Get<StoreOrders>().Open is [.., var last])
             request.Tell("LAST_PURCHASE_ORDER_SEQ", last.Number);

@@ -40,6 +40,13 @@ public sealed class LoginTests
         Assert.That((second.PlatformInfo!.PlatformId, second.PlatformInfo.PlatformToken), Is.EqualTo((first.PlatformInfo.PlatformId, "g1")));
     }
 
+    [Test]
+    public void TheServerSaysHowOftenThereMayBeNews()
+    {
+        Login(PlatformType.GUEST, Welcome.Replace("\"SERVER_TIME\":0", "\"SERVER_TIME\":0,\"SYSTEMMSG_INTERVAL_SEC\":60", StringComparison.Ordinal));
+        Assert.That(MessageManager.SystemMessageRefreshTime, Is.EqualTo(60));
+    }
+
     /// <summary>The server can stumble. A guest has nothing but what the device keeps.</summary>
     [Test]
     public void AFailureInPassingCostsNoGuestHisAccount()

@@ -24,10 +24,10 @@ public sealed class UIEventPopup : UIPopupActivity
     static readonly Dictionary<string, (string Page, string Icon)> _pages = new()
     {
         ["Login"] = ("prefabs/ui/uiitems/EventAttendPanel", "events"),
-        ["LongtermLogin"] = ("prefabs/ui/uiitems/EventRegularsPanel", "heart"),
+        ["LongtermLogin"] = ("prefabs/ui/uiitems/EventAttendLongtermPanel", "heart"),
         ["Ticket"] = ("prefabs/ui/uiitems/EventMissionPanel", "ticket"),
         ["NoticeBorad"] = ("prefabs/ui/uiitems/EventWebNoticePanel", "chat"),
-        ["WebImage"] = ("prefabs/ui/uiitems/EventWebImagePanel", "flag"),
+        ["WebImage"] = ("prefabs/ui/uiitems/EventNoticeBorad", "flag"),
         ["WebEvent"] = ("prefabs/ui/uiitems/EventWebEventPanel", "star"),
         [Card] = ("prefabs/ui/uiitems/EventCardPanel", "pass"),
     };
@@ -42,11 +42,7 @@ public sealed class UIEventPopup : UIPopupActivity
     /// <summary>Opens at the event "EVENT_ID", else at the place "ITEMS" of the list.</summary>
     public override void OnCreate(Intent it)
     {
-        foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
-            AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
-        foreach (var productID in EventManager.ValidAttendanceProductInfoID)
-            AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
-
+        EventListTabSetData();
         RefreshAttendanceEventTap();
 
         var named = it.Contains(EVENT_ID) ? dicTabEvents.FindIndex(tab => tab.kGameEventData?.event_uid == it.Get(EVENT_ID)) : -1;
@@ -107,6 +103,15 @@ public sealed class UIEventPopup : UIPopupActivity
         "Ticket" => EventManager.instance.tkEventInfo != null,
         _ => true,
     };
+
+    /// <summary>Events first, then cards.</summary>
+    void EventListTabSetData()
+    {
+        foreach (var one in EventManager.instance.leventData.Where(CheckEndDate))
+            AddTab(one.event_type, StringTable.Instance.IsExist(one.event_title) ? StringTable.Instance.GetItem(one.event_title) : one.event_title, one);
+        foreach (var productID in EventManager.ValidAttendanceProductInfoID)
+            AddTab(Card, StringTable.Instance.GetItem(AttendanceProductTable.Instance.GetAttendanceProductData(productID)?.ProductNameString ?? ""), productID: productID);
+    }
 
     void AddTab(string kind, string title, GameEvent? one = null, int productID = 0)
     {

@@ -50,7 +50,7 @@ public sealed class UITicketEvent : UITabActivity
             EventManager.instance.RequestBuyTicketItem(thing);
     }
 
-    protected override void Created() => (tooltipButtonObject.onOpen, tooltipButtonObject.onClose) = (PressTooltip, UICommonToolTip.OnToolTipEnd);
+    protected override void Created() => (tooltipButtonObject.onOpen, tooltipButtonObject.onClose) = (PressTooltip, ReleaseTooltip);
 
     protected override void Destroyed()
     {
@@ -60,6 +60,8 @@ public sealed class UITicketEvent : UITabActivity
 
     void PressTooltip() => UICommonToolTip.OnTooltipStart(tooltipButtonObject.sceneObject, StringTable.Instance.GetItem("Popup_MissionEventTip_Title"),
         string.Join('\n', new[] { "Popup_MissionEventTip_Desc_03", "Popup_MissionEventTip_Desc_07", "Popup_MissionEventTip_Desc_08" }.Select(StringTable.Instance.GetItem)), 0.1f);
+
+    static void ReleaseTooltip() => UICommonToolTip.OnToolTipEnd();
 
     void SelectedItemChanged(UITicketEventMissionShopItem? item)
     {

@@ -31,7 +31,12 @@ public sealed class UIKorvaneInGameOptionTab : UITabActivity
 
     public void OnTouchFeedBackToggle() => Keep(() => Settings.TouchFeedBack = _touchFeedBack.value);
 
-    public void OnSystemIndicatorToggle() => Keep(() => Settings.SystemIndicator = _systemIndicator.value);
+    /// <summary>Marks behind the options come and go at once.</summary>
+    public void OnSystemIndicatorToggle() => Keep(() =>
+    {
+        Settings.SystemIndicator = _systemIndicator.value;
+        UIIndicatorBtn.RefreshAll();
+    });
 
     void Keep(Action change)
     {

@@ -5,10 +5,18 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
 {
     const string SavedSystemMessageKey = "Message/SystemMessage";
 
+    static float _systemMessageRefreshTime = -1;
+
+    readonly List<GameMessage> _gameMessage = [];
+    int _gameMessageCountLimit;
+
+    /// <summary>Seconds between two looks. The server may want others.</summary>
+    public static float SystemMessageRefreshTime => _systemMessageRefreshTime >= 0 ? _systemMessageRefreshTime : Constants.instance.messageRefreshInterval;
+
     public List<SysMessage> systemMessage { get; private set; } = [];
 
     /// <summary>What others were lucky with, the latest last.</summary>
-    public List<GameMessage> gameMessage { get; } = [];
+    public IReadOnlyList<GameMessage> gameMessage => _gameMessage;
 
     /// <summary>There are other news than before.</summary>
     public event Action? onSystemMessageReceived;
@@ -37,10 +45,18 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     /// <summary>The gear of which a message speaks.</summary>
     public static GearItemData? GearOf(GameMessage message) => GameItemTable.Instance.GetGear(message.GearItem?.id ?? 0);
 
+    /// <summary>The answer to a login says how often to look.</summary>
+    public static void SetRefreshTime(JsonData ack)
+    {
+        if (ack["SYSTEMMSG_INTERVAL_SEC"] is { } seconds)
+            _systemMessageRefreshTime = (float)seconds;
+    }
+
     public override void Init(Intent it)
     {
+        _gameMessageCountLimit = (int)ConstantTable.Instance[ConstantsType.MessagePopupClientSaveCnt];
         systemMessage = [];
-        gameMessage.Clear();
+        _gameMessage.Clear();
         StopRoutines();
         StartRoutine(Poll());
     }
@@ -102,10 +118,10 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     /// <summary>Only what came since the last look; the oldest go when there are too many.</summary>
     void OnEventGameMessage(GameMessagePackage? pkg)
     {
-        var last = gameMessage.LastOrDefault()?.sendDate ?? DateTime.MinValue;
+        var last = _gameMessage.LastOrDefault()?.sendDate ?? DateTime.MinValue;
         var more = (pkg?.MessageList ?? []).Where(message => message.sendDate > last).OrderBy(message => message.sendDate).ToList();
-        gameMessage.AddRange(more);
-        gameMessage.RemoveRange(0, Math.Max(0, gameMessage.Count - (int)ConstantTable.Instance[ConstantsType.MessagePopupClientSaveCnt]));
+        _gameMessage.AddRange(more);
+        _gameMessage.RemoveRange(0, Math.Max(0, _gameMessage.Count - _gameMessageCountLimit));
         if (more.Count > 0)
             onGameMesageReceived?.Invoke();
     }
@@ -115,7 +131,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
         while (true)
         {
             UpdateSystemMessage();
-            yield return new WaitFor.RealSeconds(Constants.instance.messageRefreshInterval);
+            yield return new WaitFor.RealSeconds(SystemMessageRefreshTime);
         }
     }
 }

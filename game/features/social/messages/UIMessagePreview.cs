@@ -46,7 +46,7 @@ public sealed class UIMessagePreview : SceneComponent
     string NextLine()
     {
         _shown ??= Messages.gameMessage.SkipLast(1).LastOrDefault()?.sendDate;
-        while (Messages.gameMessage.Find(luck => _shown == null || luck.sendDate > _shown) is { } luck)
+        while (Messages.gameMessage.FirstOrDefault(luck => _shown == null || luck.sendDate > _shown) is { } luck)
         {
             _shown = luck.sendDate;
             if (MessageManager.BuildMessage(luck) is { Length: > 0 } text)
