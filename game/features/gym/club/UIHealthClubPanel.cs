@@ -72,12 +72,14 @@ public sealed class UIHealthClubPanel : UIPanelActivity
         SetPartnerCharacterIcons();
         OffStatList();
         LoadTrainingSlots();
-        Manager.OnRequestGymInfo(() =>
-        {
-            if (!isGone && sceneObject.isShown)
-                LoadTrainingSlots();
-        });
+        Manager.OnRequestGymInfo(OnResultGymInfo);
         _node.InitPlayer(Manager.SelectedCharacterId, "Idle");
+    }
+
+    void OnResultGymInfo()
+    {
+        if (!isGone && sceneObject.isShown)
+            LoadTrainingSlots();
     }
 
     public override void Refresh()

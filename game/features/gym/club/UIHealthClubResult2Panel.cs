@@ -33,11 +33,16 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
 
         _node.InitPlayer(result.Boxer, "Victory");
         UIHealthClubResultItem.Show(items, TraningTask.MakeTaskQueue(result), result.IsIntensive);
-        btn_TrainingAgain.sceneObject.active = !result.IsIntensive;
-        btn_TrainingAgain.SetPrice(RewardTypes.REWARD_GYM_POINT, useGymPoint);
-        discountTrainingUI.sceneObject.active = !result.IsIntensive;
-        discountTrainingUI.SetCost(Points);
+        UpdateUpgradeSaleUI(result.IsIntensive);
         StartRoutine(Count());
+    }
+
+    /// <summary>What the same row costs again.</summary>
+    void UpdateUpgradeSaleUI(bool isIntensive)
+    {
+        (btn_TrainingAgain.sceneObject.active, discountTrainingUI.sceneObject.active) = (!isIntensive, !isIntensive);
+        btn_TrainingAgain.SetPrice(RewardTypes.REWARD_GYM_POINT, useGymPoint);
+        discountTrainingUI.SetCost(Points);
     }
 
     public override void OnExit()
@@ -51,8 +56,10 @@ public sealed class UIHealthClubResult2Panel : UIPanelActivity
     public void RepairAllByAd() => AdManager.instance.Show(isWatched =>
     {
         if (isWatched)
-            Repair(isAd: true);
+            OnAdReward();
     }, HealthClubService.RepairAd);
+
+    void OnAdReward() => Repair(isAd: true);
 
     /// <summary>The same machines again.</summary>
     public void TrainingAgain() => Manager.TryTraining(useGymPoint, _result!.Set, _result.Boxer, UIHealthClubResult1Panel.Open);

@@ -33,6 +33,9 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         AllLimit,
     }
 
+    /// <summary>The one who is done first comes first.</summary>
+    IEnumerable<CoachStatus> GetSortedWorkingList() => GetWorkingList().OrderBy(coach => coach.useEndTime);
+
     /// <summary>Those who give a lesson.</summary>
     IEnumerable<CoachStatus> GetWorkingList() => _coachStatus.Values.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP);
 
@@ -116,10 +119,14 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         {
             CoachScriptState.STAT_WORK or CoachScriptState.STAT_WORK_DONE => NameOf((StatType)(GetCoachStatus(coachId)?.TaskValue ?? 0)),
             CoachScriptState.LIMIT or CoachScriptState.ALL_LIMIT =>
-                $"{CommonLogicFunc.GetStatLimitBreakLevel(stats.Select(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID)).FirstOrDefault(IsLimited))}",
+                $"{CommonLogicFunc.GetStatLimitBreakLevel(GetLimitBreakStatItem(stats))}",
             _ => string.Join(", ", stats.Select(row => NameOf(row.Stats_ID))),
         };
     }
+
+    /// <summary>The first that waits for a higher level of the player.</summary>
+    static StatItem? GetLimitBreakStatItem(List<TrainableStat> stats) =>
+        stats.Select(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID)).FirstOrDefault(IsLimited);
 
     static bool IsLimited(StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 0);
 
@@ -158,7 +165,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     IEnumerator NotifyWorkingDone()
     {
         // Only lessons that end while the player is here are news.
-        foreach (var coach in GetWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).OrderBy(coach => coach.useEndTime).ToArray())
+        foreach (var coach in GetSortedWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).ToArray())
         {
             yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
             NotificationManager.TellTraining(coach.Coach_ID == 0

@@ -4,41 +4,50 @@ namespace Game.Features.Training.Stages;
 public sealed class InGameTutorialAI
 {
     /// <summary>Guards last a multiple of this, below the partner's limit.</summary>
-    const float GuardStep = 0.5f;
+    const float devineGuardTime = 0.5f;
 
-    readonly RandomAttack _randomAttack = new();
-    readonly AiEvadeChance _evadeChances = new();
+    readonly RandomAttack randomAttack = new();
+    readonly AiEvadeChance evadeChances = new();
     Character _target = null!;
-    TrainingStageAI? _data;
-    float[] _evadeDelays = [0, 0, 0];
+    TrainingStageAI? trainingAIData;
+    float EVADE_JAP_DELAY, EVADE_HOOK_DELAY, EVADE_UPPER_DELAY;
 
-    public void Set(Character target, TrainingStageAI? data, float[] evadeDelays)
+    /// <summary>Whom it moves.</summary>
+    public void SetAITarget(Character boxer) => _target = boxer;
+
+    public void SetAIData(TrainingStageAI? data)
     {
-        (_target, _data, _evadeDelays) = (target, data, evadeDelays);
-        _evadeChances.Set(new AiData { evadeId = data?.Evade_ID ?? 0 });
-        _randomAttack.Set(new AiData { attackDefault = new() { jab = data?.AtkRate_Jab ?? 1, hook = data?.AtkRate_Hook ?? 0, uppercut = data?.AtkRate_Upper ?? 0 } });
+        trainingAIData = data;
+        evadeChances.Set(new AiData { evadeId = data?.Evade_ID ?? 0 });
+        randomAttack.Set(new AiData { attackDefault = new() { jab = data?.AtkRate_Jab ?? 1, hook = data?.AtkRate_Hook ?? 0, uppercut = data?.AtkRate_Upper ?? 0 } });
     }
 
-    public bool IsDefense() => RandomSource.main.Range(0, 100) < (_data?.BlockRate ?? 0);
+    /// <summary>Seconds before he evades each punch.</summary>
+    public void SetEvadeDeLay(float jap, float hook, float upper) => (EVADE_JAP_DELAY, EVADE_HOOK_DELAY, EVADE_UPPER_DELAY) = (jap, hook, upper);
 
-    public float RandomDefenseTime() => GuardStep * RandomSource.main.Range(1, Math.Max(2, (int)((_data?.Block_Max_Time ?? 0) / GuardStep)));
+    public bool IsDefense() => RandomSource.main.Range(0, 100) < (trainingAIData?.BlockRate ?? 0);
 
-    public bool WantsToEvade(Character attacker) => RandomSource.main.Range(0f, 1f) < _evadeChances.Get(attacker.curAttack);
+    public float RandomDefenseTime() => devineGuardTime * RandomSource.main.Range(1, Math.Max(2, (int)((trainingAIData?.Block_Max_Time ?? 0) / devineGuardTime)));
+
+    public bool WantsToEvade(Character attacker) => RandomSource.main.Range(0f, 1f) < evadeChances.Get(attacker.curAttack);
 
     /// <summary>Who is out of breath strikes slowly.</summary>
     public float GetEvadeDelayTime(AttackType type)
     {
-        if (type == AttackType.Invalid)
-            return 0;
-
-        var delay = _evadeDelays[(int)type - 1];
-        return _target.opponent?.staminaGauge > 0 ? delay : type == AttackType.Jab ? 0.1f : delay * 2.7f;
+        var isTired = _target.opponent?.staminaGauge is not > 0;
+        return type switch
+        {
+            AttackType.Jab => isTired ? 0.1f : EVADE_JAP_DELAY,
+            AttackType.Hook => isTired ? EVADE_HOOK_DELAY * 2.7f : EVADE_HOOK_DELAY,
+            AttackType.Uppercut => isTired ? EVADE_UPPER_DELAY * 2.7f : EVADE_UPPER_DELAY,
+            _ => 0,
+        };
     }
 
     public void AutoAttack()
     {
-        var side = RandomSource.main.Range(0, 100) < (_data?.AtkSide ?? 50) ? SideType.Right : SideType.Left;
-        var type = _randomAttack.Random(_target.curState, _target.opponent);
+        var side = RandomSource.main.Range(0, 100) < (trainingAIData?.AtkSide ?? 50) ? SideType.Right : SideType.Left;
+        var type = randomAttack.Random(_target.curState, _target.opponent);
         _target.Command((CommandID)((int)side + 2 * (int)type - 1));
     }
 

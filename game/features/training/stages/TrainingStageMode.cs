@@ -9,6 +9,7 @@ public abstract class TrainingStageMode : TrainingMode
     public static readonly IntentKey<List<TrainingStagePhaseData>> TutorialStage = new();
 
     const int Phases = 3;
+    const string VICTORY_MOTION = "Victory_03", DEFEAT_MOTION = "Defeat", BGM_WIN = "BGM_Win";
 
     readonly InGameTutorialAI _partner = new();
     List<TrainingStagePhaseData> _stageList = [];
@@ -16,9 +17,8 @@ public abstract class TrainingStageMode : TrainingMode
     Routine? _course, _corAIAction;
     bool _phaseEvadeCondition;
 
-    protected TrainingStageMode(GameType modeId) : base(modeId)
-    {
-    }
+    /// <param name="hook">Seconds before the partner evades one; at once in the case of a jab.</param>
+    protected TrainingStageMode(GameType modeId, float hook, float upper) : base(modeId) => _partner.SetEvadeDeLay(0, hook, upper);
 
     public int stageIndex { get; private set; }
 
@@ -36,13 +36,10 @@ public abstract class TrainingStageMode : TrainingMode
     /// <summary>Whether the player may evade and guard in this task.</summary>
     protected virtual bool CanDefend => true;
 
-    /// <summary>How the partner waits before he evades a jab, a hook and an uppercut.</summary>
-    protected abstract float[] EvadeDelays { get; }
-
     /// <summary>Against the clock.</summary>
     protected abstract bool useRoundTime { get; }
 
-    static TrainingStageRoundPanel? Panel => UIPanelManager.instance.current as TrainingStageRoundPanel;
+    static TrainingStageRoundPanel? _uiPanel => UIPanelManager.instance.current as TrainingStageRoundPanel;
 
     public override void OnEnterMode()
     {
@@ -92,8 +89,8 @@ public abstract class TrainingStageMode : TrainingMode
         StopRoutine(_corAIAction);
         StopRoutine(_course);
         trainingStageRoundPause = true;
-        Panel?.BlockTouchActive(true);
-        Panel?.ExitButtonState(false);
+        _uiPanel?.BlockTouchActive(true);
+        _uiPanel?.ExitButtonState(false);
         _course = StartRoutine(GoOn());
     }
 
@@ -103,7 +100,7 @@ public abstract class TrainingStageMode : TrainingMode
         if (CanDefend || command is not (CommandID.Evade_L or CommandID.Evade_R or CommandID.Block))
             return false;
 
-        Panel?.ShowDisabledToast();
+        _uiPanel?.ShowDisabledToast();
         return true;
     }
 
@@ -162,9 +159,14 @@ public abstract class TrainingStageMode : TrainingMode
 
         _built = phase;
         LoadCharacter(phase);
+        LoadEnemy(phase);
+        yield return LoadBoxers();
+    }
+
+    static void LoadEnemy(TrainingStagePhaseData phase)
+    {
         if (Npc.instance.GetNpcData(phase.NPCPublicCharacterID) is { } partner)
             new CharacterApplyDataBuilder().SetPlayerData(partner).Build(GameManager.enemy);
-        yield return LoadBoxers();
     }
 
     /// <summary>The player boxes as himself, as somebody else, or with only the strength or the clothes of the other.</summary>
@@ -194,11 +196,12 @@ public abstract class TrainingStageMode : TrainingMode
         trainingStageRoundPause = true;
 
         // The coach covers the buttons himself, and a press lets him go on.
-        Panel?.BlockTouchActive(false);
-        _partner.Set(GameManager.enemy!, TrainingStageAIData.Instance.GetData(phase.NPC_AI), EvadeDelays);
+        _uiPanel?.BlockTouchActive(false);
+        _partner.SetAITarget(GameManager.enemy!);
+        _partner.SetAIData(TrainingStageAIData.Instance.GetData(phase.NPC_AI));
         LeftTime = useRoundTime ? phase.MissionCompValueList[0] : float.PositiveInfinity;
-        Panel?.RefreshMission(phase);
-        Panel?.SetDefence(CanDefend);
+        _uiPanel?.RefreshMission(phase);
+        _uiPanel?.SetDefence(CanDefend);
 
         var isTold = false;
         UIStorytelling.Play(story, () => isTold = true);
@@ -211,14 +214,14 @@ public abstract class TrainingStageMode : TrainingMode
     IEnumerator CountDown(TrainingStagePhaseData phase)
     {
         trainingStageRoundPause = true;
-        Panel?.BlockTouchActive(true);
+        _uiPanel?.BlockTouchActive(true);
         for (var left = 2; left > 0; left--)
         {
-            Panel?.ShowCount(left);
+            _uiPanel?.ShowCount(left);
             yield return new WaitFor.RealSeconds(1);
         }
-        Panel?.ShowCount(0);
-        Panel?.BlockTouchActive(false);
+        _uiPanel?.ShowCount(0);
+        _uiPanel?.BlockTouchActive(false);
         foreach (var boxer in GameManager.Boxers())
         {
             boxer.skillSystem?.RemoveBuffAll();
@@ -280,7 +283,7 @@ public abstract class TrainingStageMode : TrainingMode
     void OnEventAttackResult(object[] prms)
     {
         if (!trainingStageRoundPause && prms.FirstOrDefault() is AttackResult result && IsDone(result))
-            Panel?.UpdateAttackBeginMission();
+            _uiPanel?.UpdateAttackBeginMission();
     }
 
     /// <summary>Whether this blow is one of those that the task asks for.</summary>
@@ -323,7 +326,7 @@ public abstract class TrainingStageMode : TrainingMode
     IEnumerator GoOn()
     {
         yield return new WaitFor.Seconds(useRoundTime ? 1 : 1.8f);
-        Panel?.ExitButtonState(true);
+        _uiPanel?.ExitButtonState(true);
         if (++stageIndex < Phases && CurPhase is { } next)
         {
             yield return SetStage(next);
@@ -338,10 +341,10 @@ public abstract class TrainingStageMode : TrainingMode
             CommonUtil.SetInt(KeyOf(row.AchievementID), 1);
             AchievementManager.OnTrainingStageMission();
         }
-        Sounds.PlayMusic("BGM_Win", loop: true);
-        GameManager.player.OrNull()?.Idle("Victory_03");
-        GameManager.enemy.OrNull()?.Idle("Defeat");
-        Panel?.ShowTrainingResultPopup();
+        Sounds.PlayMusic(BGM_WIN, loop: true);
+        GameManager.player.OrNull()?.Idle(VICTORY_MOTION);
+        GameManager.enemy.OrNull()?.Idle(DEFEAT_MOTION);
+        _uiPanel?.ShowTrainingResultPopup();
     }
 
     /// <summary>Where the device keeps that a lesson was finished.</summary>
@@ -350,10 +353,8 @@ public abstract class TrainingStageMode : TrainingMode
 
 /// <summary>Counters, heavy punches, and dodging what comes back: as long as it takes.</summary>
 [Mode(GameType.TrainingStagePlayMode1)]
-public sealed class TrainingStagePlayMode1() : TrainingStageMode(GameType.TrainingStagePlayMode1)
+public sealed class TrainingStagePlayMode1() : TrainingStageMode(GameType.TrainingStagePlayMode1, hook: 0.15f, upper: 0.2f)
 {
-    protected override float[] EvadeDelays => [0, 0.15f, 0.2f];
-
     protected override bool CanDefend => stageIndex > 0;
 
     public override void OnPauseTrainingMode()
@@ -370,9 +371,7 @@ public sealed class TrainingStagePlayMode1() : TrainingStageMode(GameType.Traini
 
 /// <summary>So many punches of one kind before the time is up.</summary>
 [Mode(GameType.TrainingStagePlayMode2)]
-public sealed class TrainingStagePlayMode2() : TrainingStageMode(GameType.TrainingStagePlayMode2)
+public sealed class TrainingStagePlayMode2() : TrainingStageMode(GameType.TrainingStagePlayMode2, hook: 0.2f, upper: 0.3f)
 {
-    protected override float[] EvadeDelays => [0, 0.2f, 0.3f];
-
     protected override bool useRoundTime => true;
 }
