@@ -142,6 +142,7 @@ public sealed class UICharacterMasterySlot : SceneComponent
     public int level = 1;
     public UISprite _icon = null!;
     public SceneObject _blank = null!, _lock = null!;
+    public UINotificationIcon _new = null!;
 
     /// <summary>Says what the mastery does, or how one gets there.</summary>
     public UICommonToolTipHelper more = null!;
@@ -159,6 +160,8 @@ public sealed class UICharacterMasterySlot : SceneComponent
             : ("Tooltip_CharacterEmploy_Mastery_Title", isOpen ? "Tooltip_CharacterEmploy_Mastery_EquipGuideDesc" : "Tooltip_CharacterEmploy_Mastery_EquipGuideDesc2");
         (more.onOpen, more.onClose) = (() => UICommonSimpleToolTip.Show(sceneObject, "Tooltip_CharacterEmploy_Mastery", StringTable.Instance.GetItem(title), StringTable.Instance.Format(text, level)),
             UICommonSimpleToolTip.Hide);
+        _new.Format(characterID, level);
+        _new.Refresh();
         _onClick = onClick != null && (used ?? masteries.FirstOrDefault()) is { } shown ? () => onClick(shown) : null;
     }
 

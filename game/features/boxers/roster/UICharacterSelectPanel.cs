@@ -205,6 +205,9 @@ public sealed class UICharacterSelectListItem : SceneComponent
     public UISprite _picture = null!;
     public SceneObject _locked = null!, _leader = null!, _defender = null!, _chosen = null!;
 
+    /// <summary>He can use a mastery that nobody has looked at.</summary>
+    public UINotificationIcon _new = null!;
+
     public void SetUI(int id, int selectedCharID, Action<int> callback)
     {
         var boxer = AccountDataManager.UserData?.GetCharacterData(id);
@@ -214,6 +217,8 @@ public sealed class UICharacterSelectListItem : SceneComponent
         _picture.alpha = isOwned ? 1 : 0.8f;
         (_locked.active, _leader.active, _chosen.active) = (!isOwned, AccountDataManager.UserData?.MainCharacterID == id, id == selectedCharID);
         _defender.active = boxer?.PresetData.def == true && !_leader.active;
+        _new.Format(id);
+        _new.Refresh();
         _callback = () => callback(id);
     }
 
