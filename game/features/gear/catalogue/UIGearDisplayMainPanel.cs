@@ -67,11 +67,15 @@ public sealed class UIGearDisplayMainPanel : UIPanelActivity
         _known.DoRefresh([_items.Count(row => IsKnown(row.GearUniqueID)), _items.Count]);
         (_gearScrollView.panel!.sceneObject.active, _bioScrollView.panel!.sceneObject.active) = (!IsBio, IsBio);
         if (IsBio)
-            _bioScrollView.Initialization(_items.Count, OnScrollingBio);
+            SetBioDisplay();
         else
-            _gearScrollView.Initialization(_items.Count, OnScrollingItem);
+            SetGearDisplay();
         Choose(_items.FirstOrDefault()?.GearUniqueID ?? 0);
     }
+
+    void SetGearDisplay() => _gearScrollView.Initialization(_items.Count, OnScrollingItem);
+
+    void SetBioDisplay() => _bioScrollView.Initialization(_items.Count, OnScrollingBio);
 
     void OnScrollingItem(UIRecyclingListItem item, int index)
     {

@@ -18,14 +18,7 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
     {
         _mill.active = ContentsUnlock.IsUnlock("OmegaFusion");
         _tabDataList = [.. GearMaterialTable.Instance.MaterialTabList.OrderBy(tab => tab.Order)];
-        for (var i = 0; i < _tabButtons.Length; i++)
-        {
-            var tab = i;
-            _tabButtons[i].sceneObject.active = i < _tabDataList.Count;
-            _tabButtons[i].SetButtonText(StringTable.Instance.GetItem(_tabDataList.ElementAtOrDefault(i)?.TabName ?? ""));
-            _tabButtons[i].onTrigger = _ => DrawScrollView(tab);
-        }
-
+        SetTabButtons();
         DrawScrollView(0);
     }
 
@@ -36,6 +29,17 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
     public void OnClickGoToMill() => Leave("OmegaMaterialMillMode");
 
     public void OnClickGoToShop() => Leave("ShopShortcut");
+
+    void SetTabButtons()
+    {
+        for (var i = 0; i < _tabButtons.Length; i++)
+        {
+            var tab = i;
+            _tabButtons[i].sceneObject.active = i < _tabDataList.Count;
+            _tabButtons[i].SetButtonText(StringTable.Instance.GetItem(_tabDataList.ElementAtOrDefault(i)?.TabName ?? ""));
+            _tabButtons[i].onTrigger = _ => DrawScrollView(tab);
+        }
+    }
 
     void DrawScrollView(int chosen)
     {

@@ -229,13 +229,13 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     void UpdateOptions(GearItem gear)
     {
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
-        UpdateGearSet(gear);
+        UpdateGearSetOption(gear);
         modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
             && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 
     /// <summary>What the piece gives together with others.</summary>
-    void UpdateGearSet(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel);
+    void UpdateGearSetOption(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel);
 
     void UpdateGearPotential(GearItem gear, GearItemData row)
     {

@@ -119,9 +119,12 @@ public sealed class UIPotentialItem : SceneComponent
         (_lockedImageObject.active, _openImageObject.active, _isOpen.active, _mark.active) =
             (!IsPotentialPowerUnlocked && !CanOpenPotentialPower, CanOpenPotentialPower, IsPotentialPowerUnlocked, isChosen);
 
-        _optionDesc = UIPotentialPowerOptionView.EffectOf(row);
-        _unlockLevel = StringTable.Instance.Format("Scene_GearPotentialPower_Need", GearTexts.Grade(row.PotentialPowerUnlockGrade),
-            GearPotentialPowerManager.GetPotentialPowerUnlockLevel(powerGroupID, optionGroupID)) ?? "";
+        SetTooltip(UIPotentialPowerOptionView.EffectOf(row), row.PotentialPowerUnlockGrade, GearPotentialPowerManager.GetPotentialPowerUnlockLevel(powerGroupID, optionGroupID));
+    }
+
+    void SetTooltip(string optionDesc, int unlockGrade, int unlockLevel)
+    {
+        (_optionDesc, _unlockLevel) = (optionDesc, StringTable.Instance.Format("Scene_GearPotentialPower_Need", GearTexts.Grade(unlockGrade), unlockLevel) ?? "");
         (_more.onOpen, _more.onClose) = (OnPressIcon, OnReleaseIcon);
     }
 

@@ -43,8 +43,7 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
             _remainTime.Set(season.EndDate);
         }
 
-        _missionScrollView.Initialization(group.Missions.Count, (entry, index) =>
-            entry.GetComponent<UIGearSeasonMissionListItem>()?.Refresh(group.Missions[index], OnClickMissionReward));
+        _missionScrollView.Initialization(group.Missions.Count, OnScrollMissionView);
         Refresh();
         NotificationManager.GearPotentialSeason.Reset(group.GearSeasonMissionGroupID);
     }
@@ -67,6 +66,9 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
                 _achievementRewardItems[i].transform.localPosition = bar with { X = bar.X + (_rewardItemGridTotalWidth * ((step.Row.Reward_Achievement_Count / steps) - 0.5f)) };
         }
     }
+
+    void OnScrollMissionView(UIRecyclingListItem entry, int index) =>
+        entry.GetComponent<UIGearSeasonMissionListItem>()?.Refresh(_missionGroup.Missions[index], OnClickMissionReward);
 
     void OnClickMissionReward(GearSeasonMissionGroup.MissionTableInfo mission)
     {
@@ -102,7 +104,7 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
     const string MISSION_SUCCESS_KEY = "Popup_SeasonMission_Success", MISSION_PROCESSING_KEY = "Popup_SeasonMission_Proceeding",
         MISSION_PROCESSING_LABEL_KEY = "Popup_SeasonMission_MissionList_Progress";
 
-    Action<GearSeasonMissionGroup.MissionTableInfo>? _onClickReward;
+    Action<GearSeasonMissionGroup.MissionTableInfo>? _onClickMissionReward;
     GearSeasonMissionGroup.MissionTableInfo _mission = null!;
 
     public UILabel _missionDescriptionLabel = null!, _missionStateLabel = null!;
@@ -111,9 +113,9 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
     public UICommonRewardIcon_RecyclingScrollListItem _missionRewardIcon = null!;
     public SceneObject _rewardButtonObject = null!, _rewardedLabelObject = null!;
 
-    public void Refresh(GearSeasonMissionGroup.MissionTableInfo mission, Action<GearSeasonMissionGroup.MissionTableInfo> onClickReward)
+    public void Refresh(GearSeasonMissionGroup.MissionTableInfo mission, Action<GearSeasonMissionGroup.MissionTableInfo> onClickMissionReward)
     {
-        (_mission, _onClickReward) = (mission, onClickReward);
+        (_mission, _onClickMissionReward) = (mission, onClickMissionReward);
         sceneObject.name = $"Mission{mission.Row.Order}";
         _missionDescriptionLabel.text = mission.GetMissionText();
 
@@ -129,7 +131,7 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
             : mission.Row.MissionCompensation == 0 && mission.IsSuccess ? eMissionStatus.Achievement : mission.Progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);
     }
 
-    public void OnClickMissionReward() => _onClickReward?.Invoke(_mission);
+    public void OnClickMissionReward() => _onClickMissionReward?.Invoke(_mission);
 
     void RefreshStatusObject(eMissionStatus status)
     {
@@ -148,7 +150,7 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
 {
     const string ACHIEVEMENT_STATUS_KEY = "Popup_SeasonMission_Achievement_Condition";
 
-    Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickReward;
+    Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickAchievementReward;
     GearSeasonMissionGroup.AchievementTableInfo? _step;
 
     public UILabelHelper _conditionLabel = null!;
@@ -159,9 +161,9 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     public SceneObject _rewardEffectObject = null!;
 
     /// <summary>Hidden for none.</summary>
-    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickReward)
+    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickAchievementReward)
     {
-        (_step, _onClickReward) = (step, onClickReward);
+        (_step, _onClickAchievementReward) = (step, onClickAchievementReward);
         sceneObject.active = step != null;
         if (step == null)
             return;
@@ -175,6 +177,6 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     public void OnClickItem()
     {
         (_rewardEffectObject.active, _rewardEffectObject.active) = (false, _canRewardObject.active);
-        _onClickReward?.Invoke(_step!);
+        _onClickAchievementReward?.Invoke(_step!);
     }
 }

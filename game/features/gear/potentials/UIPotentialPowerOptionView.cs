@@ -7,6 +7,7 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
     GearPotentialPowerGroupData? _group;
     int _currentPotentialPowerOptionGroupID, _currentOpenPriceValue;
+    bool _isSeasonSetOn;
     Action? _onOpened;
 
     public UISprite _icon = null!;
@@ -39,20 +40,20 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
             _potentialPowerOptionListItems[i].SetPotentialPowerOptionListItem(rows.ElementAtOrDefault(i), level);
 
         var (isOpen, canOpen) = (Manager.IsOpen(option), GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(option));
-        var isSeason = GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _);
+        _isSeasonSetOn = GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _);
         _currentOpenPriceValue = GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(rows[0].PotentialPowerUnlockGrade);
         _openAbilityButton.SetPrice(RewardTypes.REWARD_GOLD, _currentOpenPriceValue);
-        _openAbilityButton.sceneObject.active = canOpen && !isOpen && !isSeason;
-        _openAbilityButton_Season.sceneObject.active = canOpen && !isOpen && isSeason;
+        _openAbilityButton.sceneObject.active = canOpen && !isOpen && !_isSeasonSetOn;
+        _openAbilityButton_Season.sceneObject.active = canOpen && !isOpen && _isSeasonSetOn;
         (_completeLabelObject.active, _hint.active) = (isOpen, !isOpen && !canOpen);
     }
 
     public void OnClickOpenAbilityButton()
     {
         // The season may have ended since the button was drawn: then it is no longer free.
-        if (_openAbilityButton_Season.sceneObject.active && !GearSeasonManager.instance.IsGearPotentialPowerSeasonOn)
+        if (_isSeasonSetOn && !GearSeasonManager.instance.IsGearPotentialPowerSeasonOn)
             UIGearPotentialPowerMainPanel.OnFinishSeasonSetEvent();
-        else if (_openAbilityButton_Season.sceneObject.active)
+        else if (_isSeasonSetOn)
             RequestEquipGearPotential(isPriceCash: false);
         else
             ResourceShortage.CheckSoftCurrency(_currentOpenPriceValue, () => RequestEquipGearPotential(isPriceCash: false), () => RequestEquipGearPotential(isPriceCash: true));
@@ -93,11 +94,11 @@ public sealed class UIPotentialPowerOptionListItem : SceneComponent
             return;
 
         var row = grades.Find(row => row.rarity == data.PotentialPowerUnlockGrade) ?? grades[0];
-        var isReached = GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(data.PotentialPowerOptionGroupID, data.GearUniqueID);
+        var canConditionUnlock = GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(data.PotentialPowerOptionGroupID, data.GearUniqueID);
         var isOwned = (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Any(gear => gear.UniqueUpgradeID == data.GearUniqueID);
-        _gearListItem.InitPotentialTooltip(row, data.PotentialPowerUnlockGrade, level, isOwned, isReached);
+        _gearListItem.InitPotentialTooltip(row, data.PotentialPowerUnlockGrade, level, isOwned, canConditionUnlock);
         _gearName.SetTextWithId(row.nameID);
         _gearLevelLabel.DoRefresh([GearTexts.Grade(data.PotentialPowerUnlockGrade), level]);
-        _isReached.active = isReached;
+        _isReached.active = canConditionUnlock;
     }
 }

@@ -33,7 +33,11 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     BioGearUpgradeData? _bioGearUpgradeData => _bioGearData is { } row ? BioGearTable.Instance.GetBioUpgradeData(row.UpgradeKey, _bioGearLevel + 1) : null;
 
-    List<UpgradeMaterialData> Materials => [.. (_bioGearUpgradeData?.GetMaterialItems() ?? []).Select(material => new UpgradeMaterialData(material.ID, material.VALUE))];
+    List<UpgradeMaterialData> _materialStatusList => [.. (_bioGearUpgradeData?.GetMaterialItems() ?? []).Select(material => new UpgradeMaterialData(material.ID, material.VALUE))];
+
+    bool _shortageBaseItem => (Info?.item_count ?? 0) < (_bioGearUpgradeData?.RequiredBioGearAmount ?? 0);
+
+    bool _shortageMaterial => !_materialStatusList.TrueForAll(UIGearMaterialUpgrade.IsThere);
 
     public override void HandleContext(Intent it) => _bioGearData = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? _bioGearData;
 
@@ -84,16 +88,16 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     void ShowMaterials(BioGearUpgradeData? step)
     {
-        var (copies, needed, materials) = (Info?.item_count ?? 0, step?.RequiredBioGearAmount ?? 0, Materials);
-        _bioGearAmount.SetTextWithId(copies < needed ? STRINGID_MAT_COUNT_UNAVALIABLE : STRINGID_MAT_COUNT_AVALIABLE, [copies, needed]);
+        var materials = _materialStatusList;
+        _bioGearAmount.SetTextWithId(_shortageBaseItem ? STRINGID_MAT_COUNT_UNAVALIABLE : STRINGID_MAT_COUNT_AVALIABLE, [Info?.item_count ?? 0, step?.RequiredBioGearAmount ?? 0]);
         for (var i = 0; i < _materials.Length; i++)
             _materials[i].Show(materials.ElementAtOrDefault(i));
         _dontRequestMaterialLabelObject.active = step != null && materials.Count == 0;
 
         _levelUpButtonObject.sceneObject.active = step != null;
         _levelUpButtonLabel.SetTextWithId(_bioGearLevel > 0 ? UPGRADE_BIOGEAR : UNLOCK_BIOGEAR);
-        _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, copies < needed ? TOAST_NOT_ENOUGH_BASEITE : TOAST_NOT_ENOUGH_MATERIAL);
-        _levelUpButtonObject.IsEnabled = copies >= needed && materials.TrueForAll(UIGearMaterialUpgrade.IsThere);
+        _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, _shortageBaseItem ? TOAST_NOT_ENOUGH_BASEITE : TOAST_NOT_ENOUGH_MATERIAL);
+        _levelUpButtonObject.IsEnabled = !_shortageBaseItem && !_shortageMaterial;
     }
 }
 

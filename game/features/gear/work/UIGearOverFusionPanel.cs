@@ -26,11 +26,11 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     static List<GearSetCombineData> Recipes => GearSetTable.Instance.GearSetCombineList;
 
-    GearSetCombineData Recipe => Recipes[_currentPageIndex];
+    GearSetCombineData _targetGearSetData => Recipes[_currentPageIndex];
 
-    GearItemData? _resultGearItemData => GearItemTable.Instance.Get(Recipe.resultGearID);
+    GearItemData? _resultGearItemData => GearItemTable.Instance.Get(_targetGearSetData.resultGearID);
 
-    static UpgradeMaterialData InheritPrice =>
+    static UpgradeMaterialData _requiredItem =>
         new(GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialID"), GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"));
 
     public override void HandleContext(Intent it)
@@ -60,23 +60,28 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     public override void Refresh()
     {
+        RefreshResultOverFusion();
+        RefreshMaterialGearItems();
+        RefreshMyInventory();
+        RefreshInheritGear();
+        _gearMatieral.Show(new(_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value));
+        _inheritMaterial.Show(_requiredItem);
+        RefreshButton();
+    }
+
+    void RefreshResultOverFusion()
+    {
         _result.Init(_resultGearItemData, GearBoxer.Id);
         _result.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(_resultGearItemData, onlyThis: true);
         _resultName.SetTextWithId(_resultGearItemData?.nameID ?? "");
         _page.DoRefresh([_currentPageIndex + 1, Recipes.Count]);
-        RefreshMaterialGearItems();
-        RefreshMyInventory();
-        RefreshInheritGear();
-        _gearMatieral.Show(new(Recipe.MaterialItem.itemId, Recipe.MaterialItem.value));
-        _inheritMaterial.Show(InheritPrice);
-        RefreshButton();
     }
 
     void RefreshMaterialGearItems()
     {
         for (var i = 0; i < _gearFusionItemList.Length; i++)
         {
-            var id = Recipe.MaterialGearItemIDList[i];
+            var id = _targetGearSetData.MaterialGearItemIDList[i];
             var gear = _selectedItemList.GetValueOrDefault(id);
             _gearFusionItemList[i].Show(id, gear, gear != null && IsInheritable(gear), _selectedInheritGearSn, OnClickToggleItem);
         }
@@ -85,7 +90,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>What can go in stands first.</summary>
     void RefreshMyInventory()
     {
-        List<GearItem> inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => Recipe.MaterialGearItemIDList.Contains(gear.id))
+        List<GearItem> inventory = [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => _targetGearSetData.MaterialGearItemIDList.Contains(gear.id))
             .OrderByDescending(IsUpgradable).ThenByDescending(gear => gear.level)];
         _grid.closedBy = gear => IsUpgradable(gear) ? null : gear.IsMaxLevel ? "Common_Label_Equipment" : "Scene_OmegaOverFusion_Label_Locked";
         _grid.Show(inventory, gear => _selectedItemList.ContainsValue(gear), OnClickItem);
@@ -102,8 +107,8 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     void RefreshButton()
     {
-        var recipe = Recipe;
-        var needed = new[] { new UpgradeMaterialData(recipe.MaterialItem.itemId, recipe.MaterialItem.value), InheritPrice }.GroupBy(material => material.MaterialId);
+        var recipe = _targetGearSetData;
+        var needed = new[] { new UpgradeMaterialData(recipe.MaterialItem.itemId, recipe.MaterialItem.value), _requiredItem }.GroupBy(material => material.MaterialId);
         var isThere = _selectedItemList.Count == recipe.MaterialGearItemIDList.Count && needed.All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count));
         _priceBtn.isEnabled = isThere && _selectedInheritGearSn != 0;
         _priceBtn.SetDisableToastStringID(isThere ? "FeedbackToast_OverFusion_OptionTakeOver" : "FeedbackToast_OverFusion_NotMaterial");
@@ -115,9 +120,9 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     /// <summary>Whatever the order of the clicks, each punch goes to its place.</summary>
     void Request()
     {
-        var pieces = Recipe.MaterialGearItemIDList.ConvertAll(id => _selectedItemList[id]);
+        var pieces = _targetGearSetData.MaterialGearItemIDList.ConvertAll(id => _selectedItemList[id]);
         List<GearItem> heirFirst = [.. pieces.OrderByDescending(gear => gear.sn == _selectedInheritGearSn)];
-        GameItemService.RequestGearOverFusion(Recipe.ID, pieces[0].sn, pieces[1].sn, pieces[2].sn, _selectedInheritGearSn,
+        GameItemService.RequestGearOverFusion(_targetGearSetData.ID, pieces[0].sn, pieces[1].sn, pieces[2].sn, _selectedInheritGearSn,
             (result, fused) => GameItemManager.Told(() => UIGearExchangeResultPopup.Show(fused!, heirFirst))(result));
     }
 
@@ -125,7 +130,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     void RefreshPageState()
     {
         _selectedItemList.Clear();
-        foreach (var id in Recipe.MaterialGearItemIDList)
+        foreach (var id in _targetGearSetData.MaterialGearItemIDList)
             if ((QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().FirstOrDefault(IsUpgradable) is { } gear)
                 _selectedItemList[id] = gear;
         _selectedInheritGearSn = _selectedItemList.Values.Where(IsInheritable).MaxBy(gear => gear.Options.Sum(option => option?.Rarity ?? 0))?.sn ?? 0;

@@ -32,10 +32,16 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     public SceneObject _percentageUpGearItem = null!;
     public UILabelHelper _percentageUpLabel = null!;
 
+    /// <summary>It is known what it becomes.</summary>
+    bool _isExclusiveGear => GearOverPowerTable.Instance.ContainsGear(curItem?.id ?? 0);
+
+    /// <summary>What the gear is for says what luck may bring.</summary>
+    MainOptionType _baseGloveType => curItem?.GearItemData?.mainOptionType ?? MainOptionType.ANY;
+
     public override void HandleContext(Intent it)
     {
         base.HandleContext(it);
-        _currentMode = curItem is { } gear && GearOverPowerTable.Instance.ContainsGear(gear.id) ? eOverPowerMode.Definite : eOverPowerMode.Random;
+        _currentMode = _isExclusiveGear ? eOverPowerMode.Definite : eOverPowerMode.Random;
         _percentageUpGearData = null;
     }
 
@@ -61,7 +67,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         Refresh();
     }
 
-    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(curItem?.GearItemData?.mainOptionType ?? MainOptionType.ANY, _percentageUpGearData, row =>
+    public void OnClickPercentageUPGearChangeButton() => UIPopupShortcut.ShowOverPowerPercentageUpPopup(_baseGloveType, _percentageUpGearData, row =>
     {
         _percentageUpGearData = row;
         Refresh();
@@ -87,7 +93,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
         var isKnown = _currentMode == eOverPowerMode.Definite;
-        ShowTabs(gear);
+        ShowTabs();
         _targetGearItemData = GearItemTable.Instance.Get(isKnown ? GearOverPowerTable.Instance.GetTargetGearID(gear.id) : _percentageUpGearData?.itemID ?? 0);
         if (_targetGearItemData == null)
             _targetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
@@ -125,12 +131,12 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         && GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(recipe.ResultGroupID)?.Find(row => row.ResultGearID == chosen.itemID) is { } result
         ? (int)Math.Round(100 * GearRandomOverPowerTable.Instance.GetChance(result, chosen.itemID)) : 0;
 
-    void ShowTabs(GearItem gear)
+    void ShowTabs()
     {
         for (var i = 0; i < _tabButtonList.Length; i++)
         {
             var mode = (eOverPowerMode)i;
-            _tabButtonList[i].enabled = mode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.ContainsGear(gear.id) : RandomRecipe != null;
+            _tabButtonList[i].enabled = mode == eOverPowerMode.Definite ? _isExclusiveGear : RandomRecipe != null;
             _tabButtonList[i].SetDisableToastMessageStringID(
                 mode == eOverPowerMode.Definite ? "Toast_GearOverPower_TabBtn_GearOverPower_NotAllow" : "Toast_GearOverPower_TabBtn_GearRandomOverPower_NotAllow");
             _tabButtonList[i].isChecked = mode == _currentMode;

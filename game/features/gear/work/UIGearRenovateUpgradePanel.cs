@@ -21,6 +21,9 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     /// <summary>Seen at the last level.</summary>
     public SceneObject _done = null!;
 
+    /// <summary>What the next level takes; none at the last.</summary>
+    CombineUpgradeData? _upgradeTableData => curItem is { IsMaxLevel: false } gear ? GearUpgradeTable.Instance.GetCombineUpgradeData(gear.id, gear.level) : null;
+
     public override void OnEnter()
     {
         base.OnEnter();
@@ -29,7 +32,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 
     public void OnClickLevelUp()
     {
-        if (curItem is not { } gear || StepOf(gear) is not { } step)
+        if (curItem is not { } gear || _upgradeTableData is not { } step)
             return;
         if (!UIGearMaterialUpgrade.LeadToMissing(step.UpgradeMaterials.ConvertAll(material => new UpgradeMaterialData(material.itemId, material.value))))
             ResourceShortage.CheckSoftCurrency(PriceOf(step), () => Request(gear, isCash: false), () => Request(gear, isCash: true));
@@ -37,7 +40,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
-        var step = StepOf(gear);
+        var step = _upgradeTableData;
         var after = gear.Clone();
         after.level = (byte)Math.Min(gear.level + 1, gear.MaxLevel);
         _now.DoRefresh([gear.level]);
@@ -63,8 +66,6 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     }
 
     static int PriceOf(CombineUpgradeData step) => ShopManager.SalePrice(SaleEvent_Type.CombineUpgradeGear_Coin, step.UpgradePrice.value);
-
-    static CombineUpgradeData? StepOf(GearItem gear) => gear.IsMaxLevel ? null : GearUpgradeTable.Instance.GetCombineUpgradeData(gear.id, gear.level);
 
     void Request(GearItem gear, bool isCash)
     {

@@ -26,21 +26,25 @@ public sealed class UIOverPowerPercentageUpSelectPopup : UIPopupActivity
         _onSelectedGear = it.Get(PERCENTAGE_UP_GEAR_SELECT_CALLBACK);
         _gearItemDataList = GearRandomOverPowerTable.Instance.GetResultGearIDByRandomOverPowerGroupID(GetMainOptionTypeToInt(it.Get(PERCENTAGE_UP_GEAR_TYPE))) ?? [];
 
-        // The last entry leaves it to luck.
-        _gearScrollView.Initialization(_gearItemDataList.Count + 1, (entry, index) =>
-        {
-            if (entry.GetComponent<UIGearListItem>() is not { } tile)
-                return;
-
-            var row = GearItemTable.Instance.Get(_gearItemDataList.ElementAtOrDefault(index)?.ResultGearID ?? 0);
-            if (row == null)
-                tile.InitUnknownGearItem((int)Rarity.OverPower, null);
-            else
-                tile.Init(row, 0);
-            tile.SetSelectMark(row == _selectedGearItemData);
-            tile.onClick = _ => OnClickGearItem(row);
-        });
+        SetOverPowerGearList();
         Refresh();
+    }
+
+    /// <summary>The last entry leaves it to luck.</summary>
+    void SetOverPowerGearList() => _gearScrollView.Initialization(_gearItemDataList.Count + 1, OnScrolling);
+
+    void OnScrolling(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<UIGearListItem>() is not { } tile)
+            return;
+
+        var row = GearItemTable.Instance.Get(_gearItemDataList.ElementAtOrDefault(index)?.ResultGearID ?? 0);
+        if (row == null)
+            tile.InitUnknownGearItem((int)Rarity.OverPower, null);
+        else
+            tile.Init(row, 0);
+        tile.SetSelectMark(row == _selectedGearItemData);
+        tile.onClick = _ => OnClickGearItem(row);
     }
 
     static int GetMainOptionTypeToInt(MainOptionType type) => (int)type + 1;
