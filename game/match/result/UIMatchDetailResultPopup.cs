@@ -68,9 +68,7 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
                 ("Details_GameResult_Groggy_Defense", own.groggyScore is DefenseGroggy or GroggyScore.BothSuccess),
                 ("Details_GameResult_Groggy_Success", own.groggyScore is SuccessGroggy or GroggyScore.BothSuccess)), result.GROGGY_SCORE));
 
-        resultObject.SetLabels(
-            OfMost(result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE), OfMost((long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP),
-            OfMost((long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD));
+        CreateGameResultInfo(result);
     }
 
     public override void OnClose()
@@ -78,6 +76,10 @@ public sealed class UIMatchDetailResultPopup : UIPopupActivity
     }
 
     static bool WentTheDistance => GameManager.currentRoundCount == RoundSystem.RoundCount;
+
+    void CreateGameResultInfo(MatchResult result) => resultObject.SetLabels(
+        OfMost(result.TOTAL_ACQUIRE_SCORE, result.MAX_ACQUISITION_SCORE), OfMost((long)result.ACQUIRE_EXP, (long)result.MAX_ACQUISITION_EXP),
+        OfMost((long)result.ACQUIRE_GOLD, (long)result.MAX_ACQUISITION_GOLD));
 
     static string WinTime() => GameManager.isPlayerWin
         ? GameManager.player is { gameResultAttribute.is1RoundKoWin: true }

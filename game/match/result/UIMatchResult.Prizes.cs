@@ -80,11 +80,13 @@ public partial class UIMatchResult
             ? Text("Scene_MatchResult_WinningPoints", before + won, UIWinningReward.REWARD_POINT_MAX) : StringTable.Instance.GetItem("Lobby_WinningBox_Open");
     }
 
+    void ArcadeRewards() => _rewards.AddRange(AchievementManager.instance.GetAutoReceiveRewards());
+
     /// <summary>The first victory over an opponent of the ladder pays by itself.</summary>
     void Rewards()
     {
         if (GameManager.matchType == MatchType.ARCADE)
-            _rewards.AddRange(AchievementManager.instance.GetAutoReceiveRewards());
+            ArcadeRewards();
         rewardObject.active = _rewards.Count > 0;
         commonRewards.Set(_rewards);
         _noCompensation.active = !(rewardGold.active || boxObject.active || rewardObject.active || rewardScore.active);

@@ -28,7 +28,8 @@ public partial class UIMatchResult
 
         _TrophyPointDeltaLabel.text = GetTrophyDeltaString(_TrophyPointDelta);
         var scale = StarPointRules.Event;
-        starScaleLabel.text = scale == null || _TrophyPointDelta == 0 ? "" : Text("Scene_MatchResult_StarPointMultiplier", _TrophyPointDelta > 0 ? scale.WinScale : scale.LoseScale);
+        starScaleLabel.text = scale == null || _TrophyPointDelta == 0 ? "" : _TrophyPointDelta > 0
+            ? Text("Scene_MatchResultPanel_StarPointMultiplier_Win", scale.WinScale) : Text("Scene_MatchResultPanel_StarPointMultiplier_Lose", scale.LoseScale);
         scoringTrophy.Init(_TrophyPointResult - _TrophyPointDelta);
         whyLabel.text = StarPointRules.Explain(_TrophyPointResult - _TrophyPointDelta, _TrophyPointDelta, GameManager.searchedPlayerData);
 

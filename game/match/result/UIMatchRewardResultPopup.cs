@@ -30,7 +30,7 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         }
 
         (_rewardInfo.active, _buttonRoot.active, _clickEffect.active) = (false, false, false);
-        StartRoutine(AutoSelect());
+        StartRoutine(OnEventAutoSelect());
     }
 
     public override void OnClose()
@@ -55,7 +55,7 @@ public sealed class UIMatchRewardResultPopup : UIPopupActivity
         StartRoutine(Open(selected));
     }
 
-    IEnumerator AutoSelect()
+    IEnumerator OnEventAutoSelect()
     {
         yield return new WaitFor.RealSeconds(Patience);
         GameManager.NotificationVibrate();

@@ -16,8 +16,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public UILabel noteLabel = null!;
     public UICustomButton NextButton = null!;
 
-    /// <summary>Of the winner and the loser, who stay in the ring behind the card.</summary>
-    public string[] animWin = [], animLose = [];
+    /// <summary>Of the player and his opponent, who stay in the ring behind the card.</summary>
+    public string[] animWinPC = [], animLosePC = [], animWinNPC = [], animLoseNPC = [];
 
     protected float duration;
     Routine? _presentation;
@@ -37,9 +37,10 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         ResultUI();
         _presentation = StartRoutine(StartPresentation());
 
-        var (winner, loser) = GameManager.isPlayerWin ? (GameManager.player, GameManager.enemy) : (GameManager.enemy, GameManager.player);
-        winner.OrNull()?.Idle(winner!.ShownItem(MotionType.VICTORY).name is { Length: > 0 } chosen ? [chosen] : [.. animWin]);
-        loser.OrNull()?.Idle([.. animLose]);
+        var (winner, loser, wins, loses) = GameManager.isPlayerWin
+            ? (GameManager.player, GameManager.enemy, animWinPC, animLoseNPC) : (GameManager.enemy, GameManager.player, animWinNPC, animLosePC);
+        winner.OrNull()?.Idle(winner!.ShownItem(MotionType.VICTORY).name is { Length: > 0 } chosen ? [chosen] : [.. wins]);
+        loser.OrNull()?.Idle([.. loses]);
     }
 
     public override void OnExit()
@@ -49,7 +50,10 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     }
 
     /// <summary>The main button. The mode knows where the player came from.</summary>
-    public virtual void OnConfirmationClick()
+    public virtual void OnConfirmationClick() => CheckNextMode();
+
+    /// <summary>A second press changes nothing.</summary>
+    void CheckNextMode()
     {
         if (_isLeaving)
             return;

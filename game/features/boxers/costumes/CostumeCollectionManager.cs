@@ -54,7 +54,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     public void RequestCostumeCollectionLvUpdate(Action callback) => CostumeCollectionService.RequestCostumeCollectionLvUpdate(level =>
     {
         collectionLevel = level;
-        Light();
+        SetCollectionTotalCpRewardMarkOn();
         callback();
     });
 
@@ -85,16 +85,20 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     void Take(List<CostumeCollectionListInfo> lists)
     {
         costumeCollectionListInfos = lists;
-        Light();
+        SetCollectionTotalCpRewardMarkOn();
+        SetCharacterCpRewardMarkOn();
         CharacterMasteryMissionManager.instance.RefreshCostumeData();
         AchievementManager.OnCostumeLevel();
     }
 
-    /// <summary>The badges say where something waits.</summary>
-    void Light()
+    /// <summary>The badge says that a gift waits.</summary>
+    void SetCollectionTotalCpRewardMarkOn() => NotificationManager.CostumeCollectionTotalCpReward.Set(
+        ContentsUnlock.IsUnlock("CostumeCollection") && NextGift is { } gift && costumeCollectionCount >= gift.RequiredCnt);
+
+    /// <summary>And which lists can be raised.</summary>
+    void SetCharacterCpRewardMarkOn()
     {
         var isOpen = ContentsUnlock.IsUnlock("CostumeCollection");
-        NotificationManager.CostumeCollectionTotalCpReward.Set(isOpen && NextGift is { } gift && costumeCollectionCount >= gift.RequiredCnt);
         foreach (var info in costumeCollectionListInfos)
             NotificationManager.CostumeCollectionCharacterCpReward.Set(info.LIST_ID, isOpen && Table.CollectionListData.GetValueOrDefault(info.LIST_ID) is { } list && CanLevelUp(list, info));
     }

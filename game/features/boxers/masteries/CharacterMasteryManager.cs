@@ -74,8 +74,10 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
 
         NotificationManager.Once.SetMastery(row);
         if (row.MasteryLevel < HighesMasteryLevel && IsMasteryLevelFullyOpened(row.CharacterID, row.MasteryLevel))
-            GetNextLevelOwnedMasteryDataList(masteryID)?.ForEach(NotificationManager.Once.SetMastery);
+            SetNotifictions(GetNextLevelOwnedMasteryDataList(masteryID) ?? []);
     }
+
+    static void SetNotifictions(List<CharacterMasteryData> dataList) => dataList.ForEach(NotificationManager.Once.SetMastery);
 
     /// <summary>
     /// What the masteries of a boxer add to his body: the sums stand in the order in which they are met, which is that of the options of

@@ -18,6 +18,11 @@ public sealed class CharacterMasteryMissionNode(CharacterMasteryMissionData row)
         if (curValue < MAX_PROGRESS)
             return;
 
+        UnlockMastery();
+    }
+
+    void UnlockMastery()
+    {
         IS_MISSION_COMPLETE = true;
         CharacterMasteryManager.instance.OnAchieveMissionProgress(row.MasteryMissionID);
     }
@@ -29,26 +34,26 @@ public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMast
     public const int MISSION_ID_ERROR = -1;
     public const string MISSION_TEXT_ERROR = "mission id uncontain";
 
-    readonly Dictionary<int, CharacterMasteryMissionNode> _nodes = [];
+    readonly Dictionary<int, CharacterMasteryMissionNode> _masteryMissionDictionary = [];
 
     /// <summary>Once for each login.</summary>
     public override void Init(Intent it)
     {
-        if (_nodes.Count > 0)
+        if (_masteryMissionDictionary.Count > 0)
             return;
 
         foreach (var (id, row) in CharacterMasteryTable.Instance.CharacterMasteryMissionDataDict)
-            _nodes[id] = new(row);
+            _masteryMissionDictionary[id] = new(row);
         RefreshPlayLogData();
         RefreshTrainingData();
     }
 
-    public override void OnReset() => _nodes.Clear();
+    public override void OnReset() => _masteryMissionDictionary.Clear();
 
     /// <summary>Asks the server for the fights of each boxer.</summary>
     public void RefreshPlayLogData()
     {
-        if (_nodes.Count > 0)
+        if (_masteryMissionDictionary.Count > 0)
             CharacterMasteryService.RequestCharacterMasteryPlayLogData(logs => logs.ForEach(log => UpdatePlayLogData(log.Subtype, log.Type, (int)log.Value)));
     }
 
@@ -73,13 +78,13 @@ public sealed class CharacterMasteryMissionManager : MonoSingleton<CharacterMast
                 node.UpdateProgress(list.LIST_LEVEL);
     }
 
-    public bool IsMissionFinished(int missionID) => _nodes.GetValueOrDefault(missionID)?.IS_MISSION_COMPLETE ?? false;
+    public bool IsMissionFinished(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.IS_MISSION_COMPLETE ?? false;
 
-    public int GetMissionCurProgress(int missionID) => _nodes.GetValueOrDefault(missionID)?.CUR_PROGRESS ?? MISSION_ID_ERROR;
+    public int GetMissionCurProgress(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.CUR_PROGRESS ?? MISSION_ID_ERROR;
 
-    public int GetMissionMaxProgress(int missionID) => _nodes.GetValueOrDefault(missionID)?.MAX_PROGRESS ?? MISSION_ID_ERROR;
+    public int GetMissionMaxProgress(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.MAX_PROGRESS ?? MISSION_ID_ERROR;
 
-    public string GetMissionText(int missionID) => _nodes.GetValueOrDefault(missionID)?.Row.MissionText ?? MISSION_TEXT_ERROR;
+    public string GetMissionText(int missionID) => _masteryMissionDictionary.GetValueOrDefault(missionID)?.Row.MissionText ?? MISSION_TEXT_ERROR;
 
-    IEnumerable<CharacterMasteryMissionNode> Of(PlayLogType type) => _nodes.Values.Where(node => node.Row.MissionType == type);
+    IEnumerable<CharacterMasteryMissionNode> Of(PlayLogType type) => _masteryMissionDictionary.Values.Where(node => node.Row.MissionType == type);
 }

@@ -35,7 +35,7 @@ public sealed class UICharacterMasteryPanel : UIPanelActivity
     public void OnClickCharacterListItem(int characterID)
     {
         _selectedCharacterId = characterID;
-        _detail.Choose(characterID);
+        _detail.SetMasteryItemToggle(characterID);
         Refresh();
     }
 

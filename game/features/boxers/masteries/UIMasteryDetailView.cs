@@ -23,7 +23,7 @@ public sealed class UIMasteryDetailView : SceneComponent
     static CharacterMasteryMissionManager Missions => CharacterMasteryMissionManager.instance;
 
     /// <summary>Begins where the player has got with that boxer: with what he uses there, or with the first one.</summary>
-    public void Choose(int characterID)
+    public void SetMasteryItemToggle(int characterID)
     {
         _characterID = characterID;
         var level = CharacterMasteryManager.GetMasteries(characterID, Manager.GetHighestMasteryLevelAchieved(characterID));
@@ -48,12 +48,17 @@ public sealed class UIMasteryDetailView : SceneComponent
         _desc.text = StringTable.Instance.GetItem(mastery.MasteryDesc);
         _body.SetStatUI(_characterID, mastery);
 
+        SetButtonUI(mastery, state);
+        SetOpenMissionCondition(mastery, state == eMasteryState.Closed);
+    }
+
+    void SetButtonUI(CharacterMasteryData mastery, eMasteryState state)
+    {
         var isLevelUsed = Manager.IsTagrgetLevelEquipMastery(_characterID, mastery.MasteryLevel);
         _used.active = state == eMasteryState.Equipped;
         _select.sceneObject.active = state == eMasteryState.Equipable && !isLevelUsed;
         _change.sceneObject.active = state == eMasteryState.Equipable && isLevelUsed;
         _change.SetPrice(mastery.ChangePriceType, mastery.ChangeLevelPrice);
-        SetOpenMissionCondition(mastery, state == eMasteryState.Closed);
     }
 
     /// <summary>The first one of a level costs nothing.</summary>

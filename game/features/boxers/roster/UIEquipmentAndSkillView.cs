@@ -74,9 +74,18 @@ public sealed class UISkillsSummaryView : SceneComponent
 
     public void Init(BaseCharacterData? boxer)
     {
+        SetNormalSkills(boxer);
+        SetMegaPunch(boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID));
+    }
+
+    void SetNormalSkills(BaseCharacterData? boxer)
+    {
         for (var i = 0; i < _normalSkillSlots.Length; i++)
             _normalSkillSlots[i].SetSkillIcon(boxer?.GetEquippedSkill(i + 1));
-        var megaPunch = boxer == null ? null : GameItemManager.GetMegapunchSkillWithGear(boxer.GetEquippedAllGearItemList(), boxer.ID);
+    }
+
+    void SetMegaPunch(MegaPunchSkillItem? megaPunch)
+    {
         _megaPunch.SetSkillIcon(megaPunch);
         _megaPunch.sceneObject.active = megaPunch != null;
     }
