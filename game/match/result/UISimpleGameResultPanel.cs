@@ -9,7 +9,7 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     public SceneObject spritePlayerWin = null!, spritePlayerLose = null!;
     public SceneObject gradeSprite = null!;
     public UILabel gradeLetter = null!, endTimeLabel = null!, _titleLabel = null!;
-    public UIChallengerPlayerUI own = null!, other = null!;
+    public UIChallengerPlayerUI _playerProfile = null!, _enemyProfile = null!;
 
     /// <summary>What the kind of match says to its result.</summary>
     public SceneObject noteObject = null!;
@@ -84,8 +84,8 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
         gradeLetter.text = $"{GameLogicFunc.GetMatchResultGrade()}";
         endTimeLabel.text = GetMatchGradeText();
         _titleLabel.text = GameManager.match?.resultTitle is { } title ? StringTable.Instance.GetItem(title) : "";
-        own.Show(AccountDataManager.UserData);
-        other.Show(Npc.selected ?? GameManager.searchedPlayerData);
+        _playerProfile.Show(AccountDataManager.UserData);
+        _enemyProfile.Show(Npc.selected ?? GameManager.searchedPlayerData);
         noteLabel.text = note;
         noteObject.active = noteLabel.text.Length > 0;
     }

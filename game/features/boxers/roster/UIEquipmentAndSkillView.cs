@@ -16,7 +16,7 @@ public sealed class UIEquipmentAndSkillView : SceneComponent
         _gearsView.Init(boxer);
         _skillPreview.Init(boxer);
         _sponsorInfo?.Set(boxer?.Sponsor, isPlayer: boxer is AccountCharacterData);
-        _omegaSetToggle?.Set(boxer?.EquippedOmegaSet);
+        _omegaSetToggle?.SetOmega(boxer?.EquippedOmegaSet);
     }
 }
 
@@ -26,7 +26,7 @@ public sealed class UIOmegaMark : SceneComponent
     public UISprite icon = null!;
     public UICommonToolTipHelper more = null!;
 
-    public void Set(OmegaSet? set)
+    public void SetOmega(OmegaSet? set)
     {
         var (row, option) = (OmegaLaboratoryTable.Instance.Get(set?.set_id ?? 0), OmegaLaboratoryTable.Instance.GetOmegaSetOption(set));
         sceneObject.active = row != null && option != null;
