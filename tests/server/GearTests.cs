@@ -6,7 +6,7 @@ namespace Server.Tests;
 public sealed class GearTests
 {
     const int Jab = 5101, BetterJab = 5102, Hook = 5201, BetterHook = 5202, Legend = 5106, Beyond = 5199, JabDesign = 51, HookDesign = 52;
-    const int Leather = 6101, Coin = 6201, Options = 100, MegaPunch = 90, Potential = 71, Group = 7;
+    const int Leather = 6101, Coin = 6201, GradeTicket = 6202, Options = 100, Highest = 199, MegaPunch = 90, Potential = 71, Group = 7;
 
     TestServer _server = null!;
 
@@ -32,7 +32,8 @@ public sealed class GearTests
             items = [new() { OptionGroupID = 1, ID = 1, OptionWeight = 1, GroupType = GearOptionGroupType.MAIN, IsMaxRarity = true, valueLevels = "1,2,3" },
                 new() { OptionGroupID = MegaPunch, ID = MegaPunch, OptionWeight = 1, GroupType = GearOptionGroupType.FIXED, valueLevels = "1,2,3,4,5,6,7,8,9" },
                 .. Enumerable.Range(1, 9).Select(n => new GearOption { OptionGroupID = Options, ID = Options + n, OptionWeight = 1,
-                    GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" })],
+                    GroupType = GearOptionGroupType.SUB, Param = $"{n}", Rarity = 1, valueLevels = "1,2,3" }),
+                new() { OptionGroupID = Options, ID = Highest, GroupType = GearOptionGroupType.SUB, Param = "1", Rarity = 6, IsMaxRarity = true, valueLevels = "9" }],
         });
         Fill(GearUpgradeTable.Instance, new GearUpgradeContainer
         {
@@ -43,10 +44,12 @@ public sealed class GearTests
         {
             items = [new() { OptionChangeID = 1, Gear_Grade = 1, Dismantle_OCoin = 3, OptionChange_OCoinAmount = 5, OptionChange_PriceAmount = 20 }],
             gearDismantleDataList = [new() { id = Jab, dismantleUniqueItemString = $"{Leather}:2", dismantleUniqueItemRate = 100 }],
-            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 }],
+            optionSelect = [new() { Rarity = 1, OptionChange_GetPoint = 10, OptionSelect_PointAmount = 20, OptionSelect_TicketAmount = 1 },
+                new() { Rarity = 6, OptionGradeSelect_TicketAmount = 1 }],
         });
         Fill(GearOverPowerTable.Instance, new GearOverPowerContainer { items = [new() { ID = 1, MaterialGearItemID = Legend, ResultGearID = Beyond, materialItems = $"{Leather}:3" }] });
-        Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN }] });
+        Fill(ConsumeItemTable.Instance, new ConsumeItemContainer { items = [new() { itemID = Coin, consumeType = ConsumeType.ADD_OPTIONCOIN },
+            new() { itemID = GradeTicket, consumeType = ConsumeType.ADD_OPTIONGRADESELECT_TICKET }] });
         Fill(GearPotentialPowerGroupTable.Instance,
             new GearPotentialPowerGroupContainer { items = [new() { GearPotentialPowerGroupID = Group, GearUniqueIDList = [JabDesign],
                 PotentialPowerOptionGroupList = [Potential] }] });
@@ -161,6 +164,23 @@ public sealed class GearTests
         bool Draw(params int[] keep) => Ask("requestChangeGearOption", ("CHANGE_GEAR_SN", jab.sn), ("ONLY_VALUE", false), ("FIX_OPTION_SLOT", keep.ToList()));
         bool Choose(GearOption option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", jab.sn), ("IS_OPTION_CHANGE", true), ("USE_POINT", true),
             ("FIX_OPTION_ID", jab.Options[2]!.ID), ("GEAR_OPTION_TYPE", $"{option.Type}"), ("TYPE_PARAM", option.Param));
+    }
+
+    [Test]
+    public void ATicketLiftsAnOptionToItsHighestGrade()
+    {
+        var legend = Own(Legend);
+        for (var slot = 1; slot <= 2; slot++)
+            _server.Account.Change<Bag>().Gear.Find(gear => gear.sn == legend.sn)!.SetOptionId(slot, GearOption.MakeOptionId(Options, Options + slot));
+        Save();
+        Assert.That(Raise(Options + 1), Is.False, "no ticket");
+        Stock(GradeTicket, 2);
+
+        Assert.That((Raise(Options + 1), Raise(Highest), Raise(Options + 2)), Is.EqualTo((true, false, false)), "it has a better one, it is the best, it has none");
+        Assert.That((Bag.Gear.Find(gear => gear.sn == legend.sn)!.Options[1]?.ID, Bag.Count(GradeTicket)), Is.EqualTo((Highest, 1)));
+
+        bool Raise(int option) => Ask("RequestSelectGearOption", ("CHANGE_GEAR_SN", legend.sn), ("IS_OPTION_CHANGE", false), ("USE_POINT", false), ("FIX_OPTION_ID", option),
+            ("GEAR_OPTION_TYPE", $"{default(GearOptionType)}"), ("TYPE_PARAM", "1"));
     }
 
     [Test]

@@ -65,7 +65,7 @@ public sealed class GearOptions : IFeature
         request.TellGear("CHANGED_GEAR", gear);
     }
 
-    /// <summary>Whoever drew often enough, or has a ticket, chooses: another option, or a better grade of the same one.</summary>
+    /// <summary>Whoever drew often enough, or has a ticket, chooses: another option, or the highest grade of the same one.</summary>
     static void Choose(Request request)
     {
         var gear = request.Gear("CHANGE_GEAR_SN");
@@ -78,7 +78,7 @@ public sealed class GearOptions : IFeature
         var (type, param) = (request.Get<string>("GEAR_OPTION_TYPE"), request.Get<string>("TYPE_PARAM"));
         var chosen = (GearOptionTable.Instance.GetOptions(before.OptionGroupID) ?? []).Find(option => option.GroupType == GearOptionGroupType.SUB && (isOption
             ? $"{option.Type}" == type && option.Param == param && option.Rarity == before.Rarity
-            : option.Type == before.Type && option.Param == before.Param && option.Rarity == before.Rarity + 1))
+            : option.EqualType(before) && option.IsMaxRarity && !before.IsMaxRarity))
             ?? (isOption ? (GearOptionTable.Instance.GetOptions(before.OptionGroupID) ?? [])
                 .Find(option => $"{option.Type}" == type && option.Param == param && option.GroupType == GearOptionGroupType.SUB) : null);
         request.Require(chosen != null && !gear.Options.Exists(option => option != null && option != before && option.EqualType(chosen)), "That option can't be chosen");

@@ -59,6 +59,16 @@ public abstract class GearWorkPanel : GearPanel
             Refresh();
     }
 
+    /// <summary>What is fully grown leads back to where the player sees what can become of it.</summary>
+    /// <param name="onBack">Called once he is on his way.</param>
+    protected static void ShowFullyGrown(GearItem grown, Action? onBack = null) =>
+        UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesUpgrade_OptionChangeGuide_Title", "Popup_GlovesUpgrade_OptionChangeGuide_Desc", isOK: true, () =>
+        {
+            LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{grown.id}");
+            GameManager.Back(new Intent { { UIGearManagementPanel.ItemSn, grown.sn } });
+            onBack?.Invoke();
+        });
+
     /// <summary>How gear grows is a large table, which the game reads only here.</summary>
     protected void LoadGrowth()
     {

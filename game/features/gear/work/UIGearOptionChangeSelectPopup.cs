@@ -1,6 +1,6 @@
 namespace Game.Features.Gear.Work;
 
-/// <summary>Puts an option of the player's choice in the place of another, or raises the grade of one. It takes points or a ticket.</summary>
+/// <summary>Puts an option of the player's choice in the place of another, or raises one to its highest grade. It takes points or a ticket.</summary>
 public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 {
     const string PREFAB_NAME = "GearOptionChangeSelectPopup", TOAST_OPTION_MAX = "FeedbackToast_OptionMax", TOAST_NO_SELECTOPTION = "FeedbackToast_SelectOption",
@@ -136,8 +136,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         if (line.option is not { GroupType: GearOptionGroupType.SUB } option)
             return;
 
-        var next = _isGradeSelect ? (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Find(other => other.EqualType(option) && other.Rarity == option.Rarity + 1) : null;
-        if (_isGradeSelect && next == null)
+        var next = _isGradeSelect ? (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Find(other => other.EqualType(option) && other.IsMaxRarity) : null;
+        if (_isGradeSelect && (next == null || option.IsMaxRarity))
         {
             TOAST_OPTION_MAX.ShowToast();
             return;

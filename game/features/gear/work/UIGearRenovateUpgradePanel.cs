@@ -81,15 +81,9 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
         UIGloveUpgradeComplete.Show(before, grown, 0, null, OnUpgradePopupOK);
     }
 
-    /// <summary>What is fully grown can only get better options.</summary>
     void OnUpgradePopupOK()
     {
-        if (curItem is not { IsMaxLevel: true } gear)
-            return;
-
-        LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{gear.id}");
-        if (gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB))
-            UIPopupUtil.ShowCommonPopupByStringID("Popup_GlovesUpgrade_OptionChangeGuide_Title", "Popup_GlovesUpgrade_OptionChangeGuide_Desc", eCommonPopupType.YES_NO,
-                () => GameManager.ChangeGameMode(GameType.GearOptionChangeMode, new() { { UIGearDetailView.TARGET_GEAR, gear } }), GameManager.OnBackButton);
+        if (curItem is { IsMaxLevel: true } gear)
+            ShowFullyGrown(gear);
     }
 }

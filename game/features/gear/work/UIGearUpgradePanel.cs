@@ -97,21 +97,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
             UIGloveUpgradeComplete.Show(before, grown, gained, used, () => OnUpgradePopupOK(grown));
     }
 
-    /// <summary>What is fully grown goes back to where the player sees what can become of it.</summary>
     static void OnUpgradePopupOK(GearItem grown)
     {
-        if (!grown.IsMaxLevel)
-        {
+        if (grown.IsMaxLevel)
+            ShowFullyGrown(grown, GearUpgradeTutorialManager.instance.OnUpgraded);
+        else
             GearUpgradeTutorialManager.instance.OnUpgraded();
-            return;
-        }
-
-        UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesUpgrade_OptionChangeGuide_Title", "Popup_GlovesUpgrade_OptionChangeGuide_Desc", isOK: true, () =>
-        {
-            LogManager.UserAction(LogBase.ActionName.GEAR_MAXLEVEL, $"{AccountDataManager.UserData?.Level}", $"{AccountDataManager.UserData?.LeaderScore}", $"{grown.id}");
-            GameManager.Back(new Intent { { UIGearManagementPanel.ItemSn, grown.sn } });
-            GearUpgradeTutorialManager.instance.OnUpgraded();
-        });
     }
 
     protected override void ShowGear(GearItem gear, GearItemData row)
