@@ -3,6 +3,10 @@ namespace Game.Features.Boxers.Costumes;
 /// <summary>The costume that is tried on: what it is, what belongs to it, and the way to have it or to wear it.</summary>
 public sealed class UIPurchaseCostume : SceneComponent
 {
+    const string KEY_FEEDBACK_TOAST_EQUIPPED = "FeedbackToast_EquippedAvatar", KEY_CANT_APPLY_DESC = "Scene_Costum_CanNotApplyDepen_Desc", KEY_COMMON_FACE_NAME_FORMAT = "Common_FACE_Name_{0}";
+    const string KEY_EQUIPMENTED = "Scene_Costum_Button_OfEquipment", KEY_EQUIPMENT = "Scene_Costum_Button_Equipment";
+    const string KEY_SUBSCRIPTION_EXPIRATION = "Popup_CostumeDetail_Button_SubscriptionExpiration", KEY_SUBSCRIPTION_UNLOCK = "Toast_SubscriptionProduct_Costume_Unlocked";
+
     public UILabel _name = null!, _about = null!, labelEquipSingle = null!;
 
     /// <summary>All that belongs to it, the costume itself among them.</summary>
@@ -48,7 +52,7 @@ public sealed class UIPurchaseCostume : SceneComponent
             parts.Add(StringTable.Instance.Format("Scene_Costum_Set", set.CostumeIdList.Count(QuorinsInventory.IsOwnItem), set.CostumeIdList.Count,
                 StringTable.Instance.GetItem(set.CostumeSetNameStringID)) ?? "");
         else if (row.dependencyID > 0)
-            parts.Add(StringTable.Instance.Format("Scene_Costum_Dependency_Title", StringTable.Instance.GetItem($"Common_FACE_Name_{row.dependencyID}")) ?? "");
+            parts.Add(StringTable.Instance.Format("Scene_Costum_Dependency_Title", FaceName(row.dependencyID)) ?? "");
         var covered = row.IntrudePartArray.Where(part => part is not (CostumeType.All or CostumeType.SKIN)).Select(part => StringTable.Instance.GetItem($"Common_Costume_{part}")).ToList();
         if (covered.Count > 0)
             parts.Add(StringTable.Instance.Format("Scene_Costum_Covers", string.Join(", ", covered)) ?? "");
@@ -65,17 +69,19 @@ public sealed class UIPurchaseCostume : SceneComponent
         var isExpired = isClub && !SubscriptionManager.IS_SUBSCRIBED;
         var isOther = CostumeListItem.IsFaceBound(row.costumeType) && row.dependencyID != 0 && row.dependencyID != charId;
         btnEquipSingle.isEnabled = !isExpired && !isWorn && !isOther;
-        btnEquipSingle.SetDisableToastText((isExpired ? StringTable.Instance.GetItem("Toast_SubscriptionProduct_Costume_Unlocked")
-            : isWorn ? StringTable.Instance.GetItem("FeedbackToast_EquippedAvatar")
-            : StringTable.Instance.Format("Scene_Costum_CanNotApplyDepen_Desc", StringTable.Instance.GetItem($"Common_FACE_Name_{charId}"))) ?? "");
-        labelEquipSingle.SetTextWithId(isExpired ? "Popup_CostumeDetail_Button_SubscriptionExpiration"
-            : isWorn ? "Scene_Costum_Button_OfEquipment" : "Scene_Costum_Button_Equipment");
+        btnEquipSingle.SetDisableToastText((isExpired ? StringTable.Instance.GetItem(KEY_SUBSCRIPTION_UNLOCK)
+            : isWorn ? StringTable.Instance.GetItem(KEY_FEEDBACK_TOAST_EQUIPPED)
+            : StringTable.Instance.Format(KEY_CANT_APPLY_DESC, FaceName(charId))) ?? "");
+        labelEquipSingle.SetTextWithId(isExpired ? KEY_SUBSCRIPTION_EXPIRATION : isWorn ? KEY_EQUIPMENTED : KEY_EQUIPMENT);
     }
+
+    static string FaceName(int charId) => StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, KEY_COMMON_FACE_NAME_FORMAT, charId));
 
     void ShowEquipSet(List<int> set, bool isWorn)
     {
         btnEquipSet.sceneObject.active = set.Count > 1;
-        btnEquipSet.isEnabled = !isWorn && set.TrueForAll(QuorinsInventory.IsOwnItem);
+        var isCompleteSet = set.TrueForAll(QuorinsInventory.IsOwnItem);
+        btnEquipSet.isEnabled = !isWorn && isCompleteSet;
         btnEquipSet.SetDisableToastStringID(isWorn ? "Scene_Costum_Button_Equipment_SetSelected" : "Scene_Costum_CanNotApplySet_Title");
     }
 }

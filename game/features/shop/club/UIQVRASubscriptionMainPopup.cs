@@ -15,6 +15,9 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
     /// <summary>Joins, or pays the next month.</summary>
     public SceneObject subscribe = null!;
 
+    /// <summary>In its place for whoever has paid far enough.</summary>
+    public SceneObject subscribed = null!;
+
     public static void Show()
     {
         if (!UIPopupManager.instance.IsShowPopup(NAME))
@@ -33,7 +36,7 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
         if (SubscriptionManager.End is { } end)
             remainingPeriod.SetTextWithId("Popup_SubscriptionProduct_Button_RemainingPeriod", [CommonUtil.GetRemainTime(end).ToString(length: 2)]);
         freePromotion.active = SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE;
-        subscribe.active = SubscriptionManager.CanPay;
+        (subscribe.active, subscribed.active) = (SubscriptionManager.CanPay, !SubscriptionManager.CanPay);
         SubscriptionManager.SetQVRASubscriptionNotification();
         NotificationManager.NEW_SUBSCRIPTION.Reset();
         NotificationManager.SUBSCRIPTION_EXPIRED.Reset();

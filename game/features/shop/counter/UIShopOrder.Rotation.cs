@@ -42,16 +42,22 @@ public sealed partial class UIShopOrder
 
     void UpdateRotationState()
     {
-        timeRoot?.active = CategoryType == ShopCategory.ROTATION;
+        SetRemainTimeObject();
         if (timeRoot is not { active: true })
             return;
 
-        expiredDateTime?.Set(ShopService.NextDay);
         UpdateAdState();
         UpdateGoldRefreshButtonState(ShopManager.IsRotationProductListRefreshEnabled);
         var isOwn = ShopManager.RemainingRefreshCount > 0 || !SubscriptionManager.IS_SUBSCRIBED;
         UpdateRemainRefreshCount(isOwn);
         UpdateSubscriptionExtraRefreshIconState(isOwn);
+    }
+
+    void SetRemainTimeObject()
+    {
+        timeRoot?.active = CategoryType == ShopCategory.ROTATION;
+        if (timeRoot is { active: true })
+            expiredDateTime?.Set(ShopService.NextDay);
     }
 
     void UpdateAdState() => _adButton?.sceneObject.active = AdManager.instance.Offer(ShopManager.RotationAd, ShopManager.IsAdReady);

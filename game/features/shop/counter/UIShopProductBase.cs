@@ -60,6 +60,9 @@ public abstract class UIShopProductBase : SceneComponent
     public UILabel? itemDesc;
     public SceneObject? noticeObject, soldOut, chosen, locked;
 
+    /// <summary>Nobody should walk past what costs nothing.</summary>
+    public SceneObject? _effectFree;
+
     /// <summary>It brings a gift to whoever was brought along by a friend.</summary>
     public SceneObject? _purchaseFriendInvite;
     public UIPriceSale? _sale;
@@ -150,6 +153,7 @@ public abstract class UIShopProductBase : SceneComponent
         itemDesc?.text = goods.desc;
         itemAmount.DoRefresh([goods.count]);
         itemAmount.sceneObject.active = goods.count > 0;
+        _effectFree?.active = !goods.IsSoldOut && Price is (not UIPriceItem.INAPP_PRICE_TYPE, 0);
         noticeObject?.active = goods.notice.Length > 0;
         if (goods.notice.Length > 0)
             noticeLabel?.SetTextWithId(goods.notice);

@@ -10,16 +10,16 @@ public sealed class UIShopProductRotation : UIShopProductBase
 
     RotationProductData row => (RotationProductData)Row;
 
-    ShopRotationData rotationProductInfo => ShopService.Rotation?.Find(productId) ?? default;
+    ShopRotationData place => ShopService.Rotation?.Find(productId) ?? default;
 
-    bool _isProductLocked => !rotationProductInfo.IsSlotOpen;
+    bool _isProductLocked => !place.IsSlotOpen;
 
     bool IsBox => row.itemType == RewardTypes.REWARD_BOX;
 
     protected override bool IsGearItem => !IsBox && GameItemTable.Instance.GetItemData(row.itemID) is GearItemData;
 
-    public override (string type, int amount) Price => rotationProductInfo.IsSlotOpen
-        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(rotationProductInfo.rotationProductBuyCount, row.limitCount - 1), 1))
+    public override (string type, int amount) Price => place.IsSlotOpen
+        ? (row.priceType, CommonLogicFunc.GetRotationPrice(row.priceAmount, Math.Min(place.rotationProductBuyCount, row.limitCount - 1), 1))
         : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[
             ShopManager.GetRotationShopSlotType(productId) == eRotationShopSlotType.SLOT_7 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
 
@@ -27,15 +27,16 @@ public sealed class UIShopProductRotation : UIShopProductBase
     {
         get
         {
-            var (icon, name, desc, kind, grade) = Describe();
-            return new(icon, name, desc, row.value > 1 ? row.value : 0, box: IsBox ? row.itemID : 0, kind: kind,
-                left: _isProductLocked ? null : row.limitCount - rotationProductInfo.rotationProductBuyCount, grade: grade, isLocked: _isProductLocked,
+            var rotationProductInfo = DescribeProduct();
+            return new(rotationProductInfo.productImage, rotationProductInfo.productItemName, rotationProductInfo.desc, row.value > 1 ? row.value : 0, box: IsBox ? row.itemID : 0,
+                kind: rotationProductInfo.productTypeName, left: _isProductLocked ? null : row.limitCount - place.rotationProductBuyCount,
+                grade: rotationProductInfo.productGrade, isLocked: _isProductLocked,
                 sale: row.isDiscountItem ? row.discountRate : 0);
         }
     }
 
-    public override (int pieces, int price)? Rest => rotationProductInfo.IsSlotOpen && row.limitCount - rotationProductInfo.rotationProductBuyCount is > 1 and var left
-        ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, rotationProductInfo.rotationProductBuyCount, left)) : null;
+    public override (int pieces, int price)? Rest => place.IsSlotOpen && row.limitCount - place.rotationProductBuyCount is > 1 and var left
+        ? (left, CommonLogicFunc.GetRotationPrice(row.priceAmount, place.rotationProductBuyCount, left)) : null;
 
     public override void ShowPrice(UIPriceItem price)
     {
@@ -72,20 +73,20 @@ public sealed class UIShopProductRotation : UIShopProductBase
             })), closeOnOk: true, OnClose: null);
     }
 
-    (string icon, string name, string desc, string kind, int grade) Describe()
+    RotationProductInfo DescribeProduct()
     {
         if (IsBox && BoxTable.Instance.GetBoxData(row.itemID) is { } box)
-            return (box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), Text(SCENE_ROTATIONSHOP_DESC_RANDOM), 0);
+            return new(box.BoxImage, box.BoxName, UIShopProductBox.Contents(row.itemID), Text(SCENE_ROTATIONSHOP_DESC_RANDOM), 0);
 
         if (RewardTypes.IsBio(row.itemType) && BioGearTable.Instance.GetBioGear(row.itemID) is { } chip)
-            return (chip.BioGearIcon, chip.BioGearName, Text(chip.BioGearDesc), Text("Scene_EquipManage_BioGear_Slot_Title"), chip.BioGearGrade);
+            return new(chip.BioGearIcon, chip.BioGearName, Text(chip.BioGearDesc), Text("Scene_EquipManage_BioGear_Slot_Title"), chip.BioGearGrade);
 
         return GameItemTable.Instance.GetItemData(row.itemID) switch
         {
-            GearItemData gear => (gear.iconName, gear.nameID, MainOptionOf(gear), GearTexts.Kind(gear), gear.rarity),
-            GearMaterialData material => (material.iconName, material.nameID, Text(material.descID), GearTexts.Grade(material.RarityValue), material.RarityValue),
-            { } item => (item.iconName, item.nameID, Text(item.descID), "", 0),
-            _ => ("gold", row.itemDesc, "", "", 0),
+            GearItemData gear => new RotationProductInfo(gear.iconName, gear.nameID, MainOptionOf(gear), GearTexts.Kind(gear), gear.rarity),
+            GearMaterialData material => new(material.iconName, material.nameID, Text(material.descID), GearTexts.Grade(material.RarityValue), material.RarityValue),
+            { } item => new(item.iconName, item.nameID, Text(item.descID), "", 0),
+            _ => new("gold", row.itemDesc, "", "", 0),
         };
     }
 
@@ -93,6 +94,10 @@ public sealed class UIShopProductRotation : UIShopProductBase
     static string MainOptionOf(GearItemData gear) => GearOptionTable.Instance.GetOptions(gear.GetOptionGroupId(0)) is [var option, ..]
         ? $"{GearOptionTexts.GetOptionName(option)} {GearOptionTexts.GetOptionValueString(option, option.GetValueFromLevelIndex(1))}" : Text(gear.descID);
 }
+
+/// <summary>What a product of today is. The name is a key of the string table.</summary>
+/// <param name="productGrade">0 for things that have none.</param>
+readonly record struct RotationProductInfo(string productImage, string productItemName, string desc, string productTypeName, int productGrade);
 
 /// <summary>One thing of today, with its price and that of all that is left of it.</summary>
 public sealed class UIShopRotationPopup : UIPopupActivity
