@@ -6,6 +6,19 @@ public abstract class TrainingMode(GameType modeId) : GameMode(modeId)
     /// <summary>The lesson holds its round.</summary>
     [Runtime] public bool trainingStageRoundPause { get; set; }
 
+    /// <summary>Masteries work in lessons, too.</summary>
+    public override void OnEnterMode()
+    {
+        base.OnEnterMode();
+        PublicSkillTriggerManager.Instance.AttachIngameEvents();
+    }
+
+    public override void OnLeaveMode()
+    {
+        PublicSkillTriggerManager.Instance.DetachIngameEvents();
+        base.OnLeaveMode();
+    }
+
     /// <summary>The player reads something; the lesson waits for him.</summary>
     public virtual void OnPauseTrainingMode() => trainingStageRoundPause = true;
 
