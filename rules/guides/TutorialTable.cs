@@ -155,6 +155,9 @@ public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialCo
     /// <summary>The first of them that holds is the next step.</summary>
     public List<CoreTaskIndicatorSetListData> coreTaskiIndicatorSetListData { get; private set; } = [];
 
+    /// <summary>A mark, and where it doesn't show.</summary>
+    public IndicatorItemData? GetIndicatorItemData(int indicatorId) => Get(indicatorId);
+
     public TutorialDataTrigger? GetTutorialTrigger(int triggerId) => _triggers.GetValueOrDefault(triggerId);
 
     public IndicatorSetData? GetIndicatorSetData(int setId) => IndicatorSets.Find(row => row.IndicatorSetID == setId);

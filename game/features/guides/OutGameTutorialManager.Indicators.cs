@@ -75,7 +75,7 @@ public sealed partial class OutGameTutorialManager
 
     IEnumerable<UIIndicatorBtn> Marks => _dicIndicatorBtn.Values.Where(mark => !mark.isGone);
 
-    static bool IsIndicatorOnScene(int indicatorID) => TutorialTable.Instance.Get(indicatorID)?.IndicatorOffSceneList.Contains(GameManager.curSceneName) != true;
+    static bool IsIndicatorOnScene(int indicatorID) => TutorialTable.Instance.GetIndicatorItemData(indicatorID)?.IndicatorOffSceneList.Contains(GameManager.curSceneName) != true;
 
     /// <summary>At this moment the set that waits may begin, or the one that runs may be done.</summary>
     void MoveIndicators(CheckTimingType timing)
