@@ -5,10 +5,13 @@ public sealed partial class ShopManager
     /// <summary>Offers that came for something that the player did during this visit.</summary>
     static readonly HashSet<int> _earned = [];
 
-    static List<CRMConditionInfo> All => AccountDataManager.WealthData?.CrmConditionInfoList ?? [];
+    /// <summary>Nobody is told of offers while the shop is closed to him.</summary>
+    static bool isShopOpen => ContentsUnlock.IsUnlock("InAppMode");
+
+    static List<CRMConditionInfo> All => isShopOpen ? AccountDataManager.WealthData?.CrmConditionInfoList ?? [] : [];
 
     /// <summary>The shop speaks up once a day at most, whatever it has to say. Only what the player has earned is told at once.</summary>
-    public static bool CanSpeak => CommonUtil.GetDateTime(SpokeKey).Date < CommonUtil.UTCNow.Date;
+    public static bool CanSpeak => isShopOpen && CommonUtil.GetDateTime(SpokeKey).Date < CommonUtil.UTCNow.Date;
 
     static string SpokeKey => $"ShopAlarm{GameService.memberIdx}";
 
