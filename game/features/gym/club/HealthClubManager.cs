@@ -48,7 +48,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
 
     void OnRequestTraining(GymSet set, int boxer, Action<GymResult> success)
     {
-        var before = StatsOf(boxer);
+        var before = GetStatData(boxer);
         HealthClubService.RequestTraining(set, boxer, (result, answer) =>
         {
             if (result.isSuccess)
@@ -59,7 +59,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     /// <param name="partner">0 for none.</param>
     public void OnRequestIntensiveTraining(GymSet set, int partner, int memberShipId, int trainingCount, Action<GymResult, GymResult?> done)
     {
-        var (boxer, before, partnerBefore) = (SelectedCharacterId, StatsOf(SelectedCharacterId), StatsOf(partner));
+        var (boxer, before, partnerBefore) = (SelectedCharacterId, GetStatData(SelectedCharacterId), GetStatData(partner));
         HealthClubService.RequestIntensiveTraining(set, boxer, partner, memberShipId, trainingCount, (result, answer) =>
         {
             if (result.isSuccess)
@@ -103,7 +103,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public void OnRequestUnlockSlot(Action success) => HealthClubService.RequestUnlockSlot(After(success));
 
     /// <summary>The stats that a boxer has trained here.</summary>
-    public static StatData StatsOf(int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData ?? new(initLevel: 0);
+    public static StatData GetStatData(int boxer) => AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData ?? new(initLevel: 0);
 
     /// <summary>Diamonds for having broken machines whole at once. Those that are whole by now cost nothing.</summary>
     public static int CalFixGoodsPrice(params IEnumerable<SportingGoods> needFixList) => needFixList.Where(IsNeedFix)
@@ -152,7 +152,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     {
         Apply(answer);
         var after = answer.ToObject<StatData>($"{prefix}CHARACTER_STAT") ?? before;
-        AccountDataManager.UserData?.GetCharacterData(boxer)?.GymStatData = after;
+        ApplyGymStatData(boxer, after);
         AchievementManager.OnTrainingStats();
         return new(boxer, [.. set], before, after)
         {
@@ -163,6 +163,8 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
             IsIntensive = isIntensive,
         };
     }
+
+    static void ApplyGymStatData(int charID, StatData data) => AccountDataManager.UserData?.GetCharacterData(charID)?.GymStatData = data;
 
     Action<QuorinsResult, JsonData?> After(Action success) => (result, answer) =>
     {

@@ -75,6 +75,8 @@ public sealed record TraningTask(int Boxer, StatType statType, SportingGoods bef
         return (level, 0);
     }
 
+    public long statValue => StatValue(curLv);
+
     public long resultStatValue => StatValue(resultLv);
 
     /// <summary>The highest level that the boxer can ever reach.</summary>

@@ -286,7 +286,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     /// <summary>It trains the stat that the boxer has trained least.</summary>
     void Place(int place, int goods)
     {
-        var stats = HealthClubManager.StatsOf(Manager.SelectedCharacterId);
+        var stats = HealthClubManager.GetStatData(Manager.SelectedCharacterId);
         var trained = GymTable.Instance.GetTrainingGoodsData(goods)?.GoodsStats ?? [];
         var machine = new GymPlace(goods, trained.Index().MinBy(stat => stats.GetStatLevel(stat.Item)).Index);
         if (place < CurrentSlotCount)
@@ -322,7 +322,7 @@ public sealed class UIHealthClubPanel : UIPanelActivity
     /// <summary>A machine of the row, when none of them can teach the boxer any more: the points would be lost.</summary>
     TrainingGoodsData? Outgrown()
     {
-        var (stats, boxer) = (HealthClubManager.StatsOf(Manager.SelectedCharacterId), Manager.SelectedCharacterId);
+        var (stats, boxer) = (HealthClubManager.GetStatData(Manager.SelectedCharacterId), Manager.SelectedCharacterId);
         return CurrentTrainingSlots.TrueForAll(place => place.Trains is { } stat && Manager.GetGoods(place.Goods) is { } goods
                 && GymTable.Instance.IsStatMaxLevel(boxer, stat, stats.GetStatLevel(stat), goods.goods_level) != GymError.Success)
             ? GymTable.Instance.GetTrainingGoodsData(CurrentTrainingSlots[0].Goods, Manager.GetGoods(CurrentTrainingSlots[0].Goods)!.goods_level) : null;

@@ -67,7 +67,7 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         _goodsIcon.SetSprite(row?.ImageSmall ?? "");
         label_name.SetTextWithId(row?.GoodsName ?? "");
         label_type.text = UIHealthClubPanel.StatName(task.statType);
-        label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", task.StatValue(task.curLv));
+        label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", task.statValue);
         label_lv.SetTextWithId("Common_Level", task.curLv);
         label_nextlv.text = "";
         (obj_lvArrow.active, sprite_needRepair.active, label_gtrpoint.text) = (false, task.isNeedRepair, "");
@@ -79,8 +79,10 @@ public sealed class UIHealthClubResult1Panel : UIPanelActivity
         Sounds.Play("Global_UI_Costume_Equip");
         obj_lvArrow.active = true;
         label_nextlv.text = $"{nowLv}";
-        label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", curTask!.StatValue(nowLv));
+        EffectStatText(nowLv);
     }
+
+    void EffectStatText(int level) => label_stat.SetTextWithId("Scene_SportsGoodsTrainingDirect_Progressing_TrainingStatsStartValue", curTask!.StatValue(level));
 
     void OnSliderFinished()
     {

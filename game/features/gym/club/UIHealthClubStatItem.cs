@@ -17,7 +17,7 @@ public sealed class UIHealthClubStatItem : SceneComponent
     public void SetStatDataSimulation(int charID, StatType stat, int addExp)
     {
         sceneObject.active = true;
-        var stats = HealthClubManager.StatsOf(charID);
+        var stats = HealthClubManager.GetStatData(charID);
         var (level, exp, goodsLevel) = (stats.GetStatLevel(stat), stats.GetValueOrDefault(stat)?.STAT_EXP ?? 0, HealthClubManager.instance.GetGoodsLevel(stat));
         var then = TraningTask.Grow(charID, stat, level, exp + addExp, goodsLevel);
         var (limit, needed) = (GymTable.Instance.IsStatMaxLevel(charID, stat, then.level, goodsLevel), (float)HealthClubManager.GetRequiredEXP(then.level));

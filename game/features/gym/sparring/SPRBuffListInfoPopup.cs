@@ -11,8 +11,8 @@ public sealed class SPRBuffListInfoPopup : UIPopupActivity
     public SceneObject _rateDetail = null!;
 
     /// <summary>Puts the factors into a text; some of them are texts themselves.</summary>
-    public static string GetFactorString(string textKey, List<string> factors, bool areKeys) =>
-        StringTable.Instance.Format(textKey, [.. factors.Select(factor => areKeys ? StringTable.Instance.GetItem(factor) : factor)]) ?? "";
+    public static string GetFactorString(string valueMsg, List<string> factorList, bool isString) =>
+        StringTable.Instance.Format(valueMsg, [.. factorList.Select(factor => isString ? StringTable.Instance.GetItem(factor) : factor)]) ?? "";
 
     public override void OnCreate(Intent it)
     {
@@ -51,9 +51,9 @@ public sealed class SPRBuffListItem : SceneComponent
             return;
 
         _icon.SetSprite(data.ImgIcon);
-        _title.text = SPRBuffListInfoPopup.GetFactorString(data.StringName, data.FactorNameList, areKeys: true);
-        _desc.text = SPRBuffListInfoPopup.GetFactorString(data.StringDesc, data.FactorDescList, areKeys: true);
-        _value.text = SPRBuffListInfoPopup.GetFactorString(data.StringDisplayValue, data.FactorDisplayValueList, areKeys: false);
+        _title.text = SPRBuffListInfoPopup.GetFactorString(data.StringName, data.FactorNameList, isString: true);
+        _desc.text = SPRBuffListInfoPopup.GetFactorString(data.StringDesc, data.FactorDescList, isString: true);
+        _value.text = SPRBuffListInfoPopup.GetFactorString(data.StringDisplayValue, data.FactorDisplayValueList, isString: false);
         var lines = SparringBuffSelectTable.Instance.GetSPRBuffGuideList(data.GuideGroupID);
         for (var i = 0; i < _lines.Length; i++)
             _lines[i].Set(lines.ElementAtOrDefault(i));
@@ -70,7 +70,7 @@ public sealed class SPRBuffDescListItem : SceneComponent
         if (line == null)
             return;
 
-        _range.text = SPRBuffListInfoPopup.GetFactorString(line.StringGymStatsRange, line.FactorGymStatsRangeList, areKeys: false);
-        _value.text = SPRBuffListInfoPopup.GetFactorString(line.String_DisplayValue, line.Factor_DisplayValueList, areKeys: false);
+        _range.text = SPRBuffListInfoPopup.GetFactorString(line.StringGymStatsRange, line.FactorGymStatsRangeList, isString: false);
+        _value.text = SPRBuffListInfoPopup.GetFactorString(line.String_DisplayValue, line.Factor_DisplayValueList, isString: false);
     }
 }

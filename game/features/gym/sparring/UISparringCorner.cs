@@ -20,7 +20,7 @@ public sealed class UISparringCorner : SceneComponent
         var preset = AccountDataManager.UserData?.GetCharacterData(boxerId)?.PresetData;
         IsInForm = preset is { SPR_Buff_ID: > 0 } && !CommonUtil.IsExpired(preset.SPR_Buff_expired_date) && SPRBuffManager.SideOf(preset.SPR_Buff_ID) == side;
         _arrows?.active = canChange;
-        _totalGymStats?.DoRefresh([HealthClubManager.StatsOf(boxerId).GetTotalStatLevel()]);
+        _totalGymStats?.DoRefresh([HealthClubManager.GetStatData(boxerId).GetTotalStatLevel()]);
         _picture.SetSprite(CharacterTable.Instance.GetSelectableCommonData(boxerId > 0 ? boxerId : SparringCharacterController.Guest)?.IconName);
         _name.text = StringTable.Instance.GetItem(boxerId > 0 ? $"Common_FACE_Name_{boxerId}" : "Scene_Sparring_Guest");
         _form.Show(IsInForm ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(preset!.SPR_Buff_ID) : null);

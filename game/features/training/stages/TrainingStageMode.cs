@@ -14,7 +14,7 @@ public abstract class TrainingStageMode : TrainingMode
     readonly InGameTutorialAI _partner = new();
     List<TrainingStagePhaseData> _stageList = [];
     TrainingStagePhaseData? _built;
-    Routine? _course, _corAIAction;
+    Routine? _course, _corAIAction, _corEvadeAI;
     bool _phaseEvadeCondition;
 
     /// <param name="hook">Seconds before the partner evades one; at once in the case of a jab.</param>
@@ -87,6 +87,7 @@ public abstract class TrainingStageMode : TrainingMode
     public override void NextPhase()
     {
         StopRoutine(_corAIAction);
+        StopRoutine(_corEvadeAI);
         StopRoutine(_course);
         trainingStageRoundPause = true;
         _uiPanel?.BlockTouchActive(true);
@@ -268,7 +269,7 @@ public abstract class TrainingStageMode : TrainingMode
     void OnEventAttackBegin(object[] prms)
     {
         if (!trainingStageRoundPause && prms.FirstOrDefault() is Character boxer && GameManager.IsPlayer(boxer) && _partner.WantsToEvade(boxer))
-            StartRoutine(DelayEvade(boxer));
+            _corEvadeAI = StartRoutine(DelayEvade(boxer));
     }
 
     IEnumerator DelayEvade(Character player)
