@@ -235,7 +235,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     }
 
     /// <summary>What the piece gives together with others.</summary>
-    void UpdateGearSetOption(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel);
+    void UpdateGearSetOption(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel, gear);
 
     void UpdateGearPotential(GearItem gear, GearItemData row)
     {

@@ -6,6 +6,7 @@ public sealed class UIGearSetLine : SceneComponent
     static readonly TargetCategory[] _targets = [TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut];
 
     GearSetData? _set;
+    GearItem? _selected;
     int _charId;
 
     public UILabel _name = null!, _desc = null!;
@@ -16,9 +17,10 @@ public sealed class UIGearSetLine : SceneComponent
 
     /// <summary>Hidden for none.</summary>
     /// <param name="showMaxLevel">What it gives once its gloves are fully grown.</param>
-    public void Set(GearSetData? set, int charId, bool showMaxLevel = false)
+    /// <param name="selected">The piece on whose sheet it stands.</param>
+    public void Set(GearSetData? set, int charId, bool showMaxLevel = false, GearItem? selected = null)
     {
-        (_set, _charId) = (set, charId);
+        (_set, _charId, _selected) = (set, charId, selected);
         sceneObject.active = set != null;
         if (set == null)
             return;
@@ -40,6 +42,6 @@ public sealed class UIGearSetLine : SceneComponent
     void OnPressSetTooltip()
     {
         if (_set != null)
-            UIGearSetTooltip.Show(sceneObject, _set, _desc.text ?? "", _charId);
+            UIGearSetTooltip.Show(sceneObject, _set, _desc.text ?? "", _charId, _selected);
     }
 }

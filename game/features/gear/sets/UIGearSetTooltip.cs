@@ -9,7 +9,8 @@ public sealed class UIGearSetTooltip : SceneComponent
 
     public UILabel labelSetName = null!, setOption = null!, labelGearDesc = null!;
 
-    /// <summary>The boxer wears all of it.</summary>
+    /// <summary>How much of it the boxer wears, and in its place that he wears all.</summary>
+    public ProgressBar progressGearSet = null!;
     public SceneObject toggleGearSetActive = null!;
 
     /// <summary>One for each punch.</summary>
@@ -17,14 +18,15 @@ public sealed class UIGearSetTooltip : SceneComponent
     public TooltipBox _box = null!;
 
     /// <param name="option">What the set gives the boxer, or would.</param>
-    public static void Show(SceneObject target, GearSetData set, string option, int charId)
+    /// <param name="selected">The piece that it is about; none for the set itself.</param>
+    public static void Show(SceneObject target, GearSetData set, string option, int charId, GearItem? selected)
     {
         Hide();
         _instance = ScreenRoot.all.FirstOrDefault() is { } screen ? screen.transform.AttatchObject<UIGearSetTooltip>(Template) : null;
         if (_instance == null)
             return;
 
-        _instance.SetInfo(set, option);
+        _instance.SetInfo(set, option, selected);
         _instance.SetTargetGears(set, charId);
         _instance._box.Place(target.transform.position, above: 36);
     }
@@ -33,17 +35,18 @@ public sealed class UIGearSetTooltip : SceneComponent
 
     protected override void Destroyed() => _instance = _instance == this ? null : _instance;
 
-    void SetInfo(GearSetData set, string option)
+    void SetInfo(GearSetData set, string option, GearItem? selected)
     {
         labelSetName.SetTextWithId(set.NameId);
         setOption.text = option;
-        labelGearDesc.SetTextWithId(set.DescId);
+        labelGearDesc.SetTextWithId(set.GetTargetDesc(set.GetTargetCategory(selected?.id ?? 0)) ?? set.DescId);
     }
 
     void SetTargetGears(GearSetData set, int charId)
     {
         var worn = GameItemManager.GetEquipGears(charId);
-        toggleGearSetActive.active = set.GetProgress(worn) >= 1;
+        progressGearSet.value = set.GetProgress(worn);
+        (progressGearSet.sceneObject.active, toggleGearSetActive.active) = (progressGearSet.value < 1, progressGearSet.value >= 1);
         for (var i = 0; i < listGearItems.Length; i++)
             listGearItems[i].Set(set, (TargetCategory)(i + 1), worn);
     }
