@@ -30,6 +30,10 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
 
     static PlayerAccountData? Player => AccountDataManager.UserData;
 
+    /// <summary>Nobody is attacked before the league is open.</summary>
+    static bool CanChooseDefender => (int)ConstantTable.Instance[ConstantsType.DefCharacterSettingCondition] is var goal
+        && (AchievementManager.instance.IsRewarded(goal) || AchievementManager.instance.CanComplete(goal));
+
     static eTargetBody BodyOf(int id) => (eTargetBody)(CharacterTable.Instance.GetBodyData(id)?.BodyType ?? 0);
 
     public static string WeightOf(int id) => BodyOf(id) switch
@@ -99,7 +103,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _kit.Init(boxer);
         _sprbBuffIcon.SetData(boxer?.PresetData);
         Array.ForEach(_masteries, slot => slot.SetMasterySlot(id, _ => OnClickEnterMasteryPanel()));
-        _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_PlzHireCharacterFirst" : "Scene_Roster_Defends");
+        _defend.SetDisableToastStringID(boxer == null ? "FeedbackToast_PlzHireCharacterFirst" : CanChooseDefender ? "Scene_Roster_Defends" : "Unlock_Level_4");
         _dress.SetDisableToastStringID("FeedbackToast_PlzHireCharacterFirst");
         _lead.sceneObject.active = boxer != null && !leads;
         var isClubOpen = ContentsUnlock.IsUnlock("HealthClub");
@@ -108,7 +112,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
         _ways.Reposition();
         _train.isEnabled = boxer != null && isClubOpen;
         _train.SetDisableToastStringID(isClubOpen ? "FeedbackToast_PlzHireCharacterFirst" : "FeedbackToast_NotEnoughHealthClubUnlockCondition");
-        (_defend.isEnabled, _dress.isEnabled, _compare.isEnabled) = (boxer != null && !defends, boxer != null, !leads);
+        (_defend.isEnabled, _dress.isEnabled, _compare.isEnabled) = (boxer != null && !defends && CanChooseDefender, boxer != null, !leads);
 
         var product = ShopTable.Instance.Get(CostumeProductTable.Instance.GetProductIdWithItemId(id));
         _hire.sceneObject.active = boxer == null && product != null;
