@@ -5,7 +5,7 @@ public sealed class UINpcGroup : SceneComponent
 {
     const float FadeTime = 0.2f;
 
-    NpcGroupData? _group;
+    NpcGroupData? selectedGroup;
 
     public CharacterListItem[] _npcs = [];
 
@@ -17,11 +17,11 @@ public sealed class UINpcGroup : SceneComponent
     {
         for (var i = 0; i < _npcs.Length; i++)
             _npcs[i].Init(group.NpcIdxList.ElementAtOrDefault(i), isFirst: i == 0, isBoss: i == group.npcCount - 1);
-        if (_group == group)
+        if (selectedGroup == group)
             return;
 
         // Whoever comes to another hall sees them step out of the dark.
-        _group = group;
+        selectedGroup = group;
         if (sceneObject.Get<RenderPanel>() is not { } panel)
             return;
         panel.alpha = 0;

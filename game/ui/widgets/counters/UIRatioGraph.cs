@@ -18,7 +18,7 @@ public sealed class RatioGraphData(string key, string name, float ratio, Color c
 public sealed class UIRatioGraph : SceneComponent
 {
     /// <summary>Seconds that a whole turn would take.</summary>
-    const float TurnTime = 1.5f;
+    const float animateTime = 1.5f;
 
     readonly Dictionary<string, RatioGraphData> _ratioGraphDatas = [];
     readonly Queue<RatioGraphData> _ratioAnimation = [];
@@ -83,7 +83,7 @@ public sealed class UIRatioGraph : SceneComponent
 
         var data = _cachedRatioGraphData;
         var end = data.begin + (data.ratio / 100);
-        data.ratioSprite.fillAmount = Math.Min(Math.Max(data.ratioSprite.fillAmount, data.begin) + (Clock.delta / TurnTime), end);
+        data.ratioSprite.fillAmount = Math.Min(Math.Max(data.ratioSprite.fillAmount, data.begin) + (Clock.delta / animateTime), end);
         if (data.ratioSprite.fillAmount < end)
             return;
         data.ratioLabel.sceneObject.active = data.ratio > 0;

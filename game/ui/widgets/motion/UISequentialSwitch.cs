@@ -45,7 +45,7 @@ public sealed class UISequentialSwitch : SceneComponent
         }
     }
 
-    readonly List<SequentialObject> _running = [];
+    readonly List<SequentialObject> _updateSequence = [];
 
     public SequentialObject[] _sequenceList = [];
 
@@ -55,14 +55,14 @@ public sealed class UISequentialSwitch : SceneComponent
         if (Array.Find(_sequenceList, one => one.key == key) is not { } sequence)
             return;
         sequence.Reset();
-        if (!_running.Contains(sequence))
-            _running.Add(sequence);
+        if (!_updateSequence.Contains(sequence))
+            _updateSequence.Add(sequence);
     }
 
     protected override void EachFrame()
     {
-        foreach (var sequence in _running)
+        foreach (var sequence in _updateSequence)
             sequence.Advance(Clock.delta);
-        _running.RemoveAll(sequence => !sequence.IS_ACTIVE);
+        _updateSequence.RemoveAll(sequence => !sequence.IS_ACTIVE);
     }
 }

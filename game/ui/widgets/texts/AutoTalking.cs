@@ -82,7 +82,7 @@ public sealed class AutoTalking : SceneComponent
     void ShowPage()
     {
         var rest = _fullText[_currentIndex..].TrimStart();
-        _page = FirstPage(rest);
+        _page = PreCalculated(rest);
         _currentIndex = _fullText.Length - (rest.Length - _page.Length);
         _targetLabel!.text = _page;
         _begun = Clock.realTime;
@@ -114,7 +114,7 @@ public sealed class AutoTalking : SceneComponent
     static void StopSfx() => SoundManager.StopRollUp(SfxName);
 
     /// <summary>As many whole words as the label has room for.</summary>
-    string FirstPage(string text)
+    string PreCalculated(string text)
     {
         if (_targetLabel!.Fits(text))
             return text;
