@@ -8,7 +8,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     readonly Dictionary<int, GearItem> _selectedItemList = [];
     int _currentPageIndex;
-    long _selectedInheritGearSn;
+    long _selectedInheritGearSn, _targetSn;
 
     public UIGearListItem _result = null!;
     public UILabel _resultName = null!;
@@ -35,6 +35,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     public override void HandleContext(Intent it)
     {
+        _targetSn = it.Get(UIGearDetailView.TARGET_GEAR)?.sn ?? 0;
         var piece = it.Get(INTENT_TARGET_GEAR_ID) is > 0 and var named ? named : it.Get(UIGearDetailView.TARGET_GEAR)?.id ?? 0;
         _currentPageIndex = Math.Max(0, Recipes.FindIndex(recipe => recipe.MaterialGearItemIDList.Contains(piece) || recipe.resultGearID == it.Get(INTENT_TARGET_RESULT_GEAR_ID)));
     }
@@ -126,12 +127,12 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
             (result, fused) => GameItemManager.Told(() => UIGearExchangeResultPopup.Show(fused!, heirFirst))(result));
     }
 
-    /// <summary>Each page begins with the pieces that can go in, and the best options.</summary>
+    /// <summary>Each page begins with the pieces that can go in, the one that the player came with before others like it, and the best options.</summary>
     void RefreshPageState()
     {
         _selectedItemList.Clear();
         foreach (var id in _targetGearSetData.MaterialGearItemIDList)
-            if ((QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().FirstOrDefault(IsUpgradable) is { } gear)
+            if ((QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Where(IsUpgradable).OrderByDescending(gear => gear.sn == _targetSn).FirstOrDefault() is { } gear)
                 _selectedItemList[id] = gear;
         _selectedInheritGearSn = _selectedItemList.Values.Where(IsInheritable).MaxBy(gear => gear.Options.Sum(option => option?.Rarity ?? 0))?.sn ?? 0;
         Refresh();
