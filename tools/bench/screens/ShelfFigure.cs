@@ -30,7 +30,7 @@ public sealed class ShelfFigure : IFigure
         var products = new ShopManager.ShopProductInfo(answer);
         var shelf = SceneObject.FindFirst<UIShopOrder>()!;
 
-        return Enumerable.Range(0, 10).Min(_ =>
+        return Enumerable.Range(0, 40).Min(_ =>
         {
             var watch = Stopwatch.StartNew();
             shelf.CreateCategory(ShopCategory.GOLD, products);
