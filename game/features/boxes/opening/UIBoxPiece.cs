@@ -44,7 +44,7 @@ public sealed class UIBoxPiece : SceneComponent
         pieceName.text = item == null ? reward.GetName() : StringTable.Instance.GetItem(item.nameID);
         var chip = reward.TYPE == RewardTypes.REWARD_BIO ? BioGearTable.Instance.GetBioGear(reward.ID) : null;
         kind.text = reward.OriginalItemId != 0 ? StringTable.Instance.GetItem("Popup_Box_Double")
-            : GearTexts.Grade((item as GearItemData)?.rarity ?? (item as CostumeItemData)?.rarity ?? chip?.BioGearGrade ?? 0);
+            : GearTexts.Grade((item as GearItemData)?.rarity ?? (item as CostumeItemData)?.rarity ?? (item as GearMaterialData)?.RarityValue ?? chip?.BioGearGrade ?? 0);
         desc.text = gear != null ? "" : (item, chip) switch
         {
             (CostumeItemData { CollectionPoint: > 0 and var points }, _) => StringTable.Instance.Format("Popup_CollectionCostumeInfo_CostumeCPValue", points) ?? "",
@@ -94,5 +94,7 @@ public sealed class UIBoxPiece : SceneComponent
 
     static int ValueOf(GearItem gear, GearOption option, int boxer) => option.GetValueFromLevelIndex(gear.GetOptionLevelIndex(option, boxer));
 
-    static string TextOf(GearItem gear, GearOption option, int boxer) => GearOptionTexts.GetOptionValueString(option, ValueOf(gear, option, boxer));
+    /// <summary>A skill has no number: the piece has it or not.</summary>
+    static string TextOf(GearItem gear, GearOption option, int boxer) =>
+        GearOptionTexts.GetOptionValueString(option, ValueOf(gear, option, boxer)) is { Length: > 0 } text ? text : "+";
 }

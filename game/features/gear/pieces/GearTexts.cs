@@ -23,7 +23,8 @@ public static class GearTexts
     /// <summary>A place on a boxer.</summary>
     public static string Place(GearSlotType place) => StringTable.Instance.GetItem(_gearSlotNames[place - GearSlotType.GLOVE_SLOT1]);
 
-    public static string Grade(int rarity) => StringTable.Instance.GetItem(UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity)?.stringId ?? "");
+    public static string Grade(int rarity) =>
+        UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity) is { } style ? StringTable.Instance.GetItem(style.stringId) : "";
 
     /// <summary>Its grade and what it is for.</summary>
     public static string Kind(GearItemData row) => StringTable.Instance.Format("Scene_Gear_Kind", Grade(row.rarity), StringTable.Instance.GetItem(row.mainOptionTypeString)) ?? "";
