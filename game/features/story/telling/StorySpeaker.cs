@@ -73,6 +73,13 @@ public sealed class StorySpeaker : SceneComponent
         _words.active = false;
     }
 
+    /// <summary>The other one has left him alone.</summary>
+    public void Stay()
+    {
+        if (_shown != 0)
+            _picture.color = _normColor;
+    }
+
     /// <summary>He walks out, and his room stays dark.</summary>
     public void Leave(string sound)
     {

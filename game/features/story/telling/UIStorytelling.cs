@@ -121,6 +121,7 @@ public sealed class UIStorytelling : SceneComponent, IBackable
             if (row.TransformType is StorytellingTransformType.LEFTOUT or StorytellingTransformType.RIGHTOUT)
             {
                 one.Leave(row.AudioName);
+                other.Stay();
                 continue;
             }
 
