@@ -37,7 +37,7 @@ public sealed record UserSponsorOption(SponsorDataGroup Group, int Level, int Ex
 }
 
 /// <summary>All sponsors of one player.</summary>
-public readonly record struct UserSponsorOptionGroup(PlayerVip? Vip)
+public readonly record struct UserSponsorOptionGroup(PlayerVip? _playerVip)
 {
     public IEnumerable<UserSponsorOption> All
     {
@@ -50,7 +50,7 @@ public readonly record struct UserSponsorOptionGroup(PlayerVip? Vip)
 
     /// <summary>None for an id that names no sponsor.</summary>
     public UserSponsorOption? GetUserSponsrOption(int vipId) =>
-        Vip != null && VipTable.Instance.GetSponsorDataGroup(vipId) is { } group ? new(group, Vip.GetLevel(vipId), Vip.GetExp(vipId), Vip.GetRotationPhase(vipId)) : null;
+        _playerVip != null && VipTable.Instance.GetSponsorDataGroup(vipId) is { } group ? new(group, _playerVip.GetLevel(vipId), _playerVip.GetExp(vipId), _playerVip.GetRotationPhase(vipId)) : null;
 
     /// <summary>In percent, for gear of a brand; 0 without a sponsor who knows the player.</summary>
     public int BenefitOf(GearBrandType brand, eBenefitType type) => GetUserSponsrOption(VipTable.Instance.GetVipId(brand))?.OptionData[type] ?? 0;

@@ -15,22 +15,22 @@ public sealed class UIGearPotentialListItem : SceneComponent
 
     /// <param name="chosen">The potential that the sheet shows; 0 for none of this set.</param>
     /// <param name="isSeasonSetOn">On the tab of the season its gear shows as it can become.</param>
-    public void SetPotentialListItem(GearPotentialPowerGroupData group, int chosen, bool isSeasonSetOn, Action<GearPotentialPowerGroupData, int> onClick)
+    public void SetPotentialListItem(GearPotentialPowerGroupData gearPotentialPowerGroupData, int chosen, bool isSeasonSetOn, Action<GearPotentialPowerGroupData, int> onClick)
     {
-        sceneObject.name = $"Set{group.GearPotentialPowerGroupID}";
-        _gearPotentialPowerGroupName.SetTextWithId(group.GearPotentialPowerGroupString);
-        _gearPotentialPowerGroupIcon.SetSprite(group.GearPotentialPowerGroupIcon);
-        CreateGearListItems(_gearSetGrid, group, isSeasonSetOn, OnShowGearPotentialPowerGearInfoPopup);
+        sceneObject.name = $"Set{gearPotentialPowerGroupData.GearPotentialPowerGroupID}";
+        _gearPotentialPowerGroupName.SetTextWithId(gearPotentialPowerGroupData.GearPotentialPowerGroupString);
+        _gearPotentialPowerGroupIcon.SetSprite(gearPotentialPowerGroupData.GearPotentialPowerGroupIcon);
+        CreateGearListItems(_gearSetGrid, gearPotentialPowerGroupData, isSeasonSetOn, OnShowGearPotentialPowerGearInfoPopup);
 
-        var options = group.PotentialPowerOptionGroupList;
+        var options = gearPotentialPowerGroupData.PotentialPowerOptionGroupList;
         _open.DoRefresh([options.Count(GearPotentialPowerManager.instance.IsOpen), options.Count]);
         for (var i = 0; i < _potentialItems.Length; i++)
         {
             var option = options.ElementAtOrDefault(i);
-            _potentialItems[i].SetPotentialItem(group.GearPotentialPowerGroupID, option, option > 0 && option == chosen, () => onClick(group, option));
+            _potentialItems[i].SetPotentialItem(gearPotentialPowerGroupData.GearPotentialPowerGroupID, option, option > 0 && option == chosen, () => onClick(gearPotentialPowerGroupData, option));
         }
 
-        var isSeason = GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out var missions);
+        var isSeason = GearSeasonManager.instance.IsSeasonSetList(gearPotentialPowerGroupData.GearPotentialPowerGroupID, out var missions);
         _seasonMarkIcon.active = isSeason;
         _seasonOptionItem.Set(isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missions) : null);
     }

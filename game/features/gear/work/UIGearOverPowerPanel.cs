@@ -52,7 +52,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         if (backup is not BackUpdata data)
             return;
 
-        (_currentMode, _percentageUpGearData) = (data.Mode, data.PercentageUpGearData);
+        (_currentMode, _percentageUpGearData) = (data.Mode, data.percentageUpGearData);
         base.Restore(data.Item);
     }
 
@@ -148,5 +148,5 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         }
     }
 
-    sealed record BackUpdata(IBackup Item, eOverPowerMode Mode, GearItemData? PercentageUpGearData) : IBackup;
+    sealed record BackUpdata(IBackup Item, eOverPowerMode Mode, GearItemData? percentageUpGearData) : IBackup;
 }

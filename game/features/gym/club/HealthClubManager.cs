@@ -181,7 +181,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         SetListSlotData(answer.ToObject<List<int>>("OPEN_SLOT"));
     }
 
-    void SetListSportingGoods(List<SportingGoods>? list) => listSportingGoods = list ?? listSportingGoods;
+    void SetListSportingGoods(List<SportingGoods>? listSporting) => listSportingGoods = listSporting ?? listSportingGoods;
 
     void SetListSlotData(List<int>? listOpenSlot) => DicOpenSlot.UnionWith(listOpenSlot ?? []);
 }

@@ -12,9 +12,9 @@ public sealed class UISponsorDetail_Collection : SceneComponent
     public UIRecyclingScrollView _grid = null!;
     public UILabelHelper _labelCount = null!;
 
-    public void Init(SponsorDataGroup group)
+    public void Init(SponsorDataGroup sponsorDataGroup)
     {
-        _sponsorDataGroup = group;
+        _sponsorDataGroup = sponsorDataGroup;
         RefreshGearCollections();
     }
 

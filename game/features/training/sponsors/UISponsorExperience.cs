@@ -3,14 +3,14 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>What impresses a sponsor, group by group.</summary>
 public sealed class UISponsorDetail_Experience : SceneComponent
 {
-    public UISponsorExperienceItem[] _experienceListItems = [];
+    public UISponsorExperienceItem[] _experienceItemInstances = [];
     public TableLayout _table = null!;
 
-    public void Init(SponsorDataGroup group)
+    public void Init(SponsorDataGroup sponsorDataGroup)
     {
-        var groups = group.ExperienceDatas.CaseGroupCollections;
-        for (var i = 0; i < _experienceListItems.Length; i++)
-            _experienceListItems[i].Init(groups.ElementAtOrDefault(i));
+        var groups = sponsorDataGroup.ExperienceDatas.CaseGroupCollections;
+        for (var i = 0; i < _experienceItemInstances.Length; i++)
+            _experienceItemInstances[i].Init(groups.ElementAtOrDefault(i));
         _table.repositionNow = true;
     }
 }
@@ -23,12 +23,12 @@ public sealed class UISponsorExperienceItem : SceneComponent
     public UILabel _titleLabel = null!;
     public UISponsorExperienceItemUnit[] _units = [];
 
-    public void Init(SponsorExperienceDatas.ExpTypeGroup? group)
+    public void Init(SponsorExperienceDatas.ExpTypeGroup? expCaseGroup)
     {
-        (_expCaseGroup, sceneObject.active) = (group, group != null);
-        _titleLabel.SetTextWithId(group?.Name ?? "");
+        (_expCaseGroup, sceneObject.active) = (expCaseGroup, expCaseGroup != null);
+        _titleLabel.SetTextWithId(expCaseGroup?.Name ?? "");
         for (var i = 0; i < _units.Length; i++)
-            _units[i].Init(group?.Types.ElementAtOrDefault(i));
+            _units[i].Init(expCaseGroup?.Types.ElementAtOrDefault(i));
     }
 
     public void OnClickDetail() => UIPopupUtil.ShowPopup("SponsorExpGuidePopup", new() { { UISponsorExperienceGroupPopup.EXP_TYPE_GROUP_KEY, _expCaseGroup! } });
@@ -43,16 +43,16 @@ public sealed class UISponsorExperienceItemUnit : SceneComponent
     public UILabel _nameLabel = null!, _descLabel = null!;
     public SceneObject _actionButton = null!;
 
-    public void Init(VipExpTypeData? type)
+    public void Init(VipExpTypeData? expType)
     {
-        (_expType, sceneObject.active) = (type, type != null);
-        if (type == null)
+        (_expType, sceneObject.active) = (expType, expType != null);
+        if (expType == null)
             return;
 
-        _icon.SetSprite(type.TypeIcon);
-        _nameLabel.SetTextWithId(type.TypeName);
-        _descLabel.SetTextWithId(type.TypeDesc);
-        _actionButton.active = type.SetDestinationTractionID != 0;
+        _icon.SetSprite(expType.TypeIcon);
+        _nameLabel.SetTextWithId(expType.TypeName);
+        _descLabel.SetTextWithId(expType.TypeDesc);
+        _actionButton.active = expType.SetDestinationTractionID != 0;
     }
 
     public void OnClickGoToGetSponsorExpContents() => SponsorManager.GoToSponsorExpContents(_expType!.SetDestinationTractionID);
@@ -95,12 +95,12 @@ public sealed class UISponsorExperienceGroupListItem : SceneComponent
     public SceneObject _actionButton = null!;
     public TypeGuide[] _guides = [];
 
-    public void Init(VipExpTypeData type, Action<int> onLeave)
+    public void Init(VipExpTypeData expType, Action<int> onLeave)
     {
-        (_expType, _onLeave) = (type, onLeave);
-        _guideTitleLabel.SetTextWithId(type.TypeDesc);
-        _actionButton.active = type.SetDestinationTractionID != 0;
-        var guides = type.Guides.ToList();
+        (_expType, _onLeave) = (expType, onLeave);
+        _guideTitleLabel.SetTextWithId(expType.TypeDesc);
+        _actionButton.active = expType.SetDestinationTractionID != 0;
+        var guides = expType.Guides.ToList();
         for (var i = 0; i < _guides.Length; i++)
             _guides[i].Init(guides.ElementAtOrDefault(i));
     }

@@ -6,12 +6,12 @@ public sealed class UISponsorManagePanel : UIPanelActivity
     public UISponsorView[] _sponsorViews = [];
 
     /// <summary>Somebody of the staff makes their help more likely.</summary>
-    public UIStaffEffect _staff = null!;
+    public UIStaffEffect _staffObject = null!;
 
     public override void OnEnter()
     {
         base.OnEnter();
-        _staff.Init();
+        _staffObject.Init();
         Refresh();
         StaffManager.instance.RequestUPdateStaffInfo(forceUpdate: false);
     }

@@ -32,10 +32,10 @@ public sealed class UISponsorRewardItem : SceneComponent
     public SceneObject _rewardCompleteObject = null!;
 
     /// <param name="level">0 for the gifts after the last level.</param>
-    public void Init(UserSponsorOption option, int package, int level)
+    public void Init(UserSponsorOption option, int rewardPackageId, int level)
     {
         _levelLabel.SetTextWithId(level > 0 ? "Popup_SponsorRewardList_RewardLevel" : "Popup_SponsorRewardList_MaxRewardLevel", level);
-        _commonRewardItem.Set(RewardTable.Instance.GetPackageItem(package));
+        _commonRewardItem.Set(RewardTable.Instance.GetPackageItem(rewardPackageId));
         _rewardCompleteObject.active = level > 0 && option.Level >= level;
     }
 }

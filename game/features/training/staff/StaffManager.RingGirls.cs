@@ -26,7 +26,7 @@ public sealed partial class StaffManager
         _served.Clear();
         (selectedPlayerRinggirl, selectedEnemyRinggirl) = (ChooseRingGirl(isPlayer: true), ChooseRingGirl(isPlayer: false));
 
-        var template = PrefabOf(selectedPlayerRinggirl);
+        var template = GetRinggirlPrefab(selectedPlayerRinggirl);
         RingGirl.ChangeRinggirl(template.Length > 0 ? template : RingGirl.defaultRinggirlPrefabPath);
         NewReplayManager.instance.SetIntroRinggirlName(template);
     }
@@ -72,7 +72,7 @@ public sealed partial class StaffManager
         };
     }
 
-    static string PrefabOf(BreakTimeSelectionEnum girl) => girl switch
+    static string GetRinggirlPrefab(BreakTimeSelectionEnum girl) => girl switch
     {
         BreakTimeSelectionEnum.KoHealthRecovery => "Prefabs/ringgirl_lv07/ringgirl_lv07",
         BreakTimeSelectionEnum.RageGauseRise => "Prefabs/ringgirl_lv06/ringgirl_lv06",

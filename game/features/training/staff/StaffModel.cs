@@ -6,7 +6,7 @@ public sealed class StaffModel
     /// <summary>Units to the left of where the boxer stands: the list needs the room beside.</summary>
     const float Aside = 3.9f;
 
-    SceneObject? _currentModel;
+    SceneObject? currentModel;
     string _path = "";
 
     public void Show(StaffProductItem staff, bool isHired)
@@ -15,20 +15,20 @@ public sealed class StaffModel
             return;
 
         boxer.sceneObject.active = false;
-        if (_path != staff.Modeling || _currentModel.OrNull() == null)
+        if (_path != staff.Modeling || currentModel.OrNull() == null)
         {
-            _currentModel.OrNull()?.Destroy();
+            currentModel.OrNull()?.Destroy();
             _path = staff.Modeling;
-            _currentModel = AssetLoader.Load<SceneObject>(staff.Modeling)?.Copy(boxer.transform.parent, staff.StaffName);
+            currentModel = AssetLoader.Load<SceneObject>(staff.Modeling)?.Copy(boxer.transform.parent, staff.StaffName);
         }
-        _currentModel?.transform.position = boxer.transform.position - new Vector3(Aside, 0, 0);
-        _currentModel?.Get<ClipPlayer>()?.Play(isHired ? staff.AnimHired : staff.AnimUnhired);
+        currentModel?.transform.position = boxer.transform.position - new Vector3(Aside, 0, 0);
+        currentModel?.Get<ClipPlayer>()?.Play(isHired ? staff.AnimHired : staff.AnimUnhired);
     }
 
     public void Hide()
     {
-        _currentModel.OrNull()?.Destroy();
-        (_currentModel, _path) = (null, "");
+        currentModel.OrNull()?.Destroy();
+        (currentModel, _path) = (null, "");
         GameManager.player.OrNull()?.sceneObject.active = true;
     }
 }

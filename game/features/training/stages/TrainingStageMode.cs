@@ -25,7 +25,7 @@ public abstract class TrainingStageMode : TrainingMode
     /// <summary>Seconds until the task begins anew; infinite where nobody is in a hurry.</summary>
     public float LeftTime { get; private set; }
 
-    public TrainingStagePhaseData? CurPhase => _stageList.ElementAtOrDefault(stageIndex);
+    public TrainingStagePhaseData? _curStagePhase => _stageList.ElementAtOrDefault(stageIndex);
 
     public override bool isShowEnemy => true;
 
@@ -122,7 +122,7 @@ public abstract class TrainingStageMode : TrainingMode
     void OnTimeOutTrainingMode()
     {
         StopRoutine(_corAIAction);
-        _course = StartRoutine(Begin(CurPhase!.FailStorytellingID));
+        _course = StartRoutine(Begin(_curStagePhase!.FailStorytellingID));
     }
 
     protected void StopActing() => StopRoutine(_corAIAction);
@@ -131,7 +131,7 @@ public abstract class TrainingStageMode : TrainingMode
     {
         StopActing();
         StopRoutine(_course);
-        if (CurPhase is { } phase && GameManager.curGameMode == this)
+        if (_curStagePhase is { } phase && GameManager.curGameMode == this)
             _course = StartRoutine(CountDown(phase));
     }
 
@@ -143,7 +143,7 @@ public abstract class TrainingStageMode : TrainingMode
 
     IEnumerator Open()
     {
-        if (CurPhase is not { } phase)
+        if (_curStagePhase is not { } phase)
             yield break;
 
         yield return SetStage(phase);
@@ -193,7 +193,7 @@ public abstract class TrainingStageMode : TrainingMode
     /// <summary>The coach says what to do, two seconds are counted, and it begins.</summary>
     IEnumerator Begin(int story)
     {
-        var phase = CurPhase!;
+        var phase = _curStagePhase!;
         trainingStageRoundPause = true;
 
         // The coach covers the buttons himself, and a press lets him go on.
@@ -257,7 +257,7 @@ public abstract class TrainingStageMode : TrainingMode
             else
             {
                 while (GameManager.player is not { curState: BoxerState.Idle }
-                    && CurPhase?.MissionType is not (TrainingStageMissionType.Attack_Hook_Upper or TrainingStageMissionType.EvasiveAttack_Evade))
+                    && _curStagePhase?.MissionType is not (TrainingStageMissionType.Attack_Hook_Upper or TrainingStageMissionType.EvasiveAttack_Evade))
                     yield return null;
                 _partner.AutoAttack();
                 yield return new WaitFor.Seconds(1);
@@ -290,7 +290,7 @@ public abstract class TrainingStageMode : TrainingMode
     /// <summary>Whether this blow is one of those that the task asks for.</summary>
     bool IsDone(AttackResult result)
     {
-        if (CurPhase is not { } phase)
+        if (_curStagePhase is not { } phase)
             return false;
 
         if (!GameManager.IsPlayer(result.hitter))
@@ -328,7 +328,7 @@ public abstract class TrainingStageMode : TrainingMode
     {
         yield return new WaitFor.Seconds(useRoundTime ? 1 : 1.8f);
         _uiPanel?.ExitButtonState(true);
-        if (++stageIndex < Phases && CurPhase is { } next)
+        if (++stageIndex < Phases && _curStagePhase is { } next)
         {
             yield return SetStage(next);
             _course = StartRoutine(Begin(next.StartStorytellingID));

@@ -45,7 +45,7 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
         base.OnEnter();
         (_roundUI.active, _resultUI.active) = (true, false);
         ShowCount(0);
-        if (Stage?.CurPhase is { } phase)
+        if (Stage?._curStagePhase is { } phase)
             RefreshMission(phase);
         if (GameManager.player.OrNull() is { } player)
             _playerStamina.SetTarget(player);
