@@ -85,11 +85,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
                 GameItemManager.instance.RequestGearRandomOverPower(GearBoxer.Id, gear.id, gear.sn, RandomRecipe!.ID, _percentageUpGearData?.itemID ?? 0, OnGradeUpDone);
         }
 
-        void OnGradeUpDone(GearItem result)
-        {
-            GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-            UIGearExchangeResultPopup.Show(result, gear);
-        }
+        void OnGradeUpDone(GearItem result) => UIGearExchangeResultPopup.Show(result, gear);
     }
 
     void OnClickTargetGear() => UIPopupShortcut.ShowGearDetailPopup(_targetGearItemData, onlyThis: true);
