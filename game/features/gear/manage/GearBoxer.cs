@@ -72,7 +72,7 @@ public sealed class UIGearBoxerBar : SceneComponent
     public void OnShowEquipDetails() =>
         UIPopupUtil.ShowPopup("StatsPopup", new() { { UIStatsPopup.BOXERSTAT_DATA, AccountDataManager.UserData!.StatSystem }, { UIStatsPopup.CHARACTER_ID, GearBoxer.Id } });
 
-    public void OnClickChange() => UICharacterSelectPopup.Look(GearBoxer.Id, id =>
+    public void OnClickCharacterChange() => UICharacterSelectPopup.Look(GearBoxer.Id, id =>
     {
         GearBoxer.Look(id);
         RefreshScreen();

@@ -75,11 +75,11 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>Who wears it: maybe another boxer than the one that the screen is about; -1 for none.</summary>
     int _targetCharacterId;
 
-    Action<GearItem>? _onClickEquip;
-    Action<GearItem, int>? _onClickUnequip;
+    Action<GearItem>? onClickEquip;
+    Action<GearItem, int>? onClickUnequip;
 
     /// <summary>Says what wearing means here.</summary>
-    public void Bind(Action<GearItem> onClickEquip, Action<GearItem, int> onClickUnequip) => (_onClickEquip, _onClickUnequip) = (onClickEquip, onClickUnequip);
+    public void Bind(Action<GearItem> onClickEquip, Action<GearItem, int> onClickUnequip) => (this.onClickEquip, this.onClickUnequip) = (onClickEquip, onClickUnequip);
 
     /// <summary>Hidden without a piece.</summary>
     public void Open(int charId, GearItem? gear)
@@ -177,9 +177,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         }
     }
 
-    public void OnClickEquip() => _onClickEquip?.Invoke(glove!);
+    public void OnClickEquip() => onClickEquip?.Invoke(glove!);
 
-    public void OnClickUnEquip() => _onClickUnequip?.Invoke(glove!, _targetCharacterId);
+    public void OnClickUnEquip() => onClickUnequip?.Invoke(glove!, _targetCharacterId);
 
     public void OnClickPotential()
     {

@@ -34,11 +34,11 @@ public sealed class UIGearEnterPanel : GearPanel
     /// Lies over the drum beside the boxer: omega gloves stand on it, or the sign of a season. A small button beside it leads to the other:
     /// potentials or omega.
     /// </summary>
-    public SceneObject _omegaIndicator = null!, _omega3DObjectButton = null!, _potentialPowerButton = null!, _gearSeason3DObjectButton = null!, _omegaButton_InSeason = null!;
-    public UINotificationIcon _omegaOpen = null!;
+    public SceneObject omegaIndicator = null!, _omega3DObjectButton = null!, _potentialPowerButton = null!, _gearSeason3DObjectButton = null!, _omegaButton_InSeason = null!;
+    public UINotificationIcon omegaOpen = null!;
 
     /// <summary>What the boxer says while omega gloves are too early for him.</summary>
-    public SceneObject _monologue = null!;
+    public SceneObject monologue = null!;
 
     /// <summary>Work on options, or on grades and levels, is cheaper for some days.</summary>
     public UIDiscountBox _discountModifyUI = null!, _discountManageUI = null!;
@@ -57,12 +57,12 @@ public sealed class UIGearEnterPanel : GearPanel
     public UILabelHelper _fits = null!;
     public UILabel _gain = null!;
 
-    static bool showGearSeasonOn => GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
+    static bool _showGearSeasonOn => GearSeasonManager.instance is { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData.GearSeasonObject.Length: > 0 };
 
     public override void OnEnter()
     {
         GearUpgradeTutorialManager.instance.FinishTutorial();
-        _monologue.active = false;
+        monologue.active = false;
         base.OnEnter();
         _topRankingListDetailView.InitValues(GearRankManager.instance.IsWaitingState);
         GameManager.onSceneChangeEnd += OnSceneChangeEnd;
@@ -130,7 +130,7 @@ public sealed class UIGearEnterPanel : GearPanel
         if (UIGearLaboratoryPanel.activeOmegaFusion)
             UIGearLaboratoryPanel.OpenOmegaSets();
         else
-            _monologue.active = true;
+            monologue.active = true;
     }
 
     /// <summary>To its next step, or to where there is gear for it.</summary>
@@ -185,14 +185,14 @@ public sealed class UIGearEnterPanel : GearPanel
             return;
 
         var place = eye.WorldToScreen(drum.transform.position);
-        _omegaIndicator.transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize, 0);
+        omegaIndicator.transform.localPosition = new((place.X - eye.pixelWidth / 2f) * screen.pixelSize, (place.Y - eye.pixelHeight / 2f) * screen.pixelSize, 0);
     }
 
     /// <summary>The room is there now, and what stands in it.</summary>
     void OnSceneChangeEnd(GameSceneData scene)
     {
         GameManager.onSceneChangeEnd -= OnSceneChangeEnd;
-        if (showGearSeasonOn)
+        if (_showGearSeasonOn)
             GearSeasonManager.instance.ActiveSeasonObject();
         if (ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME) && GearSeasonManager.instance.CheckFirstEnterInThisSeason(setKey: true))
             UIPopupUtil.ShowPopup(UIGearSeasonInfoPopup.POPUP_NAME, []);
@@ -201,7 +201,7 @@ public sealed class UIGearEnterPanel : GearPanel
     /// <summary>While a season favours some gear, its sign takes the place of the omega gloves.</summary>
     void SetGearSeasonInfo()
     {
-        var (season, isOn) = (GearSeasonManager.instance, showGearSeasonOn);
+        var (season, isOn) = (GearSeasonManager.instance, _showGearSeasonOn);
         if (isOn)
         {
             ObjectGameKeyActivator.SetDeactiveKey(ObjectGameKeyActivator.eKey.SHOW_OMEGA_FUSION);
@@ -219,8 +219,8 @@ public sealed class UIGearEnterPanel : GearPanel
         _potentialPowerButton.active = !isOn && ContentsUnlock.IsUnlock(GEAR_POTENTIAL_POWER_CONTENTS_NAME);
         _seasonReward.active = season.CheckAllExistingSeasonSetRewards();
         NotificationManager.OmegaSeason.Refresh();
-        _omegaOpen.Format(GearSetTable.Instance.GetSeasonSet()?.ID ?? 0);
-        _omegaOpen.Refresh();
+        omegaOpen.Format(GearSetTable.Instance.GetSeasonSet()?.ID ?? 0);
+        omegaOpen.Refresh();
     }
 
     void UpdateDiscountUI()

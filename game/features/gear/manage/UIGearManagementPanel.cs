@@ -298,7 +298,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         {
             item.InitBioGear(row, boxer.ID, chip => Choose(ref _bioGear, chip.BioGearData));
             item.SetSelectedMarkObject(row == _bioGear);
-            item._indicator?.active = CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.BioGearUnlock)
+            item._indicatorObject?.active = CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.BioGearUnlock)
                 && chips.GetBioGearInfo(row.BioGearItemID) is { item_level: 0 } && chips.CheckEnoughBioGear(row.BioGearItemID);
         });
         ShowRight(_bioGear);

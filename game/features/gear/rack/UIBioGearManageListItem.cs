@@ -11,7 +11,7 @@ public sealed class UIBioGearManageListItem : UIBioGearItem
     public BioGearItemCount? _itemCount;
 
     /// <summary>The next click, where the player is led to a chip that he can open.</summary>
-    public SceneObject? _indicator;
+    public SceneObject? _indicatorObject;
 
     public void InitBioGear(BioGearItemData gearData, int selectedCharacterID, Action<UIBioGearItem>? onClick)
     {

@@ -52,7 +52,7 @@ public abstract class GearWorkPanel : GearPanel
     protected abstract void ShowGear(GearItem gear, GearItemData row);
 
     /// <summary>Goes on with the piece that this one became.</summary>
-    protected void Follow(GearItem gear)
+    protected void SetGearItem(GearItem gear)
     {
         _gearSn = gear.sn;
         if (!isGone && sceneObject.isShown)

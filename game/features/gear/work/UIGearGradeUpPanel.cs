@@ -42,10 +42,10 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
 
     static void ProcessGradeUp(GearItem gear) => GameItemManager.instance.RequestGearGradeUp(GearBoxer.Id, gear.sn, graded => OnGradeUpDone(gear, graded));
 
-    static void OnGradeUpDone(GearItem before, GearItem graded)
+    static void OnGradeUpDone(GearItem before, GearItem resultGear)
     {
         GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
-        UIGearExchangeResultPopup.Show(graded, before);
+        UIGearExchangeResultPopup.Show(resultGear, before);
     }
 
     /// <summary>The shelf that sells something of what is missing.</summary>

@@ -44,9 +44,9 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
 
     public void OnClickOptionValueChangeButton() => OptionChange(onlyValue: true);
 
-    public void OnClickGearOptionSelect() => UIGearOptionChangeSelectPopup.Show(curItem!, isGradeSelect: false, Follow);
+    public void OnClickGearOptionSelect() => UIGearOptionChangeSelectPopup.Show(curItem!, isGradeSelect: false, SetGearItem);
 
-    public void OnClickGearOptionValueSelect() => UIGearOptionChangeSelectPopup.Show(curItem!, isGradeSelect: true, Follow);
+    public void OnClickGearOptionValueSelect() => UIGearOptionChangeSelectPopup.Show(curItem!, isGradeSelect: true, SetGearItem);
 
     public void OnClickMaterialView() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(Coin));
 
@@ -172,7 +172,7 @@ public sealed class UIGearOptionChangePanel : GearWorkPanel
             gear.SetLocks(GetOptionLockList(gear));
             GameItemManager.instance.RequestGearOptionChange(GearBoxer.Id, gear, [.. listFixedOption], isCash, onlyValue, (before, changed) =>
             {
-                Follow(changed);
+                SetGearItem(changed);
                 if (isGone || !sceneObject.isShown)
                     return;
 

@@ -17,7 +17,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     GearItem _gear = null!;
     GearOption? _lastItem, _lastTargetOption;
     List<GearOption> _optionDescList = [];
-    Action<GearItem>? _onChange;
+    Action<GearItem>? onChangeOption;
 
     public UILabel _titleLabel = null!, _titleDescLabel = null!, _oldText = null!, _newText = null!, _newDesc = null!;
     public UIGearOptionContainer _gearOptions = null!;
@@ -28,7 +28,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
     /// <summary>Whoever presses one that is off reads why.</summary>
     public UICustomButton _changePointButton = null!, _changeTicketButton = null!;
-    public UILabelHelper _tickets = null!;
+    public UILabelHelper _materialCount = null!;
 
     /// <summary>What there is of the points, and what the choice would take.</summary>
     public UIGearOptionPointSlider _optionSlider = null!, _valueSlider = null!;
@@ -39,8 +39,8 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
 
     int NeededTickets => _isGradeSelect ? Price.OptionGradeSelect_TicketAmount : Price.OptionSelect_TicketAmount;
 
-    public static void Show(GearItem gear, bool isGradeSelect, Action<GearItem> onChange) =>
-        UIPopupUtil.ShowPopup(PREFAB_NAME, new() { { INTENT_RESULT_GEAR, gear }, { INTENT_IS_OPTIONVALUE, isGradeSelect }, { ON_CHANGE, onChange } });
+    public static void Show(GearItem gear, bool isGradeSelect, Action<GearItem> onChangeOption) =>
+        UIPopupUtil.ShowPopup(PREFAB_NAME, new() { { INTENT_RESULT_GEAR, gear }, { INTENT_IS_OPTIONVALUE, isGradeSelect }, { ON_CHANGE, onChangeOption } });
 
     public static long PointsOf(bool isGradeSelect) => AccountDataManager.WealthData?.GetWealthAmount(isGradeSelect ? AssetType.OVPoint : AssetType.OSPoint) ?? 0;
 
@@ -54,7 +54,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
             return;
         }
 
-        (_gear, _isGradeSelect, _onChange) = (gear, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
+        (_gear, _isGradeSelect, onChangeOption) = (gear, it.Get(INTENT_IS_OPTIONVALUE), it.Get(ON_CHANGE));
         _titleLabel.SetTextWithId(_isGradeSelect ? STRINGID_TITLE_OPTIONGRADE : STRINGID_TITLE_OPTION);
         _titleDescLabel.SetTextWithId(_isGradeSelect ? STRINGID_TITLEDESC_OPTIONGRADE : STRINGID_TITLEDESC_OPTION);
         Refresh();
@@ -118,7 +118,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         slider.SetSliderValue(points, isImmediately: true);
         if (_lastTargetOption != null && points >= NeededPoints(Price, _isGradeSelect))
             slider.SetSliderBgValue(points - NeededPoints(Price, _isGradeSelect));
-        _tickets.DoRefresh([QuorinsInventory.GetItemCount(Ticket), NeededTickets]);
+        _materialCount.DoRefresh([QuorinsInventory.GetItemCount(Ticket), NeededTickets]);
     }
 
     void RefreshButtons()
@@ -131,9 +131,9 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         _changeTicketButton.SetDisableToastStringID(isChosen ? ticket : TOAST_NO_SELECTOPTION);
     }
 
-    void OnSelectOption(UIGearOption line)
+    void OnSelectOption(UIGearOption target)
     {
-        if (line.option is not { GroupType: GearOptionGroupType.SUB } option)
+        if (target.option is not { GroupType: GearOptionGroupType.SUB } option)
             return;
 
         var next = _isGradeSelect ? (GearOptionTable.Instance.GetOptions(option.OptionGroupID) ?? []).Find(other => other.EqualType(option) && other.IsMaxRarity) : null;
@@ -147,9 +147,9 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         Refresh();
     }
 
-    void OnToggleOption(UIGearOption line)
+    void OnToggleOption(UIGearOption target)
     {
-        _lastTargetOption = line.option;
+        _lastTargetOption = target.option;
         Refresh();
     }
 
@@ -164,7 +164,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         {
             Sounds.Play("Global_UI_Costume_Equip");
             GameItemManager.instance.RefreshGearItem(GearBoxer.Id, changed);
-            _onChange?.Invoke(changed!);
+            onChangeOption?.Invoke(changed!);
             if (isGone)
                 return;
 

@@ -77,7 +77,7 @@ public sealed class UIGearRenovateUpgradePanel : GearWorkPanel
     {
         Sounds.Play("UI_Reward_1");
         GameItemManager.instance.RefreshGearItem(GearBoxer.Id, grown);
-        Follow(grown);
+        SetGearItem(grown);
         UIGloveUpgradeComplete.Show(before, grown, 0, null, OnUpgradePopupOK);
     }
 

@@ -92,7 +92,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         Sounds.Play(grown.level > before.level ? "UI_Reward_1" : "Global_UI_Costume_Equip");
         GearPotentialPowerManager.instance.CheckAllOpeningPotentialOptionsPossible();
         (_grown.active, _grown.active) = (false, grown.level > before.level);
-        Follow(grown);
+        SetGearItem(grown);
         if (grown.level > before.level)
             UIGloveUpgradeComplete.Show(before, grown, gained, used, () => OnUpgradePopupOK(grown));
     }
