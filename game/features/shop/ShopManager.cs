@@ -137,11 +137,11 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     /// <summary>When a product ends that pays every day; none when it does not run.</summary>
     public DateTime? GetTermExpiredDate(int id) => _termInfos.Find(term => term.id == id && term.expired_datetime > CommonUtil.UTCNow)?.expired_datetime;
 
-    public void RefreshTermProduct(JsonData? answer)
+    public void RefreshTermProduct(JsonData? ack)
     {
-        AccountDataManager.WealthData?.RefreshShop(answer);
-        _termInfos = answer.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") ?? _termInfos;
-        if (answer.ToObject<List<AttendanceProductInfo>>("ATTENDANCE_PRODUCT_INFO") is not { } cards)
+        AccountDataManager.WealthData?.RefreshShop(ack);
+        _termInfos = ack.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") ?? _termInfos;
+        if (ack.ToObject<List<AttendanceProductInfo>>("ATTENDANCE_PRODUCT_INFO") is not { } cards)
             return;
         AttendanceProductInfoList = cards;
         SetAttendanceNotification();

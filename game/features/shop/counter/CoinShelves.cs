@@ -37,7 +37,7 @@ public static class CoinShelves
 /// <summary>Something that only coins of one kind buy.</summary>
 public sealed class UIOtherShopProductBase : UIShopProductBase
 {
-    public override ShopGoods Goods
+    public override UIShopProductData Goods
     {
         get
         {
@@ -47,7 +47,7 @@ public sealed class UIOtherShopProductBase : UIShopProductBase
             var (isOwned, bought) = (row.Costume != 0 && QuorinsInventory.GetItemCount(row.Costume) > 0, AccountDataManager.WealthData?.GetCoinShopInfo(productId));
             var left = isOwned ? 0 : row.AddSaleCount - (bought?.BuyCount ?? 0);
             var box = first.TYPE == RewardTypes.REWARD_BOX ? first.ID : 0;
-            return new(row.Icon, row.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(row.Desc), first.VALUE > 1 ? first.VALUE : 0, left: left, box: box, grade: GradeOf(first),
+            return new(row.Icon, row.Name, box != 0 ? UIShopProductBox.Contents(box) : Text(row.Desc), first.VALUE > 1 ? first.VALUE : 0, left: left, productBoxID: box, grade: GradeOf(first),
                 expiredTime: left < 1 && !isOwned ? bought?.ExpiredDate : null, hasInfo: first.TYPE == RewardTypes.REWARD_ITEM,
                 after: AccountDataManager.UserData is { LeaderScore: var points } && points < row.StarPoints ? ("Common_ShopProductUnlockCondition_Starpoint", row.StarPoints) : null);
         }

@@ -3,7 +3,7 @@ namespace Game.Features.Shop.Counter;
 /// <summary>Diamonds, for real money. The first purchase of all brings its pack twice, and the cheapest pack says so.</summary>
 public sealed class UIShopProductCash : UIShopProductBase
 {
-    public override ShopGoods Goods => Row is CashProductData row
+    public override UIShopProductData Goods => Row is CashProductData row
         ? AccountDataManager.WealthData is { IsFirstPurchase: true }
             ? new(row.icon, row.name, StringTable.Instance.Format("Shop_Diamonds_First", 2 * row.ItemCount) ?? "", row.ItemCount, "Shop_Notice_First")
             : new(row.icon, row.name, Text("Shop_Diamonds_Desc"), row.ItemCount, row.notice)
@@ -14,14 +14,14 @@ public sealed class UIShopProductGold : UIShopProductBase
 {
     public override (string type, int amount) Price => (Row.priceType, ShopManager.SalePrice(SaleEvent_Type.Shop_Coin, Row.priceAmount));
 
-    public override ShopGoods Goods => Row is GoldProductData row
+    public override UIShopProductData Goods => Row is GoldProductData row
         ? new(row.icon, row.name, Text("Shop_Gold_Desc"), row.itemCount, NoticeOf(row.notice), sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no pack of gold");
 }
 
 /// <summary>Something at once, and more every day for a while.</summary>
 public sealed class UIShopProductTerm : UIShopProductBase
 {
-    public override ShopGoods Goods
+    public override UIShopProductData Goods
     {
         get
         {
@@ -45,8 +45,8 @@ public class UIShopProductBox : UIShopProductBase
 
     public override (string type, int amount) Price => (Row.priceType, ShopManager.SalePrice(SaleEvent_Type.Shop_Box, Row.priceAmount));
 
-    public override ShopGoods Goods => Row is BoxSaleData row
-        ? new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), box: productBoxID, sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no box");
+    public override UIShopProductData Goods => Row is BoxSaleData row
+        ? new(row.icon, row.name, Contents(productBoxID), 0, NoticeOf(row.notice), productBoxID: productBoxID, sale: SaleRate) : throw new InvalidOperationException($"{Row.productID} is no box");
 
     /// <summary>Places that its contents need among the gear.</summary>
     protected virtual int Room => Box?.InventoyCheckValue ?? 0;
@@ -96,14 +96,14 @@ public sealed class UIShopProductGymPoint : UIShopProductBase
             RefreshSlotUI();
     }, gymPointdata);
 
-    public override ShopGoods Goods => new(gymPointdata.Icon, gymPointdata.Name, Text(gymPointdata.descID), gymPointdata.ItemCount, left: gymPointdata.BuyCount - Bought,
+    public override UIShopProductData Goods => new(gymPointdata.Icon, gymPointdata.Name, Text(gymPointdata.descID), gymPointdata.ItemCount, left: gymPointdata.BuyCount - Bought,
         expiredTime: Bought < gymPointdata.BuyCount ? null : ShopService.NextDay);
 }
 
 /// <summary>Drinks, bars and the like. Some are sold only a few times to each player.</summary>
 public sealed class UIShopProductOther : UIShopProductBase
 {
-    public override ShopGoods Goods => Row is OtherProductData row
+    public override UIShopProductData Goods => Row is OtherProductData row
         ? new(row.icon, row.name, Text(row.descID), row.itemCount, row.notice,
             left: row.AddSaleCount > 0 ? row.AddSaleCount - (AccountDataManager.WealthData?.GetLimitedProductInfo(productId)?.BuyCount ?? 0) : null,
             owned: row.IsShowCurrentAmount ? QuorinsInventory.GetItemCount(row.itemID) : null)

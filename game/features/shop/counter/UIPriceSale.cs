@@ -42,7 +42,7 @@ public sealed class UIShopProductCRMSubItems : SceneComponent
 {
     public List<UIShopProductCRMSubItem> _items = [];
 
-    public void Set(ShopGoods goods, Action onClickedPlus)
+    public void Set(UIShopProductData goods, Action onclickedPlus)
     {
         List<RewardItem> rewards =
             [.. (goods.rewards ?? []).GroupBy(reward => (reward.TYPE, reward.ID)).Select(group => new RewardItem(group.Key.TYPE, group.Key.ID, group.Sum(reward => reward.VALUE)))];
@@ -52,7 +52,7 @@ public sealed class UIShopProductCRMSubItems : SceneComponent
             if (i < rewards.Count)
                 _items[i].SetUI(rewards[i]);
             else
-                _items[i].SetPlus(onClickedPlus);
+                _items[i].SetPlus(onclickedPlus);
         }
     }
 }

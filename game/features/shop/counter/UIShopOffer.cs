@@ -65,7 +65,7 @@ public sealed class UIShopOffer : SceneComponent
         if (goods.notice.Length > 0)
             noticeLabel.SetTextWithId(goods.notice);
 
-        left.sceneObject.active = goods.Stock is { text: not ShopGoods.Ends };
+        left.sceneObject.active = goods.Stock is { text: not UIShopProductData.Ends };
         if (goods.Stock is { } stock)
             left.SetTextWithId(stock.text, [stock.value]);
         price.IsEnabled = _card.CanPress;

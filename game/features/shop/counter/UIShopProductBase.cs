@@ -10,18 +10,18 @@ namespace Game.Features.Shop.Counter;
 /// <param name="isLocked">The player must open its place first.</param>
 /// <param name="rewards">What is in it, when that is more than its picture shows.</param>
 /// <param name="choices">Places in it that the buyer fills.</param>
-/// <param name="box">Whose odds the player may look up; 0 for none.</param>
+/// <param name="productBoxID">Whose odds the player may look up; 0 for none.</param>
 /// <param name="expiredTime">When the offer ends, or when there is more of it.</param>
 /// <param name="after">What has to come first: a text and what stands in it.</param>
 /// <param name="sale">Percent that it is cheaper than by itself.</param>
 /// <param name="hasInfo">There is more to say of it than a card can, though nothing is in it.</param>
-public sealed record ShopGoods(
+public sealed record UIShopProductData(
     string icon, string name, string desc, int count, string notice = "", int? left = null, int? owned = null, DateTime? runsUntil = null,
-    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int box = 0, DateTime? expiredTime = null,
+    int grade = 0, string kind = "", bool isLocked = false, IReadOnlyList<RewardItem>? rewards = null, int choices = 0, int productBoxID = 0, DateTime? expiredTime = null,
     (string text, object value)? after = null, int sale = 0, bool hasInfo = false)
 {
     /// <summary>Something opens that tells more.</summary>
-    public bool HasInfo => hasInfo || rewards != null || box != 0;
+    public bool HasInfo => hasInfo || rewards != null || productBoxID != 0;
 
     /// <summary>Said of what stands for a while.</summary>
     public const string Ends = "Shop_Ends";
@@ -86,7 +86,7 @@ public abstract class UIShopProductBase : SceneComponent
     [Runtime] public ShopBaseData Row { get; private set; } = null!;
     [Runtime] public int productId => Row.productID;
 
-    public abstract ShopGoods Goods { get; }
+    public abstract UIShopProductData Goods { get; }
 
     public bool IsSoldOut => Goods.IsSoldOut;
 
@@ -182,8 +182,8 @@ public abstract class UIShopProductBase : SceneComponent
     /// <summary>Tells more of what is in it than the card can.</summary>
     public virtual void OnClickInfoPopupButton()
     {
-        if (Goods.box != 0)
-            UIPopupShortcut.ShowBoxDetailViewPopup(Goods.box);
+        if (Goods.productBoxID != 0)
+            UIPopupShortcut.ShowBoxDetailViewPopup(Goods.productBoxID);
         else if (Goods.rewards is { } inside)
             UIPopupShortcut.ShowPackageDetailViewPopup(inside, Goods.name);
     }
@@ -279,7 +279,7 @@ public abstract class UIShopProductBase : SceneComponent
         return item == items.GetGiftReceitItemID ? "CostumeTicket" : item == items.GetBioGearMileage ? "BioGearMileage" : item == items.GetSkillTimeItemID ? "SkillTimeTicket" : null;
     }
 
-    void ShowSoldOut(ShopGoods goods)
+    void ShowSoldOut(UIShopProductData goods)
     {
         soldOut?.active = goods.IsSoldOut;
         soldOutText?.SetTextWithId(goods.runsUntil != null ? "Shop_Running" : goods.after != null ? "Shop_Next" : "Shop_SoldOut");

@@ -23,12 +23,12 @@ public sealed class UIShopProductRotation : UIShopProductBase
         : (RewardTypes.REWARD_CASH, (int)ConstantTable.Instance[
             ShopManager.GetRotationShopSlotType(productId) == eRotationShopSlotType.SLOT_7 ? ConstantsType.RotationProduct_07SlotUnlockPrice : ConstantsType.RotationProduct_08SlotUnlockPrice]);
 
-    public override ShopGoods Goods
+    public override UIShopProductData Goods
     {
         get
         {
             var rotationProductInfo = DescribeProduct();
-            return new(rotationProductInfo.productImage, rotationProductInfo.productItemName, rotationProductInfo.desc, row.value > 1 ? row.value : 0, box: IsBox ? row.itemID : 0,
+            return new(rotationProductInfo.productImage, rotationProductInfo.productItemName, rotationProductInfo.desc, row.value > 1 ? row.value : 0, productBoxID: IsBox ? row.itemID : 0,
                 kind: rotationProductInfo.productTypeName, left: _isProductLocked ? null : row.limitCount - place.rotationProductBuyCount,
                 grade: rotationProductInfo.productGrade, isLocked: _isProductLocked,
                 sale: row.isDiscountItem ? row.discountRate : 0);

@@ -15,7 +15,7 @@ public class UIShopProductCRM : UIShopProductBase
 
     public override string Caption => IsGroupProduct ? GROUP_PRODUCT_BUTTON_STRING_ID : base.Caption;
 
-    public override ShopGoods Goods => Group is { } group
+    public override UIShopProductData Goods => Group is { } group
         ? new(group.CRMGroupImage, group.CRMGroupName, Text(group.CRMGroupDesc), 0, group.CRMGroupNotice,
             expiredTime: info?.expired_date, rewards: [.. group.GroupProductIDs.SelectMany(OfferContents.Of)])
         : new(row.Image, row.Name, DescOf(), 0, row.Notice, left: Math.Max(1, row.AddSaleCount) - (info?.buy_count ?? 0), expiredTime: info?.expired_date, after: After,
@@ -99,7 +99,7 @@ public sealed class UIShopProductCustomPack : UIShopProductBase
 {
     CRMProductData row => (CRMProductData)Row;
 
-    public override ShopGoods Goods
+    public override UIShopProductData Goods
     {
         get
         {
@@ -141,7 +141,7 @@ public abstract class UIShopProductRunning : UIShopProductBase
 /// <summary>Something at once, and a gift for every day on which the player comes. Its popup shows all days.</summary>
 public sealed class UIShopProductAttendance : UIShopProductRunning
 {
-    public override ShopGoods Goods => Row is AttendanceProductData row
+    public override UIShopProductData Goods => Row is AttendanceProductData row
         ? new(row.DefaultImage, row.ProductNameString, Text(row.ProductGuideString), 0, row.HookingLabelString, 
             runsUntil: ShopManager.instance.GetAttendanceProductInfoByProductID(productId)?.expired_date,
             rewards: [.. RewardTable.Instance.GetPackageItem(row.Set_InstantRewardPackageID) ?? [], .. TypicalDays(row)], sale: row.IsSaleValueRate ? row.SaleValueRate : 0)
@@ -173,7 +173,7 @@ public sealed class UIShopProductSubscription : UIShopProductRunning
 {
     public override string Caption => "Shop_Open";
 
-    public override ShopGoods Goods => Row is SubscriptionProductData row
+    public override UIShopProductData Goods => Row is SubscriptionProductData row
         ? new("card_club", row.Name, Text("Club_Desc"), 0, SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE ? "Club_Promotion_Notice" : "",
             runsUntil: SubscriptionManager.End)
         : throw new InvalidOperationException($"{Row.productID} is no subscription");
