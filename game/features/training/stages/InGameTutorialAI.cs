@@ -59,5 +59,15 @@ public sealed class InGameTutorialAI
             _target.Command(CommandID.Idle);
     }
 
+    /// <summary>Holds the player, if he may: under pressure, as in a match.</summary>
+    public bool AutoClinch()
+    {
+        if (!_target.isClinchEnabled)
+            return false;
+
+        _target.Command(CommandID.Clinch);
+        return true;
+    }
+
     public void AutoEvade() => _target.Command(_target.opponent?.curSide == SideType.Left ? CommandID.Evade_R : CommandID.Evade_L);
 }

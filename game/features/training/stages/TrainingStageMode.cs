@@ -39,6 +39,9 @@ public abstract class TrainingStageMode : TrainingMode
     /// <summary>Against the clock.</summary>
     protected abstract bool useRoundTime { get; }
 
+    /// <summary>Whether the partner may hold the player. Against the clock that would only cost time, and who can't evade could do nothing about it.</summary>
+    bool CanClinch => CanDefend && !useRoundTime;
+
     static TrainingStageRoundPanel? _uiPanel => UIPanelManager.instance.current as TrainingStageRoundPanel;
 
     public override void OnEnterMode()
@@ -243,12 +246,17 @@ public abstract class TrainingStageMode : TrainingMode
             boxer.OrNull()?.skillSystem?.AddBuff(SkillTable.Instance.GetBuffItemData(id), level: 1);
     }
 
-    /// <summary>The partner guards, or strikes when the player leaves him time for it.</summary>
+    /// <summary>The partner holds the player, guards, or strikes when the player leaves him time for it.</summary>
     IEnumerator Act()
     {
         while (true)
         {
-            if (_partner.IsDefense())
+            if (CanClinch && _partner.AutoClinch())
+            {
+                while (GameManager.enemy is { curState: BoxerState.ClinchTry or BoxerState.Clinch })
+                    yield return null;
+            }
+            else if (_partner.IsDefense())
             {
                 _partner.AutoGuard();
                 yield return new WaitFor.Seconds(_partner.RandomDefenseTime());
@@ -283,7 +291,13 @@ public abstract class TrainingStageMode : TrainingMode
 
     void OnEventAttackResult(object[] prms)
     {
-        if (!trainingStageRoundPause && prms.FirstOrDefault() is AttackResult result && IsDone(result))
+        if (trainingStageRoundPause || prms.FirstOrDefault() is not AttackResult result)
+            return;
+
+        // Heavy punches drive him into a clinch sooner than in a match: here one learns how to break free.
+        if (CanClinch && GameManager.IsPlayer(result.hitter) && !result.isMiss && CurPhase?.MissionType == TrainingStageMissionType.Attack_Hook_Upper)
+            result.target.ClinchEnable();
+        if (IsDone(result))
             _uiPanel?.UpdateAttackBeginMission();
     }
 

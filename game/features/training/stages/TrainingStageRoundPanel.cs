@@ -6,6 +6,8 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
     /// <summary>They change where a dodge leads.</summary>
     static readonly eInGameEvent[] _sides = [eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving];
 
+    static readonly eInGameEvent[] _clinches = [eInGameEvent.OnClinchSuccess, eInGameEvent.OnClinchEnd];
+
     const float ToastSeconds = 2;
 
     BuffIcons _buffs = null!;
@@ -29,6 +31,9 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 
     /// <summary>Lies over the buttons while it is counted, and between two tasks.</summary>
     public SceneObject _goBlockTouch = null!;
+
+    /// <summary>Each touch brings the player out of his partner's clinch sooner.</summary>
+    public UICustomButton _recoveryTouchButton = null!;
 
     public UISystemMessage _toast = null!;
 
@@ -57,10 +62,15 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
         foreach (var kind in _sides)
             InGameEventBusManager.Instance.AddEventSubscribe(kind, ShowSides);
         ShowSides([]);
+        foreach (var kind in _clinches)
+            InGameEventBusManager.Instance.AddEventSubscribe(kind, ShowClinch);
+        ShowClinch([]);
     }
 
     public override void OnExit()
     {
+        foreach (var kind in _clinches)
+            InGameEventBusManager.Instance.RemoveEventSubscribe(kind, ShowClinch);
         foreach (var kind in _sides)
             InGameEventBusManager.Instance.RemoveEventSubscribe(kind, ShowSides);
         _buffs.Clear(true);
@@ -122,6 +132,8 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
         });
     }
 
+    public void OnRecoveryTouchClick() => InputManager.OnEvadeButtonPressed(true);
+
     public void OnClickLeave() => GameManager.OnBackButton();
 
     public void OnAddBuff(BuffObject buff) => _buffs.OnAddBuff(buff);
@@ -142,6 +154,17 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
     {
         var isConfused = GameManager.player.OrNull()?.isConfused == true;
         (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
+    }
+
+    /// <summary>Only who is held has to break free.</summary>
+    void ShowClinch(object[] prms)
+    {
+        var isHeld = GameManager.player.OrNull()?.IsShowClinchUI() == true;
+        if (_recoveryTouchButton.sceneObject.active == isHeld)
+            return;
+
+        _recoveryTouchButton.sceneObject.active = isHeld;
+        _toast.Write(new(isHeld ? StringTable.Instance.GetItem("InGameRound_HeartButtonUseGuide_ForClinch") : "", float.MaxValue, 1));
     }
 
     void RefreshCount()
