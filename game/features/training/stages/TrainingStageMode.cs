@@ -294,8 +294,9 @@ public abstract class TrainingStageMode : TrainingMode
         if (trainingStageRoundPause || prms.FirstOrDefault() is not AttackResult result)
             return;
 
-        // Heavy punches drive him into a clinch sooner than in a match: here one learns how to break free.
-        if (CanClinch && GameManager.IsPlayer(result.hitter) && !result.isMiss && CurPhase?.MissionType == TrainingStageMissionType.Attack_Hook_Upper)
+        // Heavy punches drive him into a clinch sooner than in a match: here one learns how to break free. Who is free is not held again at once.
+        if (CanClinch && GameManager.IsPlayer(result.hitter) && !result.isMiss && CurPhase?.MissionType == TrainingStageMissionType.Attack_Hook_Upper
+            && result.target.curState is not (BoxerState.ClinchTry or BoxerState.Clinch))
             result.target.ClinchEnable();
         if (IsDone(result))
             _uiPanel?.UpdateAttackBeginMission();
