@@ -295,7 +295,7 @@ public abstract class TrainingStageMode : TrainingMode
             return;
 
         // Heavy punches drive him into a clinch sooner than in a match: here one learns how to break free. Who is free is not held again at once.
-        if (CanClinch && GameManager.IsPlayer(result.hitter) && !result.isMiss && CurPhase?.MissionType == TrainingStageMissionType.Attack_Hook_Upper
+        if (CanClinch && GameManager.IsPlayer(result.hitter) && !result.isMiss && _curStagePhase?.MissionType == TrainingStageMissionType.Attack_Hook_Upper
             && result.target.curState is not (BoxerState.ClinchTry or BoxerState.Clinch))
             result.target.ClinchEnable();
         if (IsDone(result))
