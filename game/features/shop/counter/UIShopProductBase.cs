@@ -35,7 +35,8 @@ public sealed record UIShopProductData(
         { after: { } condition } => condition,
         { IsOver: true } => (SCENE_SHOP_ROTATION_PRODUCT_CLOSE, 0),
         { left: { } pieces } when expiredTime == null || pieces != 1 => ("Scene_InApp_RemainSaleCount", Math.Max(0, pieces)),
-        { expiredTime: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2)),
+        // Narrow cards break the line before a time, not in it.
+        { expiredTime: { } last } => (Ends, CommonUtil.GetRemainTime(last).ToString(length: 2).Replace(' ', '\u00A0')),
         { owned: { } mine } => (POSSESSION_LABEL_KEY, mine),
         _ => null,
     };
