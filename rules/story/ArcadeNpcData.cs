@@ -38,7 +38,7 @@ public sealed class ArcadeNpcData
     [Column("SpeedDownUpper")] public int SpeedDownUppercut;
     public int CombDownJab;
     public int CombDownHook;
-    [Column("CombDownUpper")] public int CombDownUppercut;
+    public int CombDownUpper;
 
     [Column("Gloves_MainPreset_ID")] public int GloveMainPresetId;
     [Column("Gears_Preset_ID_List")] public List<int> GloveSubPresetIds = [];
@@ -56,8 +56,8 @@ public sealed class ArcadeNpcData
     [Column("Belt")] public int EquipBeltID;
 
     /// <summary>Skills, and three levels for each.</summary>
-    [Column("SkillSet")] public List<int> SkillIds = [];
-    [Column("SkillSetLv")] public List<int> SkillLevels = [];
+    [Column("SkillSet")] public List<int> _skillIdSet = [];
+    [Column("SkillSetLv")] public List<int> _skillLevelSet = [];
 
     /// <summary>What he alone can.</summary>
     [Column("BotSkillSet")] public List<int> BotSkillSetList = [];
@@ -84,7 +84,7 @@ public sealed class ArcadeNpcData
 
     public StatData stat => _stat ??= MakeStat();
 
-    public List<BaseSkillItem> skills => _skills ??= BaseSkillItem.MakeAll(SkillIds, SkillLevels);
+    public List<BaseSkillItem> skills => _skills ??= BaseSkillItem.MakeAll(_skillIdSet, _skillLevelSet);
 
     /// <summary>The stance has a slot of its own; the others follow in their order.</summary>
     public List<SkillSlotItem> skillSlots =>
@@ -121,7 +121,7 @@ public sealed class ArcadeNpcData
         Set(StatType.CRITICAL_JAB, CriticalJab, CriticalHook, CriticalUppercut);
         Set(StatType.SPEED_JAB, SpeedJab, SpeedHook, SpeedUppercut);
         Set(StatType.SPEED_DOWN_JAB, SpeedDownJab, SpeedDownHook, SpeedDownUppercut);
-        Set(StatType.COMBINATION_DOWN_JAB, CombDownJab, CombDownHook, CombDownUppercut);
+        Set(StatType.COMBINATION_DOWN_JAB, CombDownJab, CombDownHook, CombDownUpper);
         data.UpdateStat(StatType.HEALTH, Health, 0);
         data.UpdateStat(StatType.RECOVERY, Recovery, 0);
         return data;

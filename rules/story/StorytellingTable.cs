@@ -118,7 +118,7 @@ public sealed class Storytelling(List<StorytellingNode> storytellingNodes)
 public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, StorytellingContainer, StorytellingTable>
 {
     readonly Dictionary<int, string> storytellingEndMove = [];
-    readonly Dictionary<int, ActorData> _actors = [];
+    readonly Dictionary<int, ActorData> actors = [];
 
     public Dictionary<int, ReplayGroupData> ReplayGroupDataDictionary { get; } = [];
     public Dictionary<int, ReplayChapterData> ReplayChapterDataDictionary { get; } = [];
@@ -132,13 +132,13 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
     public string GetStorytellingEndMove(int storytellingId) => storytellingEndMove.GetValueOrDefault(storytellingId, "");
 
     /// <summary>The model of somebody who is no boxer.</summary>
-    public string? GetPrefabName(int actorId) => _actors.GetValueOrDefault(actorId)?.prefab;
+    public string? GetPrefabName(int actorId) => actors.GetValueOrDefault(actorId)?.prefab;
 
     public override void Release()
     {
         base.Release();
         storytellingEndMove.Clear();
-        _actors.Clear();
+        actors.Clear();
         ReplayGroupDataDictionary.Clear();
         ReplayChapterDataDictionary.Clear();
         StoryReplayDataDictionary.Clear();
@@ -158,7 +158,7 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
 
         // Of two rows with one number the first counts.
         container.enditems.ForEach(row => storytellingEndMove.TryAdd(row.StorytellingID, row.EndMove));
-        container.actors.ForEach(row => _actors.Add(row.Id, row));
+        container.actors.ForEach(row => actors.Add(row.Id, row));
         container.replayGroupDatas.ForEach(row => ReplayGroupDataDictionary.TryAdd(row.ReplayGroupID, row));
         container.replayChapterDatas.ForEach(row => ReplayChapterDataDictionary.TryAdd(row.ReplayChapterID, row));
         container.storyReplayDatas.ForEach(row => StoryReplayDataDictionary.TryAdd(row.StoryReplayID, row));

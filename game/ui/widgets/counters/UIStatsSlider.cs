@@ -14,15 +14,15 @@ public sealed class UIStatsSlider : SceneComponent
     /// <summary>The player has moved it.</summary>
     [Runtime] public Action<int>? onSliderChange { get; set; }
 
-    public void InitSliderValue(int step, int steps)
+    public void InitSliderValue(int slideValue, int steps)
     {
         _slider ??= sceneObject.Get<UISlider>()!;
-        currentSliderValue = step;
+        currentSliderValue = slideValue;
         _slider.enabled = steps > 1;
         _slider.numberOfSteps = steps;
-        _slider.value = steps > 1 ? (step - 1f) / (steps - 1) : 1;
+        _slider.value = steps > 1 ? (slideValue - 1f) / (steps - 1) : 1;
         _slider.ForceUpdate();
-        _statsValue?.text = $"{step} / {steps}";
+        _statsValue?.text = $"{slideValue} / {steps}";
     }
 
     public void OnSliderChange()
