@@ -5,7 +5,7 @@ namespace Game.Match.Hud;
 public partial class UIRoundPanel
 {
     /// <summary>How clearly the picture of a forbidden move still shows.</summary>
-    const float ForbiddenAlpha = 0.4f;
+    public const float ForbiddenAlpha = 0.4f;
 
     public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!, _guardIcon = null!, _clinchIcon = null!;
 

@@ -1,10 +1,13 @@
+using static Rules.Fight.Skills.SkillAbilityType;
+
 namespace Game.Features.Training.Stages;
 
 /// <summary>What the task is, how far it is done, and at the end what it was good for.</summary>
 public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 {
-    /// <summary>They change where a dodge leads.</summary>
-    static readonly eInGameEvent[] _sides = [eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving];
+    /// <summary>They change where a dodge leads, and whether there is one.</summary>
+    static readonly eInGameEvent[] _sides =
+        [eInGameEvent.OnEnableConfusion, eInGameEvent.OnDisableConfusion, eInGameEvent.OnEnableWeaving, eInGameEvent.OnDisableWeaving, eInGameEvent.OnBuffChange];
 
     static readonly eInGameEvent[] _clinches = [eInGameEvent.OnClinchSuccess, eInGameEvent.OnClinchEnd];
 
@@ -25,7 +28,7 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
     // Bars across what this task forbids.
     public SceneObject _leftEvadeButtonDisable = null!, _rightEvadeButtonDisable = null!, _leftGuardButtonDisable = null!;
 
-    /// <summary>A confused boxer dodges to the other side, and they show it.</summary>
+    /// <summary>A confused boxer dodges to the other side, some buffs forbid it, and they show it.</summary>
     public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!;
     public UICustomButton _exitButton = null!;
 
@@ -152,8 +155,10 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 
     void ShowSides(object[] prms)
     {
-        var isConfused = GameManager.player.OrNull()?.isConfused == true;
-        (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = isConfused ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
+        var player = GameManager.player.OrNull();
+        (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = player?.isConfused == true ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
+        var isForbidden = player?.CheckBuffActivated(DEBUFF_DENY_WEAVING_CONTROL) == true || player?.CheckBuffActivated(MEGAPUNCH_WEAVING_BLOCK) == true;
+        _leftEvadeIcon.alpha = _rightEvadeIcon.alpha = isForbidden ? UIRoundPanel.ForbiddenAlpha : 1;
     }
 
     /// <summary>Only who is held has to break free.</summary>
