@@ -6,15 +6,21 @@ public sealed partial class LogManager
     /// <summary>The first levels have names of their own in the analytics.</summary>
     const int FirstLevel = 10000, FirstLevelAction = 500000;
 
+    /// <summary>Lessons of the coach, by their numbers in the table: at the goals, at the boxers, at the ranking.</summary>
+    const int Goals = 12, Boxers = 13, Ranking = 21;
+
+    /// <summary>Each has its place in the line of the log. It has places for more lessons than the coach gives.</summary>
+    static readonly int[] _lateLessons = [15, 16, 18, 19], _allLessons = [9, 10, Boxers, 14, .. _lateLessons, 20];
+
     /// <summary>Who the player is: his level, his number and his star points.</summary>
     public static string[] Player => [$"{AccountDataManager.UserData?.Level ?? 0}", $"{AccountDataManager.UserData?.MemberIDX ?? 0}", $"{AccountDataManager.UserData?.LeaderScore ?? 0}"];
 
     /// <summary>A lesson of the coach is over.</summary>
     public static void OnTutorialEnd(int id) => UserAction($"TUTORIAL_END_{id:D2}", id switch
     {
-        12 => [.. Heard(15, 16, 18, 19)],
-        13 => [$"{OutGameTutorialManager.instance.IsOutGameCompleteTutorial(21)}"],
-        21 => Training,
+        Goals => [.. Heard(_lateLessons)],
+        Boxers => [$"{OutGameTutorialManager.instance.IsOutGameCompleteTutorial(Ranking)}"],
+        Ranking => Training,
         _ => [],
     });
 
@@ -35,10 +41,10 @@ public sealed partial class LogManager
             return
             [
                 coach == null ? "-1" : coach.TaskState != eTaskType.REST && !TrainingManager.isWorkDone(coach) ? "1" : "0", $"{boxer?.GetUseSkillPoint() ?? 0}", $"{boxer?.GetTotalSkillPoint() ?? 0}",
-                .. Heard(9, 10, 13, 14, 15, 16, 18, 19, 20),
+                .. Heard(_allLessons),
             ];
         }
     }
 
-    static IEnumerable<string> Heard(params IEnumerable<int> lessons) => lessons.Select(id => OutGameTutorialManager.instance.IsOutGameCompleteTutorial(id) ? "1" : "0");
+    static IEnumerable<string> Heard(int[] lessons) => lessons.Select(id => OutGameTutorialManager.instance.IsOutGameCompleteTutorial(id) ? "1" : "0");
 }

@@ -46,14 +46,6 @@ public sealed class AttendanceTable : BaseTable<int, ContinuousAttendance, Atten
     readonly SortedDictionary<int, CumulativeAttendance> _cumulativeAttendance = [];
     readonly SortedDictionary<int, LoopCumulativeAttendance> _loopCumulativeAttendance = [];
 
-    public IReadOnlyList<ContinuousAttendance> ContinuousAttendanceList => _continuousAttendance;
-
-    /// <summary>Gifts for days in all, by the day.</summary>
-    public IReadOnlyDictionary<int, CumulativeAttendance> CumulativeAttendanceDict => _cumulativeAttendance;
-
-    /// <summary>Those that come round again, by the day of the round.</summary>
-    public IReadOnlyDictionary<int, LoopCumulativeAttendance> LoopCumulativeAttendanceDict => _loopCumulativeAttendance;
-
     static int Last => (int)ConstantTable.Instance[ConstantsType.CumulativeAttendanceMaxDay];
 
     static int Round => (int)ConstantTable.Instance[ConstantsType.LoopCumulativeAttendanceMaxDay];

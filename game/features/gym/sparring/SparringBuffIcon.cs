@@ -9,9 +9,6 @@ public sealed class SparringBuffIcon : SceneComponent
     /// <summary>Over a form that doesn't count in the match that is being prepared, or not on this side of it.</summary>
     public SceneObject objDimmed = null!;
 
-    /// <summary>He has a form, and it counts here.</summary>
-    public bool IsActiveBuff => sceneObject.active && !objDimmed.active;
-
     public void Set(PresetChacterInfo? boxer, SparringBuffType side)
     {
         SetData(boxer);
