@@ -243,19 +243,19 @@ public sealed class GearTests
     [Test]
     public void ABoxerGetsHisChipWhenGlovesHaveRoomForIt()
     {
-        const int chip = 8101, other = 8102;
+        const int Chip = 8101, Other = 8102;
         Fill(BioGearTable.Instance, new BioGearContainer
         {
-            BioGearItem_List = [new() { BioGearItemID = chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = other, BioGearEquipCondition = TestTables.Face + 1 }],
+            BioGearItem_List = [new() { BioGearItemID = Chip, BioGearEquipCondition = (int)eTargetBody.all_Body }, new() { BioGearItemID = Other, BioGearEquipCondition = TestTables.Face + 1 }],
         });
-        _server.Account.Change<BioGears>().Owned = [new() { item_id = chip, item_level = 1 }, new() { item_id = other, item_level = 1 }];
+        _server.Account.Change<BioGears>().Owned = [new() { item_id = Chip, item_level = 1 }, new() { item_id = Other, item_level = 1 }];
         _server.Account.Change<ProfileData>().Level = 9;
         Save();
-        Assert.That(Wear(chip), Is.False);
+        Assert.That(Wear(Chip), Is.False);
 
         _server.Account.Change<ProfileData>().Level = 10;
         Save();
-        Assert.That((Wear(chip), Wear(other)), Is.EqualTo((true, false)), "the other one suits somebody else");
+        Assert.That((Wear(Chip), Wear(Other)), Is.EqualTo((true, false)), "the other one suits somebody else");
 
         bool Wear(int id) => (int)_server.Send("Bio/RequestBioEquip", ("BIO_ID", id), ("CHARACTER_ID", TestTables.Face))["RESULT"] == 0;
     }
