@@ -19,6 +19,13 @@ static class AnswerNews
             PromoterMatchManager.instance.Set(promoter);
         if (answer.ToObject<List<FriendlyMatchLogItem>>("FRIENDLY_MATCH_LOG") is { } matches)
             FriendlyMatchManager.Instance.UpdateFriendlyMatchLog(matches);
+        if (SeasonPassManager.available)
+        {
+            SeasonPassManager.instance.RefreshSeasonPassStatus(answer);
+            SeasonPassManager.instance.SetSeasonPassPurchaseInfoDictionary(answer.ToObject<List<SeasonPassPurchaseInfo>>("SEASONPASS_PURCHASE_LIST"));
+        }
+        StepSeasonPassManager.Instance.UpdatePurchaseInfo(answer.ToObject<List<StepSeasonPassPurchase>>("STEP_SEASONPASS_PURCHASES"));
+        StepSeasonPassManager.Instance.UpdateExp(answer);
         if (answer.ToObject<List<PlayLog>>("PLAY_LOG_LIST") is { } logs && PlayLogManager.available)
             PlayLogManager.instance.RefreshPlayLog(logs);
     }

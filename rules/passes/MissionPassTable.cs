@@ -31,8 +31,8 @@ public sealed class MissionPassGroupData
     public int SeasonPassID;
     public int MissionGroupID;
     public int GroupOrder;
-    [Column("AchievePeriodStartDate")] public string AchievePeriodStartDatestring = "";
-    [Column("AchievePeriodEndDate")] public string AchievePeriodEndDatestring = "";
+    public DateTime AchievePeriodStartDate;
+    public DateTime AchievePeriodEndDate;
     public string GroupNameString = "";
     public int GroupSubTabCount;
     public string GroupSubTabNameString = "";
@@ -88,13 +88,12 @@ public sealed class MissionPassTable : BaseTable<int, MissionPassGroupData, Miss
     readonly Dictionary<int, List<MissionData>> _missionPassDic = [];
     readonly Dictionary<int, List<MissionPassOverLevelReward>> _overrewardDic = [];
 
+    /// <summary>Of all passes.</summary>
+    public IReadOnlyCollection<MissionPassGroupData> GetMissionGrouptDataAll() => Items.Values;
+
     public List<MissionData>? GetMissionList(int GroupID) => _missionPassDic.GetValueOrDefault(GroupID);
 
     public List<MissionPassOverLevelReward>? GetOverLevelRewardList(int MissionID) => _overrewardDic.GetValueOrDefault(MissionID);
-
-    /// <summary>The rewards come round: after the last the first one is next.</summary>
-    public MissionPassOverLevelReward? GetOverLevelRewardData(int MissionID, int order) =>
-        GetOverLevelRewardList(MissionID) is { } steps ? steps.Find(step => step.RewardOrder == (order % steps.Count is var rest and not 0 ? rest : steps.Count)) : null;
 
     public override void Release()
     {

@@ -60,32 +60,17 @@ public sealed class SeasonPassContainer : TableContainer
 /// <summary>The passes by their numbers, each with its levels in order.</summary>
 public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassContainer, SeasonPassTable>
 {
-    /// <summary>There is no such pass or level.</summary>
-    public const int INVALID_VALUE = 0;
-
     readonly Dictionary<int, List<SeasonPassData>> _seasonPassData = [];
 
-    public IReadOnlyDictionary<int, List<SeasonPassData>> SeasonPassDataDictionary => _seasonPassData;
+    public IReadOnlyDictionary<int, SeasonPassList> SeasonPassListDictionary => Items;
 
     public List<SeasonPassData>? GetSeasonPassDataList(int seasonPassID) => _seasonPassData.GetValueOrDefault(seasonPassID);
 
     /// <summary>The level pays somebody who has not bought the pass.</summary>
-    public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => LevelOf(seasonPassID, seasonPassLevel) is { FreeRewardPackageID: > 0 };
-
-    /// <summary>1 for a pass without levels.</summary>
-    public int GetPassMaximumLevel(int pass_id) => GetSeasonPassDataList(pass_id)?.Max(level => level.SeasonPassLevel) ?? 1;
+    public bool IsFreeRewardValid(int seasonPassID, int seasonPassLevel) => GetSeasonPassDataList(seasonPassID)?.Find(row => row.SeasonPassLevel == seasonPassLevel) is { FreeRewardPackageID: > 0 };
 
     /// <summary>What all levels together take; 1 for a pass without levels.</summary>
     public int GetTotalPassExpLevel(int season_id) => GetSeasonPassDataList(season_id)?.Sum(level => level.RequiredPoint) ?? 1;
-
-    /// <summary>The first pass that runs and may be offered.</summary>
-    public int GetMin_SeasonPassID(DateTime now) =>
-        Items.Values.Where(pass => pass.ShowState && pass.SeasonPassStartDate <= now && pass.SeasonPassEndDate >= now).Select(pass => pass.SeasonPassID).DefaultIfEmpty(INVALID_VALUE).Min();
-
-    public int GetRewardPackageID(int pass_id, int pass_level, bool is_free_reward) =>
-        LevelOf(pass_id, pass_level) is not { } level ? INVALID_VALUE : is_free_reward ? level.FreeRewardPackageID : level.PaidRewardPackageID;
-
-    public int GetSkipPrice(int pass_id, int pass_level) => LevelOf(pass_id, pass_level)?.SkipLevelPrice ?? INVALID_VALUE;
 
     public override void Release()
     {
@@ -100,6 +85,4 @@ public sealed class SeasonPassTable : BaseTable<int, SeasonPassList, SeasonPassC
             _seasonPassData[levels.Key] = [.. levels];
         return AddRows(message, container.SeasonPassList, pass => pass.SeasonPassID);
     }
-
-    SeasonPassData? LevelOf(int pass, int level) => GetSeasonPassDataList(pass)?.Find(row => row.SeasonPassLevel == level);
 }

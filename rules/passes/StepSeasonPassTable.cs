@@ -20,7 +20,7 @@ public sealed class StepSeasonPassGroupData
     public int StepId;
     public int Unlock_AchvID;
     public int DisplayStartLevel;
-    public string OpenDate = "";
+    public DateTime OpenDate;
     public string TapName = "";
     public string StepPassName = "";
     public string StepPassDesc = "";
@@ -56,19 +56,12 @@ public sealed class StepSeasonGroup(StepSeasonPassGroupData groupData, List<Step
     public List<StepSeasonPassData> Rewards => rewardList;
     public int PreviousStepExp => previousStepExp;
     public int StepId => groupData.StepId;
-    public int CurGroupMaxLevel => rewardList[^1].PassLevel;
 
     /// <summary>The points at which the next step begins.</summary>
     public int End => previousStepExp + rewardList.Sum(level => level.RequiredPoint);
 
-    public StepSeasonPassData? GetPassRewardData(int passlv) => rewardList.Find(level => level.PassLevel == passlv);
-
     /// <summary>From the beginning of the step to that of a level.</summary>
     public int PreviousLevelExpTotal(int passlv) => rewardList.TakeWhile(level => level.PassLevel < passlv).Sum(level => level.RequiredPoint);
-
-    /// <summary>−1 before the step, the last level from its end on.</summary>
-    public int LevelCalcBaseOnExp(long myExp) => myExp < previousStepExp ? -1
-        : rewardList.Find(level => myExp - previousStepExp < PreviousLevelExpTotal(level.PassLevel) + level.RequiredPoint)?.PassLevel ?? CurGroupMaxLevel;
 }
 
 /// <summary>A pass with its steps, in their order.</summary>
@@ -77,23 +70,12 @@ public sealed class StepSeasonPassDataGroup(StepSeasonPassListData passData, Lis
     public StepSeasonPassListData PassData => passData;
 
     public List<StepSeasonGroup> StepGroupList => steps;
-
-    public StepSeasonGroup? GetStepSeasonGroup(int group_uid) => steps.Find(step => step.GroupData.GroupUid == group_uid);
-
-    public StepSeasonGroup? GetStepSeasonGroupByStepId(int stepid) => steps.Find(step => step.StepId == stepid);
-
-    /// <summary>The highest step that so many points reach.</summary>
-    public int GetMaxStepWithExp(long myExp) => steps.FindLast(step => step.PreviousStepExp <= Math.Max(0, myExp))?.StepId ?? 1;
 }
 
 /// <summary>The passes that are bought step by step, by their numbers.</summary>
 public sealed class StepSeasonPassTable : BaseTable<int, StepSeasonPassDataGroup, StepSeasonPassContainer, StepSeasonPassTable>
 {
-    public int GetSeasonPassUidByType(SeasonPassType seasonPassType) => Items.Values.FirstOrDefault(pass => pass.PassData.PassType == seasonPassType)?.PassData.UID ?? 0;
-
-    /// <summary>The achievement that opens the step which so many points reach.</summary>
-    public int GetUnLockArchiveIdByExp(int passUid, long exp) =>
-        Get(passUid) is { } pass ? pass.GetStepSeasonGroupByStepId(pass.GetMaxStepWithExp(exp))?.GroupData.Unlock_AchvID ?? 0 : 0;
+    public IReadOnlyCollection<StepSeasonPassDataGroup> GetStepSeasonPassList() => Items.Values;
 
     protected override bool Build(StringBuilder message, StepSeasonPassContainer container, bool checkValidity)
     {

@@ -1,22 +1,92 @@
 namespace Game.Features.Passes;
 
-/// <summary>Passes of the season.</summary>
+/// <summary>The season's passes: which there are, how far the player is in each, which he bought, and what he took of their rewards.</summary>
 public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
 {
+    public static readonly IntentKey<List<SeasonPassList>> SEASONPASS_LIST = new();
     public static readonly IntentKey<List<SeasonPassRewardProgress>> SEASONPASS_PROGRESS_LIST = new();
     public static readonly IntentKey<List<SeasonPassPurchaseInfo>> SEASONPASS_PURCHASE_LIST = new();
     public static readonly IntentKey<List<SeasonPassMemberInfo>> SEASONPASS_STATUS_LIST = new();
 
-    public List<SeasonPassRewardProgress> progress { get; private set; } = [];
+    /// <summary>Nothing speaks of passes before this lesson.</summary>
+    public const int LESSON = 21;
 
-    public List<SeasonPassPurchaseInfo> purchases { get; private set; } = [];
+    /// <summary>In the order in which they are shown.</summary>
+    public Dictionary<int, SeasonPassList> CurrentSeasonPassListDataDictionary { get; private set; } = [];
+    public Dictionary<int, SeasonPassPurchaseInfo> CurrentSeasonPassPurchaseInfoDictionary { get; } = [];
+    public Dictionary<int, SeasonPassMemberInfo> CurrentSeasonPassMemberInfoDictionary { get; } = [];
 
-    public List<SeasonPassMemberInfo> states { get; private set; } = [];
+    /// <summary>By pass and level.</summary>
+    public Dictionary<int, SortedDictionary<int, SeasonPassRewardProgress>> CurrentSeasonPassRewardProgressDictionary { get; } = [];
 
+    /// <summary>The server's list of passes takes the place of the table's.</summary>
     public override void Init(Intent it)
     {
-        progress = it.Get(SEASONPASS_PROGRESS_LIST) ?? [];
-        purchases = it.Get(SEASONPASS_PURCHASE_LIST) ?? [];
-        states = it.Get(SEASONPASS_STATUS_LIST) ?? [];
+        OnReset();
+        SetSeasonPassPurchaseInfoDictionary(it.Get(SEASONPASS_PURCHASE_LIST));
+        SetSeasonPassMemberInfoDictionary(it.Get(SEASONPASS_STATUS_LIST));
+        SetSeasonPassRewardProgressDictionary(it.Get(SEASONPASS_PROGRESS_LIST));
+        CurrentSeasonPassListDataDictionary = (it.Get(SEASONPASS_LIST) ?? [.. SeasonPassTable.Instance.SeasonPassListDictionary.Values])
+            .DistinctBy(pass => pass.SeasonPassID).OrderBy(pass => pass.OrderNumber).ToDictionary(pass => pass.SeasonPassID);
     }
+
+    public override void OnReset()
+    {
+        CurrentSeasonPassPurchaseInfoDictionary.Clear();
+        CurrentSeasonPassMemberInfoDictionary.Clear();
+        CurrentSeasonPassRewardProgressDictionary.Clear();
+    }
+
+    /// <summary>Whatever gives experience tells it with its answer.</summary>
+    public void RefreshSeasonPassStatus(JsonData ack) => SetSeasonPassMemberInfoDictionary(ack.ToObject<List<SeasonPassMemberInfo>>(nameof(SEASONPASS_STATUS_LIST)));
+
+    public void SetSeasonPassMemberInfoDictionary(List<SeasonPassMemberInfo>? infos) => infos?.ForEach(one => CurrentSeasonPassMemberInfoDictionary[one.pass_id] = one);
+
+    public void SetSeasonPassPurchaseInfoDictionary(List<SeasonPassPurchaseInfo>? infos) => infos?.ForEach(one => CurrentSeasonPassPurchaseInfoDictionary[one.pass_id] = one);
+
+    public void SetSeasonPassRewardProgressDictionary(List<SeasonPassRewardProgress>? levels)
+    {
+        foreach (var level in levels ?? [])
+            (CurrentSeasonPassRewardProgressDictionary.TryGetValue(level.pass_id, out var pass) ? pass : CurrentSeasonPassRewardProgressDictionary[level.pass_id] = [])[level.pass_level] = level;
+    }
+
+    /// <summary>A pass that nobody knows has ended.</summary>
+    public bool IsSeasonPassExpired(int seasonPassID) => Left(seasonPassID, 0) <= TimeSpan.Zero;
+
+    public bool IsSeasonPassPurchased(int seasonPassID) => CurrentSeasonPassPurchaseInfoDictionary.ContainsKey(seasonPassID);
+
+    /// <summary>For a while after its end the player may still take what he earned.</summary>
+    public bool IsSeasonPassAfterEndStayPeriodExpired(int seasonPassID) =>
+        Left(seasonPassID, (double)ConstantTable.Instance[ConstantsType.SeasonPassAfterEndStayPeriod]) <= TimeSpan.Zero;
+
+    public bool CanSeasonPassShopProductPurchase(int seasonPassID) => !IsSeasonPassExpired(seasonPassID) && !IsSeasonPassPurchased(seasonPassID);
+
+    /// <summary>A level that was reached pays something that was not taken yet.</summary>
+    public bool IsRewardRemaining(int passID)
+    {
+        if (CurrentSeasonPassRewardProgressDictionary.Count == 0)
+            return true;
+        if (!CurrentSeasonPassRewardProgressDictionary.TryGetValue(passID, out var levels))
+            return passID != MissionPassManager.instance.SeasonPassID;
+        var reached = CurrentSeasonPassMemberInfoDictionary.GetValueOrDefault(passID)?.pass_level ?? 0;
+        return levels.Values.TakeWhile(level => level.pass_level <= reached).Any(level =>
+            !level.is_rewarded_free && SeasonPassTable.Instance.IsFreeRewardValid(passID, level.pass_level) || !level.is_rewarded_paid && IsSeasonPassPurchased(passID));
+    }
+
+    public bool IsShowAlarmSequenceNotice() => CurrentSeasonPassListDataDictionary.Keys.Any(IsRewardRemaining);
+
+    /// <param name="status">1: it runs. 2 and 3: it runs, and the player has not bought it, or has. 4: it has ended, and its rewards still wait.</param>
+    public bool IsAlarmSequenceStatusDataActivated(int status, int seasonPassID) =>
+        OutGameTutorialManager.instance.IsOutGameCompleteTutorial(LESSON) && CurrentSeasonPassListDataDictionary.ContainsKey(seasonPassID) && status switch
+        {
+            1 => !IsSeasonPassExpired(seasonPassID),
+            2 => CanSeasonPassShopProductPurchase(seasonPassID),
+            3 => !IsSeasonPassExpired(seasonPassID) && IsSeasonPassPurchased(seasonPassID),
+            4 => IsSeasonPassExpired(seasonPassID) && !IsSeasonPassAfterEndStayPeriodExpired(seasonPassID),
+            _ => false,
+        };
+
+    /// <param name="more">Seconds after its end.</param>
+    TimeSpan Left(int pass, double more) =>
+        CurrentSeasonPassListDataDictionary.TryGetValue(pass, out var row) ? CommonUtil.GetRemainTime(row.SeasonPassEndDate.AddSeconds(more)) : TimeSpan.Zero;
 }

@@ -40,15 +40,19 @@ public sealed partial class ShopManager
 
     public static bool isDateExpired(ShopEventData data) => CommonUtil.UTCNow < data.StartTime || CommonUtil.UTCNow > data.EndTime;
 
-    /// <summary>Those that run now and still sell something, in their order. Passes show themselves elsewhere.</summary>
+    /// <summary>Those that run now and still sell something, in their order.</summary>
     public static List<ShopEventData> GetActiveEventData() =>
-    [
-        .. (AccountDataManager.WealthData?.ShopEventDataList ?? [])
-            .Where(data => !isDateExpired(data) && data.EventType == CrmEvent && CRMProductTable.Instance.GetCRMData(data.ID) is { } row && IsCRMProductAvailable(row)).OrderBy(data => data.OrderNo),
-    ];
+        [.. (AccountDataManager.WealthData?.ShopEventDataList ?? []).Where(data => !isDateExpired(data) && IsSelling(data)).OrderBy(data => data.OrderNo)];
 
     /// <summary>A product that an event shows stands on no shelf.</summary>
     public static bool HasEventShopData(int productId) => AccountDataManager.WealthData?.ShopEventDataList.Exists(data => data.EventType == CrmEvent && data.ID == productId) == true;
+
+    static bool IsSelling(ShopEventData data) => data.EventType switch
+    {
+        "SEASONPASS" => OutGameTutorialManager.instance.IsOutGameCompleteTutorial(SeasonPassManager.LESSON) && SeasonPassManager.instance.CanSeasonPassShopProductPurchase(data.ID),
+        "STEPSEASONPASS" => StepSeasonPassManager.Instance.CanStepSeasonPassShopProductPurchase(data.ID),
+        _ => CRMProductTable.Instance.GetCRMData(data.ID) is { } row && IsCRMProductAvailable(row),
+    };
 
     static bool IsOpen(int productId) => GetCRMConditionInfo(productId) is { buy: false } offer && !offer.IsExpired();
 }

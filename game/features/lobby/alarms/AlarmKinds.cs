@@ -72,6 +72,21 @@ static class AlarmKinds
             Notice = state => TargetMissionManager.Instance.IsShowAlarmSequenceNotice(state.Status, state.Parameter1List) ? NOTICE_MARK_NEW : null,
             Detail = TargetMissionsDone, Speech = TargetMissionsDone,
         },
+        [SeasonPass] = new(state => state.Parameter1List is [var pass, ..] && SeasonPassManager.instance.IsAlarmSequenceStatusDataActivated(state.Status, pass))
+        {
+            Notice = _ => SeasonPassManager.instance.IsShowAlarmSequenceNotice() ? NOTICE_MARK : null,
+            Detail = state => [LeftUntil(SeasonPassManager.instance.CurrentSeasonPassListDataDictionary[state.Parameter1List[0]].SeasonPassEndDate)],
+        },
+        [MissionPass] = new(_ => MissionPassManager.instance.IsAlarmSequenceStatusDataActivated())
+        {
+            Notice = _ => MissionPassManager.instance is var pass && (pass.GetNewMissionGroupNotice() || pass.GetMissionPassFirstEnter()) ? NOTICE_NEW
+                : pass.FindFirstRemainReward() > 0 || pass.GetCanOverLevelReward() || pass.GetCanReciveMissionReward() ? NOTICE_MARK : null,
+            Detail = _ => [MissionPassManager.instance.GetMissionPassRemainTime().ToString(1)],
+        },
+        [StepSeasonPass] = new(_ => StepSeasonPassManager.Instance.IsAlarmSequenceStatusDataActivated())
+        {
+            Notice = _ => StepSeasonPassManager.Instance.SetAlarmSequenceNotice() ? NOTICE_MARK : null,
+        },
         [TrophyComplete] = new(state => AchievementManager.instance.IsAlarmSequenceStatusDataActivated(state.Status)) { Notice = _ => NOTICE_MARK },
         [TodayStaff] = new(state => StaffManager.instance.IsTodayStaffUnlocked() && state.Parameter1List.Exists(StaffManager.instance.IsTodaysStaff)) { Notice = _ => NOTICE_MARK },
         [LeagueUpMatch] = new(_ => LeagueUpManager.Instance is { IS_PLAYING: true, series: not null }) { Notice = _ => NOTICE_MARK, Detail = _ => [LeftUntil(LeagueUpManager.Instance.RemainTime)] },

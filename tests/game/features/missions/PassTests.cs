@@ -1,0 +1,83 @@
+using Engine.Tests;
+using Game.Tests.Net;
+
+namespace Game.Tests.Features;
+
+/// <summary>What the managers of passes answer to the lobby, the shop and the winner's box.</summary>
+public sealed class PassTests
+{
+    TestFolder _folder = null!;
+    TestClient _client = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        _folder = new();
+        _client = new(_folder.path);
+        _client.server.onRequest = (_, _) => """{"RESULT":0}""";
+    }
+
+    [TearDown]
+    public void End()
+    {
+        XmlUtil.ReleaseTables();
+        _client.Dispose();
+        _folder.Dispose();
+    }
+
+    [TestCase(1, false, false, true)]
+    [TestCase(2, false, true, false)]
+    [TestCase(3, false, true, true)]
+    [TestCase(4, false, true, false)]
+    [TestCase(2, true, false, false)]
+    public void ASeasonPassIsAnnouncedByItsState(int status, bool hasEnded, bool isBought, bool expected)
+    {
+        var passes = SeasonPassManager.instance;
+        passes.Init(new()
+        {
+            { SeasonPassManager.SEASONPASS_LIST, [new() { SeasonPassID = 7, SeasonPassEndDate = CommonUtil.UTCNow.AddHours(hasEnded ? -1 : 1) }] },
+            { SeasonPassManager.SEASONPASS_PURCHASE_LIST, isBought ? [new() { pass_id = 7 }] : [] },
+        });
+        Assert.That((passes.IsAlarmSequenceStatusDataActivated(status, 7), passes.IsAlarmSequenceStatusDataActivated(status, 8)), Is.EqualTo((expected, false)));
+    }
+
+    [Test]
+    public void AStepOpensWithItsPointsAndItsAchievement()
+    {
+        Achievements.Reward(1);
+        StepSeasonPassTable.Instance.Build(new(), new StepSeasonPassContainer
+        {
+            StepSeasonPassList = [new() { UID = 1 }],
+            StepSeasonPassGroupList = [new() { GroupUid = 10, PassUID = 1, StepId = 1, Unlock_AchvID = 1 }, new() { GroupUid = 20, PassUID = 1, StepId = 2, Unlock_AchvID = 2 }],
+            StepSeasonPassRewardList = [new() { GroupUid = 10, PassLevel = 1, RequiredPoint = 40 }, new() { GroupUid = 20, PassLevel = 1, RequiredPoint = 40 }],
+        }, UsingFlags.Client, false);
+        var passes = StepSeasonPassManager.Instance;
+        passes.Init(new());
+        Assert.That(passes.SetAlarmSequenceNotice(), Is.True, "the first level begins at no points");
+
+        passes.Init(new() { { StepSeasonPassManager.STEP_SEASON_LIST, [new() { pass_status = new() { pass_id = 1, pass_exp = 40 }, reward_status = [new() { step_id = 1, free_rwd_status = 1 }] }] } });
+        Assert.That(passes.SetAlarmSequenceNotice(), Is.False, "the second asks for more than points");
+
+        Achievements.Reward(1, 2);
+        var body = new JsonData();
+        passes.AddUnLockAchieveIDList(body);
+        Assert.That((passes.SetAlarmSequenceNotice(), JsonMapper.ToJson(body["UNLOCK_ACHV_ID_LIST"])), Is.EqualTo((true, "[1,2]")));
+    }
+
+    [TestCase(99, 0, 0, false)]
+    [TestCase(100, 1, 1, false)]
+    [TestCase(300, 2, 1, false)]
+    [TestCase(350, 2, 1, true)]
+    public void ExperienceBeyondTheLastLevelPaysAgain(int experience, int level, int reward, bool canTakeMore)
+    {
+        SeasonPassTable.Instance.Build(new(), new SeasonPassContainer
+        {
+            SeasonPassDataList = [new() { SeasonPassID = 5, SeasonPassLevel = 1, RequiredPoint = 100 }, new() { SeasonPassID = 5, SeasonPassLevel = 2, RequiredPoint = 200 }],
+        }, UsingFlags.Client, false);
+        MissionPassTable.Instance.Build(new(), new MissionPassContainer { overrewardlists = [new() { MissionPassID = 5, RewardOrder = 1, RequireOverExp = 50 }] }, UsingFlags.Client, false);
+        var pass = MissionPassManager.instance;
+        pass.Init(new() { { MissionPassManager.SEASONMISSION_PASS_ID, 5 }, { MissionPassManager.MISSION_PASS_DATA, new() { exp = experience } } });
+
+        Assert.That((pass.MissionPassLevel, pass.FindFirstRemainReward(), pass.GetCanOverLevelReward()), Is.EqualTo((level, reward, canTakeMore)));
+    }
+}
