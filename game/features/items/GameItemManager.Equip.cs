@@ -55,7 +55,7 @@ public sealed partial class GameItemManager
         if (GetGloveCostMax() == 0 || cost <= GetGloveCostMax())
             return true;
 
-        UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GloveCostOver_Title"), StringTable.Instance.Format("Popup_GloveCostOver_Desc", cost, GetGloveCostMax()) ?? "");
+        UIPopupUtil.ShowCostOverPopup(isInfo: false, cost);
         return false;
     }
 

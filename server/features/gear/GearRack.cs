@@ -11,6 +11,28 @@ public sealed class GearRack : IFeature
         table.On(ZRServiceAddress.url_requestLogChangeGlove, _ => { });
     }
 
+    public void AddGameData(Request request) => TellGloveCost(request);
+
+    public void AddChanges(Request request)
+    {
+        if (request.Account.HasChanged<Bag>() || request.Account.HasChanged<ProfileData>())
+            TellGloveCost(request);
+    }
+
+    /// <summary>A boxer carries as many gloves as he has places for, of the best grade that the player has ever had, and legendary ones in any case.</summary>
+    static void TellGloveCost(Request request)
+    {
+        var best = request.Account.Get<Bag>().EverOwned.Select(item => GearItemTable.Instance.Get(item) is { gearItemType: GearItemType.GLOVE } glove ? glove.rarity : 0)
+            .Append((int)Rarity.Legendary).Max();
+        var places = GearPlaces.All.Count(place => place <= GearSlotType.GLOVE_SLOT3 && GearPlaces.OpensAt(place) <= request.Account.Get<ProfileData>().Level);
+        var most = places * best;
+        if (request.Account.Get<ProfileData>().GloveCost == most)
+            return;
+
+        request.Account.Change<ProfileData>().GloveCost = most;
+        request.TellAccount();
+    }
+
     static void Swap(Request request)
     {
         var (one, other) = (request.Int("MAIN_CHARACTER_ID"), request.Int("TARGET_CHARACTER_ID"));

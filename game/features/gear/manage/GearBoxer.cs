@@ -59,6 +59,9 @@ public sealed class UIGearBoxerBar : SceneComponent
     public UISprite _bodyTypeIcon = null!;
     public SceneObject _change = null!, _swap = null!;
 
+    /// <summary>Where his gloves are in sight.</summary>
+    public UIGloveCost? _gloveCost;
+
     public void Refresh()
     {
         var (place, of) = GearBoxer.Place;
@@ -66,6 +69,7 @@ public sealed class UIGearBoxerBar : SceneComponent
         _place.DoRefresh([place, of]);
         _bodyTypeIcon.SetSprite($"Icon_BodyType_{(eTargetBody)(CharacterTable.Instance.GetBodyData(GearBoxer.Id)?.BodyType ?? (int)eTargetBody.all_Body)}");
         _change.active = _swap.active = of > 1;
+        _gloveCost?.OnRefresh(GearBoxer.Id);
     }
 
     /// <summary>All his stats, and what his gear brings to each.</summary>

@@ -1,8 +1,8 @@
 namespace Game.Features.Gear.Manage;
 
 /// <summary>
-/// A piece in full: what it does now and at its last level, the set that it belongs to, and the one thing that makes it grow next. Whoever
-/// shows it says what wearing means there.
+/// A piece in full: what it does now and at its last level, the set that it belongs to, who wears it, and the one thing that makes it grow
+/// next. Whoever shows it says what wearing means there.
 /// </summary>
 public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 {
@@ -19,17 +19,12 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         Upgrade = 0, Exchange, OptionChange, OverFusion, OverPower,
     }
 
-    /// <summary>Whether a piece can grow, and what keeps it from that.</summary>
-    enum eUpgradeState
+    /// <summary>The main button for one of them.</summary>
+    public sealed class ButtonClass
     {
-        possible = 1, upgrade_disable = 2, upgrade_material = 5, combine_disable = 9, combine_rarity = 10,
+        public eGloveStatus status;
+        public SceneObject btnObject = null!;
     }
-
-    static readonly Dictionary<eUpgradeState, string> _failGuides = new()
-    {
-        [eUpgradeState.upgrade_disable] = "Popup_GlovesUpgrade_FailGuide_Desc", [eUpgradeState.upgrade_material] = "Popup_GlovesUpgradeMeterialNone_Desc",
-        [eUpgradeState.combine_disable] = "Popup_GlovesConvert_FailGuide_Desc", [eUpgradeState.combine_rarity] = "Popup_GlovesConvertGuide_Des_MaxRarity",
-    };
 
     int _selectedCharacterId;
 
@@ -39,24 +34,32 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     /// <summary>The names of dearer makers, and of omega gloves, have a colour of their own.</summary>
     public UIWidgetStyleController stylePremium = null!;
+
+    /// <summary>What the last level would bring is green.</summary>
+    public UIWidgetStyleController styleMaxLevel = null!;
     public UILabel _gloveLevel = null!;
     public UILabelHelper _exp = null!;
     public ProgressBar _expBar = null!;
-    public UIToggle toggleShowMaxLevel = null!, _notMaterial = null!;
-    public SceneObject _equipButton = null!, _unEquipButton = null!, _sellButton = null!, _main = null!, _growth = null!, _potential = null!;
+    public UIToggle toggleShowMaxLevel = null!;
+    public SceneObject _equipButton = null!, _unEquipButton = null!, _main = null!, _potential = null!;
 
     /// <summary>Only for gear with options that can change.</summary>
     public SceneObject modifyButton = null!;
+
+    /// <summary>One of them shows.</summary>
+    public ButtonClass[] _btnList = [];
+    public UICustomButton _upgradeButton = null!, _exchangeButtons = null!;
+    public UILabel _overpowerCaption = null!;
+    public ButtonRow _growth = null!;
+
+    /// <summary>Beside going beyond all grades: a piece of a set may as well become part of omega gloves.</summary>
+    public SceneObject _fusionToo = null!;
 
     /// <summary>The coach wants these gloves to grow.</summary>
     public SceneObject _growthMark = null!;
 
     /// <summary>Shows the mega punch that these gloves bring.</summary>
     public SceneObject _watch = null!;
-    public UILabel _growthCaption = null!;
-
-    /// <summary>In place of the main button: why there is no more to come.</summary>
-    public UILabel _growthHint = null!;
 
     /// <summary>Against the piece whose place it would take: better or worse.</summary>
     public UILabel _better = null!, _worse = null!;
@@ -67,6 +70,9 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     /// <summary>Only beyond the last grade.</summary>
     public UIGearUnlockOptionInfo _overPowerGearUnlockOptionInfo = null!;
+
+    /// <summary>Keeping, selling, and why a piece can't grow.</summary>
+    public UIGloveManageView _manage = null!;
 
     [Runtime] public GearItem? glove { get; private set; }
 
@@ -86,9 +92,14 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     {
         (_selectedCharacterId, glove) = (charId, gear);
         sceneObject.active = gear != null;
-        if (gear != null)
-            Refresh();
+        if (gear == null)
+            return;
+
+        ShowMaxLevel = false;
+        OnRefresh(gear, gear.GearItemData!);
     }
+
+    public void Close() => sceneObject.active = false;
 
     public bool IsOpened() => sceneObject.active;
 
@@ -96,7 +107,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     public bool OnEventBack()
     {
         var wasOpen = IsOpened();
-        sceneObject.active = false;
+        Close();
         return wasOpen;
     }
 
@@ -114,68 +125,15 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             UpdateOptions(gear);
     }
 
-    /// <summary>Where more of the same comes from. Some gear can't be got, but only made.</summary>
-    public void OnEquipInfoClick()
-    {
-        if (glove?.GearItemData is { } row && ItemObtainRouteTable.Instance.GetItemObtainRouteData(row.itemID) == null)
-            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesGainPath_Title", row.acquisitionPath, isOK: true, null);
-        else
-            UIPopupShortcut.ShowMaterialDetailPopup(glove?.GearItemData);
-    }
+    public void OnClickUpgrade() => ChangeGloveAction(ModeOf(glove!, eGloveStatus.Upgrade));
 
-    /// <summary>Bound to the box that keeps a piece from being used up. A refusal takes the tick back.</summary>
-    public void OnChangeMaterialSelection()
-    {
-        if (glove is not { } gear || _notMaterial.value == gear.NotMaterial)
-            return;
+    public void OnClickExchange() => ChangeGloveAction(GameType.GearGradeUpMode);
 
-        GameItemService.RequestGearNotMaterial(gear.sn, _notMaterial.value, (result, changed) =>
-        {
-            if (changed == null)
-                UIPopupShortcut.CreateServerRequestFailed(result);
-            else
-                UIPanelManager.instance.TellCurrent<UIGearListItem>(item => item.OnRefreshGearItem(changed));
-            if (glove?.sn == gear.sn)
-                Open(_selectedCharacterId, changed ?? gear);
-        });
-    }
+    public void OnClickOverPower() => ChangeGloveAction(GameType.GearOverPowerMode);
 
-    /// <summary>Bound to the main button.</summary>
-    public void OnClickGrow() => ChangeGloveAction(ModeOf(glove!, status));
-
-    /// <summary>How a piece grows next.</summary>
-    public static eGloveStatus NextOf(GearItem gear) => GearOverPowerManager.CanGearOverPower(gear) ? eGloveStatus.OverPower
-        : !gear.IsMaxLevel ? eGloveStatus.Upgrade
-        : gear.Rarity == (int)Rarity.Legendary && GearSetTable.Instance.IsCombinable(gear.id) ? eGloveStatus.OverFusion
-        : eGloveStatus.Exchange;
-
-    /// <summary>The screen on which it does.</summary>
-    public static GameType ModeOf(GearItem gear, eGloveStatus status) => status switch
-    {
-        eGloveStatus.OverPower => GameType.GearOverPowerMode,
-        eGloveStatus.OverFusion => GameType.OmegaOverFusionMode,
-        eGloveStatus.OptionChange => GameType.GearOptionChangeMode,
-        eGloveStatus.Exchange => GameType.GearGradeUpMode,
-        _ => gear.Rarity >= (int)Rarity.OverPower ? GameType.GearRenovateUpgradeMode : GameType.GearUpgradeMode,
-    };
+    public void OnClickOmegaOverFusion() => ChangeGloveAction(GameType.OmegaOverFusionMode);
 
     public void OnClickOptionChange() => ChangeGloveAction(GameType.GearOptionChangeMode);
-
-    /// <summary>This one alone. Nobody sells what every boxer starts with.</summary>
-    public void OnClickSell()
-    {
-        if (glove!.id == GameItemManager.DefaultGlove)
-            UIPopupUtil.ShowCommonPopupWithStringID("Popup_GlovesSellFail_Title", "Popup_GlovesSellFail_Des_21001", isOK: true, null);
-        else
-        {
-            UIGearSellPanel.Sell([glove], gold =>
-            {
-                Sounds.Play("Global_UI_GearBreak");
-                ToastCommonRewardIcon.Create([new(RewardTypes.REWARD_GOLD, 0, gold)]).ShowCommonRewardIcon();
-                UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.Refresh());
-            });
-        }
-    }
 
     public void OnClickEquip() => onClickEquip?.Invoke(glove!);
 
@@ -190,23 +148,41 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     public void OnClickWatch() => GameManager.Goto(GameSceneType.MegaPunchPreview, Preview);
 
+    /// <summary>How a piece grows next.</summary>
+    public static eGloveStatus NextOf(GearItem gear) => GearOverPowerManager.CanGearOverPower(gear) ? eGloveStatus.OverPower
+        : !gear.IsMaxLevel ? eGloveStatus.Upgrade
+        : CanFuse(gear) ? eGloveStatus.OverFusion
+        : eGloveStatus.Exchange;
+
+    /// <summary>The screen on which it does.</summary>
+    public static GameType ModeOf(GearItem gear, eGloveStatus status) => status switch
+    {
+        eGloveStatus.OverPower => GameType.GearOverPowerMode,
+        eGloveStatus.OverFusion => GameType.OmegaOverFusionMode,
+        eGloveStatus.OptionChange => GameType.GearOptionChangeMode,
+        eGloveStatus.Exchange => GameType.GearGradeUpMode,
+        _ => gear.Rarity >= (int)Rarity.OverPower ? GameType.GearRenovateUpgradeMode : GameType.GearUpgradeMode,
+    };
+
+    /// <summary>With the two others of its set it becomes omega gloves.</summary>
+    static bool CanFuse(GearItem gear) => gear is { IsMaxLevel: true, Rarity: (int)Rarity.Legendary } && GearSetTable.Instance.IsCombinable(gear.id);
+
     Intent? Preview => glove?.Options.Find(option => option?.Type == GearOptionType.MEGAPUNCH_SKILL) is { paramInt: { } skill }
         ? MegaPunchPreviewMode.CreateContext(skill, glove.GearItemData?.partsName) : null;
 
-    void Refresh()
+    void OnRefresh(GearItem gear, GearItemData row)
     {
-        var (gear, row) = (glove!, glove!.GearItemData!);
         _gearIcon.Init(gear, _selectedCharacterId, 1, showWearer: true, null);
         UpdateTitle(row);
         UpdateLevel(gear);
-        ShowMaxLevel = false;
         UpdateOptions(gear);
-        UpdateLock(gear);
         ShowComparison(gear);
         UpdateGearPotential(gear, row);
         UpdateGearUnlockOption(gear, row);
         _watch.active = Preview != null;
         RefreshEquipBtn(gear);
+        status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange : NextOf(gear);
+        _manage.OnShow(gear, isWorn: _targetCharacterId >= 0, status, changed => Open(_selectedCharacterId, changed));
         RefreshButtonState(gear);
     }
 
@@ -228,24 +204,23 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void UpdateOptions(GearItem gear)
     {
+        styleMaxLevel.Select(ShowMaxLevel ? 1 : 0);
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
-        UpdateGearSetOption(gear);
+        UpdateGearSet(gear);
         modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
             && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 
     /// <summary>What the piece gives together with others.</summary>
-    void UpdateGearSetOption(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel, gear);
+    void UpdateGearSet(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel, gear);
 
     void UpdateGearPotential(GearItem gear, GearItemData row)
     {
-        gearSetPotentialPower.Set(gear, Refresh);
+        gearSetPotentialPower.Set(gear, () => OnRefresh(gear, row));
         _potential.active = GearPotentialPowerManager.isPotentialGear(row.UniqueUpgradeID) && ContentsUnlock.IsUnlock("GearPotentialPower");
     }
 
     void UpdateGearUnlockOption(GearItem gear, GearItemData row) => _overPowerGearUnlockOptionInfo.Set(row, gear.level);
-
-    void UpdateLock(GearItem gear) => _notMaterial.value = gear.NotMaterial;
 
     void ShowComparison(GearItem gear)
     {
@@ -262,32 +237,19 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
             : gear.id == GameItemManager.DefaultGlove ? -1 : player?.GetEquippedGearCharacterID(gear.sn) ?? -1;
         var isMain = player?.GetCharacterData(_targetCharacterId)?.IsMainGear(gear.sn) == true;
         (_equipButton.active, _unEquipButton.active, _main.active) = (_targetCharacterId < 0, _targetCharacterId > 0 && !isMain, isMain);
-        _sellButton.active = _targetCharacterId < 0 && gear.Rarity != (int)Rarity.OmegaFusion;
     }
 
     void RefreshButtonState(GearItem gear)
     {
-        var row = gear.GearItemData!;
-        status = GameManager.curGameMode?.ModeId == GameType.GearModifyMode ? eGloveStatus.OptionChange : NextOf(gear);
-        _growthCaption.SetTextWithId(status != eGloveStatus.OverPower ? $"Scene_Gear_Grow_{status}"
-            : GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
-        var state = status switch
-        {
-            eGloveStatus.Upgrade => CheckUpgrade(gear, row),
-            eGloveStatus.Exchange => CheckCombine(row),
-            _ => eUpgradeState.possible,
-        };
-        _growth.active = state == eUpgradeState.possible;
-        _growthHint.text = _failGuides.TryGetValue(state, out var why) ? StringTable.Instance.GetItem(why) : "";
-        _growthMark.active = GearUpgradeTutorialManager.instance.IsNext(gear);
+        var shown = _manage.CanEverGrow ? _btnList.FirstOrDefault(button => button.status == status)?.btnObject : null;
+        foreach (var button in _btnList)
+            button.btnObject.active = button.btnObject == shown;
+        _fusionToo.active = status == eGloveStatus.OverPower && CanFuse(gear);
+        _overpowerCaption.SetTextWithId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
+        _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
+        _growth.repositionNow = true;
+        _growthMark.active = shown != null && GearUpgradeTutorialManager.instance.IsNext(gear);
     }
-
-    /// <summary>Up to the last grade it takes other gear in.</summary>
-    static eUpgradeState CheckUpgrade(GearItem gear, GearItemData row) => row.IsDisableUpgrade(DisableUpgrade.DisableLevelup) ? eUpgradeState.upgrade_disable
-        : gear.Rarity < (int)Rarity.OverPower && !GameItemManager.GetGearsForSell(gear.GearType).Exists(sn => sn != gear.sn) ? eUpgradeState.upgrade_material : eUpgradeState.possible;
-
-    static eUpgradeState CheckCombine(GearItemData row) =>
-        row.GradeUpID == 0 ? eUpgradeState.combine_rarity : row.IsDisableUpgrade(DisableUpgrade.DisableCombine) ? eUpgradeState.combine_disable : eUpgradeState.possible;
 
     void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });
 }
