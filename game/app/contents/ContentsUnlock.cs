@@ -44,7 +44,7 @@ public sealed class ContentsUnlock
         // On a new machine everything opens at once, and nothing of it is new.
         foreach (var row in ContentsUnlockTable.Items.Values)
             NotificationManager.Contents.Reset(row.Id);
-        NotificationManager.StarPointRoad.StarPointRoadOpen.Reset();
+        NotificationManager.StarPointRoad.SetStarPointRoadOpen(false);
         _untold.Clear();
     }
 

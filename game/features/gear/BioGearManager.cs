@@ -63,9 +63,9 @@ public sealed partial class BioGearManager : MonoSingleton<BioGearManager>
         BioGearInfoList = list;
         foreach (var info in list)
             if (!CheckEnoughBioGear(info.item_id))
-                NotificationManager.BioGear.Reset(info.item_id);
+                NotificationManager.BioGear.ResetKey(info.item_id);
             else if (more.Contains(info))
-                NotificationManager.BioGear.Set(info.item_id);
+                NotificationManager.BioGear.SetKey(info.item_id);
         AccountDataManager.UserData?.RefreshBioGearEquipInfo(list);
         BioGearCollectionManager.instance.SetCurrentCollectionLevel();
         BioGearCollectionManager.instance.ApplyAllCharacterBioGearCollectionAbility();

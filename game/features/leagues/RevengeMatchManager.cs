@@ -64,7 +64,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     {
         NotifiedTime = CommonUtil.UTCNow;
         _untold = [];
-        NotificationManager.DefenseRecord.Set(0);
+        NotificationManager.DefenseRecord.Reset();
     }
 
     /// <summary>The screen of the record asks who came since the login.</summary>

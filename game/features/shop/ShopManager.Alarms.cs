@@ -27,7 +27,7 @@ public sealed partial class ShopManager
                 SetSeen(offer);
     }
 
-    public static void SetSeen(CRMConditionInfo offer) => NotificationManager.CRM.Set(offer.crm_id, NotificationManager.EndOf(offer.expired_date));
+    public static void SetSeen(CRMConditionInfo offer) => NotificationManager.CRM.Set(offer.crm_id, offer.expired_date);
 
     /// <summary>Offers that may be told, in the order of the shop.</summary>
     public static List<CRMConditionInfo> GetAlarmItems(List<CRMConditionInfo> items, bool newOnly, bool containCustomPackage) =>
@@ -109,7 +109,7 @@ public sealed partial class ShopManager
 
     static List<CRMConditionInfo> ToTell => CanSpeak ? All : All.FindAll(offer => _earned.Contains(offer.crm_id));
 
-    static bool IsSeen(CRMConditionInfo offer) => NotificationManager.CRM.IsExist(offer.crm_id, NotificationManager.EndOf(offer.expired_date));
+    static bool IsSeen(CRMConditionInfo offer) => NotificationManager.CRM.IsExist(offer.crm_id, offer.expired_date);
 
     static IEnumerable<GroupCRM> GroupsAmong(List<CRMConditionInfo> offers) => offers.Select(offer => GroupOf(CRMProductTable.Instance.GetCRMData(offer.crm_id)!)).OfType<GroupCRM>();
 

@@ -1,3 +1,5 @@
+using static Game.Features.Social.Notifications.NotificationManager.QVRASubscription;
+
 namespace Game.Features.Shop;
 
 /// <summary>The club: what the player pays for each month, and what it brings. How he stands with it lies in his wealth.</summary>
@@ -58,9 +60,10 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     {
         IS_SUBSCRIPTION_BUTTON_ON = !it.Contains(SUBSCRIPTION_BTN_ON) || it.Get(SUBSCRIPTION_BTN_ON);
         SubscriptionStateType = it.Get(SUBSCRIPTION_STATE_INFO);
-        GameManager.contentsUnlock?.onUnlock[UNLOCK_KEY_SUBSCRIPTION] = NotificationManager.NEW_SUBSCRIPTION.Set;
+        GameManager.contentsUnlock?.onUnlock[UNLOCK_KEY_SUBSCRIPTION] = NotificationManager.QVRASubscription.SetNewSubscription;
         SetQVRASubscriptionNotification();
-        NotificationManager.SUBSCRIPTION_EXPIRED.Set(SubscriptionStateType == eSubscriptionStateType.EXPIRED && SubscriptionInfo?.ExpiredDate.AddDays(7) > CommonUtil.UTCNow);
+        NotificationManager.QVRASubscription.Set(
+            eQVRASubscriptionType.SUBSCRIPTION_EXPIRED, SubscriptionStateType == eSubscriptionStateType.EXPIRED && SubscriptionInfo?.ExpiredDate.AddDays(7) > CommonUtil.UTCNow);
     }
 
     public static void OnSetGameResult(JsonData answer) => IsSubscriptionTimeBoxBenefit = answer.ToObject<bool>("SUBSCRIPTION_BOX");
@@ -69,8 +72,7 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     public static bool IsAlarmSequenceStatusDataActivated(int status) => IsOpen && (status == 1 || status == 2 && IS_FREE_PROMOTION_AVAILABLE);
 
     /// <summary>Something in the club is new or waits.</summary>
-    public static bool NeedShowAlarmSequenceNotice() =>
-        NotificationManager.NEW_SUBSCRIPTION.IsExist() || NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.IsExist() || NotificationManager.SUBSCRIPTION_EXPIRED.IsExist();
+    public static bool NeedShowAlarmSequenceNotice() => NotificationManager.QVRASubscription.IsExist();
 
     /// <summary>A store may have renewed the subscription meanwhile: asks the server how the player stands.</summary>
     public static void CheckcShowAlarmSequenceNotice()
@@ -80,7 +82,7 @@ public sealed class SubscriptionManager : MonoSingleton<SubscriptionManager>
     }
 
     /// <summary>The club has a badge while a month's reward waits.</summary>
-    public static void SetQVRASubscriptionNotification() => NotificationManager.RECEPTIBLE_SUBSCRIPTION_REWARD.Set(IsRemainingReceptibleReward());
+    public static void SetQVRASubscriptionNotification() => NotificationManager.QVRASubscription.Set(eQVRASubscriptionType.RECEPTIBLE_SUBSCRIPTION_REWARD, IsRemainingReceptibleReward());
 
     public void PurchaseSubscription()
     {

@@ -92,7 +92,7 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     }
 
     /// <summary>The badge says that a gift waits.</summary>
-    void SetCollectionTotalCpRewardMarkOn() => NotificationManager.CostumeCollectionTotalCpReward.Set(
+    void SetCollectionTotalCpRewardMarkOn() => NotificationManager.CostumeCollection.SetCollectionTotalCpRewardMarkOn(
         ContentsUnlock.IsUnlock("CostumeCollection") && NextGift is { } gift && costumeCollectionCount >= gift.RequiredCnt);
 
     /// <summary>And which lists can be raised.</summary>
@@ -100,7 +100,8 @@ public sealed class CostumeCollectionManager : MonoSingleton<CostumeCollectionMa
     {
         var isOpen = ContentsUnlock.IsUnlock("CostumeCollection");
         foreach (var info in costumeCollectionListInfos)
-            NotificationManager.CostumeCollectionCharacterCpReward.Set(info.LIST_ID, isOpen && Table.CollectionListData.GetValueOrDefault(info.LIST_ID) is { } list && CanLevelUp(list, info));
+            NotificationManager.CostumeCollection.SetCollectionCharacterCpRewardMarkOn(
+                isOpen && Table.CollectionListData.GetValueOrDefault(info.LIST_ID) is { } list && CanLevelUp(list, info), info.LIST_ID);
     }
 }
 

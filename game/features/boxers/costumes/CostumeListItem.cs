@@ -35,7 +35,7 @@ public sealed class CostumeListItem : SceneComponent
 
         (_onClick, Item, sceneObject.name) = (onClick, row, $"{row.itemID}");
         _icon.SetSprite(row.iconName);
-        _new.active = NotificationManager.Costume.IsNotificationSet(row.itemID) && !IsWorn(charId, row);
+        _new.active = NotificationManager.Costume.IsNotificationSet(row) && !IsWorn(charId, row);
         if (!isOverlay)
             return;
 

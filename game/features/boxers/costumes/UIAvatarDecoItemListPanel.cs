@@ -81,7 +81,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
 
     /// <summary>First what is new, then what an offer has unlocked and nobody has taken yet, then the rest.</summary>
     public static IEnumerable<CostumeItemData> SortCostumeList(IEnumerable<CostumeItemData> rows) => rows
-        .OrderBy(row => row.PurchasedCRMID >= 1 && !QuorinsInventory.IsOwnItem(row.itemID) ? 1 : NotificationManager.Costume.IsNotificationSet(row.itemID) ? 0 : 2)
+        .OrderBy(row => row.PurchasedCRMID >= 1 && !QuorinsInventory.IsOwnItem(row.itemID) ? 1 : NotificationManager.Costume.IsNotificationSet(row) ? 0 : 2)
         .ThenBy(row => row, Comparer<CostumeItemData>.Create(SortPriority));
 
     /// <summary>As the shop has them.</summary>
@@ -125,7 +125,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     /// <summary>Whoever buys something has seen it. What was made for his face he wears at once.</summary>
     void PurchaseComplete(CostumeItemData row)
     {
-        NotificationManager.Costume.Reset(row.itemID);
+        NotificationManager.Costume.Reset(row);
         if (row.dependencyID == _characterId && QuorinsInventory.Find(row.itemID) is { } copy)
             CurItemEquip(row, copy);
         RefreshCostuemObject();
@@ -179,7 +179,7 @@ public sealed class UIAvatarDecoItemListPanel : SceneComponent
     public void TryOn(CostumeItemData row)
     {
         _current = row;
-        NotificationManager.Costume.Reset(row.itemID);
+        NotificationManager.Costume.Reset(row);
         if (CheckEquipCostume(row))
             new CharacterApplyDataBuilder().SetAddOneCostume(row, _characterId).Build(GameManager.player);
         if (_previews.TryGetValue(row.costumeType, out var clip))

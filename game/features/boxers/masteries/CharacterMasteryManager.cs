@@ -72,12 +72,20 @@ public sealed class CharacterMasteryManager : MonoSingleton<CharacterMasteryMana
         if (!ContentsUnlock.IsUnlock("Mastery") || !IsThisSlotOpened(masteryID) || Table.Get(masteryID) is not { } row)
             return;
 
-        NotificationManager.Once.SetMastery(row);
+        SetNotifictions([row]);
         if (row.MasteryLevel < HighesMasteryLevel && IsMasteryLevelFullyOpened(row.CharacterID, row.MasteryLevel))
             SetNotifictions(GetNextLevelOwnedMasteryDataList(masteryID) ?? []);
     }
 
-    static void SetNotifictions(List<CharacterMasteryData> dataList) => dataList.ForEach(NotificationManager.Once.SetMastery);
+    static void SetNotifictions(List<CharacterMasteryData> dataList)
+    {
+        foreach (var row in dataList.Where(row => NotificationManager.Once.Set(GetNoticeKey(row))))
+            NotificationManager.TellMastery(row);
+    }
+
+    /// <summary>The key of its badge; those of its level and its boxer are the paths above.</summary>
+    public static string GetNoticeKey(CharacterMasteryData row) =>
+        NotificationManager.Once.GetKey(NotificationManager.Once.eType.MASTERY_OPEN, row.CharacterID, row.MasteryLevel, row.CharacterMasteryId);
 
     /// <summary>
     /// What the masteries of a boxer add to his body: the sums stand in the order in which they are met, which is that of the options of

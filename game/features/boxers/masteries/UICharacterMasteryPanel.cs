@@ -126,7 +126,7 @@ public sealed class UICharacterMasteryItem : SceneComponent
         _icon.alpha = state == eMasteryState.Closed ? 0.5f : 1;
         _title.text = StringTable.Instance.GetItem(mastery.MasteryName);
         (_lock.active, _used.active, _chosen.active) = (state == eMasteryState.Closed, state == eMasteryState.Equipped, isChosen);
-        _new.Format(NotificationManager.Once.GetKey(mastery));
+        _new.Format(CharacterMasteryManager.GetNoticeKey(mastery));
         _new.Refresh();
     }
 

@@ -80,7 +80,7 @@ public sealed class UIMasteryDetailView : SceneComponent
     /// <summary>What the player has before his eyes is no news.</summary>
     static void ResetMasteryItemNewIcon(CharacterMasteryData mastery)
     {
-        NotificationManager.Once.Reset(NotificationManager.Once.GetKey(mastery));
+        NotificationManager.Once.Reset(CharacterMasteryManager.GetNoticeKey(mastery));
         NotificationManager.instance.RefreshNotificationIconsAll();
     }
 

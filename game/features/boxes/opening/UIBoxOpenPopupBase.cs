@@ -133,7 +133,7 @@ public abstract class UIBoxOpenPopupBase : UIPopupActivity
 
     public void OnClickSponsorShortcut()
     {
-        LogManager.UserAction(NotificationUtils.ExistSavedData("Notification/Sponsor") ? LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_UNRENEWED);
+        LogManager.UserAction(NotificationManager.Sponsor.CheckAllSponsorLevelUp() ? LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_UNRENEWED);
         OnPopupCancel();
         GameManager.Goto("SponsorManage");
     }

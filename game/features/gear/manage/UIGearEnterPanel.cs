@@ -236,7 +236,7 @@ public sealed class UIGearEnterPanel : GearPanel
     void OnClickItemSlot(UIItemSlotItem slot)
     {
         if (slot._slotType == UIItemSlotItem.eSlotType.SPONSOR)
-            LogManager.UserAction(NotificationManager.instance.ExistNotificationSavedData("Notification/Sponsor")
+            LogManager.UserAction(NotificationManager.Sponsor.CheckAllSponsorLevelUp()
                 ? LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_RENEWAL : LogBase.ActionName.SPONSOR_MAIN_VIEW_EVENT_UNRENEWED);
         GoTo(slot._slotType.MenuOf());
     }

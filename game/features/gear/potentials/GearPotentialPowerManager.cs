@@ -124,7 +124,7 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public void CheckAllOpeningPotentialOptionsPossible()
     {
         foreach (var tab in Tabs)
-            NotificationManager.GearPotentialPowerTap.Set(tab.TapID, tab.GearPotentialPowerGroupIDList.Exists(id =>
+            NotificationManager.GearPotentialPower.SetTap(tab.TapID, tab.GearPotentialPowerGroupIDList.Exists(id =>
                 GearPotentialPowerGroupTable.Instance.Get(id) is { } group && CheckOpeningPotentialOptionPossible(group)));
     }
 

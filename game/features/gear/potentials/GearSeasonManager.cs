@@ -63,7 +63,7 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
         {
             CommonUtil.SetInt(GEAR_SEASON_ENTER_CHECKING_KEY, CurrentGearSeasonID);
             foreach (var group in GearSeasonMissionGroups)
-                NotificationManager.GearPotentialSeason.Set(group.GearSeasonMissionGroupID);
+                NotificationManager.GearPotentialSeason.SetAlertMissionGroup(group.GearSeasonMissionGroupID);
         }
 
         return true;

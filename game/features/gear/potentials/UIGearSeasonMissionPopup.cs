@@ -45,7 +45,7 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
 
         _missionScrollView.Initialization(group.Missions.Count, OnScrollMissionView);
         Refresh();
-        NotificationManager.GearPotentialSeason.Reset(group.GearSeasonMissionGroupID);
+        NotificationManager.GearPotentialSeason.ResetAlertMissionGroup(group.GearSeasonMissionGroupID);
     }
 
     public override void OnClose()

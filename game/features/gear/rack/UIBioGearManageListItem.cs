@@ -30,7 +30,7 @@ public sealed class UIBioGearManageListItem : UIBioGearItem
         if (BioGearData is not { } row)
             return;
 
-        NotificationManager.BioGear.Reset(row.BioGearItemID);
+        NotificationManager.BioGear.ResetKey(row.BioGearItemID);
         _notiIcon?.Refresh();
         _onClick?.Invoke(this);
     }

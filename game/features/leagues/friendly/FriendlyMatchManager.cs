@@ -56,7 +56,7 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
     {
         LAST_CHECK_TIME = CommonUtil.UTCNow;
         CommonUtil.SetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME, LAST_CHECK_TIME);
-        NotificationManager.FriendlyMatch.Reset();
+        NotificationManager.FriendlyMatch.Set(false);
     }
 
     /// <summary>Gets the friend's boxer. Only after that the match can begin.</summary>

@@ -75,7 +75,7 @@ public sealed class PromoterMatchManager : MonoSingleton<PromoterMatchManager>
         else if (!isPromoterComplete)
             OpponentData = null;
 
-        NotificationManager.PromoterMatch.Set(isPromoterComplete ? 1 : 0);
+        NotificationManager.PromoterMatch.Set(isPromoterComplete);
         StopRoutine(_timer);
         if (matchInfo is { State: MatchState.Complete or MatchState.Wait })
             _timer = StartRoutine(AskAt(isPromoterComplete ? matchInfo.MatchLimitTime : matchInfo.RematchWaitTime));

@@ -41,8 +41,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public long LastSpotStarpointScore => Spots.LastOrDefault()?.SpotStarpoint ?? 0;
 
     /// <summary>The lobby points to the road.</summary>
-    public bool IsEffectOn => NotificationManager.StarPointRoad.AllRewardsWaiting.IsExist() || NotificationManager.StarPointRoad.StarPointSpotArrival.IsExist()
-        || NotificationManager.StarPointRoad.StarPointRoadOpen.IsExist();
+    public bool IsEffectOn => NotificationManager.StarPointRoad.IsExist();
 
     /// <summary>All that can be taken, from the beginning of the road.</summary>
     public IEnumerable<(StarpointSpotData Spot, RewardInfoData Gift)> GetRewardConditionList() =>
@@ -85,7 +84,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     public bool CheckRemainedReward()
     {
         var isWaiting = GetRewardConditionList().Any();
-        NotificationManager.StarPointRoad.AllRewardsWaiting.Set(isWaiting);
+        NotificationManager.StarPointRoad.SetAllRewardsWaiting(isWaiting);
         return isWaiting;
     }
 
@@ -104,8 +103,8 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
             return;
 
         SetStarPointSpotArrived(spotData.SpotID, true);
-        NotificationManager.StarPointRoad.StarPointSpotArrival.Set();
-        NotificationManager.StarPointRoad.FirstArrival.Set(spotData.SpotID);
+        NotificationManager.StarPointRoad.SetStarPointSpotArrival(true);
+        NotificationManager.StarPointRoad.SetFirstArrival(true, spotData.SpotID);
     }
 
     public static bool IsSpotArrived(int spotID) => CommonUtil.GetBool(string.Format(CultureInfo.InvariantCulture, STARPOINT_ROAD_SPOT_ID, spotID));
@@ -126,7 +125,7 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     {
         (IsStarPointRoadOn, StarPointRoadProgressDatas) = (it.Get(STARPOINT_ROAD_ON), it.Get(STARPOINT_ROAD_PROGRESS) ?? []);
         (StarPointRoadEvent, Event_StarPointRoadSpotDatas) = (it.Get(STARPOINT_ROAD_EVENT_INFO), it.Get(STARPOINT_ROAD_EVENT_TABLE) ?? []);
-        GameManager.contentsUnlock?.onUnlock["ChallengeMode"] = NotificationManager.StarPointRoad.StarPointRoadOpen.Set;
+        GameManager.contentsUnlock?.onUnlock["ChallengeMode"] = () => NotificationManager.StarPointRoad.SetStarPointRoadOpen(true);
         CheckRemainedReward();
         CheckFirstArrival();
     }

@@ -90,6 +90,6 @@ public sealed class UIStarPointRoadListItem : SceneComponent
         weekly?.active = curItemType == WeeklyReward;
         ofEvent?.active = curItemType == EventReward;
         ready?.active = false;
-        effect?.active = curItemType is BoxInfo or ContentUnlock && NotificationManager.StarPointRoad.FirstArrival.IsExist(starpointSpotData.SpotID);
+        effect?.active = curItemType is BoxInfo or ContentUnlock && NotificationManager.StarPointRoad.IsFirstArrival(starpointSpotData.SpotID);
     }
 }

@@ -60,10 +60,10 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     public override void OnExit()
     {
         base.OnExit();
-        NotificationManager.StarPointRoad.StarPointRoadOpen.Reset();
-        NotificationManager.StarPointRoad.StarPointSpotArrival.Reset();
+        NotificationManager.StarPointRoad.SetStarPointRoadOpen(false);
+        NotificationManager.StarPointRoad.SetStarPointSpotArrival(false);
         foreach (var spot in Road.Spots)
-            NotificationManager.StarPointRoad.FirstArrival.Reset(spot.SpotID);
+            NotificationManager.StarPointRoad.SetFirstArrival(false, spot.SpotID);
         Road.CheckRemainedReward();
     }
 

@@ -38,8 +38,8 @@ public sealed class UIQVRASubscriptionMainPopup : UIPopupActivity
         freePromotion.active = SubscriptionManager.IS_FREE_PROMOTION_AVAILABLE;
         (subscribe.active, subscribed.active) = (SubscriptionManager.CanPay, !SubscriptionManager.CanPay);
         SubscriptionManager.SetQVRASubscriptionNotification();
-        NotificationManager.NEW_SUBSCRIPTION.Reset();
-        NotificationManager.SUBSCRIPTION_EXPIRED.Reset();
+        NotificationManager.QVRASubscription.Reset(NotificationManager.QVRASubscription.eQVRASubscriptionType.NEW_SUBSCRIPTION);
+        NotificationManager.QVRASubscription.Reset(NotificationManager.QVRASubscription.eQVRASubscriptionType.SUBSCRIPTION_EXPIRED);
         ShopTraceLogManager.instance.UpdateTrackingIndicators(ShopTraceLogManager.eTrackingPhase.Phase_2, 0);
     }
 

@@ -72,7 +72,7 @@ public sealed class MessageManager : MonoSingleton<MessageManager>
     public void SaveCurrentSystemMesssageAsRead()
     {
         CommonUtil.SetString(SavedSystemMessageKey, Texts(systemMessage));
-        NotificationManager.Message.Reset();
+        NotificationManager.Message.Set(false);
     }
 
     /// <summary>Where the gear came from.</summary>

@@ -24,10 +24,15 @@ public static class NotificationKeyName
     public const string CRM = "Notification/CRM/{0}/{1}";
     public const string SystemMessage = "Notification/Message/SystemMessage";
     public const string Staff = "Notification/Staff/{0}";
+    public const string TodayStaff = "Notification/Staff/TodayStaff";
+    public const string TrainingStage = "Notification/TrainingStage";
+    public const string FriendlyMatch = "Notification/FriendlyMatch";
     public const string DefenseRecord = "Notification/DefenseRecord/New";
     public const string Gloryfigure = "Notification/Gloryfigure";
-    public const string Sponsor = "Notification/Sponsor";
     public const string SponsorLevelUp = "Notification/Sponsor/{0}";
+    public const string AnySponsorLevelUp = "Notification/Sponsor/AnySponsorLevelUp";
+    public const string GearSetNotice = "Notification/GearSetNotice/{0}";
+    public const string GearSetHasSeen = "Notification/GearSetHasSeen/{0}";
     public const string CostumeCollectionTotalCpReward = "Notification/CostumeCollection/TotalCpReward";
     public const string CostumeCollectionCharacterCpReward = "Notification/CostumeCollection/CharacterCpReward/{0}";
     public const string StarPointRoadOpen = "Notification/StarPointRoad/StarPointRoadOpen";
@@ -35,6 +40,7 @@ public static class NotificationKeyName
     public const string AllRewardsWaiting = "Notification/StarPointRoad/AllRewardsWaiting";
     public const string FirstArrival = "Notification/StarPointRoad/FirstArrival/{0}";
     public const string AlarmSequence = "Notification/AlarmSequence/{0}/{1}";
+    public const string AttendanceEvent = "Notification/AlarmSequence/Event/Attendance";
     public const string PotentialPowerOptionOpened = "Notification/GearPotential/PotentialOpened/{0}";
     public const string GearSeasonAllMissionGroupReweard = "Notification/GearSeason/GearSeasonAllMissionGroupReward";
     public const string GearSeasonAllMissionGroupAlert = "Notification/GearSeason/GearSeasonStartAlert";

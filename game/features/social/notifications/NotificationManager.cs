@@ -1,14 +1,12 @@
 namespace Game.Features.Social.Notifications;
 
 /// <summary>
-/// Answers whether a badge is lit, and knows all badges on the screen. <c>NotificationManager.Banners.cs</c> tells what has happened.
+/// Answers whether a badge is lit, and knows all badges on the screen. Each feature has a class of its own for its badges, in the file of
+/// its kind. <c>NotificationManager.Banners.cs</c> tells what has happened.
 /// </summary>
 public sealed partial class NotificationManager : MonoSingleton<NotificationManager>
 {
     readonly NotificationIconManager _iconManager = new();
-
-    /// <summary>Keys whose state comes from live data.</summary>
-    readonly Dictionary<string, Func<string, bool>> _exceptionDictionary = [];
 
     /// <summary>A parent key has another number of set children.</summary>
     public static event Action<string>? ACTION_COUNTCHANGE;
@@ -16,8 +14,7 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
     public override void Init(Intent it)
     {
         StopWatchingInventory();
-        foreach (var (key, isLit) in LiveBadges.Select(badge => (badge.Key, badge.Value)).Concat(SponsorBadges))
-            _exceptionDictionary[key] = _ => isLit();
+        AddExcptions();
         QuorinsInventory.Instance.Added += OnItemAdded;
         QuorinsInventory.Instance.Removed += OnItemRemoved;
         QuorinsInventory.Instance.CatalogChanged += OnCatalogChanged;
@@ -56,15 +53,20 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
         if (!isNew)
             return;
         Equipments.Set(item);
-        OmegaSet.Check(item);
-        Costume.Set(item.id);
+        if (GearSetTable.Instance.IsSetTarget(item.id))
+            OmegaLaboratoryTable.Instance.GetUnLockedOmegaSetIDAll(QuorinsInventory.GetPurchasedGloves() ?? [], id => Once.Set(Once.GetKey(Once.eType.OMEGA_SET, id)));
+        if (CostumeOf(item) is { } costume)
+            Costume.Set(costume);
     }
 
     static void OnItemRemoved(GameItem item)
     {
         Equipments.Reset(item);
-        Costume.Reset(item.id);
+        if (CostumeOf(item) is { } costume)
+            Costume.Reset(costume);
     }
+
+    static CostumeItemData? CostumeOf(GameItem item) => GameItemTable.Instance.GetItemData(item.id) as CostumeItemData;
 
     /// <param name="isNew">None where nothing came or went that the player had not before.</param>
     static void OnCatalogChanged(CatalogItemView view, bool? isNew)
@@ -82,38 +84,9 @@ public sealed partial class NotificationManager : MonoSingleton<NotificationMana
 
     internal static void RaiseCountChange(string key) => ACTION_COUNTCHANGE?.Invoke(key);
 
-    /// <summary>Notices that are shown one time.</summary>
-    public static class Once
-    {
-        const string Key = NotificationKeyName.Once;
+    static string Format(string keyName, params object[] about) => string.Format(CultureInfo.InvariantCulture, keyName, about);
 
-        /// <summary>A mastery has opened. Its boxer and its level are lit as long as it is.</summary>
-        public static void SetMastery(CharacterMasteryData mastery)
-        {
-            var key = PathOf(GetKey(mastery));
-            if (CommonUtil.HasKey(key))
-                return;
-
-            NotificationUtils.SetNotification(key);
-            instance.AddUINotification("MasteryOpen", 1, isCount: false, Named(StringTable.Instance.GetItem(mastery.MasteryName)));
-            instance.RefreshNotificationIconsAll();
-        }
-
-        /// <summary>The key of the badge of a mastery; that of its level and its boxer is the path above.</summary>
-        public static string GetKey(CharacterMasteryData mastery) => $"MASTERY_OPEN/{mastery.CharacterID}/{mastery.MasteryLevel}/{mastery.CharacterMasteryId}";
-
-        public static bool IsShowNoticeMark(string key) => CommonUtil.HasKey(PathOf(key)) && CommonUtil.GetBool(PathOf(key));
-
-        /// <summary>True when there was one.</summary>
-        public static bool Reset(string key)
-        {
-            if (!IsShowNoticeMark(key))
-                return false;
-            NotificationUtils.ResetNotification(PathOf(key));
-            CommonUtil.SetBool(PathOf(key), false);
-            return true;
-        }
-
-        static string PathOf(string key) => string.Format(CultureInfo.InvariantCulture, Key, key);
-    }
+    /// <summary>The banner names what it is about.</summary>
+    static Action<Notification, NotificationData?> Named(string name) => (banner, row) =>
+        banner.SetText(row == null ? "" : StringTable.Instance.Format(row.textIdSingular, name) ?? "");
 }

@@ -168,7 +168,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         foreach (var coach in GetSortedWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).ToArray())
         {
             yield return new WaitFor.RealSeconds((float)Math.Max(0, coach.GetRemainTime().TotalSeconds));
-            NotificationManager.TellTraining(coach.Coach_ID == 0
+            NotificationManager.Training.Tell(coach.Coach_ID == 0
                 ? StringTable.Instance.Format("Banner_TraningComplete_Points", (GetTrainingItem()?.GetPoint ?? 0) * coach.training_count) ?? "" : NameOf((StatType)coach.TaskValue));
             UpdateNotification();
         }
