@@ -144,6 +144,9 @@ public sealed class TutorialContainer : TableContainer
 /// <summary>Lessons that a player gets where he is new, and what the lobby marks for him to do next. The base holds the marks by their numbers.</summary>
 public sealed class TutorialTable : BaseTable<int, IndicatorItemData, TutorialContainer, TutorialTable>
 {
+    /// <summary>The first training in the health club, which costs nothing.</summary>
+    public const int HealthClubLesson = 42;
+
     readonly Dictionary<int, TutorialDataTrigger> _triggers = [];
 
     /// <summary>The lessons, in the order in which they have their turn.</summary>

@@ -21,6 +21,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     /// <summary>A lesson is over, and the server knows it.</summary>
     public event Action<int>? TutorialEnd;
 
+    /// <summary>The coach has said the first word of a lesson that goes on between the buttons of the screen: its number, and its stories.</summary>
+    public event Action<int, List<int>>? OnEndStoryTelling;
+
     /// <summary>Lessons are still to come.</summary>
     public bool use => totalTutorialList.Count > 0;
 
@@ -83,6 +86,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
                     LeaveRest(due);
                     GameManager.Goto(GameSceneType.SuperComboTutorial);
                 });
+                break;
+            case FlowKindType.CUSTOM_TRAININGGOODS_USE:
+                Tell([due.ValueList[HealthClubManager.instance.storyTellingIndex++]], () => OnEndStoryTelling?.Invoke(due.TutorialID, due.ValueList));
                 break;
             default:
                 Tell(due.ValueList, () => RequestEndToturial(due.TutorialID));

@@ -30,5 +30,7 @@ public sealed class StatData : Dictionary<StatType, StatItem>
     /// <summary>0 for a stat that is missing.</summary>
     public int GetStatLevel(StatType type) => TryGetValue(type, out var stat) ? stat.STAT_LEVEL : 0;
 
+    public StatItem GetStat(StatType type) => this.GetValueOrDefault(type) ?? new() { STAT_ID = type };
+
     public int GetTotalStatLevel() => Values.Sum(stat => stat.STAT_LEVEL);
 }

@@ -127,11 +127,7 @@ public sealed class UICharacterSelectPanel : UIPanelActivity
     public void OnClickCostumeShop() => GameManager.Goto("ShowCostumeShop", new() { { UICostumeShopPanel.CHARACTER_ID, _selectedCharacterId } });
 
     /// <summary>Trains whoever shows.</summary>
-    public void OnClickEnterHealthClubPanel()
-    {
-        HealthClubManager.instance.SelectedCharacterId = _selectedCharacterId;
-        GameManager.Goto("HealthClubMode");
-    }
+    public void OnClickEnterHealthClubPanel() => GameManager.Goto("HealthClubMode", new() { { UIHealthClubPanel.CHARACTER_ID, _selectedCharacterId } });
 
     public void OnClickEnterGearPanel()
     {

@@ -1,23 +1,25 @@
 namespace Game.Features.Gym.Club;
 
-/// <summary>The machines of one training in their order, each with the place of the stat that it trains. The device remembers several.</summary>
+/// <summary>The machines of one training in their order, each with the place of the stat that it trains.</summary>
 public sealed class GymSet : List<GymPlace>
 {
-    const string Key = "PREFKEY_SAVED_TRANINGSEQ/{0}";
+    /// <summary>Of the player's own rows, by their numbers.</summary>
+    const string PREFKEY_SAVED_TRANINGSEQ = "PREFKEY_SAVED_TRANINGSEQ/{0}";
 
-    public static GymSet Load(int preset)
+    /// <summary>A row as the device keeps it: the machines by their places, of which some may be free.</summary>
+    public static SortedDictionary<int, GymPlace> Load(int preset)
     {
-        var set = new GymSet();
+        var places = new SortedDictionary<int, GymPlace>();
         if (JsonMapper.ToObject<Dictionary<string, Dictionary<string, int>>>(CommonUtil.GetString(KeyOf(preset)) is { Length: > 0 } text ? text : "{}") is { } saved)
-            foreach (var (_, place) in saved.OrderBy(entry => int.Parse(entry.Key, CultureInfo.InvariantCulture)))
-                set.Add(new(place.GetValueOrDefault("Item1"), place.GetValueOrDefault("Item2")));
-        return set;
+            foreach (var (place, machine) in saved)
+                places[int.Parse(place, CultureInfo.InvariantCulture)] = new(machine.GetValueOrDefault("Item1"), machine.GetValueOrDefault("Item2"));
+        return places;
     }
 
-    public void Save(int preset) => CommonUtil.SetJson(KeyOf(preset), this.Index()
-        .ToDictionary(entry => entry.Index.ToString(CultureInfo.InvariantCulture), entry => new Dictionary<string, int> { ["Item1"] = entry.Item.Goods, ["Item2"] = entry.Item.Stat }));
+    public static void Save(int preset, IEnumerable<(int Place, GymPlace Machine)> machines) => CommonUtil.SetJson(KeyOf(preset), machines
+        .ToDictionary(entry => entry.Place.ToString(CultureInfo.InvariantCulture), entry => new Dictionary<string, int> { ["Item1"] = entry.Machine.Goods, ["Item2"] = entry.Machine.Stat }));
 
-    static string KeyOf(int preset) => string.Format(CultureInfo.InvariantCulture, Key, preset);
+    static string KeyOf(int preset) => string.Format(CultureInfo.InvariantCulture, PREFKEY_SAVED_TRANINGSEQ, preset);
 }
 
 /// <summary>One machine of a training.</summary>

@@ -12,11 +12,42 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     /// <summary>The store sells machines.</summary>
     public bool canProductCashSell => gymProductSalesPeriod is { } days && CommonUtil.IsInTime(days.start_date, days.end_date);
 
-    /// <summary>One for each kind of machine; level 0 while the player has none.</summary>
+    /// <summary>The order in which screens list what machines train.</summary>
+    public static readonly StatType[] HealthClubStats =
+    [
+        StatType.POWER_JAB, StatType.POWER_HOOK, StatType.POWER_UPPERCUT, StatType.SPEED_JAB, StatType.SPEED_HOOK, StatType.SPEED_UPPERCUT,
+        StatType.COMBINATION_JAB, StatType.COMBINATION_HOOK, StatType.COMBINATION_UPPERCUT, StatType.RESIST_JAB, StatType.RESIST_HOOK, StatType.RESIST_UPPERCUT,
+        StatType.HEALTH, StatType.RECOVERY, StatType.SPEED_DOWN_JAB, StatType.SPEED_DOWN_HOOK, StatType.SPEED_DOWN_UPPERCUT,
+        StatType.COMBINATION_DOWN_JAB, StatType.COMBINATION_DOWN_HOOK, StatType.COMBINATION_DOWN_UPPERCUT,
+        StatType.SKILLDAMAGE_JAB, StatType.SKILLDAMAGE_HOOK, StatType.SKILLDAMAGE_UPPERCUT,
+    ];
+
+    /// <summary>One for each kind of machine; level 0 while the player has none. They stay the same objects: places of the row hold them.</summary>
     public List<SportingGoods> listSportingGoods { get; private set; } = [];
 
-    /// <summary>The numbers of the places that are open.</summary>
-    public HashSet<int> DicOpenSlot { get; } = [];
+    /// <summary>The places of the row by their numbers.</summary>
+    public OrderedDictionary<int, HealthClubSlotData> DicOpenSlot { get; } = [];
+
+    /// <summary>The server has told of the player's machines.</summary>
+    public bool init { get; private set; }
+
+    /// <summary>The coach shows a newcomer how to train; the back key would lead him away.</summary>
+    public bool IsTutorial
+    {
+        get;
+        set
+        {
+            field = value;
+            InputManager.instance.IsBackInputActivation = !value;
+        }
+    }
+
+    /// <summary>He has seen what his first training brought, and the coach has a last word.</summary>
+    public bool isTutorialEnd;
+
+    /// <summary>What the coach says on the way, and what comes next.</summary>
+    public List<int> tutorialValues = [];
+    public int storyTellingIndex;
 
     /// <summary>Who trains: the leader unless another was chosen, which the device keeps.</summary>
     public int SelectedCharacterId
@@ -29,7 +60,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public SportingGoods? GetGoods(int id) => listSportingGoods.Find(goods => goods.goods_id == id);
 
     /// <summary>The price of the next place; 0 when all are open.</summary>
-    public int GetCurSlotPrice() => GymTable.Instance.SportsGoodsSlot.Values.FirstOrDefault(row => row.Show && !DicOpenSlot.Contains(row.SlotIdx))?.UnlockPrice ?? 0;
+    public int GetCurSlotPrice() => DicOpenSlot.Values.FirstOrDefault(slot => !slot.IsUnlock)?.UnlockPrice ?? 0;
 
     /// <summary>What the player knows of his gym gets old while machines are being repaired.</summary>
     public void OnRequestGymInfo(Action success) => HealthClubService.RequestGymInfo((result, answer) =>
@@ -37,6 +68,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         if (!result.isSuccess)
             return;
 
+        init = true;
         Apply(answer);
         AccountDataManager.UserData?.SetGymStatDatas(answer.ToObject<Dictionary<int, StatData>>("CHARACTER_STAT_LIST"));
         success();
@@ -144,8 +176,11 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
     public override void Init(Intent it)
     {
         gymProductSalesPeriod = it.Get(INTENT_GYM_PRODUCT_SALES_SCHEDULE);
-        listSportingGoods = [];
+        (init, isTutorialEnd, storyTellingIndex) = (false, false, 0);
+        listSportingGoods = [.. GymTable.Instance.TrainingGoodsList.Keys.Select(kind => new SportingGoods { goods_id = kind })];
         DicOpenSlot.Clear();
+        foreach (var row in GymTable.Instance.SportsGoodsSlot.Values.Where(row => row.Show))
+            DicOpenSlot[row.SlotIdx] = new(row.UnlockPrice) { IsUnlock = row.InitialUnlock };
     }
 
     GymResult Read(JsonData? answer, int boxer, GymSet set, StatData before, bool isIntensive, string prefix = "")
@@ -159,7 +194,7 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
             expList = answer.ToObject<List<int>>($"{prefix}EXP_LIST") ?? [],
             grtList = answer.ToObject<List<float>>($"{prefix}GREAT_SUCCESS") ?? [],
             beforeListSporting = answer.ToObject<List<SportingGoods>>("LAST_SPORTING_GOODS_LIST") ?? listSportingGoods,
-            afterListSporting = listSportingGoods,
+            afterListSporting = listSportingGoods.ConvertAll(goods => goods.Clone()),
             IsIntensive = isIntensive,
         };
     }
@@ -181,9 +216,25 @@ public sealed class HealthClubManager : MonoSingleton<HealthClubManager>
         SetListSlotData(answer.ToObject<List<int>>("OPEN_SLOT"));
     }
 
-    void SetListSportingGoods(List<SportingGoods>? listSporting) => listSportingGoods = listSporting ?? listSportingGoods;
+    void SetListSportingGoods(List<SportingGoods>? list)
+    {
+        foreach (var told in list ?? [])
+            if (GetGoods(told.goods_id) is { } goods)
+                (goods.goods_level, goods.durability, goods.repair_time) = (told.goods_level, told.durability, told.repair_time);
+    }
 
-    void SetListSlotData(List<int>? listOpenSlot) => DicOpenSlot.UnionWith(listOpenSlot ?? []);
+    void SetListSlotData(List<int>? list)
+    {
+        foreach (var slot in list ?? [])
+            DicOpenSlot.GetValueOrDefault(slot)?.IsUnlock = true;
+    }
+}
+
+/// <summary>A place in the row of machines.</summary>
+public sealed class HealthClubSlotData(int unlockPrice)
+{
+    public bool IsUnlock { get; set; }
+    public int UnlockPrice => unlockPrice;
 }
 
 /// <summary>What a training brought to one boxer.</summary>

@@ -4,10 +4,10 @@ namespace Game.Features.Gym.Club;
 public sealed class UIHealthClubDetailPopup : UIPopupActivity
 {
     public static readonly IntentKey<SportingGoods> SPORTING_GOODS = new();
-    public static readonly IntentKey<Action> ON_CHANGED = new();
+    public static readonly IntentKey<UIHealthClubPanel> MAIN_PANEL = new();
 
     SportingGoods sportingGoodsData = null!;
-    Action? _changed;
+    UIHealthClubPanel? mainPanel;
 
     public UISprite icon = null!;
     public UILabel helatName = null!, desc = null!;
@@ -35,7 +35,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         sportingGoodsData = it.Get(SPORTING_GOODS) ?? new() { goods_id = 1, goods_level = 1, durability = 100 };
-        _changed = it.Get(ON_CHANGED);
+        mainPanel = it.Get(MAIN_PANEL);
         OnRefreshUI();
     }
 
@@ -86,7 +86,7 @@ public sealed class UIHealthClubDetailPopup : UIPopupActivity
     {
         if (!isGone)
             OnRefreshUI();
-        _changed?.Invoke();
+        mainPanel.OrNull()?.Refresh();
     }
 
     void Buy(Action<int, bool, Action> request)

@@ -1,0 +1,70 @@
+namespace Game.Features.Gym.Club;
+
+public sealed partial class UIHealthClubPanel
+{
+    const string PREFKEY_SAVED_TRANINGSEQ_INDEX = "PREFKEY_SAVED_TRANINGSEQ_INDEX";
+
+    public UIHealthClubTrainingPreset[] _trainingPreset = [];
+
+    /// <summary>Which of the rows that the player has put together, from 0.</summary>
+    static int _currentPreset
+    {
+        get => CommonUtil.GetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX);
+        set => CommonUtil.SetInt(PREFKEY_SAVED_TRANINGSEQ_INDEX, value);
+    }
+
+    public void OnClickPreset(UIHealthClubTrainingPreset script)
+    {
+        if (script.PresetNumber == _currentPreset + 1 || hcm.IsTutorial)
+            return;
+
+        _currentPreset = script.PresetNumber - 1;
+        LoadTrainingSlots();
+    }
+
+    public void SaveTrainingSlots() => GymSet.Save(_currentPreset, Taken);
+
+    void RefreshTrainingPreset()
+    {
+        for (var i = 0; i < _trainingPreset.Length; i++)
+            _trainingPreset[i].Set(i, i == _currentPreset);
+    }
+
+    void LoadTrainingSlots()
+    {
+        RefreshTrainingPreset();
+        RemoveAllSlots();
+
+        // A newcomer begins with an empty row: the coach shows him how it is filled.
+        if (!hcm.IsTutorial)
+            foreach (var (place, machine) in GymSet.Load(_currentPreset))
+                if (trainingSlot.ElementAtOrDefault(place) is { IsUnlock: true } slot && hcm.GetGoods(machine.Goods) is { goods_level: > 0 } goods)
+                    slot.Take(goods, machine.Stat);
+        Refresh();
+    }
+
+    void RemoveAllSlots()
+    {
+        foreach (var slot in trainingSlot)
+            slot.ResetUI();
+    }
+}
+
+/// <summary>One of the rows that the player has put together.</summary>
+public sealed class UIHealthClubTrainingPreset : SceneComponent
+{
+    public UILabel _labelOn = null!, _labelOff = null!;
+    public SceneObject _objectOn = null!, _objectOff = null!;
+
+    /// <summary>From 1.</summary>
+    [Runtime] public int PresetNumber { get; private set; }
+
+    public void Set(int index, bool enabled)
+    {
+        PresetNumber = index + 1;
+        (_labelOn.text, _labelOff.text) = ($"{PresetNumber}", $"{PresetNumber}");
+        (_objectOn.active, _objectOff.active) = (enabled, !enabled);
+    }
+
+    public void OnClick() => sceneObject.GetAbove<UIHealthClubPanel>()?.OnClickPreset(this);
+}
