@@ -3,8 +3,14 @@ namespace Game.Features.Items;
 /// <summary>The bag: what is used up, and tickets that let the player choose.</summary>
 public sealed class UIInventoryPanel : UIPanelActivity
 {
+    /// <summary>What the bag holds of each kind.</summary>
+    readonly Dictionary<CatalogItemType, List<CatalogItemView>> _catalogItemDic = [];
+
     List<CatalogItemView> _allItemList = [];
-    CatalogItemView? _selected;
+    int _selectTab;
+
+    /// <summary>0 for none.</summary>
+    int _selectID;
 
     /// <summary>All, what is used up, and choices.</summary>
     public UITabButton[] _tabs = [];
@@ -25,6 +31,7 @@ public sealed class UIInventoryPanel : UIPanelActivity
         }
 
         QuorinsInventory.Instance.CatalogChanged += RefreshView;
+        Initialize();
         RefreshScrollView(0);
     }
 
@@ -35,45 +42,65 @@ public sealed class UIInventoryPanel : UIPanelActivity
     }
 
     /// <summary>After something was taken, too.</summary>
-    public override void Refresh() => RefreshScrollView(Array.FindIndex(_tabs, tab => tab.isChecked));
+    public override void Refresh()
+    {
+        Initialize();
+        RefreshScrollView(_selectTab);
+    }
 
     public void OnClickDelivery()
     {
-        if (_selected is { } ticket && GearSelectTable.Instance.GetGearSelectData(ticket.ItemId) is { } row)
+        if (Selected is { } ticket && GearSelectTable.Instance.GetGearSelectData(ticket.ItemId) is { } row)
             UIPopupShortcut.ShowProductSelectCataloguesPopup(row, Math.Min(ticket.ItemValue, row.ItemOpenLimit), Refresh);
     }
 
-    public void OnClickRoutes() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(_selected!.ItemId));
+    public void OnClickRoutes() => UIPopupShortcut.ShowMaterialDetailPopup(GameItemTable.Instance.GetItemData(_selectID));
+
+    CatalogItemView? Selected => _allItemList.Find(view => view.ItemId == _selectID);
+
+    void Initialize()
+    {
+        foreach (var type in Enum.GetValues<CatalogItemType>())
+            _catalogItemDic[type] = [.. QuorinsInventory.Instance.GetCatalogDictionary().Values.Where(view => view.CatalogItemType == type && view.ItemValue > 0 && IsListed(view))];
+        SortOrderAllList();
+    }
 
     /// <summary>Something came or went while the bag is open.</summary>
     void RefreshView(CatalogItemView changed, bool? isNew) => Refresh();
 
     void RefreshScrollView(int tab)
     {
+        _selectTab = tab;
         for (var i = 0; i < _tabs.Length; i++)
             _tabs[i].isChecked = i == tab;
-        _allItemList = SortOrder(QuorinsInventory.Instance.GetCatalogDictionary().Values.Where(view => view.ItemValue > 0 && IsListed(view, tab)));
-        _emptyObject.active = _allItemList.Count == 0;
-        _selected = _allItemList.Find(view => view.ItemId == _selected?.ItemId) ?? _allItemList.FirstOrDefault();
-        _scrollView.Initialization(_allItemList.Count, (entry, index) =>
+        var shown = tab switch
         {
-            entry.GetComponent<UICommonItemIcon>()?.Set(_allItemList[index], OnClickListItem);
-            entry.GetComponent<UICommonItemIcon>()?.SetSelect(_allItemList[index] == _selected);
+            0 => _allItemList,
+            1 => _catalogItemDic[CatalogItemType.ConsumeItem],
+            _ => _catalogItemDic[CatalogItemType.GearSelectItem],
+        };
+        _emptyObject.active = shown.Count == 0;
+        if (!shown.Exists(view => view.ItemId == _selectID))
+            _selectID = shown.FirstOrDefault()?.ItemId ?? 0;
+        _scrollView.Initialization(shown.Count, (entry, index) =>
+        {
+            entry.GetComponent<UICommonItemIcon>()?.Set(shown[index], OnClickListItem);
+            entry.GetComponent<UICommonItemIcon>()?.SetSelect(shown[index].ItemId == _selectID);
         });
         RefreshSelected();
     }
 
     void OnClickListItem(CatalogItemView view)
     {
-        _selected = view;
+        _selectID = view.ItemId;
         _scrollView.RefreshAll();
         RefreshSelected();
     }
 
     void RefreshSelected()
     {
-        _leftSide.active = _selected != null;
-        if (_selected is not { } view)
+        _leftSide.active = Selected != null;
+        if (Selected is not { } view)
             return;
 
         var (icon, name, desc) = UICommonItemIcon.TextsOf(view);
@@ -85,18 +112,22 @@ public sealed class UIInventoryPanel : UIPanelActivity
         _routes.active = ItemObtainRouteTable.Instance.GetItemObtainRouteData(view.ItemId) != null;
     }
 
-    /// <summary>New things first, then tickets.</summary>
-    static List<CatalogItemView> SortOrder(IEnumerable<CatalogItemView> views) =>
-        [.. views.OrderByDescending(IsNew).ThenByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
+    /// <summary>Tickets come before what is used up.</summary>
+    void SortOrderAllList()
+    {
+        foreach (var (type, views) in _catalogItemDic.ToList())
+            _catalogItemDic[type] = SortOrder(views);
+        _allItemList = SortOrder([.. _catalogItemDic[CatalogItemType.GearSelectItem], .. _catalogItemDic[CatalogItemType.ConsumeItem]]);
+    }
+
+    /// <summary>New things first.</summary>
+    static List<CatalogItemView> SortOrder(List<CatalogItemView> views) => [.. views.OrderByDescending(IsNew).ThenByDescending(view => view.CatalogItemType).ThenBy(view => view.ItemId)];
 
     static bool IsNew(CatalogItemView view) => NotificationManager.Inventory.IsExist((int)view.CatalogItemType, view.ItemId);
 
-    /// <param name="tab">0: all.</param>
-    public static bool IsListed(CatalogItemView view, int tab = 0) => view.CatalogItemType switch
-    {
-        CatalogItemType.GearSelectItem => tab != 1 && GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { Inventory: true },
-        _ => tab != 2 && ConsumeItemTable.Instance.Get(view.ItemId) is { Inventory: true },
-    };
+    /// <summary>It has a place in the bag.</summary>
+    public static bool IsListed(CatalogItemView view) => view.CatalogItemType == CatalogItemType.GearSelectItem
+        ? GearSelectTable.Instance.GetGearSelectData(view.ItemId) is { Inventory: true } : ConsumeItemTable.Instance.Get(view.ItemId) is { Inventory: true };
 }
 
 /// <summary>An entry of the bag.</summary>

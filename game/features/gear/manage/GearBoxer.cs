@@ -52,6 +52,8 @@ public abstract class GearPanel : UIPanelActivity
 /// <summary>Whose gear it is, and the way to the next boxer.</summary>
 public sealed class UIGearBoxerBar : SceneComponent
 {
+    const string WEIGHT_TYPE_SPRITENAME = "Icon_BodyType_";
+
     public UILabel _name = null!;
     public UILabelHelper _place = null!;
 
@@ -67,7 +69,7 @@ public sealed class UIGearBoxerBar : SceneComponent
         var (place, of) = GearBoxer.Place;
         _name.SetTextWithId($"Common_FACE_Name_{GearBoxer.Id}");
         _place.DoRefresh([place, of]);
-        _bodyTypeIcon.SetSprite($"Icon_BodyType_{(eTargetBody)(CharacterTable.Instance.GetBodyData(GearBoxer.Id)?.BodyType ?? (int)eTargetBody.all_Body)}");
+        _bodyTypeIcon.SetSprite($"{WEIGHT_TYPE_SPRITENAME}{(eTargetBody)(CharacterTable.Instance.GetBodyData(GearBoxer.Id)?.BodyType ?? (int)eTargetBody.all_Body)}");
         _change.active = _swap.active = of > 1;
         _gloveCost?.OnRefresh(GearBoxer.Id);
     }

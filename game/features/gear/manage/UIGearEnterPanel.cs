@@ -16,7 +16,7 @@ public sealed class UIGearEnterPanel : GearPanel
     public UIGloveSlotItem[] _places = [];
 
     /// <summary>Whose badge he wears, the set whose power he uses, and his chip.</summary>
-    public UIItemSlotItem[] _itemSlots = [];
+    public UIItemSlotItem[] itemSlotList = [];
     public UILabelHelper _power = null!, _all = null!;
     public GearStatLine[] _stats = [];
 
@@ -88,7 +88,7 @@ public sealed class UIGearEnterPanel : GearPanel
         var news = GameItemManager.GetNewGears();
         foreach (var place in _places)
             place.Init(boxer.ID, news, chosen => GoToGear(chosen.slotGlove, chosen.slotIndex));
-        foreach (var slot in _itemSlots)
+        foreach (var slot in itemSlotList)
             slot.Init(boxer, OnClickItemSlot);
         SetGearSeasonInfo();
         UpdateDiscountUI();

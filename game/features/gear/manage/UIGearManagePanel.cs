@@ -1,148 +1,240 @@
 namespace Game.Features.Gear.Manage;
 
+// UIGearManagePanel.Selling.cs   choosing what to sell and what to take apart
+
 /// <summary>
-/// A list of gear. On some screens the player looks at one piece after the other, on others he chooses several at once, one by one or all
-/// of a grade.
+/// The list of whatever a boxer can wear or use. On the hub the player looks at one thing after the other; where gear is sold he chooses
+/// several pieces at once.
 /// </summary>
-public sealed class UIGearManagePanel : SceneComponent
+public sealed partial class UIGearManagePanel : SceneComponent
 {
-    /// <summary>Seconds in which the list glides to a piece.</summary>
+    /// <summary>How fast the list glides to a piece.</summary>
     const float ScrollStrength = 8;
 
-    const string _strUpSound = "Global_UI_Costume_Equip", _strDownSound = "Global_UI_Popup_Close";
+    UIGearManagementPanel? _rootManagementPanel;
+    eMenuMode curType;
 
-    readonly HashSet<long> _selected = [];
+    /// <summary>The place of each piece in the list, by its serial.</summary>
+    Dictionary<long, int> gearItemIndices = [];
+    List<VipData> _vipDatas = [];
+    List<OmegaLaboratoryData> _omegaSets = [];
+    List<BioGearItemData> _bioGearList = [];
 
-    Action? _onChange;
-    Func<bool>? _isFull;
+    /// <summary>What the player looks at, in each list.</summary>
+    VipData? _sponsor;
+    OmegaLaboratoryData? _omega;
+    BioGearItemData? _bioGear;
 
-    public UIGearGrid _grid = null!;
-    public UIGearRaritySelectButton[] raritySelectButtons = [];
+    /// <summary>Empty places behind the last piece, and what more of them cost.</summary>
+    int _freePlaces;
+    InventoryCostData? _expansion;
+
+    public UIRecyclingScrollView scrollview = null!;
+
+    /// <summary>Sponsors or the powers of sets.</summary>
+    public UIRecyclingScrollView? _scrollview2x2;
+    public UIRecyclingScrollView? _bioGearScrollView;
+
+    /// <summary>Paths of the rows of the second list.</summary>
+    public string _sponsorItem = "", _omegaItem = "";
 
     [Runtime] public List<GearItem> gearList { get; private set; } = [];
 
     /// <summary>The piece that the player looks at.</summary>
     [Runtime] public GearItem? currentItem { get; private set; }
 
-    /// <summary>The pieces that he chose.</summary>
-    public List<GearItem> Selected => gearList.FindAll(gear => _selected.Contains(gear.sn));
+    public void OnEnterPanel(UIGearManagementPanel root) => _rootManagementPanel = root;
 
-    /// <summary>Shows gear to look at: the last piece again, if it is still there.</summary>
-    /// <param name="sn">The piece to show first; 0 for the last one.</param>
-    /// <param name="more">What more room costs, and who buys it.</param>
-    /// <param name="free">Places that are left.</param>
-    public void RefreshItems(List<GearItem> gears, long sn, Action<GearItem> onGearItemClick, (int price, Action buy)? more = null, int free = 0)
+    void SetCurMenuModeType(eMenuMode menu)
+    {
+        curType = menu;
+        SetScrollViewInVisiable();
+    }
+
+    // ---- gear ----
+
+    /// <param name="showTypes">None for all of the menu.</param>
+    public void OnRefreshGearList(eMenuMode menu, eGearManagementType[] showTypes) => RefreshGearItems(menu, Sort(Owned, _rootManagementPanel!.currentSortOrder), showTypes);
+
+    /// <summary>Keeps the order.</summary>
+    /// <inheritdoc cref="OnRefreshGearList"/>
+    public void RefreshGearItems(eMenuMode menu, List<GearItem> itemList, eGearManagementType[] showTypes)
+    {
+        SetCurMenuModeType(menu);
+        var type = curType == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE;
+        SetGearList(itemList.FindAll(gear => gear.GearType == type && _rootManagementPanel!.IsListed(gear)
+            && (showTypes.Length == 0 || showTypes.Contains((eGearManagementType)gear.GearItemData!.mainOptionType))));
+        var room = QuorinsInventory.Instance.InventoryMaxCount;
+        _expansion = InventoryCostTable.Instance.GetNextItem(room);
+        _freePlaces = gearList.Count == 0 ? 0 : Math.Max(0, room - itemList.Count);
+        _rootManagementPanel!.SetGearListCount(gearList.Count);
+        AutoSelect();
+        Show(scrollview, gearList.Count + _freePlaces + (_expansion == null ? 0 : 1));
+    }
+
+    /// <summary>Glides to a piece and shows it, if it is in the list.</summary>
+    public void Select(long findSn)
+    {
+        if (!FindIndex(findSn, out var index))
+            return;
+
+        Look(gearList[index]);
+        scrollview.AutoScroll(index, ScrollStrength);
+    }
+
+    static List<GearItem> Owned => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
+
+    /// <summary>New pieces first, then the rarest; those for the same punch stand together. One order begins with the lowest grade.</summary>
+    static List<GearItem> Sort(List<GearItem> gears, eSortOrder order)
+    {
+        var news = order == eSortOrder.GRADE_ASC ? [] : GameItemManager.GetNewGears();
+        var lowest = order == eSortOrder.GRADE_ASC ? -1 : 1;
+        return [.. gears.OrderByDescending(news.Contains).ThenByDescending(gear => gear.Rarity * lowest).ThenBy(gear => gear.GearItemData!.mainOptionType)
+            .ThenByDescending(gear => gear.level).ThenBy(gear => gear.id).ThenBy(gear => gear.sn)];
+    }
+
+    void SetGearList(List<GearItem> gears)
     {
         gearList = gears;
-        currentItem = gears.Find(gear => gear.sn == sn) ?? gears.Find(gear => gear.sn == currentItem?.sn) ?? gears.Find(gear => GearBoxer.Data?.IsEquippedGear(gear) == true) ?? gears.FirstOrDefault();
-        _grid.Show(gears, gear => gear.sn == currentItem?.sn, gear =>
+        gearItemIndices = gears.Select((gear, index) => (gear.sn, index)).ToDictionary(entry => entry.sn, entry => entry.index);
+    }
+
+    bool FindIndex(long sn, out int index) => gearItemIndices.TryGetValue(sn, out index);
+
+    /// <summary>The last piece again, if it is still there; else one that the boxer wears.</summary>
+    void AutoSelect() =>
+        Look(gearList.Find(gear => gear.sn == currentItem?.sn) ?? gearList.Find(gear => GearBoxer.Data?.IsEquippedGear(gear) == true) ?? gearList.FirstOrDefault());
+
+    void Look(GearItem? gear)
+    {
+        currentItem = gear;
+        scrollview.RefreshAll();
+        _rootManagementPanel!.ShowRight(gear);
+    }
+
+    /// <summary>The boxer tries gloves on while the player looks at them.</summary>
+    void OnGearItemClick(UIGearListItem tile)
+    {
+        if (_isSellPanelMenu)
         {
-            currentItem = gear;
-            _grid.Refresh();
-            onGearItemClick(gear);
-        }, more: more, free: free);
-        if (sn > 0 && currentItem?.sn == sn)
-            _grid._scrollView.AutoScroll(gears.IndexOf(currentItem), ScrollStrength);
-    }
-
-    /// <summary>Shows gear out of which the player chooses some. What he chose before and what is still there stays chosen.</summary>
-    /// <param name="isFull">No more can be chosen.</param>
-    /// <param name="worth">More than 1 for pieces that count more than others.</param>
-    public void RefreshSelection(List<GearItem> gears, Action onChange, Func<bool>? isFull = null, Func<GearItem, decimal>? worth = null)
-    {
-        (gearList, _onChange, _isFull) = (gears, onChange, isFull);
-        _selected.IntersectWith(gears.Select(gear => gear.sn));
-        _grid.Show(gears, gear => _selected.Contains(gear.sn), UpdateSelectGearItem, worth);
-        foreach (var button in raritySelectButtons)
-            button.Bind(OnToggleSelectRarity);
-        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
-    }
-
-    public void ResetPanel()
-    {
-        _selected.Clear();
-        Changed();
-    }
-
-    void UpdateSelectGearItem(GearItem gear)
-    {
-        if (!_selected.Remove(gear.sn))
-        {
-            if (_isFull?.Invoke() == true)
-            {
-                UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Title"), StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Desc"));
-                return;
-            }
-
-            _selected.Add(gear.sn);
+            UpdateSelectGearItem(tile.currentGearItem!);
+            return;
         }
 
-        Changed();
-        Sounds.Play(_selected.Contains(gear.sn) ? _strUpSound : _strDownSound);
+        Look(tile.currentGearItem);
+        GearBoxer.TryOn(currentItem);
     }
 
-    /// <summary>All of a grade: what is rare in other ways comes last. If all were chosen, none of them is any more.</summary>
-    void OnToggleSelectRarity(UIGearRaritySelectButton button)
+    void OnInventoryExpansion(UIGearListItem tile) => _rootManagementPanel!.PurchaseInventory();
+
+    // ---- sponsors, powers of sets, chips ----
+
+    public void OnRefreshVipList()
     {
-        var all = gearList.FindAll(gear => gear.Rarity == (int)button.rarity);
-        if (all.Count == 0)
-            "FeedbackToast_UnSelectGrade".ShowToast();
-        else if (button.GetToggle())
-            _selected.ExceptWith(all.Select(gear => gear.sn));
-        else if (_isFull?.Invoke() == true)
-            UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Title"), StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Desc"));
-        else
-            SelectAllRarity(all);
-        Changed();
+        SetCurMenuModeType(eMenuMode.VIP_MODE);
+        _vipDatas = [.. VipTable.Items.Values.OrderBy(row => row.VIPID)];
+        _sponsor ??= VipTable.Instance.GetVipData(GearBoxer.Data!.PresetData.equip_vipid) ?? _vipDatas[0];
+        _rootManagementPanel!.ShowRight(_sponsor);
+        ShowSecond(_sponsorItem, _vipDatas.Count);
     }
 
-    void SelectAllRarity(List<GearItem> all)
+    public void OnRefreshOmegaList()
     {
-        foreach (var gear in all.OrderBy(gear => gear.premiumGear).TakeWhile(_ => _isFull?.Invoke() != true))
+        SetCurMenuModeType(eMenuMode.OMEGA_MODE);
+        _omegaSets = [.. GearSetTable.Instance.sortedGearSetList.Select(set => OmegaLaboratoryTable.Instance.Get(set.ID)).OfType<OmegaLaboratoryData>()];
+        _omega ??= OmegaLaboratoryTable.Instance.Get(GearBoxer.Data!.EquippedOmegaSet?.set_id ?? 0) ?? _omegaSets.MaxBy(set => UIOmegaSetPanel.RarityOf(set.OmegaSetID));
+        _rootManagementPanel!.ShowRight(_omega);
+        ShowSecond(_omegaItem, _omegaSets.Count);
+    }
+
+    /// <param name="onlyMine">Only chips that suit the boxer.</param>
+    public void OnRefreshBioGearList(bool onlyMine, eBioGearPopupListType grade)
+    {
+        SetCurMenuModeType(eMenuMode.BIO_MODE);
+        RefreshBioGearItems(onlyMine, [grade]);
+    }
+
+    /// <summary>Those that the player has first, then those that suit the boxer.</summary>
+    void RefreshBioGearItems(bool onlyMine, eBioGearPopupListType[] showTypes)
+    {
+        var (chips, boxer) = (BioGearManager.instance, GearBoxer.Id);
+        _bioGearList = [.. BioGearTable.Items.Values
+            .Where(row => (showTypes.Contains(eBioGearPopupListType.ALL) || showTypes.Contains((eBioGearPopupListType)row.BioGearGrade)) && (!onlyMine || row.Suits(boxer)))
+            .OrderByDescending(row => chips.GetBioGearInfo(row.BioGearItemID)?.item_level > 0).ThenByDescending(row => row.Suits(boxer))
+            .ThenByDescending(row => row.BioGearGrade).ThenBy(row => row.BioGearItemOrder)];
+        SelectBioGear(_bioGearList.Find(row => row == _bioGear) ?? _bioGearList.Find(row => row == chips.GetEquippedBioGearData(boxer)) ?? _bioGearList.FirstOrDefault());
+        Show(_bioGearScrollView!, _bioGearList.Count);
+    }
+
+    public void SelectBioGear(BioGearItemData? row)
+    {
+        _bioGear = row;
+        _bioGearScrollView!.RefreshAll();
+        _rootManagementPanel!.ShowRight(row);
+    }
+
+    /// <summary>Frames the chip that the player is led to.</summary>
+    static void SetBioGearIndicator(UIBioGearManageListItem item, BioGearItemData row) => item._indicatorObject?.active = BioGearManager.instance.CheckUnlockIndicatorActive(row);
+
+    void OnListItemClick(object row)
+    {
+        _sponsor = row as VipData ?? _sponsor;
+        _omega = row as OmegaLaboratoryData ?? _omega;
+        _scrollview2x2!.RefreshAll();
+        _rootManagementPanel!.ShowRight(row);
+    }
+
+    // ---- rows ----
+
+    void SetScrollViewInVisiable()
+    {
+        foreach (var list in new[] { scrollview, _scrollview2x2, _bioGearScrollView })
+            list?.sceneObject.active = false;
+        _rootManagementPanel?.SetGearListCount(1);
+    }
+
+    void Show(UIRecyclingScrollView list, int count)
+    {
+        list.sceneObject.active = true;
+        list.Initialization(count, OnScrolling);
+    }
+
+    void ShowSecond(string item, int count)
+    {
+        _scrollview2x2!.SetListItemPrefab(ResourceManager.LoadPrefab(item)!);
+        Show(_scrollview2x2, count);
+    }
+
+    /// <summary>Fills a row of any of the lists.</summary>
+    void OnScrolling(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<UIGearListItem>() is { } tile)
+            ShowGear(tile, index);
+        else if (entry.GetComponent<UIBioGearManageListItem>() is { } chip && _bioGearList.ElementAtOrDefault(index) is { } bioGear)
         {
-            _selected.Add(gear.sn);
-            NotificationManager.Equipments.Reset(gear);
+            chip.InitBioGear(bioGear, GearBoxer.Id, clicked => SelectBioGear(clicked.BioGearData));
+            chip.SetSelectedMarkObject(bioGear == _bioGear);
+            SetBioGearIndicator(chip, bioGear);
         }
+        else if (entry.GetComponent<UISponsorItem>() is { } sponsor && _vipDatas.ElementAtOrDefault(index) is { } vip)
+            sponsor.SetItem(GearBoxer.Data!, vip, vip == _sponsor, OnListItemClick);
+        else if (entry.GetComponent<UIOmegaItem>() is { } omega && _omegaSets.ElementAtOrDefault(index) is { } set)
+            omega.SetItem(GearBoxer.Data!, set, set == _omega, OnListItemClick);
     }
 
-    void Changed()
+    /// <summary>Behind the last piece come empty places, which lead to where gear is sold, and then the offer of more room.</summary>
+    void ShowGear(UIGearListItem tile, int index)
     {
-        _grid.Refresh();
-        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
-        _onChange?.Invoke();
+        if (gearList.ElementAtOrDefault(index) is { } gear)
+        {
+            var isChosen = _isSellPanelMenu ? Selection.Contains(gear) : gear.sn == currentItem?.sn;
+            tile.Init(gear, GearBoxer.Id, 1, showWearer: true, OnGearItemClick);
+            tile.SetSelectMark(isChosen);
+            tile.SetTutorialMark(!isChosen && GearUpgradeTutorialManager.instance.IsNext(gear));
+        }
+        else if (index < gearList.Count + _freePlaces)
+            tile.initForDummySlot(_ => UIMainShopPanel.Open(ShopCategory.BOX));
+        else if (_expansion != null)
+            tile.initForInventoryExpansion(_expansion.Price, OnInventoryExpansion);
     }
-
-    /// <summary>A grade is on while every piece of it is chosen.</summary>
-    void UpdateRaritySelectButton(UIGearRaritySelectButton button)
-    {
-        var all = gearList.FindAll(gear => gear.Rarity == (int)button.rarity);
-        button.SetToggle(all.Count > 0 && all.TrueForAll(gear => _selected.Contains(gear.sn)), all.Count);
-    }
-}
-
-/// <summary>Chooses all gear of a grade, or none of it.</summary>
-public sealed class UIGearRaritySelectButton : SceneComponent
-{
-    Action<UIGearRaritySelectButton>? _onClick;
-
-    public Rarity rarity;
-    public UILabel _name = null!;
-    public UILabelHelper _count = null!;
-
-    /// <summary>Seen while all of it is chosen.</summary>
-    public SceneObject toggle = null!;
-
-    public void Bind(Action<UIGearRaritySelectButton> onClick) => _onClick = onClick;
-
-    /// <param name="count">Of such pieces in the list.</param>
-    public void SetToggle(bool value, int count)
-    {
-        toggle.active = value;
-        _name.text = GearTexts.Grade((int)rarity);
-        _count.DoRefresh([count]);
-    }
-
-    public bool GetToggle() => toggle.active;
-
-    public void OnClickToggle() => _onClick?.Invoke(this);
 }

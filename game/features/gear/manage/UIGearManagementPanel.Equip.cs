@@ -1,26 +1,8 @@
 namespace Game.Features.Gear.Manage;
 
-/// <summary>Putting gear on and taking it off, and hints at what could be better.</summary>
+/// <summary>Putting things on and taking them off.</summary>
 public partial class UIGearManagementPanel
 {
-    /// <summary>How long a hint stands.</summary>
-    const float GuideSeconds = 6;
-
-    static readonly string[] _equipGearGuideLabels =
-        ["Scene_Gear_EquipGearGuide_CanHighRarityGlovesEquip", "Scene_Gear_EquipGearGuide_CanHighRarityProtectEquip", "Scene_Gear_EquipGearGuide_CanOverPowerGlovesEquip"];
-
-    /// <summary>What a hint is about.</summary>
-    enum eEquipGearGuideType
-    {
-        Gloves = 0, Protects, OverPower,
-    }
-
-    Routine? _guide;
-
-    /// <summary>Tells of a place for gear, and frames it.</summary>
-    public SceneObject _mountingGuideObject = null!, _guidePlace = null!;
-    public UILabel _equipGearGuideLabel = null!;
-
     /// <summary>Where the player has to choose between places, they light up, and his click says which.</summary>
     void EquipGear(GearItem gear)
     {
@@ -28,8 +10,9 @@ public partial class UIGearManagementPanel
             why?.ShowToast();
         else if (GearBoxer.Data is { } boxer)
         {
-            leftView.OnEventBack();
-            (gear.GearType == GearItemType.ARMOR ? _armorSlot : _gloveSlot).OnEquipMode(gear.GearItemData!, CheckSameTypeGear(boxer, gear), slot => OnEquipGear(gear, slot.slotIndex));
+            CloseDetailViews();
+            var sameItem = CheckSameTypeGear(boxer, gear);
+            (gear.GearType == GearItemType.ARMOR ? _armorSlot : _gloveSlot).OnEquipMode(gear.GearItemData!, sameItem, slot => OnEquipGear(gear, slot.slotIndex));
         }
     }
 
@@ -42,15 +25,21 @@ public partial class UIGearManagementPanel
         if (gear.GearType == GearItemType.GLOVE && !GameItemManager.CheckGloveCost(gear.sn, place, GearBoxer.Id))
             return;
 
-        var (hadSet, before) = (HasSet(), GearBoxer.Data?.GetEquippedGearItem(place));
-        UIGloveSlotChangePopup.Ask(GearBoxer.Id, place, before, gear, () => GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
+        var before = GearBoxer.Data?.GetEquippedGearItem(place);
+        UIGloveSlotChangePopup.Ask(GearBoxer.Id, place, before, gear, () => OnEquipGloveImmediately(gear, place, before));
+    }
+
+    void OnEquipGloveImmediately(GearItem gear, GearSlotType place, GearItem? before)
+    {
+        var hadSet = HasSet();
+        GameItemManager.instance.RequestEquipGearSlot(GearBoxer.Id, place, gear.sn, (result, _) =>
         {
             AfterChange(result);
             if (result.isSuccess && before != null && gear.GearType == GearItemType.GLOVE)
                 GameItemService.RequestEquipGloveLog(before, gear);
             if (result.isSuccess && !isGone)
                 _gloveSlot.OnEquipSetGear(!hadSet && HasSet());
-        }));
+        });
 
         static bool HasSet() => GearSetTable.Instance.GetGearSet(GameItemManager.GetEquipGears(GearBoxer.Id), GearBoxer.Id) != null;
     }
@@ -62,9 +51,28 @@ public partial class UIGearManagementPanel
             GameItemManager.instance.RequestReleaseGloveSlot(boxer, (GearSlotType)slot.SlotIdx, (result, _) => AfterChange(result));
     }
 
-    void EquipItem(UIBioGearItem chip) => BioGearService.RequestBioEquip(GearBoxer.Id, chip.BioGearData!.BioGearItemID, AfterChange);
+    void EquipItem(VipData sponsor) => SponsorManager.instance.Equip(GearBoxer.Id, sponsor.VIPID, result => AfterEquip(result, _sponsorSlot));
+
+    void UnEquipItem(VipData sponsor) => SponsorManager.instance.Equip(GearBoxer.Id, 0, AfterChange);
+
+    void EquipItem(OmegaLaboratoryData set) => SelectOmegaSet(set, isOn: true, result => AfterEquip(result, _omegaSlot));
+
+    void UnEquipItem(OmegaLaboratoryData set) => SelectOmegaSet(set, isOn: false, AfterChange);
+
+    void EquipItem(UIBioGearItem chip) => BioGearService.RequestBioEquip(GearBoxer.Id, chip.BioGearData!.BioGearItemID, result => AfterEquip(result, _bioGearSlot));
 
     void UnEquipItem(UIBioGearItem chip) => BioGearService.RequestBioEquip(BioGearManager.NOT_EQUIP_CHARACTERID, chip.BioGearData!.BioGearItemID, AfterChange);
+
+    static void SelectOmegaSet(OmegaLaboratoryData set, bool isOn, Action<QuorinsResult> answer) =>
+        GameItemService.SelectOmegaSet(GearBoxer.Id, set.OmegaSetID, (byte)UIOmegaSetPanel.RarityOf(set.OmegaSetID), isOn, answer);
+
+    /// <summary>The place that took it flashes.</summary>
+    void AfterEquip(QuorinsResult result, UIItemSlotItem slot)
+    {
+        AfterChange(result);
+        if (result.isSuccess && !isGone)
+            slot.PlayEquipped();
+    }
 
     void AfterChange(QuorinsResult result) => GameItemManager.Told(() =>
     {
@@ -73,52 +81,9 @@ public partial class UIGearManagementPanel
         if (isGone || !sceneObject.isShown)
             return;
 
+        SetEqualNameGearMap(isContainerClear: true);
         GearBoxer.Look();
         Refresh();
         SetGuideLabelVisibility();
     })(result);
-
-    // ---- hints ----
-
-    /// <summary>Tells of worn gear that could go beyond its grades, else of a better piece of the same design.</summary>
-    void SetGuideLabelVisibility()
-    {
-        StopMountingGuide();
-        if (!IsGear)
-            return;
-
-        var (slots, isGlove) = _currentMenuType == eMenuMode.ARMOR_MODE ? (_armorSlot.gloveSlotList, false) : (_gloveSlot.gloveSlotList, true);
-        if (CheckOverPowerGear(slots) is { } ready)
-            ShowMountingGuide(ready, eEquipGearGuideType.OverPower);
-        else if (CheckHigherRarityGear(slots) is { } lower)
-            ShowMountingGuide(lower, isGlove ? eEquipGearGuideType.Gloves : eEquipGearGuideType.Protects);
-    }
-
-    static UIGloveSlotItem? CheckOverPowerGear(UIGloveSlotItem[] slots) => slots.FirstOrDefault(slot => slot.slotGlove is { } worn && GearOverPowerManager.CanGearOverPower(worn));
-
-    static UIGloveSlotItem? CheckHigherRarityGear(UIGloveSlotItem[] slots) => slots.Where(HasBetterTwin).MaxBy(slot => slot.slotGlove!.Rarity);
-
-    /// <summary>A piece of the same name and a higher grade lies in the bag.</summary>
-    static bool HasBetterTwin(UIGloveSlotItem slot) => slot.slotGlove?.GearItemData is { } worn && Gears.Exists(gear => gear.GearItemData!.nameID == worn.nameID
-        && gear.GearItemData.mainOptionType == worn.mainOptionType && gear.Rarity > worn.rarity && AccountDataManager.UserData?.IsAnyEquipGear(gear.sn) == false);
-
-    void ShowMountingGuide(UIGloveSlotItem slot, eEquipGearGuideType type)
-    {
-        _equipGearGuideLabel.SetTextWithId(_equipGearGuideLabels[(int)type], GearTexts.Place(slot.slotIndex));
-        _mountingGuideObject.active = true;
-        _guidePlace.transform.position = slot.transform.position;
-        _guide = StartRoutine(HideLater());
-
-        IEnumerator HideLater()
-        {
-            yield return new WaitFor.RealSeconds(GuideSeconds);
-            _mountingGuideObject.active = false;
-        }
-    }
-
-    void StopMountingGuide()
-    {
-        StopRoutine(_guide);
-        _mountingGuideObject.active = false;
-    }
 }

@@ -1,5 +1,10 @@
 namespace Game.Features.Gear.Manage;
 
+// UIGearManagementPanel.Filters.cs   which kinds of gear the list shows
+// UIGearManagementPanel.Views.cs     things in full: what is on at the left, what the list shows at the right
+// UIGearManagementPanel.Equip.cs     putting things on and taking them off
+// UIGearManagementPanel.Guide.cs     hints at what could be better
+
 /// <summary>
 /// All that a boxer can wear or use, kind by kind, beside him and what he has on already. A click on that opens it at the left, to compare
 /// it with what is chosen in the list.
@@ -14,13 +19,10 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     /// <summary>The piece to show.</summary>
     public static readonly IntentKey<long> ItemSn = new();
 
+    const string EQUIP_MANAGE_EQUIP_RATE = "Scene_EquipManage_Equip_Rate";
+
     /// <summary>By menu: the page of the help that tells of it.</summary>
     static readonly int[] HelpPages = [1, 1, 7, 5, 6];
-
-    static readonly eSortOrder[] SortOrderGloveMap = [eSortOrder.GLOVE_ALL, eSortOrder.GLOVE_MEGAPUNCH, eSortOrder.GLOVE_JAB, eSortOrder.GLOVE_HOOK, eSortOrder.GLOVE_UPPERCUT, eSortOrder.GRADE_ASC];
-    static readonly eSortOrder[] SortOrderArmorMap = [eSortOrder.ARMOR_ALL, eSortOrder.ARMOR_HP, eSortOrder.ARMOR_DEF, eSortOrder.GRADE_ASC];
-
-    static readonly BioGearManager.eBioRarity[] SortOrderBioGearMap = Enum.GetValues<BioGearManager.eBioRarity>();
 
     /// <summary>Which buttons stand below the list.</summary>
     enum eMenuButtonControllerType
@@ -30,43 +32,39 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     eMenuMode _currentMenuType;
 
-    /// <summary>The filters get their entries: that is no choice of the player.</summary>
-    bool _isFilling;
+    /// <summary>Whoever comes in gets his menu set up, even if it is the one of before.</summary>
+    bool _isFirstTabEntered;
     long _wanted;
-    VipData? _sponsor;
-    OmegaLaboratoryData? _omega;
-    BioGearItemData? _bioGear;
+    BioGearItemData? _wantedBioGear;
 
     public UIGearBoxerBar _boxer = null!;
     public UIGearSlot _gloveSlot = null!, _armorSlot = null!;
-    public UIItemSlotItem[] _itemSlots = [];
+    public UIItemSlotItem _sponsorSlot = null!, _omegaSlot = null!, _bioGearSlot = null!;
 
     /// <summary>By <see cref="eMenuMode"/>.</summary>
     public UITabButton[] _menuButton = [];
 
     /// <summary>Whatever belongs to gear, to sponsors and powers, and to chips.</summary>
     public SceneObject[] _menuButtonController = [];
+    public UICustomButton _buttonControllerBtn = null!;
     public UILabel _buttonControllerLabel = null!;
 
-    /// <summary>Each keeps what the player chose while he looks at other things.</summary>
-    public DropDownList _sortGloveOrder = null!, _sortArmorOrder = null!, _sortBioGearOrder = null!;
     public UILabelHelper _inventoryCount = null!;
+    public UICustomButton _inventoryPurchaseButton = null!;
+
+    /// <summary>Seen when there is nothing to list.</summary>
+    public SceneObject _notGearNotice = null!;
     public UIGearManagePanel _scrollGearPanel = null!;
-    public UIRecyclingScrollView _sponsorItems = null!, _omegaItems = null!, _bioGearScrollView = null!;
 
-    /// <summary>Only chips that suit the boxer.</summary>
-    public UIToggle _bioCollectionToggle = null!;
-    public UILabelHelper _bioInventoryCount = null!, _buttonCollectionLevel = null!;
-
-    /// <summary>What the boxer has on, and what is chosen in the list.</summary>
-    public UIGearDetailSheet leftView = null!, rightView = null!;
-
-    protected static List<GearItem> Gears => [.. (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Where(gear => gear.GearItemData != null)];
+    /// <summary>How many chips there are, and how far the archive of them has come.</summary>
+    public UILabelHelper _bioInventoryCount = null!, _buttonCollectionLevel = null!, _buttonCollectionMaxLevel = null!;
 
     /// <summary>The mode keeps the menu for the next visit.</summary>
     static GearScreenMode? Mode => GameManager.curGameMode as GearScreenMode;
 
     bool IsGear => _currentMenuType is eMenuMode.GLOVE_MODE or eMenuMode.ARMOR_MODE;
+
+    static bool _activeOmegaFusion => ContentsUnlock.IsUnlock("OmegaFusion");
 
     public override void HandleContext(Intent it)
     {
@@ -74,109 +72,74 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             GearBoxer.Look(boxer);
         _currentMenuType = it.Contains(GEAR_TAP_MENU) ? (eMenuMode)it.Get(GEAR_TAP_MENU) : Mode?.menuMode ?? eMenuMode.GLOVE_MODE;
         _wanted = it.Get(ItemSn) is > 0 and var sn ? sn : GearBoxer.Piece;
-        _bioGear = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? BioGearTable.Instance.GetBioGear((Mode as GearManagementMode)?.BioGearID ?? 0) ?? _bioGear;
+        if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
+            _currentMenuType = named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
+
+        _wantedBioGear = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? BioGearTable.Instance.GetBioGear((Mode as GearManagementMode)?.BioGearID ?? 0);
         (Mode as GearManagementMode)?.ResetModeItemData();
         if (it.Contains(BioGearManager.BIOGEAR_DATA_STRING))
             _currentMenuType = eMenuMode.BIO_MODE;
-        if (GameItemManager.GetGearItemFromSn(it.Get(ItemSn)) is { } named)
-            _currentMenuType = named.GearType == GearItemType.ARMOR ? eMenuMode.ARMOR_MODE : eMenuMode.GLOVE_MODE;
     }
 
     public override void OnEnter()
     {
         base.OnEnter();
-        leftView._gear.Bind(EquipGear, UnEquipGlove);
-        rightView._gear.Bind(EquipGear, UnEquipGlove);
-        foreach (var view in new[] { leftView._bioGear, rightView._bioGear })
-            (view.ClickEquip, view.ClickUnequip) = (EquipItem, UnEquipItem);
+        Action[] clicks = [OnClickLeftGloves, OnClickLeftGears, OnClickLeftVip, OnClickLeftOmega, OnClickLeftBiotech];
         for (var i = 0; i < _menuButton.Length; i++)
         {
-            var menu = (eMenuMode)i;
-            _menuButton[i].onTrigger = _ => SetMenu(menu);
+            var click = clicks[i];
+            _menuButton[i].onTrigger = _ => click();
         }
 
+        UIGearManagePanel.InitSellCost();
+        UIGearManagePanel.InitDecompositionCoast();
+        _scrollGearPanel.OnEnterPanel(this);
         GameItemManager.instance.RequestRefreshGloves(() =>
         {
             OnSettingGearManagementPanel();
             Refresh();
         });
         OnSettingGearManagementPanel();
+        SetEqualNameGearMap(isContainerClear: true);
+
+        _isFirstTabEntered = true;
         SetMenu(_currentMenuType);
+        if (_wantedBioGear != null)
+            _scrollGearPanel.SelectBioGear(_wantedBioGear);
+        else
+            _scrollGearPanel.Select(_wanted);
     }
 
     public override void OnExit()
     {
         StopMountingGuide();
+        CloseDetailViews();
         AccountDataManager.InitViewCharacter();
         base.OnExit();
     }
 
-    /// <summary>The back key first closes what is open at the left.</summary>
-    public bool Back() => leftView.OnEventBack();
+    public void OnClickLeftGloves() => SetMenu(eMenuMode.GLOVE_MODE);
 
-    /// <summary>Bound to the filter, too.</summary>
-    public override void Refresh()
+    public void OnClickLeftGears() => SetMenu(eMenuMode.ARMOR_MODE);
+
+    public void OnClickLeftVip() => SetMenu(eMenuMode.VIP_MODE);
+
+    public void OnClickLeftOmega() => SetMenu(eMenuMode.OMEGA_MODE);
+
+    public void OnClickLeftBiotech()
     {
-        if (_isFilling || GearBoxer.Data is not { } boxer)
-            return;
-
-        leftView.OnEventBack();
-        _boxer.Refresh();
-        var news = GameItemManager.GetNewGears();
-        RefreshSlots(boxer, news);
-        _inventoryCount.DoRefresh([Gears.Count, QuorinsInventory.Instance.InventoryMaxCount]);
-        switch (_currentMenuType)
-        {
-            case eMenuMode.VIP_MODE: OnRefreshVipList(boxer); break;
-            case eMenuMode.OMEGA_MODE: OnRefreshOmegaList(boxer); break;
-            case eMenuMode.BIO_MODE: OnRefreshBioGearList(boxer); break;
-            default: OnRefreshGearList(news); break;
-        }
-    }
-
-    void RefreshSlots(BaseCharacterData boxer, HashSet<GearItem> news)
-    {
-        _gloveSlot.RefreshSlot(boxer.ID, news, slot => OnClickWorn(slot.slotGlove, eMenuMode.GLOVE_MODE));
-        _armorSlot.RefreshSlot(boxer.ID, news, slot => OnClickWorn(slot.slotGlove, eMenuMode.ARMOR_MODE));
-        foreach (var slot in _itemSlots)
-            slot.Init(boxer, OnClickItemSlot);
-    }
-
-    void OnRefreshVipList(BaseCharacterData boxer)
-    {
-        List<VipData> sponsors = [.. VipTable.Items.Values.OrderBy(row => row.VIPID)];
-        _sponsor ??= VipTable.Instance.GetVipData(boxer.PresetData.equip_vipid) ?? sponsors[0];
-        Fill<UISponsorItem, VipData>(_sponsorItems, sponsors, (item, row) => item.SetItem(boxer, row, row == _sponsor, chosen => Choose(ref _sponsor, chosen)));
-        ShowRight(_sponsor);
-    }
-
-    void OnRefreshOmegaList(BaseCharacterData boxer)
-    {
-        List<OmegaLaboratoryData> sets = [.. GearSetTable.Instance.sortedGearSetList.Select(set => OmegaLaboratoryTable.Instance.Get(set.ID)).OfType<OmegaLaboratoryData>()];
-        _omega ??= OmegaLaboratoryTable.Instance.Get(boxer.EquippedOmegaSet?.set_id ?? 0) ?? sets.MaxBy(set => UIOmegaSetPanel.RarityOf(set.OmegaSetID));
-        Fill<UIOmegaItem, OmegaLaboratoryData>(_omegaItems, sets, (item, row) => item.SetItem(boxer, row, row == _omega, chosen => Choose(ref _omega, chosen)));
-        ShowRight(_omega);
-    }
-
-    void OnRefreshGearList(HashSet<GearItem> news)
-    {
-        var currentSortOrder = (_currentMenuType == eMenuMode.ARMOR_MODE ? _sortArmorOrder : _sortGloveOrder).data is eSortOrder chosen ? chosen : eSortOrder.GLOVE_ALL;
-        var kind = GetGearShopType(currentSortOrder);
-        List<GearItem> shown = [.. Gears.Where(gear => IsListed(gear) && IsOfMenu(gear) && (kind == null || gear.GearItemData!.mainOptionType == kind))];
-        var room = QuorinsInventory.Instance.InventoryMaxCount;
-        var more = InventoryCostTable.Instance.GetNextItem(room);
-        _scrollGearPanel.RefreshItems(currentSortOrder == eSortOrder.GRADE_ASC ? [.. Sort(shown, []).OrderBy(gear => gear.Rarity)] : Sort(shown, news), _wanted, OnGearItemClick,
-            more == null ? null : (more.Price, PurchaseInventory), room - Gears.Count);
-        ShowRight(_scrollGearPanel.currentItem);
-        _wanted = 0;
+        SetMenu(eMenuMode.BIO_MODE);
+        OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_BIO);
     }
 
     public void SetMenu(eMenuMode menu)
     {
-        _currentMenuType = menu;
+        if (!_isFirstTabEntered && menu == _currentMenuType)
+            return;
+
+        (_isFirstTabEntered, _currentMenuType) = (false, menu);
+        CloseDetailViews();
         Mode?.SetMenuMode(menu);
-        if (menu == eMenuMode.BIO_MODE)
-            OutGameTutorialManager.instance.Check(CheckTimingType.BUTTON_BIO);
         for (var i = 0; i < _menuButton.Length; i++)
         {
             _menuButton[i].isChecked = i == (int)menu;
@@ -188,10 +151,9 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
             };
         }
 
+        ShowFilters(menu);
         SetMenuController(IsGear ? eMenuButtonControllerType.TYPE_SELL_MODE : menu == eMenuMode.BIO_MODE ? eMenuButtonControllerType.TYPE_BIO_MODE : eMenuButtonControllerType.TYPE_SHORTCUT_MODE);
-        (_sortGloveOrder.sceneObject.active, _sortArmorOrder.sceneObject.active, _sortBioGearOrder.sceneObject.active) =
-            (menu == eMenuMode.GLOVE_MODE, menu == eMenuMode.ARMOR_MODE, menu == eMenuMode.BIO_MODE);
-        (_sponsorItems.sceneObject.active, _omegaItems.sceneObject.active) = (menu == eMenuMode.VIP_MODE, menu == eMenuMode.OMEGA_MODE);
+        _buttonControllerBtn.isEnabled = menu != eMenuMode.OMEGA_MODE || _activeOmegaFusion;
         _buttonControllerLabel.SetTextWithId(menu == eMenuMode.OMEGA_MODE ? "Scene_EquipManage_OmegaLaboratoryEffect_GoToCollection" : "Scene_EquipManage_Sponsor_GoToCollection");
         HelpPrefabTabManager.instance.SetHelpPrefabTabIndex(HelpPages[(int)menu]);
 
@@ -200,6 +162,35 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         Refresh();
         SetGuideLabelVisibility();
     }
+
+    /// <summary>Bound to the filters, too.</summary>
+    public override void Refresh()
+    {
+        if (_isFilling || GearBoxer.Data is not { } boxer)
+            return;
+
+        CloseDetailViews();
+        _boxer.Refresh();
+        RefreshSlots(boxer);
+        switch (_currentMenuType)
+        {
+            case eMenuMode.VIP_MODE: _scrollGearPanel.OnRefreshVipList(); break;
+            case eMenuMode.OMEGA_MODE: _scrollGearPanel.OnRefreshOmegaList(); break;
+            case eMenuMode.BIO_MODE: RefreshBioGears(boxer.ID); break;
+            default: RefreshGears(); break;
+        }
+    }
+
+    /// <summary>The newcomer whom the coach leads finds the gloves that it is about at the top.</summary>
+    public void RefreshForTutorial()
+    {
+        if (IsGear)
+            _scrollGearPanel.RefreshGearItems(_currentMenuType, SortForTutorial(Gears), []);
+    }
+
+    static List<GearItem> SortForTutorial(List<GearItem> gears) => [.. gears.OrderByDescending(GearUpgradeTutorialManager.IsTutorialGear)];
+
+    public void SetGearListCount(int count) => _notGearNotice.active = count == 0;
 
     public virtual void OnSell() => GameManager.Goto("GearSellMode");
 
@@ -230,126 +221,46 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
 
     static void OnClickSponser() => GameManager.Goto("SponsorManage");
 
-    /// <summary>All of the player's gear has a place here.</summary>
-    protected virtual bool IsListed(GearItem gear) => true;
+    void RefreshSlots(BaseCharacterData boxer)
+    {
+        var news = GameItemManager.GetNewGears();
+        _gloveSlot.RefreshSlot(boxer.ID, news);
+        _armorSlot.RefreshSlot(boxer.ID, news);
+        foreach (var slot in new[] { _sponsorSlot, _omegaSlot, _bioGearSlot })
+            slot.Init(boxer, OnClickItemSlot);
+    }
 
-    /// <summary>New pieces first, then the rarest; those for the same punch stand together.</summary>
-    static List<GearItem> Sort(List<GearItem> gears, HashSet<GearItem> news) => [.. gears.OrderByDescending(news.Contains).ThenByDescending(gear => gear.Rarity)
-        .ThenBy(gear => gear.GearItemData!.mainOptionType).ThenByDescending(gear => gear.level).ThenBy(gear => gear.id).ThenBy(gear => gear.sn)];
+    void RefreshGears()
+    {
+        var room = QuorinsInventory.Instance.InventoryMaxCount;
+        _inventoryCount.SetTextWithId(EQUIP_MANAGE_EQUIP_RATE, [Gears.Count, room]);
+        _inventoryPurchaseButton.isEnabled = InventoryCostTable.Instance.GetNextItem(room) != null;
+        if (GearUpgradeTutorialManager.instance.IsPlayingTutorial)
+            RefreshForTutorial();
+        else
+            RefreshRightPanel(currentSortOrder);
+    }
 
-    bool IsOfMenu(GearItem gear) => gear.GearType == (_currentMenuType == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE);
+    void RefreshBioGears(int boxer)
+    {
+        SetBioInvenCount(boxer);
+        var archive = BioGearCollectionManager.instance;
+        _buttonCollectionLevel.DoRefresh([Math.Min(archive.BioChipTotalLevel, archive.BioChipMaxLevel)]);
+        _buttonCollectionMaxLevel.DoRefresh([archive.BioChipMaxLevel]);
+        RefreshRightPanel(_bioToggle, _currentBioGearType);
+    }
+
+    void SetBioInvenCount(int boxer)
+    {
+        if (_bioToggle)
+            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedCharacterBioGearCount(boxer), BioGearManager.GetCharacterBioGearDataList(boxer).Count]);
+        else
+            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
+    }
 
     void SetMenuController(eMenuButtonControllerType type)
     {
         for (var i = 0; i < _menuButtonController.Length; i++)
             _menuButtonController[i].active = i == (int)type;
     }
-
-    /// <summary>None for all kinds.</summary>
-    static MainOptionType? GetGearShopType(eSortOrder order) => order switch
-    {
-        eSortOrder.GLOVE_ALL or eSortOrder.ARMOR_ALL or eSortOrder.GRADE_ASC => null,
-        <= eSortOrder.GLOVE_UPPERCUT => MainOptionType.Megapunch + (order - eSortOrder.GLOVE_MEGAPUNCH),
-        _ => MainOptionType.HP + (order - eSortOrder.ARMOR_HP),
-    };
-
-    /// <summary>The filters say how much there is of each kind.</summary>
-    void OnSettingGearManagementPanel()
-    {
-        _isFilling = true;
-        OnSettingGloveCategory();
-        OnSettingArmorCategory();
-        Fill(_sortBioGearOrder, [(eSortOrder.GLOVE_ALL.GetCategoryName(), null), .. SortOrderBioGearMap.Select(rarity => (GetBioRarityName(rarity), (object?)rarity))]);
-        _isFilling = false;
-    }
-
-    void OnSettingGloveCategory() => Fill(_sortGloveOrder, SortOrderGloveMap.Select(NameOf));
-
-    void OnSettingArmorCategory() => Fill(_sortArmorOrder, SortOrderArmorMap.Select(NameOf));
-
-    (string, object?) NameOf(eSortOrder order)
-    {
-        var count = GetGearShopType(order) is { } type ? CheckItemCount(type) : 0;
-        return ($"{order.GetCategoryName()}{(count > 0 ? $" ({count})" : "")}", order);
-    }
-
-    static string GetBioRarityName(BioGearManager.eBioRarity rarity) => GearTexts.Grade((int)rarity);
-
-    static void Fill(DropDownList list, IEnumerable<(string name, object? data)> entries)
-    {
-        var (chosen, all) = (list.data, entries.ToList());
-        list.Clear();
-        foreach (var (name, data) in all)
-            list.AddItem(name, data);
-        list.value = all.FirstOrDefault(entry => Equals(entry.data, chosen), all[0]).name;
-    }
-
-    int CheckItemCount(MainOptionType type) => Gears.Count(gear => IsListed(gear) && gear.GearItemData!.mainOptionType == type);
-
-    /// <summary>Those that the player has first, then those that suit the boxer.</summary>
-    void OnRefreshBioGearList(BaseCharacterData boxer)
-    {
-        var chips = BioGearManager.instance;
-        List<BioGearItemData> shown = [.. Enum.GetValues<BioGearManager.eBioRarity>().Reverse().Where(rarity => _sortBioGearOrder.data is not BioGearManager.eBioRarity only || rarity == only)
-            .SelectMany(BioGearManager.GetRarityBioGearList).Where(row => !_bioCollectionToggle.value || row.Suits(boxer.ID))
-            .OrderByDescending(row => chips.GetBioGearInfo(row.BioGearItemID)?.item_level > 0).ThenByDescending(row => row.Suits(boxer.ID))];
-        _bioGear = shown.Find(row => row.BioGearItemID == _bioGear?.BioGearItemID) ?? shown.Find(row => row == chips.GetEquippedBioGearData(boxer.ID)) ?? shown.FirstOrDefault();
-        Fill<UIBioGearManageListItem, BioGearItemData>(_bioGearScrollView, shown, (item, row) =>
-        {
-            item.InitBioGear(row, boxer.ID, chip => Choose(ref _bioGear, chip.BioGearData));
-            item.SetSelectedMarkObject(row == _bioGear);
-            item._indicatorObject?.active = CoreTaskIndicatorManager.instance.IsIndicated(CoreTaskIndicatorSetListData.eConditionType.BioGearUnlock)
-                && chips.GetBioGearInfo(row.BioGearItemID) is { item_level: 0 } && chips.CheckEnoughBioGear(row.BioGearItemID);
-        });
-        ShowRight(_bioGear);
-        SetBioInvenCount(boxer.ID);
-        var archive = BioGearCollectionManager.instance;
-        _buttonCollectionLevel.DoRefresh([Math.Min(archive.BioChipTotalLevel, archive.BioChipMaxLevel), archive.BioChipMaxLevel]);
-    }
-
-    void SetBioInvenCount(int boxer)
-    {
-        if (_bioCollectionToggle.value)
-            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedCharacterBioGearCount(boxer), BioGearManager.GetCharacterBioGearDataList(boxer).Count]);
-        else
-            _bioInventoryCount.DoRefresh([BioGearManager.instance.GetActivatedBioGearCount(), BioGearTable.Items.Count]);
-    }
-
-    static void Fill<TItem, TRow>(UIRecyclingScrollView list, List<TRow> rows, Action<TItem, TRow> fill) where TItem : SceneComponent =>
-        list.Initialization(rows.Count, (entry, index) =>
-        {
-            if (index < rows.Count && entry.GetComponent<TItem>() is { } item)
-                fill(item, rows[index]);
-        });
-
-    void Choose<T>(ref T field, T chosen)
-    {
-        field = chosen;
-        Refresh();
-    }
-
-    /// <summary>The boxer tries gloves on while the player looks at them.</summary>
-    void OnGearItemClick(GearItem gear)
-    {
-        ShowRight(gear);
-        GearBoxer.TryOn(gear);
-    }
-
-    void ShowRight(object? item)
-    {
-        GearBoxer.Piece = (item as GearItem)?.sn ?? GearBoxer.Piece;
-        _gloveSlot.OnSlotMode();
-        rightView.Open(GearBoxer.Id, item, Refresh);
-    }
-
-    /// <summary>What is on opens at the left; an empty place leads to what fits.</summary>
-    void OnClickWorn(object? item, eMenuMode menu)
-    {
-        if (item != null)
-            leftView.Open(GearBoxer.Id, item, Refresh);
-        else if (_currentMenuType != menu)
-            SetMenu(menu);
-    }
-
-    void OnClickItemSlot(UIItemSlotItem slot) => OnClickWorn(slot.item, slot._slotType.MenuOf());
 }

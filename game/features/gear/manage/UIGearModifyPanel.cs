@@ -3,7 +3,7 @@ namespace Game.Features.Gear.Manage;
 /// <summary>Chooses gear whose options shall change: only what has any that can. The mode has the sheet lead there.</summary>
 public sealed class UIGearModifyPanel : UIGearManagementPanel
 {
-    protected override bool IsListed(GearItem gear) =>
+    public override bool IsListed(GearItem gear) =>
         gear.GearItemData is { disableEquip: false } row && (row.rarity > (int)Rarity.Common || row.mainOptionType == MainOptionType.Megapunch)
             && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
 

@@ -3,16 +3,20 @@ namespace Game.Features.Gear.Manage;
 /// <summary>All places for gloves of a boxer, or all for guards. It knows which of them can take a piece.</summary>
 public sealed class UIGearSlot : SceneComponent
 {
-    Action<UIGloveSlotItem>? _onClick;
+    UIGearManagementPanel? _rootPanel;
 
+    /// <summary>What the places are for.</summary>
+    public eMenuMode menu;
     public UIGloveSlotItem[] gloveSlotList = [];
 
     /// <summary>Set while the player is to say where a piece goes.</summary>
     [Runtime] public Action<UIGloveSlotItem>? onEquipSlotListener { get; private set; }
 
-    public void RefreshSlot(int charId, IReadOnlyCollection<GearItem> news, Action<UIGloveSlotItem> onClick)
+    UIGearManagementPanel rootPanel => _rootPanel ??= sceneObject.GetAbove<UIGearManagementPanel>()!;
+
+    public void RefreshSlot(int charId, IReadOnlyCollection<GearItem> news)
     {
-        (_onClick, onEquipSlotListener) = (onClick, null);
+        onEquipSlotListener = null;
         foreach (var slot in gloveSlotList)
             slot.Init(charId, news, OnGearSlotClick);
     }
@@ -31,7 +35,7 @@ public sealed class UIGearSlot : SceneComponent
         }
 
         onEquipSlotListener = listener;
-        fitting.ForEach(slot => slot.SetActiveGlowOutline(true));
+        ShowSlotOutline(fitting);
         "FeedbackToast_ChooseGearPlace".ShowToast();
     }
 
@@ -39,14 +43,19 @@ public sealed class UIGearSlot : SceneComponent
     public void OnSlotMode()
     {
         onEquipSlotListener = null;
-        foreach (var slot in gloveSlotList)
-            slot.SetActiveGlowOutline(false);
+        ShowSlotOutline([]);
     }
 
     public void OnEquipSetGear(bool activated)
     {
         foreach (var slot in gloveSlotList)
             slot.OnEquipSetGear(activated);
+    }
+
+    void ShowSlotOutline(List<UIGloveSlotItem> lit)
+    {
+        foreach (var slot in gloveSlotList)
+            slot.SetActiveGlowOutline(lit.Contains(slot));
     }
 
     void OnGearSlotClick(UIGloveSlotItem selected)
@@ -57,6 +66,6 @@ public sealed class UIGearSlot : SceneComponent
             listener(selected);
         }
         else
-            _onClick?.Invoke(selected);
+            rootPanel.OnClickWorn(selected.slotGlove, menu);
     }
 }

@@ -19,6 +19,9 @@ public sealed class UIItemSlotItem : SceneComponent
     public SceneObject _number = null!, _lockObject = null!;
     public UILabelHelper _level = null!, _unLockLevelLabel = null!;
 
+    /// <summary>Flashes when something was put in.</summary>
+    public SceneObject? _equippedFxObject;
+
     /// <summary>The row of what is there; none while it is empty.</summary>
     [Runtime] public object? item { get; private set; }
 
@@ -58,6 +61,12 @@ public sealed class UIItemSlotItem : SceneComponent
             _uiBioGear.InitBioGear(row, null);
         _lockObject.active = _slotType == eSlotType.BIOGEAR && !BioGearManager.CheckBioGearSlotOpen();
         _unLockLevelLabel.DoRefresh([BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL]);
+    }
+
+    public void PlayEquipped()
+    {
+        _equippedFxObject?.active = false;
+        _equippedFxObject?.active = true;
     }
 
     public void OnClickSlot()

@@ -32,15 +32,16 @@ public sealed class UIOmegaItem : SceneComponent
 }
 
 /// <summary>The power of a set in full. Any boxer may use it, whatever he wears, once the player ever had all three gloves.</summary>
-public sealed class UIOmegaDetailView : SceneComponent
+public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailView
 {
     const string STRINGID_OPTIONGRADE_NONE = "Scene_OmegaLaboratory_OmegaOptionGrade_None", STRINGID_TOAST_DONT_HAVE = "FeedbackToast_LockedOmegaLaboratoryEffect";
     const string STRINGID_OPTIONNAME = "Popup_OmegaLaboratoryEffect_DescLabel_Name", STRINGID_OPTIONVALUE = "Popup_OmegaLaboratoryEffect_DescLabel_Value",
         STRINGID_OPTIONDESC = "Popup_OmegaLaboratoryEffect_DescLabel_SubDesc";
 
-    int _selectedCharacterId;
     OmegaLaboratoryData? itemData;
-    Action? _onChange;
+
+    /// <summary>What the player wants with the power that shows.</summary>
+    [Runtime] public Action<OmegaLaboratoryData>? ClickEquip, ClickUnequip;
 
     public UISprite _uiItem = null!;
     public UILabel _title = null!, _rarityLabel = null!, _optionName = null!, _optionValue = null!, _descLabel = null!;
@@ -49,11 +50,10 @@ public sealed class UIOmegaDetailView : SceneComponent
     public UICustomButton _equipButton = null!;
     public SceneObject _unEquipButton = null!;
 
-    /// <summary>Hidden for none.</summary>
-    public void Open(int charId, OmegaLaboratoryData? data, Action onChange)
+    public void Open(int charId, OmegaLaboratoryData data)
     {
-        (_selectedCharacterId, itemData, _onChange, sceneObject.active) = (charId, data, onChange, data != null);
-        if (data == null || AccountDataManager.UserData?.GetCharacterData(charId) is not { } boxer)
+        (itemData, sceneObject.active) = (data, true);
+        if (AccountDataManager.UserData?.GetCharacterData(charId) is not { } boxer)
             return;
 
         // What is not whole yet shows what it would begin with.
@@ -78,14 +78,16 @@ public sealed class UIOmegaDetailView : SceneComponent
     public static string GradeText(int rarity) =>
         rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem(STRINGID_OPTIONGRADE_NONE);
 
-    public void OnClickEquip() => Select(isOn: true);
+    public bool IsOpened() => sceneObject.active;
 
-    public void OnClickUnEquip() => Select(isOn: false);
-
-    void Select(bool isOn) => GameItemService.SelectOmegaSet(_selectedCharacterId, itemData!.OmegaSetID, (byte)UIOmegaSetPanel.RarityOf(itemData.OmegaSetID), isOn, GameItemManager.Told(() =>
+    public bool OnEventBack()
     {
-        Sounds.Play("Global_UI_Costume_Equip");
-        if (!isGone)
-            _onChange?.Invoke();
-    }));
+        var wasOpen = IsOpened();
+        sceneObject.active = false;
+        return wasOpen;
+    }
+
+    public void OnClickEquip() => ClickEquip?.Invoke(itemData!);
+
+    public void OnClickUnEquip() => ClickUnequip?.Invoke(itemData!);
 }

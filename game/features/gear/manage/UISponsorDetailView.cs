@@ -32,12 +32,16 @@ public sealed class UISponsorItem : SceneComponent
     }
 }
 
-/// <summary>A sponsor in full, for one boxer.</summary>
-public sealed class UISponsorDetailView : SceneComponent
+/// <summary>A sponsor in full, for one boxer. Whoever shows it sends the requests.</summary>
+public sealed class UISponsorDetailView : SceneComponent, IGearManagementDetailView
 {
+    const string STRINGID_TOAST_DONT_HAVE = "FeedbackToast_LockedSponsor";
+
     int _selectedCharacterId;
-    UserSponsorOption? _option;
-    Action? _onChange;
+    VipData? itemData;
+
+    /// <summary>What the player wants with the sponsor who shows.</summary>
+    [Runtime] public Action<VipData>? ClickEquip, ClickUnequip;
 
     public UISponsorInfo _info = null!;
     public UISponsorDetail_Benefit _benefits = null!;
@@ -46,41 +50,47 @@ public sealed class UISponsorDetailView : SceneComponent
     public UICustomButton _equipButton = null!;
     public SceneObject _unEquipButton = null!, _sponsorLevelUpButton = null!;
 
-    /// <summary>Hidden for none.</summary>
-    public void Open(int charId, VipData? data, Action onChange)
-    {
-        (_selectedCharacterId, _option, _onChange) = (charId, SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(data?.VIPID ?? 0), onChange);
-        sceneObject.active = _option != null;
-        if (_option is not { } option)
-            return;
+    UserSponsorOption Option => SponsorManager.UserSponsorDataGroup.GetUserSponsrOption(itemData!.VIPID)!;
 
-        _info.Set(option);
+    public void Open(int charId, VipData item)
+    {
+        (_selectedCharacterId, sceneObject.active) = (charId, true);
+        SetDetailView(item);
+    }
+
+    public bool IsOpened() => sceneObject.active;
+
+    public bool OnEventBack()
+    {
+        var wasOpen = IsOpened();
+        sceneObject.active = false;
+        return wasOpen;
+    }
+
+    public void OnClickEquip() => ClickEquip?.Invoke(itemData!);
+
+    public void OnClickUnEquip() => ClickUnequip?.Invoke(itemData!);
+
+    public void OnClickSponsorInfo() => SponsorManager.GotoSponsorDetailView(Option);
+
+    void SetDetailView(VipData item)
+    {
+        itemData = item;
+        var option = Option;
         _exp.value = Math.Min(1, option.ExpFactor);
 
         // Who doesn't know the player yet shows what he would begin with.
         _benefits.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
 
         // Somebody of the staff lets him help earlier.
-        _uiStaffEffect.Init(() => _info.Set(option));
+        _uiStaffEffect.Init(RefreshDescLabel);
+        RefreshDescLabel();
 
-        var isWorn = AccountDataManager.UserData?.GetCharacterData(charId)?.PresetData.equip_vipid == option.VipId;
+        var isWorn = AccountDataManager.UserData?.GetCharacterData(_selectedCharacterId)?.PresetData.equip_vipid == option.VipId;
         (_equipButton.sceneObject.active, _unEquipButton.active, _sponsorLevelUpButton.active) = (!isWorn, isWorn, option.ExpFactor >= 1);
         _equipButton.isEnabled = option.IsEquippable;
-        _equipButton.SetDisableToastText(StringTable.Instance.Format("FeedbackToast_LockedSponsor", StringTable.Instance.GetItem(option.Name)) ?? "");
+        _equipButton.SetDisableToastText(StringTable.Instance.Format(STRINGID_TOAST_DONT_HAVE, StringTable.Instance.GetItem(option.Name)) ?? "");
     }
 
-    public void OnClickEquip() => Equip(_option!.VipId);
-
-    public void OnClickUnEquip() => Equip(0);
-
-    public void OnClickSponsorInfo() => SponsorManager.GotoSponsorDetailView(_option!);
-
-    void Equip(int vipId) => SponsorManager.instance.Equip(_selectedCharacterId, vipId, result =>
-    {
-        if (!result.isSuccess)
-            return;
-        Sounds.Play("Global_UI_Costume_Equip");
-        if (!isGone)
-            _onChange?.Invoke();
-    });
+    void RefreshDescLabel() => _info.Set(Option);
 }

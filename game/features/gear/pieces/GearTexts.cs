@@ -1,10 +1,19 @@
 namespace Game.Features.Gear.Pieces;
 
+/// <summary>Places for gear, in the order of <see cref="GearSlotType"/>.</summary>
+public enum eGearSlotName
+{
+    MainGlove = 0, SubGlove1, SubGlove2, MouthGuard, Protector,
+}
+
 /// <summary>How designs of gear are named beside their own name.</summary>
 public static class GearTexts
 {
-    static readonly string[] _gearSlotNames =
-        ["Common_GearGlovesSlotname01", "Common_GearGlovesSlotname02", "Common_GearGlovesSlotname03", "Common_GearProtectSlotname01", "Common_GearProtectSlotname02"];
+    static readonly Dictionary<eGearSlotName, string> _gearSlotNames = new()
+    {
+        [eGearSlotName.MainGlove] = "Common_GearGlovesSlotname01", [eGearSlotName.SubGlove1] = "Common_GearGlovesSlotname02", [eGearSlotName.SubGlove2] = "Common_GearGlovesSlotname03",
+        [eGearSlotName.MouthGuard] = "Common_GearProtectSlotname01", [eGearSlotName.Protector] = "Common_GearProtectSlotname02",
+    };
 
     const float TooltipFade = 0.1f;
 
@@ -20,8 +29,13 @@ public static class GearTexts
         about.onClose = UICommonToolTip.OnToolTipEnd;
     }
 
+    public static eGearSlotName SlotIndexOf(GearSlotType place) => (eGearSlotName)(place - GearSlotType.GLOVE_SLOT1);
+
     /// <summary>A place on a boxer.</summary>
-    public static string Place(GearSlotType place) => StringTable.Instance.GetItem(_gearSlotNames[place - GearSlotType.GLOVE_SLOT1]);
+    public static string Place(GearSlotType place) => Place(SlotIndexOf(place));
+
+    /// <inheritdoc cref="Place(GearSlotType)"/>
+    public static string Place(eGearSlotName place) => StringTable.Instance.GetItem(_gearSlotNames[place]);
 
     public static string Grade(int rarity) =>
         UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity) is { } style ? StringTable.Instance.GetItem(style.stringId) : "";

@@ -36,10 +36,7 @@ public sealed class UIGloveSlotItem : SceneComponent
         _gear.sceneObject.active = !IsSlotEmpty;
         if (slotGlove != null)
             _gear.Init(slotGlove, charId, 1, showWearer: false, _ => OnSlotClick());
-        if (GameItemManager.IsOpen(slotIndex))
-            UnLockSlot();
-        else
-            LockSlot(GearPlaces.OpensAt(slotIndex));
+        SlotUnlockCheck();
         _new.active = !isLock && news.Any(gear => GearPlaces.IsFor(slotIndex, gear.GearItemData));
         SetActiveGlowOutline(false);
 
@@ -64,6 +61,14 @@ public sealed class UIGloveSlotItem : SceneComponent
             "FeedbackToast_GearPlaceOpens".ShowToast(GearPlaces.OpensAt(slotIndex));
         else
             _onClick?.Invoke(this);
+    }
+
+    void SlotUnlockCheck()
+    {
+        if (GameItemManager.IsOpen(slotIndex))
+            UnLockSlot();
+        else
+            LockSlot(GearPlaces.OpensAt(slotIndex));
     }
 
     void LockSlot(int level)

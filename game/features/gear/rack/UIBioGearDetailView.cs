@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Rack;
 
 /// <summary>A chip in full: the super combo that it teaches, what it gives, and what can be done with it. Whoever shows it sends the requests.</summary>
-public sealed class UIBioGearDetailView : SceneComponent
+public sealed class UIBioGearDetailView : SceneComponent, IGearManagementDetailView
 {
     const string NOT_ACHIEVED_EQUIP_CONDITION = "FeedbackToast_BioGearEquipCondition", INACTIVE_EQUIP_BIOGEAR = "FeedbackToast_BioGearNeedToUnlock";
     const string NOT_ACHIEVED_USER_LEVLE = "FeedbackToast_GearPlaceOpens";
@@ -45,6 +45,15 @@ public sealed class UIBioGearDetailView : SceneComponent
         if (isOther)
             _bioMaxLevelToggle.value = false;
         RefreshDetailView(bioGearData);
+    }
+
+    public bool IsOpened() => sceneObject.active;
+
+    public bool OnEventBack()
+    {
+        var wasOpen = IsOpened();
+        sceneObject.active = false;
+        return wasOpen;
     }
 
     /// <summary>Bound to the switch for the top level.</summary>

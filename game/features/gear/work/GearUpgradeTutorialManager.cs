@@ -17,6 +17,9 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
 
     [Runtime] public bool IsPlayingTutorial { get; private set; }
 
+    /// <summary>The lesson is about it.</summary>
+    public static bool IsTutorialGear(GearItem gear) => gear.id == TutorialGloveID || gear.id == TutorialMaterialID;
+
     /// <summary>On the screen that the player sees now, these gloves are to be chosen.</summary>
     public bool IsNext(GearItem gear) => IsPlayingTutorial && GameManager.curGameMode?.ModeId switch
     {
@@ -29,7 +32,7 @@ public sealed class GearUpgradeTutorialManager : MonoSingleton<GearUpgradeTutori
     {
         (TutorialValueList, Storytelling_Index, IsPlayingTutorial) = (stories, 1, true);
         OutGameTutorialManager.instance.PlayIndicator();
-        UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.Refresh());
+        UIPanelManager.instance.TellCurrent<UIGearManagementPanel>(panel => panel.RefreshForTutorial());
     }
 
     /// <summary>Tells what to do on the upgrade screen, when the player comes there for the first time.</summary>

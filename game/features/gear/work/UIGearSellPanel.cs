@@ -24,17 +24,20 @@ public sealed class UIGearSellPanel : UIPanelActivity
     List<long> _exceptGearSNList = [];
 
     public UITabButton[] _menuButton = [];
-    public UIGearManagePanel _scrollPanel = null!;
+
+    /// <summary>What belongs to each of the tabs.</summary>
+    public SceneObject[] _menuObj = [];
+    public UIGearManagePanel _scrollPanel = null!, _scrollDecompositionPanel = null!;
     public UILabelHelper _count = null!;
-    public UISprite _money = null!;
-    public UIScoringNaturalNumber scoringSellPrice = null!;
+    public UIScoringNaturalNumber scoringSellPrice = null!, scoringDecompositionPrice = null!;
+    public SceneObject _notGearNotice_Sell = null!, _notGearNotice_Dismantle = null!;
     public UISponsorBenefitTooltipOpener _sponsorTooltipOpener = null!;
-    public SceneObject _hint = null!, _omegaMatObj = null!;
+    public SceneObject _omegaMatObj = null!;
     public UICustomButton _btnSell = null!, _btnDismantle = null!;
 
-    static PlayerVip? Sponsors => AccountDataManager.UserData?.PlayerVip;
+    static IReadOnlyList<GearItem> SellList => UIGearManagePanel.GearSellList;
 
-    bool IsSelling => _menu == eGearSellState.SELL;
+    static IReadOnlyList<GearItem> DecompositionList => UIGearManagePanel.GearDecompositionList;
 
     public override void HandleContext(Intent it) =>
         (_menu, _exceptGearSNList) = (it.Contains(IS_SELL) && !it.Get(IS_SELL) ? eGearSellState.DECOMPOSITION : eGearSellState.SELL, it.Get(INTENT_EXCEPT_GEARS) ?? []);
@@ -56,74 +59,98 @@ public sealed class UIGearSellPanel : UIPanelActivity
         base.OnEnter();
         _menuButton[(int)eGearSellState.SELL].onTrigger = _ => OnClickLeftSell();
         _menuButton[(int)eGearSellState.DECOMPOSITION].onTrigger = _ => OnClickLeftDecomposition();
+        UIGearManagePanel.InitSellCost();
+        UIGearManagePanel.InitDecompositionCoast();
+        _scrollPanel.OnEnterPanel(this, isDecomposition: false, _exceptGearSNList);
+        _scrollDecompositionPanel.OnEnterPanel(this, isDecomposition: true, _exceptGearSNList);
         SetMenu(_menu);
     }
-
-    public override void Refresh()
-    {
-        if (_menu == eGearSellState.SELL)
-            RefreshSellGearItems();
-        else
-            RefreshDismantleGearItems();
-        OnChangeSellCost();
-    }
-
-    void RefreshSellGearItems() => _scrollPanel.RefreshSelection(GearFor(CheckSellPossible), OnChangeSellCost);
-
-    /// <summary>Only good options leave anything.</summary>
-    void RefreshDismantleGearItems() => _scrollPanel.RefreshSelection(GearFor(gear => CheckSellPossible(gear) && gear.Options.Exists(option => option?.IsMaxRarity == true)), OnChangeSellCost);
-
-    bool CheckSellPossible(GearItem gear) => gear.Rarity != (int)Rarity.OmegaFusion && !_exceptGearSNList.Contains(gear.sn);
-
-    /// <summary>The least valuable first.</summary>
-    static List<GearItem> GearFor(Func<GearItem, bool> isPossible) =>
-        [.. new[] { GearItemType.GLOVE, GearItemType.ARMOR }.SelectMany(GameItemManager.GetGearsForSell).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
-            .Where(isPossible).OrderBy(gear => gear.Rarity).ThenBy(gear => gear.level).ThenBy(gear => gear.id)];
 
     public void OnClickLeftSell() => SetMenu(eGearSellState.SELL);
 
     public void OnClickLeftDecomposition() => SetMenu(eGearSellState.DECOMPOSITION);
 
+    /// <summary>Each tab begins with nothing chosen.</summary>
     public void SetMenu(eGearSellState menu)
     {
         _menu = menu;
         for (var i = 0; i < _menuButton.Length; i++)
-            _menuButton[i].isChecked = i == (int)menu;
-        (_btnSell.sceneObject.active, _btnDismantle.sceneObject.active, _hint.active) = (IsSelling, !IsSelling, !IsSelling);
-        _money.SetSprite(IsSelling ? "gold" : "Icon_Item_OptionCoin");
-        _sponsorTooltipOpener.BenefitType = IsSelling ? eBenefitType.SellPriceUp : eBenefitType.DismantleUp;
-        scoringSellPrice.Init();
-        _scrollPanel.ResetPanel();
-        Refresh();
+            _menuButton[i].isChecked = _menuObj[i].active = i == (int)menu;
+        var isSelling = menu == eGearSellState.SELL;
+        (_scrollPanel.sceneObject.active, _scrollDecompositionPanel.sceneObject.active) = (isSelling, !isSelling);
+        _sponsorTooltipOpener.BenefitType = isSelling ? eBenefitType.SellPriceUp : eBenefitType.DismantleUp;
+        (isSelling ? scoringSellPrice : scoringDecompositionPrice).Init();
+        OnClickClear();
     }
 
-    public void OnClickClear() => _scrollPanel.ResetPanel();
+    public void OnClickClear() => (_menu == eGearSellState.SELL ? _scrollPanel : _scrollDecompositionPanel).ResetPanel();
+
+    // ---- what the lists tell ----
+
+    public void SetSellGearListCount(int count) => _notGearNotice_Sell.active = count == 0;
+
+    public void SetDismantleGearListCount(int count) => _notGearNotice_Dismantle.active = count == 0;
+
+    /// <summary>The counter runs to the new sum.</summary>
+    public void OnChangeSellCost(long cost)
+    {
+        _btnSell.isEnabled = cost > 0;
+        scoringSellPrice.Play(cost, ScoringSeconds);
+        ShowCount(eGearSellState.SELL, SellList.Count);
+    }
+
+    /// <inheritdoc cref="OnChangeSellCost"/>
+    public void OnChangeDecompositionCost(long cost)
+    {
+        _btnDismantle.isEnabled = cost > 0;
+        scoringDecompositionPrice.Play(cost, ScoringSeconds);
+        _omegaMatObj.active = IsShowOmegaMatInfo;
+        ShowCount(eGearSellState.DECOMPOSITION, DecompositionList.Count);
+    }
+
+    /// <summary>Materials for omega gloves may be inside.</summary>
+    static bool IsShowOmegaMatInfo => DecompositionList.Any(gear => GearOptionChangeTable.Instance.GetGearDisMantleData(gear.id) != null);
+
+    void ShowCount(eGearSellState menu, int count)
+    {
+        if (menu == _menu)
+            _count.DoRefresh([count]);
+    }
+
+    // ---- selling and taking apart ----
 
     public void OnGearSell()
     {
-        var gears = _scrollPanel.Selected;
-        if (gears.Count == 0)
+        if (SellList.Count == 0)
         {
             UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GlovesSellFail_Title"), StringTable.Instance.GetItem("Popup_GlovesSellFail_Des_UnSelect"));
             return;
         }
 
-        Sell(gears, gold => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)));
+        Sell([.. SellList], gold => AfterLoss(new(RewardTypes.REWARD_GOLD, 0, gold)));
     }
 
     public void OnMultipleGearDecomposition()
     {
-        var gears = _scrollPanel.Selected;
-        GearCare.BeforeLosing(GearCheckType.Dismantle, gears, () => RequestDecomposition(gears, (int)Sum(gears)));
+        List<GearItem> gears = [.. DecompositionList];
+        GearCare.BeforeLosing(GearCheckType.Dismantle, gears, () => RequestDecomposition(gears));
     }
 
-    void RequestDecomposition(List<GearItem> decompositions, int coins) => GameItemService.GearDecomposition(decompositions.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
+    void RequestDecomposition(List<GearItem> decompositions)
     {
-        var coin = ConsumeItemTable.Instance.GetOCointItemID;
-        AfterLoss(found is { Count: > 0 } ? null : new(RewardTypes.REWARD_ITEM, coin, coins));
-        if (found is { Count: > 0 })
-            UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.INTENT_REWARD_LIST, [new(RewardTypes.REWARD_ITEM, coin, coins), .. found] } });
-    })(result));
+        var coins = decompositions.Sum(gear => SponsorBenefits.DismantleCoins(gear, Sponsors));
+        GameItemService.GearDecomposition(decompositions.ConvertAll(gear => gear.sn), (result, found) => GameItemManager.Told(() =>
+        {
+            RewardItem gain = new(RewardTypes.REWARD_ITEM, ConsumeItemTable.Instance.GetOCointItemID, coins);
+            if (found is { Count: > 0 })
+            {
+                AfterLoss(null);
+                UIPopupUtil.ShowPopup(UIDismantleUniqueRewardPopup.NAME, new() { { UIDismantleUniqueRewardPopup.INTENT_REWARD_LIST, [gain, .. found] } });
+            }
+            else
+                AfterLoss(new(gain.TYPE, gain.ID, coins));
+        })(result));
+    }
 
     /// <summary>Tells the price first, and asks once more before something goes that is good or that the player wanted to keep.</summary>
     /// <param name="onSold">Gets the gold.</param>
@@ -137,6 +164,8 @@ public sealed class UIGearSellPanel : UIPanelActivity
         void ShowPrice() => ShowGearSellPopup((int)gears.Sum(gear => SponsorBenefits.SellPrice(gear, Sponsors)), gold => OnMultipleGloveSell(gears, () => onSold(gold)));
     }
 
+    static PlayerVip? Sponsors => AccountDataManager.UserData?.PlayerVip;
+
     static void OnMultipleGloveSell(List<GearItem> gears, Action onSold) => GearCare.BeforeLosing(GearCheckType.Sell, gears, () => RequestSell(gears, onSold));
 
     static void RequestSell(List<GearItem> gears, Action onSold) => GameItemManager.instance.RequestGearSell(gears.ConvertAll(gear => gear.sn), onSold);
@@ -148,58 +177,22 @@ public sealed class UIGearSellPanel : UIPanelActivity
         { UICommonCostPopup.COST_VALUE, gold.ToString("n0", CultureInfo.CurrentCulture) }, { UICommonCostPopup.COST_BTN_CLICK, () => sell(gold) },
     });
 
-    /// <summary>With what sponsors add.</summary>
-    long Sum(List<GearItem> gears) => gears.Sum(gear => IsSelling ? SponsorBenefits.SellPrice(gear, Sponsors) : (long)SponsorBenefits.DismantleCoins(gear, Sponsors));
-
     /// <param name="gain">None where a popup tells of it.</param>
     void AfterLoss(GameItemReward? gain)
     {
         Sounds.Play(DISMANTLE_SOUND);
         if (gain != null)
             ToastCommonRewardIcon.Create([gain]).ShowCommonRewardIcon();
-        if (!isGone && sceneObject.isShown)
-            Refresh();
+        if (isGone || !sceneObject.isShown)
+            return;
+
+        _scrollPanel.initData();
+        _scrollDecompositionPanel.initData();
+        OnGearCostume();
     }
 
-    /// <summary>The counter runs to the new sum.</summary>
-    void OnChangeSellCost()
-    {
-        var gears = _scrollPanel.Selected;
-        var sum = Sum(gears);
-        _count.DoRefresh([gears.Count]);
-        scoringSellPrice.Play(sum, ScoringSeconds);
-        _btnSell.isEnabled = _btnDismantle.isEnabled = sum > 0;
-        _omegaMatObj.active = IsShowOmegaMatInfo(gears);
-    }
-
-    /// <summary>Materials for omega gloves may be inside.</summary>
-    bool IsShowOmegaMatInfo(List<GearItem> gears) => !IsSelling && gears.Exists(gear => GearOptionChangeTable.Instance.GetGearDisMantleData(gear.id) != null);
+    /// <summary>The boxer has on what is left.</summary>
+    static void OnGearCostume() => GearBoxer.Look();
 
     sealed record BackUpData(eGearSellState Menu, List<long> ExceptGears) : IBackup;
-}
-
-/// <summary>What was found in gear that was taken apart, beside the coins.</summary>
-public sealed class UIDismantleUniqueRewardPopup : UIPopupActivity
-{
-    public const string NAME = "DismantleUniqueRewardPopup";
-
-    public static readonly IntentKey<List<RewardItem>> INTENT_REWARD_LIST = new();
-
-    public UIArcadeRewardContainer _grid = null!;
-
-    public override void OnCreate(Intent it)
-    {
-        if (it.Get(INTENT_REWARD_LIST) is { Count: > 0 } rewards)
-            _grid.Set(ArrangeRewardList(rewards));
-        else
-            OnCancel();
-    }
-
-    public override void OnClose()
-    {
-    }
-
-    /// <summary>One of each.</summary>
-    static List<RewardItem> ArrangeRewardList(List<RewardItem> rewards) =>
-        [.. rewards.GroupBy(reward => reward.ID).Select(same => new RewardItem(same.First().TYPE, same.Key, same.Sum(reward => reward.VALUE)))];
 }

@@ -6,9 +6,21 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>Seconds in which the bars reach what would come.</summary>
     const float scoringTime = 0.25f;
 
+    const string _strUpSound = "Global_UI_Costume_Equip", _strDownSound = "Global_UI_Popup_Close";
+
+    /// <summary>What the player uses up, in the order in which he chose it.</summary>
+    readonly List<GearItem> _selections = [];
+
     (long, int, int) _shown;
 
-    public UIGearManagePanel _scrollPanel = null!;
+    /// <summary>All that could be used up.</summary>
+    List<GearItem> gearItems = [];
+
+    public UIRecyclingScrollView _scrollview = null!;
+    public UIGearRaritySelectButton[] raritySelectButtons = [];
+
+    /// <summary>Seen while nothing can be used up.</summary>
+    public SceneObject _meterialGearText = null!;
     public UILabelHelper _gearSelectCount = null!, labelLevelBefore = null!, _upgradeText = null!, scoringExp = null!, _maxLevelText = null!;
     public UINewMultipleScoringSlider _newProgress = null!;
     public UIGearOptionContainer _options = null!;
@@ -29,8 +41,6 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     /// <summary>Plays when the piece has grown.</summary>
     public SceneObject _grown = null!;
 
-    List<GearItem> _selections => _scrollPanel.Selected;
-
     // What the server adds, too.
     static bool HasStaff => StaffManager.instance.IsPlayerStaffOfTypeActive(StaffOptionType.IncreaseUpgradeEffect);
 
@@ -45,11 +55,13 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     decimal curAccumulatedExp => curItem is { } gear
         ? _selections.Sum(other => CommonLogicFunc.GetGloveLevelUpExp(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear))) : 0;
 
-    bool CanOnlyGoOn => curItem?.IsMaxLevel != false || _scrollPanel.gearList.Count == 0;
+    bool CanOnlyGoOn => curItem?.IsMaxLevel != false || gearItems.Count == 0;
 
     public override void OnEnter()
     {
-        _scrollPanel.ResetPanel();
+        ResetSelections();
+        foreach (var button in raritySelectButtons)
+            button.Bind(OnToggleSelectRarity);
         _grown.active = false;
         staffEffectUI.Init(Refresh);
         base.OnEnter();
@@ -57,7 +69,12 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         GearUpgradeTutorialManager.instance.OnUpgradeScreen();
     }
 
-    public void DestoryLevelUpMaterial() => _scrollPanel.ResetPanel();
+    /// <summary>Nothing is chosen any more.</summary>
+    public void DestoryLevelUpMaterial()
+    {
+        ResetSelections();
+        OnChangeSelection();
+    }
 
     public void OnTryLevelUpClick()
     {
@@ -118,14 +135,101 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
         _maxLevelText.DoRefresh([gear.MaxLevel]);
     }
 
+    /// <summary>What is rare in any way comes last. What was chosen and is still there stays chosen.</summary>
     void RefreshItemList(GearItem gear, GearItemData row)
     {
-        List<GearItem> materials = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>()
-            .Where(other => other.sn != gear.sn && other.Rarity < (int)Rarity.OverPower && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false)
-            .OrderBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
-        _scrollPanel.RefreshSelection(materials, ApplySimulateResult, () => SimulateUpgrade(curItem!).IsMaxLevel,
-            other => CommonLogicFunc.GetGloveLevelUpAddRate(gear, other, HasStaff, SeasonBonus(gear), SponsorBonus(gear)));
+        gearItems = [.. GameItemManager.GetGearsForSell(row.gearItemType).Select(GameItemManager.GetGearItemFromSn).OfType<GearItem>().Where(other => IsPossibleStuffGlove(gear, other))
+            .OrderByDescending(GearUpgradeTutorialManager.instance.IsNext).ThenBy(other => other.premiumGear).ThenBy(other => other.Rarity).ThenBy(other => other.level).ThenBy(other => other.id)];
+        _selections.RemoveAll(chosen => !gearItems.Contains(chosen));
+        _meterialGearText.active = gearItems.Count == 0;
+        _scrollview.Initialization(gearItems.Count, OnScrolling);
+        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
     }
+
+    static bool IsPossibleStuffGlove(GearItem gear, GearItem other) =>
+        other.sn != gear.sn && other.Rarity < (int)Rarity.OverPower && other.GearItemData?.IsDisableMaterial(DisableMaterial.DisableLevelup) == false;
+
+    void OnScrolling(UIRecyclingListItem entry, int index)
+    {
+        if (entry.GetComponent<UIGearListItem>() is not { } tile || gearItems.ElementAtOrDefault(index) is not { } gear)
+            return;
+
+        tile.Init(gear, GearBoxer.Id, GetAddRate(gear), showWearer: true, OnListItemClick);
+        tile.SetSelectMark(_selections.Contains(gear));
+        tile.SetTutorialMark(!_selections.Contains(gear) && GearUpgradeTutorialManager.instance.IsNext(gear));
+    }
+
+    /// <summary>More than 1 for what counts more than others.</summary>
+    decimal GetAddRate(GearItem material) => curItem is { } gear ? CommonLogicFunc.GetGloveLevelUpAddRate(gear, material, HasStaff, SeasonBonus(gear), SponsorBonus(gear)) : 1;
+
+    void OnListItemClick(UIGearListItem tile)
+    {
+        var material = tile.currentGearItem!;
+        var isChosen = !_selections.Remove(material);
+        if (isChosen && IsFull)
+        {
+            TellFull();
+            return;
+        }
+
+        if (isChosen)
+            _selections.Add(material);
+        Sounds.Play(isChosen ? _strUpSound : _strDownSound);
+        OnChangeSelection();
+    }
+
+    void OnToggleSelectRarity(UIGearRaritySelectButton button)
+    {
+        if (gearItems.Exists(gear => gear.Rarity == (int)button.rarity))
+            SelectAllRarity(button.rarity, !button.GetToggle());
+        else
+            "FeedbackToast_UnSelectGrade".ShowToast();
+    }
+
+    /// <summary>Takes no more than the piece can use.</summary>
+    void SelectAllRarity(Rarity rarity, bool select)
+    {
+        if (select && IsFull)
+        {
+            TellFull();
+            return;
+        }
+
+        var all = gearItems.FindAll(gear => gear.Rarity == (int)rarity);
+        if (select)
+        {
+            foreach (var gear in all.Except(_selections).TakeWhile(_ => !IsFull))
+            {
+                _selections.Add(gear);
+                NotificationManager.Equipments.Reset(gear);
+            }
+        }
+        else
+            _selections.RemoveAll(all.Contains);
+        Sounds.Play(select ? _strUpSound : _strDownSound);
+        OnChangeSelection();
+    }
+
+    /// <summary>A grade is on while every piece of it is chosen.</summary>
+    void UpdateRaritySelectButton(UIGearRaritySelectButton button)
+    {
+        var all = gearItems.FindAll(gear => gear.Rarity == (int)button.rarity);
+        button.SetToggle(all.Count > 0 && all.TrueForAll(_selections.Contains), all.Count);
+    }
+
+    void ResetSelections() => _selections.Clear();
+
+    void OnChangeSelection()
+    {
+        _scrollview.RefreshAll();
+        Array.ForEach(raritySelectButtons, UpdateRaritySelectButton);
+        ApplySimulateResult();
+    }
+
+    /// <summary>What is chosen takes the piece to its top level already.</summary>
+    bool IsFull => SimulateUpgrade(curItem!).IsMaxLevel;
+
+    static void TellFull() => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Title"), StringTable.Instance.GetItem("Popup_GlovesUpgrade_MaxLv_Desc"));
 
     GearItem SimulateUpgrade(GearItem gear)
     {

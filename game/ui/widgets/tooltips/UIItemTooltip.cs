@@ -5,14 +5,19 @@ public sealed class UIItemTooltip : UIToolTipHandle
 {
     const string Template = "Prefabs/UI/UIItems/UIItemToolTip";
 
+    const string GYMPOINT_NAME = "Common_Tooltip_GymPoint_Name", GYMPOINT_DESC = "Common_Tooltip_GymPoint_Desc";
+    const string GOLD_NAME = "Common_Tooltip_Gold_Name", GOLD_DESC = "Common_Tooltip_Gold_Desc";
+    const string COIN_NAME = "Common_Tooltip_Coin_Name", COIN_DESC = "Common_Tooltip_Coin_Desc";
+    const string BOSS_TICKET_NAME = "Common_Tooltip_BossBattleTicket_Name", BOSS_TICKET_DESC = "Common_Tooltip_BossBattleTicket_Desc";
+
     static UIItemTooltip? instance;
 
-    static readonly Dictionary<string, (string Key, AssetType Asset)> _currencies = new()
+    static readonly Dictionary<string, (string Name, string Desc, AssetType Asset)> _currencies = new()
     {
-        [RewardTypes.REWARD_GYM_POINT] = ("GymPoint", AssetType.GymPoint),
-        [RewardTypes.REWARD_CASH] = ("Gold", AssetType.Cash),
-        [RewardTypes.REWARD_GOLD] = ("Coin", AssetType.Money),
-        [RewardTypes.REWARD_BOSS_BATTLE_TICKET] = ("BossBattleTicket", AssetType.BossBattleTicket),
+        [RewardTypes.REWARD_GYM_POINT] = (GYMPOINT_NAME, GYMPOINT_DESC, AssetType.GymPoint),
+        [RewardTypes.REWARD_CASH] = (GOLD_NAME, GOLD_DESC, AssetType.Cash),
+        [RewardTypes.REWARD_GOLD] = (COIN_NAME, COIN_DESC, AssetType.Money),
+        [RewardTypes.REWARD_BOSS_BATTLE_TICKET] = (BOSS_TICKET_NAME, BOSS_TICKET_DESC, AssetType.BossBattleTicket),
     };
 
     public UILabelHelper labelName = null!, labelDesc = null!, labelCount = null!;
@@ -42,7 +47,7 @@ public sealed class UIItemTooltip : UIToolTipHandle
     {
         var (name, desc, count) = ("", "", 0L);
         if (_currencies.TryGetValue(type, out var currency))
-            (name, desc, count) = ($"Common_Tooltip_{currency.Key}_Name", $"Common_Tooltip_{currency.Key}_Desc", AccountDataManager.WealthData?.GetWealthAmount(currency.Asset) ?? 0);
+            (name, desc, count) = (currency.Name, currency.Desc, AccountDataManager.WealthData?.GetWealthAmount(currency.Asset) ?? 0);
         else
         {
             (name, desc) = TextsOf(id);
