@@ -11,10 +11,10 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
     public UILabel _content = null!;
 
     /// <summary>The place on the boxer.</summary>
-    public UILabel _equipMark = null!;
-    public UIGearListItem _prevGlove = null!, _curGlove = null!;
+    public UIGloveEquipMark _equipMark = null!;
+    public UIGloveShopListItem _prevGlove = null!, _curGlove = null!;
     public UILabel _prevName = null!, _curName = null!;
-    public UIGearOptionContainer _prevOptions = null!, _curOptions = null!;
+    public UIGloveOptionContainer[] _prevOptions = [], _curOptions = [];
 
     /// <summary>Whoever improves himself is not asked.</summary>
     /// <param name="worn">None for an empty place.</param>
@@ -36,13 +36,13 @@ public sealed class UIGloveSlotChangePopup : UIPopupActivity
         }
 
         var boxer = it.Get(INTENT_CHARACTER);
-        _prevGlove.Init(worn, boxer, 1, showWearer: true, null);
-        _curGlove.Init(gear, boxer, 1, showWearer: false, null);
+        _prevGlove.Init(boxer, worn, slotIdx: 0);
+        _curGlove.Init(boxer, gear, slotIdx: null);
         _prevName.SetTextWithId(before.nameID);
         _curName.SetTextWithId(after.nameID);
-        _prevOptions.Set(worn, boxer);
-        _curOptions.Set(gear, boxer);
-        _equipMark.text = GearTexts.Place((GearSlotType)it.Get(INTENT_SLOT_IDX));
+        _prevOptions.OptionUISetting(worn, boxer);
+        _curOptions.OptionUISetting(gear, boxer);
+        _equipMark.Init(it.Get(INTENT_SLOT_IDX));
         _content.SetTextWithId("Popup_EquivalentMainOptionGlove_Desc", StringTable.Instance.GetItem(after.mainOptionTypeString));
     }
 

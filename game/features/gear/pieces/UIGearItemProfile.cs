@@ -16,6 +16,14 @@ public sealed class UIGearItemProfile : SceneComponent
         (_gearItem.sceneObject.active, _blankIcon.active) = (gear != null, gear == null);
         gearSetEffect.active = gear != null && gearSet != null && GearSetTable.Instance.Find(gear.id)?.ID == gearSet.SetId;
         if (gear != null && boxer != null)
-            _gearItem.Init(gear, boxer.ID, 1, showWearer: false, _ => UIPopupShortcut.ShowGearDetailPopup(gear, boxer.ID));
+        {
+            _gearItem.Init(gear, boxer.ID, 1, showWearer: false, _ =>
+            {
+                if (AccountDataManager.UserData?.GetCharacterData(boxer.ID) == boxer)
+                    UIPopupShortcut.ShowGearDetailPopup(gear, boxer.ID);
+                else
+                    UIGloveDetailPopup.Show(gear, boxer.ID);
+            });
+        }
     }
 }

@@ -8,7 +8,6 @@ public sealed class UIGearOption : SceneComponent
 {
     /// <summary>Two of them would not fit side by side.</summary>
     const int LongValue = 8;
-    const float TooltipFade = 0.1f;
     const string DEFAULT_COLOR = "Common_OptionValue_WhiteColor", CHECK_OFF_COLOR = "Popup_OptionSelect_OptionList_CheckOff_Color",
         CHECK_ON_COLOR = "Popup_OptionSelect_OptionList_CheckOn_Color",
         CHANGE_VALUE_COLOR = "Popup_OptionSelect_OptionList_ChangeValue_Color", STRINGID_RANDOMOPTION_DESC = "Popup_SubGearView_GearOption_Default";
@@ -60,7 +59,7 @@ public sealed class UIGearOption : SceneComponent
             return;
 
         _more?.onOpen = OnPress;
-        _more?.onClose = OnRelease;
+        _more?.onClose = UIGloveOptionTooltip.OnTooltipEnd;
         UpdateOptionIcon(shown);
         UpdateOptionRarity(shown.Rarity);
         (_optionName, _optionDesc) = (GearOptionTexts.GetOptionName(shown, optionLevel), GearOptionTexts.GetToolTipDesc(shown, optionLevel));
@@ -116,24 +115,7 @@ public sealed class UIGearOption : SceneComponent
             _onClick?.Invoke(this);
     }
 
-    /// <summary>A mega punch tells all that it can do at this level.</summary>
-    void OnPress()
-    {
-        if (option is { Type: GearOptionType.MEGAPUNCH_SKILL, paramInt: { } skillId } && SkillTable.Instance.Get(skillId) is { } row)
-        {
-            var skill = new MegaPunchSkillItem();
-            skill.Set(skillId, Math.Max(1, option.GetOptionValue(_optionLevel)), option.GetOptionValueMaxLevel());
-            UISkillAbilityTooltip.OnTooltipStart(sceneObject, skill, row);
-        }
-        else if (option != null)
-            UICommonToolTip.OnTooltipStart(sceneObject, $"{_optionName} {ValueAt(_optionLevel)}", GearOptionTexts.GetToolTipDesc(option, _optionLevel), TooltipFade);
-    }
-
-    static void OnRelease()
-    {
-        UISkillAbilityTooltip.OnTooltipEnd();
-        UICommonToolTip.OnToolTipEnd();
-    }
+    void OnPress() => UIGloveOptionTooltip.OnTooltipStart(sceneObject, option, _optionLevel);
 
     void SetEmpty(string text, int number)
     {

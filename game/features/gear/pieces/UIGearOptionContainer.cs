@@ -87,7 +87,7 @@ public sealed class UIGearOptionContainer : SceneComponent
             .Where(pair => pair.Item1 != null).Select(pair => (pair.Item1!, pair.Item2))];
 
     /// <summary>For each place that better grades open: the level past which the piece can have such a grade.</summary>
-    static List<int> GetUnlockLevels(GearItemData row)
+    public static List<int> GetUnlockLevels(GearItemData row)
     {
         List<int> levels = [];
         for (var (now, next) = (row, GearItemTable.Instance.Get(row.GradeUpID)); next != null; (now, next) = (next, GearItemTable.Instance.Get(next.GradeUpID)))

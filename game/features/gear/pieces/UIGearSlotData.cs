@@ -1,7 +1,7 @@
 namespace Game.Features.Gear.Pieces;
 
 /// <summary>The picture of a design of gear on the ground of its grade.</summary>
-public sealed class UIGearSlotData : SceneComponent
+public class UIGearSlotData : SceneComponent
 {
     public UISprite? _iconImage;
 

@@ -15,7 +15,7 @@ public sealed class UIGloveUpgradeComplete : GloveActionResult
 
     /// <summary>Seen at the top level.</summary>
     public SceneObject _objMax = null!;
-    public UIGearOptionContainer _options = null!;
+    public UIGloveOptionContainer[] _options = [];
 
     /// <param name="used">Went into it; none where a level takes no gear.</param>
     /// <param name="onOK">Called once the player has seen it.</param>
@@ -38,7 +38,7 @@ public sealed class UIGloveUpgradeComplete : GloveActionResult
         _completeExpLabel.DoRefresh([it.Get(EXP)]);
         _completeExpLabel.sceneObject.active = it.Get(EXP) > 0;
         _objMax.active = gear.IsMaxLevel;
-        _options.Set(before, gear, GearBoxer.Id);
+        _options.OptionUICompareSetting(before, gear, GearBoxer.Id);
     }
 
     /// <summary>However it is closed, the player has seen it.</summary>

@@ -1,0 +1,98 @@
+namespace Game.Features.Gear.Gloves;
+
+/// <summary>One of the looks that a place for an option has: see <see cref="UIGloveOptionContainer"/>.</summary>
+public class UIGloveOptionItem : SceneComponent
+{
+    const string NotOpen = "Popup_GlovesInfo_GlovesStatsValue_Hide", NotThere = "Popup_GlovesInfo_GlovesStatsValue_Default", Undecided = "Common_GlovesStatsValue_ExpressWay_Unknown";
+
+    GearOption? GearOptionForTooltip;
+    int _level;
+
+    public UILabel _LabelName = null!;
+
+    /// <summary>None where there is nothing to say of a value.</summary>
+    public UILabel? _LabelValue;
+
+    /// <summary>The grade, with its number on it.</summary>
+    public UISprite? _spriteGrade;
+    public UILabel? _grade;
+
+    /// <summary>In place of the grade of an option that every piece of the design has.</summary>
+    public UISprite? _SpriteIcon;
+
+    /// <summary>Between which grades it comes.</summary>
+    public UIOptionAppearInfo? _appearInfo;
+    public UICommonToolTipHelper? _more;
+
+    public void Show(bool isShown) => sceneObject.active = isShown;
+
+    /// <summary>A place that opens once the piece is past a level.</summary>
+    public void SetLockLevel(int level) => _LabelName.SetTextWithId(NotOpen, level);
+
+    /// <summary>A place that this design never has.</summary>
+    public void SetLockInvalid() => _LabelName.SetTextWithId(NotThere);
+
+    /// <summary>Luck decides, with this option or others of its kind.</summary>
+    public void Set(GearOption option)
+    {
+        _LabelName.SetTextWithId(Undecided);
+        _appearInfo?.Init(option);
+    }
+
+    public void Set(GearOption option, int level)
+    {
+        (GearOptionForTooltip, _level) = (option, level);
+        if (option.Type == GearOptionType.MEGAPUNCH_SKILL)
+            SetSkill(option, option.GetOptionValue(level));
+        else
+            SetNormal(option);
+        _LabelValue?.text = ValueAt(option, level);
+    }
+
+    /// <param name="prev">The level that it had before.</param>
+    public virtual void Set(GearOption option, int level, int prev) => Set(option, level);
+
+    protected static string ValueAt(GearOption option, int level) => GearOptionTexts.GetOptionValueString(option, option.GetOptionValue(level));
+
+    protected override void Created()
+    {
+        _more?.onOpen = OnTooltipPress;
+        _more?.onClose = UIGloveOptionTooltip.OnTooltipEnd;
+    }
+
+    void SetNormal(GearOption option)
+    {
+        var isSub = option.GroupType == GearOptionGroupType.SUB;
+        _spriteGrade?.sceneObject.active = isSub;
+        _SpriteIcon?.sceneObject.active = !isSub;
+        _spriteGrade?.spriteName = GearOptionTexts.GetRarityIconName(Math.Clamp(option.Rarity, 1, (int)Rarity.Legendary));
+        _SpriteIcon?.spriteName = option.GroupType == GearOptionGroupType.MAIN ? "glove" : "star";
+        _grade?.text = $"{option.Rarity}";
+        _LabelName.text = GearOptionTexts.GetOptionName(option);
+    }
+
+    /// <summary>Its value is the level of the mega punch.</summary>
+    void SetSkill(GearOption option, int value)
+    {
+        if (value >= option.GetOptionValueMaxLevel())
+            _LabelName.SetTextWithId("Popup_GlovesInfo_MegaPunch_Lv_Max", GearOptionTexts.GetOptionName(option));
+        else
+            _LabelName.SetTextWithId("Popup_GlovesInfo_MegaPunch_Lv", value, GearOptionTexts.GetOptionName(option));
+    }
+
+    void OnTooltipPress() => UIGloveOptionTooltip.OnTooltipStart(sceneObject, GearOptionForTooltip, _level);
+}
+
+/// <summary>Shows what the option was, too, beside what it has become.</summary>
+public sealed class UIGloveOptionUpgradeItem : UIGloveOptionItem
+{
+    public UILabel _labelOffsetValue = null!;
+
+    public override void Set(GearOption option, int level, int prev)
+    {
+        Set(option, level);
+        var (before, now) = (ValueAt(option, prev), ValueAt(option, level));
+        _labelOffsetValue.text = before == now ? "" : before;
+        _LabelValue?.SetTextWithId(before == now ? "Common_OptionValue_WhiteColor" : "Popup_OptionSelect_OptionList_ChangeValue_Color", now);
+    }
+}
