@@ -136,74 +136,6 @@ public static class Goals
         ],
     };
 
-    /// <summary>The counters that an achievement adds up. Where there is one for each detail, the achievement says which.</summary>
-    static readonly Dictionary<AchievementType, PlayLogType[]> logs = new()
-    {
-        [CHALLENGER_MATCH_TOTAL] = [ChallengerMatchWinCount, ChallengerMatchLoseCount],
-        [CHALLENGER_WINNING_TOTAL] = [ChallengerMatchWinCount],
-        [CHALLENGER_WINNING_STREAK] = [MaxWinningStreakCount],
-        [CHALLENGER_GOLD] = [MaxLootedGold],
-        [CHALLENGER_SSS_WINNING_TOTAL] = [ChallengerRankS],
-        [CHALLENGER_GRADE] = [MaxDivision],
-        [TRAINING_TOTAL] = [TrainingCount],
-        [GLOVE_MAX_LEVELUP_TOTAL] = [GloveMaxLevelupCount],
-        [TOTAL_LOSING] = [ArcadeLoseCount, ChallengerMatchLoseCount],
-        [REVENGE_WIN] = [RevengeMatchWinCount],
-        [REVENGE_PLAY] = [RevengeMatchWinCount, RevengeMatchLoseCount],
-        [ARCADE_PLAY] = [ArcadeWinCount, ArcadeLoseCount],
-        [RANKER_MATCH_PLAY] = [RankerMatchWinCount, RankerMatchLoseCount],
-        [GLOVE_COMBINE_COUNT] = [GloveCombineCount],
-        [GLOVE_GACHA_COUNT] = [GloveGachaCount],
-        [TOTAL_LOOTED_GOLD] = [TotalLootedGold],
-        [FRIEND_POINT_SEND_COUNT] = [FriendPointSendCount],
-        [PART_TIME_COUNT] = [PartTimeCount],
-        [CONSUME_ITEM_COUNT] = [ConsumeChocoBarCount, ConsumeRageCount],
-        [CONSUME_CHOCO_BAR_COUNT] = [ConsumeChocoBarCount],
-        [CONSUME_RAGE_COUNT] = [ConsumeRageCount],
-        [CLAN_JOIN_COUNT] = [ClanJoinCount],
-        [BLACK_GOLD_ROULETTE_COUNT] = [BlackGoldRouletteCount],
-        [SEND_SPIRIT_GOLD_COUNT] = [SendSpiritGoldCount],
-        [CLAN_MATCH_ATTACK_TOTAL_COUNT] = [ClanMatchAttackWinCount, ClanMatchAttackLoseCount],
-        [CLAN_MATCH_ATTACK_WIN_COUNT] = [ClanMatchAttackWinCount],
-        [CLAN_WAR_VS_5_TOTAL_COUNT] = [ClanMode1WinCount, ClanMode1LoseCount, ClanMode1DrawCount],
-        [CLAN_WAR_VS_10_TOTAL_COUNT] = [ClanMode2WinCount, ClanMode2LoseCount, ClanMode2DrawCount],
-        [CLAN_WAR_VS_30_TOTAL_COUNT] = [ClanMode3WinCount, ClanMode3LoseCount, ClanMode3DrawCount],
-        [SP_TRAINING] = [SkillTrainingCount],
-        [SP_GET_SUM] = [SkillPointAccumCount],
-        [SP_CONSUME_SUM] = [SkillPointSpendCount],
-        [GLOVES_GRADEUP] = [GloveGradeUpCount],
-        [ARMOR_GRADEUP] = [ArmorGradeUpCount],
-        [OPEN_WAITCHEST] = [TimeWaitRewardBoxOpenCount],
-        [OPEN_CROWNCHEST] = [CrownBoxOpenCount],
-        [CHALLENGER_TROPHY] = [MaxThropyValue],
-        [GLOVES_LEVELUP] = [GloveSuccessLevelUpCount],
-        [ARMOR_LEVELUP] = [ArmorSuccessLevelUpCount],
-        [KNOCKOUT_COUNT] = [KNOCKOUT_PLAY_CNT],
-        [KNOCKOUT_WIN] = [KNOCKOUT_WIN_CNT],
-        [RIVALLEAGUE_SCORE] = [RIVAL_MAX_SCORE],
-        [RIVALLEAGUE_PLAY_COUNT] = [RIVAL_PLAY_COUNT],
-        [RIVALLEAGUE_PLAYWIN_COUNT] = [RIVAL_WIN_COUNT],
-        [RIVAL_OR_MASTER_SCORE] = [RIVAL_MAX_SCORE, MASTER_MAX_SCORE],
-        [GEAR_SELL_GOT_COIN] = [EQUIP_SELL_COIN],
-        [GLOVE_LEVELUP_USE_COIN] = [GLOVE_ENHANCE_CONSUME_COIN],
-        [ARMOR_LEVELUP_USE_COIN] = [ARMOR_ENHANCE_CONSUME_COIN],
-        [BIO_LEVELUP_USE_COIN] = [BIO_ENHANCE_CONSUME_COIN],
-        [CLAN_CHAT_TOTAL] = [CLAN_CHAT_COUNT],
-        [CLAN_DONATION_TOTAL] = [CLAN_DONATION],
-        [KNOCKOUT_SCORE] = [KNOCKOUT_MAX_SCORE],
-        [TAGMODE_SCORE] = [TAG_MODE_MAX_SCORE],
-        [TAGMODE_WIN_TARGET_ORDER] = [TAG_MODE_MAX_NPCID],
-        [HOMESLOTBOX_OPEN_SUM_OF_BOXGROUP] = [HOME_SLOT_BOX_GROUP_COUNT],
-        [BIO_LEVELUP_USE_SUM_OF_ITEMGROUP] = [BIO_MATERIAL_GROUP_USE_COUNT],
-        [GEAR_LEVELUP_USE_SUM_OF_ITEMGROUP] = [GEAR_LEVELUP_USE_SUM_OF_ITEM],
-        [USE_ITEMID_10009] = [MCOIN_USE_COUNT],
-        [USE_ITEMID_10005] = [KCOIN_USE_COUNT],
-        [USE_ITEMID_10006] = [CLAN_COIN_USE_COUNT],
-        [GEAR_OPTIONCHANGE_USE_ITEMID_10003] = [OPTION_CHANGE_TICKET_COUNT],
-        [STAFF_COMMPOINT_TOTAL] = [STAFF_COMMISION_COUNT],
-        [STAFF_HIREPERIOD_TOTAL] = [STAFF_PURCHASE_MIN],
-    };
-
     /// <summary>Achievements that no counter tells: they ask what the player has, after the deeds that can change it.</summary>
     static readonly (Deed[] Deeds, AchievementType[] Types)[] looks =
     [
@@ -296,7 +228,7 @@ public static class Goals
     };
 
     /// <summary>Which achievements may have moved, by deed.</summary>
-    static readonly ILookup<Deed, AchievementType> achievements = logs
+    static readonly ILookup<Deed, AchievementType> achievements = AchievementUpdaters.Read
         .SelectMany(row => counters.Where(deed => deed.Value.Any(count => row.Value.Contains(count.Log))).Select(deed => (deed.Key, Type: row.Key)))
         .Concat(looks.SelectMany(row => row.Deeds.SelectMany(deed => row.Types.Select(type => (Key: deed, Type: type)))))
         .Distinct().ToLookup(pair => pair.Key, pair => pair.Type);
@@ -323,28 +255,9 @@ public static class Goals
     /// <summary>How much a deed is worth for missions: star points count one by one, everything else each time.</summary>
     public static long WorthOf(Deed deed, long amount) => deed == Deed.GainStarPoints ? amount : 1;
 
-    /// <summary>Whether counters alone tell how far an achievement is.</summary>
-    public static bool IsCounted(AchievementType type) => logs.ContainsKey(type);
-
-    /// <summary>How far an achievement is by the counters. Where there is a counter for each detail, the row names the detail.</summary>
-    /// <param name="read">The value of a counter with its subtype.</param>
-    public static long CountOf(AchievementData row, Func<PlayLogType, int, long> read)
-    {
-        var subtype = ForEach(row.AchievementType) && short.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out var detail) ? detail : (short)0;
-        var values = logs[row.AchievementType].Select(log => read(log, subtype));
-        return row.AchievementType switch
-        {
-            RIVAL_OR_MASTER_SCORE => values.Max(),
-            CLAN_CHAT_TOTAL => Math.Min(1, values.Sum()),
-            TAGMODE_WIN_TARGET_ORDER => int.TryParse(row.SubCondition, CultureInfo.InvariantCulture, out var place) && values.Sum() >= place ? 1 : 0,
-            STAFF_HIREPERIOD_TOTAL => values.Sum() / 60,
-            _ => values.Sum(),
-        };
-    }
-
     /// <summary>What a deed adds to a mission that began today. Records can't be broken anew each day, so they add nothing.</summary>
-    public static long AddedTo(AchievementData mission, Deed deed, long amount, int detail) => !IsCounted(mission.AchievementType) ? 0 :
-        CountersOf(deed, detail).Where(count => count.By != CountBy.Best && logs[mission.AchievementType].Contains(count.Log)
+    public static long AddedTo(AchievementData mission, Deed deed, long amount, int detail) => !AchievementUpdaters.Read.TryGetValue(mission.AchievementType, out var logs) ? 0 :
+        CountersOf(deed, detail).Where(count => count.By != CountBy.Best && logs.Contains(count.Log)
             && (!count.ForEach || mission.SubCondition == detail.ToString(CultureInfo.InvariantCulture))).Sum(count => count.Of(amount));
 
     /// <summary>Whether anything in the game moves such an achievement.</summary>
@@ -353,8 +266,6 @@ public static class Goals
     public static bool Knows(eTargetMissionDataMissionType type) => type == TargetEventModeMission || targets.Any(row => row.Type == type);
 
     public static bool Knows(eRegularMissionCondition condition, int parameter) => regular.Any(row => row.Condition == condition && row.Parameter == parameter);
-
-    static bool ForEach(AchievementType type) => counters.Values.Any(deed => deed.Any(count => count.ForEach && logs[type].Contains(count.Log)));
 
     static Count In(MatchType match, PlayLogType log, CountBy by = CountBy.Times) => new(log, by, match);
 

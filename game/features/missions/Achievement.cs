@@ -6,11 +6,15 @@ public class Achievement
     /// <summary>What counted before the mission began; 0 for achievements.</summary>
     protected int baseCount;
 
+    /// <summary>Looks how far the player is; none for kinds that nothing moves.</summary>
+    readonly AchievementManager.UpdateFunction? updateFunc;
+
     public Achievement(AchievementData achvData)
     {
         data = achvData;
         (Title, desc) = (AchievementTexts.GetTitleText(achvData), AchievementTexts.GetDescText(achvData));
-        completeCount = ParseCompleteCountFunc(achvData);
+        completeCount = ParseCompleteCount(achvData);
+        updateFunc = AchievementManager.GetUpdateFunction(achvData.AchievementType);
     }
 
     /// <summary>An update brought it to its end.</summary>
@@ -46,11 +50,7 @@ public class Achievement
     public bool Update(bool isInit)
     {
         var before = canComplete;
-        if (AchievementProgress.Measure(this, isInit) is not { } count)
-            return false;
-
-        Refresh(count, isInit);
-        if (before || !canComplete)
+        if (!IsReached(isInit) || before)
             return false;
 
         LogManager.AchievementAction(id);
@@ -60,13 +60,31 @@ public class Achievement
 
     public override string ToString() => $"{id}({type}): {(canComplete ? "COMPLETE" : $"{completePercent}% ({currentCount}/{completeCount})")}";
 
-    static int ParseCompleteCountFunc(AchievementData row) => row.AchievementType switch
+    /// <summary>A row that asks for something that can't be read never moves.</summary>
+    bool IsReached(bool isInit)
     {
-        AchievementType.COLLECT_ITEMS => AchievementTable.Instance.GetItemCollection(Number(row.AchievementValue))?.CollectList.Count ?? 0,
+        try
+        {
+            return updateFunc?.Invoke(this, isInit) == true;
+        }
+        catch (FormatException)
+        {
+            return false;
+        }
+    }
+
+    static int ParseCompleteCount(AchievementData row) => row.AchievementType switch
+    {
+        AchievementType.COLLECT_ITEMS => ParseCompleteCountList(row),
         AchievementType.GET_ITEMS or AchievementType.EMPLOY_COACH => 1,
-        AchievementType.DAILY_MISSION_ALL_COMPLETED => Math.Max(0, DailyMission.Today.Count - 1),
+        AchievementType.DAILY_MISSION_ALL_COMPLETED => ParseDailyMissionCount(),
         _ => Number(row.AchievementValue),
     };
+
+    static int ParseCompleteCountList(AchievementData row) => AchievementTable.Instance.GetItemCollection(Number(row.AchievementValue))?.CollectList.Count ?? 0;
+
+    /// <summary>All others of the day.</summary>
+    static int ParseDailyMissionCount() => Math.Max(0, DailyMission.Today.Count - 1);
 
     static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

@@ -44,8 +44,6 @@ public sealed partial class AchievementManager : MonoSingleton<AchievementManage
     /// <summary>One is complete, told at each look at it.</summary>
     public event Action<int>? BecameCompletable;
 
-    public int alarmCompleteCount => alarmComplete.Count;
-
     /// <summary>What waits for the player.</summary>
     public IReadOnlyCollection<int> Rewardables => rewardables;
 

@@ -41,7 +41,7 @@ public sealed class GoalsTests
     [TestCase(TAGMODE_WIN_TARGET_ORDER, "7", 6, 0)]
     [TestCase(RIVAL_OR_MASTER_SCORE, "", 40, 40, Description = "the better of two, not both")]
     public void AnAchievementReadsItsCounters(AchievementType type, string part, long value, long expected) =>
-        Assert.That(Goals.CountOf(Mission(type, part), (_, _) => value), Is.EqualTo(expected));
+        Assert.That(AchievementUpdaters.Get(type)!(new((_, _) => value, Mission(type, part))), Is.EqualTo(expected));
 
     static AchievementData Mission(AchievementType type, string part = "") => new() { AchievementType = type, SubCondition = part };
 }
