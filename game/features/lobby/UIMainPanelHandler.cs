@@ -149,7 +149,7 @@ public sealed class UIMainPanelHandler : SceneComponent
             return IsLeagueContentsUnLock() ? ePhase.Phase2 : ePhase.Phase1;
         if (boxes.IS_Full && boxes.TimeBoxProgressCount < 1 || boxes.TimeBoxOpenCount > 0)
             return ePhase.Phase4;
-        if (boxes.TimeBoxHaveCount <= 0 || GameManager.lastSceneName != $"{GameSceneType.GameResult}")
+        if (boxes.TimeBoxHaveCount <= 0 || GameManager.lastSceneName is not (nameof(GameSceneType.GameResult) or nameof(GameSceneType.GameResultLeague)))
             return ePhase.Phase3;
 
         _autoClose = StartRoutine(AutoCloseReward((float)ConstantTable.Instance[ConstantsType.TierBoxListAutoCloseTime]));

@@ -10,6 +10,8 @@ public sealed class LeagueFightMode : PvPFightMode
 
     public override string resultTitle => "Scene_ChallengerMatchResult_Title";
 
+    public override GameSceneType resultScene => GameSceneType.GameResultLeague;
+
     public override int cost => Constants.instance.ChallengMatchRequireAp;
 
     public override bool breaksShield => true;

@@ -10,6 +10,8 @@ public sealed class RankerMatchFightMode : PvPFightMode
 
     public override string resultTitle => "Scene_RankerMatchResult_Title";
 
+    public override GameSceneType resultScene => GameSceneType.GameResultLeague;
+
     public override int cost => Constants.instance.RankerMatchRequireAp;
 
     public override bool breaksShield => true;

@@ -1,7 +1,7 @@
 namespace Game.Match.Result;
 
 /// <summary>The result that also compares how both fought: matches against opponents of the tables end here.</summary>
-public sealed class UIDetailRecordGameResultPanel : UIMatchResult
+public class UIDetailRecordGameResultPanel : UIMatchResult
 {
     public UIGameRecordDetailPopup.Detail damage = null!, megaPunch = null!, jabs = null!, heavies = null!;
 

@@ -5,15 +5,10 @@ public partial class UIMatchResult
     /// <summary>Seconds in which the gold is counted.</summary>
     const float GoldSeconds = 1;
 
-    long _gold, _lootedGold;
+    long _gold;
 
     public SceneObject rewardGold = null!;
-
-    /// <summary>All of it, and what of it the opponent had before.</summary>
-    public UIScoringNaturalNumber pGold_Label = null!, plunGold = null!;
-
-    /// <summary>Coins that jump out: the more of the opponent's gold was won, the more of them.</summary>
-    public SceneObject small_ani = null!, middle_ani = null!, large_ani = null!;
+    public UIScoringNaturalNumber pGold_Label = null!;
 
     /// <summary>The box that the match brought, or a pale one with the reason why it brought none.</summary>
     public SceneObject boxObject = null!;
@@ -37,27 +32,16 @@ public partial class UIMatchResult
     /// <summary>Nothing of all that.</summary>
     public SceneObject _noCompensation = null!;
 
+    protected virtual bool hasPrizes => rewardGold.active || boxObject.active || rewardObject.active;
+
     void GoldUI()
     {
-        var looted = GameManager.searchedPlayerData?.LootedGold ?? 0;
-        var gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + looted;
-        rewardGold.active = gold > 0;
-        (_gold, _lootedGold) = (gold, looted);
+        _gold = (long)((matchResult?.ACQUIRE_GOLD ?? 0) + (matchResult?.ADDITIONAL_ACQUIRE_GOLD ?? 0)) + (GameManager.searchedPlayerData?.LootedGold ?? 0);
+        rewardGold.active = _gold > 0;
         pGold_Label.Init(0);
-        plunGold.Init(0);
-        plunGold.sceneObject.active = looted > 0;
-
-        var weight = GameLogicFunc.GetResultWeight(GameManager.isPlayerWin, looted, GameManager.searchedPlayerData?.LootableGold ?? 0);
-        small_ani.active = looted > 0 && weight is eResultWeight.SMALL_WIN or eResultWeight.SMALL_LOSE;
-        middle_ani.active = looted > 0 && weight is eResultWeight.NORMAL_WIN or eResultWeight.NORMAL_LOSE;
-        large_ani.active = looted > 0 && weight is eResultWeight.PERFECT_WIN or eResultWeight.PERFECT_LOSE;
     }
 
-    void ShowLootedGold()
-    {
-        pGold_Label.Play(_gold, Math.Min(duration, GoldSeconds));
-        plunGold.Play(_lootedGold, Math.Min(duration, GoldSeconds));
-    }
+    void ScoringGold() => pGold_Label.Play(_gold, Math.Min(duration, GoldSeconds));
 
     void TimeBoxUI()
     {
@@ -89,6 +73,6 @@ public partial class UIMatchResult
             ArcadeRewards();
         rewardObject.active = _rewards.Count > 0;
         commonRewards.Set(_rewards);
-        _noCompensation.active = !(rewardGold.active || boxObject.active || rewardObject.active || rewardScore.active);
+        _noCompensation.active = !hasPrizes;
     }
 }

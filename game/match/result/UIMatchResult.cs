@@ -5,7 +5,6 @@ namespace Game.Match.Result;
 /// UIMatchResult.cs             one thing after the other
 /// UIMatchResult.Prizes.cs      gold, boxes, points towards the winner's box, and what else was won
 /// UIMatchResult.Experience.cs  counting the experience up
-/// UIMatchResult.StarPoints.cs  how far the player rose or fell in the league, and why
 /// </remarks>
 public partial class UIMatchResult : UISimpleGameResultPanel
 {
@@ -18,8 +17,10 @@ public partial class UIMatchResult : UISimpleGameResultPanel
 
     public SceneObject infoObj = null!;
 
-    int _TrophyPointDelta;
     List<RewardItem> _rewards = [];
+
+    /// <summary>How many star points it brought or cost; after a friend's match the coins.</summary>
+    protected int rewardStar { get; private set; }
 
     protected MatchResult? matchResult { get; private set; }
 
@@ -29,13 +30,13 @@ public partial class UIMatchResult : UISimpleGameResultPanel
     /// <summary>Stands where the experience would.</summary>
     protected override string note => Parts.HasFlag(ResultParts.Experience) ? "" : base.note;
 
-    static ResultParts Parts => GameManager.match?.parts ?? ResultParts.None;
+    protected static ResultParts Parts => GameManager.match?.parts ?? ResultParts.None;
 
     public override void HandleContext(Intent it)
     {
         matchResult = it.Get(RESULT);
         isFirstClear = it.Get(IS_FIRST_CLEAR);
-        _TrophyPointDelta = it.Get(STAR_POINTS);
+        rewardStar = it.Get(STAR_POINTS);
         _rewards = it.Get(REWARDS) ?? [];
     }
 
@@ -58,7 +59,6 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         GoldUI();
         TimeBoxUI();
         WinningPointUI();
-        StarUI();
         Rewards();
         ExpUI();
     }
@@ -80,10 +80,9 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         yield return new WaitFor.Seconds(duration);
 
         infoObj.active = true;
-        ShowLootedGold();
-        ScoringTrophyPoint();
+        ScoringGold();
         commonRewards.Play();
-        yield return new WaitFor.Seconds(duration - actionDuration);
+        yield return ShowPrizes();
 
         expObjects.active = Parts.HasFlag(ResultParts.Experience);
         yield return new WaitFor.Seconds(duration - actionDuration);
@@ -95,6 +94,12 @@ public partial class UIMatchResult : UISimpleGameResultPanel
         if (matchResult?.MISSION_CLEAR_REWARD is { } paid)
             yield return StartRoutine(ShowMissionReward(paid));
         NextButton.sceneObject.active = true;
+    }
+
+    /// <summary>Matches against other players have more to tell here.</summary>
+    protected virtual IEnumerator ShowPrizes()
+    {
+        yield return new WaitFor.Seconds(duration - actionDuration);
     }
 
     /// <summary>The task that an opponent of the arcade sets beside the victory. It is paid already, so the popup goes by itself.</summary>

@@ -63,9 +63,9 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     }
 
     /// <summary>The player shows his friends how both boxers stand there.</summary>
-    public void OnSendMessage() => UIPopupUtil.ShowCommonPopup(
-        Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Title"), Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Description"), eCommonPopupType.OK_CANCEL,
-        UISharing.Show, textYes: Text("Popup_Globalfriendmenu_Socialmatchresult_Share_Button"));
+    public virtual void OnSendMessage() => UIPopupUtil.ShowCommonPopup(
+        Text("Popup_MatchResult_Picture_Title"), Text("Popup_MatchResult_Picture_Description"), eCommonPopupType.OK_CANCEL,
+        UISharing.Show, textYes: Text("Popup_MatchResult_Picture_Button"));
 
     /// <summary>The back key goes on too, once everything was shown.</summary>
     public bool Back()
@@ -122,26 +122,4 @@ public class UISimpleGameResultPanel : UIPanelActivity, IBackable
     }
 
     protected static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";
-}
-
-/// <summary>Who boxed: his picture, his name and where he is from.</summary>
-public sealed class UIChallengerPlayerUI : SceneComponent
-{
-    /// <summary>Seen as long as he has chosen no picture.</summary>
-    public UISprite placeholder = null!;
-    public UIProfileIcon _thumbnail = null!;
-    public UISprite flag = null!;
-    public UILabel _dispName = null!;
-
-    public void Show(BasePlayerData? boxer)
-    {
-        sceneObject.active = boxer != null;
-        if (boxer == null)
-            return;
-
-        placeholder.SetPortrait(boxer);
-        _thumbnail.Set(boxer.Thumnail_URL, boxer.MemberIDX, boxer.ProfileFrameIDX);
-        flag.SetFlagImage(boxer.Country);
-        _dispName.text = boxer.Name;
-    }
 }

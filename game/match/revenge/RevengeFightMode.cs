@@ -10,6 +10,8 @@ public sealed class RevengeFightMode : PvPFightMode
 
     public override string resultTitle => "Scene_RevengeMatchResult_Title";
 
+    public override GameSceneType resultScene => GameSceneType.GameResultLeague;
+
     public override int cost => Constants.instance.RevengeMatchRequireAp;
 
     public override bool breaksShield => true;

@@ -4,9 +4,6 @@ namespace Game.Match.Social;
 [Mode(GameType.SocialMatchFightMode), WaitsIn(GameType.SocialMatchWaitMode)]
 public sealed class SocialMatchFightMode : PvPFightMode
 {
-    /// <summary>Won in the match before the result.</summary>
-    long _coins;
-
     public override MatchType matchType => MatchType.SOCIAL;
 
     public override string preview => "Social";
@@ -17,9 +14,7 @@ public sealed class SocialMatchFightMode : PvPFightMode
 
     public override ResultParts parts => ResultParts.Experience;
 
-    /// <summary>Which share of the coins his grade was worth.</summary>
-    public override string resultNote => _coins == 0 ? "" : StringTable.Instance.Format(
-        "Scene_FriendMatchResult_RewardResultGuide", GameLogicFunc.GetMatchResultGrade(), _coins * 100 / Constants.instance.SocialMatchFriendPointMaxValue) ?? "";
+    public override GameSceneType resultScene => GameSceneType.GameResultLeague;
 
     public override GameSceneType[] home => [GameSceneType.SocialMode];
 
@@ -30,9 +25,8 @@ public sealed class SocialMatchFightMode : PvPFightMode
 
     protected override void RequestGameResult() => SocialMatchService.RequestGameResult(aiID, (result, coins, worth) =>
     {
-        _coins = coins;
         if (result.isSuccess)
-            ShowResult(worth, rewards: coins > 0 ? [new(RewardTypes.REWARD_SCOIN, 0, coins)] : null);
+            ShowResult(worth, (int)coins);
         else
             OnRequestGameResultError(result);
     });
