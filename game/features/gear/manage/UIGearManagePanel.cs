@@ -54,13 +54,17 @@ public sealed partial class UIGearManagePanel : SceneComponent
     // ---- gear ----
 
     /// <param name="showTypes">None for all of the menu.</param>
-    public void OnRefreshGearList(eMenuMode menu, eGearManagementType[] showTypes) => RefreshGearItems(menu, Sort(Owned, _rootManagementPanel!.currentSortOrder), showTypes);
-
-    /// <summary>Keeps the order.</summary>
-    /// <inheritdoc cref="OnRefreshGearList"/>
-    public void RefreshGearItems(eMenuMode menu, List<GearItem> itemList, eGearManagementType[] showTypes)
+    public void OnRefreshGearList(eMenuMode menu, eGearManagementType[] showTypes)
     {
         SetCurMenuModeType(menu);
+        var gears = Sort(Owned, _rootManagementPanel!.currentSortOrder);
+        RefreshGearItems(GearUpgradeTutorialManager.instance.IsPlayingTutorial ? SortForTutorial(gears) : gears, showTypes);
+    }
+
+    static List<GearItem> SortForTutorial(List<GearItem> gears) => [.. gears.OrderByDescending(GearUpgradeTutorialManager.IsTutorialGear)];
+
+    void RefreshGearItems(List<GearItem> itemList, eGearManagementType[] showTypes)
+    {
         var type = curType == eMenuMode.ARMOR_MODE ? GearItemType.ARMOR : GearItemType.GLOVE;
         SetGearList(itemList.FindAll(gear => gear.GearType == type && _rootManagementPanel!.IsListed(gear)
             && (showTypes.Length == 0 || showTypes.Contains((eGearManagementType)gear.GearItemData!.mainOptionType))));

@@ -185,10 +185,8 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
     public void RefreshForTutorial()
     {
         if (IsGear)
-            _scrollGearPanel.RefreshGearItems(_currentMenuType, SortForTutorial(Gears), []);
+            RefreshRightPanel(currentSortOrder);
     }
-
-    static List<GearItem> SortForTutorial(List<GearItem> gears) => [.. gears.OrderByDescending(GearUpgradeTutorialManager.IsTutorialGear)];
 
     public void SetGearListCount(int count) => _notGearNotice.active = count == 0;
 
@@ -235,10 +233,7 @@ public partial class UIGearManagementPanel : UIPanelActivity, IBackable
         var room = QuorinsInventory.Instance.InventoryMaxCount;
         _inventoryCount.SetTextWithId(EQUIP_MANAGE_EQUIP_RATE, [Gears.Count, room]);
         _inventoryPurchaseButton.isEnabled = InventoryCostTable.Instance.GetNextItem(room) != null;
-        if (GearUpgradeTutorialManager.instance.IsPlayingTutorial)
-            RefreshForTutorial();
-        else
-            RefreshRightPanel(currentSortOrder);
+        RefreshRightPanel(currentSortOrder);
     }
 
     void RefreshBioGears(int boxer)

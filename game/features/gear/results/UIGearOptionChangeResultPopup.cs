@@ -104,7 +104,7 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     {
         oneMoreSoftButton.sceneObject.active = oneMoreSoftPriceText.sceneObject.active = _oneMore != null;
         oneMoreSoftPriceText.DoRefresh([price.gold, price.coins]);
-        discounSoftPriceUI.CheckDiscountEvent(UIGearOptionChangePanel.SaleOf(bCashType));
+        discounSoftPriceUI.CheckDiscountEvent(GearOptionTab.SalesOf(bCashType).gold);
         discounSoftPriceUI.sceneObject.active = _oneMore != null && discounSoftPriceUI.IsOnSale;
         discounSoftPriceUI.UpdateUI(0);
         oneMoreSoftButton.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= price.coins;

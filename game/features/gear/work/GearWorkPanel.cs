@@ -83,7 +83,7 @@ public abstract class GearWorkPanel : GearPanel
     }
 
     /// <summary>Stands beside a price while work on gear is cheaper.</summary>
-    protected void ShowSale(UIDiscountBox box, SaleEvent_Type type)
+    public void ShowSale(UIDiscountBox box, SaleEvent_Type type)
     {
         // When it ends, all prices change.
         box.Finished -= Refresh;
