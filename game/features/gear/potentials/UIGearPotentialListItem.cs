@@ -7,32 +7,24 @@ public sealed class UIGearPotentialListItem : SceneComponent
     public UISprite _gearPotentialPowerGroupIcon = null!;
     public UILabelHelper _open = null!;
     public UIGearListItem[] _gearSetGrid = [];
-    public UIPotentialItem[] _potentialItems = [];
+    public UIGearPotentialListItemPowerOption _powerOptionItem = null!;
 
     /// <summary>Only while the season favours the set.</summary>
     public UIGearPotentialListItemSeasonOption _seasonOptionItem = null!;
     public SceneObject _seasonMarkIcon = null!;
 
-    /// <param name="chosen">The potential that the sheet shows; 0 for none of this set.</param>
-    /// <param name="isSeasonSetOn">On the tab of the season its gear shows as it can become.</param>
-    public void SetPotentialListItem(GearPotentialPowerGroupData gearPotentialPowerGroupData, int chosen, bool isSeasonSetOn, Action<GearPotentialPowerGroupData, int> onClick)
+    /// <param name="choice">The potential that the sheet shows, of this set or another.</param>
+    public void SetPotentialListItem(int potentialPowerGroupID, PotentialChoice choice, Action<PotentialChoice> onClick)
     {
-        sceneObject.name = $"Set{gearPotentialPowerGroupData.GearPotentialPowerGroupID}";
-        _gearPotentialPowerGroupName.SetTextWithId(gearPotentialPowerGroupData.GearPotentialPowerGroupString);
-        _gearPotentialPowerGroupIcon.SetSprite(gearPotentialPowerGroupData.GearPotentialPowerGroupIcon);
-        CreateGearListItems(_gearSetGrid, gearPotentialPowerGroupData, isSeasonSetOn, OnShowGearPotentialPowerGearInfoPopup);
+        if (GearPotentialPowerGroupTable.Instance.Get(potentialPowerGroupID) is { } groupData)
+            Show(groupData, isSeasonSetOn: false, choice, onClick);
+    }
 
-        var options = gearPotentialPowerGroupData.PotentialPowerOptionGroupList;
-        _open.DoRefresh([options.Count(GearPotentialPowerManager.instance.IsOpen), options.Count]);
-        for (var i = 0; i < _potentialItems.Length; i++)
-        {
-            var option = options.ElementAtOrDefault(i);
-            _potentialItems[i].SetPotentialItem(gearPotentialPowerGroupData.GearPotentialPowerGroupID, option, option > 0 && option == chosen, () => onClick(gearPotentialPowerGroupData, option));
-        }
-
-        var isSeason = GearSeasonManager.instance.IsSeasonSetList(gearPotentialPowerGroupData.GearPotentialPowerGroupID, out var missions);
-        _seasonMarkIcon.active = isSeason;
-        _seasonOptionItem.Set(isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missions) : null);
+    /// <summary>On the tab of the season its gear shows as it can become.</summary>
+    public void SetSeasonPotentialListItem(int seasonMissionGroupID, PotentialChoice choice, Action<PotentialChoice> onClick)
+    {
+        if (GearPotentialPowerGroupTable.Instance.Get(GearSeasonManager.instance.GetSeasonMissionGroup(seasonMissionGroupID)?.GearPotentialPowerGroupID ?? 0) is { } groupData)
+            Show(groupData, isSeasonSetOn: true, choice, onClick);
     }
 
     /// <summary>The best piece of each design that the player ever had. Grey where he never had any, but in a season: then the last grade invites him.</summary>
@@ -51,12 +43,56 @@ public sealed class UIGearPotentialListItem : SceneComponent
         }
     }
 
+    void Show(GearPotentialPowerGroupData groupData, bool isSeasonSetOn, PotentialChoice choice, Action<PotentialChoice> onClick)
+    {
+        sceneObject.name = $"Set{groupData.GearPotentialPowerGroupID}";
+        _gearPotentialPowerGroupName.SetTextWithId(groupData.GearPotentialPowerGroupString);
+        _gearPotentialPowerGroupIcon.SetSprite(groupData.GearPotentialPowerGroupIcon);
+        CreateGearListItems(_gearSetGrid, groupData, isSeasonSetOn, OnShowGearPotentialPowerGearInfoPopup);
+        _open.DoRefresh([groupData.PotentialPowerOptionGroupList.Count(GearPotentialPowerManager.instance.IsOpen), groupData.PotentialPowerOptionGroupList.Count]);
+        _powerOptionItem.Set(groupData, choice, onClick);
+
+        var isSeason = GearSeasonManager.instance.IsSeasonSetList(groupData.GearPotentialPowerGroupID, out var missionGroupId);
+        _seasonMarkIcon.active = isSeason;
+        _seasonOptionItem.Set(isSeason ? GearSeasonManager.instance.GetSeasonMissionGroup(missionGroupId) : null);
+    }
+
     /// <summary>A design that the player never had shows the grade from which on it has potentials.</summary>
     static void OnShowGearPotentialPowerGearInfoPopup(UIGearListItem gearListItem)
     {
         var row = gearListItem.currentGearItemData!;
         var first = PotentialPowerOptionGroupTable.Instance.GetMinimumPotentialPowerUnlockGrade(row.UniqueUpgradeID);
         UIPopupShortcut.ShowGearDetailPopup(QuorinsInventory.IsPurchasedItem(row.itemID) ? row : GearPotentialPowerManager.GradesOf(row.UniqueUpgradeID).Find(grade => grade.rarity == first) ?? row);
+    }
+}
+
+/// <summary>The potentials of a set. A click chooses one.</summary>
+public sealed class UIGearPotentialListItemPowerOption : SceneComponent
+{
+    GearPotentialPowerGroupData _gearPotentialPowerGroupData = null!;
+
+    public UIPotentialItem[] _potentialItems = [];
+
+    public void Set(GearPotentialPowerGroupData gearPotentialPowerGroupData, PotentialChoice choice, Action<PotentialChoice> onClick)
+    {
+        _gearPotentialPowerGroupData = gearPotentialPowerGroupData;
+        for (var i = 0; i < _potentialItems.Length; i++)
+        {
+            var option = gearPotentialPowerGroupData.PotentialPowerOptionGroupList.ElementAtOrDefault(i);
+            var row = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(option)?.FirstOrDefault();
+            _potentialItems[i].sceneObject.active = row != null;
+            if (row != null)
+                Fill(_potentialItems[i], row, choice, onClick);
+        }
+    }
+
+    void Fill(UIPotentialItem item, PotentialPowerOptionGroupData row, PotentialChoice choice, Action<PotentialChoice> onClick)
+    {
+        var own = new PotentialChoice(_gearPotentialPowerGroupData, row.PotentialPowerOptionGroupID);
+        item.SetPotentialItem(row.OptionIcon, row.PotentialPowerUnlockGrade, () => onClick(own));
+        item.SetOptionGroupInfo(row, isChosen: choice == own);
+        item.SetTooltip(UIPotentialPowerOptionView.EffectOf(row), row.PotentialPowerUnlockGrade,
+            GearPotentialPowerManager.GetPotentialPowerUnlockLevel(_gearPotentialPowerGroupData.GearPotentialPowerGroupID, own.option));
     }
 }
 
@@ -76,61 +112,28 @@ public sealed class UIGearPotentialListItemSeasonOption : SceneComponent
     {
         _missionGroup = missionGroup;
         sceneObject.active = missionGroup != null;
-        _missionClearLebel.DoRefresh([missionGroup?.CurrentSuccessedMissionCount ?? 0, missionGroup?.MissionCount ?? 0]);
-        _missionSuccessRateSprite.value = missionGroup?.MissionCompleteRate ?? 0;
-        _notificationIcon.active = missionGroup?.HasRewardClaim == true;
+        GearSeasonManager.instance.AddRefreshEvent(OnRefreshGearSeasonMissionGroup);
+        Refresh();
     }
 
     public void OnClickAchievementIcon() => UIGearSeasonMissionPopup.Show(_missionGroup);
-}
 
-/// <summary>A potential: whether it is open, could be, or how far away it is. Pointed at, it tells what it does.</summary>
-public sealed class UIPotentialItem : SceneComponent
-{
-    const float Fading = 0.1f;
-
-    Action? _onClick;
-    string _optionDesc = "", _unlockLevel = "";
-
-    public UISprite _potentialOptionIcon = null!;
-    public UILabel _name = null!, _state = null!;
-    public SceneObject _lockedImageObject = null!, _openImageObject = null!, _isOpen = null!, _mark = null!;
-    public UICommonToolTipHelper _more = null!;
-
-    [Runtime] public bool IsPotentialPowerUnlocked { get; private set; }
-
-    [Runtime] public bool CanOpenPotentialPower { get; private set; }
-
-    /// <summary>Hidden for none.</summary>
-    public void SetPotentialItem(int powerGroupID, int optionGroupID, bool isChosen, Action onClick)
+    protected override void Destroyed()
     {
-        var row = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(optionGroupID)?.FirstOrDefault();
-        sceneObject.active = row != null;
-        if (row == null)
-            return;
-
-        _onClick = onClick;
-        IsPotentialPowerUnlocked = GearPotentialPowerManager.instance.IsOpen(optionGroupID);
-        CanOpenPotentialPower = !IsPotentialPowerUnlocked && GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(optionGroupID);
-        _potentialOptionIcon.spriteName = row.OptionIcon;
-        _name.SetTextWithId(row.PotentailPowerString);
-        _state.text = IsPotentialPowerUnlocked ? StringTable.Instance.GetItem("Scene_GearPotentialPower_IsOpen")
-            : CanOpenPotentialPower ? StringTable.Instance.GetItem("Scene_GearPotentialPower_CanOpen") : GearTexts.Grade(row.PotentialPowerUnlockGrade);
-        (_lockedImageObject.active, _openImageObject.active, _isOpen.active, _mark.active) =
-            (!IsPotentialPowerUnlocked && !CanOpenPotentialPower, CanOpenPotentialPower, IsPotentialPowerUnlocked, isChosen);
-
-        SetTooltip(UIPotentialPowerOptionView.EffectOf(row), row.PotentialPowerUnlockGrade, GearPotentialPowerManager.GetPotentialPowerUnlockLevel(powerGroupID, optionGroupID));
+        if (GearSeasonManager.available)
+            GearSeasonManager.instance.RemoveRefreshEvent(OnRefreshGearSeasonMissionGroup);
     }
 
-    void SetTooltip(string optionDesc, int unlockGrade, int unlockLevel)
+    void OnRefreshGearSeasonMissionGroup(int missionGroupId)
     {
-        (_optionDesc, _unlockLevel) = (optionDesc, StringTable.Instance.Format("Scene_GearPotentialPower_Need", GearTexts.Grade(unlockGrade), unlockLevel) ?? "");
-        (_more.onOpen, _more.onClose) = (OnPressIcon, OnReleaseIcon);
+        if (missionGroupId == _missionGroup?.GearSeasonMissionGroupID)
+            Refresh();
     }
 
-    public void OnClickIcon() => _onClick?.Invoke();
-
-    void OnPressIcon() => UIPotentialUnlockConditionTooltip.OnTooltipStart(sceneObject, _name.text ?? "", _unlockLevel, _optionDesc, IsPotentialPowerUnlocked, Fading);
-
-    static void OnReleaseIcon() => UIPotentialUnlockConditionTooltip.OnToolTipEnd();
+    void Refresh()
+    {
+        _missionClearLebel.DoRefresh([_missionGroup?.CurrentSuccessedMissionCount ?? 0, _missionGroup?.MissionCount ?? 0]);
+        _missionSuccessRateSprite.value = _missionGroup?.MissionCompleteRate ?? 0;
+        _notificationIcon.active = _missionGroup?.HasRewardClaim == true;
+    }
 }

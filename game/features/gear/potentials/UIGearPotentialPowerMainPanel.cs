@@ -9,46 +9,35 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     /// <summary>The set to begin with.</summary>
     public static readonly IntentKey<int> FOCUSING_GEAR_POTENTIAL_POWER_GROUP_DATA_ID = new("GearPotentialPowerGroupDataID");
 
-    int _currentPageTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _focusingGroupDataID;
+    /// <summary>The names of tabs, while another shows and while they do.</summary>
+    static readonly string[] MAIN_PANEL_TAB_STATE_STRING_KEY_ARRAY = ["Scene_GearPotentialPowerMain_TapButton_Deactivated", "Scene_GearPotentialPowerMain_TapButton_Activated"];
+    static readonly string[] MAIN_PANEL_SEASON_TAB_STATE_STRING_KEY_ARRAY =
+        ["Scene_GearPotentialPowerMain_TapButton_Season_Deactivated", "Scene_GearPotentialPowerMain_TapButton_Season_Activated"];
+
+    List<GearPotentialPowerTapData> _tabDataDictionary = [];
+    int _currentPageTabID = GearPotentialPowerManager.INVALID_GEAR_POTENTIAL_POWER_TAP_ID, _seasonTabId, _focusingGroupDataID;
 
     /// <summary>The season's tab first, then those of the table.</summary>
-    public UITabButton _seasonTabButton = null!;
+    public UIGearPotentialPowerTabButton _seasonTabButton = null!;
 
     /// <summary>Its missions have rewards that wait.</summary>
     public SceneObject _seasonReward = null!;
     public UIGearPotentialPowerTabButton[] _tabButtons = [];
     public UIGearPotentialPowerNormalTab _normalTab = null!;
-    public UIPotentialPowerOptionView _chosen = null!;
     public UIGearPotentialPowerSeasonTab _seasonTab = null!;
+    public UIPotentialPowerOptionView _chosen = null!;
 
     static GearPotentialPowerManager Manager => GearPotentialPowerManager.instance;
-
-    static List<GearPotentialPowerTapData> Tabs => [.. GearPotentialPowerTapTable.Items.Values.OrderBy(tab => tab.TapOrderNum)];
-
-    /// <summary>The first number that no tab of the table has.</summary>
-    static int _seasonTabId => Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.Get(id) == null);
 
     public override void HandleContext(Intent it) => _focusingGroupDataID = it.Get(FOCUSING_GEAR_POTENTIAL_POWER_GROUP_DATA_ID);
 
     public override void OnEnter()
     {
         base.OnEnter();
-        var season = GearSeasonManager.instance;
-        _seasonTabButton.sceneObject.active = season.IsGearPotentialPowerSeasonOn;
-        _seasonTabButton.onTrigger = _ => RefreshPanel(_seasonTabId);
-        var tabs = Tabs;
-        for (var i = 0; i < _tabButtons.Length; i++)
-        {
-            _tabButtons[i].sceneObject.active = i < tabs.Count;
-            if (i < tabs.Count)
-                _tabButtons[i].SetTabButtonInfo(tabs[i].TapID, tabs[i].TapString, RefreshPanel);
-        }
-
-        _normalTab.onChoose = Refresh;
+        InitValues();
+        var (season, wanted) = (GearSeasonManager.instance, Manager.GetGearPotentialPowerGroupTapId(_focusingGroupDataID));
         season.AddRefreshEvent(OnRefreshSeasonMissionGroup);
-        _seasonTab.InitValues(OnFinishSeasonSetEvent);
-        var wanted = Manager.GetGearPotentialPowerGroupTapId(_focusingGroupDataID);
-        RefreshPanel(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? _seasonTabId : tabs[0].TapID);
+        RefreshPanel(wanted > 0 ? wanted : season.IsGearPotentialPowerSeasonOn ? _seasonTabId : _tabDataDictionary[0].TapID, isActionCallBack: false);
     }
 
     public override void OnExit()
@@ -58,134 +47,60 @@ public sealed class UIGearPotentialPowerMainPanel : UIPanelActivity
     }
 
     /// <summary>After a potential was opened, too: the list stays where it is.</summary>
-    public override void Refresh()
+    public override void Refresh() => RefreshPanel(_currentPageTabID, isActionCallBack: true);
+
+    void InitValues()
     {
-        OnRefreshAllTabButtonsNotification();
-        _seasonReward.active = GearSeasonManager.instance.CheckAllExistingSeasonSetRewards();
-        _normalTab.RefreshData();
-        _chosen.Show(_normalTab.group, _normalTab.option, Refresh);
+        _tabDataDictionary = [.. GearPotentialPowerTapTable.Items.Values.OrderBy(tab => tab.TapOrderNum)];
+
+        // The first number that no tab of the table has.
+        _seasonTabId = Enumerable.Range(0, int.MaxValue).First(id => GearPotentialPowerTapTable.Instance.Get(id) == null);
+        _seasonTabButton.sceneObject.active = GearSeasonManager.instance.IsGearPotentialPowerSeasonOn;
+        _seasonTabButton.SetTabButtonInfo(_seasonTabId, "", MAIN_PANEL_SEASON_TAB_STATE_STRING_KEY_ARRAY, RefreshPanel);
+        for (var i = 0; i < _tabButtons.Length; i++)
+        {
+            _tabButtons[i].sceneObject.active = i < _tabDataDictionary.Count;
+            if (i < _tabDataDictionary.Count)
+                _tabButtons[i].SetTabButtonInfo(_tabDataDictionary[i].TapID, _tabDataDictionary[i].TapString, MAIN_PANEL_TAB_STATE_STRING_KEY_ARRAY, RefreshPanel);
+        }
+
+        _seasonTab.InitValues(OnFinishSeasonSetEvent, Refresh);
+        _normalTab.onChoose = Refresh;
     }
 
-    void RefreshPanel(int tab)
+    /// <param name="isActionCallBack">Something changed on the tab that shows: it stays where it is.</param>
+    void RefreshPanel(int tabId, bool isActionCallBack)
     {
-        (_currentPageTabID, Manager.CurrentPotentialTabID) = (tab, tab);
-        _seasonTabButton.isChecked = tab == _seasonTabId;
+        (_currentPageTabID, Manager.CurrentPotentialTabID) = (tabId, tabId);
+        var isSeason = tabId == _seasonTabId;
+        _seasonTabButton.IsTabClicked = isSeason;
         foreach (var button in _tabButtons)
-            button.IsTabClicked = button.TabID == tab;
+            button.IsTabClicked = button.TabID == tabId;
 
-        var ids = tab == _seasonTabId
-            ? GearSeasonManager.instance.GearSeasonMissionGroups.Select(group => group.GearPotentialPowerGroupID)
-            : GearPotentialPowerTapTable.Instance.Get(tab)?.GearPotentialPowerGroupIDList ?? Enumerable.Empty<int>();
-        _normalTab.RefreshGearPotentialItemList(ids, _focusingGroupDataID, tab == _seasonTabId);
+        _normalTab.sceneObject.active = !isSeason;
+        _seasonTab._seasonState.active = isSeason;
+        if (isSeason)
+            _seasonTab.RefreshData(isActionCallBack);
+        else
+            _normalTab.RefreshData(tabId, _focusingGroupDataID, isActionCallBack);
         _focusingGroupDataID = 0;
-        Refresh();
+
+        OnRefreshAllTabButtonsNotification();
+        var choice = isSeason ? _seasonTab.choice : _normalTab.choice;
+        _chosen.Show(choice.group, choice.option, OnOpenGearPotential);
     }
+
+    void OnOpenGearPotential() => Refresh();
 
     void OnRefreshAllTabButtonsNotification()
     {
         foreach (var button in _tabButtons)
             button.RefreshNotification();
+        _seasonReward.active = GearSeasonManager.instance.CheckAllExistingSeasonSetRewards();
     }
 
     void OnRefreshSeasonMissionGroup(int missionGroupId) => Refresh();
 
     public static void OnFinishSeasonSetEvent() => UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_GearPotentialPowerMain_GearSeasonExpired_Title"),
         StringTable.Instance.GetItem("Popup_GearPotentialPowerMain_GearSeasonExpired_Desc"), eCommonPopupType.OK, () => GameManager.Goto(GameSceneType.GearEnterMode));
-}
-
-/// <summary>A tab of sets, with a badge while one of their potentials can be opened.</summary>
-public sealed class UIGearPotentialPowerTabButton : SceneComponent
-{
-    public UITabButton _tabButton = null!;
-    public UINotificationIcon _notificationIcon = null!;
-
-    [Runtime] public int TabID => _tabButton.tabID;
-
-    [Runtime]
-    public bool IsTabClicked
-    {
-        get => _tabButton.isChecked;
-        set => _tabButton.isChecked = value;
-    }
-
-    public void SetTabButtonInfo(int tabID, string tabName, Action<int> clickEvent)
-    {
-        _tabButton.tabID = tabID;
-        _tabButton.onTrigger = _ => clickEvent(tabID);
-        _tabButton.SetButtonText(StringTable.Instance.GetItem(tabName));
-        _notificationIcon.Format(tabID);
-    }
-
-    public void RefreshNotification() => _notificationIcon.Refresh();
-}
-
-/// <summary>The sets of a tab, and the potential of one of them that the player has chosen.</summary>
-public sealed class UIGearPotentialPowerNormalTab : SceneComponent
-{
-    List<GearPotentialPowerGroupData> _groups = [];
-    bool _isSeasonSetOn;
-
-    public UIRecyclingScrollView _scrollView = null!;
-
-    [Runtime] public GearPotentialPowerGroupData? group { get; private set; }
-
-    [Runtime] public int option { get; private set; }
-
-    [Runtime] public Action? onChoose { get; set; }
-
-    /// <param name="focusingGroupID">The set to begin with; else one that has a potential ready.</param>
-    public void RefreshGearPotentialItemList(IEnumerable<int> potentialPowerGroupIDs, int focusingGroupID, bool isSeasonSetOn)
-    {
-        var manager = GearPotentialPowerManager.instance;
-        _isSeasonSetOn = isSeasonSetOn;
-        _groups = [.. potentialPowerGroupIDs.Select(id => GearPotentialPowerGroupTable.Instance.Get(id)).OfType<GearPotentialPowerGroupData>()];
-        group = _groups.Find(group => group.GearPotentialPowerGroupID == focusingGroupID) ?? _groups.Find(manager.CheckOpeningPotentialOptionPossible) ?? _groups.FirstOrDefault();
-
-        // Of its potentials the first that is still closed.
-        var options = group?.PotentialPowerOptionGroupList ?? [];
-        option = options.Find(option => !manager.IsOpen(option)) is > 0 and var next ? next : options.FirstOrDefault();
-        _scrollView.Initialization(_groups.Count, InitGearPotentialListItem);
-        _scrollView.AutoScroll(group == null ? 0 : _groups.IndexOf(group));
-    }
-
-    /// <summary>The list stays where it is.</summary>
-    public void RefreshData() => _scrollView.RefreshAll();
-
-    void InitGearPotentialListItem(UIRecyclingListItem entry, int index) =>
-        entry.GetComponent<UIGearPotentialListItem>()?.SetPotentialListItem(_groups[index], group == _groups[index] ? option : 0, _isSeasonSetOn, Choose);
-
-    void Choose(GearPotentialPowerGroupData chosen, int chosenOption)
-    {
-        (group, option) = (chosen, chosenOption);
-        onChoose?.Invoke();
-    }
-}
-
-/// <summary>What the season brings, and how long.</summary>
-public sealed class UIGearPotentialPowerSeasonTab : SceneComponent
-{
-    const string SEASON_TIP_TITLE = "Popup_GearPotentialPowerSeasson_Help_Title", SEASON_TIP_DESC = "Popup_GearPotentialPowerSeasson_Help_Desc";
-
-    public UILabel _seasonSetTitle = null!, _seasonSetSubTitle = null!;
-    public UIRemainTime _seasonRemainTime = null!;
-    public UILabelHelper _benefitDsc1 = null!, _benefitDsc3 = null!;
-
-    public void InitValues(Action onFinish)
-    {
-        var season = GearSeasonManager.instance;
-        sceneObject.active = season.IsGearPotentialPowerSeasonOn;
-        if (season is not { IsGearPotentialPowerSeasonOn: true, GearPotentialPowerSeasonData: { } row })
-            return;
-
-        _seasonSetTitle.SetTextWithId(row.TitleText);
-        _seasonSetSubTitle.SetTextWithId(row.DescText);
-        _benefitDsc1.DoRefresh([row.SeasonGearExpUp]);
-        _benefitDsc3.DoRefresh([row.SeasonGearUnlockLevelDown]);
-        _seasonRemainTime.Finished -= onFinish;
-        _seasonRemainTime.Finished += onFinish;
-        _seasonRemainTime.Set(row.EndDate);
-    }
-
-    public void OnClickSeasonTipButton() =>
-        UIPopupUtil.ShowCommonPopupWithStringID(SEASON_TIP_TITLE, SEASON_TIP_DESC, isOK: true, null);
 }

@@ -9,6 +9,7 @@ public sealed class UIPotentialPowerOptionPopup : UIPopupActivity
     static readonly IntentKey<Action> ON_OPENED = new();
 
     GearPotentialPowerGroupData? _group;
+    List<int> _totalOptionGroupIDs = [];
     Action? _onOpened;
 
     public UILabel _gearPotentialPowerGroupName = null!;
@@ -26,9 +27,10 @@ public sealed class UIPotentialPowerOptionPopup : UIPopupActivity
     public override void OnCreate(Intent it)
     {
         (_group, _onOpened) = (GearPotentialPowerGroupTable.Instance.Get(it.Get(CURRNET_POTENTIAL_POWER_GROUP_ID)), it.Get(ON_OPENED));
+        _totalOptionGroupIDs = _group?.PotentialPowerOptionGroupList ?? [];
         _gearPotentialPowerGroupName.SetTextWithId(_group?.GearPotentialPowerGroupString ?? "");
         for (var i = 0; i < _tabButtonList.Length; i++)
-            _tabButtonList[i].SetPotentialPowerOptionTabButton(_group?.PotentialPowerOptionGroupList.ElementAtOrDefault(i) ?? 0, RefreshPotentialPowerOptionInformation);
+            _tabButtonList[i].SetPotentialPowerOptionTabButton(_totalOptionGroupIDs.ElementAtOrDefault(i), RefreshPotentialPowerOptionInformation);
         RefreshPotentialPowerOptionInformation(it.Get(CURRNET_OPTION_GROUP_ID));
     }
 
@@ -51,10 +53,15 @@ public sealed class UIPotentialPowerOptionPopup : UIPopupActivity
 /// <summary>The tab of one potential, named by the grade that it needs.</summary>
 public sealed class UIPotentialPowerOptionTabButton : SceneComponent
 {
+    const string POPUP_POTENTIAL_POWER_OPTION_TAP_BUTTON_GRADE = "Popup_PotentialPowerOption_TapButton_Grade{0}";
+
+    int _currentOptionGroupID;
+    Action<int>? _onClickTabAction;
+
     public UITabButton _tabButton = null!;
 
     /// <summary>0 for a tab that nothing needs.</summary>
-    [Runtime] public int OptionGroupID { get; private set; }
+    public int OptionGroupID => _currentOptionGroupID;
 
     [Runtime]
     public bool IsTabActivated
@@ -65,9 +72,13 @@ public sealed class UIPotentialPowerOptionTabButton : SceneComponent
 
     public void SetPotentialPowerOptionTabButton(int optionGroupID, Action<int> onClickTabAction)
     {
-        OptionGroupID = optionGroupID;
+        (_currentOptionGroupID, _onClickTabAction) = (optionGroupID, onClickTabAction);
         sceneObject.active = optionGroupID > 0;
-        _tabButton.SetButtonText(GearTexts.Grade(PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockGrade(optionGroupID)));
-        _tabButton.onTrigger = _ => onClickTabAction(optionGroupID);
+        var grade = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockGrade(optionGroupID);
+        if (optionGroupID > 0)
+            _tabButton.SetButtonText(StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, POPUP_POTENTIAL_POWER_OPTION_TAP_BUTTON_GRADE, grade)));
+        _tabButton.onTrigger = _ => OnClickTabButton();
     }
+
+    void OnClickTabButton() => _onClickTabAction?.Invoke(OptionGroupID);
 }

@@ -5,8 +5,8 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 {
     const string TOAST_POPUP_POTENTIAL_POWER_OPTION_OPENED = "Toast_Popup_PotentialPowerOption_Opened";
 
-    GearPotentialPowerGroupData? _group;
-    int _currentPotentialPowerOptionGroupID, _currentOpenPriceValue;
+    List<PotentialPowerOptionGroupData> _powerOptionGroupDatas = [];
+    int _currentPotentialPowerGroupID, _currentPotentialPowerOptionGroupID, _currentOptionRarity, _currentOpenPriceValue, _currentUnlockedCount;
     bool _isSeasonSetOn;
     Action? _onOpened;
 
@@ -26,22 +26,27 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
     public void Show(GearPotentialPowerGroupData? group, int option, Action onOpened)
     {
-        (_group, _currentPotentialPowerOptionGroupID, _onOpened) = (group, option, onOpened);
-        var rows = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(option) ?? [];
-        sceneObject.active = group != null && rows.Count > 0;
-        if (group == null || rows.Count == 0)
+        (_currentPotentialPowerGroupID, _currentPotentialPowerOptionGroupID, _onOpened) = (group?.GearPotentialPowerGroupID ?? 0, option, onOpened);
+        _powerOptionGroupDatas = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerOptionGroupDataList(option) ?? [];
+        sceneObject.active = group != null && _powerOptionGroupDatas.Count > 0;
+        if (!sceneObject.active)
             return;
 
-        _icon.spriteName = rows[0].OptionIcon;
-        _name.SetTextWithId(rows[0].PotentailPowerString);
-        _potentialPowerDesc.text = EffectOf(rows[0]);
-        var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(group.GearPotentialPowerGroupID, option);
+        var first = _powerOptionGroupDatas[0];
+        _icon.spriteName = first.OptionIcon;
+        _name.SetTextWithId(first.PotentailPowerString);
+        _potentialPowerDesc.text = EffectOf(first);
+        var level = GearPotentialPowerManager.GetPotentialPowerUnlockLevel(_currentPotentialPowerGroupID, option);
+        (_currentOptionRarity, _currentUnlockedCount) = (first.PotentialPowerUnlockGrade, 0);
         for (var i = 0; i < _potentialPowerOptionListItems.Length; i++)
-            _potentialPowerOptionListItems[i].SetPotentialPowerOptionListItem(rows.ElementAtOrDefault(i), level);
+        {
+            _potentialPowerOptionListItems[i].SetPotentialPowerOptionListItem(_powerOptionGroupDatas.ElementAtOrDefault(i), _currentOptionRarity, level, out var canConditionUnlock);
+            _currentUnlockedCount += canConditionUnlock ? 1 : 0;
+        }
 
-        var (isOpen, canOpen) = (Manager.IsOpen(option), GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(option));
-        _isSeasonSetOn = GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _);
-        _currentOpenPriceValue = GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(rows[0].PotentialPowerUnlockGrade);
+        var (isOpen, canOpen) = (Manager.IsOpen(option), _currentUnlockedCount >= _powerOptionGroupDatas.Count);
+        _isSeasonSetOn = GearSeasonManager.instance.IsSeasonSetList(_currentPotentialPowerGroupID, out _);
+        _currentOpenPriceValue = GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(_currentOptionRarity);
         _openAbilityButton.SetPrice(RewardTypes.REWARD_GOLD, _currentOpenPriceValue);
         _openAbilityButton.sceneObject.active = canOpen && !isOpen && !_isSeasonSetOn;
         _openAbilityButton_Season.sceneObject.active = canOpen && !isOpen && _isSeasonSetOn;
@@ -59,7 +64,7 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
             ResourceShortage.CheckSoftCurrency(_currentOpenPriceValue, () => RequestEquipGearPotential(isPriceCash: false), () => RequestEquipGearPotential(isPriceCash: true));
     }
 
-    void RequestEquipGearPotential(bool isPriceCash) => GearPotentialPowerService.RequestEquipGearPotential(_group!.GearPotentialPowerGroupID, _currentPotentialPowerOptionGroupID, isPriceCash, () =>
+    void RequestEquipGearPotential(bool isPriceCash) => GearPotentialPowerService.RequestEquipGearPotential(_currentPotentialPowerGroupID, _currentPotentialPowerOptionGroupID, isPriceCash, () =>
     {
         Manager.CheckAllOpeningPotentialOptionsPossible();
         Sounds.Play("Global_UI_Costume_Equip");
@@ -79,26 +84,36 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 /// <summary>How far one glove of a set must be for a potential.</summary>
 public sealed class UIPotentialPowerOptionListItem : SceneComponent
 {
+    public UISprite _spriteBackground = null!;
+
+    /// <summary>Of the ground, once the glove has come far enough and before.</summary>
+    public Color _basicColor, _lockedColor;
     public UIGearListItem _gearListItem = null!;
     public UILabel _gearName = null!;
     public UILabelHelper _gearLevelLabel = null!;
     public SceneObject _isReached = null!;
 
+    [Runtime] public PotentialPowerOptionGroupData? PowerOptionGroupData { get; private set; }
+
     /// <summary>Hidden for none.</summary>
     /// <param name="level">As the season asks for it.</param>
-    public void SetPotentialPowerOptionListItem(PotentialPowerOptionGroupData? data, int level)
+    /// <param name="canConditionUnlock">The glove has come far enough.</param>
+    public void SetPotentialPowerOptionListItem(PotentialPowerOptionGroupData? data, int targetRarity, int level, out bool canConditionUnlock)
     {
+        PowerOptionGroupData = data;
+        canConditionUnlock = data != null && GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(data.PotentialPowerOptionGroupID, data.GearUniqueID);
         var grades = data == null ? [] : GearPotentialPowerManager.GradesOf(data.GearUniqueID);
         sceneObject.active = grades.Count > 0;
         if (data == null || grades.Count == 0)
             return;
 
-        var row = grades.Find(row => row.rarity == data.PotentialPowerUnlockGrade) ?? grades[0];
-        var canConditionUnlock = GearPotentialPowerManager.CanOpenPotentialPowerOptionGroup(data.PotentialPowerOptionGroupID, data.GearUniqueID);
+        var row = grades.Find(row => row.rarity == targetRarity) ?? grades[0];
         var isOwned = (QuorinsInventory.GetItems(GameItemCategory.GEAR) ?? []).OfType<GearItem>().Any(gear => gear.UniqueUpgradeID == data.GearUniqueID);
-        _gearListItem.InitPotentialTooltip(row, data.PotentialPowerUnlockGrade, level, isOwned, canConditionUnlock);
+        _gearListItem.InitPotentialTooltip(row, targetRarity, level, isOwned, canConditionUnlock);
+        _gearListItem.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(row);
         _gearName.SetTextWithId(row.nameID);
-        _gearLevelLabel.DoRefresh([GearTexts.Grade(data.PotentialPowerUnlockGrade), level]);
+        _gearLevelLabel.DoRefresh([GearTexts.Grade(targetRarity), level]);
         _isReached.active = canConditionUnlock;
+        _spriteBackground.color = canConditionUnlock ? _basicColor : _lockedColor;
     }
 }

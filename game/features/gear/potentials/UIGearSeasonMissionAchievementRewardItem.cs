@@ -1,0 +1,37 @@
+namespace Game.Features.Gear.Potentials;
+
+/// <summary>What a number of missions pays together.</summary>
+public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
+{
+    const string ACHIEVEMENT_STATUS_KEY = "Popup_SeasonMission_Achievement_Condition";
+
+    Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickReward;
+    GearSeasonMissionGroup.AchievementTableInfo? _step;
+
+    public UILabelHelper _conditionLabel = null!;
+    public UICommonRewardIcon_RecyclingScrollListItem _commonRewardIcon = null!;
+    public SceneObject _canRewardObject = null!, _isRewardedObject = null!;
+
+    /// <summary>Plays when the player takes it.</summary>
+    public SceneObject _rewardEffectObject = null!;
+
+    /// <summary>Hidden for none.</summary>
+    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickAchievementReward)
+    {
+        (_step, _onClickReward) = (step, onClickAchievementReward);
+        sceneObject.active = step != null;
+        if (step == null)
+            return;
+
+        _conditionLabel.SetTextWithId(ACHIEVEMENT_STATUS_KEY, [step.Row.Reward_Achievement_Count]);
+        if (step.Row.intervalRewards is { Count: > 0 } rewards)
+            _commonRewardIcon.Set(rewards[0]);
+        (_canRewardObject.active, _isRewardedObject.active) = (group.CanClaim(step), step.IsRewarded);
+    }
+
+    public void OnClickItem()
+    {
+        (_rewardEffectObject.active, _rewardEffectObject.active) = (false, _canRewardObject.active);
+        _onClickReward?.Invoke(_step!);
+    }
+}
