@@ -8,8 +8,8 @@ public sealed class AIPlayerData : BasePlayerData
     public int Npc_ID { get; internal set; }
     public bool IsTutorialNPC { get; internal set; }
 
-    /// <summary>Health that does not come from his stats; 0 for that which does.</summary>
-    public int HealthCustom { get; internal set; }
+    /// <summary>Health that does not come from his stats; none for that which does.</summary>
+    public int? HealthCustom { get; internal set; }
 
     /// <summary>What he asks for besides a victory.</summary>
     public NpcMissionData? MissionData { get; internal set; }
@@ -26,7 +26,7 @@ public sealed class AIPlayerDataBuilder(ArcadeNpcData row) : AbstractPlayerDataB
     {
         var player = new AIPlayerData
         {
-            MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, HealthCustom = row.HealthCustom, Gestures = row.Gestures,
+            MemberIDX = row.NpcID, Npc_ID = row.NpcID, AI_ID = row.Ai_Idx, IsTutorialNPC = row.isTutorial, HealthCustom = row.useHealthCustom ? row.HealthCustom : null, Gestures = row.Gestures,
             BotSkillDataList = [.. row.BotSkillSetList.Select(BotSkillTable.Instance.GetBotSkill).OfType<BotSkillData>()],
             Name = StringTable.Instance.GetItem(row.Name), Level = row.Level, Country = row.Country,
             Thumnail_URL = CostumeItemTable.Instance.Get(row.EquipFaceID)?.iconName ?? "", ProfileFrameIDX = -1, ProfileNickNameIDX = -1,

@@ -15,27 +15,30 @@ public sealed class ArcadeNpcData
 
     public int PowerJab;
     public int PowerHook;
-    [Column("PowerUpper")] public int PowerUppercut;
+    public int PowerUpper;
     public int ResistJab;
     public int ResistHook;
-    [Column("ResistUpper")] public int ResistUppercut;
+    public int ResistUpper;
     [Column("CombJab")] public int CombinationJab;
     [Column("CombHook")] public int CombinationHook;
-    [Column("CombUpper")] public int CombinationUppercut;
+    [Column("CombUpper")] public int CombinationUpper;
     public int CriticalJab;
     public int CriticalHook;
-    [Column("CriticalUpper")] public int CriticalUppercut;
+    public int CriticalUpper;
     public int SpeedJab;
     public int SpeedHook;
-    [Column("SpeedUpper")] public int SpeedUppercut;
+    public int SpeedUpper;
     public int Health;
 
     /// <summary>Health that does not come from his stats; 0 for that which does.</summary>
     public int HealthCustom;
+
+    public bool useHealthCustom => HealthCustom > 0;
+
     public int Recovery;
     public int SpeedDownJab;
     public int SpeedDownHook;
-    [Column("SpeedDownUpper")] public int SpeedDownUppercut;
+    public int SpeedDownUpper;
     public int CombDownJab;
     public int CombDownHook;
     public int CombDownUpper;
@@ -115,12 +118,12 @@ public sealed class ArcadeNpcData
     StatData MakeStat()
     {
         var data = new StatData(0);
-        Set(StatType.POWER_JAB, PowerJab, PowerHook, PowerUppercut);
-        Set(StatType.RESIST_JAB, ResistJab, ResistHook, ResistUppercut);
-        Set(StatType.COMBINATION_JAB, CombinationJab, CombinationHook, CombinationUppercut);
-        Set(StatType.CRITICAL_JAB, CriticalJab, CriticalHook, CriticalUppercut);
-        Set(StatType.SPEED_JAB, SpeedJab, SpeedHook, SpeedUppercut);
-        Set(StatType.SPEED_DOWN_JAB, SpeedDownJab, SpeedDownHook, SpeedDownUppercut);
+        Set(StatType.POWER_JAB, PowerJab, PowerHook, PowerUpper);
+        Set(StatType.RESIST_JAB, ResistJab, ResistHook, ResistUpper);
+        Set(StatType.COMBINATION_JAB, CombinationJab, CombinationHook, CombinationUpper);
+        Set(StatType.CRITICAL_JAB, CriticalJab, CriticalHook, CriticalUpper);
+        Set(StatType.SPEED_JAB, SpeedJab, SpeedHook, SpeedUpper);
+        Set(StatType.SPEED_DOWN_JAB, SpeedDownJab, SpeedDownHook, SpeedDownUpper);
         Set(StatType.COMBINATION_DOWN_JAB, CombDownJab, CombDownHook, CombDownUpper);
         data.UpdateStat(StatType.HEALTH, Health, 0);
         data.UpdateStat(StatType.RECOVERY, Recovery, 0);

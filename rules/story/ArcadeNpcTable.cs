@@ -16,8 +16,9 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
     public const int InvalidNpcId = 0, InvalidIndex = -1;
 
     readonly List<ArcadeNpcData> opponentList = [];
-    readonly List<NpcGroupData> groupList = [];
+    readonly Dictionary<int, int> opponentIndexTable = [];
     readonly Dictionary<int, NpcGroupData> opponentGroupTable = [];
+    readonly Dictionary<int, ArcadeDifficultyData> difficultyGroupTable = [];
 
     public int opponentCount => opponentList.Count;
 
@@ -31,7 +32,7 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public NpcGroupData? GetOpponentGroup(int npcId) => opponentGroupTable.GetValueOrDefault(npcId);
 
-    public int GetOpponentIndex(int npcId) => opponentList.FindIndex(row => row.NpcID == npcId);
+    public int GetOpponentIndex(int npcId) => opponentIndexTable.GetValueOrDefault(npcId, InvalidIndex);
 
     public ArcadeNpcData? GetOpponent(int index) => opponentList.ElementAtOrDefault(index);
 
@@ -39,19 +40,33 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
 
     public ArcadeNpcData? GetNextOpponent(int npcId) => GetOpponentIndex(npcId) is >= 0 and var place ? GetOpponent(place + 1) : null;
 
-    public int GetGroupCount(int difficulty) => groupList.Count(group => group.Difficult == difficulty);
+    /// <summary>Whoever takes part in the game now, in the order of the table.</summary>
+    public List<ArcadeNpcData> GetActiveNPCData() => [.. Items.Values.Where(npc => npc.Active)];
 
-    /// <summary>The groups of a difficulty stand in their order.</summary>
-    public NpcGroupData? GetGroupDataByIndex(int difficulty, int index) => groupList.Where(group => group.Difficult == difficulty).ElementAtOrDefault(index);
+    /// <param name="difficulty">From the first tour on.</param>
+    /// <param name="addNew">One that has no groups yet begins with this call.</param>
+    public ArcadeDifficultyData? GetDifficultyData(int difficulty, bool addNew = false)
+    {
+        if (addNew && difficultyGroupTable.TryAdd(difficulty, new()))
+            (difficultyMin, difficultyMax) = (Math.Min(difficultyMin, difficulty), Math.Max(difficultyMax, difficulty));
+        return difficultyGroupTable.GetValueOrDefault(difficulty);
+    }
 
-    public NpcGroupData? GetGroupData(int difficulty, int groupId) => groupList.Find(group => group.Difficult == difficulty && group.GroupID == groupId);
+    public int GetGroupCount(int difficulty) => GetDifficultyData(difficulty)?.groupList.Count ?? 0;
+
+    public NpcGroupData? GetGroupDataByIndex(int difficulty, int index) => GetDifficultyData(difficulty)?.groupList.ElementAtOrDefault(index);
+
+    public NpcGroupData? GetGroupData(int difficulty, int groupId) => GetDifficultyData(difficulty)?.groupTable.GetValueOrDefault(groupId);
 
     /// <summary>Groups of another difficulty are no neighbours.</summary>
     public NpcGroupData? GetPrevGroup(int difficulty, int groupId) => Neighbour(difficulty, groupId, -1);
 
     public NpcGroupData? GetNextGroup(int difficulty, int groupId) => Neighbour(difficulty, groupId, 1);
 
-    public List<NpcGroupData> GetGroupDataList() => [.. groupList];
+    /// <summary>The one with which the arcade begins.</summary>
+    public bool IsFirstGroup(int difficulty, int groupId) => difficulty == difficultyMin && GetGroupDataByIndex(difficulty, 0)?.GroupID == groupId;
+
+    public List<NpcGroupData> GetGroupDataList() => [.. difficultyGroupTable.Values.SelectMany(tour => tour.groupList)];
 
     /// <summary>Group and place of an opponent; 0 and 0 outside the ladder.</summary>
     public bool IndexNpc(int npcId, out int chapter, out int index)
@@ -65,8 +80,9 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
     {
         base.Release();
         opponentList.Clear();
-        groupList.Clear();
+        opponentIndexTable.Clear();
         opponentGroupTable.Clear();
+        difficultyGroupTable.Clear();
         (difficultyMin, difficultyMax, trainingGroup) = (int.MaxValue, int.MinValue, null);
     }
 
@@ -84,27 +100,52 @@ public sealed class ArcadeNpcTable : BaseTable<int, ArcadeNpcData, ArcadeNpcCont
             return Fail(message, "GroupList is null or empty ");
 
         trainingGroup = container.groups.FindLast(group => group.isTraining);
-        groupList.AddRange(container.groups.Where(group => !group.isTraining)
-            .DistinctBy(group => (group.Difficult, group.GroupID)).OrderBy(group => group.Difficult).ThenBy(group => group.GroupID));
-        foreach (var group in groupList)
+        foreach (var group in container.groups.Where(group => !group.isTraining))
         {
             foreach (var npcId in group.NpcIdxList)
-            {
                 if (!opponentGroupTable.TryAdd(npcId, group))
                     return Fail(message, $"Npc {npcId} stands twice in the ladder");
-                if (GetNpcData(npcId) is { } row)
-                    opponentList.Add(row);
-            }
+            GetDifficultyData(group.Difficult, addNew: true)!.Add(group);
         }
 
-        if (groupList.Count > 0)
-            (difficultyMin, difficultyMax) = (groupList[0].Difficult, groupList[^1].Difficult);
+        foreach (var (_, tour) in difficultyGroupTable.OrderBy(pair => pair.Key))
+        {
+            tour.Sort();
+            foreach (var row in tour.groupList.SelectMany(group => group.NpcIdxList).Select(GetNpcData).OfType<ArcadeNpcData>())
+            {
+                opponentIndexTable.Add(row.NpcID, opponentList.Count);
+                opponentList.Add(row);
+            }
+        }
         return Succeed(message, Items.Count);
     }
 
-    NpcGroupData? Neighbour(int difficulty, int groupId, int step)
+    NpcGroupData? Neighbour(int difficulty, int groupId, int step) =>
+        GetDifficultyData(difficulty)?.groupIndexTable.TryGetValue(groupId, out var place) == true ? GetGroupDataByIndex(difficulty, place + step) : null;
+
+    /// <summary>One tour: its halls by their numbers, and in their order.</summary>
+    public sealed class ArcadeDifficultyData
     {
-        var place = groupList.FindIndex(group => group.Difficult == difficulty && group.GroupID == groupId);
-        return place >= 0 && groupList.ElementAtOrDefault(place + step) is { } other && other.Difficult == difficulty ? other : null;
+        public Dictionary<int, NpcGroupData> groupTable { get; } = [];
+
+        public Dictionary<int, int> groupIndexTable { get; } = [];
+
+        public List<NpcGroupData> groupList { get; } = [];
+
+        /// <summary>Of two with one number the first stays.</summary>
+        internal void Add(NpcGroupData group)
+        {
+            if (groupTable.TryAdd(group.GroupID, group))
+                groupList.Add(group);
+        }
+
+        internal void Sort()
+        {
+            groupList.Sort(SortByChapter);
+            for (var i = 0; i < groupList.Count; i++)
+                groupIndexTable[groupList[i].GroupID] = i;
+        }
+
+        static int SortByChapter(NpcGroupData a, NpcGroupData b) => a.GroupID.CompareTo(b.GroupID);
     }
 }

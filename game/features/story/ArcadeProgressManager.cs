@@ -44,6 +44,8 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     public bool IsGroupClear(int groupId, int difficulty) => Table.GetGroupData(difficulty, groupId)?.NpcIdxList.TrueForAll(IsOpponentClear) == true;
 
+    public static bool IsDifficultyExist(int difficulty) => difficulty >= Table.difficultyMin && difficulty <= Table.difficultyMax;
+
     /// <summary>A tour opens with the victory over the last opponent of the one before.</summary>
     public bool IsDifficultyUnlock(int difficulty) => clearAll || difficulty <= currentDifficulty;
 
@@ -66,6 +68,8 @@ public sealed class ArcadeProgressManager : MonoSingleton<ArcadeProgressManager>
 
     /// <summary>What he has to say now: when he was beaten, or begins to wait.</summary>
     public int GetStorytellingId(ArcadeNpcData npc) => npc == clearOpponent ? npc.StorytellingClearID : npc == unlockOpponent ? npc.StorytellingEnterID : 0;
+
+    public bool HasStorytelling(ArcadeNpcData npc) => StorytellingTable.Instance.Exists(GetStorytellingId(npc));
 
     public ArcadeClearProgress? GetClearData(int npcId) => clearTable.GetValueOrDefault(npcId);
 

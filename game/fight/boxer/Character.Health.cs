@@ -141,7 +141,7 @@ public partial class Character
     }
 
     float ReadMaxHP() =>
-        characterData?.Owner is AIPlayerData { HealthCustom: > 0 } npc ? npc.HealthCustom : statSystem?.GetMaxHP(CharId) ?? 0;
+        characterData?.Owner is AIPlayerData { HealthCustom: { } health } ? health : statSystem?.GetMaxHP(CharId) ?? 0;
 
     void FillBars()
     {

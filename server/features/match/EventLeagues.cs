@@ -38,7 +38,7 @@ public sealed class EventLeagues : IFeature
     /// <summary>Each difficulty has its part of the arcade's opponents. The same for everybody, and all week.</summary>
     static List<EventLeagueNpc> LadderOf(Season week)
     {
-        var all = ArcadeNpcTable.Items.Values.Where(npc => npc is { Active: true, isTutorial: false }).OrderBy(npc => ArcadeNpcTable.Instance.GetOpponentIndex(npc.NpcID)).ToList();
+        var all = ArcadeNpcTable.Instance.GetActiveNPCData().Where(npc => !npc.isTutorial).OrderBy(npc => ArcadeNpcTable.Instance.GetOpponentIndex(npc.NpcID)).ToList();
         var ladder = new List<EventLeagueNpc>();
         for (var difficulty = 1; difficulty <= Difficulties; difficulty++)
         {

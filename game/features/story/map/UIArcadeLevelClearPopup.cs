@@ -16,6 +16,7 @@ public sealed class UIArcadeLevelClearPopup : UIPopupActivity
         else
             descUnlock.SetTextWithId("Popup_ArcadeLevelClear_Desc_Last");
         SetOnOK(it);
+        SetOnCancel(new() { { ON_CANCEL, _onOK } });
         sceneObject.Get<UISequentialSwitch>()?.Play("Clear");
     }
 

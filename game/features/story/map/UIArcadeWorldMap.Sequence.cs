@@ -2,87 +2,109 @@ namespace Game.Features.Story.Map;
 
 public sealed partial class UIArcadeWorldMap
 {
-    /// <summary>Seconds in which a change on the map is seen before somebody speaks of it.</summary>
+    /// <summary>Seconds in which the map is seen before anything on it changes.</summary>
     const float Beat = 0.8f;
+
+    readonly Queue<(Action<ArcadeNpcData> Step, ArcadeNpcData Npc)> defeatSequences = [];
 
     /// <summary>Whatever else wants to appear by itself waits for the end of it.</summary>
     CustomTask? _arcadeSequenceTask;
 
+    public void OnNpcClearEnd() => PlayArcadeSequence();
+
+    public void OnNpcUnlockEnd() => PlayArcadeSequence();
+
     /// <summary>Who was beaten speaks first, then the one who waits now. Whoever leaves in between sees the rest next time.</summary>
     void InitArcadeSequence()
     {
-        if (!Progress.hasClearNPC && !Progress.hasUnlocked)
+        defeatSequences.Clear();
+        if (Progress.clearOpponent is { } beaten)
+        {
+            defeatSequences.Enqueue((PlayDefeat, beaten));
+            if (Progress.HasStorytelling(beaten))
+                defeatSequences.Enqueue((PlayStorytelling, beaten));
+            if (Progress.hasClearLevel)
+                defeatSequences.Enqueue((PlayDefeatGroup, beaten));
+            defeatSequences.Enqueue((FinishSequence, beaten));
+        }
+
+        if (Progress.unlockOpponent is { } open)
+        {
+            defeatSequences.Enqueue((PlayUnlock, open));
+            if (Progress.HasStorytelling(open))
+                defeatSequences.Enqueue((PlayStorytelling, open));
+            defeatSequences.Enqueue((FinishSequence, open));
+            defeatSequences.Enqueue((PlaySelectOpponent, open));
+        }
+
+        if (defeatSequences.Count == 0)
         {
             OnFinishedAllSequences();
             return;
         }
-
-        locked = true;
-        _arcadeSequenceTask = new(null, SerialTaskPriority.ArcadeSequence, () => StartRoutine(PlayArcadeSequence()), null, null);
+        LockInputs(true);
+        _arcadeSequenceTask = new(null, SerialTaskPriority.ArcadeSequence, () => CallLater(nameof(PlayArcadeSequence), Beat), null, null);
         SerialTaskManager.instance.AddSerialTask(_arcadeSequenceTask);
     }
 
     void EndArcadeSequence()
     {
-        StopRoutines();
+        defeatSequences.Clear();
+        CancelCalls(nameof(PlayArcadeSequence));
+        LockInputs(false);
         _arcadeSequenceTask?.Finish();
-        (_arcadeSequenceTask, locked) = (null, false);
+        _arcadeSequenceTask = null;
     }
 
-    IEnumerator PlayArcadeSequence()
+    /// <summary>Each step calls it again when it is over.</summary>
+    void PlayArcadeSequence()
     {
-        yield return new WaitFor.Seconds(Beat);
-        var chosen = Progress.unlockOpponent ?? Progress.nextOpponent;
-        if (Progress.clearOpponent is { } beaten)
-            yield return PlayDefeat(beaten);
-        if (Progress.unlockOpponent is { } open)
-            yield return PlayUnlock(open);
+        if (_arcadeSequenceTask == null)
+            return;
+        if (defeatSequences.TryDequeue(out var next))
+        {
+            next.Step(next.Npc);
+            return;
+        }
 
-        locked = false;
-        _arcadeSequenceTask?.Finish();
+        EndArcadeSequence();
         OnFinishedAllSequences();
-        SelectOpponent(chosen?.NpcID ?? 0);
 
         // What he has opened with this victory waits in the lobby.
         if (GameManager.contentsUnlock is { hasNews: true })
             GameManager.Goto(GameSceneType.Menu);
     }
 
-    IEnumerator PlayDefeat(ArcadeNpcData npc)
+    void PlayDefeat(ArcadeNpcData npc) => NavigateTo(npc, _npcList.PlayNpcClear);
+
+    void PlayUnlock(ArcadeNpcData npc) => NavigateTo(npc, _npcList.PlayNpcUnlock);
+
+    void PlayStorytelling(ArcadeNpcData npc) => UIStorytelling.Play(Progress.GetStorytellingId(npc), PlayArcadeSequence);
+
+    void PlayDefeatGroup(ArcadeNpcData npc) => UIPopupUtil.ShowPopup("ArcadeLevelClearPopup",
+        new() { { UIArcadeLevelClearPopup.GROUP_DATA, Table.GetOpponentGroup(npc.NpcID) }, { UIPopupActivity.ON_OK, (OnClickAction)PlayArcadeSequence } });
+
+    void FinishSequence(ArcadeNpcData npc)
     {
-        SelectOpponent(npc.NpcID);
-        _npcList.PlayNpcClear();
-        yield return new WaitFor.Seconds(Beat);
-        yield return PlayStorytelling(npc);
-        if (Progress.hasClearLevel)
-            yield return PlayDefeatGroup(npc);
-        Progress.ResetFirstClearOpponent();
+        if (npc == Progress.clearOpponent)
+            Progress.ResetFirstClearOpponent();
+        else if (npc == Progress.unlockOpponent)
+            Progress.ResetUnlockOpponent();
+        PlayArcadeSequence();
     }
 
-    IEnumerator PlayUnlock(ArcadeNpcData npc)
+    void PlaySelectOpponent(ArcadeNpcData npc)
     {
-        SelectOpponent(npc.NpcID);
-        _npcList.PlayNpcUnlock();
-        yield return new WaitFor.Seconds(Beat);
-        yield return PlayStorytelling(npc);
-        Progress.ResetUnlockOpponent();
+        _npcList.SelectNpc(npc.NpcID);
+        PlayArcadeSequence();
     }
 
-    static IEnumerator PlayStorytelling(ArcadeNpcData npc)
+    void NavigateTo(ArcadeNpcData npc, Action onDone)
     {
-        var isOver = false;
-        UIStorytelling.Play(Progress.GetStorytellingId(npc), () => isOver = true);
-        while (!isOver)
-            yield return null;
-    }
-
-    static IEnumerator PlayDefeatGroup(ArcadeNpcData npc)
-    {
-        var isOver = false;
-        UIPopupUtil.ShowPopup("ArcadeLevelClearPopup",
-            new() { { UIArcadeLevelClearPopup.GROUP_DATA, Table.GetOpponentGroup(npc.NpcID) }, { UIPopupActivity.ON_OK, (OnClickAction)(() => isOver = true) } });
-        while (!isOver && UIPopupManager.instance.hasPopup)
-            yield return null;
+        if (Table.GetOpponentGroup(npc.NpcID) is { } group)
+            Navigate(group.Difficult, group.GroupID, onDone, immediately: false);
+        else
+            onDone();
     }
 
     static void OnFinishedAllSequences() => GameManager.GetGameMode<ArcadeWorldMapMode>()?.OnFinishedAllSequences();

@@ -10,11 +10,17 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
 {
     List<FriendClearProgress> _friends = [];
 
+    /// <summary>Whoever is chosen once his hall shows.</summary>
+    int targetOpponent;
+
     public HallPlate[] halls = [];
     public UINPCList _npcList = null!;
     public UIMissionSelector levels = null!;
     public UICustomButton _prevBtn = null!, _nextBtn = null!;
     public MapWalk walk = null!;
+
+    /// <summary>Lies over everything while it is locked.</summary>
+    public SceneObject _blockInput = null!;
 
     static ArcadeProgressManager Progress => ArcadeProgressManager.instance;
 
@@ -35,7 +41,7 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         GameManager.SetMatchType(MatchType.ARCADE);
         _npcList.Init(this);
         levels.onSelectMission = OnSelectGroupLevel;
-        SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0);
+        SelectOpponent(Progress.FindLastNpcData()?.NpcID ?? Table.GetOpponent(0)?.NpcID ?? 0, immediately: true);
         InitArcadeSequence();
         ArcadeService.GetFriendArcadeProgress((_, friends) =>
         {
@@ -51,7 +57,9 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         base.OnExit();
     }
 
-    public void Navigate(int difficulty, int groupId)
+    public void LockInputs(bool isLocked) => _blockInput.active = locked = isLocked;
+
+    public void Navigate(int difficulty, int groupId, Action? onDone, bool immediately)
     {
         if (Table.GetGroupData(difficulty, groupId) is not { } group)
             return;
@@ -62,17 +70,17 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         levels.Init(difficulty);
         walk.GoTo(groupId);
         ShowHalls();
-        _npcList.Navigate(group);
+        _npcList.Navigate(group, onDone, immediately);
     }
 
     /// <summary>Goes to his hall, and chooses him there.</summary>
-    public void SelectOpponent(int npcId)
+    public void SelectOpponent(int npcId, bool immediately = false)
     {
         if (Table.GetOpponentGroup(npcId) is not { } group)
             return;
 
-        Navigate(group.Difficult, group.GroupID);
-        _npcList.SelectNpc(npcId);
+        targetOpponent = npcId;
+        Navigate(group.Difficult, group.GroupID, SelectTargetOpponent, immediately);
     }
 
     public void NextGroup() => GoTo(Table.GetNextGroup(currentDifficulty, currentGroupId));
@@ -98,6 +106,8 @@ public sealed partial class UIArcadeWorldMap : UIPanelActivity
         if (!locked)
             UIPopupUtil.ShowPopup(UIStoryModeReplayPopup.NAME, new() { { UIStoryModeReplayPopup.REPLAY_GROUP_ID, currentDifficulty } });
     }
+
+    void SelectTargetOpponent() => _npcList.SelectNpc(targetOpponent);
 
     void GoTo(NpcGroupData? group)
     {

@@ -5,49 +5,32 @@ public sealed class UIMissionSelector : SceneComponent
 {
     public UIGroupLevelItem[] _groupLevelItems = [];
 
+    /// <summary>Lies in whichever is chosen.</summary>
+    public SceneObject _outLine = null!;
+
     [Runtime] public Action<int>? onSelectMission { get; set; }
 
     public void Init(int selectDifficulty)
     {
         for (var i = 0; i < _groupLevelItems.Length; i++)
-            _groupLevelItems[i].SetLevel(ArcadeNpcTable.Instance.difficultyMin + i, selectDifficulty);
+        {
+            _groupLevelItems[i].init(ArcadeNpcTable.Instance.difficultyMin + i);
+            _groupLevelItems[i].onSelectItem = OnSelectMission;
+        }
+        SelectMission(selectDifficulty);
     }
-}
 
-/// <summary>One tour. While it is closed, a press tells what opens it.</summary>
-public sealed class UIGroupLevelItem : SceneComponent, IScreenTab
-{
-    public UILabel _levelTitle = null!;
-    public SceneObject _icon = null!, _outLine = null!;
-
-    [Runtime] public int Level { get; private set; }
-
-    public bool isOpen => _outLine.active;
-
-    /// <summary>What players call it.</summary>
-    public static string GetLevelName(int level) => Text("Scene_ArcadeNpcSelect_DifficultGuide_Lv{0}", level);
-
-    static string Text(string key, int level) => StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, key, level));
-
-    static bool IsUnlocked(int level) => ArcadeProgressManager.instance.IsDifficultyUnlock(level);
-
-    public void SetLevel(int level, int chosen)
+    public void SelectMission(int level)
     {
-        Level = level;
-        _levelTitle.text = GetLevelName(level);
-        _icon.active = !IsUnlocked(level);
-        _outLine.active = level == chosen;
+        if (Array.Find(_groupLevelItems, item => item.Level == level) is { } item)
+            SelectMission(item);
     }
 
-    public void OnSelectItem()
+    void SelectMission(UIGroupLevelItem item)
     {
-        if (IsUnlocked(Level))
-            sceneObject.GetAbove<UIMissionSelector>()?.onSelectMission?.Invoke(Level);
-        else
-            OnDisableSelectItem();
+        _outLine.transform.SetParent(item.transform, keepWorld: false);
+        _outLine.transform.localPosition = default;
     }
 
-    /// <summary>What is not over yet, and what follows it.</summary>
-    void OnDisableSelectItem() =>
-        UIPopupUtil.ShowCommonPopup(Text("Scene_ArcadeNpcSelect_Difficult_Lv{0}_Title", Level - 1), Text("Scene_ArcadeNpcSelect_Difficult_Lv{0}_Desc", Level));
+    void OnSelectMission(UIGroupLevelItem item) => onSelectMission?.Invoke(item.Level);
 }

@@ -3,13 +3,26 @@ namespace Game.Features.Story.Map;
 /// <summary>One hall on the sheet of the map: who waits there, and what the chosen one asks for and pays.</summary>
 public sealed class UINPCList : SceneComponent
 {
+    const string GroupTemplate = "prefabs/ui/uiitems/NpcGroup";
+
+    /// <summary>Seconds in which a hall goes, and the next one comes.</summary>
+    const float FadeTime = 0.15f;
+
     UIArcadeWorldMap _worldMap = null!;
+    NpcGroupData? selectedGroup, targetGroup;
+    UINpcGroup? curGroupInstance;
+    CharacterListItem? selectedNpc;
+    Action? onNavigateDone;
+
+    /// <summary>The map is locked because halls change, and for no other reason.</summary>
+    bool needUnlockInput;
     List<Prize> _prizes = [];
 
-    public UINpcGroup _groupPanel = null!;
+    public RenderPanel _groupPanel = null!;
     public UILabel _groupTitle = null!, _groupNumber = null!, _missionDesc = null!, costLabel = null!;
     public UICustomButton _btnStart = null!;
     public UIRecyclingScrollView _scrollView = null!;
+    public string _FadeOutSfxName = "", _FadeInSfxName = "";
 
     /// <summary>Something that can be won from him, and what for.</summary>
     readonly record struct Prize(RewardItem Reward, string For, bool IsTaken);
@@ -20,33 +33,66 @@ public sealed class UINPCList : SceneComponent
 
     public void Init(UIArcadeWorldMap worldMap)
     {
-        _worldMap = worldMap;
-        _groupPanel.onSelectNpc = SetOpponentInfo;
+        Tweens.KillAll(_groupPanel);
+        (_worldMap, selectedNpc, targetGroup, onNavigateDone, needUnlockInput) = (worldMap, null, null, null, false);
+        _groupPanel.alpha = 1;
     }
 
-    public void Navigate(NpcGroupData group)
+    /// <param name="group">The hall to show.</param>
+    /// <param name="onDone">It shows now.</param>
+    /// <param name="immediately">Without the way there.</param>
+    public void Navigate(NpcGroupData group, Action? onDone, bool immediately)
     {
-        _groupTitle.SetTextWithId(group.GroupNameID);
-        _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroupCount(group.Difficult));
-        _groupPanel.RefreshGroup(group);
+        (onNavigateDone, targetGroup) = (onDone, group);
+        if (group == selectedGroup)
+            curGroupInstance?.RefreshGroup(group);
+        else if (immediately)
+            CreateGroup(group);
+        else
+        {
+            if (!_worldMap.locked)
+            {
+                needUnlockInput = true;
+                _worldMap.LockInputs(true);
+            }
+            Sounds.Play(_FadeOutSfxName);
+            Fade(0, ChangeGroup);
+            return;
+        }
+        OnNavigateDone();
     }
 
-    public void SelectNpc(int npcId) => _groupPanel.Select(_groupPanel.GetNpcItem(npcId));
+    /// <summary>Whoever stands in another hall can't be chosen here.</summary>
+    public void SelectNpc(int npcId)
+    {
+        if (IsExistInGroup(npcId))
+            curGroupInstance?.Select(npcId);
+        else
+            Deselect();
+    }
 
-    public void PlayNpcClear() => _groupPanel.GetNpcItem(Progress.clearOpponent?.NpcID ?? 0)?.PlayClear();
+    public void Deselect() => curGroupInstance?.Deselect();
+
+    public void PlayNpcClear()
+    {
+        if (curGroupInstance is { } group && Progress.clearOpponent is { } beaten)
+            group.PlayClear(beaten.NpcID);
+        else
+            _worldMap.OnNpcClearEnd();
+    }
 
     public void PlayNpcUnlock()
     {
-        if (_groupPanel.GetNpcItem(Progress.unlockOpponent?.NpcID ?? 0) is not { } item)
-            return;
-        item.PlayUnlock();
-        SetOpponentInfo(item);
+        if (curGroupInstance is { } group && Progress.unlockOpponent is { } open)
+            group.PlayUnlock(open.NpcID);
+        else
+            _worldMap.OnNpcUnlockEnd();
     }
 
     /// <summary>To the weigh-in.</summary>
     public void OnMissionStart()
     {
-        if (_worldMap.locked || _groupPanel.selectedNpc is not { isUnlocked: true, npcId: var chosen })
+        if (_worldMap.locked || selectedNpc is not { isUnlocked: true, npcData.Npc_ID: var chosen })
             return;
 
         Npc.selectArcadeNpcID = chosen;
@@ -56,11 +102,64 @@ public sealed class UINPCList : SceneComponent
     public void OnClickRewardPopUp() =>
         UIPopupUtil.ShowPopup("CommonImageListPopup", new() { { UIPopupActivity.CONTENTS, StringTable.Instance.GetItem("Popup_Arcade_AboutReward_Desc") } });
 
-    void SetOpponentInfo(CharacterListItem item)
+    bool IsExistInGroup(int npcId) => selectedGroup != null && Table.GetOpponentGroup(npcId) == selectedGroup;
+
+    void Fade(float to, Action onDone)
     {
-        if (Table.GetNpcData(item.npcId) is not { } row)
+        Tweens.KillAll(_groupPanel);
+        var way = Tweens.Fade(_groupPanel, to, FadeTime);
+        (way.realTime, way.onComplete) = (true, onDone);
+    }
+
+    void ChangeGroup()
+    {
+        if (targetGroup == null)
             return;
 
+        CreateGroup(targetGroup);
+        targetGroup = null;
+        _btnStart.isEnabled = false;
+        Sounds.Play(_FadeInSfxName);
+        Fade(1, OnNavigateDone);
+    }
+
+    void OnNavigateDone()
+    {
+        var done = onNavigateDone;
+        onNavigateDone = null;
+        done?.Invoke();
+        if (!needUnlockInput)
+            return;
+        needUnlockInput = false;
+        _worldMap.LockInputs(false);
+    }
+
+    void CreateGroup(NpcGroupData group)
+    {
+        DeleteCurrentGroup();
+        selectedGroup = group;
+        _groupTitle.SetTextWithId(group.GroupNameID);
+        _groupNumber.SetTextWithId("Scene_WorldMap_SpotNumberName_Color", group.GroupID, Table.GetGroupCount(group.Difficult));
+        curGroupInstance = _groupPanel.transform.AttatchObject<UINpcGroup>(GroupTemplate);
+        curGroupInstance?.onSelectNpc = OnSelectNpc;
+        curGroupInstance?.Init(group);
+    }
+
+    void DeleteCurrentGroup()
+    {
+        curGroupInstance?.sceneObject.Destroy();
+        (curGroupInstance, selectedNpc) = (null, null);
+    }
+
+    void OnSelectNpc(CharacterListItem? item)
+    {
+        selectedNpc = item;
+        if (item != null && Table.GetNpcData(item.npcData.Npc_ID) is { } row)
+            SetOpponentInfo(item, row);
+    }
+
+    void SetOpponentInfo(CharacterListItem item, ArcadeNpcData row)
+    {
         _btnStart.isEnabled = item.isUnlocked;
         _btnStart.SetDisableToastStringID("FeedbackToast_BeatTheOneBelow");
         costLabel.text = $"{row.RequireAP}";
@@ -95,20 +194,5 @@ public sealed class UINPCList : SceneComponent
                 item.GetComponent<PackageRewardItem>()?.Set(_prizes[index].Reward, _prizes[index].For, _prizes[index].IsTaken);
         });
         _scrollView.ResetPosition();
-    }
-}
-
-/// <summary>Something that an opponent pays: for the first victory, for his task, or for a victory that is good enough.</summary>
-public sealed class PackageRewardItem : SceneComponent
-{
-    public UICommonRewardIcon_RecyclingScrollListItem rewardIcon = null!;
-    public UILabel clearLevel = null!;
-    public SceneObject spriteClear = null!;
-
-    public void Set(RewardItem reward, string forWhat, bool isCleared)
-    {
-        rewardIcon.Set(reward);
-        clearLevel.SetTextWithId($"Arcade_Reward_{forWhat}");
-        spriteClear.active = isCleared;
     }
 }
