@@ -85,11 +85,12 @@ public sealed class VipExpTypeData
     public List<string>? TypeGuide_Desc3;
     public List<int>? TypeGuide_Value3;
 
-    /// <summary>The guides that are complete: a title, and lines with the experience of each.</summary>
-    public IEnumerable<(string Name, List<string> Descs, List<int> Values)> Guides =>
-        new[] { (TypeGuide_Name1, TypeGuide_Desc1, TypeGuide_Value1), (TypeGuide_Name2, TypeGuide_Desc2, TypeGuide_Value2), (TypeGuide_Name3, TypeGuide_Desc3, TypeGuide_Value3) }
-            .Where(guide => guide is ({ Length: > 0 }, { Count: > 0 }, { Count: > 0 }))
-            .Select(guide => (guide.Item1, guide.Item2!, guide.Item3!));
+    // A guide is a title, and lines with the experience of each.
+    public bool ExistGuide1 => IsComplete(TypeGuide_Name1, TypeGuide_Desc1, TypeGuide_Value1);
+    public bool ExistGuide2 => IsComplete(TypeGuide_Name2, TypeGuide_Desc2, TypeGuide_Value2);
+    public bool ExistGuide3 => IsComplete(TypeGuide_Name3, TypeGuide_Desc3, TypeGuide_Value3);
+
+    static bool IsComplete(string name, List<string>? descs, List<int>? values) => name.Length > 0 && descs is { Count: > 0 } && values is { Count: > 0 };
 }
 
 /// <summary>The experience that something brings. Rows with one id belong together.</summary>

@@ -19,9 +19,9 @@ public static class SponsorBenefits
 
     /// <summary>In the player's favour.</summary>
     public static long GetAddedSellCost(long baseValue, UserSponsorOptionGroup group, GearItem gear) =>
-        (baseValue * group.BenefitOf(gear.BrandType, eBenefitType.SellPriceUp) + 99) / 100;
+        (baseValue * group.OptionDataOf(gear.BrandType).sellPriceUp + 99) / 100;
 
     /// <summary>Only whole coins.</summary>
     public static int GetAddedDismantleOCoin(int baseValue, UserSponsorOptionGroup group, GearItem gear) =>
-        baseValue * group.BenefitOf(gear.BrandType, eBenefitType.DismantleUp) / 100;
+        baseValue * group.OptionDataOf(gear.BrandType).dismantleUp / 100;
 }

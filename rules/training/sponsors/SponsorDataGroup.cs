@@ -11,6 +11,8 @@ public sealed class SponsorDataGroup(VipData vipData)
     public int VipId => VipData.VIPID;
     public GearBrandType BrandType => VipData.GearBrand;
 
+    public OptionData GetBenefitValue(int level) => BenefitDatas.GetOption(level);
+
     /// <summary>What a player with that level has of him.</summary>
     public UserSponsorOption MakeSponsorOption(int level) => new(this, level, 0, 0);
 }
@@ -58,6 +60,9 @@ public readonly struct OptionData(int level, IEnumerable<VipBenefitData> benefit
     public int level { get; } = level;
     public int gearLvUP => this[eBenefitType.GearLvUP];
     public int optionChance => this[eBenefitType.OptionChance];
+    public int gearGrowthUp => this[eBenefitType.GearGrowthUp];
+    public int sellPriceUp => this[eBenefitType.SellPriceUp];
+    public int dismantleUp => this[eBenefitType.DismantleUp];
 
     public int this[eBenefitType type] => _values?.GetValueOrDefault(type) ?? 0;
 }

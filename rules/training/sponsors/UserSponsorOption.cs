@@ -10,7 +10,7 @@ public sealed record UserSponsorOption(SponsorDataGroup Group, int Level, int Ex
     /// <summary>He gives his badge to whom he knows.</summary>
     public bool IsEquippable => Level > 0;
 
-    public OptionData OptionData => Group.BenefitDatas.GetOption(Level);
+    public OptionData OptionData => Group.GetBenefitValue(Level);
 
     /// <summary>What he does in a fight, and how much of it.</summary>
     public eVipOptionType OptionType => Group.VipData.VipOption;
@@ -52,6 +52,6 @@ public readonly record struct UserSponsorOptionGroup(PlayerVip? _playerVip)
     public UserSponsorOption? GetUserSponsrOption(int vipId) =>
         _playerVip != null && VipTable.Instance.GetSponsorDataGroup(vipId) is { } group ? new(group, _playerVip.GetLevel(vipId), _playerVip.GetExp(vipId), _playerVip.GetRotationPhase(vipId)) : null;
 
-    /// <summary>In percent, for gear of a brand; 0 without a sponsor who knows the player.</summary>
-    public int BenefitOf(GearBrandType brand, eBenefitType type) => GetUserSponsrOption(VipTable.Instance.GetVipId(brand))?.OptionData[type] ?? 0;
+    /// <summary>What the sponsor of a brand does for its gear; nothing while he doesn't know the player.</summary>
+    public OptionData OptionDataOf(GearBrandType brand) => GetUserSponsrOption(VipTable.Instance.GetVipId(brand))?.OptionData ?? default;
 }

@@ -47,7 +47,7 @@ public sealed class UIGearUpgradePanel : GearWorkPanel
     static int SeasonBonus(GearItem gear) => GearPotentialPowerGroupTable.Instance.GetGearPotentialPowerGroupDataByGearUniqueID(gear.UniqueUpgradeID) is { } group
         && GearSeasonManager.instance.IsSeasonSetList(group.GearPotentialPowerGroupID, out _) ? GearSeasonManager.instance.SeasonGearExpUp : 0;
 
-    static int SponsorBonus(GearItem gear) => new UserSponsorOptionGroup(AccountDataManager.UserData?.PlayerVip).BenefitOf(gear.BrandType, eBenefitType.GearGrowthUp);
+    static int SponsorBonus(GearItem gear) => new UserSponsorOptionGroup(AccountDataManager.UserData?.PlayerVip).OptionDataOf(gear.BrandType).gearGrowthUp;
 
     bool UpgradeAvailable => curItem != null && _selections.Count > 0;
 

@@ -8,7 +8,7 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
     readonly FilteredRandomChance _randomChance = new();
 
     /// <summary>Tells of the player's sponsors before and after.</summary>
-    public event Action<UserSponsorOptionGroup, UserSponsorOptionGroup>? onLevelUp;
+    public event Action<UserSponsorOptionGroup, UserSponsorOptionGroup>? onLevelUp, onExpChange;
 
     /// <summary>The player's own.</summary>
     public static UserSponsorOptionGroup UserSponsorDataGroup => new(AccountDataManager.UserData?.PlayerVip);
@@ -77,10 +77,12 @@ public sealed class SponsorManager : MonoSingleton<SponsorManager>
         if (!ContentsUnlock.IsUnlock("Sponsors"))
             return;
 
-        UISponsorExpGetAlert.Active(before, UserSponsorDataGroup);
+        onExpChange?.Invoke(before, UserSponsorDataGroup);
         if (UserSponsorDataGroup.All.FirstOrDefault(option => option.ExpFactor >= 1 && before.GetUserSponsrOption(option.VipId)?.ExpFactor < 1) is { } ready)
             "FeedbackToast_SponsorReady".ShowToast(StringTable.Instance.GetItem(ready.Name));
     }
+
+    public override void Init(Intent it) => onExpChange = UISponsorExpGetAlert.OnChangeExp;
 
     /// <summary>The next game data replace everything.</summary>
     public override void OnReset()

@@ -33,8 +33,7 @@ public sealed class UISponsorBenefitTooltipOpener : SceneComponent
 
     void CheckActive(UserSponsorOptionGroup before, UserSponsorOptionGroup now) => shown.active = now.All.Any(option => option.OptionData[_benefitType] > 0);
 
-    void OnOpenToolTip() => UICommonToolTip.OnTooltipStart(sceneObject, StringTable.Instance.GetItem("SponsorBenefit_TooltipGuide_Title"), string.Join('\n', SponsorManager.UserSponsorDataGroup.All
-        .Select(option => StringTable.Instance.Format($"SponsorBenefit_TooltipGuide_{_benefitType}", StringTable.Instance.GetItem(option.Name), option.Level, option.OptionData[_benefitType]))), 0.1f);
+    void OnOpenToolTip() => UISponsorBenefitTooltip.Show(transform.position, _benefitType, SponsorManager.UserSponsorDataGroup);
 
-    static void OnCloseToolTip() => UICommonToolTip.OnToolTipEnd();
+    static void OnCloseToolTip() => UISponsorBenefitTooltip.Hide();
 }

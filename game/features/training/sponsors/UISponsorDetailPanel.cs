@@ -12,6 +12,7 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         MaxLevelPhase_Complete,
     }
 
+    const string SPONSOR_TITLE = "Scene_SponsorDetail_SponsorTitle";
     const string BENEFIT_POPUP_NAME = "SponsorEffectDetialPopup", REWARD_POPUP_NAME = "SponsorRewardListPopup";
 
     UserSponsorOption? _userSponsorOption;
@@ -20,7 +21,11 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
     public UITabButton _experienceTabToggle = null!, _collectionTabToggle = null!;
     public UISponsorDetail_Experience _experienceInfo = null!;
     public UISponsorDetail_Collection _collectionInfo = null!;
-    public UISponsorInfo _info = null!;
+    public UISprite _sponsorIconSprite = null!;
+    public UILabel _sponsorNameLabel = null!;
+
+    /// <summary>His own words.</summary>
+    public UILabel _sponsorSaysLabel = null!;
     public UISponsorDetail_LevelStatus _userLevelStatus = null!;
     public UISponsorDetail_Benefit _benefitInfo = null!;
 
@@ -65,7 +70,9 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
         foreach (var (card, other) in _sponsors.Zip(SponsorManager.UserSponsorDataGroup.All))
             card.Show(other, isChosen: other.VipId == option.VipId, isWorn: other.VipId == worn, () => Choose(other));
 
-        _info.Set(option);
+        _sponsorIconSprite.SetSprite(option.Icon);
+        _sponsorNameLabel.SetTextWithId(SPONSOR_TITLE, StringTable.Instance.GetItem(option.Name));
+        _sponsorSaysLabel.SetTextWithId(option.Group.VipData.ItemDesc);
         _userLevelStatus.Active(option, Refresh);
         _benefitInfo.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
         _commonRewardIcon.Set(RewardTable.Instance.GetPackageItem(option.NextRewardPackateId));
@@ -119,81 +126,4 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
     }
 
     sealed record BackupData(UserSponsorOption? userSponsorOption) : IBackup;
-}
-
-/// <summary>One of the sponsors, to choose from.</summary>
-public sealed class UISponsorCard : SceneComponent
-{
-    Action? _onClick;
-
-    public UISprite _brand = null!;
-    public UILabel _what = null!;
-    public ProgressBar _bar = null!;
-    public SceneObject _chosen = null!, _worn = null!, _notice = null!;
-
-    public void Show(UserSponsorOption option, bool isChosen, bool isWorn, Action onClick)
-    {
-        _brand.SetSprite(option.Icon);
-        _what.SetTextWithId("Common_Level", option.Level);
-        _bar.value = Math.Min(1, option.ExpFactor);
-        (_chosen.active, _worn.active, _notice.active, _onClick) = (isChosen, isWorn, option.ExpFactor >= 1, onClick);
-    }
-
-    public void OnClickRow() => _onClick?.Invoke();
-}
-
-/// <summary>How far the next level is or, after the last, the next gift; and the button that takes it.</summary>
-public sealed class UISponsorDetail_LevelStatus : SceneComponent
-{
-    const string SPONSOR_LEVELUP_POPUP_NAME = "SponsorUpgradePopup";
-    const string SPONSOR_LEVELUP_EXP = "Scene_SponsorDetail_LevelUI_CurrentVipEXP", SPONSOR_LEVELUP_POSSIBLE = "Scene_SponsorDetail_LevelUI_LevelUpPosible";
-    const string SPONSOR_MAXLEVELPHASE_EXP = "Scene_SponsorDetail_LevelUI_MaxVipExp", SPONSOR_MAXLEVELPHASE_POSSIBLE = "Scene_SponsorDetail_LevelUI_MaxLevelRewardPosible";
-
-    UserSponsorOption? _userSponsorOption;
-    Action? _onClickComplete;
-
-    public UILabel _sponsorExpLabel = null!;
-    public ProgressBar _sponsorExpSlider = null!;
-    public UICustomButton _completeButton = null!;
-    public UILabel _caption = null!;
-
-    public void Active(UserSponsorOption option, Action onClickComplete)
-    {
-        (_userSponsorOption, _onClickComplete) = (option, onClickComplete);
-        var status = UISponsorDetailPanel.GetUserSponsorStatus(option);
-        _sponsorExpLabel.SetTextWithId(status switch
-        {
-            UISponsorDetailPanel.eUserSponsorStatus.LevelUp_Complete => SPONSOR_LEVELUP_POSSIBLE,
-            UISponsorDetailPanel.eUserSponsorStatus.MaxLevelPhase_Process => SPONSOR_MAXLEVELPHASE_EXP,
-            UISponsorDetailPanel.eUserSponsorStatus.MaxLevelPhase_Complete => SPONSOR_MAXLEVELPHASE_POSSIBLE,
-            _ => SPONSOR_LEVELUP_EXP,
-        }, option.Exp, option.NextRequiredExp);
-        _sponsorExpSlider.value = Math.Min(1, option.ExpFactor);
-        _caption.SetTextWithId(option.IsMaxLevel ? "Scene_SponsorDetail_LevelUI_TakeGift" : "Scene_Coach_LevelUp");
-        _completeButton.isEnabled = status is UISponsorDetailPanel.eUserSponsorStatus.LevelUp_Complete or UISponsorDetailPanel.eUserSponsorStatus.MaxLevelPhase_Complete;
-        _completeButton.SetDisableToastStringID("Scene_Sponsor_Hint");
-    }
-
-    /// <summary>He does more from now on or, after his last level, sends a gift.</summary>
-    public void OnClickComplete()
-    {
-        var before = _userSponsorOption!;
-        SponsorManager.instance.RequestLevelComplete(before, mine =>
-        {
-            Sounds.Play("Global_UI_Costume_Equip");
-            if (before.IsMaxLevel)
-                OnPhaseComplete(before);
-            else
-                OnLevelUp(before, mine.GetUserSponsrOption(before.VipId)!);
-            if (!isGone)
-                _onClickComplete?.Invoke();
-        });
-    }
-
-    static void OnLevelUp(UserSponsorOption before, UserSponsorOption now) => UIPopupUtil.ShowPopup(SPONSOR_LEVELUP_POPUP_NAME, new()
-    {
-        { UISponsorUpgradePopup.PREV_SPONSOR_OPTION_KEY, before }, { UISponsorUpgradePopup.CURRENT_SPONSOR_OPTION_KEY, now },
-    });
-
-    static void OnPhaseComplete(UserSponsorOption option) => "Scene_Sponsor_Gift".ShowToast(StringTable.Instance.GetItem(option.Name));
 }

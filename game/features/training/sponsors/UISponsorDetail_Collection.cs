@@ -3,6 +3,13 @@ namespace Game.Features.Training.Sponsors;
 /// <summary>All gear of a sponsor's brand. What the player ever had is in colour and shows his best piece of the line.</summary>
 public sealed class UISponsorDetail_Collection : SceneComponent
 {
+    const string COLLECT_COUNT_KEY = "Scene_SponsorDetail_CollectionTab_CollectionCnt";
+
+    /// <summary>Lines of guards for health, which come before the others.</summary>
+    const int HEALTH_ITEM_UNIQUE_ID_MIN = 2000, HEALTH_ITEM_UNIQUE_ID_MAX = 2999;
+
+    readonly SponsorGearCollector _gearCollector = new();
+
     /// <summary>What the player has of each line.</summary>
     readonly GearItemTemplateMenu _owned = new() { SortRepresentativeItem = GearItemTemplateMenu.SortRepresentativeItemDefault };
 
@@ -20,18 +27,23 @@ public sealed class UISponsorDetail_Collection : SceneComponent
 
     void RefreshGearCollections()
     {
-        var lines = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID
-            .Where(line => line.Value[0].brandtype == _sponsorDataGroup!.BrandType && line.Value[0].VIPCollectID == _sponsorDataGroup.VipId).ToDictionary();
-        _owned.Refresh(lines, _ => false);
-        _items = [.. lines.Values.OrderBy(grades => grades[0].premiumGear != PremiumGearType.Premium).ThenBy(grades => grades[0].gearItemType).ThenBy(grades => Order(grades[0]))
-            .Select(GetTargetGearItemData)];
-        _labelCount.DoRefresh([_items.Count(item => item.IsKnown), _items.Count]);
+        var lines = GearItemTable.Instance.GearItemDataDictionaryWithUniqueUpgradeID;
+        _gearCollector.Init(_sponsorDataGroup!, lines, _sponsorDataGroup!.BrandType == GearBrandType.MegapunchBrand ? SortMegapunch : SortNormal);
+        _owned.Refresh(_gearCollector.Collections.ToDictionary(line => line.UniqueId, line => line.Grades), _ => false);
+        _items = [.. _gearCollector.Collections.Select(line => GetTargetGearItemData(line.Grades))];
+        _labelCount.SetTextWithId(COLLECT_COUNT_KEY, [_items.Count(item => item.IsKnown), _items.Count]);
         _grid.Initialization(_items.Count, Fill);
     }
 
-    /// <summary>The newest first; only Mega Punch's gloves stand in the order in which they were made.</summary>
-    static int Order(GearItemData gear) =>
-        gear is { brandtype: GearBrandType.MegapunchBrand, gearItemType: GearItemType.GLOVE } ? gear.UniqueUpgradeID : -gear.UniqueUpgradeID;
+    /// <summary>The newest come first.</summary>
+    static int SortNormal(GearItemData a, GearItemData b) => KindOf(a).CompareTo(KindOf(b)) is not 0 and var kind ? kind : b.UniqueUpgradeID.CompareTo(a.UniqueUpgradeID);
+
+    /// <summary>His gloves stand in the order in which they were made.</summary>
+    static int SortMegapunch(GearItemData a, GearItemData b) =>
+        KindOf(a) == KindOf(b) && a.gearItemType == GearItemType.GLOVE ? a.UniqueUpgradeID.CompareTo(b.UniqueUpgradeID) : SortNormal(a, b);
+
+    static (bool, GearItemType, bool) KindOf(GearItemData row) =>
+        (row.premiumGear != PremiumGearType.Premium, row.gearItemType, row.UniqueUpgradeID is < HEALTH_ITEM_UNIQUE_ID_MIN or > HEALTH_ITEM_UNIQUE_ID_MAX);
 
     /// <summary>The best grade that he ever had, else the one in which the line begins.</summary>
     static (GearItemData Gear, bool IsKnown) GetTargetGearItemData(List<GearItemData> grades)

@@ -17,7 +17,7 @@ public sealed class UISponsorExpGetAlert : SceneComponent
     /// <summary>Something else is to be looked at first. What is won meanwhile is shown afterwards.</summary>
     public static bool Wait { private get; set; }
 
-    public static void Active(UserSponsorOptionGroup prev, UserSponsorOptionGroup current)
+    public static void OnChangeExp(UserSponsorOptionGroup prev, UserSponsorOptionGroup current)
     {
         if (!Gains(prev, current).Any())
             return;
@@ -77,8 +77,11 @@ public sealed class UISponsorExpGetAlertItem : SceneComponent
 {
     public const float Width = 232;
 
+    const string LEVEL_KEY = "Common_SponsorExpUI_CurrentLevel", VARIENCE_EXP_KEY = "Common_SponsorExpUI_GetExp",
+        CURRENT_EXP_KEY = "Common_SponsorExpUI_CurrentExp", TARGET_EXP_KEY = "Common_SponsorExpUI_RequiredExp";
+
     public UISprite _iconSprite = null!;
-    public UILabel _levelLabel = null!, _achieveLabel = null!, _targetLabel = null!;
+    public UILabel _levelLabel = null!, _achieveLabel = null!, _currentLabel = null!, _targetLabel = null!;
     public ProgressBar _expSlider = null!;
 
     /// <summary>He is ready for more.</summary>
@@ -87,9 +90,10 @@ public sealed class UISponsorExpGetAlertItem : SceneComponent
     public void Set(UserSponsorOption option, int gain)
     {
         _iconSprite.SetSprite(option.Icon);
-        _levelLabel.SetTextWithId("Common_SponsorExpUI_CurrentLevel", option.Level, StringTable.Instance.GetItem(option.Name));
-        _achieveLabel.SetTextWithId("Common_SponsorExpUI_GetExp", gain);
-        _targetLabel.SetTextWithId("Common_SponsorExpUI_RequiredExp", Math.Min(option.Exp, option.NextRequiredExp), option.NextRequiredExp);
+        _levelLabel.SetTextWithId(LEVEL_KEY, option.Level, StringTable.Instance.GetItem(option.Name));
+        _achieveLabel.SetTextWithId(VARIENCE_EXP_KEY, gain);
+        _currentLabel.SetTextWithId(CURRENT_EXP_KEY, Math.Min(option.Exp, option.NextRequiredExp));
+        _targetLabel.SetTextWithId(TARGET_EXP_KEY, option.NextRequiredExp);
         _expSlider.value = Math.Min(1, option.ExpFactor);
         _notificationIcon.active = option.ExpFactor >= 1;
     }

@@ -18,6 +18,8 @@ public sealed class UISponsorDetail_Experience : SceneComponent
 /// <summary>Ways that belong together. The button tells how much each of them counts.</summary>
 public sealed class UISponsorExperienceItem : SceneComponent
 {
+    const string EXP_DETAIL_POPUP_KEY = "SponsorExpGuidePopup";
+
     SponsorExperienceDatas.ExpTypeGroup? _expCaseGroup;
 
     public UILabel _titleLabel = null!;
@@ -31,7 +33,7 @@ public sealed class UISponsorExperienceItem : SceneComponent
             _units[i].Init(expCaseGroup?.Types.ElementAtOrDefault(i));
     }
 
-    public void OnClickDetail() => UIPopupUtil.ShowPopup("SponsorExpGuidePopup", new() { { UISponsorExperienceGroupPopup.EXP_TYPE_GROUP_KEY, _expCaseGroup! } });
+    public void OnClickDetail() => UIPopupUtil.ShowPopup(EXP_DETAIL_POPUP_KEY, new() { { UISponsorExperienceGroupPopup.EXP_TYPE_GROUP_KEY, _expCaseGroup! } });
 }
 
 /// <summary>Something that impresses him, and a way to where it is done.</summary>
@@ -88,21 +90,27 @@ public sealed class UISponsorExperienceGroupPopup : UIPopupActivity
 /// <summary>One way, with up to three lists.</summary>
 public sealed class UISponsorExperienceGroupListItem : SceneComponent
 {
+    const string GUIDE_TITLE_LABEL_KEY = "Popup_SponsorExpGuide_Detail_TypeName";
+
     VipExpTypeData? _expType;
     Action<int>? _onLeave;
 
     public UILabel _guideTitleLabel = null!;
     public SceneObject _actionButton = null!;
-    public TypeGuide[] _guides = [];
+    public TypeGuide TypeGuide1 = null!, TypeGuide2 = null!, TypeGuide3 = null!;
 
     public void Init(VipExpTypeData expType, Action<int> onLeave)
     {
         (_expType, _onLeave) = (expType, onLeave);
-        _guideTitleLabel.SetTextWithId(expType.TypeDesc);
+        _guideTitleLabel.SetTextWithId(GUIDE_TITLE_LABEL_KEY, StringTable.Instance.GetItem(expType.TypeDesc));
         _actionButton.active = expType.SetDestinationTractionID != 0;
-        var guides = expType.Guides.ToList();
-        for (var i = 0; i < _guides.Length; i++)
-            _guides[i].Init(guides.ElementAtOrDefault(i));
+        (TypeGuide1.sceneObject.active, TypeGuide2.sceneObject.active, TypeGuide3.sceneObject.active) = (expType.ExistGuide1, expType.ExistGuide2, expType.ExistGuide3);
+        if (expType.ExistGuide1)
+            TypeGuide1.Init(expType.TypeGuide_Name1, expType.TypeGuide_Desc1!, expType.TypeGuide_Value1!);
+        if (expType.ExistGuide2)
+            TypeGuide2.Init(expType.TypeGuide_Name2, expType.TypeGuide_Desc2!, expType.TypeGuide_Value2!);
+        if (expType.ExistGuide3)
+            TypeGuide3.Init(expType.TypeGuide_Name3, expType.TypeGuide_Desc3!, expType.TypeGuide_Value3!);
     }
 
     public void OnClickDestinationTraction() => _onLeave?.Invoke(_expType!.SetDestinationTractionID);
@@ -111,16 +119,15 @@ public sealed class UISponsorExperienceGroupListItem : SceneComponent
 /// <summary>What it brings with gear of each grade.</summary>
 public sealed class TypeGuide : SceneComponent
 {
+    const string NAME_LABEL_KEY = "Popup_SponsorExpGuide_ExpDetail_Name", DESC_LABEL_KEY = "Popup_SponsorExpGuide_ExpDetail_Desc",
+        VALUE_LABEL_KEY = "Popup_SponsorExpGuide_ExpDetail_Value";
+
     public UILabel nameLabel = null!, descLabel = null!, valueLabel = null!;
 
-    public void Init((string Name, List<string> Descs, List<int> Values) guide)
+    public void Init(string nameKey, List<string> descKeyList, List<int> valueKeyList)
     {
-        sceneObject.active = guide.Name != null;
-        if (guide.Name == null)
-            return;
-
-        nameLabel.SetTextWithId(guide.Name);
-        descLabel.text = string.Join('\n', guide.Descs.Select(StringTable.Instance.GetItem));
-        valueLabel.text = string.Join('\n', guide.Values.Select(value => StringTable.Instance.Format("Popup_SponsorExpGuide_ExpDetail_Value", value)));
+        nameLabel.SetTextWithId(NAME_LABEL_KEY, StringTable.Instance.GetItem(nameKey));
+        descLabel.text = string.Join('\n', descKeyList.Select(key => StringTable.Instance.Format(DESC_LABEL_KEY, StringTable.Instance.GetItem(key))));
+        valueLabel.text = string.Join('\n', valueKeyList.Select(value => StringTable.Instance.Format(VALUE_LABEL_KEY, value)));
     }
 }

@@ -23,32 +23,3 @@ public sealed class UISponsorManagePanel : UIPanelActivity
             view.Init(option);
     }
 }
-
-/// <summary>One of them.</summary>
-public sealed class UISponsorView : SceneComponent
-{
-    UserSponsorOption? _userSponsorOption;
-
-    public UISponsorInfo _info = null!;
-    public UISponsorDetail_Benefit _benefits = null!;
-
-    /// <summary>Up to the next level or, after the last, to the next gift.</summary>
-    public ProgressBar _levelExpSlider = null!, _maxLevelPhaseExpSlider = null!;
-
-    public SceneObject _worn = null!, _notificationIcon = null!, _indicator = null!;
-
-    public void Init(UserSponsorOption option)
-    {
-        _userSponsorOption = option;
-        _info.Set(option);
-        (_levelExpSlider.sceneObject.active, _maxLevelPhaseExpSlider.sceneObject.active) = (!option.IsMaxLevel, option.IsMaxLevel);
-        _levelExpSlider.value = _maxLevelPhaseExpSlider.value = Math.Min(1, option.ExpFactor);
-
-        // Who doesn't know the player yet shows what he would begin with.
-        _benefits.Active(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
-        (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.PresetData.equip_vipid == option.VipId, option.ExpFactor >= 1);
-        _indicator.active = SponsorManager.IsIndicatorTarget(option.VipId);
-    }
-
-    public void OnClickDetail() => SponsorManager.GotoSponsorDetailView(_userSponsorOption!);
-}

@@ -5,12 +5,16 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
 {
     public static readonly IntentKey<UserSponsorOption> PREV_SPONSOR_OPTION_KEY = new(), CURRENT_SPONSOR_OPTION_KEY = new();
 
+    const string LEVELUP_KEY = "Popup_SponsorLevelUp_UpLevel";
+    const string SPONSOR_EQUIPPED_BENEFIT_GEARLVUP = "Popup_SponsorLevelUp_Benefit_GearLvUp", SPONSOR_EQUIPPED_BENEFIT_OPTIONCHANCE = "Popup_sponsorLevelUp_Benefit_OptionChance";
+    const string SPONSOR_NORMAL_BENEFIT1_DESC = "Popup_SponsorLevelUp_Benefit_GearGrowthUp", SPONSOR_NORMAL_BENEFIT2_DESC = "Popup_SponsorLevelUp_Benefit_SellPriceUp",
+        SPONSOR_NORMAL_BENEFIT3_DESC = "Popup_SponsorLevelUp_Benefit_DismantleUp";
+
     /// <summary>The first two come with his badge.</summary>
     static readonly (eBenefitType type, string name)[] _shown =
     [
-        (eBenefitType.GearLvUP, "Popup_SponsorLevelUp_Benefit_GearLvUp"), (eBenefitType.OptionChance, "Popup_sponsorLevelUp_Benefit_OptionChance"),
-        (eBenefitType.GearGrowthUp, "Popup_SponsorLevelUp_Benefit_GearGrowthUp"), (eBenefitType.SellPriceUp, "Popup_SponsorLevelUp_Benefit_SellPriceUp"),
-        (eBenefitType.DismantleUp, "Popup_SponsorLevelUp_Benefit_DismantleUp"),
+        (eBenefitType.GearLvUP, SPONSOR_EQUIPPED_BENEFIT_GEARLVUP), (eBenefitType.OptionChance, SPONSOR_EQUIPPED_BENEFIT_OPTIONCHANCE),
+        (eBenefitType.GearGrowthUp, SPONSOR_NORMAL_BENEFIT1_DESC), (eBenefitType.SellPriceUp, SPONSOR_NORMAL_BENEFIT2_DESC), (eBenefitType.DismantleUp, SPONSOR_NORMAL_BENEFIT3_DESC),
     ];
 
     public UISprite _sponsorIcon = null!;
@@ -25,7 +29,7 @@ public sealed class UISponsorUpgradePopup : UIPopupActivity
         var (before, now) = (it.Get(PREV_SPONSOR_OPTION_KEY)!, it.Get(CURRENT_SPONSOR_OPTION_KEY)!);
         _sponsorIcon.SetSprite(now.Icon);
         _sponsorNameLabel.SetTextWithId(now.Name);
-        _levelUpLabel.SetTextWithId("Popup_SponsorLevelUp_UpLevel", now.Level);
+        _levelUpLabel.SetTextWithId(LEVELUP_KEY, now.Level);
         foreach (var (row, (type, name)) in _benefits.Zip(_shown))
             row.Show(StringTable.Instance.GetItem(name), ValueOf(before, type), ValueOf(now, type));
         _rewards.Set(RewardTable.Instance.GetPackageItem(before.NextRewardPackateId));
