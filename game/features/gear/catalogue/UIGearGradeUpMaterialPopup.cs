@@ -6,10 +6,9 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
     const string NAME = "GearGradeUpMaterialPopup";
 
     List<MaterialTabData> _tabDataList = [];
-    List<GearMaterialData> _materialDataList = [];
 
     public UITabButton[] _tabButtons = [];
-    public UIRecyclingScrollView _scrollView = null!;
+    public UIGearMaterialInventoryListItem _gearMaterialInventoryListItem = null!;
     public SceneObject _mill = null!;
 
     public static void Show() => UIPopupUtil.ShowPopup(NAME);
@@ -48,11 +47,8 @@ public sealed class UIGearGradeUpMaterialPopup : UIPopupActivity
 
         // What is there comes first.
         var type = _tabDataList[chosen].MaterialType;
-        _materialDataList = [.. GearMaterialTable.Items.Values.Where(row => row.Show && (type == eMaterialType.All || row.MaterialType == type))
-            .OrderByDescending(row => QuorinsInventory.GetItemCount(row.itemID) > 0).ThenBy(row => row.Order)];
-        _scrollView.Initialization(_materialDataList.Count, (entry, index) => entry.GetComponent<UIGearMaterialListItem>()?
-            .SetGearMaterialInfo(_materialDataList[index], QuorinsInventory.GetItemCount(_materialDataList[index].itemID), UIPopupShortcut.ShowMaterialDetailPopup));
-        _scrollView.RefreshAll();
+        _gearMaterialInventoryListItem.Set([.. GearMaterialTable.Items.Values.Where(row => row.Show && (type == eMaterialType.All || row.MaterialType == type))
+            .OrderByDescending(row => QuorinsInventory.GetItemCount(row.itemID) > 0).ThenBy(row => row.Order)]);
     }
 
     void Leave(string scene)

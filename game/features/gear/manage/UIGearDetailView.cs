@@ -55,7 +55,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>Beside going beyond all grades: a piece of a set may as well become part of omega gloves.</summary>
     public SceneObject _fusionToo = null!;
 
-    /// <summary>The coach wants these gloves to grow.</summary>
+    /// <summary>The coach wants these gloves to grow: it lies around the main button.</summary>
     public SceneObject _growthMark = null!;
 
     /// <summary>Shows the mega punch that these gloves bring.</summary>
@@ -73,6 +73,8 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     /// <summary>Keeping, selling, and why a piece can't grow.</summary>
     public UIGloveManageView _manage = null!;
+
+    Transform UpgradeButtonTransform => _growth.transform;
 
     [Runtime] public GearItem? glove { get; private set; }
 
@@ -121,8 +123,11 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     /// <summary>Bound to the switch that shows the last level.</summary>
     public void OnChangeShowMaxLevel()
     {
-        if (glove is { } gear)
-            UpdateOptions(gear);
+        if (glove is not { } gear)
+            return;
+
+        UpdateOptions(gear);
+        UpdateGearSetOption(gear);
     }
 
     public void OnClickUpgrade() => ChangeGloveAction(ModeOf(glove!, eGloveStatus.Upgrade));
@@ -176,6 +181,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         UpdateTitle(row);
         UpdateLevel(gear);
         UpdateOptions(gear);
+        UpdateGearSetOption(gear);
         ShowComparison(gear);
         UpdateGearPotential(gear, row);
         UpdateGearUnlockOption(gear, row);
@@ -206,13 +212,12 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
     {
         styleMaxLevel.Select(ShowMaxLevel ? 1 : 0);
         options.Set(gear, _selectedCharacterId, ShowMaxLevel);
-        UpdateGearSet(gear);
         modifyButton.active = ContentsUnlock.IsUnlock("GearModify") && GameManager.curGameMode?.ModeId != GameType.GearModifyMode
             && gear.Options.Exists(option => option?.GroupType == GearOptionGroupType.SUB);
     }
 
     /// <summary>What the piece gives together with others.</summary>
-    void UpdateGearSet(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel, gear);
+    void UpdateGearSetOption(GearItem gear) => gearSetOption.Set(GearSetTable.Instance.Find(gear.id), _selectedCharacterId, ShowMaxLevel, gear);
 
     void UpdateGearPotential(GearItem gear, GearItemData row)
     {
@@ -241,14 +246,14 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     void RefreshButtonState(GearItem gear)
     {
-        var shown = _manage.CanEverGrow ? _btnList.FirstOrDefault(button => button.status == status)?.btnObject : null;
         foreach (var button in _btnList)
-            button.btnObject.active = button.btnObject == shown;
+            button.btnObject.active = button.status == status && _manage.CanEverGrow;
         _fusionToo.active = status == eGloveStatus.OverPower && CanFuse(gear);
         _overpowerCaption.SetTextWithId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
         _growth.repositionNow = true;
-        _growthMark.active = shown != null && GearUpgradeTutorialManager.instance.IsNext(gear);
+        _growthMark.transform.position = UpgradeButtonTransform.position;
+        _growthMark.active = _manage.CanEverGrow && GearUpgradeTutorialManager.instance.IsNext(gear);
     }
 
     void ChangeGloveAction(GameType mode) => GameManager.ChangeGameMode(mode, new() { { TARGET_GEAR, glove }, { CHARACTER_ID, _selectedCharacterId } });

@@ -34,10 +34,12 @@ public sealed class UIGearSetLine : SceneComponent
             : $"{GearOptionTexts.GetOptionName(representOption)} {GearOptionTexts.GetOptionValueString(representOption, representOption.GetOptionValue(level))}";
         for (var i = 0; i < _worn.Length; i++)
             _worn[i].active = worn.Exists(gear => set.GetTargetCategory(gear.id) == _targets[i]);
-        (_more.onOpen, _more.onClose) = (OnPressSetTooltip, UIGearSetTooltip.Hide);
+        (_more.onOpen, _more.onClose) = (OnPressSetTooltip, OnReleaseSetTooltip);
     }
 
     public void OnClickSet() => UIGearSetDetailPopup.Show(_set);
+
+    static void OnReleaseSetTooltip() => UIGearSetTooltip.Hide();
 
     void OnPressSetTooltip()
     {

@@ -5,8 +5,8 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
 {
     const string ACHIEVEMENT_STATUS_KEY = "Popup_SeasonMission_Achievement_Condition";
 
-    Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickReward;
-    GearSeasonMissionGroup.AchievementTableInfo? _step;
+    Action<int>? _onClickReward;
+    int _achievementOrder;
 
     public UILabelHelper _conditionLabel = null!;
     public UICommonRewardIcon_RecyclingScrollListItem _commonRewardIcon = null!;
@@ -16,9 +16,9 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     public SceneObject _rewardEffectObject = null!;
 
     /// <summary>Hidden for none.</summary>
-    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickAchievementReward)
+    public void Refresh(GearSeasonMissionGroup group, GearSeasonMissionGroup.AchievementTableInfo? step, Action<int> onClickReward)
     {
-        (_step, _onClickReward) = (step, onClickAchievementReward);
+        (_achievementOrder, _onClickReward) = (step?.Row.Order ?? 0, onClickReward);
         sceneObject.active = step != null;
         if (step == null)
             return;
@@ -32,6 +32,6 @@ public sealed class UIGearSeasonMissionAchievementRewardItem : SceneComponent
     public void OnClickItem()
     {
         (_rewardEffectObject.active, _rewardEffectObject.active) = (false, _canRewardObject.active);
-        _onClickReward?.Invoke(_step!);
+        _onClickReward?.Invoke(_achievementOrder);
     }
 }

@@ -9,23 +9,28 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         Achievement = 0, NotInProgress, InProgress, MissionSuccess, RewardComplete,
     }
 
-    const string MISSION_PROCESSING_LABEL_KEY = "Popup_SeasonMission_MissionList_Progress";
+    const string MISSION_SUCCESS_KEY = "Popup_SeasonMission_Success", MISSION_PROCESSING_KEY = "Popup_SeasonMission_Proceeding",
+        MISSION_PROCESSING_LABEL_KEY = "Popup_SeasonMission_MissionList_Progress";
 
-    Action<GearSeasonMissionGroup.MissionTableInfo>? _onClickReward;
-    GearSeasonMissionGroup.MissionTableInfo _mission = null!;
+    Action<int>? _onClickReward;
+    int _missionOrder;
 
     public UILabel _missionDescriptionLabel = null!;
     public UILabelHelper _progressLabel = null!;
     public ProgressBar _progressSlider = null!;
     public UICommonRewardIcon_RecyclingScrollListItem _missionRewardIcon = null!;
 
-    /// <summary>By <see cref="eMissionStatus"/>.</summary>
-    public SceneObject[] _missionStatusObject = [];
+    /// <summary>One of them shows.</summary>
+    public UILabel _missionStateLabel = null!, _notInProgressLabel = null!, _inProgressLabel = null!;
+    public SceneObject _rewardButtonObject = null!, _rewardedLabelObject = null!;
 
-    public void Refresh(GearSeasonMissionGroup.MissionTableInfo mission, Action<GearSeasonMissionGroup.MissionTableInfo> onClickMissionReward)
+    /// <summary>By <see cref="eMissionStatus"/>.</summary>
+    SceneObject[] _missionStatusObject => [_missionStateLabel.sceneObject, _notInProgressLabel.sceneObject, _inProgressLabel.sceneObject, _rewardButtonObject, _rewardedLabelObject];
+
+    public void Refresh(GearSeasonMissionGroup.MissionTableInfo mission, Action<int> onClickReward)
     {
-        (_mission, _onClickReward) = (mission, onClickMissionReward);
-        sceneObject.name = $"Mission{mission.Row.Order}";
+        (_missionOrder, _onClickReward) = (mission.Row.Order, onClickReward);
+        sceneObject.name = $"Mission{_missionOrder}";
         _missionDescriptionLabel.text = mission.GetMissionText();
 
         // The target of a grade is no number of times.
@@ -36,15 +41,16 @@ public sealed class UIGearSeasonMissionListItem : SceneComponent
         _missionRewardIcon.sceneObject.active = mission.Row.intervalRewards is { Count: > 0 };
         if (mission.Row.intervalRewards is { Count: > 0 } rewards)
             _missionRewardIcon.Set(rewards[0]);
+        _missionStateLabel.SetTextWithId(mission.IsSuccess ? MISSION_SUCCESS_KEY : MISSION_PROCESSING_KEY);
         RefreshStatusObject(mission.IsRewarded ? eMissionStatus.RewardComplete : mission.CanClaim ? eMissionStatus.MissionSuccess
-            : mission.Row.MissionCompensation == 0 && mission.IsSuccess ? eMissionStatus.Achievement : mission.Progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);
+            : mission.Row.MissionCompensation == 0 ? eMissionStatus.Achievement : mission.Progress > 0 ? eMissionStatus.InProgress : eMissionStatus.NotInProgress);
     }
 
-    public void OnClickMissionReward() => _onClickReward?.Invoke(_mission);
+    public void OnClickMissionReward() => _onClickReward?.Invoke(_missionOrder);
 
     void RefreshStatusObject(eMissionStatus status)
     {
-        for (var i = 0; i < _missionStatusObject.Length; i++)
-            _missionStatusObject[i].active = i == (int)status;
+        foreach (var (node, index) in _missionStatusObject.Select((node, index) => (node, index)))
+            node.active = index == (int)status;
     }
 }

@@ -37,16 +37,17 @@ public sealed class UIGearSeasonMissionPopup : UIPopupActivity
     {
     }
 
-    void OnClickMissionReward(GearSeasonMissionGroup.MissionTableInfo mission)
+    void OnClickMissionReward(int missionOrder)
     {
-        if (mission.CanClaim)
-            GearPotentialSeasonService.RequestMissionReward(_missionGroup.GearSeasonMissionGroupID, mission.Row.Order, AfterClaim);
+        if (_missionGroup.Missions.First(mission => mission.Row.Order == missionOrder).CanClaim)
+            GearPotentialSeasonService.RequestMissionReward(_missionGroup.GearSeasonMissionGroupID, missionOrder, AfterClaim);
     }
 
-    void OnClickAchievementReward(GearSeasonMissionGroup.AchievementTableInfo step)
+    void OnClickAchievementReward(int achievementOrder)
     {
+        var step = _missionGroup.Steps.First(step => step.Row.Order == achievementOrder);
         if (_missionGroup.CanClaim(step))
-            GearPotentialSeasonService.RequestAchievementReward(_missionGroup.GearSeasonMissionGroupID, step.Row.Order, AfterClaim);
+            GearPotentialSeasonService.RequestAchievementReward(_missionGroup.GearSeasonMissionGroupID, achievementOrder, AfterClaim);
         else if (!step.IsRewarded)
             ACHIEVEMENT_REWARD_FAIL_KEY.ShowToast(step.Row.Reward_Achievement_Count);
     }

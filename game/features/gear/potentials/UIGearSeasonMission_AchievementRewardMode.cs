@@ -4,8 +4,7 @@ namespace Game.Features.Gear.Potentials;
 public sealed class UIGearSeasonMission_AchievementRewardMode : SceneComponent
 {
     GearSeasonMissionGroup _missionGroup = null!;
-    Action<GearSeasonMissionGroup.MissionTableInfo>? _onClickMissionReward;
-    Action<GearSeasonMissionGroup.AchievementTableInfo>? _onClickAchievementReward;
+    Action<int>? _onClickMissionReward, _onClickAchievementReward;
 
     public UILabel _gearPotentialPowerGroup = null!;
     public UIGearListItem[] _gearItemGrid = [];
@@ -17,7 +16,8 @@ public sealed class UIGearSeasonMission_AchievementRewardMode : SceneComponent
     /// <summary>The length of the bar.</summary>
     public float _rewardItemGridTotalWidth;
 
-    public void Init(GearSeasonMissionGroup group, Action<GearSeasonMissionGroup.MissionTableInfo> onClickMissionReward, Action<GearSeasonMissionGroup.AchievementTableInfo> onClickAchievementReward)
+    /// <param name="onClickMissionReward">Gets the order of the mission; the other that of the step.</param>
+    public void Init(GearSeasonMissionGroup group, Action<int> onClickMissionReward, Action<int> onClickAchievementReward)
     {
         (_missionGroup, _onClickMissionReward, _onClickAchievementReward) = (group, onClickMissionReward, onClickAchievementReward);
         var gears = GearPotentialPowerGroupTable.Instance.Get(group.GearPotentialPowerGroupID);

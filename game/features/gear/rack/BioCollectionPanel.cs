@@ -9,6 +9,10 @@ public sealed class BioCollectionPanel : UIPanelActivity
     /// <summary>The coach explains the board first.</summary>
     const int Lesson = 68;
 
+    int _curBioLevel, _maxBioLevel;
+    List<BioGearCollectionAbilityData> _abilityListByLevel = [];
+    bool _isTutoralComplete;
+
     public UILabelHelper _labelChipBoardLevel = null!, _labelMaxChipBoardLevel = null!, _labelNextChipBoardLevel = null!;
     public UILabel _labelNextOptionTitle = null!;
     public ProgressBar _slider = null!;
@@ -32,7 +36,8 @@ public sealed class BioCollectionPanel : UIPanelActivity
 
         Reposition();
         ShowLevel(BioGearCollectionManager.instance);
-        if (OutGameTutorialManager.instance.IsOutGameCompleteTutorial(Lesson))
+        _isTutoralComplete = OutGameTutorialManager.instance.IsOutGameCompleteTutorial(Lesson);
+        if (_isTutoralComplete)
             _ = StartRoutine(ShowNews());
         else
             OutGameTutorialManager.instance.TutorialEnd += TutorialEnd;
@@ -40,27 +45,28 @@ public sealed class BioCollectionPanel : UIPanelActivity
 
     public override void OnExit()
     {
-        OutGameTutorialManager.instance.TutorialEnd -= TutorialEnd;
+        if (!_isTutoralComplete)
+            OutGameTutorialManager.instance.TutorialEnd -= TutorialEnd;
         base.OnExit();
     }
 
     void ShowLevel(BioGearCollectionManager manager)
     {
-        var (current, most) = (manager.BioChipTotalLevel, manager.BioChipMaxLevel);
-        var (next, previous) = (manager.GetNextOptionLevel(current), manager.GetPreviousOptionLevel(current));
-        _labelChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradCurrentLevel", [Math.Min(current, most)]);
-        _labelMaxChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradMaxLevel", [most]);
-        _slider.value = next <= 0 ? 1 : (current - previous) / (float)(next - previous);
+        (_curBioLevel, _maxBioLevel) = (manager.BioChipTotalLevel, manager.BioChipMaxLevel);
+        _abilityListByLevel = manager.GetAbilityListByCurrentLevel(_curBioLevel);
+        var (next, previous) = (manager.GetNextOptionLevel(_curBioLevel), manager.GetPreviousOptionLevel(_curBioLevel));
+        _labelChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradCurrentLevel", [Math.Min(_curBioLevel, _maxBioLevel)]);
+        _labelMaxChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_ChipBoradMaxLevel", [_maxBioLevel]);
+        _slider.value = next <= 0 ? 1 : (_curBioLevel - previous) / (float)(next - previous);
         if (next > 0)
             _labelNextChipBoardLevel.SetTextWithId("Scene_BioCollectionPanel_NextAbilityAcqLevel", [next]);
         else
             _labelNextChipBoardLevel.Text = "MAX";
         _labelNextOptionTitle.SetTextWithId(next <= 0 ? "Scene_BioCollectionPanel_Guide_NowMaxLevel" : "Scene_BioCollectionPanel_Button_NextAbilityTooltip_On");
 
-        var abilities = manager.GetAbilityListByCurrentLevel(current);
         for (var i = 0; i < _nextOptionTable.Length; i++)
         {
-            var ability = abilities.ElementAtOrDefault(i);
+            var ability = _abilityListByLevel.ElementAtOrDefault(i);
             _nextOptionTable[i].sceneObject.active = ability != null;
             _nextOptionTable[i].Set(StringTable.Instance.Format("Tootip_NextChipBoardAbility_AcqList_AbilityGroupName_Color", BioOptionDesc.GroupName(ability)) ?? "",
                 StringTable.Instance.Format("Tootip_NextChipBoardAbility_AcqList_AcqMainAbilityValue_Color", BioOptionDesc.MainValue(ability)) ?? "");
@@ -181,6 +187,9 @@ public sealed class BioCollectionRewardPopup : UIPopupActivity
 {
     public const string NAME = "BioCollectionRewardPopup";
 
+    /// <summary>So many lines fill the list.</summary>
+    const int LinesOfList = 5;
+
     public UIRecyclingScrollView _scrollView = null!;
 
     public override void OnCreate(Intent it) => ShowNewAbility();
@@ -192,6 +201,14 @@ public sealed class BioCollectionRewardPopup : UIPopupActivity
     {
         var news = BioGearCollectionManager.instance.NewActiveAbilList.SelectMany(step => step.Value.Select(ability => (ability, step.Key))).ToList();
         _scrollView.Initialization(news.Count, (entry, index) => entry.GetComponent<BioCollectionRewardListItem>()?.Set(news[index].ability, news[index].Key));
+        RePosition(news.Count);
+    }
+
+    /// <summary>A few lines stand in the middle.</summary>
+    void RePosition(int optionCount)
+    {
+        var free = Math.Max(0, LinesOfList - optionCount) * _scrollView.cellHeight;
+        _scrollView.transform.localPosition -= Vector3.UnitY * free / 2;
     }
 }
 

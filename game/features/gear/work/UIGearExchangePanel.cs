@@ -12,6 +12,9 @@ public sealed class UIGearExchangePanel : GearPanel
     public UIGearGrid _grid = null!;
     public UIGearListItem _exchangeTarget = null!, _exchangeMaterial = null!, _result = null!;
     public UILabel _notice = null!;
+
+    /// <summary>Nothing goes with the first piece.</summary>
+    public SceneObject _notMaterialNotice = null!;
     public UIPriceItem _exchangePrice = null!;
 
     GearItem? Target => GameItemManager.GetGearItemFromSn(_target);
@@ -32,8 +35,11 @@ public sealed class UIGearExchangePanel : GearPanel
         var (target, material) = (Target, curMaterial);
         _result.InitUnknownGearItem(Math.Min((target?.Rarity ?? 1) + 1, (int)Rarity.Legendary), null);
         _notice.SetTextWithId(NoticeOf(target?.GearItemData, material?.GearItemData));
-        _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcGearCombinePrice(target?.Rarity ?? 1));
+        _notMaterialNotice.active = target != null && _materialGears.TrueForAll(gear => gear == target);
+        RefreshGold();
     }
+
+    void RefreshGold() => _exchangePrice.SetPrice(RewardTypes.REWARD_GOLD, CommonLogicFunc.CalcGearCombinePrice(Target?.Rarity ?? 1));
 
     /// <summary>What somebody wears comes last.</summary>
     void RefreshMaterialGearsData()

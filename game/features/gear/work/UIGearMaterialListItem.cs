@@ -8,9 +8,13 @@ public sealed class UIGearMaterialListItem : SceneComponent
 
     Action<GearMaterialData>? _onClick;
     GearMaterialData? _currentGearMaterialData;
+    int _currentMaterialItemCount;
 
     public UIGearMaterial _gearMaterial = null!;
     public SceneObject _selectedImageObject = null!;
+
+    /// <summary>Lies over what the player has none of.</summary>
+    public SceneObject _dimmedObj = null!;
     public UICommonToolTipHelper _about = null!;
 
     [Runtime]
@@ -22,14 +26,18 @@ public sealed class UIGearMaterialListItem : SceneComponent
 
     public void SetGearMaterialInfo(GearMaterialData row, int count, Action<GearMaterialData>? callback)
     {
-        (_currentGearMaterialData, _onClick) = (row, callback);
+        (_currentGearMaterialData, _currentMaterialItemCount) = (row, count);
+        SetOnClickEvent(callback);
         sceneObject.name = $"Material{row.itemID}";
         _gearMaterial.Set(row, null);
         _gearMaterial.UpdateItemCount(count);
         if (count > MostShown)
             _gearMaterial._materialItemCount?.Text = $"{MostShown}+";
+        _dimmedObj.active = _currentMaterialItemCount == 0;
         IS_LIST_ITEM_SELECTED = false;
     }
+
+    void SetOnClickEvent(Action<GearMaterialData>? callback) => _onClick = callback;
 
     protected override void Created() => _about.Explain(() => _currentGearMaterialData);
 

@@ -23,11 +23,20 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
     }
 
     /// <summary>The options of all slots that change from piece to piece, by what they do.</summary>
-    public static List<OptionDescData> OptionsOf(GearItemData row) =>
-        [.. Enumerable.Range(1, GearItem.OptionCountMax - 1).Select(row.GetOptionGroupId).Distinct().SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
-            .Where(option => option.GroupType == GearOptionGroupType.SUB).GroupBy(option => (option.Type, option.Param))
-            .Select(same => new OptionDescData(same.First(), same.Min(option => option.GetOptionValue(1)), same.Max(option => option.GetOptionValueMaxLevel())))
-            .OrderBy(data => data.option.Type).ThenBy(data => data.option.paramInt)];
+    public static List<OptionDescData> OptionsOf(GearItemData row)
+    {
+        var options = new SortedDictionary<GearOption, OptionDescData>(new GearOptionComparer());
+        foreach (var option in Enumerable.Range(1, GearItem.OptionCountMax - 1).Select(row.GetOptionGroupId).Distinct().SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])
+            .Where(option => option.GroupType == GearOptionGroupType.SUB))
+        {
+            if (options.TryGetValue(option, out var same))
+                same.UpdateValueRange(option);
+            else
+                options[option] = new(option);
+        }
+
+        return [.. options.Values];
+    }
 
     public override void OnCreate(Intent it)
     {
@@ -52,7 +61,22 @@ public sealed class UIGearOptionChangeListPopup : UIPopupActivity
     }
 
     /// <summary>An effect, from its least to its greatest value.</summary>
-    public sealed record OptionDescData(GearOption option, int valueMin, int valueMax);
+    public sealed class OptionDescData(GearOption option)
+    {
+        public GearOption option => option;
+        public int valueMin { get; private set; } = option.GetOptionValue(1);
+        public int valueMax { get; private set; } = option.GetOptionValueMaxLevel();
+
+        public void UpdateValueRange(GearOption newOption) =>
+            (valueMin, valueMax) = (Math.Min(valueMin, newOption.GetOptionValue(1)), Math.Max(valueMax, newOption.GetOptionValueMaxLevel()));
+    }
+
+    /// <summary>Options that do the same are the same, however strong they are.</summary>
+    sealed class GearOptionComparer : IComparer<GearOption>
+    {
+        public int Compare(GearOption? x, GearOption? y) => (x?.Type ?? 0, x?.paramInt ?? 0).CompareTo((y?.Type ?? 0, y?.paramInt ?? 0)) is not 0 and var order ? order
+            : string.CompareOrdinal(x?.Param, y?.Param);
+    }
 }
 
 /// <summary>One of them.</summary>
