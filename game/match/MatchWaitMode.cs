@@ -41,7 +41,7 @@ public class MatchWaitMode : GameMode
     /// <summary>The screen's main button calls it. A second press waits for the answer to the first.</summary>
     public virtual void OnFight()
     {
-        if (IsPossibleStart() && (!match.breaksShield || !MatchService.CheckProtected(StartFight)))
+        if (IsPossibleStart() && (!match.breaksShield || !MatchService.CheckProtected(_ => StartFight())))
             StartFight();
     }
 

@@ -3,6 +3,12 @@ namespace Game.Features.Leagues;
 /// <summary>Asks the server for the groups of the division league, and for its best.</summary>
 public sealed class DivisionLeagueService : ServiceBase
 {
+    public delegate void OnLoadDivisionLeague(QuorinsResult result, DivisionRanking? rankList);
+
+    public delegate void OnLoadDivisionRankingProfileData(QuorinsResult result, DivisionRankingProfileData? data);
+
+    public delegate void OnTopRankerProfile(UserProfileData? profile);
+
     /// <param name="rewardList">None when the player knows of it already.</param>
     public delegate void OnLoadPrevReward(List<RewardItem>? rewardList, DivisionRanking prevRankList, int prevWeekIdx);
 
@@ -13,7 +19,7 @@ public sealed class DivisionLeagueService : ServiceBase
     /// <summary>So many of the best show when the server does not say it.</summary>
     const int UsualTopCount = 50;
 
-    public static void LoadDivisionLeague(Action<QuorinsResult, DivisionRanking?> result) =>
+    public static void LoadDivisionLeague(OnLoadDivisionLeague result) =>
         Ask(ZRServiceAddress.url_requestDivisionLeagueRanking, null, (end, answer) =>
             result(end, answer == null ? null : DivisionRanking.Parse(answer["RANKING_DATA"])));
 
@@ -28,11 +34,11 @@ public sealed class DivisionLeagueService : ServiceBase
     }, quiet: true);
 
     /// <summary>One member of the player's group, as he stands now.</summary>
-    public static void GetDivisionRankingProfileData(long targetMemberIdx, Action<QuorinsResult, DivisionRankingProfileData?> result) =>
-        Ask(ZRServiceAddress.url_getDivisionRankingProfileData, Body(("TARGET_MEMBER_IDX", targetMemberIdx)), "DIVISION_PROFILE_DATA", result, quiet: true);
+    public static void GetDivisionRankingProfileData(long targetMemberIdx, OnLoadDivisionRankingProfileData result) => Ask<DivisionRankingProfileData>(
+        ZRServiceAddress.url_getDivisionRankingProfileData, Body(("TARGET_MEMBER_IDX", targetMemberIdx)), "DIVISION_PROFILE_DATA", (end, data) => result(end, data), quiet: true);
 
     /// <summary>Who leads a ranking. The last one is remembered.</summary>
-    public static void GetTopRankerProfile(long targetMemberIdx, Action<UserProfileData?> result)
+    public static void GetTopRankerProfile(long targetMemberIdx, OnTopRankerProfile result)
     {
         if (topRankerProfile?.userprofiledata.MemberIdx == targetMemberIdx)
         {

@@ -2,27 +2,43 @@ namespace Game.Features.Leagues;
 
 public sealed partial class MatchService              // MatchService.Protection.cs: who attacks others can be attacked again
 {
-    /// <summary>Warns a player whose shields would go. True: he decides first, and only a yes goes on.</summary>
-    public static bool CheckProtected(Action onBroken)
-    {
-        if (AccountDataManager.ConfigData is not ({ IsSuperProtect: true } or { IsGoldProtect: true }) || AccountDataManager.ConfigData is not { } config)
-            return false;
+    public delegate void OnBrakeProtect(QuorinsResult result);
 
-        var shield = (config.IsSuperProtect, config.IsGoldProtect) switch
+    /// <summary>Warns a player whose shields would go. True: he decides first, and only a yes goes on.</summary>
+    public static bool CheckProtected(OnBrakeProtect result)
+    {
+        switch (AccountDataManager.ConfigData)
         {
-            (true, true) => "AllShieldBreakWarning",
-            (true, _) => "SuperShieldBreakWarning",
-            _ => config.IsLootingProtect ? "GoldShieldBreakWarning_AutoShield" : "GoldShieldBreakWarning",
-        };
-        UIPopupUtil.ShowCommonPopupByStringID($"Popup_{shield}_Title", $"Popup_{shield}_Desc", eCommonPopupType.YES_NO, () => BreakAllProtect(onBroken));
-        return true;
+            case { IsSuperProtect: true, IsGoldProtect: true }:
+                ShowAllProtectBreakPopup(result);
+                return true;
+            case { IsSuperProtect: true }:
+                ShowSuperProtectPopup(result);
+                return true;
+            case { IsGoldProtect: true }:
+                ShowGoldProtectPopup(result);
+                return true;
+            default:
+                return false;
+        }
     }
 
     /// <summary>Gives up all shields. Whoever could not goes on as well: the server breaks them with the match.</summary>
-    public static void BreakAllProtect(Action onEnd) => Do(ZRServiceAddress.url_requestBreakProtect, null, result =>
+    public static void BreakAllProtect(OnBrakeProtect result) => Do(ZRServiceAddress.url_requestBreakProtect, null, end =>
     {
-        if (result.isSuccess)
+        if (end.isSuccess)
             AccountDataManager.ConfigData?.OnBreakGoldProtect();
-        onEnd();
+        result(end);
     });
+
+    static void ShowAllProtectBreakPopup(OnBrakeProtect result) => Warn("AllShieldBreakWarning", result);
+
+    static void ShowSuperProtectPopup(OnBrakeProtect result) => Warn("SuperShieldBreakWarning", result);
+
+    /// <summary>Whoever was robbed has a shield by itself, and should know which one he gives up.</summary>
+    static void ShowGoldProtectPopup(OnBrakeProtect result) =>
+        Warn(AccountDataManager.ConfigData is { IsLootingProtect: true } ? "GoldShieldBreakWarning_AutoShield" : "GoldShieldBreakWarning", result);
+
+    static void Warn(string shield, OnBrakeProtect result) =>
+        UIPopupUtil.ShowCommonPopupByStringID($"Popup_{shield}_Title", $"Popup_{shield}_Desc", eCommonPopupType.YES_NO, () => BreakAllProtect(result));
 }

@@ -17,23 +17,25 @@ public enum OpponentSearchType
 
 public sealed partial class MatchService              // MatchService.Search.cs: how the league finds an opponent
 {
+    public delegate void OnSearchResult(QuorinsResult result, BasePlayerData? enemy);
+
     public const string SearchAd = "LeagueSearch";
 
     /// <summary>So long the others may be asked for whom a search named.</summary>
     static readonly TimeSpan _searchTerm = TimeSpan.FromSeconds(100);
 
     /// <summary>Whom the last search named beside the one it found, the next first.</summary>
-    static readonly List<long> _SearchUserList = [];
+    static readonly List<long> searchMatchUserList = [];
 
     static DateTime searchUserListExpiredTime;
 
     /// <summary>The league finds an opponent. When others are known, one of them.</summary>
-    public static void RequestMatchPlayer(OpponentSearchType searchType, Action<QuorinsResult, BasePlayerData?> callback)
+    public static void RequestMatchPlayer(OpponentSearchType searchType, OnSearchResult callback)
     {
         if (searchType == OpponentSearchType.Blind)
-            _SearchUserList.Clear();
-        var wanted = CommonUtil.UTCNow <= searchUserListExpiredTime ? _SearchUserList.FirstOrDefault() : 0;
-        _SearchUserList.Remove(wanted);
+            searchMatchUserList.Clear();
+        var wanted = CommonUtil.UTCNow <= searchUserListExpiredTime ? searchMatchUserList.FirstOrDefault() : 0;
+        searchMatchUserList.Remove(wanted);
 
         var body = Body(("SEARCH_MEMBER_IDX", wanted), ("PRICE_IS_CASH", false), ("STAR_POINT_CURRENT", AccountDataManager.UserData?.LeaderScore ?? 0));
         if (searchType == OpponentSearchType.Free)
@@ -47,7 +49,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
             if (answer.ToObject<List<SearchUserProfile>>("SEARCH_MATCHINFOLIST") is { Count: > 0 } others)
             {
                 ResetSearchUserListData();
-                _SearchUserList.AddRange(others.Select(other => other.MemberIdx).Distinct().Where(member => member != found?.MemberIDX));
+                searchMatchUserList.AddRange(others.Select(other => other.MemberIdx).Distinct().Where(member => member != found?.MemberIDX));
             }
             if (result.Equals(ExceptionCodes.MATCH_SEARCH_COST_CHANGED))
                 OnSearchCostChanged();
@@ -58,7 +60,7 @@ public sealed partial class MatchService              // MatchService.Search.cs:
     /// <summary>Forgets whom the searches named: the player fights one of them, or leaves.</summary>
     public static void ResetSearchUserListData()
     {
-        _SearchUserList.Clear();
+        searchMatchUserList.Clear();
         searchUserListExpiredTime = CommonUtil.UTCNow + _searchTerm;
     }
 

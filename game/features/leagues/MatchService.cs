@@ -11,6 +11,8 @@ public sealed partial class MatchService : ServiceBase
 {
     public delegate void OnMatchResult(QuorinsResult result, MatchResult? matchResult, int changedLeaderScore);
 
+    public delegate void OnDownRecoveryResult(QuorinsResult result);
+
     /// <summary>Asks for the match against the one whom the league found, and pays for it.</summary>
     public static void StartGame(Action<QuorinsResult> callback) =>
         SendStart(ZRServiceAddress.url_ChallengerMatchStart, WithTarget(
@@ -23,14 +25,14 @@ public sealed partial class MatchService : ServiceBase
         {
             if (answer != null)
             {
-                ApplyPlayData(answer, opponent ?? GameManager.searchedPlayerData);
+                ApplyGamePlayData(answer, opponent ?? GameManager.searchedPlayerData);
                 answered?.Invoke(answer);
             }
             callback(result);
         }, quiet: true);
 
     /// <summary>From now on the opponent boxes as he does when somebody leads him.</summary>
-    static void ApplyPlayData(JsonData answer, BasePlayerData? opponent) => opponent?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
+    static void ApplyGamePlayData(JsonData answer, BasePlayerData? opponent) => opponent?.SetPlayData(answer.ToObject<GamePlayData>("GAME_PLAY_DATA"));
 
     public static void GameResult(int aiID, OnMatchResult callback) =>
         SendResult(ZRServiceAddress.url_ChallengerMatchResult, new ChallengerMatchAnalytics
@@ -96,12 +98,12 @@ public sealed partial class MatchService : ServiceBase
     /// <summary>Pays for getting up at once.</summary>
     /// <param name="curImmediatelyCount">How often the player did so in this match.</param>
     /// <param name="ad">For a film that he watches after the match, not for money.</param>
-    public static void DownRecovery(int curImmediatelyCount, bool ad, Action<QuorinsResult> onResult)
+    public static void DownRecovery(int curImmediatelyCount, bool ad, OnDownRecoveryResult result)
     {
         var body = Body(("CURRENT_IMMEDIATELY_COUNT", curImmediatelyCount));
         if (ad)
             body["AD_ID"] = AdTable.Instance.Get(GameManager.RecoveryAd)?.ID ?? 0;
-        Do(ZRServiceAddress.url_DownRecoveryAction, body, onResult, quiet: true);
+        Do(ZRServiceAddress.url_DownRecoveryAction, body, end => result(end), quiet: true);
     }
 
     /// <summary>Keeps a victory that is decided, whatever happens until its result has gone out. Nobody waits for an answer.</summary>

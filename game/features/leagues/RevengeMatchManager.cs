@@ -7,13 +7,17 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public static readonly IntentKey<List<MatchLogItem>> MATCH_LOG = new();
 
     const string KeyNameNotifiedTime = "MatchLog/NotifiedTime", KeyNameToldTime = "MatchLog/ToldTime", KeyNameWindowTime = "MatchLog/WindowTime";
-    const string NEWLEAGUERECORDS = "NewLeagueRecords";
+    const string NEWLEAGUERECORDS = "NewLeagueRecords", POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD = "Popup_NewDefenseRecordGuide_NewRecord";
 
     /// <summary>So many defeats are worth a window, and so rarely.</summary>
     const int ManyDefeats = 2, DaysBetweenWindows = 3;
 
     /// <summary>Those of whom nobody has told the player yet.</summary>
     List<MatchLogItem> _untold = [];
+
+    /// <summary>How those ended of whom nobody has told him.</summary>
+    int newWinCount => _untold.Count(match => match.WIN);
+    int newLoseCount => _untold.Count - newWinCount;
 
     /// <summary>Matches that the player began.</summary>
     public List<MatchLogItem> OffenseLog { get; private set; } = [];
@@ -30,9 +34,9 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public bool DontRefreshLog { get; set; }
 
     /// <summary>When the player last looked at the record.</summary>
-    static DateTime NotifiedTime { get => CommonUtil.GetDateTime(KeyNameNotifiedTime); set => CommonUtil.SetDateTime(KeyNameNotifiedTime, value); }
+    static DateTime notifiedTime { get => CommonUtil.GetDateTime(KeyNameNotifiedTime); set => CommonUtil.SetDateTime(KeyNameNotifiedTime, value); }
 
-    public bool IsNewMatchLog(MatchLogItem? match) => match?.MATCH_DATE > NotifiedTime;
+    public bool IsNewMatchLog(MatchLogItem? match) => match?.MATCH_DATE > notifiedTime;
 
     /// <summary>The player fought him today in matches of that kind.</summary>
     public bool isTodayAttacked(long member, eModeType type) =>
@@ -45,15 +49,14 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
         if (!NotifyNewMatch)
             return;
 
-        var defeats = _untold.Count(match => !match.WIN);
-        if (canOpenWindow && defeats >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameWindowTime).AddDays(DaysBetweenWindows))
+        if (canOpenWindow && newLoseCount >= ManyDefeats && CommonUtil.UTCNow >= CommonUtil.GetDateTime(KeyNameWindowTime).AddDays(DaysBetweenWindows))
         {
             CommonUtil.SetDateTime(KeyNameWindowTime, CommonUtil.UTCNow);
             UIPopupUtil.ShowPopup(UINewDefensePopup.NAME, new() { { UINewDefensePopup.NEWEST_REVENGE_LIST, _untold } });
         }
         else
         {
-            var text = StringTable.Instance.Format("Popup_NewDefenseRecordGuide_NewRecord", _untold.Count - defeats, defeats);
+            var text = StringTable.Instance.Format(POPUP_NEWDEFENSERECORDGUIDE_NEWRECORD, newWinCount, newLoseCount);
             NotificationManager.instance.AddUINotification(NEWLEAGUERECORDS, 0, isCount: false, (banner, _) => banner.SetText(text ?? ""));
         }
         CommonUtil.SetDateTime(KeyNameToldTime, CommonUtil.UTCNow);
@@ -62,7 +65,7 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
 
     public void OnLeaveDefenseRecord()
     {
-        NotifiedTime = CommonUtil.UTCNow;
+        notifiedTime = CommonUtil.UTCNow;
         _untold = [];
         NotificationManager.DefenseRecord.Reset();
     }
@@ -71,15 +74,17 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     public void RefreshMatchLog(Action onSuccess)
     {
         DontRefreshLog = true;
-        RevengeService.RequestMatchLog((result, matches) =>
-        {
-            if (result.isSuccess)
-            {
-                SetMatchLog(matches ?? []);
-                onSuccess();
-            }
-        });
+        LoadRevengeList(onSuccess);
     }
+
+    void LoadRevengeList(Action onSuccess) => RevengeService.RequestMatchLog((result, matches) =>
+    {
+        if (!result.isSuccess)
+            return;
+
+        SetMatchLog(matches ?? []);
+        onSuccess();
+    });
 
     /// <summary>After a refusal: the log was out of date, at least about this match.</summary>
     public void RefreshRevengeMatchLog(long matchSN, Action? onEnd = null) => RevengeService.RequestTargetMatchLog(GameService.memberIdx, matchSN, (_, match) =>
@@ -120,13 +125,16 @@ public sealed class RevengeMatchManager : MonoSingleton<RevengeMatchManager>
     /// <summary>Takes a match as it stands now. What it tells of the other player holds for all matches with him.</summary>
     public void SetMatchLog(MatchLogItem fresh)
     {
-        foreach (var log in new[] { DefenseLog, OffenseLog })
-        {
-            foreach (var match in log.Where(match => match.TARGET_MEMBER_IDX == fresh.TARGET_MEMBER_IDX))
-                match.TrySyncMatchLog(fresh);
-            if (log.FindIndex(match => match.MATCH_SN == fresh.MATCH_SN) is >= 0 and var place)
-                log[place] = fresh;
-        }
+        SyncMatchLogList(DefenseLog, fresh);
+        SyncMatchLogList(OffenseLog, fresh);
+    }
+
+    static void SyncMatchLogList(List<MatchLogItem> log, MatchLogItem fresh)
+    {
+        foreach (var match in log.Where(match => match.TARGET_MEMBER_IDX == fresh.TARGET_MEMBER_IDX))
+            match.TrySyncMatchLog(fresh);
+        if (log.FindIndex(match => match.MATCH_SN == fresh.MATCH_SN) is >= 0 and var place)
+            log[place] = fresh;
     }
 
     public override void Init(Intent it)

@@ -133,7 +133,7 @@ public sealed class PlayerSearchMode : MatchWaitMode
         UIPanelManager.instance.BlockInput();
         yield return new WaitFor.Seconds(Constants.instance.blindMatchStartDelay);
         UIPanelManager.instance.UnblockInput();
-        MatchService.BreakAllProtect(StartFight);
+        MatchService.BreakAllProtect(_ => StartFight());
     }
 
     void OnSearchFailed(QuorinsResult result)

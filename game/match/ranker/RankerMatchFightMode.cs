@@ -40,7 +40,7 @@ public sealed class RankerMatchFightMode : PvPFightMode
         GameManager.ChangeGameMode(GameType.RankerMatchWaitMode);
     });
 
-    public override void RequestGameStart(Action<QuorinsResult> onEnd) => RankerMatchService.RequestGameStart(onEnd);
+    public override void RequestGameStart(Action<QuorinsResult> onEnd) => RankerMatchService.RequestGameStart(result => onEnd(result));
 
     public override void OnStartRefused(QuorinsResult result)
     {

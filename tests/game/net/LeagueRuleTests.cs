@@ -31,12 +31,12 @@ public sealed class LeagueRuleTests
     [TestCase(5, 18, 1, 18)]
     [TestCase(12, 40, 2, 32)]
     public void NeighboursCanBeChallenged(int rank, int count, int best, int last) =>
-        Assert.That(UILeaderBoardListItem.RankerMatchRange(rank, count), Is.EqualTo((best, last)));
+        Assert.That(UIChampionRankingTab.RankerMatchRange(rank, count), Is.EqualTo((best, last)));
 
     [TestCase(3, 0, "Popup_RankerMatchLocked_LoginMember_Desc")]
     [TestCase(11, 0, null)]
     [TestCase(11, 5, "Popup_RankerMatchLocked_NowProtected_Desc")]
-    public void NobodyIsChallengedWhoIsHereHimself(int awayMinutes, int shieldMinutes, string? obstacle) => Assert.That(UILeaderBoardListItem.GetRankerMatchObstacle(new()
+    public void NobodyIsChallengedWhoIsHereHimself(int awayMinutes, int shieldMinutes, string? obstacle) => Assert.That(UIChampionRankingTab.GetRankerMatchObstacle(new()
     {
         LastSessionUpdateTime = CommonUtil.UTCNow.AddMinutes(-awayMinutes), ExpireSuperProtect = shieldMinutes > 0 ? CommonUtil.UTCNow.AddMinutes(shieldMinutes) : _past,
     }), Is.EqualTo(obstacle));

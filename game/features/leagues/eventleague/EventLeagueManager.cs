@@ -69,9 +69,11 @@ public sealed class EventLeagueManager : MonoSingleton<EventLeagueManager>
         if (selectedEventLeagueInfo is { } league && league.EventStartDate <= Now && Now <= league.EventEndDate)
             return true;
 
-        UIPopupUtil.ShowCommonPopupByStringID("Popup_OutOfDate_EventLeague_Title", "Popup_OutOfDate_EventLeague_Desc", eCommonPopupType.OK, () => RequestEventLeagueInfo(onNew));
+        UIPopupUtil.ShowCommonPopupByStringID("Popup_OutOfDate_EventLeague_Title", "Popup_OutOfDate_EventLeague_Desc", eCommonPopupType.OK, () => GotoSelectMatchMode(onNew));
         return false;
     }
+
+    void GotoSelectMatchMode(Action onNew) => RequestEventLeagueInfo(onNew);
 
     public void StartGame(Action<QuorinsResult> onResult) =>
         EventLeagueService.StartGame(selectedEventLeagueIdx, selectedEventDifficultyIdx, selectedNpcId, onResult);

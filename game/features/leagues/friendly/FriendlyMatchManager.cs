@@ -26,16 +26,22 @@ public sealed class FriendlyMatchManager : NormalSingleton<FriendlyMatchManager>
 
     public void Init(Intent it)
     {
-        LAST_CHECK_TIME = CommonUtil.GetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME);
+        GetLastCheckTime();
         UpdateFriendlyMatchLog(it.Get(OUTPUT_KEY_FRIENDLY_MATCH_LOG));
     }
+
+    void GetLastCheckTime() => LAST_CHECK_TIME = CommonUtil.GetDateTime(KEY_FRIENDLY_MATCH_LOG_LASTCKECK_TIME);
 
     /// <summary>His own attacks are no news to the player.</summary>
     public bool CheckShowNotiIcon(FriendlyMatchLogItem match) => match.match_date > LAST_CHECK_TIME && match.attack == (int)eFriendlyMatchAttackType.DEFENSE;
 
+    /// <summary>Seconds for which the record of a match is kept.</summary>
+    static double friendFriendlyMatchReplayRecordDuration => ConstantTable.Instance[ConstantsType.FriendFriendlyMatch_Replay_RecordDuration];
+    static double myClanFriendlyMatchReplayRecordDuration => ConstantTable.Instance[ConstantsType.MyClanFriendlyMatch_Replay_RecordDuration];
+
     /// <summary>Its record still exists.</summary>
     public static bool IsValidReplayButton(eFriendlyMatchType type, DateTime startTime) => type != eFriendlyMatchType.NONE && !CommonUtil.IsExpired(startTime.AddSeconds(
-        ConstantTable.Instance[type == eFriendlyMatchType.GAME_CLAN_MATCH ? ConstantsType.MyClanFriendlyMatch_Replay_RecordDuration : ConstantsType.FriendFriendlyMatch_Replay_RecordDuration]));
+        type == eFriendlyMatchType.GAME_CLAN_MATCH ? myClanFriendlyMatchReplayRecordDuration : friendFriendlyMatchReplayRecordDuration));
 
     public void PlayReplay(string replayURL)
     {

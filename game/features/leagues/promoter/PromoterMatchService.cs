@@ -3,11 +3,15 @@ namespace Game.Features.Leagues.Promoter;
 /// <summary>Requests about the match that the promoter arranges.</summary>
 public sealed class PromoterMatchService : ServiceBase
 {
-    public static void RequestMatchInfo(Action<QuorinsResult, PromoterMatchInfo?> callback) =>
-        Ask(ZRServiceAddress.PromoterMatch.RequestMatchInfo, null, "PROMOTERMATCH_INFO", callback);
+    public delegate void OnResultMatchInfo(QuorinsResult result, PromoterMatchInfo? info);
 
-    public static void RequestMatchEnemyInfo(Action<QuorinsResult, MatchUserProfile?> callback) =>
-        Ask(ZRServiceAddress.PromoterMatch.RequestEnemyInfo, null, "PICKED_NPC_DATA", callback);
+    public delegate void OnResultMatchEnemyInfo(QuorinsResult result, MatchUserProfile? profile);
+
+    public static void RequestMatchInfo(OnResultMatchInfo callback) =>
+        Ask<PromoterMatchInfo>(ZRServiceAddress.PromoterMatch.RequestMatchInfo, null, "PROMOTERMATCH_INFO", (result, info) => callback(result, info));
+
+    public static void RequestMatchEnemyInfo(OnResultMatchEnemyInfo callback) =>
+        Ask<MatchUserProfile>(ZRServiceAddress.PromoterMatch.RequestEnemyInfo, null, "PICKED_NPC_DATA", (result, profile) => callback(result, profile));
 
     public static void RequestMatchStart(Action<QuorinsResult> callback)
     {

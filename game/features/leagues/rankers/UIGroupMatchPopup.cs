@@ -96,9 +96,9 @@ public sealed class UIGroupMatchPopup : UIPopupActivity
 
     static bool CanChallenge(DivisionRankingProfileData row)
     {
-        var (maxUp, maxDown) = UILeaderBoardListItem.RankerMatchRange(League.curRanking?.MyRank ?? 0, League.curRanking?.Count ?? 0);
+        var (maxUp, maxDown) = UIChampionRankingTab.RankerMatchRange(League.curRanking?.MyRank ?? 0, League.curRanking?.Count ?? 0);
         return row.MEMBER_IDX != GameService.memberIdx && row.Tierrank >= maxUp && row.Tierrank <= maxDown
-            && UILeaderBoardListItem.GetRankerMatchObstacle(DivisionLeagueManager.TranslateRankingProfile(row.Tierrank, row)) == null;
+            && UIChampionRankingTab.GetRankerMatchObstacle(DivisionLeagueManager.TranslateRankingProfile(row.Tierrank, row)) == null;
     }
 
     static string Text(string key, params object?[] values) => StringTable.Instance.Format(key, values) ?? "";

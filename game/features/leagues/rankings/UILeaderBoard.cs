@@ -8,6 +8,9 @@ public sealed class UILeaderBoard : UIPanelActivity
 
     public static readonly IntentKey<long> SelectedMemberIDX = new();
 
+    /// <summary>What its pages are told of.</summary>
+    internal static readonly IntentKey<UILeaderBoard> OWNER = new();
+
     sealed record BackupData(long memberIdx, eTabID tabID) : IBackup;
 
     /// <summary>So many places show above the one that is looked for.</summary>
@@ -18,17 +21,15 @@ public sealed class UILeaderBoard : UIPanelActivity
 
     public UITabButton[] _tabButtons = [];
     public UITopRankerProfile _topRankerProfile = null!;
-    public UIRecyclingScrollView _scrollView = null!;
-
-    /// <summary>The player's own row, always in view.</summary>
-    public UILeaderBoardListItem _myListItem = null!;
+    public UIChampionRankingTab _rankingTab = null!;
+    public UITopRankingRecordTab _topRankingTab = null!;
 
     public UIRemainTime _remainTime = null!;
     public UISprite _tierIcon = null!;
     public UILabel _myRank = null!;
 
     /// <summary>Their texts have places for numbers.</summary>
-    public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!, _challenges = null!, _range = null!;
+    public UILabelHelper _ofGroup = null!, _nextPlace = null!, _toNext = null!;
 
     /// <summary>What the player's place brings, and the next one that brings more.</summary>
     public UIArcadeRewardContainer _placeReward = null!, _nextReward = null!;
@@ -54,7 +55,6 @@ public sealed class UILeaderBoard : UIPanelActivity
             tab.onTrigger = pressed => ShowTab((eTabID)pressed.tabID);
         aggregateTime.Finished -= ShowAgain;
         aggregateTime.Finished += ShowAgain;
-        _challenges.DoRefresh([AccountDataManager.WealthData?.rankerMatchPoint ?? 0]);
         ShowTab(_selectedTabID);
     }
 
@@ -98,8 +98,11 @@ public sealed class UILeaderBoard : UIPanelActivity
             tab.isChecked = tab.tabID == (int)id;
 
         rankAggregate.active = League.IsLeagueCheckOutTime;
-        _scrollView.sceneObject.active = _myListItem.sceneObject.active = !rankAggregate.active;
+        _rankingTab.sceneObject.active = id == eTabID.Group && !rankAggregate.active;
+        _topRankingTab.sceneObject.active = id != eTabID.Group && !rankAggregate.active;
         aggregateTime.Set(League.DivisionLeagueEndRankCheckoutTime);
+
+        var it = new Intent { { OWNER, this }, { SelectedMemberIDX, _selectedMemberIdx } };
 
         // The sheet tells of the group, whatever list shows.
         League.LoadRanking(result =>
@@ -108,30 +111,30 @@ public sealed class UILeaderBoard : UIPanelActivity
                 return;
 
             ShowPlace(ranking);
-            if (_selectedTabID == eTabID.Group && !rankAggregate.active)
-                Fill([.. Enumerable.Range(0, ranking.Count).Select(place => DivisionLeagueManager.TranslateRankingProfile(place + 1, ranking[place]!))], ranking.MyRank);
+            if (_rankingTab.sceneObject.active)
+                _rankingTab.OnEnterPanel(it);
+            else
+                _rankingTab.InitRankMatchUI();
         });
-        if (id != eTabID.Group && !rankAggregate.active)
+        if (_topRankingTab.sceneObject.active)
             League.LoadTopRanking(result =>
             {
-                if (!isGone && result.isSuccess && _selectedTabID == id && League.curTopRanking.GetValueOrDefault((int)id) is { } best)
-                {
-                    Fill(best.ConvertAll(Translate), best.MyRank, League.myTopRanking is { } mine ? Translate(mine) : null);
-                    _myListItem.ShowRate(League.myTopRanking?.TODAY_RANK ?? 0, League.myTopRanking?.TOTAL_USER_COUNT ?? 0);
-                }
+                if (isGone || !result.isSuccess || _selectedTabID != id)
+                    return;
+
+                _topRankingTab.OnEnterPanel(it);
+                _topRankingTab.SetTab(id - eTabID.Bronze);
             });
     }
 
-    static ZRRankingProfile Translate(DivisionTopRankingProfileData row) => new()
-    {
-        Rank = row.TODAY_RANK, Score = row.SCORE, MemberIdx = row.MEMBER_IDX, DisplayName = row.USER_NAME, ThumbnailUrl = row.THUMBNAIL_URL, Country = row.COUNTRY,
-        Rise = row.YESTERDAY_RANK > 0 ? row.YESTERDAY_RANK - row.TODAY_RANK : 0, FrameID = row.profile_frame_id, NickID = row.profile_nick_id,
-    };
+    /// <summary>Who leads stands beside the list.</summary>
+    public void ShowLeader(long member) => _topRankerProfile.SetUserData(member);
+
+    /// <summary>The row with which a list begins that shows somebody's place.</summary>
+    public static int FirstInView(int place) => Math.Max(0, place - 1 - PlacesAbove);
 
     void ShowPlace(DivisionRanking ranking)
     {
-        var (maxUp, maxDown) = UILeaderBoardListItem.RankerMatchRange(ranking.MyRank, ranking.Count);
-        _range.DoRefresh([maxUp, maxDown]);
         _tierIcon.SetSprite(League.myTierImage);
         _myRank.text = StringTable.Instance.GetRankingString($"{ranking.MyRank}");
         _ofGroup.DoRefresh([ranking.Count, ranking.Tier]);
@@ -148,29 +151,5 @@ public sealed class UILeaderBoard : UIPanelActivity
         _nextReward.Set(RewardOf(better.RewardRange));
 
         List<RewardItem>? RewardOf(int place) => DivisionLeagueTable.Instance.GetRewardItem(League.WeekIdx, ranking.Tier, place);
-    }
-
-    /// <param name="mine">The player's place in the list; 0 when he is not in it.</param>
-    /// <param name="own">His row, if the list lacks it.</param>
-    void Fill(List<ZRRankingProfile> rows, int mine, ZRRankingProfile? own = null)
-    {
-        _scrollView.Initialization(rows.Count, (item, index) =>
-        {
-            if (item.GetComponent<UILeaderBoardListItem>() is not { } place)
-                return;
-
-            place.InitListItem(rows[index], this);
-            if (_selectedTabID == eTabID.Group)
-                place.SetRankerMatchBtn(mine, rows.Count);
-        });
-        own ??= rows.ElementAtOrDefault(mine - 1);
-        _myListItem.sceneObject.active = own != null;
-        if (own != null)
-            _myListItem.InitListItem(own, this);
-        if (rows.Count > 0)
-            _topRankerProfile.SetUserData(rows[0].MemberIdx);
-
-        var wanted = rows.FindIndex(row => row.MemberIdx == _selectedMemberIdx) + 1;
-        _scrollView.MoveTo(Math.Max(0, (wanted > 0 ? wanted : mine) - 1 - PlacesAbove));
     }
 }

@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Rankings;
 
-/// <summary>A player in a ranking that still runs: his place, how he moved since yesterday, and a way to challenge him.</summary>
-public sealed class UILeaderBoardListItem : SceneComponent
+/// <summary>A player in a ranking that still runs: his place, and how he moved since yesterday.</summary>
+public class UILeaderBoardListItem : SceneComponent
 {
     /// <summary>In the order of <see cref="listChangeRank"/>.</summary>
     public enum eChangeRank { doubleUp, up, doubleDown, down, equal }
@@ -13,6 +13,7 @@ public sealed class UILeaderBoardListItem : SceneComponent
     const int MostPlaces = 999;
 
     UILeaderBoard? leaderBoard;
+    long memberIdx;
 
     public UIProfileIcon myImg = null!;
     public UISprite myCountry = null!, myRankingSprite = null!, tierIcon = null!;
@@ -23,79 +24,32 @@ public sealed class UILeaderBoardListItem : SceneComponent
     /// <summary>Among the best so many percent of all; only the player's own row tells it.</summary>
     public UILabelHelper rankRate = null!;
     public SceneObject highlight = null!;
-    public UICustomButton rankerMatchBtn = null!;
     public UILeagueTopInfo topInfo = null!;
 
     /// <summary>Of gold, silver and bronze.</summary>
     public Color[] medals = [];
 
-    [Runtime] public ZRRankingProfile? rankData { get; private set; }
-
-    public void InitListItem(ZRRankingProfile profile, UILeaderBoard target)
+    /// <summary>One of the best of a division.</summary>
+    public void InitListItem(UILeaderBoard target, DivisionTopRankingProfileData topRank)
     {
-        (rankData, leaderBoard) = (profile, target);
-        myImg.Set(profile.ThumbnailUrl, profile.MemberIdx, profile.FrameID);
-        myCountry.SetFlagImage(profile.Country);
-        SetNickName(profile);
-        SetTrophyScore(profile.Score);
-        SetTierImage(profile.Score);
-        highlight.active = profile.MemberIdx == GameService.memberIdx;
-        topInfo.Set(profile.MemberIdx);
-        rankerMatchBtn.sceneObject.active = rankRate.sceneObject.active = false;
-        SetRankingSprite(profile.Rank);
-        SetChangeRankSprite(profile.Rise);
+        SetListItem(target, topRank.MEMBER_IDX, topRank.TODAY_RANK, topRank.THUMBNAIL_URL, topRank.COUNTRY, topRank.USER_NAME, topRank.SCORE, topRank.profile_frame_id, topRank.profile_nick_id);
+        SetChangeRankSprite(topRank.YESTERDAY_RANK, topRank.TODAY_RANK);
     }
 
+    /// <summary>The player's own row says where he stands among all.</summary>
     public void ShowRate(int rank, int total)
     {
         rankRate.sceneObject.active = total > 0 && rank > 0;
         rankRate.DoRefresh([GetRateToString(rank, total)]);
-        changeRankLabel.text = "";
-        foreach (var way in listChangeRank)
-            way.active = false;
+        HideChange();
     }
 
     /// <summary>Rounded up to two places, so that nobody is among the best 0 %.</summary>
     public static string GetRateToString(int num, int total) =>
         total > 0 && num > 0 ? (Math.Ceiling(10_000m * num / total) / 100).ToString("0.##", CultureInfo.InvariantCulture) : "-";
 
-    /// <summary>The best and the last place that somebody of a rank may challenge in a group.</summary>
-    public static (int maxUp, int maxDown) RankerMatchRange(int myRank, int count) => (
-        Math.Max(1, myRank - (int)ConstantTable.Instance[ConstantsType.RankerMatchUpRange]), Math.Min(count, myRank + (int)ConstantTable.Instance[ConstantsType.RankerMatchDownRange]));
-
-    /// <summary>Those near the player can be challenged, each once a day.</summary>
-    public void SetRankerMatchBtn(int myRank, int count)
-    {
-        var (maxUp, maxDown) = RankerMatchRange(myRank, count);
-        if (rankData is not { } ranker || ranker.Rank == myRank || ranker.Rank < maxUp || ranker.Rank > maxDown)
-            return;
-
-        var obstacle = GetRankerMatchObstacle(ranker);
-        rankerMatchBtn.sceneObject.active = true;
-        rankerMatchBtn.isEnabled = obstacle == null;
-        rankerMatchBtn.SetDisableToastStringID(obstacle ?? "");
-    }
-
-    /// <summary>Why a ranker can't be challenged now, as a text; none when he can.</summary>
-    public static string? GetRankerMatchObstacle(ZRRankingProfile ranker) =>
-        ranker.LastSessionUpdateTime.AddMinutes(ConstantTable.Instance[ConstantsType.LogoutCheckMins]) > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_LoginMember_Desc"
-        : ranker.ExpireSuperProtect > CommonUtil.UTCNow ? "Popup_RankerMatchLocked_NowProtected_Desc"
-        : RevengeMatchManager.instance.isTodayAttacked(ranker.MemberIdx, eModeType.RANKER_MODE) ? "Popup_RankerMatch_AlreadyFight_Desc" : null;
-
-    public void OnRankerMatchClick()
-    {
-        if (rankData != null)
-            RankerMatchFightMode.Challenge(rankData.MemberIdx, () => RankerMatchButtonDisabled(true));
-    }
-
-    public void RankerMatchButtonDisabled(bool isDisabled) => rankerMatchBtn.isEnabled = !isDisabled;
-
     /// <summary>More about him.</summary>
-    public void OnClickHome()
-    {
-        if (rankData != null)
-            leaderBoard?.OnClickHome(rankData.MemberIdx);
-    }
+    public void OnClickHome() => leaderBoard?.OnClickHome(memberIdx);
 
     /// <summary>How somebody moved who won so many places since yesterday.</summary>
     public static eChangeRank ChangeOf(int rise) => rise switch
@@ -107,10 +61,27 @@ public sealed class UILeaderBoardListItem : SceneComponent
         _ => eChangeRank.equal,
     };
 
-    void SetNickName(ZRRankingProfile profile)
+    protected void SetListItem(UILeaderBoard target, long member, int ranking, string thumbnail, string country, string name, long score, int frameID, int nickID)
     {
-        myNickName.text = profile.DisplayName;
-        myNickName.ApplyNickNameStyle(profile.NickID);
+        (leaderBoard, memberIdx) = (target, member);
+        myImg.Set(thumbnail, member, frameID);
+        myCountry.SetFlagImage(country);
+        SetNickName(name, nickID);
+        SetRankingSprite(ranking);
+        SetTrophyScore(score);
+        SetTierImage(score);
+        topInfo.Set(member);
+        MyListItem(member == GameService.memberIdx);
+        rankRate.sceneObject.active = false;
+        HideChange();
+    }
+
+    void MyListItem(bool isMyListItem) => highlight.active = isMyListItem;
+
+    void SetNickName(string name, int nickID)
+    {
+        myNickName.text = name;
+        myNickName.ApplyNickNameStyle(nickID);
     }
 
     void SetTrophyScore(long score) => myTrophy.text = score.ToString("n0", CultureInfo.CurrentCulture);
@@ -118,19 +89,28 @@ public sealed class UILeaderBoardListItem : SceneComponent
     void SetTierImage(long score) => tierIcon.SetSprite(TierTable.Instance.GetTierData(Math.Max(1, TierTable.Instance.GetMyTier((int)score)))?.TierImage ?? "");
 
     /// <summary>The first three have medals; somebody without a place has nothing.</summary>
-    void SetRankingSprite(int rank)
+    void SetRankingSprite(int ranking)
     {
-        var hasMedal = rank >= 1 && rank <= medals.Length;
+        var hasMedal = ranking >= 1 && ranking <= medals.Length;
         (myRankingSprite.sceneObject.active, myRankingLabel.sceneObject.active) = (hasMedal, !hasMedal);
-        medalLabel.text = myRankingLabel.text = rank < 1 ? "-" : rank.ToString("n0", CultureInfo.CurrentCulture);
+        medalLabel.text = myRankingLabel.text = ranking < 1 ? "-" : ranking.ToString("n0", CultureInfo.CurrentCulture);
         if (hasMedal)
-            myRankingSprite.color = medals[rank - 1];
+            myRankingSprite.color = medals[ranking - 1];
     }
 
-    void SetChangeRankSprite(int? rise)
+    /// <summary>Whoever had no place yesterday did not move.</summary>
+    void SetChangeRankSprite(int yesterDay_Rank, int today_Rank)
     {
-        for (var i = 0; i < listChangeRank.Length; i++)
-            listChangeRank[i].active = rise is { } places && i == (int)ChangeOf(places);
-        changeRankLabel.text = rise is null or 0 ? "" : $"{Math.Min(Math.Abs(rise.Value), MostPlaces)}";
+        var rise = yesterDay_Rank > 0 ? yesterDay_Rank - today_Rank : 0;
+        listChangeRank[(int)ChangeOf(rise)].active = true;
+        changeRankLabel.text = rise == 0 ? "" : StringTable.Instance.Format(
+            rise > 0 ? "Scene_LeaderBoard_TotalRankUp_Color" : "Scene_LeaderBoard_TotalRankDown_Color", Math.Min(Math.Abs(rise), MostPlaces)) ?? "";
+    }
+
+    void HideChange()
+    {
+        changeRankLabel.text = "";
+        foreach (var way in listChangeRank)
+            way.active = false;
     }
 }

@@ -6,9 +6,6 @@ public sealed class ZRRankingProfile
     /// <summary>From 1.</summary>
     public int Rank;
     public int FrameID, NickID;
-
-    /// <summary>Places won since yesterday; none where nobody counts them.</summary>
-    public int? Rise;
     public long Score, MemberIdx;
 
     /// <summary>When he was last here, and until when nobody may challenge him.</summary>

@@ -9,11 +9,17 @@ public abstract class UITabPanel : SceneComponent
     /// <summary>The popup whose state the page shares.</summary>
     [Runtime] public UITabPopup? SharedRootPopup { get; set; }
 
-    public abstract void OnEnterPanel(Intent intent);
+    public virtual void OnEnterPanel(Intent intent)
+    {
+    }
 
-    public abstract void OnLeavePanel();
+    public virtual void OnLeavePanel()
+    {
+    }
 
-    public abstract void OnClose();
+    public virtual void OnClose()
+    {
+    }
 
     public virtual void OnCreateCompleted()
     {

@@ -1,0 +1,50 @@
+namespace Game.Features.Leagues.Rankings;
+
+/// <summary>The best of each division, wherever they fight.</summary>
+public sealed class UITopRankingRecordTab : UITabPanel
+{
+    UILeaderBoard? leaderBoard;
+    long selectIndex;
+
+    public UIRecyclingScrollView _scrollView = null!;
+
+    /// <summary>The player's own row, always in view.</summary>
+    public UILeaderBoardListItem _myListItem = null!;
+
+    /// <summary>In place of the list of a division without anybody.</summary>
+    public SceneObject guideMessage = null!;
+
+    static DivisionLeagueManager League => DivisionLeagueManager.instance;
+
+    static Dictionary<int, DivisionTopRanking> topRankingList => League.curTopRanking;
+
+    public override void OnEnterPanel(Intent intent) => (leaderBoard, selectIndex) = (intent.Get(UILeaderBoard.OWNER), intent.Get(UILeaderBoard.SelectedMemberIDX));
+
+    /// <param name="subTab">From bronze up.</param>
+    public void SetTab(int subTab)
+    {
+        SelectTabIndex = subTab + 1;
+        RefreshUI();
+    }
+
+    void RefreshUI()
+    {
+        var best = topRankingList.GetValueOrDefault(SelectTabIndex) ?? new([]);
+        guideMessage.active = best.Count == 0;
+        _scrollView.Initialization(best.Count, (item, index) => item.GetComponent<UILeaderBoardListItem>()?.InitListItem(leaderBoard!, best[index]));
+
+        var own = League.myTopRanking ?? best.MyData;
+        _myListItem.sceneObject.active = own != null;
+        if (own != null)
+        {
+            _myListItem.InitListItem(leaderBoard!, own);
+            _myListItem.ShowRate(own.TODAY_RANK, own.TOTAL_USER_COUNT);
+        }
+        if (best.Count == 0)
+            return;
+
+        leaderBoard!.ShowLeader(best[0].MEMBER_IDX);
+        var wanted = best.FindIndex(row => row.MEMBER_IDX == selectIndex) + 1;
+        _scrollView.MoveTo(UILeaderBoard.FirstInView(wanted > 0 ? wanted : best.MyRank));
+    }
+}
