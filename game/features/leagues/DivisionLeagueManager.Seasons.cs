@@ -8,17 +8,18 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
 
     LeagueSchedule? _schedule;
 
-    /// <summary>The last week, while the player has not seen how it ended.</summary>
+    /// <summary>The player has seen how the last week ended.</summary>
+    bool isAlreadyShowAward;
+
+    /// <summary>How the last week ended.</summary>
     public DivisionRanking? prevRanking { get; private set; }
 
+    /// <summary>What it brought him, as long as he does not know of it.</summary>
     public List<RewardItem>? RewardList { get; private set; }
-
-    /// <summary>The last week, for whoever wants to look at it again.</summary>
-    public DivisionRanking? _lastWeekRanking { get; private set; }
 
     public int PrevWeekIdx { get; private set; }
 
-    public bool IsPossiblePrevAward => prevRanking != null;
+    public bool IsPossiblePrevAward => prevRanking != null && RewardList != null && !isAlreadyShowAward;
 
     /// <summary>The best of all tiers, by division.</summary>
     public Dictionary<int, DivisionTopRanking> curTopRanking { get; private set; } = [];
@@ -57,17 +58,15 @@ public sealed partial class DivisionLeagueManager     // DivisionLeagueManager.S
     /// <summary>What the popup of the last week tells. It comes once.</summary>
     public Intent GetLeagueClosedPopupIntent()
     {
-        var it = new Intent { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } };
-        prevRanking = null;
-        return it;
+        isAlreadyShowAward = true;
+        return new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking }, { UILeagueClosedPopup.DIVISION_REWARD, RewardList } };
     }
 
+    /// <summary>The last week again, for whoever wants to look at it.</summary>
+    public void ShowLastWeekPopupInfo() => UIPopupUtil.ShowPopup(UILastWeekLeaguePopup.NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, prevRanking } });
+
     public void LoadLastWeekLeague() => DivisionLeagueService.LoadPrevReward((rewards, group, week) =>
-    {
-        _lastWeekRanking = group;
-        if (rewards != null)
-            (RewardList, prevRanking, PrevWeekIdx) = (rewards, group, week);
-    });
+        (prevRanking, RewardList, PrevWeekIdx, isAlreadyShowAward) = (group, rewards, week, false));
 
     public void LoadTopRanking(Action<QuorinsResult>? onEnd = null) => DivisionLeagueService.LoadDivisionTopRanking((result, mine, rankings, count) =>
     {

@@ -11,6 +11,11 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     public static readonly IntentKey<bool> BLINDMATCH_ON = new();
     public static readonly IntentKey<bool> TOP_DIVISION_BLINDMATCH_ON = new();
 
+    public delegate void OnResultDivisionLeague(QuorinsResult result);
+
+    /// <summary>The rank of somebody whom a ranking does not have.</summary>
+    public const int InvalidRank = -1;
+
     /// <summary>So many tiers up or down that the player does not know of yet.</summary>
     int? tierDelta;
 
@@ -45,12 +50,25 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
     };
 
     /// <summary>The group as it stands now.</summary>
-    public void LoadRanking(Action<QuorinsResult>? result = null) => DivisionLeagueService.LoadDivisionLeague((end, newRanking) =>
+    public void LoadRanking(OnResultDivisionLeague? result = null) => DivisionLeagueService.LoadDivisionLeague((end, newRanking) =>
     {
         if (newRanking is { Count: > 0 })
             curRanking = newRanking;
         result?.Invoke(end);
     });
+
+    /// <param name="isPrevRank">As the last week ended.</param>
+    public int GetRank(long member, bool isPrevRank) => (isPrevRank ? prevRanking : curRanking)?.Get(member)?.Tierrank ?? InvalidRank;
+
+    /// <summary>The player has another name, country, picture or frame: his rows show it at once.</summary>
+    public void OnProfileChange()
+    {
+        if (AccountDataManager.UserData is not { } player || curRanking?.MyData is not { } mine)
+            return;
+
+        (mine.USER_NAME, mine.COUNTRY, mine.THUMBNAIL_URL) = (player.Name, player.Country, player.Thumnail_URL);
+        (mine.profile_frame_id, mine.profile_nick_id) = (player.ProfileFrameIDX, player.ProfileNickNameIDX);
+    }
 
     /// <summary>After a refused challenge: somebody of the group is not where he was.</summary>
     public void GetDivisionRankingProfileData(long member, Action? OnResult = null) => DivisionLeagueService.GetDivisionRankingProfileData(member, (_, row) =>
@@ -91,10 +109,10 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         if (tierDelta is not { } tiers)
             UIPopupManager.instance.OnCloseEventExcute();
         else
-            UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { { UIBoxGradePopup.CASE, tiers }, { UIPopupActivity.ON_OK, (OnClickAction)ResetTierDelta } });
+            UIPopupUtil.ShowPopup(UIBoxGradePopup.NAME, new() { { UIBoxGradePopup.CASE, tiers }, { UIPopupActivity.ON_OK, (OnClickAction)OnTierChangeNotify } });
     }
 
-    public void ResetTierDelta() => tierDelta = null;
+    void OnTierChangeNotify() => tierDelta = null;
 
     public override void Init(Intent it)
     {
@@ -106,7 +124,7 @@ public sealed partial class DivisionLeagueManager : MonoSingleton<DivisionLeague
         InitSeasons(it);
     }
 
-    public override void OnReset() => (curRanking, prevRanking, _lastWeekRanking, tierDelta) = (null, null, null, null);
+    public override void OnReset() => (curRanking, prevRanking, tierDelta) = (null, null, null);
 
     void Notice(int tierBefore)
     {

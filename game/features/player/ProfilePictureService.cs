@@ -28,6 +28,7 @@ public sealed class ProfilePictureService : ServiceBase
     {
         if (!result.isSuccess)
             return;
+        DivisionLeagueManager.instance.OnProfileChange();
         actRefreshProfile?.Invoke(AccountDataManager.UserData?.Thumnail_URL ?? "");
         cb?.Invoke();
     };

@@ -109,7 +109,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     public void OnRewardGradeTipClick() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
-    public void OnClickLastWeek() => UILastWeekLeaguePopup.Show();
+    public void OnClickLastWeek() => League.ShowLastWeekPopupInfo();
 
     public void OnClickHelp() => UILeagueHelpPopup.Show(UILeagueHelpPopup.League);
 
@@ -122,7 +122,7 @@ public sealed class ChampionLeaguePreview : StarPointPreview
     void ShowPlace()
     {
         place.active = League.curRanking is { MyRank: > 0 };
-        lastWeek.isEnabled = League._lastWeekRanking != null;
+        lastWeek.isEnabled = League.prevRanking != null;
         lastWeek.SetDisableToastStringID("FeedbackToast_League_FirstWeek");
         if (League.curRanking is not { MyRank: > 0 and var rank } ranking)
             return;

@@ -4,5 +4,5 @@ namespace Game.Features.Leagues.Opponents;
 public sealed class ChallengeMatchPreview : StarPointPreview
 {
     protected override string Story(BasePlayerData opponent) => StringTable.Instance.Format(
-        "Scene_RankerMatchReady_Story", DivisionLeagueManager.instance.curRanking?.Get(opponent.MemberIDX)?.Tierrank ?? 0, AccountDataManager.WealthData?.rankerMatchPoint ?? 0) ?? "";
+        "Scene_RankerMatchReady_Story", Math.Max(0, DivisionLeagueManager.instance.GetRank(opponent.MemberIDX, isPrevRank: false)), AccountDataManager.WealthData?.rankerMatchPoint ?? 0) ?? "";
 }

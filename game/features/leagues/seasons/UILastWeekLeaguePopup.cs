@@ -3,7 +3,7 @@ namespace Game.Features.Leagues.Seasons;
 /// <summary>Who stood where in the player's group when the last week ended, and what its first place brought.</summary>
 public sealed class UILastWeekLeaguePopup : UIPopupActivity
 {
-    const string NAME = "LastWeekLeaguePopup";
+    public const string NAME = "LastWeekLeaguePopup";
 
     public static readonly IntentKey<int> SELECT_INDEX = new();
 
@@ -21,8 +21,6 @@ public sealed class UILastWeekLeaguePopup : UIPopupActivity
     /// <summary>Their texts have a place for the number.</summary>
     public UILabelHelper grade = null!, userCountLabel = null!;
     public UIArcadeRewardContainer reward = null!;
-
-    public static void Show() => UIPopupUtil.ShowPopup(NAME, new() { { UILeagueClosedPopup.DIVISION_RANKING, DivisionLeagueManager.instance._lastWeekRanking } });
 
     public override void OnCreate(Intent it)
     {
