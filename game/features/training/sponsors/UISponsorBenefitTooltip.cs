@@ -4,12 +4,13 @@ namespace Game.Features.Training.Sponsors;
 public sealed class UISponsorBenefitTooltip : SceneComponent
 {
     const string Template = "Prefabs/UI/UIItems/UISponsorBenefitTooltip";
-    const string OPTION_HEADER = "SponsorBenefit_TooltipGuide_SponsorLevel";
+    const string TITLE = "SponsorBenefit_TooltipGuide_Title", OPTION_HEADER = "SponsorBenefit_TooltipGuide_SponsorLevel";
     const string BENEFIT_GEARGROUWTHUP = "SponsorBenefit_TooltipGuide_GearGrowthUp", BENEFIT_SELLPRICEUP = "SponsorBenefit_TooltipGuide_SellPriceUp",
         BENEFIT_DISMANTLEUP = "SponsorBenefit_TooltipGuide_DismantleUp", BENEFIT_CLANDONATIONUP = "SponsorBenefit_TooltipGuide_ClanDonationUp";
 
     static UISponsorBenefitTooltip? _tooltipInstance;
 
+    public UILabel _titleLabel = null!;
     public UILabel _jabBrandLabel = null!, _hookBrandLabel = null!, _uppercutBrandLabel = null!, _megaPunchBrandLabel = null!;
     public TooltipBox box = null!;
 
@@ -26,6 +27,7 @@ public sealed class UISponsorBenefitTooltip : SceneComponent
 
     void Set(Vector3 pos, eBenefitType type, UserSponsorOptionGroup group)
     {
+        _titleLabel.SetTextWithId(TITLE);
         _jabBrandLabel.text = GetText(GearBrandType.JabBrand, type, group);
         _hookBrandLabel.text = GetText(GearBrandType.HookBrand, type, group);
         _uppercutBrandLabel.text = GetText(GearBrandType.UppercutBrand, type, group);

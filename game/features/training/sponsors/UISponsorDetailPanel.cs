@@ -13,6 +13,8 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
     }
 
     const string SPONSOR_TITLE = "Scene_SponsorDetail_SponsorTitle";
+    const string SPONSOR_EXP_TAB_ACTIVE = "Scene_SponsorDetail_TabButton_ExpTab_Active", SPONSOR_EXP_TAB_DEACTIVE = "Scene_SponsorDetail_TabButton_ExpTab_InActive";
+    const string SPONSOR_COLLECTION_TAB_ACTIVE = "Scene_SponsorDetail_TabButton_CollectionTab_Active", SPONSOR_COLLECTION_TAB_DEACTIVE = "Scene_SponsorDetail_TabButton_CollectionTab_InActive";
     const string BENEFIT_POPUP_NAME = "SponsorEffectDetialPopup", REWARD_POPUP_NAME = "SponsorRewardListPopup";
 
     UserSponsorOption? _userSponsorOption;
@@ -121,6 +123,8 @@ public sealed class UISponsorDetailPanel : UIPanelActivity
 
     void SetTab(bool isCollection)
     {
+        _experienceTabToggle.SetButtonText(StringTable.Instance.GetItem(isCollection ? SPONSOR_EXP_TAB_DEACTIVE : SPONSOR_EXP_TAB_ACTIVE));
+        _collectionTabToggle.SetButtonText(StringTable.Instance.GetItem(isCollection ? SPONSOR_COLLECTION_TAB_ACTIVE : SPONSOR_COLLECTION_TAB_DEACTIVE));
         (_experienceTabToggle.isChecked, _collectionTabToggle.isChecked) = (!isCollection, isCollection);
         (_experienceInfo.sceneObject.active, _collectionInfo.sceneObject.active) = (!isCollection, isCollection);
     }

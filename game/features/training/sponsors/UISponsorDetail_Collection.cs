@@ -54,16 +54,10 @@ public sealed class UISponsorDetail_Collection : SceneComponent
 
     void Fill(UIRecyclingListItem entry, int index)
     {
-        if (entry.GetComponent<UIGearListItem>() is not { } tile || index >= _items.Count)
+        if (entry.GetComponent<UISponsorCollectionListItem>() is not { } item || index >= _items.Count)
             return;
 
         var (gear, isKnown) = _items[index];
-        var best = _owned.templateAndInstances.Where(line => line.Key.UniqueUpgradeID == gear.UniqueUpgradeID).SelectMany(line => line.Value).FirstOrDefault();
-        if (best != null)
-            tile.Init(best, 0, 1, showWearer: false, null);
-        else
-            tile.Init(gear, 0);
-        tile.SetGrey(!isKnown);
-        tile.onClick = _ => UIPopupShortcut.ShowGearDetailPopup(gear.itemID, UIGearDetailPopup.eFlowType.Sponsor);
+        item.Set(gear, _owned.templateAndInstances.Where(line => line.Key.UniqueUpgradeID == gear.UniqueUpgradeID).SelectMany(line => line.Value).FirstOrDefault(), isKnown);
     }
 }
