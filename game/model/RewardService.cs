@@ -16,6 +16,10 @@ public static class RewardService
             case RewardTypes.REWARD_ITEM or RewardTypes.REWARD_PROFILE or RewardTypes.REWARD_PROFILE_FRAME:
                 QuorinsInventory.Instance.IncreaseInventoryItem([reward]);
                 break;
+            case RewardTypes.REWARD_COACH:
+                TrainingManager.instance.SetNewCoach(reward.ID);
+                TrainingManager.instance.LoadCoachList();
+                break;
             default:
                 AccountDataManager.instance.OnAssetChanged();
                 break;

@@ -41,6 +41,11 @@ public static class Rewards
                 account.Change<BioGears>().Add(reward.ID, reward.VALUE, Chips.IsPlaceOpen(account) ? account.Get<Boxers>().Main?.Character_id ?? 0 : 0);
                 break;
 
+            case RewardTypes.REWARD_COACH:
+                if (!account.Get<CoachList>().Coaches.Exists(coach => coach.Coach_ID == reward.ID))
+                    account.Change<CoachList>().Coaches.Add(new() { Coach_ID = reward.ID });
+                break;
+
             case RewardTypes.REWARD_GEAR_SELECT:
                 account.Change<ChoiceTickets>().Add(reward.ID, reward.VALUE);
                 break;

@@ -5,7 +5,7 @@ namespace Game.Match.Hud;
 public partial class UIRoundPanel
 {
     /// <summary>How clearly the picture of a forbidden move still shows.</summary>
-    public const float ForbiddenAlpha = 0.4f;
+    const float ForbiddenAlpha = 0.4f;
 
     public UISprite _leftEvadeIcon = null!, _rightEvadeIcon = null!, _guardIcon = null!, _clinchIcon = null!;
 
@@ -73,7 +73,7 @@ public partial class UIRoundPanel
         }
     }
 
-    static void Forbid(UISprite icon, SceneObject bar, bool isForbidden)
+    internal static void Forbid(UISprite icon, SceneObject bar, bool isForbidden)
     {
         icon.alpha = isForbidden ? ForbiddenAlpha : 1;
         bar.active = isForbidden;

@@ -2,36 +2,22 @@ using CoachRow = Rules.Training.Coach;
 
 namespace Game.Features.Training.Coach;
 
-/// <summary>What the coach is doing. Lessons go on while nobody plays.</summary>
+// TrainingManager.Scripts.cs    what the coaches say
+// TrainingManager.Work.cs       what the player asks of them
+
+/// <summary>What the coaches are doing. Lessons go on while nobody plays.</summary>
 public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 {
     public static readonly IntentKey<List<CoachStatus>> COACHES = new();
 
     public const string TRAINING_AD_NAME = "SkillTraining";
 
+    /// <summary>Where the device remembers that the player hasn't met a coach.</summary>
+    const string NewCoachKey = "HereComesNewCoach_{0}";
+
     readonly Dictionary<int, CoachStatus> _coachStatus = [];
 
     Routine? _watch;
-
-    /// <summary>What he may be doing, by which he chooses his words.</summary>
-    public enum CoachScriptState
-    {
-        NOT_EMPLOY,
-        REST,
-        STAT_WORK,
-        STAT_WORK_DONE,
-        LIMIT,
-        ALL_LIMIT,
-        MASTER,
-    }
-
-    /// <summary>How much of what a coach trains waits for a higher level of the player.</summary>
-    enum eTrainingLimitBreak
-    {
-        Invalid,
-        Limit,
-        AllLimit,
-    }
 
     /// <summary>The one who is done first comes first.</summary>
     IEnumerable<CoachStatus> GetSortedWorkingList() => GetWorkingList().OrderBy(coach => coach.useEndTime);
@@ -66,71 +52,31 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
         && coach.currentTrainingID >= level.MaxTrainingID && SkillTrainingCoachTable.Instance.Exists(coach.CurrentLevel + 1)
         && AccountDataManager.UserData?.Level >= level.UpgradeCondition % 10000;
 
-    /// <summary>He greets, or counts along while he works.</summary>
-    public static void SoundPlay(CoachRow coach, eTaskType state) => Sounds.Play(state == eTaskType.REST ? coach.DefaultSound : coach.WaitSound);
-
     public bool IsRecruited(int coachId) => GetCoachStatus(coachId) != null;
 
-    /// <summary>What he has to say now.</summary>
-    public CoachScriptState GetScriptState(CoachRow coach)
+    /// <summary>A coach has come by himself, and the player hasn't met him yet.</summary>
+    public void SetNewCoach(int coach_id)
     {
-        var status = GetCoachStatus(coach.Coach_ID);
-        if (status == null)
-            return CoachScriptState.NOT_EMPLOY;
-        if (status.TaskState != eTaskType.REST)
-            return isWorkDone(status) ? CoachScriptState.STAT_WORK_DONE : CoachScriptState.STAT_WORK;
-
-        return isTotallyComplete(coach) ? CoachScriptState.MASTER : GetLimitBreakState(coach) switch
-        {
-            eTrainingLimitBreak.AllLimit => CoachScriptState.ALL_LIMIT,
-            eTrainingLimitBreak.Limit => CoachScriptState.LIMIT,
-            _ => CoachScriptState.REST,
-        };
+        if (!IsRecruited(coach_id) && CommonUtil.GetString(NewCoachKeyOf(coach_id)).Length == 0)
+            CommonUtil.SetString(NewCoachKeyOf(coach_id), bool.TrueString);
     }
 
-    /// <summary>He has nothing left to teach.</summary>
-    static bool isTotallyComplete(CoachRow coach) => StatsOf(coach).TrueForAll(IsHighest);
+    /// <summary>It holds until the player has looked at him.</summary>
+    public static bool isNewCoach(int coach_id) => CommonUtil.GetString(NewCoachKeyOf(coach_id)) == bool.TrueString;
 
-    static eTrainingLimitBreak GetLimitBreakState(CoachRow coach)
+    public static bool isNewCoach() => CoachTable.Instance.Coaches.Keys.Any(isNewCoach);
+
+    public static void RemoveNewCoach(int coach_id) => CommonUtil.SetString(NewCoachKeyOf(coach_id), "");
+
+    public void LoadCoachList() => TrainingService.RequestCoachList(OnRequestCoachList);
+
+    void OnRequestCoachList(QuorinsResult result, List<CoachStatus>? coaches)
     {
-        var stats = StatsOf(coach);
-        var limited = stats.Count(stat => !IsHighest(stat) && IsLimited(stat));
-        return limited == 0 ? eTrainingLimitBreak.Invalid : limited == stats.Count ? eTrainingLimitBreak.AllLimit : eTrainingLimitBreak.Limit;
+        foreach (var coach in coaches ?? [])
+            RefreshCoachStatus(coach);
     }
 
-    static List<StatItem?> StatsOf(CoachRow coach) => coach.TrainableStats.ConvertAll(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID));
-
-    static bool IsHighest(StatItem? stat) => stat != null && stat.STAT_LEVEL >= CommonLogicFunc.GetMaxStatLevel((StatType)stat.STAT_ID);
-
-    /// <summary>What he says: another of his lines each time.</summary>
-    public string GetCoachScript(CoachScriptState state, int coachId = 0)
-    {
-        var lines = Enumerable.Range(1, 10).Select(n => StringTable.Instance.GetItem($"{CoachTable.Instance.GetCoach(coachId)?.ScriptTypeID}_{state}_{n}"))
-            .TakeWhile(line => line != StringTable.ErrorString).ToList();
-        var line = lines.Count == 0 ? "" : lines[RandomSource.looks.Range(0, lines.Count)];
-        return string.Format(CultureInfo.InvariantCulture, line, ArgumentOf(state, coachId), GetCoachStatus(coachId)?.GetRemainTime().ToText(1));
-    }
-
-    /// <summary>The stat that he trains, the stats that he could train, or the level that the player needs for more.</summary>
-    string ArgumentOf(CoachScriptState state, int coachId)
-    {
-        var stats = CoachTable.Instance.GetCoach(coachId)?.TrainableStats ?? [];
-        return state switch
-        {
-            CoachScriptState.STAT_WORK or CoachScriptState.STAT_WORK_DONE => NameOf((StatType)(GetCoachStatus(coachId)?.TaskValue ?? 0)),
-            CoachScriptState.LIMIT or CoachScriptState.ALL_LIMIT =>
-                $"{CommonLogicFunc.GetStatLimitBreakLevel(GetLimitBreakStatItem(stats))}",
-            _ => string.Join(", ", stats.Select(row => NameOf(row.Stats_ID))),
-        };
-    }
-
-    /// <summary>The first that waits for a higher level of the player.</summary>
-    static StatItem? GetLimitBreakStatItem(List<TrainableStat> stats) =>
-        stats.Select(row => AccountDataManager.UserData?.LevelStat.GetValueOrDefault(row.Stats_ID)).FirstOrDefault(IsLimited);
-
-    static bool IsLimited(StatItem? stat) => CommonLogicFunc.IsStatLimitBreak(stat, AccountDataManager.UserData?.Level ?? 0);
-
-    static string NameOf(StatType stat) => StringTable.Instance.GetItem($"Common_StatsName_{stat}");
+    static string NewCoachKeyOf(int coach_id) => string.Format(CultureInfo.InvariantCulture, NewCoachKey, coach_id);
 
     /// <summary>Whoever holds the record sees what it says now.</summary>
     public void RefreshCoachStatus(CoachStatus? status)
@@ -147,6 +93,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     {
         PushManager.instance.Remind(NotificationGroupItemType.SkillTrainingEnd, () =>
             GetWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
+        InitCoachScript();
         _coachStatus.Clear();
         foreach (var coach in it.Get(COACHES) ?? [])
             RefreshCoachStatus(coach);

@@ -3,6 +3,8 @@ namespace Game.Features.Training.Coach;
 /// <summary>Requests about the lessons of the coach. Each answer brings how he stands now.</summary>
 public sealed class TrainingService : ServiceBase
 {
+    public static void RequestCoachList(Action<QuorinsResult, List<CoachStatus>?> done) => Ask(ZRServiceAddress.url_requestCoachList, Body(), "COACH_LIST", done);
+
     public static void RequestTrainingWorkStart(int coach_id, int taskValue, bool isCash, int task_Count, Action<QuorinsResult, CoachStatus?> done) => Ask(ZRServiceAddress.url_requestTrainingStart,
         Body(("COACH_ID", coach_id), ("TASK_TYPE", (int)eTaskType.WORK_ON_STAT_UP), ("TASK_VALUE", taskValue), ("TASK_COUNT", task_Count), ("PRICE_IS_CASH", isCash)), "COACH_STATUS", done);
 

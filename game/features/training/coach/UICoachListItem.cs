@@ -14,7 +14,13 @@ public sealed class UICoachListItem : SceneComponent
     public UISprite _coachTexture = null!;
     public ProgressBar _workProgress = null!;
     public UILabel _coachName = null!, _remainTimeLabel = null!;
+
+    /// <summary>What he trains, in a word.</summary>
+    public UILabel _coachStatLabel = null!;
     public SceneObject _workCompleteMark = null!, _purchasableMark = null!, _SelectionMark = null!;
+
+    /// <summary>He has come by himself, and the player hasn't met him yet.</summary>
+    public SceneObject _newIcon = null!;
 
     public enum CoachState
     {
@@ -52,6 +58,8 @@ public sealed class UICoachListItem : SceneComponent
         _coachTexture.color = state == CoachState.NOT_EMPLOY ? _dark : _IdleColor;
         _coachName.SetTextWithId(coach.Name);
         (_workCompleteMark.active, _purchasableMark.active, _SelectionMark.active) = (state == CoachState.WORK_COMPLETE, state == CoachState.NOT_EMPLOY, current == this);
+        _coachStatLabel.text = TrainingManager.getTrainingTypeString(coach);
+        _newIcon.active = TrainingManager.isNewCoach(coach.Coach_ID);
         ShowProgress();
     }
 
@@ -65,10 +73,11 @@ public sealed class UICoachListItem : SceneComponent
         {
             current.OnDeselected();
             if (Status is { } status)
-                TrainingManager.SoundPlay(coach, status.TaskState);
+                TrainingManager.instance.SoundPlay(coach, status.TaskState);
         }
         current = this;
-        _SelectionMark.active = true;
+        TrainingManager.RemoveNewCoach(coach.Coach_ID);
+        (_SelectionMark.active, _newIcon.active) = (true, false);
         onSelect?.Invoke(coach);
     }
 
@@ -89,42 +98,5 @@ public sealed class UICoachListItem : SceneComponent
         var all = (status!.useEndTime - status.useStartTime).TotalSeconds;
         _workProgress.value = all <= 0 ? 1 : (float)Math.Clamp(status.GetRemainTime().TotalSeconds / all, 0, 1);
         _remainTimeLabel.text = status.GetRemainTime().ToText(1);
-    }
-}
-
-/// <summary>What the chosen coach has to say. While he works, he counts the time.</summary>
-public sealed class UICoachSystem : SceneComponent
-{
-    const float RefreshSeconds = 20;
-
-    CoachRow? _coach;
-    TrainingManager.CoachScriptState _said;
-    float textRefreshTimer;
-
-    public UISprite _coachTexture = null!;
-    public UILabel _coachTalk = null!, coach_name = null!;
-
-    public void RefeshCoach(CoachRow coach)
-    {
-        var status = TrainingManager.instance.GetCoachStatus(coach.Coach_ID);
-        var state = TrainingManager.instance.GetScriptState(coach);
-        _coachTexture.SetSprite(coach.Img_Name);
-        _coachTexture.color = status == null ? new(0, 0, 0, 1) : new(1, 1, 1, 1);
-        coach_name.SetTextWithId(coach.Name);
-        if (_coach == coach && _said == state)
-            return;
-
-        (_coach, _said, textRefreshTimer) = (coach, state, 0);
-        _coachTalk.text = TrainingManager.instance.GetCoachScript(state, coach.Coach_ID);
-    }
-
-    protected override void EachFrame()
-    {
-        textRefreshTimer += Clock.delta;
-        if (_coach == null || _said != TrainingManager.CoachScriptState.STAT_WORK || textRefreshTimer < RefreshSeconds)
-            return;
-
-        textRefreshTimer = 0;
-        _coachTalk.text = TrainingManager.instance.GetCoachScript(_said, _coach.Coach_ID);
     }
 }

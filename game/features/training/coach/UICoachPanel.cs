@@ -58,7 +58,7 @@ public sealed class UICoachPanel : UIPanelActivity
         _desc.text = state switch
         {
             UICoachListItem.CoachState.NOT_EMPLOY when !isOpen => StringTable.Instance.Format("Scene_CoachMode_Later", coach.AchievementID % 10000) ?? "",
-            UICoachListItem.CoachState.NOT_EMPLOY => StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc"),
+            UICoachListItem.CoachState.NOT_EMPLOY => $"{TrainingManager.getTrainingCategoryString(coach)}\n{StringTable.Instance.GetItem("Scene_CoachMode_Hire_Desc")}",
             UICoachListItem.CoachState.TRAINABLE when isLimit => StringTable.Instance.Format("Scene_CoachMode_Limit", Cost?.LimitBreakLevel ?? 0) ?? "",
             UICoachListItem.CoachState.TRAINABLE => StringTable.Instance.Format("Scene_Skill_Training_Time", TimeSpan.FromSeconds(Cost!.TrainingSecs).ToText(2)) ?? "",
             UICoachListItem.CoachState.WORKING => StringTable.Instance.GetItem("Scene_Coach_Running_Title"),

@@ -20,6 +20,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     public SceneObject[] _states = [];
     public UILabelHelper _expectedEarningSkillPointLabel = null!, _trainingTimeLabel = null!;
     public UILabelHelper _earningTrainingSkillPointLabel = null!, _skillTrainingCompleteEarningPointLabel = null!, _coachLevelUpAchiveTextLabel = null!, _coachLevelUpMessageLabel = null!;
+    public UILabelHelper _levelUpGemCount = null!;
     public UIPriceItem _tariningPriceLabel = null!, _skillTrainingPriceGoldLabel = null!, _coachLevelUpCoinLabel = null!;
     public UIRemainTime _skillTrainingTimeLabel = null!;
     public SceneObject _choice = null!;
@@ -36,6 +37,9 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     /// <summary>The skill points of the player's boxers, now and after the lessons.</summary>
     public UIChangeRow[] _boxers = [];
     public SceneObject _skillTimeTicketObject = null!, _film = null!;
+
+    /// <summary>Somebody has come whom the player hasn't met yet.</summary>
+    public SceneObject _newCoach = null!;
     public UILabelHelper _skillTimeTicketLabel = null!;
 
     /// <summary>How much a film takes off the wait.</summary>
@@ -64,6 +68,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         base.OnEnter();
         _trainingCountSelect = DEFAULT_TRAINING_COUNT;
+        _newCoach.active = TrainingManager.isNewCoach();
         Refresh();
     }
 
@@ -100,7 +105,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
         _coachLevelLabel.DoRefresh([coach.CurrentLevel]);
         _accumulatePointLabel.DoRefresh([GetAccumulatePoint(coach)]);
         _lessons.value = (coach.currentTrainingID - level.MaxTrainingID + level.MaxGetPoint) / (float)level.MaxGetPoint;
-        _says.text = Manager.GetCoachScript(state switch
+        _says.text = Manager.GetCoachScript(SkillCoach, state switch
         {
             UIState.WAIT => TrainingManager.CoachScriptState.REST,
             UIState.TRAINING => TrainingManager.CoachScriptState.STAT_WORK,
@@ -187,6 +192,9 @@ public sealed class UISkillCoachPanel : UIPanelActivity
             () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
     }
 
+    public void OnClickLevelUpCash() => ResourceShortage.CheckHardCurrency(SkillTrainingCoachTable.Instance.Get(Manager.GetCoachStatus()?.CurrentLevel ?? 0)?.UpgradeDiamond ?? 0,
+        () => Manager.WorkCoachLevelUp(SkillCoach, eWorkDoneType.DIAMOND, UpdateLevelUp));
+
     protected override void Created()
     {
         base.Created();
@@ -260,6 +268,7 @@ public sealed class UISkillCoachPanel : UIPanelActivity
     {
         _coachLevelUpMessageLabel.DoRefresh([coach.CurrentLevel + 1, level.MaxGetPoint]);
         _coachLevelUpCoinLabel.SetPrice(RewardTypes.REWARD_GOLD, level.UpgradeGold);
+        _levelUpGemCount.DoRefresh([level.UpgradeDiamond]);
     }
 
     void ShowBoxers(int more)

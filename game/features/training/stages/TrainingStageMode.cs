@@ -205,7 +205,8 @@ public abstract class TrainingStageMode : TrainingMode
         _partner.SetAIData(TrainingStageAIData.Instance.GetData(phase.NPC_AI));
         LeftTime = useRoundTime ? phase.MissionCompValueList[0] : float.PositiveInfinity;
         _uiPanel?.RefreshMission(phase);
-        _uiPanel?.SetDefence(CanDefend);
+        _uiPanel?.UpdateEvadeButtonActive(CanDefend);
+        _uiPanel?.UpdateGuardButtonActive(CanDefend);
 
         var isTold = false;
         UIStorytelling.Play(story, () => isTold = true);

@@ -15,6 +15,7 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 
     BuffIcons _buffs = null!;
     int _curMissionCount, _completeMissionCount;
+    bool _mayEvade = true;
 
     public SceneObject _roundUI = null!, _resultUI = null!, _goRoundTime = null!;
     public UILabel _lblMission = null!, _lblCount = null!, _lblRoundTime = null!;
@@ -114,9 +115,15 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 
     public void ExitButtonState(bool isEnabled) => _exitButton.isEnabled = isEnabled;
 
-    /// <summary>Whether the task lets the player evade and guard.</summary>
-    public void SetDefence(bool isAllowed) =>
-        (_leftEvadeButtonDisable.active, _rightEvadeButtonDisable.active, _leftGuardButtonDisable.active) = (!isAllowed, !isAllowed, !isAllowed);
+    /// <summary>Whether the task lets the player evade.</summary>
+    public void UpdateEvadeButtonActive(bool isAllowed)
+    {
+        _mayEvade = isAllowed;
+        ShowSides([]);
+    }
+
+    /// <summary>Whether it lets him guard.</summary>
+    public void UpdateGuardButtonActive(bool isAllowed) => _leftGuardButtonDisable.active = !isAllowed;
 
     /// <summary>The player tried what the task forbids.</summary>
     public void ShowDisabledToast() => _toast.Write(new(StringTable.Instance.GetItem("FeedbackToast_ImpossibleControl_Now"), ToastSeconds, 1));
@@ -155,10 +162,12 @@ public sealed class TrainingStageRoundPanel : UIPractisePanel, IBuffHud
 
     void ShowSides(object[] prms)
     {
-        var player = GameManager.player.OrNull();
-        (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = player?.isConfused == true ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
-        var isForbidden = player?.CheckBuffActivated(DEBUFF_DENY_WEAVING_CONTROL) == true || player?.CheckBuffActivated(MEGAPUNCH_WEAVING_BLOCK) == true;
-        _leftEvadeIcon.alpha = _rightEvadeIcon.alpha = isForbidden ? UIRoundPanel.ForbiddenAlpha : 1;
+        // Buffs that begin right now count as well.
+        var buffs = GameManager.player.OrNull()?.GetActivatedBuffList() ?? [];
+        (_leftEvadeIcon.flip, _rightEvadeIcon.flip) = buffs.Exists(buff => buff.MainAbilityType == DEBUFF_CONFUSION) ? (Flip.Horizontally, Flip.None) : (Flip.None, Flip.Horizontally);
+        var isForbidden = !_mayEvade || buffs.Exists(buff => buff.MainAbilityType is DEBUFF_DENY_WEAVING_CONTROL or MEGAPUNCH_WEAVING_BLOCK);
+        UIRoundPanel.Forbid(_leftEvadeIcon, _leftEvadeButtonDisable, isForbidden);
+        UIRoundPanel.Forbid(_rightEvadeIcon, _rightEvadeButtonDisable, isForbidden);
     }
 
     /// <summary>Only who is held has to break free.</summary>

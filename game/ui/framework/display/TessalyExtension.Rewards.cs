@@ -13,6 +13,7 @@ public static partial class TessalyExtension
         ["W"] = r => GearSelectTable.Instance.GetGearSelectData(r.ID)?.Image ?? "",
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.Img ?? "",
         ["D"] = r => BioGearTable.Instance.Get(r.ID)?.BioGearIcon ?? "",
+        ["H"] = r => CoachTable.Instance.GetCoach(r.ID)?.Img_Name ?? "",
     };
 
     static readonly Dictionary<string, GetStringFunc> descFuncs = new()
@@ -20,6 +21,7 @@ public static partial class TessalyExtension
         ["I"] = r => GameItemTable.Instance.GetItemData(r.ID)?.category == GameItemCategory.COSTUME ? ""
             : ProfileThing(r.ID) is { } name ? Text(name) : GetDescFromCommon(r),
         ["D"] = r => ChipName(r.ID),
+        ["H"] = r => CoachName(r.ID),
         ["O"] = r => ProfileItemTable.Instance.GetProfileImageData(r.ID)?.descID ?? "",
     };
 
