@@ -53,8 +53,9 @@ public sealed class UIGloveOptionContainer : SceneComponent
     /// <param name="prevLevel">The one that it had before.</param>
     public void Set(GearOption option, int optionLevel, int prevLevel)
     {
-        Show(TypeOf(option));
-        GetOptionItem(TypeOf(option))?.Set(option, optionLevel, prevLevel);
+        var thatType = TypeOf(option);
+        Show(thatType);
+        GetOptionItem(thatType)?.Set(option, optionLevel, prevLevel);
     }
 
     /// <summary>Takes another level without changing what shows.</summary>

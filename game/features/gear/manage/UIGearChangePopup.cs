@@ -16,7 +16,11 @@ public sealed class UIGearChangePopup : UIPopupActivity
     int _selectCharacterID;
     Action? _onChanged;
 
-    public UIGearChangeListItem _top = null!;
+    /// <summary>The boxer whose gear moves.</summary>
+    public UIGearsSummaryView _equipmentAndSkillView = null!;
+    public UISprite _topCharacterIcon = null!;
+    public UILabel _topCharacterName = null!;
+    public SceneObject _topCharacterLeaderIcon = null!;
     public UIRecyclingScrollView _uiScrollView = null!;
 
     /// <summary>Leads to all boxers, unless the player comes from there.</summary>
@@ -46,8 +50,21 @@ public sealed class UIGearChangePopup : UIPopupActivity
 
     void Refresh()
     {
-        _top.Init(_selectCharacterID, _selectCharacterID, null);
+        SetUI(_selectCharacterID, _equipmentAndSkillView, _topCharacterIcon, _topCharacterLeaderIcon, _topCharacterName);
         _uiScrollView.RefreshAll();
+    }
+
+    /// <summary>Draws any boxer.</summary>
+    /// <param name="charLeaderIcon">Shown for the one who leads the player's boxers.</param>
+    public static void SetUI(int charId, UIGearsSummaryView viewer, UISprite charIcon, SceneObject charLeaderIcon, UILabel charName)
+    {
+        var player = AccountDataManager.UserData;
+        viewer.sceneObject.active = player?.GetCharacterData(charId) != null;
+        if (player?.GetCharacterData(charId) is { } boxer)
+            viewer.Init(boxer);
+        charIcon.SetPortrait(charId);
+        charLeaderIcon.active = player?.MainCharacterID == charId;
+        charName.SetTextWithId($"Common_FACE_Name_{charId}");
     }
 
     void OnGearChanged()
@@ -65,13 +82,13 @@ public sealed class UIGearChangeListItem : SceneComponent
     Action? onGearChanged;
 
     public UIGearsSummaryView _equipmentAndSkillView = null!;
+    public UISprite _characterIcon = null!;
     public UILabel _characterName = null!;
     public UILabelHelper _power = null!;
 
     /// <summary>Leads the player's boxers.</summary>
     public SceneObject _characterLeaderIcon = null!;
 
-    /// <summary>Missing for the boxer whose gear moves.</summary>
     public SceneObject _changeButton = null!;
     public SceneObject _notownedUI = null!;
 
@@ -82,15 +99,11 @@ public sealed class UIGearChangeListItem : SceneComponent
         var player = AccountDataManager.UserData;
         var boxer = player?.GetCharacterData(charId);
         sceneObject.name = $"Boxer{charId}";
-        _characterName.SetTextWithId($"Common_FACE_Name_{charId}");
-        _characterLeaderIcon.active = player?.MainCharacterID == charId;
-        (_power.sceneObject.active, _equipmentAndSkillView.sceneObject.active, _notownedUI.active) = (boxer != null, boxer != null, boxer == null);
-        _changeButton.active = charId != selectedCharId && boxer != null && player?.GetCharacterData(selectedCharId) != null;
-        if (boxer == null)
-            return;
-
-        _power.DoRefresh([UIStatsPopup.GetUITotalValue(player!.StatSystem, charId)]);
-        _equipmentAndSkillView.Init(boxer);
+        UIGearChangePopup.SetUI(charId, _equipmentAndSkillView, _characterIcon, _characterLeaderIcon, _characterName);
+        (_power.sceneObject.active, _notownedUI.active) = (boxer != null, boxer == null);
+        _changeButton.active = boxer != null && player?.GetCharacterData(selectedCharId) != null;
+        if (boxer != null)
+            _power.DoRefresh([UIStatsPopup.GetUITotalValue(player!.StatSystem, charId)]);
     }
 
     public void OnClickExchangeButton()

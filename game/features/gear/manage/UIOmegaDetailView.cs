@@ -58,7 +58,6 @@ public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailVie
 
         // What is not whole yet shows what it would begin with.
         var rarity = UIOmegaSetPanel.RarityOf(data.OmegaSetID);
-        var isOwned = rarity >= (int)Rarity.Superior;
         var option = OmegaLaboratoryTable.Instance.GetOmegaSetOption(new() { set_id = data.OmegaSetID, rarity = (byte)Math.Max(rarity, (int)Rarity.Superior) });
         _uiItem.SetSprite(data.OmegaSetImage);
         _title.SetTextWithId(data.OmegaSetTitle);
@@ -71,12 +70,15 @@ public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailVie
 
         var isOn = boxer.IsEquippedOmega(data.OmegaSetID);
         (_equipButton.sceneObject.active, _unEquipButton.active) = (!isOn, isOn);
-        _equipButton.isEnabled = isOwned;
+        _equipButton.isEnabled = IsOmegaSetActived(rarity);
         _equipButton.SetDisableToastText(StringTable.Instance.Format(STRINGID_TOAST_DONT_HAVE, StringTable.Instance.GetItem(data.OmegaSetTitle)) ?? "");
     }
 
+    /// <summary>The player has had the whole set in a grade that gives it power.</summary>
+    public static bool IsOmegaSetActived(int rarity) => rarity >= (int)Rarity.Superior;
+
     public static string GradeText(int rarity) =>
-        rarity >= (int)Rarity.Superior ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem(STRINGID_OPTIONGRADE_NONE);
+        IsOmegaSetActived(rarity) ? GearTexts.Grade(rarity) : StringTable.Instance.GetItem(STRINGID_OPTIONGRADE_NONE);
 
     public bool IsOpened() => sceneObject.active;
 

@@ -8,13 +8,7 @@ public sealed class UIGearTooltip : SceneComponent
     static UIGearTooltip? _instance;
 
     public UILabel labelName = null!, labelLevel = null!, optionView = null!;
-
-    /// <summary>The super combo of a chip.</summary>
-    public UILabel SuperComboName = null!, SuperComboDesc = null!;
-
-    /// <summary>Lie on an empty line of text, which makes room for them.</summary>
-    public UILabel _commandLine = null!;
-    public ComboCommand[] SuperComboCommand = [];
+    public UIBioGearOptionView _bioGearOptionView = null!;
     public TooltipBox box = null!;
 
     /// <param name="gear">Of whichever boxer.</param>
@@ -56,22 +50,9 @@ public sealed class UIGearTooltip : SceneComponent
     void SetBio(Vector3 pos, BioGearItemData row, int level)
     {
         if (SuperComboSkillTable.Instance.GetSuperComboSkillData(row.SuperComboSkill_ID) is { } combo)
-            SetBioSupercombo(combo, level);
+            _bioGearOptionView.SetBioSupercombo(combo, level);
         Set(pos, row.BioGearName, LevelOf(level, BioGearManager.GetBioGearMaxLevel(row.BioGearItemID)),
             new[] { row.BioGearMainOptionID, row.BioGearFixedOptionID }.Select(GearOptionTable.Instance.GetRawOption).OfType<GearOption>().Select(option => LineOf(option, level)));
-    }
-
-    void SetBioSupercombo(SuperComboSkillData combo, int level)
-    {
-        SuperComboName.SetTextWithId(combo.SuperComboSkillName);
-        SuperComboDesc.text = BioGearManager.GetBioGearSuperComboDesc(combo, level);
-        _commandLine.sceneObject.active = SuperComboName.sceneObject.active = SuperComboDesc.sceneObject.active = true;
-        for (var i = 0; i < SuperComboCommand.Length; i++)
-        {
-            SuperComboCommand[i].sceneObject.active = i < combo.SuperComboSkillCommandList.Count;
-            if (i < combo.SuperComboSkillCommandList.Count)
-                SuperComboCommand[i].Show(combo.SuperComboSkillCommandList[i]);
-        }
     }
 
     void Set(Vector3 pos, string nameId, string level, IEnumerable<string> options)

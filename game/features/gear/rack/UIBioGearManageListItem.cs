@@ -3,6 +3,8 @@ namespace Game.Features.Gear.Rack;
 /// <summary>A chip in a list or on a sheet: its copies against those that the next level takes, who wears it, and a badge once it can grow.</summary>
 public sealed class UIBioGearManageListItem : UIBioGearItem
 {
+    const string COMMON_LABEL_EQUEIPMENT = "Common_Label_Equipment", COMMON_FACE_NAME = "Common_FACE_Name_{0}";
+
     int _selectedCharacterID;
     Action<UIBioGearItem>? _onClick;
 
@@ -22,8 +24,10 @@ public sealed class UIBioGearManageListItem : UIBioGearItem
         _notiIcon?.Format(gearData.BioGearItemID);
         _notiIcon?.Refresh();
         RefreshEquipLabel();
-        _itemCount?.SetBioGearItemCount(gearData, BioInfoData?.item_level ?? 0, BioInfoData?.item_count ?? 0);
+        RefreshBioGearAmount(gearData);
     }
+
+    void RefreshBioGearAmount(BioGearItemData gearData) => _itemCount?.SetBioGearItemCount(gearData, BioInfoData?.item_level ?? 0, BioInfoData?.item_count ?? 0);
 
     public override void OnClickItem()
     {
@@ -49,7 +53,7 @@ public sealed class UIBioGearManageListItem : UIBioGearItem
     {
         var wearer = BioInfoData?.equip_character_id ?? BioGearManager.NOT_EQUIP_CHARACTERID;
         _equipCharacterNameLabel?.text = wearer == BioGearManager.NOT_EQUIP_CHARACTERID ? ""
-            : StringTable.Instance.GetItem(wearer == _selectedCharacterID ? "Common_Label_Equipment" : $"Common_FACE_Name_{wearer}");
+            : StringTable.Instance.GetItem(wearer == _selectedCharacterID ? COMMON_LABEL_EQUEIPMENT : string.Format(CultureInfo.InvariantCulture, COMMON_FACE_NAME, wearer));
     }
 
     /// <summary>Copies of a chip, and how many its next level takes.</summary>
@@ -67,14 +71,20 @@ public sealed class UIBioGearManageListItem : UIBioGearItem
         {
             var required = BioGearManager.GetRequiredBioGearCount(geardata.UpgradeKey, gearLevel);
             var isTop = required < 0;
-            _progressBarMaxValueBackGround.active = !isTop && gearCount >= required;
-            _gearCountProgressBar.value = isTop ? 0 : Math.Min(1, gearCount / (float)required);
+            SetGearCountProgressBar(isTop ? 0 : gearCount, isTop ? 0 : required);
 
             // More copies than all further levels take are of no use.
             if (isTop)
                 _labelLevel.SetTextWithId(MAX_LEVEL_STRINGID);
             else
                 _labelLevel.SetTextWithId(ITEM_COUNT_VALUE_STRINGID, [Math.Min(gearCount, BioGearManager.GetRequiredMaxLevelBioGearAmount(geardata, gearLevel)), required]);
+        }
+
+        /// <param name="required">0 where no level is left.</param>
+        void SetGearCountProgressBar(int gearCount, int required)
+        {
+            _progressBarMaxValueBackGround.active = required > 0 && gearCount >= required;
+            _gearCountProgressBar.value = required == 0 ? 0 : Math.Min(1, gearCount / (float)required);
         }
     }
 }

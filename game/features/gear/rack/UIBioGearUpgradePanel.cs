@@ -14,9 +14,12 @@ public sealed class UIBioGearUpgradePanel : GearPanel
     public UIBioGearItem _mainBioGear = null!;
     public UILabelHelper _prevBioGearNameAndLevel = null!, _resultBioGearLevel = null!;
 
+    /// <summary>Missing for a chip that is still locked, and at the top level.</summary>
+    public SceneObject _bioGearLevelResultObject = null!;
+
     /// <summary>Copies of the chip that there are, and how many it takes.</summary>
     public UILabelHelper _bioGearAmount = null!;
-    public UIGearMaterialUpgrade[] _materials = [];
+    public UIGearMaterialUpgrade[] _materialsGrid = [];
     public SceneObject _dontRequestMaterialLabelObject = null!;
     public UIBioGearSkillInfo _skillInfo = null!;
     public UIBioGearOption _options = null!;
@@ -39,6 +42,9 @@ public sealed class UIBioGearUpgradePanel : GearPanel
 
     bool _shortageMaterial => !_materialStatusList.TrueForAll(UIGearMaterialUpgrade.IsThere);
 
+    /// <summary>What a click says while something lacks.</summary>
+    string _toastMessageStringID => _shortageBaseItem ? TOAST_NOT_ENOUGH_BASEITE : TOAST_NOT_ENOUGH_MATERIAL;
+
     public override void HandleContext(Intent it) => _bioGearData = it.Get(BioGearManager.BIOGEAR_DATA_STRING) ?? _bioGearData;
 
     public override void Refresh()
@@ -50,7 +56,7 @@ public sealed class UIBioGearUpgradePanel : GearPanel
         var step = _bioGearUpgradeData;
         _mainBioGear.InitBioGear(row, null);
         _prevBioGearNameAndLevel.SetTextWithId(GEAR_NAME_AND_CURRENT_LEVEL, [StringTable.Instance.GetItem(row.BioGearName), Math.Max(1, _bioGearLevel)]);
-        _resultBioGearLevel.sceneObject.active = _bioGearLevel > 0 && step != null;
+        _bioGearLevelResultObject.active = _bioGearLevel > 0 && step != null;
         _resultBioGearLevel.DoRefresh([_bioGearLevel + 1]);
         var next = step == null ? _bioGearLevel - 1 : _bioGearLevel;
         _skillInfo.RefreshUpgradeSkillInfo(row, next, SKILL_INFO_STRING_COLOR);
@@ -90,13 +96,13 @@ public sealed class UIBioGearUpgradePanel : GearPanel
     {
         var materials = _materialStatusList;
         _bioGearAmount.SetTextWithId(_shortageBaseItem ? STRINGID_MAT_COUNT_UNAVALIABLE : STRINGID_MAT_COUNT_AVALIABLE, [Info?.item_count ?? 0, step?.RequiredBioGearAmount ?? 0]);
-        for (var i = 0; i < _materials.Length; i++)
-            _materials[i].Show(materials.ElementAtOrDefault(i));
+        for (var i = 0; i < _materialsGrid.Length; i++)
+            _materialsGrid[i].Show(materials.ElementAtOrDefault(i));
         _dontRequestMaterialLabelObject.active = step != null && materials.Count == 0;
 
         _levelUpButtonObject.sceneObject.active = step != null;
         _levelUpButtonLabel.SetTextWithId(_bioGearLevel > 0 ? UPGRADE_BIOGEAR : UNLOCK_BIOGEAR);
-        _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, _shortageBaseItem ? TOAST_NOT_ENOUGH_BASEITE : TOAST_NOT_ENOUGH_MATERIAL);
+        _levelUpButtonObject.SetPrice(RewardTypes.REWARD_GOLD, step?.GoldPrice ?? 0, _toastMessageStringID);
         _levelUpButtonObject.IsEnabled = !_shortageBaseItem && !_shortageMaterial;
     }
 }
@@ -121,7 +127,7 @@ public sealed class UIBioGearUpgradeResultPopup : UIPopupActivity
     public UIBioGearSkillInfo _superComboSkillInfo = null!;
     public UIBioGearOption _optionInfo = null!;
     public SceneObject _buttonCollection = null!;
-    public UILabelHelper _labelChipBoardLevel = null!;
+    public UILabelHelper _labelChipBoardLevel = null!, _labelChipBoardMaxLevel = null!;
 
     /// <param name="isUnlock">It was the first level.</param>
     public static void Show(BioGearItemData row, int level, bool isUnlock) =>
@@ -144,7 +150,8 @@ public sealed class UIBioGearUpgradeResultPopup : UIPopupActivity
 
         var archive = BioGearCollectionManager.instance;
         _buttonCollection.active = archive.HasNewAbility;
-        _labelChipBoardLevel.DoRefresh([archive.BioChipTotalLevel, archive.BioChipMaxLevel]);
+        _labelChipBoardLevel.DoRefresh([archive.BioChipTotalLevel]);
+        _labelChipBoardMaxLevel.DoRefresh([archive.BioChipMaxLevel]);
     }
 
     public void OnClickGotoBioCollection()

@@ -11,6 +11,9 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     GearSetData _data = null!;
     GearItemData? targetGear;
 
+    /// <summary>The mega punch of the omega gloves.</summary>
+    GearOption? optionRepresent;
+
     /// <summary>The shelf that has a piece of the set today.</summary>
     ShopCategory? shop;
 
@@ -34,6 +37,8 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
     public SceneObject replayButton = null!;
     public SceneObject togglePurchsable = null!;
 
+    bool hasCutscene => _data.CutScene.Length > 0;
+
     public static void Show(GearSetData? set)
     {
         if (set != null)
@@ -55,11 +60,10 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
 
     public void OnClickPrev() => Turn(-1);
 
-    /// <summary>The mega punch of the omega gloves.</summary>
     public void OnClickPreview()
     {
         Leave();
-        GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(PunchOf(targetGear)!.paramInt!.Value, targetGear!.partsName));
+        GameManager.Goto(GameSceneType.MegaPunchPreview, MegaPunchPreviewMode.CreateContext(optionRepresent!.paramInt!.Value, targetGear!.partsName));
     }
 
     public void OnClickReplay()
@@ -129,6 +133,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         var power = GearOptionTable.Instance.GetRawOption(OmegaLaboratoryTable.Instance.GetOmegaSetEffect(_data.ID, (int)Rarity.Legendary));
         labelSetOption.text = TextOf(power);
         _toolTipBtn.SetGearOption(power, power?.OptionValues.Count ?? 0);
+        optionRepresent = PunchOf(targetGear);
         setOption.text = TextOf(targetGear == null ? null : UIGearOptionContainer.GetGearOptions(targetGear).FirstOrDefault());
     }
 
@@ -139,7 +144,7 @@ public sealed class UIGearSetDetailPopup : UIPopupActivity
         (prevButton.isEnabled, nextButton.isEnabled) = (page > 0, page < dataList.Count - 1);
         shop = _data.GetTargetAllIDs().Select(ShopManager.instance.IsForSale).FirstOrDefault(shelf => shelf != null);
         togglePurchsable.active = shop != null;
-        (_preview.active, replayButton.active) = (PunchOf(targetGear) != null, _data.CutScene.Length > 0);
+        (_preview.active, replayButton.active) = (optionRepresent != null, hasCutscene);
     }
 
     static GearOption? PunchOf(GearItemData? row) => (row?.OptionGroupIDs ?? []).SelectMany(group => GearOptionTable.Instance.GetOptions(group) ?? [])

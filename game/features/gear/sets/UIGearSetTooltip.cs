@@ -17,6 +17,11 @@ public sealed class UIGearSetTooltip : SceneComponent
     public UIGearItemSetProgress[] listGearItems = [];
     public TooltipBox _box = null!;
 
+    bool gearSetActive
+    {
+        set => (progressGearSet.sceneObject.active, toggleGearSetActive.active) = (!value, value);
+    }
+
     /// <param name="option">What the set gives the boxer, or would.</param>
     /// <param name="selected">The piece that it is about; none for the set itself.</param>
     public static void Show(SceneObject target, GearSetData set, string option, int charId, GearItem? selected)
@@ -46,7 +51,7 @@ public sealed class UIGearSetTooltip : SceneComponent
     {
         var worn = GameItemManager.GetEquipGears(charId);
         progressGearSet.value = set.GetProgress(worn);
-        (progressGearSet.sceneObject.active, toggleGearSetActive.active) = (progressGearSet.value < 1, progressGearSet.value >= 1);
+        gearSetActive = progressGearSet.value >= 1;
         for (var i = 0; i < listGearItems.Length; i++)
             listGearItems[i].Set(set, (TargetCategory)(i + 1), worn);
     }

@@ -109,11 +109,16 @@ public sealed class UIOmegaSetPanel : GearPanel
 /// <summary>A set in the list, with the best glove that the player ever had for each punch.</summary>
 public sealed class OmegaSetListItem : SceneComponent
 {
-    static readonly TargetCategory[] _punches = [TargetCategory.Jab, TargetCategory.Hook, TargetCategory.Uppercut];
+    /// <summary>The best glove for a punch.</summary>
+    public sealed class UITargetGear
+    {
+        public TargetCategory category;
+        public UIGearListItem gearItemUI = null!;
+    }
 
     GearSetData? _set;
     GearSetCombineData? _setCombineData;
-    Action<GearSetData>? _onClick;
+    Action<GearSetData>? onClickDetail;
     int minRarity;
 
     public UISprite setIcon = null!;
@@ -121,25 +126,28 @@ public sealed class OmegaSetListItem : SceneComponent
 
     /// <summary>The power that the set gives, as far as it is complete.</summary>
     public UILabel labelOptionDesc = null!, labelOptionValue = null!;
-    public UIGearListItem[] targetGearUI = [];
+    public UITargetGear[] targetGearUI = [];
     public SceneObject toggleEquip = null!, _mark = null!;
+
+    /// <summary>Seen until the player has had all three.</summary>
+    public SceneObject toggleUnlock = null!;
 
     /// <summary>In place of a set.</summary>
     public SceneObject toggleDummy = null!;
 
     /// <summary>What the whole set becomes. It glows once the player has all that it takes, and a click leads there.</summary>
     public UIGearListItem omegaFusionGearUI = null!;
-    public SceneObject _omegaFusionGlowObject = null!;
+    public SceneObject _omegaFusionGlowObject = null!, _omegaFusionDisableDimmedObject = null!;
 
     public void Init(GearSetData set, bool isChosen, Action<GearSetData> onClick)
     {
-        (_set, _onClick, minRarity, _setCombineData) = (set, onClick, UIOmegaSetPanel.RarityOf(set.ID), GearSetTable.Instance.GetGearSetCombineData(set.ID));
+        (_set, onClickDetail, minRarity, _setCombineData) = (set, onClick, UIOmegaSetPanel.RarityOf(set.ID), GearSetTable.Instance.GetGearSetCombineData(set.ID));
         sceneObject.name = $"Set{set.ID}";
         toggleDummy.active = false;
         InitTargetGear(set);
         InitFusion();
         InitDesc(set);
-        toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
+        InitButton(set);
         _mark.active = isChosen;
     }
 
@@ -149,16 +157,18 @@ public sealed class OmegaSetListItem : SceneComponent
         (toggleDummy.active, _mark.active, _omegaFusionGlowObject.active) = (true, false, false);
     }
 
-    public void OnClickDetailButton() => _onClick?.Invoke(_set!);
+    public void OnClickDetailButton() => onClickDetail?.Invoke(_set!);
+
+    void InitButton(GearSetData set) => toggleEquip.active = GearBoxer.Data?.IsEquippedOmega(set.ID) == true;
 
     void InitTargetGear(GearSetData set)
     {
-        for (var i = 0; i < _punches.Length; i++)
+        foreach (var target in targetGearUI)
         {
-            var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)_punches[i]);
-            targetGearUI[i].Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)_punches[i]), 0);
-            targetGearUI[i].SetGrey(owned == null);
-            targetGearUI[i].onClick = OnClickGear;
+            var owned = OmegaLaboratoryTable.Instance.GetTargetGear(QuorinsInventory.GetPurchasedGloves() ?? [], set.ID, (int)target.category);
+            target.gearItemUI.Init(owned ?? OmegaLaboratoryTable.Instance.GetMinGear(set.ID, (int)target.category), 0);
+            target.gearItemUI.SetGrey(owned == null);
+            target.gearItemUI.onClick = OnClickGear;
         }
     }
 
@@ -170,7 +180,7 @@ public sealed class OmegaSetListItem : SceneComponent
         labelTitle.SetTextWithId(set.NameId);
         labelRarity.text = UIOmegaDetailView.GradeText(minRarity);
         setIcon.SetSprite(OmegaLaboratoryTable.Instance.Get(set.ID)?.OmegaSetImage ?? "");
-        setIcon.alpha = isSetActive ? 1 : 0.4f;
+        toggleUnlock.active = !isSetActive;
         labelOptionDesc.text = setOption == null ? "" : GearOptionTexts.GetOptionName(setOption);
         labelOptionValue.text = setOption == null || !isSetActive ? "" : GearOptionTexts.GetOptionValueString(setOption, setOption.GetOptionValueMaxLevel());
     }
@@ -181,7 +191,7 @@ public sealed class OmegaSetListItem : SceneComponent
         var canFuse = _setCombineData?.MaterialGearItemIDList.TrueForAll(id => (QuorinsInventory.FindAll(id) ?? []).OfType<GearItem>().Any(gear => gear.IsMaxLevel)) == true;
         _omegaFusionGlowObject.active = canFuse && !hasResult;
         omegaFusionGearUI.Init(GearItemTable.Instance.Get(_setCombineData?.resultGearID ?? 0), 0);
-        omegaFusionGearUI.SetGrey(!hasResult && !canFuse);
+        _omegaFusionDisableDimmedObject.active = !hasResult && !canFuse;
         omegaFusionGearUI.onClick = OnClickGear;
     }
 

@@ -71,14 +71,20 @@ public class UIBioGearItem : SceneComponent
         grade?.Show(_bioData.BioGearGrade);
         _labelRarity?.SetTextWithId(string.Format(CultureInfo.InvariantCulture, BioGearManager.BIOGEAR_RARITY_LABEL_STRINGID, _bioData.BioGearGrade));
 
-        var level = isDefaultLevel ? _bioInfo?.item_level ?? 0 : 1;
+        RefreshBioGearLevel(_bioData, isDefaultLevel ? _bioInfo?.item_level ?? 0 : 1, isActiveLevelUI);
+        RefreshCharacterIcon(_bioData);
+    }
+
+    void RefreshBioGearLevel(BioGearItemData row, int level, bool isActiveLevelUI)
+    {
         var isLocked = isActiveLevelUI && level == 0;
         _lockObject?.active = isLocked;
         _labelLevelObject?.active = isActiveLevelUI && !isLocked;
-        _levelMaxObject?.active = level == BioGearManager.GetBioGearMaxLevel(_bioData.BioGearItemID);
+        _levelMaxObject?.active = level == BioGearManager.GetBioGearMaxLevel(row.BioGearItemID);
         _labelLevel?.SetTextWithId(BIOGEAR_LEVEL_VALUE_STRINGID, [level]);
-        _charIcon.ShowWearer(_bioData);
     }
+
+    void RefreshCharacterIcon(BioGearItemData row) => _charIcon.ShowWearer(row);
 
     /// <summary>Hidden for none.</summary>
     public void RefreshBioGearReceiveCount(int count)
