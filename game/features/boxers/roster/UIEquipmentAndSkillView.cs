@@ -41,9 +41,6 @@ public sealed class UIOmegaMark : SceneComponent
 /// <summary>Three gloves, two guards and a chip, each at its place. Whoever points at one reads what it does, and a click tells all.</summary>
 public sealed class UIGearsSummaryView : SceneComponent
 {
-    static readonly GearSlotType[] _gearSlotPositions =
-        [GearSlotType.GLOVE_SLOT1, GearSlotType.GLOVE_SLOT2, GearSlotType.GLOVE_SLOT3, GearSlotType.ARMOR_SLOT1, GearSlotType.ARMOR_SLOT2];
-
     /// <summary>In the order of the places.</summary>
     public UIGearItemProfile[] _gears = [];
     public UIBioGearItem _chip = null!;
@@ -52,7 +49,7 @@ public sealed class UIGearsSummaryView : SceneComponent
     {
         var gearSet = boxer == null ? null : GearSetTable.Instance.GetGearSet(boxer.GetEquippedAllGearItemList(), boxer.ID);
         for (var i = 0; i < _gears.Length; i++)
-            _gears[i].Set(boxer?.GetEquippedGearItem(_gearSlotPositions[i]), boxer, gearSet);
+            _gears[i].Set(boxer, (UIGearItemProfile.GearState)i, gearSet);
 
         var chip = boxer?.Owner?.BioGearInfoList.Find(info => info.equip_character_id == boxer.ID);
         _chip.sceneObject.active = chip != null;

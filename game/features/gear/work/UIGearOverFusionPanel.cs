@@ -21,7 +21,8 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
     public SceneObject _inheritHint = null!;
     public UIGearMaterialUpgrade _gearMatieral = null!, _inheritMaterial = null!;
 
-    /// <summary>Pressed while it is off, it tells what is missing.</summary>
+    /// <summary>Says that the second material is for the options, or that they go over for free.</summary>
+    public UILabel _forOptions = null!;
     public UICustomButton _priceBtn = null!;
 
     static List<GearSetCombineData> Recipes => GearSetTable.Instance.GearSetCombineList;
@@ -30,8 +31,17 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
 
     GearItemData? _resultGearItemData => GearItemTable.Instance.Get(_targetGearSetData.resultGearID);
 
-    static UpgradeMaterialData _requiredItem =>
-        new(GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialID"), GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue"));
+    /// <summary>What it takes to hand options on.</summary>
+    static int _requireItemId => GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialID");
+
+    static int _requireItemValue => GameCustomTable.Instance.GetIntValue("GearCombine_SubOption_Inherit_MaterialValue");
+
+    static UpgradeMaterialData _requiredItem => new(_requireItemId, _requireItemValue);
+
+    bool HasAllMaterials => new[] { new UpgradeMaterialData(_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value), _requiredItem }.GroupBy(material => material.MaterialId)
+        .All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count));
+
+    bool HasAllPieces => _selectedItemList.Count == _targetGearSetData.MaterialGearItemIDList.Count;
 
     public override void HandleContext(Intent it)
     {
@@ -66,7 +76,8 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         RefreshMyInventory();
         RefreshInheritGear();
         _gearMatieral.Show(new(_targetGearSetData.MaterialItem.itemId, _targetGearSetData.MaterialItem.value));
-        _inheritMaterial.Show(_requiredItem);
+        _inheritMaterial.Show(_requireItemValue > 0 ? _requiredItem : null);
+        _forOptions.SetTextWithId(_requireItemValue > 0 ? "Scene_OmegaOverFusion_ForOptions" : "Button_OmegaOverFusion_FreePhrchase");
         RefreshButton();
     }
 
@@ -106,14 +117,12 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
             _inheritOptionUIObj.Set(heir, row, GearBoxer.Id);
     }
 
-    void RefreshButton()
-    {
-        var recipe = _targetGearSetData;
-        var needed = new[] { new UpgradeMaterialData(recipe.MaterialItem.itemId, recipe.MaterialItem.value), _requiredItem }.GroupBy(material => material.MaterialId);
-        var isThere = _selectedItemList.Count == recipe.MaterialGearItemIDList.Count && needed.All(same => QuorinsInventory.GetItemCount(same.Key) >= same.Sum(material => material.Count));
-        _priceBtn.isEnabled = isThere && _selectedInheritGearSn != 0;
-        _priceBtn.SetDisableToastStringID(isThere ? "FeedbackToast_OverFusion_OptionTakeOver" : "FeedbackToast_OverFusion_NotMaterial");
-    }
+    void RefreshButton() => _priceBtn.isEnabled = HasAllPieces && HasAllMaterials && _selectedInheritGearSn != 0;
+
+    /// <summary>Tells what is missing.</summary>
+    public void OnClickDisableOverfusion() => (HasAllPieces && HasAllMaterials ? "FeedbackToast_OverFusion_OptionTakeOver" : "FeedbackToast_OverFusion_NotMaterial").ShowToast();
+
+    void ResetInheritGear() => _selectedInheritGearSn = 0;
 
     public void OnClickRequestOverFusion() =>
         UIPopupUtil.ShowCommonPopup(StringTable.Instance.GetItem("Popup_OverFusion_Title"), StringTable.Instance.GetItem("Popup_OverFusion_Desc"), eCommonPopupType.YES_NO, Request);
@@ -157,7 +166,7 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
         else
             _selectedItemList[gear.id] = gear;
         if (!_selectedItemList.Values.Any(piece => piece.sn == _selectedInheritGearSn))
-            _selectedInheritGearSn = 0;
+            ResetInheritGear();
         Refresh();
     }
 
@@ -169,7 +178,10 @@ public sealed class UIGearOverFusionPanel : UIPanelActivity
             return;
         }
 
-        _selectedInheritGearSn = _selectedInheritGearSn == gear.sn ? 0 : gear.sn;
+        if (_selectedInheritGearSn == gear.sn)
+            ResetInheritGear();
+        else
+            _selectedInheritGearSn = gear.sn;
         Refresh();
     }
 
@@ -188,6 +200,9 @@ public sealed class GearOverFusionItem : SceneComponent
     Action<GearItem>? _onToggle;
 
     public UIGearListItem _gearIcon = null!;
+
+    /// <summary>Lies over a place that is still empty.</summary>
+    public SceneObject disabledObject = null!;
     public SceneObject toggleObj = null!, toggleSprite = null!;
 
     /// <summary>The result has no room for its options.</summary>
@@ -199,11 +214,8 @@ public sealed class GearOverFusionItem : SceneComponent
         if (gear != null)
             _gearIcon.Init(gear, GearBoxer.Id, 1, showWearer: false, null);
         else
-        {
             _gearIcon.Init(GearItemTable.Instance.Get(gearId), GearBoxer.Id);
-            _gearIcon.SetGrey(true);
-        }
-
+        disabledObject.active = gear == null;
         (toggleObj.active, toggleSprite.active, toggleBlockObj.active) = (gear != null, gear != null && gear.sn == heir, gear != null && !isInheritable);
     }
 

@@ -11,16 +11,21 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         Definite = 0, Random,
     }
 
+    const string NOT_ENOUGH_MATERIAL = "Scene_GearOverPower_FeedbackToast_NotEnoughMaterail", RANDOM_NOT_ENOUGH_MATERIAL = "Scene_GearRandomOverPower_FeedbackToast_NotEnoughMaterail";
+
     eOverPowerMode _currentMode;
     GearItemData? _targetGearItemData, _percentageUpGearData;
     long _price;
 
     /// <summary>The way that a piece lacks tells why it is closed.</summary>
     public UITabButton[] _tabButtonList = [];
-    public UIGearListItem _targetGearItem = null!;
+
+    /// <summary>What it becomes, and in its place what luck may bring.</summary>
+    public SceneObject _overPowerPanel = null!, _randomOverPowerPanel = null!;
+    public UIGearListItem _targetGearItem = null!, _randomTargetGearItem = null!;
     public UILabel _targetName = null!, _targetKind = null!;
     public UILabelHelper _levels = null!;
-    public UIGearUnlockedOption _unlockOptions = null!;
+    public UIGearUnlockedOption _unlockOptionIconGrid = null!;
     public UIGearMaterialUpgrade[] _materials = [];
     public UIPriceItem _priceButton = null!;
     public UILabel _priceCaption = null!;
@@ -29,7 +34,6 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     public SceneObject _probability = null!;
 
     /// <summary>The result that shall come more often.</summary>
-    public SceneObject _percentageUpGearItem = null!;
     public UILabelHelper _percentageUpLabel = null!;
 
     /// <summary>It is known what it becomes.</summary>
@@ -77,7 +81,12 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
     {
         if (curItem is not { } gear)
             return;
-        if (!UIGearMaterialUpgrade.LeadToMissing(Materials) && UIPopupShortcut.CheckMoney(_price, PriceType))
+        if (_materialShortage)
+        {
+            (_currentMode == eOverPowerMode.Definite ? NOT_ENOUGH_MATERIAL : RANDOM_NOT_ENOUGH_MATERIAL).ShowToast();
+            UIGearMaterialUpgrade.LeadToMissing(_statusList);
+        }
+        else if (UIPopupShortcut.CheckMoney(_price, PriceType))
         {
             if (_currentMode == eOverPowerMode.Definite)
                 GameItemManager.instance.RequestGearOverPower(GearBoxer.Id, gear.id, gear.sn, OnGradeUpDone);
@@ -88,6 +97,7 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         void OnGradeUpDone(GearItem result) => UIGearExchangeResultPopup.Show(result, gear);
     }
 
+    /// <summary>What a design can do.</summary>
     void OnClickTargetGear() => UIPopupShortcut.ShowGearDetailPopup(_targetGearItemData, onlyThis: true);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
@@ -95,24 +105,26 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         var isKnown = _currentMode == eOverPowerMode.Definite;
         ShowTabs();
         _targetGearItemData = GearItemTable.Instance.Get(isKnown ? GearOverPowerTable.Instance.GetTargetGearID(gear.id) : _percentageUpGearData?.itemID ?? 0);
-        if (_targetGearItemData == null)
-            _targetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
-        else
-            _targetGearItem.Init(_targetGearItemData, GearBoxer.Id);
+        (_overPowerPanel.active, _randomOverPowerPanel.active) = (isKnown, !isKnown);
+        _targetGearItem.Init(_targetGearItemData, GearBoxer.Id);
         _targetGearItem.onClick = _ => OnClickTargetGear();
-        _targetName.SetTextWithId(isKnown && _targetGearItemData != null ? _targetGearItemData.nameID : "Scene_GearOverPower_Unknown");
+        _targetName.SetTextWithId(_targetGearItemData?.nameID ?? "");
+        if (_targetGearItemData == null)
+            _randomTargetGearItem.InitUnknownGearItem((int)Rarity.OverPower, null);
+        else
+            _randomTargetGearItem.Init(_targetGearItemData, GearBoxer.Id);
+        _randomTargetGearItem.onClick = _ => OnClickTargetGear();
         _targetKind.text = GearTexts.Grade((int)Rarity.OverPower);
         _levels.DoRefresh([gear.level, CommonLogicFunc.GetGearCurMaxUpgradeLevel((int)Rarity.OverPower)]);
-        _unlockOptions.sceneObject.active = _targetGearItemData != null;
+        _unlockOptionIconGrid.sceneObject.active = _targetGearItemData != null;
         if (_targetGearItemData is { } target)
-            _unlockOptions.Set(target, gear.level);
+            _unlockOptionIconGrid.Set(target, gear.level);
 
-        _percentageUpGearItem.active = !isKnown;
         _percentageUpLabel.SetTextWithId(_percentageUpGearData == null
             ? "Scene_GearOverPower_NoRateUp" : "Scene_GearOverPower_RateUp", [StringTable.Instance.GetItem(_percentageUpGearData?.nameID ?? ""), ChanceOfChosen()]);
-        var materials = Materials;
+        var statusList = _statusList;
         for (var i = 0; i < _materials.Length; i++)
-            _materials[i].Show(materials?.ElementAtOrDefault(i));
+            _materials[i].Show(statusList.ElementAtOrDefault(i));
         _price = isKnown ? GameCustomTable.Instance.GetGearOverPowerMaterialValue() : GameCustomTable.Instance.GetGearRandomOverPower_MaterialValue();
         _priceButton.SetPrice(PriceType, (int)_price);
         _priceCaption.SetTextWithId(isKnown ? "Scene_GearOverPower_Button_OverPower" : "Scene_GearRandomOverPower_Button_OverPower");
@@ -123,8 +135,11 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
     GearRandomOverPowerData? RandomRecipe => curItem is { } gear ? GearRandomOverPowerTable.Instance.GetRandomOverPowerDataByMaterialGearID(gear.id) : null;
 
-    List<UpgradeMaterialData>? Materials => _currentMode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.GetUpgradeMaterialDataList(curItem?.id ?? 0)
-        : _percentageUpGearData == null ? RandomRecipe?.MaterialItems : RandomRecipe?.RandomMaterialItems;
+    /// <summary>What it takes.</summary>
+    List<UpgradeMaterialData> _statusList => (_currentMode == eOverPowerMode.Definite ? GearOverPowerTable.Instance.GetUpgradeMaterialDataList(curItem?.id ?? 0)
+        : _percentageUpGearData == null ? RandomRecipe?.MaterialItems : RandomRecipe?.RandomMaterialItems) ?? [];
+
+    bool _materialShortage => !_statusList.TrueForAll(UIGearMaterialUpgrade.IsThere);
 
     /// <summary>In percent.</summary>
     int ChanceOfChosen() => RandomRecipe is { } recipe && _percentageUpGearData is { } chosen

@@ -21,25 +21,13 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
     public UIRecyclingScrollView _inventoryScrollView = null!;
     public SceneObject _inventoryEmptyLabelObject = null!;
 
-    /// <summary>The chosen material and what it takes, or what comes out of it.</summary>
-    public SceneObject productionPanelObject = null!;
-
-    /// <summary>Where nothing is to be made or taken apart.</summary>
-    public SceneObject notSelectItemObject = null!;
-    public UIGearMaterialListItem productionResultItem = null!;
-    public UILabel productionLabel = null!, _caption = null!;
-    public UILabelHelper productionCountLabel = null!;
-
-    /// <summary>What one goes into the mill, and what comes out of it.</summary>
-    public UIProductionBaseItem[] productionMaterialItemArr = [];
-    public UIDecompositionMaterialItem[] decompositionResultItemArr = [];
-    public UIPriceItem productionBtn = null!, decompositionBtn = null!;
+    public PanelData _panelData = null!;
 
     eMaterialType _popupListData => _popupList.data is eMaterialType type ? type : eMaterialType.All;
 
     OmegaMaterialCraftData? _craftingTableData => _selectedItem is { } item ? RecipeOf(item) : null;
 
-    IEnumerable<UIUpgradeMaterialItem> Items => _curTabType == eTab.Pruduction ? productionMaterialItemArr : decompositionResultItemArr;
+    IEnumerable<UIUpgradeMaterialItem> Items => _curTabType == eTab.Pruduction ? _panelData.productionMaterialItemArr : _panelData.decompositionResultItemArr;
 
     /// <summary>What a single one takes or gives.</summary>
     List<CraftingItemData> _selectedMaterialCraftingDataList => [.. Items.Select(item => item.CraftingData).OfType<CraftingItemData>()];
@@ -83,11 +71,17 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         _inventoryScrollView.RefreshAll();
     }
 
-    public void OnClickCountMinus() => SetCount(_countMultiply - 1);
+    public void OnClickProductionCountMinus() => SetCount(_countMultiply - 1);
 
-    public void OnClickCountPlus() => SetCount(_countMultiply + 1);
+    public void OnClickProductionCountPlus() => SetCount(_countMultiply + 1);
 
-    public void OnClickCountMax() => SetCount(Most);
+    public void OnClickProductionCountMax() => SetCount(Most);
+
+    public void OnClickDecomposingCountMinus() => SetCount(_countMultiply - 1);
+
+    public void OnClickDecomposingCountPlus() => SetCount(_countMultiply + 1);
+
+    public void OnClickDecomposingCountMax() => SetCount(Most);
 
     public void OnClickProduction()
     {
@@ -132,22 +126,19 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
 
     void RefreshPanelUI()
     {
-        (productionPanelObject.active, notSelectItemObject.active) = (_selectedItem != null, _selectedItem == null);
         if (_selectedItem is not { } item || _craftingTableData is not { } recipe)
+        {
+            _panelData.Toggle(eTab.List);
             return;
+        }
 
-        var isMade = _curTabType == eTab.Pruduction;
-        productionResultItem.SetGearMaterialInfo(item, QuorinsInventory.GetItemCount(item.itemID), null);
-        productionLabel.SetTextWithId(item.nameID);
-        _caption.SetTextWithId(isMade ? "Scene_Gear_Takes" : "Scene_OmegaMill_Gives");
-        productionCountLabel.DoRefresh([_countMultiply]);
-        foreach (var other in productionMaterialItemArr.Concat<UIUpgradeMaterialItem>(decompositionResultItemArr))
-            other.sceneObject.active = false;
+        _panelData.Toggle(_curTabType);
         foreach (var (slot, index) in Items.Select((slot, index) => (slot, index)))
             slot.SetMaterialUI(recipe, _countMultiply, index, OnClickMaterialChangeButton);
-        (productionBtn.sceneObject.active, decompositionBtn.sceneObject.active) = (isMade, !isMade);
-        productionBtn.SetPrice(recipe.CraftPrice.itemType, recipe.CraftPrice.value * _countMultiply);
-        decompositionBtn.SetPrice(recipe.DismantlePrice.itemType, recipe.DismantlePrice.value * _countMultiply);
+        if (_curTabType == eTab.Pruduction)
+            _panelData.ShowProduction(item, _countMultiply, recipe.CraftPrice);
+        else
+            _panelData.ShowDecomposition(item, _countMultiply, recipe.DismantlePrice);
     }
 
     /// <summary>Whoever has too little gold may pay diamonds.</summary>
@@ -185,4 +176,47 @@ public sealed class UIOmegaMaterialMillPanel : UIPanelActivity
         RecipeOf(row) is { IsMaterialSwappable: false } recipe && recipe.MaterialItemList.TrueForAll(line => QuorinsInventory.GetItemCount(line.itemId) >= line.value);
 
     static OmegaMaterialCraftData? RecipeOf(GearMaterialData row) => GearMaterialTable.Instance.OmegaMaterialCraftList.Find(recipe => recipe.itemID == row.itemID);
+}
+
+/// <summary>The chosen material: what it takes, or what comes out of it.</summary>
+public sealed class PanelData : SceneComponent
+{
+    /// <summary>Where nothing is to be made or taken apart.</summary>
+    public SceneObject notSelectItemObject = null!;
+    public SceneObject productionPanelObject = null!, decompositionPanelObject = null!;
+    public UIGearMaterialListItem productionResultItem = null!, decompositionCurrentItem = null!;
+    public UILabel productionLabel = null!, decompositionCurrentItemNameLabel = null!;
+    public UILabelHelper productionCountLabel = null!, decompositionCountLabel = null!;
+
+    /// <summary>What goes into the mill, and what comes out of it.</summary>
+    public UIProductionBaseItem[] productionMaterialItemArr = [];
+    public UIDecompositionMaterialItem[] decompositionResultItemArr = [];
+    public UIPriceItem productionBtn = null!, decompositionBtn = null!;
+
+    public void Toggle(UIOmegaMaterialMillPanel.eTab tab)
+    {
+        TurnOffAll();
+        (tab switch
+        {
+            UIOmegaMaterialMillPanel.eTab.Pruduction => productionPanelObject,
+            UIOmegaMaterialMillPanel.eTab.Decomposing => decompositionPanelObject,
+            _ => notSelectItemObject,
+        }).active = true;
+    }
+
+    public void ShowProduction(GearMaterialData item, int count, CraftingItemData price) =>
+        Show(item, count, price, productionResultItem, productionLabel, productionCountLabel, productionBtn);
+
+    public void ShowDecomposition(GearMaterialData item, int count, CraftingItemData price) =>
+        Show(item, count, price, decompositionCurrentItem, decompositionCurrentItemNameLabel, decompositionCountLabel, decompositionBtn);
+
+    void TurnOffAll() => notSelectItemObject.active = productionPanelObject.active = decompositionPanelObject.active = false;
+
+    static void Show(GearMaterialData item, int count, CraftingItemData price, UIGearMaterialListItem tile, UILabel name, UILabelHelper howMany, UIPriceItem button)
+    {
+        tile.SetGearMaterialInfo(item, QuorinsInventory.GetItemCount(item.itemID), null);
+        name.SetTextWithId(item.nameID);
+        howMany.DoRefresh([count]);
+        button.SetPrice(price.itemType, price.value * count);
+    }
 }

@@ -8,10 +8,10 @@ public sealed class UIRecyclingListItem(SceneObject target)
 
     public SceneObject target { get; } = target;
 
-    /// <summary>The owner's component on the object, kept so that nobody searches again.</summary>
+    /// <summary>The owner's component on the object, kept so that nobody searches again. Whoever asks for another gets none.</summary>
     public object? script { get; set; }
 
-    public T? GetComponent<T>() where T : class => (T?)(script ??= target.Get<T>());
+    public T? GetComponent<T>() where T : class => (script ??= target.Get<T>()) as T;
 
-    public T? GetComponentInChildren<T>() where T : class => (T?)(script ??= target.GetBelow<T>(hiddenToo: true));
+    public T? GetComponentInChildren<T>() where T : class => (script ??= target.GetBelow<T>(hiddenToo: true)) as T;
 }
