@@ -47,6 +47,9 @@ public sealed class MissionPassManager : MonoSingleton<MissionPassManager>
     /// <summary>The player has never looked at this pass.</summary>
     public bool GetMissionPassFirstEnter() => CommonUtil.GetInt($"{FirstEnterMissionPass}{SeasonPassID}") != 1;
 
+    /// <summary>Of a level, of what lies beyond the last one, or of a mission.</summary>
+    public bool IsRewardWaiting => FindFirstRemainReward() > 0 || GetCanOverLevelReward() || GetCanReciveMissionReward();
+
     /// <summary>The first level with a reward that was not taken; 0 for none.</summary>
     public int FindFirstRemainReward() => Levels.Find(row => row.SeasonPassLevel <= MissionPassLevel
         && (!IsTaken(_missionPassGameInfo.free_reward_bit, row) || _missionPassGameInfo.purchase_type > 0 && !IsTaken(_missionPassGameInfo.purchase_reward_bit, row)))?.SeasonPassLevel ?? 0;

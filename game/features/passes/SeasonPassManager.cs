@@ -51,13 +51,11 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
     }
 
     /// <summary>A pass that nobody knows has ended.</summary>
-    public bool IsSeasonPassExpired(int seasonPassID) => Left(seasonPassID, 0) <= TimeSpan.Zero;
+    public bool IsSeasonPassExpired(int seasonPassID) => GetSeasonPassEnd(seasonPassID, withStayPeriod: false) is not { } end || end <= CommonUtil.UTCNow;
 
     public bool IsSeasonPassPurchased(int seasonPassID) => CurrentSeasonPassPurchaseInfoDictionary.ContainsKey(seasonPassID);
 
-    /// <summary>For a while after its end the player may still take what he earned.</summary>
-    public bool IsSeasonPassAfterEndStayPeriodExpired(int seasonPassID) =>
-        Left(seasonPassID, (double)ConstantTable.Instance[ConstantsType.SeasonPassAfterEndStayPeriod]) <= TimeSpan.Zero;
+    public bool IsSeasonPassAfterEndStayPeriodExpired(int seasonPassID) => GetSeasonPassEnd(seasonPassID, withStayPeriod: true) is not { } end || end <= CommonUtil.UTCNow;
 
     public bool CanSeasonPassShopProductPurchase(int seasonPassID) => !IsSeasonPassExpired(seasonPassID) && !IsSeasonPassPurchased(seasonPassID);
 
@@ -86,7 +84,9 @@ public sealed class SeasonPassManager : MonoSingleton<SeasonPassManager>
             _ => false,
         };
 
-    /// <param name="more">Seconds after its end.</param>
-    TimeSpan Left(int pass, double more) =>
-        CurrentSeasonPassListDataDictionary.TryGetValue(pass, out var row) ? CommonUtil.GetRemainTime(row.SeasonPassEndDate.AddSeconds(more)) : TimeSpan.Zero;
+    /// <summary>None for a pass that nobody knows.</summary>
+    /// <param name="seasonPassID">The pass.</param>
+    /// <param name="withStayPeriod">For a while after its end the player may still take what he earned.</param>
+    public DateTime? GetSeasonPassEnd(int seasonPassID, bool withStayPeriod) => CurrentSeasonPassListDataDictionary.GetValueOrDefault(seasonPassID)?.SeasonPassEndDate
+        .AddSeconds(withStayPeriod ? (double)ConstantTable.Instance[ConstantsType.SeasonPassAfterEndStayPeriod] : 0);
 }

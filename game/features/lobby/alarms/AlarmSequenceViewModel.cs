@@ -48,6 +48,10 @@ public sealed class AlarmSequenceGroupDataNode(AlarmSequenceGroupData row, ILook
     /// <summary>Seconds.</summary>
     public int SwitchTime => row.SwitchTime;
 
-    /// <summary>The first state that holds says how the button looks and where it leads; none when there is nothing to tell.</summary>
-    public AlarmSequenceStatusNode? GetCurrentActiveStatus() => _states.Find(state => state.IsActiveStatusNode());
+    /// <summary>The first state that holds says how the button looks and where it leads.</summary>
+    public AlarmSequenceStatusNode? CurrentActiveStatus { get; private set; }
+
+    public bool IsActiveGroup() => CurrentActiveStatus != null;
+
+    public void RefreshActiveStatusDataList() => CurrentActiveStatus = _states.Find(state => state.IsActiveStatusNode());
 }

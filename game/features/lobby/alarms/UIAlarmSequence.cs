@@ -9,6 +9,7 @@ public sealed class UIAlarmSequence : SceneComponent
     const float SPEECH_BUBBLE_DELAY_TIME = 1.5f, SpeechTime = 6;
 
     readonly List<UIAlarmSequenceButton> _buttonList = [], _buttonList_TopRight1 = [], _buttonList_TopRight2 = [];
+    int _activeButtonCount, _activeTopRight1ButtonCount;
     Vector4 _scrollViewRectBackup;
 
     /// <summary>Height of the list while it shows its first button.</summary>
@@ -19,15 +20,19 @@ public sealed class UIAlarmSequence : SceneComponent
     public ScrollView _scrollView = null!;
     public UIGrid _grid = null!, _gridTopRight1 = null!, _gridTopRight2 = null!;
 
+    /// <summary>The rows at the top right slide in with them.</summary>
+    public SceneObject _tweenRootTopRight1 = null!, _tweenRootTopRight2 = null!;
+
     /// <summary>Seen while there is more above or below.</summary>
     public SceneObject _more = null!;
+
+    /// <summary>Whoever counts down on a button looks again.</summary>
+    public static event Action? CALL_EVENY_SECONDS;
 
     /// <summary>The player moves the list now.</summary>
     public bool IS_SCROLLVIEWMOVE { get; private set; }
 
     IEnumerable<UIAlarmSequenceButton> AllButtons => [.. _buttonList, .. _buttonList_TopRight1, .. _buttonList_TopRight2];
-
-    int _activeButtonCount => _buttonList.Count(button => button.sceneObject.active);
 
     public static UIAlarmSequence? Create(Transform parent, string templatePath) => parent.AttatchObject<UIAlarmSequence>(templatePath);
 
@@ -48,11 +53,11 @@ public sealed class UIAlarmSequence : SceneComponent
         if (!hasButtons)
             return;
 
-        var before = _activeButtonCount;
-        Fill(_buttonList, model!.GetGroupDataList(eShowPositionType.Left));
-        Fill(_buttonList_TopRight1, model.GetGroupDataList(eShowPositionType.TopRight1));
+        var _activeButtonCountBackup = _activeButtonCount;
+        _activeButtonCount = Fill(_buttonList, model!.GetGroupDataList(eShowPositionType.Left));
+        _activeTopRight1ButtonCount = Fill(_buttonList_TopRight1, model.GetGroupDataList(eShowPositionType.TopRight1));
         Fill(_buttonList_TopRight2, model.GetGroupDataList(eShowPositionType.TopRight2));
-        if (rePosition || before != _activeButtonCount)
+        if (rePosition || _activeButtonCountBackup != _activeButtonCount)
             SetScrollArea(model.ListAreaColumnSize);
         ArrangeTopRight();
 
@@ -71,8 +76,8 @@ public sealed class UIAlarmSequence : SceneComponent
 
     public void MoveInTopRightButtons()
     {
-        MoveIn(_gridTopRight1.sceneObject);
-        MoveIn(_gridTopRight2.sceneObject);
+        MoveIn(_tweenRootTopRight1);
+        MoveIn(_tweenRootTopRight2);
     }
 
     /// <summary>Only the list: the icons on it rest until they have something to say.</summary>
@@ -106,11 +111,9 @@ public sealed class UIAlarmSequence : SceneComponent
             }
     }
 
-    static void Fill(List<UIAlarmSequenceButton> buttons, IReadOnlyList<List<AlarmSequenceGroupDataNode>> groups)
-    {
-        for (var i = 0; i < buttons.Count; i++)
-            buttons[i].SetData(i < groups.Count ? groups[i] : []);
-    }
+    /// <returns>How many show.</returns>
+    static int Fill(List<UIAlarmSequenceButton> buttons, IReadOnlyList<List<AlarmSequenceGroupDataNode>> groups) =>
+        buttons.Where((button, i) => button.SetData(i < groups.Count ? groups[i] : [])).Count();
 
     /// <summary>The upper edge stays where it is, and the list begins at its first button.</summary>
     void SetScrollArea(int height)
@@ -129,19 +132,19 @@ public sealed class UIAlarmSequence : SceneComponent
         const float Gap = 30;
         _gridTopRight1.Reposition();
         _gridTopRight2.Reposition();
-        var first = _buttonList_TopRight1.Count(button => button.sceneObject.active);
-        _gridTopRight2.transform.localPosition = _gridTopRight1.transform.localPosition - new Vector3(first > 0 ? first * _gridTopRight1.cellWidth + Gap : 0, 0, 0);
+        _tweenRootTopRight2.transform.localPosition = _tweenRootTopRight1.transform.localPosition
+            - new Vector3(_activeTopRight1ButtonCount > 0 ? _activeTopRight1ButtonCount * _gridTopRight1.cellWidth + Gap : 0, 0, 0);
     }
 
     /// <summary>A list that comes to rest more than half a button beyond its end goes back to it.</summary>
     void SpringBack()
     {
         IS_SCROLLVIEWMOVE = false;
-        var (cellHeight, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
-        var rows = (place.Y - _scrollViewOffSetBackup) / cellHeight;
-        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / cellHeight));
+        var (_cellHeight, place) = (_grid.cellHeight, _scrollView.transform.localPosition);
+        var rows = (place.Y - _scrollViewOffSetBackup) / _cellHeight;
+        var most = Math.Max(0, _activeButtonCount - (int)(_scrollView.panel!.height / _cellHeight));
         if (rows < -0.5f || rows > most + 0.5f)
-            SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + Math.Clamp(rows, 0, most) * cellHeight }, 13);
+            SpringMover.Begin(_scrollView.sceneObject, place with { Y = _scrollViewOffSetBackup + Math.Clamp(rows, 0, most) * _cellHeight }, 13);
     }
 
     void Speak()
@@ -158,9 +161,5 @@ public sealed class UIAlarmSequence : SceneComponent
             button.HideSpeechBubble();
     }
 
-    void CallEverySecond()
-    {
-        foreach (var button in AllButtons)
-            button.OnEventCallEverySeconds();
-    }
+    static void CallEverySecond() => CALL_EVENY_SECONDS?.Invoke();
 }

@@ -1,14 +1,19 @@
 namespace Game.Features.Lobby.Alarms;
 
-/// <summary>One of the buttons. What its group has to tell takes turns, and turns the button over.</summary>
-public sealed class UIAlarmSequenceButton : SceneComponent
+/// <summary>
+/// One of the buttons. What its group has to tell takes turns, and turns the button over. <c>UIAlarmSequenceButton.Details.cs</c> says what
+/// it tells of each feature.
+/// </summary>
+public partial class UIAlarmSequenceButton : SceneComponent
 {
     /// <summary>Seconds of each step of the turn.</summary>
     const float Quick = 0.05f, Slow = 0.1f;
 
     readonly Dictionary<string, SceneObject> _effectDictionary = [];
-    List<AlarmSequenceGroupDataNode> _groupNodes = [];
-    AlarmSequenceGroupDataNode? _current;
+    List<AlarmSequenceGroupDataNode> _groupNodes = [], _activeNodeList = [];
+
+    /// <summary>Which of the active ones shows.</summary>
+    int currentGroupIndex;
     AlarmSequenceStatusNode? _cashedStatusNode;
     Routine? _turning;
     int _seconds;
@@ -17,22 +22,28 @@ public sealed class UIAlarmSequenceButton : SceneComponent
 
     /// <summary>The title alone, or with a second line that tells a number or a time.</summary>
     public UILabel _titleMono = null!, _titleDualUp = null!, _titleDualDown = null!, _speechBubbleDescription = null!;
-    public SceneObject _rootSpeechBubble = null!, _rootEffect = null!;
+    public SceneObject _rootSpeechBubble = null!, _rootEffect = null!, _rootNotification = null!;
     public UIAlarmSequenceButtonIconAnimation _mainIconAnimAtion = null!;
 
     /// <summary>Colour of the title by its style; without one it keeps its own.</summary>
     public Color[] _styleColors = [];
 
-    public void SetData(List<AlarmSequenceGroupDataNode> groupNodes)
+    /// <summary>Whoever has nothing to tell takes no place. What shows goes on as long as it holds.</summary>
+    /// <returns>The button shows.</returns>
+    public bool SetData(List<AlarmSequenceGroupDataNode> groupNodes)
     {
+        var shown = _activeNodeList.ElementAtOrDefault(currentGroupIndex);
         _groupNodes = groupNodes;
-        OnEventNextGroupData(_current?.GetCurrentActiveStatus() != null && groupNodes.Contains(_current) ? _current : GetNextActiveGroupDataNode(null));
+        groupNodes.ForEach(node => node.RefreshActiveStatusDataList());
+        _activeNodeList = groupNodes.FindAll(node => node.IsActiveGroup());
+        OnEventNextGroupData(shown != null && _activeNodeList.Contains(shown) ? shown : _activeNodeList.FirstOrDefault());
+        return sceneObject.active;
     }
 
     /// <summary>False: it has nothing to say. Each thing is said by itself once a day.</summary>
     public bool ShowSpeechBubble()
     {
-        if (!sceneObject.active || _cashedStatusNode is not { HasSpeechBubble: true } state || CommonUtil.GetDateTime(KeyOf(state)).Date == CommonUtil.UTCNow.Date)
+        if (!sceneObject.active || _cashedStatusNode is not { SpeechBubbleDescStringID.Length: > 0 } state || CommonUtil.GetDateTime(KeyOf(state)).Date == CommonUtil.UTCNow.Date)
             return false;
 
         CommonUtil.SetDateTime(KeyOf(state), CommonUtil.UTCNow);
@@ -42,24 +53,10 @@ public sealed class UIAlarmSequenceButton : SceneComponent
 
     public void HideSpeechBubble() => _rootSpeechBubble.active = false;
 
-    /// <summary>Numbers and times are told anew, and what is over makes place for the next.</summary>
-    public void OnEventCallEverySeconds()
-    {
-        if (_cashedStatusNode == null || _turning != null)
-            return;
-
-        var isOver = _current?.GetCurrentActiveStatus() != _cashedStatusNode;
-        if (isOver || ++_seconds >= _current!.SwitchTime && !_rootSpeechBubble.active)
-            OnEventNextGroupData(GetNextActiveGroupDataNode(_current));
-        else
-            SetDetails(_cashedStatusNode);
-    }
-
     public void OnClickShowBubble()
     {
-        if (_cashedStatusNode is not { HasSpeechBubble: true } state)
+        if (_cashedStatusNode is not { SpeechBubbleDescStringID.Length: > 0 } || _turning != null)
             return;
-        _speechBubbleDescription.text = state.SpeechBubble;
         _rootSpeechBubble.active = true;
         Tweens.RestartAll(_rootSpeechBubble);
     }
@@ -77,12 +74,31 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         if (state.StatusType == AlarmSequenceManager.eStatusType.FriendInvite)
             MarketingToolManager.instance.EnterInviteFriend("MemuIcon");
         state.SetSeen();
-        state.SetNotice(_notificationIcon);
+        SetNotice(state);
         state.DoGuide();
     }
 
+    protected virtual void OnEventApplyStatusNode(AlarmSequenceStatusNode statusNode)
+    {
+        _cashedStatusNode = statusNode;
+        _mainIcon.SetSprite(statusNode.IconImageName);
+        if (statusNode.BGImageName.Length > 0)
+            _mainIconBG.spriteName = statusNode.BGImageName;
+        if (statusNode.TitleVisualStyle >= 0 && (int)statusNode.TitleVisualStyle < _styleColors.Length)
+            _titleMono.color = _titleDualUp.color = _styleColors[(int)statusNode.TitleVisualStyle];
+        SetEffects(statusNode.IconVFXNameList);
+        _mainIconAnimAtion.Play(statusNode.IconAnimationType);
+        SetDetails(statusNode);
+        SetNotice(statusNode);
+    }
+
+    protected virtual void SetNotice(AlarmSequenceStatusNode statusNode) => statusNode.SetNotice(_notificationIcon);
+
+    protected override void Enabled() => UIAlarmSequence.CALL_EVENY_SECONDS += OnEventCallEverySeconds;
+
     protected override void Disabled()
     {
+        UIAlarmSequence.CALL_EVENY_SECONDS -= OnEventCallEverySeconds;
         StopRoutine(_turning);
         _turning = null;
         HideSpeechBubble();
@@ -99,22 +115,33 @@ public sealed class UIAlarmSequenceButton : SceneComponent
 
     static string KeyOf(AlarmSequenceStatusNode state) => $"Alarm/{state.AlarmSequenceID}";
 
-    /// <summary>Whose turn is after somebody's; he himself when nobody else has something to tell.</summary>
-    AlarmSequenceGroupDataNode? GetNextActiveGroupDataNode(AlarmSequenceGroupDataNode? after)
+    /// <summary>Numbers and times are told anew, and what is over makes place for the next.</summary>
+    void OnEventCallEverySeconds()
     {
-        var start = after == null ? 0 : _groupNodes.IndexOf(after) + 1;
-        return _groupNodes.Skip(start).Concat(_groupNodes.Take(start)).FirstOrDefault(node => node.GetCurrentActiveStatus() != null);
+        if (_turning != null)
+            return;
+
+        SetData(_groupNodes);
+        if (_turning == null && _activeNodeList.Count > 1 && ++_seconds >= _activeNodeList[currentGroupIndex].SwitchTime && !_rootSpeechBubble.active)
+            OnEventNextGroupData(GetNextActiveGroupDataNode());
     }
+
+    AlarmSequenceGroupDataNode GetNextActiveGroupDataNode() => _activeNodeList[(currentGroupIndex + 1) % _activeNodeList.Count];
 
     void OnEventNextGroupData(AlarmSequenceGroupDataNode? groupNode)
     {
-        var (state, before) = (groupNode?.GetCurrentActiveStatus(), _cashedStatusNode);
-        (_current, _seconds) = (groupNode, 0);
+        var (state, before, index) = (groupNode?.CurrentActiveStatus, _cashedStatusNode, groupNode == null ? 0 : _activeNodeList.IndexOf(groupNode));
+        if (state != before)
+            _seconds = 0;
+        currentGroupIndex = index;
         sceneObject.active = state != null;
         if (state == null)
             _cashedStatusNode = null;
         else if (state == before)
+        {
             SetDetails(state);
+            SetNotice(state);
+        }
         else if (before == null)
             OnEventApplyStatusNode(state);
         else
@@ -124,14 +151,14 @@ public sealed class UIAlarmSequenceButton : SceneComponent
     IEnumerator OnEventChangeStatusNode(AlarmSequenceStatusNode statusNode)
     {
         HideSpeechBubble();
-        _rootEffect.active = _notificationIcon.sceneObject.active = false;
+        _rootEffect.active = _rootNotification.active = false;
         _mainIconAnimAtion.Stop();
         yield return Animate(Slow, share => SetIcon(1 - share));
         yield return Animate(Quick, share => _mainIconBG.transform.localAngles = new(0, 90 * share, 0));
         OnEventApplyStatusNode(statusNode);
         yield return Animate(Quick, share => _mainIconBG.transform.localAngles = new(0, 90 * (1 - share), 0));
         yield return Animate(Slow, SetIcon);
-        _rootEffect.active = true;
+        _rootEffect.active = _rootNotification.active = true;
         _turning = null;
     }
 
@@ -152,28 +179,6 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         while (Clock.realTime - start < seconds);
     }
 
-    void OnEventApplyStatusNode(AlarmSequenceStatusNode statusNode)
-    {
-        _cashedStatusNode = statusNode;
-        _mainIcon.SetSprite(statusNode.IconImageName);
-        if (statusNode.BGImageName.Length > 0)
-            _mainIconBG.spriteName = statusNode.BGImageName;
-        if (statusNode.TitleVisualStyle >= 0 && (int)statusNode.TitleVisualStyle < _styleColors.Length)
-            _titleMono.color = _titleDualUp.color = _styleColors[(int)statusNode.TitleVisualStyle];
-        SetEffects(statusNode.IconVFXNameList);
-        _mainIconAnimAtion.Play(statusNode.IconAnimationType);
-        SetDetails(statusNode);
-    }
-
-    void SetDetails(AlarmSequenceStatusNode statusNode)
-    {
-        var detail = statusNode.Detail;
-        (_titleMono.sceneObject.active, _titleDualUp.sceneObject.active, _titleDualDown.sceneObject.active) = (detail.Length == 0, detail.Length > 0, detail.Length > 0);
-        _titleMono.text = _titleDualUp.text = statusNode.Title;
-        _titleDualDown.text = detail;
-        statusNode.SetNotice(_notificationIcon);
-    }
-
     /// <summary>Made when first needed, and kept.</summary>
     void SetEffects(IReadOnlyList<string> names)
     {
@@ -185,26 +190,5 @@ public sealed class UIAlarmSequenceButton : SceneComponent
         }
         foreach (var (name, effect) in _effectDictionary)
             effect.active = names.Contains(name);
-    }
-}
-
-/// <summary>Ways in which an icon draws attention, a tween for each flag: it grows, it hops, or its second line flickers.</summary>
-public sealed class UIAlarmSequenceButtonIconAnimation : SceneComponent
-{
-    /// <summary>In the order of the flags.</summary>
-    public SceneObject[] _nodes = [];
-
-    public void Play(eIconAnimationType flags)
-    {
-        Stop();
-        for (var i = 0; i < _nodes.Length; i++)
-            if (((int)flags & 1 << i) != 0)
-                _nodes[i].Get<TweenComponent>()?.Play();
-    }
-
-    public void Stop()
-    {
-        foreach (var node in _nodes)
-            node.Get<TweenComponent>()?.ResetToBeginning();
     }
 }

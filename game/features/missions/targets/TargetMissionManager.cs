@@ -49,6 +49,13 @@ public sealed class TargetMissionManager : NormalSingleton<TargetMissionManager>
 
     public bool IsShowAlarmSequenceNotice(int status, List<int> params1List) => ListOf(status, params1List)?.IsShowNotificationIcon() == true;
 
+    /// <summary>How many missions of that list are done, and how many there are.</summary>
+    public (int Done, int All) GetProgress(int status, List<int> params1List)
+    {
+        List<TargetMissiondataNode> missions = [.. ListOf(status, params1List)?.MissionGroupList.SelectMany(group => group.MissionList) ?? []];
+        return (missions.Count(mission => mission.IsFinished()), missions.Count);
+    }
+
     TargetMissionViewModel? ListOf(int status, List<int> ids) => status switch
     {
         1 when ids.Count > 0 => GetMission(ids[0]) is { } model && model.IsActivated() ? model : null,
