@@ -79,23 +79,23 @@ public sealed class CostumeItemContainer : TableContainer
 /// <summary>All costumes.</summary>
 public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeItemContainer, CostumeItemTable>
 {
-    readonly Dictionary<int, List<CostumeOptionElem>> _options = [];
+    readonly Dictionary<int, List<CostumeOptionElem>> _optionDataInfo = [];
     readonly Random _random = new(7979);
 
-    ILookup<int, CostumeItemData> _unlocked = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.achievementID);
-    ILookup<int, CostumeItemData> _sets = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.setType);
-    ILookup<CostumeType, int> _active = Enumerable.Empty<int>().ToLookup(_ => CostumeType.All);
+    ILookup<int, CostumeItemData> unlockTable = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.achievementID);
+    ILookup<int, CostumeItemData> _setItemInfo = Enumerable.Empty<CostumeItemData>().ToLookup(row => row.setType);
+    ILookup<CostumeType, int> activeItemsByTypes = Enumerable.Empty<int>().ToLookup(_ => CostumeType.All);
 
     /// <summary>The costumes on offer, by kind.</summary>
-    public ILookup<CostumeType, int> ACTIVEITEMS_BY_TYPES => _active;
+    public ILookup<CostumeType, int> ACTIVEITEMS_BY_TYPES => activeItemsByTypes;
 
     /// <summary>The effects of an option; none for an unknown one.</summary>
-    public List<CostumeOptionElem>? GetCostumeOptionElemList(int id) => _options.GetValueOrDefault(id);
+    public List<CostumeOptionElem>? GetCostumeOptionElemList(int id) => _optionDataInfo.GetValueOrDefault(id);
 
-    public List<CostumeItemData> findAllSetItem(int setTypeID) => [.. _sets[setTypeID]];
+    public List<CostumeItemData> findAllSetItem(int setTypeID) => [.. _setItemInfo[setTypeID]];
 
     /// <summary>What an achievement unlocks.</summary>
-    public List<CostumeItemData> GetUnlockItems(int achievementId) => [.. _unlocked[achievementId]];
+    public List<CostumeItemData> GetUnlockItems(int achievementId) => [.. unlockTable[achievementId]];
 
     /// <summary>The costumes that the collection counts.</summary>
     public IEnumerable<CostumeItemData> GetTotalCostumeItems() => Items.Values.Where(row => row.CollectionDivisionID != 0);
@@ -108,7 +108,7 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
 
     /// <summary>Any costume on offer of a kind.</summary>
     public CostumeItemData? GetRandomItem(int type) =>
-        _active[(CostumeType)type].ToList() is { Count: > 0 } ids ? Get(ids[_random.Next(ids.Count)]) : null;
+        activeItemsByTypes[(CostumeType)type].ToList() is { Count: > 0 } ids ? Get(ids[_random.Next(ids.Count)]) : null;
 
     /// <summary>Rare ones first.</summary>
     public int CostumeSort(int itemId1, int itemId2) =>
@@ -120,7 +120,7 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
     public override void Release()
     {
         base.Release();
-        _options.Clear();
+        _optionDataInfo.Clear();
         IndexRows();
     }
 
@@ -136,7 +136,7 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
                 .Select(id => int.Parse(id, CultureInfo.InvariantCulture))
                 .Select(id => container.OptionElemList.Find(effect => effect.OptionID == id))
                 .OfType<CostumeOptionElem>();
-            if (!_options.TryAdd(option.OptionID, [.. effects]))
+            if (!_optionDataInfo.TryAdd(option.OptionID, [.. effects]))
                 return Fail(message, $"Duplicate CostumeOptionData ID : {option.OptionID}");
         }
 
@@ -145,8 +145,8 @@ public sealed class CostumeItemTable : BaseTable<int, CostumeItemData, CostumeIt
 
     void IndexRows()
     {
-        _unlocked = Items.Values.Where(row => row.achievementID > 0).ToLookup(row => row.achievementID);
-        _sets = Items.Values.Where(row => row.setType > 0).ToLookup(row => row.setType);
-        _active = Items.Values.Where(row => row.IsActive).ToLookup(row => row.costumeType, row => row.itemID);
+        unlockTable = Items.Values.Where(row => row.achievementID > 0).ToLookup(row => row.achievementID);
+        _setItemInfo = Items.Values.Where(row => row.setType > 0).ToLookup(row => row.setType);
+        activeItemsByTypes = Items.Values.Where(row => row.IsActive).ToLookup(row => row.costumeType, row => row.itemID);
     }
 }

@@ -16,19 +16,22 @@ public sealed class GearCombineContainer : TableContainer
     [Rows("GearItems", "Gears")] public List<GearCombineData> items = [];
 }
 
+/// <summary>A candidate, and its weight against the others.</summary>
+public sealed record RandomItemData(int Item, int Probability, GearBrandType Brand = GearBrandType.None, MainOptionType Mainoptiontype = default);
+
 /// <summary>What two pieces of gear may become together: something of the next grade that has in common what they have.</summary>
-public sealed class GearCombineTable : BaseTable<(int rarity, GearItemType type), List<GearCombineData>, GearCombineContainer, GearCombineTable>
+public sealed class GearCombineTable : BaseTable<(int rarity, GearItemType type), List<RandomItemData>, GearCombineContainer, GearCombineTable>
 {
     /// <summary>Two pieces of one kind become the next grade of that kind.</summary>
-    public List<GearCombineData> CombineList(GearItemData targetItem, GearItemData materialItem)
+    public List<RandomItemData> CombineList(GearItemData targetItem, GearItemData materialItem)
     {
         if (targetItem.itemID == materialItem.itemID)
-            return targetItem.GradeUpID > 0 ? [new() { itemID = targetItem.GradeUpID, Proability = 1 }] : [];
+            return targetItem.GradeUpID > 0 ? [new(targetItem.GradeUpID, Probability: 1)] : [];
 
         return [.. (Get((targetItem.rarity + 1, targetItem.gearItemType)) ?? []).Where(row =>
-            row.itemID != targetItem.itemID && row.itemID != materialItem.itemID && GearItemTable.Instance.Get(row.itemID) is { } gear
-            && (targetItem.brandtype != materialItem.brandtype || gear.brandtype == targetItem.brandtype)
-            && (targetItem.mainOptionType != materialItem.mainOptionType || gear.mainOptionType == targetItem.mainOptionType))];
+            row.Item != targetItem.itemID && row.Item != materialItem.itemID
+            && (targetItem.brandtype != materialItem.brandtype || row.Brand == targetItem.brandtype)
+            && (targetItem.mainOptionType != materialItem.mainOptionType || row.Mainoptiontype == targetItem.mainOptionType))];
     }
 
     protected override bool Build(StringBuilder message, GearCombineContainer container, bool checkValidity)
@@ -40,7 +43,7 @@ public sealed class GearCombineTable : BaseTable<(int rarity, GearItemType type)
 
             if (!Items.TryGetValue((row.rarity, gear.gearItemType), out var rows))
                 Items[(row.rarity, gear.gearItemType)] = rows = [];
-            rows.Add(row);
+            rows.Add(new(row.itemID, row.Proability, gear.brandtype, gear.mainOptionType));
         }
 
         return Succeed(message, Items.Count);

@@ -26,6 +26,9 @@ public sealed class GearRandomOverPowerGroupData
 
     /// <summary>What its choice adds to the rate.</summary>
     public int ProbRate;
+
+    /// <summary>The rates of all results of the group.</summary>
+    public int RateSumByGroupID { get; internal set; }
 }
 
 /// <summary>Chances to push gear beyond its limit.</summary>
@@ -39,7 +42,7 @@ public sealed class GearRandomOverPowerContainer : TableContainer
 /// <summary>What may become of gear that is pushed beyond its limit at random. Of two recipes for one piece the first counts.</summary>
 public sealed class GearRandomOverPowerTable : BaseTable<int, GearRandomOverPowerData, GearRandomOverPowerContainer, GearRandomOverPowerTable>
 {
-    readonly Dictionary<int, List<GearRandomOverPowerGroupData>> _groups = [];
+    readonly Dictionary<int, List<GearRandomOverPowerGroupData>> GearRandomOverPowerGroupDataDict = [];
 
     public GearRandomOverPowerData? GetRandomOverPowerDataByMaterialGearID(int gearID) => Items.Values.FirstOrDefault(row => row.MaterialGearItemID == gearID);
 
@@ -48,12 +51,12 @@ public sealed class GearRandomOverPowerTable : BaseTable<int, GearRandomOverPowe
     /// <summary>The recipes that draw from a group.</summary>
     public List<GearRandomOverPowerData> GetMaterialGearIDByRandomOverPowerGroupID(int groupID) => [.. Items.Values.Where(row => row.ResultGroupID == groupID)];
 
-    public List<GearRandomOverPowerGroupData>? GetResultGearIDByRandomOverPowerGroupID(int groupID) => _groups.GetValueOrDefault(groupID);
+    public List<GearRandomOverPowerGroupData>? GetResultGearIDByRandomOverPowerGroupID(int groupID) => GearRandomOverPowerGroupDataDict.GetValueOrDefault(groupID);
 
     /// <summary>How likely a result is, from 0 to 1.</summary>
     /// <param name="rateUpGearID">The chosen one; 0 for none.</param>
     public float GetChance(GearRandomOverPowerGroupData result, int rateUpGearID) =>
-        RateOf(result, rateUpGearID) / (float)Math.Max(1, _groups.GetValueOrDefault(result.GroupID)?.Sum(row => RateOf(row, rateUpGearID)) ?? 1);
+        RateOf(result, rateUpGearID) / (float)Math.Max(1, result.RateSumByGroupID + (GearRandomOverPowerGroupDataDict[result.GroupID].Find(row => row.ResultGearID == rateUpGearID)?.ProbRate ?? 0));
 
     /// <summary>The weight of a result, with what its choice adds.</summary>
     public static int RateOf(GearRandomOverPowerGroupData result, int rateUpGearID) => result.Rate + (result.ResultGearID == rateUpGearID ? result.ProbRate : 0);
@@ -61,7 +64,7 @@ public sealed class GearRandomOverPowerTable : BaseTable<int, GearRandomOverPowe
     public override void Release()
     {
         base.Release();
-        _groups.Clear();
+        GearRandomOverPowerGroupDataDict.Clear();
     }
 
     protected override bool Build(StringBuilder message, GearRandomOverPowerContainer container, bool checkValidity)
@@ -69,7 +72,12 @@ public sealed class GearRandomOverPowerTable : BaseTable<int, GearRandomOverPowe
         foreach (var row in container.items)
             Items[row.ID] = row;
         foreach (var group in container.groups.GroupBy(row => row.GroupID))
-            _groups[group.Key] = [.. group];
-        return Succeed(message, _groups.Count);
+        {
+            GearRandomOverPowerGroupDataDict[group.Key] = [.. group];
+            foreach (var row in group)
+                row.RateSumByGroupID = group.Sum(other => other.Rate);
+        }
+
+        return Succeed(message, GearRandomOverPowerGroupDataDict.Count);
     }
 }

@@ -1,11 +1,17 @@
 namespace Rules.Gear;
 
+/// <summary>What there is to choose.</summary>
+public enum eSelectCatalogueType
+{
+    GEAR = 0, COSTUME, MATERIAL, BIO_GEAR,
+}
+
 /// <summary>A box that lets a player choose what is in it.</summary>
 public sealed class GearSelectCatalogue
 {
     public int ID;
     public int GroupID;
-    public string Type = "";
+    public eSelectCatalogueType Type;
     public string Image = "";
     public string Name = "";
     public string Desc = "";
@@ -34,27 +40,27 @@ public sealed class GearSelectContainer : TableContainer
 /// <summary>Boxes out of which the player chooses.</summary>
 public sealed class GearSelectTable : BaseTable<int, GearSelectCatalogue, GearSelectContainer, GearSelectTable>
 {
-    readonly Dictionary<int, List<GearSelectListData>> _goods = [];
+    readonly Dictionary<int, List<GearSelectListData>> GearSelectListDataGroup = [];
 
     public GearSelectCatalogue? GetGearSelectData(int ID) => Get(ID);
 
     public List<int>? GetItemsByGroupID(int Group_ID) => GetGearSelectListDatas(Group_ID)?.ConvertAll(good => good.ItemID);
 
     /// <summary>What is on offer; group 0 is nobody's.</summary>
-    public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : _goods.GetValueOrDefault(Group_ID);
+    public List<GearSelectListData>? GetGearSelectListDatas(int Group_ID) => Group_ID == 0 ? null : GearSelectListDataGroup.GetValueOrDefault(Group_ID);
 
     public string GetComponentCount(int boxID) => Get(boxID)?.ComponentCount ?? "";
 
     public override void Release()
     {
         base.Release();
-        _goods.Clear();
+        GearSelectListDataGroup.Clear();
     }
 
     protected override bool Build(StringBuilder message, GearSelectContainer container, bool checkValidity)
     {
         foreach (var group in container.gearselectlist.GroupBy(good => good.GroupID))
-            _goods[group.Key] = [.. group];
+            GearSelectListDataGroup[group.Key] = [.. group];
         return AddRows(message, container.gearselect, row => row.ID);
     }
 }

@@ -29,16 +29,16 @@ public sealed class ItemObtainRouteContainer : TableContainer
 
 public sealed class ItemObtainRouteTable : BaseTable<int, ItemObtainRouteData, ItemObtainRouteContainer, ItemObtainRouteTable>
 {
-    readonly Dictionary<int, ObtainRouteData> _routes = [];
+    readonly Dictionary<int, ObtainRouteData> ObtainRouteList = [];
 
     public ItemObtainRouteData? GetItemObtainRouteData(int itemID) => Get(itemID);
 
-    public ObtainRouteData? GetObtainRouteData(int routeID) => _routes.GetValueOrDefault(routeID);
+    public ObtainRouteData? GetObtainRouteData(int routeID) => ObtainRouteList.GetValueOrDefault(routeID);
 
     public override void Release()
     {
         base.Release();
-        _routes.Clear();
+        ObtainRouteList.Clear();
     }
 
     protected override bool Build(StringBuilder message, ItemObtainRouteContainer container, bool checkValidity)
@@ -46,7 +46,7 @@ public sealed class ItemObtainRouteTable : BaseTable<int, ItemObtainRouteData, I
         foreach (var row in container.itemObtainRoutes_List)
             Items.TryAdd(row.ItemID, row);
         foreach (var route in container.Route_List)
-            _routes.TryAdd(route.ObtainRouteID, route);
+            ObtainRouteList.TryAdd(route.ObtainRouteID, route);
         return Succeed(message, Items.Count);
     }
 }

@@ -197,7 +197,7 @@ public sealed class GearTests
     {
         Fill(GearSelectTable.Instance, new GearSelectContainer
         {
-            gearselect = [new() { ID = 5, GroupID = 1, Type = "GEAR" }], gearselectlist = [new() { GroupID = 1, ItemID = Jab, Value = 1 }],
+            gearselect = [new() { ID = 5, GroupID = 1, Type = eSelectCatalogueType.GEAR }], gearselectlist = [new() { GroupID = 1, ItemID = Jab, Value = 1 }],
         });
         _server.Account.Post("Mail_Gift", new(RewardTypes.REWARD_GEAR_SELECT, 5, 1));
         var letter = _server.Send("Mail/DownloadMailList").ToObject<List<MailData>>("MAIL_ARRAY")!.Find(mail => mail.RewardItemType == RewardTypes.REWARD_GEAR_SELECT)!.MailIdx;

@@ -49,7 +49,7 @@ public sealed class GearChoices : IFeature
     }
 
     static RewardItem RewardOf(GearSelectCatalogue ticket, GearSelectListData good, int count) =>
-        new(ticket.Type == "BIO_GEAR" ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value * count);
+        new(ticket.Type == eSelectCatalogueType.BIO_GEAR ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value * count);
 
     static List<CatalogItemView> Tickets(Request request) => request.Account.Get<ChoiceTickets>().Owned.ConvertAll(ticket => new CatalogItemView(ticket));
 }

@@ -91,7 +91,7 @@ public sealed class GearWorkshop : IFeature
 
         request.Bag().Gear.RemoveAll(gear => gear == target || gear == material);
         TakeOff(request, target);
-        var result = request.Bag().Add(NewGear.Make(Chance.ChoiceOne(results, row => row.Proability)!.itemID));
+        var result = request.Bag().Add(NewGear.Make(Chance.ChoiceOne(results, row => row.Probability)!.Item));
         request.Account.Did(Deed.CombineGear);
         request.Tell("RESULT_DATA", new GloveCombineResult { isSuccess = true, resultItemId = result.id, targetSn = target.sn, materialSn = material.sn, resultGlove = result });
         request.TellAccount();

@@ -66,7 +66,7 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
 
     public void OnDelivery()
     {
-        if (_chosen == null || _ticket.Type == "GEAR" && !UIPopupShortcut.CheckGearInventory(_currentCount, skipPopup: false, null))
+        if (_chosen == null || _ticket.Type == eSelectCatalogueType.GEAR && !UIPopupShortcut.CheckGearInventory(_currentCount, skipPopup: false, null))
             return;
 
         if (_letter != null)
@@ -129,5 +129,5 @@ public sealed class UIGearSelectCataloguePopup : UIPopupActivity
         _deliveryButton.isEnabled = _chosen != null;
     }
 
-    RewardItem RewardOf(GearSelectListData good) => new(_ticket.Type == "BIO_GEAR" ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value);
+    RewardItem RewardOf(GearSelectListData good) => new(_ticket.Type == eSelectCatalogueType.BIO_GEAR ? RewardTypes.REWARD_BIO : RewardTypes.REWARD_ITEM, good.ItemID, good.Value);
 }

@@ -12,9 +12,12 @@ public sealed class UIGearOverlayMark : SceneComponent
     public SceneObject? _iconOverPower, _lockMark, _changeGearMark, _expMark;
     public UILabelHelper? _expLabel;
 
-    /// <summary>The level, in the colour of the sponsor where he lifts it.</summary>
     public UILabelHelper? _normalLevel;
     public SceneObject? _normalLevelGroup, _normalMax;
+
+    /// <summary>In place of the plain level where a sponsor lifts it.</summary>
+    public UILabelHelper? _sponsorLevel;
+    public SceneObject? _sponsorLevelGroup;
 
     public void Init(GearItem item, int charId, decimal addRate)
     {
@@ -35,9 +38,12 @@ public sealed class UIGearOverlayMark : SceneComponent
         if (_gearItem is not { } gear)
             return;
 
-        _normalLevelGroup?.active = true;
+        var hasSponsor = gear.GetBrandLevel(_selectedCharacterId) > 0;
+        _normalLevelGroup?.active = !hasSponsor;
+        _sponsorLevelGroup?.active = hasSponsor;
         _normalMax?.active = GameItemManager.IsMaxLevel(gear);
-        _normalLevel?.SetTextWithId(gear.GetBrandLevel(_selectedCharacterId) > 0 ? "Icon_ColorGuide_Sponsor" : "Icon_ColorGuide_Normal", [gear.GetTotalLevel(_selectedCharacterId)]);
+        _normalLevel?.SetTextWithId("Common_Number", [gear.level]);
+        _sponsorLevel?.DoRefresh([gear.GetTotalLevel(_selectedCharacterId)]);
     }
 
     /// <summary>The badge goes once the player has touched the piece.</summary>
@@ -61,6 +67,8 @@ public sealed class UIGearOverlayMark : SceneComponent
         sceneObject.active = true;
         foreach (var mark in new[] { _changeGearMark, _lockMark, iconNew?.sceneObject, _iconOverPower, _expMark, _normalMax })
             mark?.active = false;
+        _normalLevelGroup?.active = true;
+        _sponsorLevelGroup?.active = false;
         _normalLevel?.SetTextWithId(CONDITION_LIST_ITEM_UNLOCK_LEVEL, [level]);
     }
 

@@ -7,10 +7,8 @@ public class UIGearSlotData : SceneComponent
 
     /// <summary>Stands for gear that is not decided yet.</summary>
     public SceneObject? _unknownImage;
-    public UISprite? _background;
-    public GradeMarks? grade;
-    public SceneObject? _overPowerFX;
-    public UILabelHelper? _labelRarity, _typeLabel;
+    public UIGearListItemBackground? _background;
+    public UILabelHelper? _typeLabel;
 
     public void Init(GearItemData itemData)
     {
@@ -18,7 +16,7 @@ public class UIGearSlotData : SceneComponent
         _iconImage?.sceneObject.active = true;
         _iconImage.SetSprite(itemData.iconName);
         _iconImage?.color = GradeMarks.PictureOf(itemData.rarity);
-        SetBackground(itemData.rarity);
+        _background?.SetBackground(itemData.rarity);
         _typeLabel?.SetTextWithId(itemData.mainOptionTypeString);
         SetGrey(false);
     }
@@ -27,25 +25,13 @@ public class UIGearSlotData : SceneComponent
     {
         _iconImage?.sceneObject.active = false;
         _unknownImage?.active = true;
-        SetBackground(rarity);
+        _background?.SetBackground(rarity);
         _typeLabel?.DoRefresh([""]);
     }
 
     public void SetGrey(bool isGrey)
     {
-        foreach (var sprite in new[] { _iconImage, _background })
+        foreach (var sprite in new[] { _iconImage, _background?._bgRarity })
             sprite?.shaderEffect = isGrey ? Engine.UIShaderEffectType.Grayscale : Engine.UIShaderEffectType.None;
-    }
-
-    void SetBackground(int rarity)
-    {
-        if (UIPresetDataContainer.instance.GetGearIconStyle((Rarity)rarity) is not { } style)
-            return;
-
-        _labelRarity?.SetTextWithId(style.stringId);
-        _background?.spriteName = style.spriteName;
-        _background?.color = style.backgroundColor;
-        grade?.Show(rarity);
-        _overPowerFX?.active = (Rarity)rarity == Rarity.OverPower;
     }
 }

@@ -99,8 +99,8 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
         group.GearUniqueIDList.TrueForAll(gear => !IsGearPotentialOptionUnlocked(option, gear)) && CanOpenPotentialPowerOptionGroup(option));
 
     /// <summary>A season lowers it for its own groups, never below the first level.</summary>
-    public static int GetPotentialPowerUnlockLevel(int gearPotentialPowerGroupId, int optionGroupID) =>
-        LevelFor(gearPotentialPowerGroupId, PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockLevel(optionGroupID));
+    public static int GetPotentialPowerUnlockLevel(int gearPotentialPowerGroupId, int optionGroupId) =>
+        LevelFor(gearPotentialPowerGroupId, PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockLevel(optionGroupId));
 
     public static bool CheckOverPowerGearItemID(int materialGearID, out int overPowerGearID)
     {
@@ -124,8 +124,16 @@ public sealed class GearPotentialPowerManager : MonoSingleton<GearPotentialPower
     public void CheckAllOpeningPotentialOptionsPossible()
     {
         foreach (var tab in Tabs)
-            NotificationManager.GearPotentialPower.SetTap(tab.TapID, tab.GearPotentialPowerGroupIDList.Exists(id =>
-                GearPotentialPowerGroupTable.Instance.Get(id) is { } group && CheckOpeningPotentialOptionPossible(group)));
+            CheckPotentialPowerTapNotification(tab);
+    }
+
+    /// <summary>The badge of a tab is lit while something there is ready to be opened.</summary>
+    void CheckPotentialPowerTapNotification(GearPotentialPowerTapData tapData)
+    {
+        if (tapData.GearPotentialPowerGroupIDList.Exists(id => GearPotentialPowerGroupTable.Instance.Get(id) is { } group && CheckOpeningPotentialOptionPossible(group)))
+            NotificationManager.GearPotentialPower.SetTap(tapData.TapID);
+        else
+            NotificationManager.GearPotentialPower.ResetTap(tapData.TapID);
     }
 
     /// <summary>Tells the server once what gear has earned that was raised before there were potentials.</summary>

@@ -8,7 +8,8 @@ public sealed class GearSeasonManager : MonoSingleton<GearSeasonManager>
 
     public static readonly IntentKey<GearPotentialPowerSeasonData> GEAR_POTENTIAL_SCHEDULE = new();
 
-    public const string ICON_POTENTIALSEASON_BENEFIT = "icon_PotentialSeason_Benefits{0}";
+    public const string ICON_POTENTIALSEASON_BENEFIT1 = "icon_PotentialSeason_Benefits1", ICON_POTENTIALSEASON_BENEFIT2 = "icon_PotentialSeason_Benefits2",
+        ICON_POTENTIALSEASON_BENEFIT3 = "icon_PotentialSeason_Benefits3";
 
     /// <summary>The last season that the player has seen, on this device.</summary>
     const string GEAR_SEASON_ENTER_CHECKING_KEY = "SavedLastSeasonId";

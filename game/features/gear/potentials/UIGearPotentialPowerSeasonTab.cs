@@ -31,16 +31,14 @@ public sealed class UIGearPotentialPowerSeasonTab : SceneComponent
 
         _seasonSetTitle.SetTextWithId(row.TitleText);
         _seasonSetSubTitle.SetTextWithId(row.DescText);
-        _benefitIcon1.SetSprite(IconOf(1));
+        _benefitIcon1.SetSprite(GearSeasonManager.ICON_POTENTIALSEASON_BENEFIT1);
         _benefitDsc1.DoRefresh([row.SeasonGearExpUp]);
-        _benefitIcon2.SetSprite(IconOf(2));
-        _benefitIcon3.SetSprite(IconOf(3));
+        _benefitIcon2.SetSprite(GearSeasonManager.ICON_POTENTIALSEASON_BENEFIT2);
+        _benefitIcon3.SetSprite(GearSeasonManager.ICON_POTENTIALSEASON_BENEFIT3);
         _benefitDsc3.DoRefresh([row.SeasonGearUnlockLevelDown]);
         _seasonRemainTime.Finished -= OnFinishSeasonSetEvent;
         _seasonRemainTime.Finished += OnFinishSeasonSetEvent;
         _seasonRemainTime.Set(row.EndDate);
-
-        static string IconOf(int benefit) => string.Format(CultureInfo.InvariantCulture, GearSeasonManager.ICON_POTENTIALSEASON_BENEFIT, benefit);
     }
 
     public void RefreshData(bool isActionCalledBack)

@@ -3,6 +3,9 @@ namespace Game.Features.Gear.Work;
 /// <summary>A piece at its last level becomes one of the next grade.</summary>
 public sealed class UIGearGradeUpPanel : GearWorkPanel
 {
+    /// <summary>What the next grade takes, and how much of it is there.</summary>
+    List<UpgradableStatus> statusList = [];
+
     public UIGearListItem _nextItem = null!;
     public UILabelHelper _nextGearLevel = null!;
     public UIGearMaterialUpgrade[] _materials = [];
@@ -17,7 +20,8 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     public UILabel _nextNotice = null!;
 
     /// <summary>Everything is there for it.</summary>
-    public static bool Upgradable(GearItem gear) => gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0 } row } && !MaterialShortage(row) && !MoneyShortage(row);
+    public static bool Upgradable(GearItem gear) =>
+        gear is { IsMaxLevel: true, GearItemData: { GradeUpID: > 0, UpgradeMaterials: { } materials } row } && !MoneyShortage(row) && !StatusOf(materials).Exists(status => status.shortage);
 
     public void OnExchangeClick()
     {
@@ -32,11 +36,9 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     /// <summary>To the shelf that has what is missing.</summary>
     public void OnShopClick()
     {
-        if (MaterialPurchasable(curItem?.GearItemData) is { } shelf)
+        if (MaterialPurchasable is { } shelf)
             UIMainShopPanel.Open(shelf);
     }
-
-    static bool MaterialShortage(GearItemData row) => row.UpgradeMaterials?.TrueForAll(UIGearMaterialUpgrade.IsThere) != true;
 
     static bool MoneyShortage(GearItemData row) => TessalyExtension.GetMoney(isCash: false) < CommonLogicFunc.GetGearGradeUpPrice(row);
 
@@ -49,8 +51,8 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
     }
 
     /// <summary>The shelf that sells something of what is missing.</summary>
-    static ShopCategory? MaterialPurchasable(GearItemData? row) => (row?.UpgradeMaterials ?? []).Where(material => !UIGearMaterialUpgrade.IsThere(material))
-        .Select(material => ShopManager.instance.IsForSale(material.MaterialId)).FirstOrDefault(shelf => shelf != null);
+    ShopCategory? MaterialPurchasable =>
+        statusList.Where(status => status.shortage).Select(status => ShopManager.instance.IsForSale(status.material.MaterialId)).FirstOrDefault(shelf => shelf != null);
 
     protected override void ShowGear(GearItem gear, GearItemData row)
     {
@@ -60,13 +62,29 @@ public sealed class UIGearGradeUpPanel : GearWorkPanel
         _nextGearLevel.DoRefresh([gear.level, gear.MaxLevel, next?.GetMaxLevel() ?? gear.MaxLevel]);
         _nextNotice.text = next == null ? "" : StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, "Common_Rarity{0}Equip_GradeUp_Desc", next.rarity));
         SetUpgradeMaterials(next == null ? [] : row.UpgradeMaterials ?? []);
-        buttonShop.active = next != null && MaterialPurchasable(row) != null;
-        buttonUpgrade.SetPrice(RewardTypes.REWARD_GOLD, next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
+        UpdateUpgradePrice(next == null ? 0 : CommonLogicFunc.GetGearGradeUpPrice(row));
     }
+
+    void UpdateUpgradePrice(int gold) => buttonUpgrade.SetPrice(RewardTypes.REWARD_GOLD, gold);
 
     void SetUpgradeMaterials(List<UpgradeMaterialData> materials)
     {
+        statusList = StatusOf(materials);
+        RefreshMaterials();
+    }
+
+    void RefreshMaterials()
+    {
         for (var i = 0; i < _materials.Length; i++)
-            _materials[i].Show(materials.ElementAtOrDefault(i));
+            _materials[i].Show(statusList.ElementAtOrDefault(i)?.material);
+        buttonShop.active = MaterialPurchasable != null;
+    }
+
+    static List<UpgradableStatus> StatusOf(List<UpgradeMaterialData> materials) => materials.ConvertAll(material => new UpgradableStatus(material, QuorinsInventory.GetItemCount(material.MaterialId)));
+
+    /// <summary>A material that it takes, and what there is of it.</summary>
+    sealed record UpgradableStatus(UpgradeMaterialData material, int own)
+    {
+        public bool shortage => own < material.Count;
     }
 }

@@ -107,7 +107,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
     void InitOptionDesc(UIGearOption line, GearOption option, int index)
     {
         line.sceneObject.name = $"Option{index}";
-        line.Set(option, option.OptionValues.Count, OnToggleOption);
+        line.Set(option, option.OptionValues.Count, OnToggleClick);
         line.SetLockMark(option == _lastTargetOption);
     }
 
@@ -147,7 +147,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         Refresh();
     }
 
-    void OnToggleOption(UIGearOption target)
+    void OnToggleClick(UIGearOption target)
     {
         _lastTargetOption = target.option;
         Refresh();
@@ -158,7 +158,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
         if (_lastItem == null || _lastTargetOption == null)
             return;
 
-        var points = (int)PointsOf(_isGradeSelect);
+        var (points, listOption) = ((int)PointsOf(_isGradeSelect), _gear.Options);
         GameItemService.ChangeSelectGearOption(_gear.LockList, _gear.sn, isPoint, !_isGradeSelect, _lastItem.ID, _lastTargetOption.Type, _lastTargetOption.Param,
             (result, changed) => GameItemManager.Told(() =>
         {
@@ -169,7 +169,7 @@ public sealed class UIGearOptionChangeSelectPopup : UIPopupActivity
                 return;
 
             UIGearOptionChangeResultPopup.ShowChoice(changed!, _isGradeSelect, points,
-                [.. changed!.Options.OfType<GearOption>().Where(option => !_gear.Options.Contains(option)).Select(option => option.ID)]);
+                [.. changed!.Options.OfType<GearOption>().Where(option => !listOption.Contains(option)).Select(option => option.ID)]);
             (_gear, _lastItem, _lastTargetOption) = (changed!, null, null);
             Refresh();
         })(result));

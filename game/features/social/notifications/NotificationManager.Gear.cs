@@ -41,7 +41,9 @@ public sealed partial class NotificationManager
     {
         static readonly Badge<int> badge = new(NotificationKeyName.PotentialPowerOptionOpened);
 
-        public static void SetTap(int tab, bool canOpen) => badge.Set(tab, canOpen);
+        public static void SetTap(int tapID) => badge.Set(tapID, true);
+
+        public static void ResetTap(int tapID) => badge.Set(tapID, false);
     }
 
     /// <summary>Missions of a new season of potentials, and their rewards.</summary>
