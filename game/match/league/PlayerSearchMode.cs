@@ -31,6 +31,9 @@ public sealed class PlayerSearchMode : MatchWaitMode
     float searchDelay;
     double _quietAt;
 
+    /// <summary>Hears how the search stands, and whether its match begins by itself.</summary>
+    [Runtime] public Action<OpponentSearchState, bool>? ChangeSearchState { get; set; }
+
     /// <summary>The match begins by itself, once somebody is found.</summary>
     public bool AutoStartMatch => searchType == OpponentSearchType.Blind;
 
@@ -95,7 +98,7 @@ public sealed class PlayerSearchMode : MatchWaitMode
     void SetState(OpponentSearchState state)
     {
         opponentSearchState = state;
-        UIPanelManager.instance.RefreshCurPanel();
+        ChangeSearchState?.Invoke(state, AutoStartMatch);
     }
 
     /// <summary>Whoever has left meanwhile is not disturbed.</summary>
@@ -123,18 +126,10 @@ public sealed class PlayerSearchMode : MatchWaitMode
         GameManager.searchedPlayerData = found;
         Initialization();
         SetState(OpponentSearchState.SearchEnd);
-        if (AutoStartMatch)
-            StartRoutine(OnStartBlindMatch());
     }
 
-    /// <summary>The player shall see whom he meets.</summary>
-    IEnumerator OnStartBlindMatch()
-    {
-        UIPanelManager.instance.BlockInput();
-        yield return new WaitFor.Seconds(Constants.instance.blindMatchStartDelay);
-        UIPanelManager.instance.UnblockInput();
-        MatchService.BreakAllProtect(_ => StartFight());
-    }
+    /// <summary>Nobody is asked about his shields: he takes whoever comes.</summary>
+    public void OnStartBlindMatch() => MatchService.BreakAllProtect(_ => StartFight());
 
     void OnSearchFailed(QuorinsResult result)
     {

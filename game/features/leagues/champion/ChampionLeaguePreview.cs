@@ -55,8 +55,14 @@ public sealed class ChampionLeaguePreview : StarPointPreview
 
     public override void Init()
     {
+        freeStaff.Init(UpdateSearchCost);
+        UpdateUI(Mode?.searchState ?? OpponentSearchState.Invalid);
+    }
+
+    public override void UpdateUI(OpponentSearchState state)
+    {
         base.Init();
-        var (state, isOver) = (Mode?.searchState, League.IsOverStarPointBlindMatch());
+        var isOver = League.IsOverStarPointBlindMatch();
         found.active = state == OpponentSearchState.SearchEnd;
         searching.active = state == OpponentSearchState.SearchStart;
         nobody.active = !found.active && !searching.active;
@@ -69,7 +75,6 @@ public sealed class ChampionLeaguePreview : StarPointPreview
         another.sceneObject.active = !isOver;
         UpdateGuide(isOver);
         UpdateSearchCost();
-        freeStaff.Init(UpdateSearchCost);
         UpdateReward();
         SetForceBlindReward();
     }
