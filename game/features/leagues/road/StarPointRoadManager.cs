@@ -31,7 +31,10 @@ public sealed class StarPointRoadManager : MonoSingleton<StarPointRoadManager>
     /// <summary>The spots of the event.</summary>
     public Dictionary<int, StarpointSpotData> Event_StarPointRoadSpotDatas { get; private set; } = [];
 
-    public bool IsEventInProgress => StarPointRoadEvent is { } days && !CommonUtil.IsExpired(days.end_date);
+    /// <summary>How long the event still runs.</summary>
+    public TimeSpan EventExpiredTime => StarPointRoadEvent is { } days ? days.end_date - CommonUtil.UTCNow : TimeSpan.Zero;
+
+    public bool IsEventInProgress => EventExpiredTime > TimeSpan.Zero;
 
     /// <summary>The road that stands now, from its beginning.</summary>
     public IReadOnlyCollection<StarpointSpotData> Spots =>

@@ -11,6 +11,9 @@ public sealed class UISpotProgressBar : SceneComponent
 
     Routine? _filling;
 
+    /// <summary>The gauge has come to the spot.</summary>
+    [Runtime] public Action? onNotifyStarPointSpotArrived { get; set; }
+
     public void Init(long curValue, long maxValue, bool isSpotActive)
     {
         StopRoutine(_filling);
@@ -52,7 +55,10 @@ public sealed class UISpotProgressBar : SceneComponent
         _gageProgressBar.value = to;
         _soundComponent?.StopSound(sound);
         if (bSpotActive && !_spotImage.active)
+        {
             _soundComponent?.PlaySound(eSoundType.SpotItem_Active);
+            onNotifyStarPointSpotArrived?.Invoke();
+        }
         else if (!isNextGageFxExisted)
             _soundComponent?.PlaySound(eSoundType.Value_Change_Complete);
         SetSpotActive(bSpotActive);

@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Road;
 
 /// <summary>The boxes that a tier of the league pays out, and how long they take. Arrows lead to the other tiers.</summary>
-public sealed class UIStarPointRoadBoxInfoPopup : UIPopupActivity
+public sealed class UIStarPointRoadBoxInfoPopup : UIStarPointRoadBasePopup
 {
     const string NAME = "StarpointRoadBoxInfoPopup";
 
@@ -18,10 +18,6 @@ public sealed class UIStarPointRoadBoxInfoPopup : UIPopupActivity
 
     public override void OnCreate(Intent it) => Show(it.Contains(LEAGUE) ? it.Get(LEAGUE) : 1, 0);
 
-    public override void OnClose()
-    {
-    }
-
     public void OnClickNext() => Show(currentLeagueValue, 1);
 
     public void OnClickPrevious() => Show(currentLeagueValue, -1);
@@ -32,17 +28,29 @@ public sealed class UIStarPointRoadBoxInfoPopup : UIPopupActivity
         var tiers = TierTable.Instance.TierList.OrderBy(row => row.TierKey).ToList();
         var row = tiers[(tiers.FindIndex(one => one.TierKey == from) + step + tiers.Count) % tiers.Count];
         currentLeagueValue = row.TierKey;
+        RefreshLeagueBoxInfoPopup(row);
+        RefreshLeagueBoxInfoListItem(row.GuideBoxLsit);
+    }
+
+    void RefreshLeagueBoxInfoPopup(TierData row)
+    {
         _tierIcon.SetSprite(row.TierImage);
         _name.SetTextWithId(row.TierGuide_Name);
         _points.DoRefresh([row.TierTrophy]);
+    }
+
+    void RefreshLeagueBoxInfoListItem(List<int> boxes)
+    {
         for (var i = 0; i < boxInfoListItems.Length; i++)
-            boxInfoListItems[i].SetLeagueBoxInfo(row.GuideBoxLsit.ElementAtOrDefault(i));
+            boxInfoListItems[i].SetLeagueBoxInfo(boxes.ElementAtOrDefault(i));
     }
 }
 
 /// <summary>One of the boxes. A click tells what may be in it.</summary>
 public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
 {
+    const string BOX_INFO_DELIVERY_TIME = "Popup_LeagueBoxInfo_BoxInfoDeliveryTime", BOX_INFO_DELIVERY_TIME_ZERO = "Popup_LeagueBoxInfo_BoxInfoDeliveryTimeZero";
+
     int _box;
 
     public UISprite icon = null!;
@@ -58,7 +66,7 @@ public sealed class UIStarPointRoadBoxInfoListItem : SceneComponent
 
         icon.SetSprite(row.BoxImage);
         boxName.SetTextWithId(row.BoxName);
-        time.SetTextWithId(row.OpenTime < 1 ? "Popup_LeagueBoxInfo_BoxInfoDeliveryTimeZero" : "Popup_LeagueBoxInfo_BoxInfoDeliveryTime", [TimeSpan.FromSeconds(row.OpenTime).ToString(2)]);
+        time.SetTextWithId(row.OpenTime < 1 ? BOX_INFO_DELIVERY_TIME_ZERO : BOX_INFO_DELIVERY_TIME, [TimeSpan.FromSeconds(row.OpenTime).ToString(2)]);
     }
 
     public void OnClick() => UIPopupShortcut.ShowBoxDetailViewPopup(_box);

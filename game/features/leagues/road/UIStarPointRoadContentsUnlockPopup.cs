@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Road;
 
 /// <summary>What opens at a spot of the road.</summary>
-public sealed class UIStarPointRoadContentsUnlockPopup : UIPopupActivity
+public sealed class UIStarPointRoadContentsUnlockPopup : UIStarPointRoadBasePopup
 {
     public const string NAME = "StarpointRoadContentsUnlockPopup";
 
@@ -17,10 +17,6 @@ public sealed class UIStarPointRoadContentsUnlockPopup : UIPopupActivity
         var contents = StarpointRoadTable.Instance.GetUnlockContentsDataList(it.Get(SPOT_ITEM_GROUP_DATA)?.ContentUnlockInfoID ?? 0);
         for (var i = 0; i < items.Length; i++)
             items[i].SetContentsUnlockInfo(contents.ElementAtOrDefault(i));
-    }
-
-    public override void OnClose()
-    {
     }
 }
 

@@ -76,10 +76,23 @@ public sealed class UIStarPointRoadListItem : SceneComponent
                 UIPopupUtil.ShowPopup(UIStarPointRoadContentsUnlockPopup.NAME, UIStarPointRoadContentsUnlockPopup.Create(contentUnlockInfoData));
                 break;
             default:
-                UIPopupUtil.ShowPopup(UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(starpointSpotData, rewardInfoData!, canGetRewardItem, onGetSpotReward));
+                OnClickRewardAchievementButton();
                 break;
         }
     }
+
+    /// <summary>The popup also takes a gift that waits.</summary>
+    public void OnClickRewardAchievementButton()
+    {
+        if (rewardInfoData != null && !UIPopupManager.instance.IsShowPopup(UIStarPointRoadRewardPopup.NAME))
+            UIPopupUtil.ShowPopup(UIStarPointRoadRewardPopup.NAME, UIStarPointRoadRewardPopup.Create(starpointSpotData, rewardInfoData, canGetRewardItem, onGetSpotReward));
+    }
+
+    /// <summary>The gauge has come to its spot. What the player reaches for the first time shines.</summary>
+    public void NotifyStarPointSpotArrivedToListItem() =>
+        SetEffectFxOn(curItemType is BoxInfo or ContentUnlock && NotificationManager.StarPointRoad.IsFirstArrival(starpointSpotData.SpotID));
+
+    void SetEffectFxOn(bool isOn) => effect?.active = isOn;
 
     void Show(bool isThere, string? picture)
     {
@@ -90,6 +103,6 @@ public sealed class UIStarPointRoadListItem : SceneComponent
         weekly?.active = curItemType == WeeklyReward;
         ofEvent?.active = curItemType == EventReward;
         ready?.active = false;
-        effect?.active = curItemType is BoxInfo or ContentUnlock && NotificationManager.StarPointRoad.IsFirstArrival(starpointSpotData.SpotID);
+        SetEffectFxOn(false);
     }
 }

@@ -3,11 +3,15 @@ namespace Game.Features.Leagues.Road;
 /// <summary>The road along the star points: where tiers begin, what waits at each spot, and how far the player came.</summary>
 public sealed class UIStarPointRoadPanel : UIPanelActivity
 {
+    enum eRewardGuideDirection { Left, Right }
+
     /// <summary>So many spots show before the one that the player looks for.</summary>
     const int SpotsBefore = 2;
 
     /// <summary>The star points that the player has seen on the road.</summary>
     const string SeenKey = "StarpointroadSeen";
+
+    const string LEAGUE_RESTART_READY_GUIDE = "Common_LeagueRestartReadyGuide";
 
     /// <summary>The star points that should be in sight, for whoever leads here.</summary>
     public static readonly IntentKey<long> FOCUSING_TARGET_STARPOINT = new("FOCUSING_TARGET_POINT");
@@ -48,7 +52,7 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         _isTaking = false;
         _weekTime.Set(CommonUtil.UTCNow + DivisionLeagueManager.instance.NextDivisionRankingRemainTime);
         _event.active = Road.IsEventInProgress;
-        _eventTime.Set(Road.StarPointRoadEvent?.end_date ?? default);
+        _eventTime.Set(CommonUtil.UTCNow + Road.EventExpiredTime);
         _seen = CommonUtil.GetInt(SeenKey);
         OnInit();
         MoveTo(focusingStarPoint > 0 ? focusingStarPoint : StarPointRoadManager.CurrentStarPointScore);
@@ -60,11 +64,16 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     public override void OnExit()
     {
         base.OnExit();
+        ReleaseNotificationAll();
+        Road.CheckRemainedReward();
+    }
+
+    static void ReleaseNotificationAll()
+    {
         NotificationManager.StarPointRoad.SetStarPointRoadOpen(false);
         NotificationManager.StarPointRoad.SetStarPointSpotArrival(false);
         foreach (var spot in Road.Spots)
             NotificationManager.StarPointRoad.SetFirstArrival(false, spot.SpotID);
-        Road.CheckRemainedReward();
     }
 
     /// <summary>One after another, from the beginning.</summary>
@@ -81,15 +90,15 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
 
     public void OnClickTiers() => UIPopupUtil.ShowPopup("RewardScrollPopup");
 
-    public void OnClickRewardGuidLeftButton() => _road.AutoScroll(rewardAchievementActiveListItems.FirstOrDefault() - SpotsBefore);
+    public void OnClickRewardGuidLeftButton() => OnMoveScrollAutomatically(0);
 
-    public void OnClickRewardGuidRightButton() => _road.AutoScroll(rewardAchievementActiveListItems.LastOrDefault() - SpotsBefore);
+    public void OnClickRewardGuidRightButton() => OnMoveScrollAutomatically(rewardAchievementActiveListItems.Count - 1);
 
     protected override void Created()
     {
         base.Created();
         foreach (var time in new[] { _weekTime, _eventTime })
-            time.Finished += () => time.labelTime?.SetTextWithId("Common_LeagueRestartReadyGuide");
+            time.Finished += () => time.labelTime?.SetTextWithId(LEAGUE_RESTART_READY_GUIDE);
     }
 
     protected override void EachFrame() => OnSetGuideObjectActive();
@@ -120,6 +129,9 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
         if (!isGone)
             OnInit();
     }
+
+    /// <summary>To one of the gifts that wait, counted from the beginning.</summary>
+    void OnMoveScrollAutomatically(int index) => _road.AutoScroll(rewardAchievementActiveListItems.ElementAtOrDefault(index) - SpotsBefore);
 
     void MoveTo(long starPoints) => _road.MoveTo(Math.Max(0, curStarpointSpotDatas.FindLastIndex(spot => spot.SpotStarpoint <= starPoints) - SpotsBefore));
 
@@ -160,78 +172,10 @@ public sealed class UIStarPointRoadPanel : UIPanelActivity
     /// <summary>The guides show while what they point to is out of sight.</summary>
     void OnSetGuideObjectActive()
     {
-        _guideLeft.sceneObject.active = rewardAchievementActiveListItems is [var first, ..] && _road.SideOf(first) < 0;
-        _guideRight.sceneObject.active = rewardAchievementActiveListItems is [.., var last] && _road.SideOf(last) > 0;
+        _guideLeft.sceneObject.active = IsRewardGuideExisted(eRewardGuideDirection.Left);
+        _guideRight.sceneObject.active = IsRewardGuideExisted(eRewardGuideDirection.Right);
     }
-}
 
-/// <summary>Points to a gift out of sight.</summary>
-public sealed class UIRewardGuide : SceneComponent
-{
-    public UICommonRewardIcon_RecyclingScrollListItem reward = null!;
-
-    public void Set(RewardInfoData? gift)
-    {
-        if (gift != null && UIStarPointRoadListItem.BestOf(gift) is { } best)
-            reward.Set(best);
-    }
-}
-
-/// <summary>A spot of the road, and the piece that leads to it.</summary>
-public sealed class UIStarPointRoadSpot : SceneComponent
-{
-    public const float RunSeconds = 1.2f;
-
-    public UILabel leagueUpperLimitPoints = null!;
-
-    /// <summary>How far the player is, and how far he ever was.</summary>
-    public UISpotProgressBar current = null!, best = null!;
-
-    /// <summary>Where he stands on this piece, and where he once stood.</summary>
-    public SceneObject myStarPointMark = null!, myBestStarPointMark = null!;
-
-    /// <summary>The tier that begins here.</summary>
-    public UIStarPointRoadListItem league = null!;
-
-    /// <summary>What lies here, from the road upwards.</summary>
-    public UIStarPointRoadListItem[] starPointRoadListItems = [];
-
-    public void Set(StarpointSpotData spot, int before, long seen, Action onGetSpotReward)
-    {
-        sceneObject.name = $"{spot.SpotStarpoint}";
-        leagueUpperLimitPoints.text = $"{spot.SpotStarpoint:N0}";
-        var (now, top) = (StarPointRoadManager.CurrentStarPointScore, StarPointRoadManager.MyBestStarPointScore);
-        var span = spot.SpotStarpoint - before;
-        best.Init(Math.Clamp(top - before, 0, span), span, top >= spot.SpotStarpoint);
-        current.Init(Math.Clamp(seen - before, 0, span), span, Math.Min(seen, now) >= spot.SpotStarpoint);
-        if (Share(seen) != Share(now))
-        {
-            // The gauge runs through the pieces one after another.
-            var (from, to) = (before + (Share(seen) * span), before + (Share(now) * span));
-            var perPoint = RunSeconds / Math.Abs(now - seen);
-            current.Play(Share(seen), Share(now), perPoint * Math.Abs(to - from), perPoint * Math.Abs(from - seen), now >= spot.SpotStarpoint, isNextGageFxExisted: to != now);
-        }
-        Place(myStarPointMark, now);
-        Place(myBestStarPointMark, top);
-        myBestStarPointMark.active &= top > now;
-
-        var table = StarpointRoadTable.Instance;
-        league.SetStarPointRoadListItem(table.LeagueInfoData.GetValueOrDefault(spot.leagueInfoID), spot);
-        var gifts = StarPointRoadManager.instance.GetGifts(spot).OrderBy(gift => table.GetSpotItemOrder(gift.Rewardkind)).ToList();
-        for (var i = 0; i < starPointRoadListItems.Length; i++)
-        {
-            if (i < gifts.Count)
-                starPointRoadListItems[i].SetStarPointRoadListItem(gifts[i], spot, onGetSpotReward);
-            else
-                starPointRoadListItems[i].SetStarPointRoadListItem(i == gifts.Count ? table.ContentUnlockInfoData.GetValueOrDefault(spot.ContentUnlockInofID) : null, spot);
-        }
-
-        void Place(SceneObject mark, long points)
-        {
-            mark.active = points >= before && points < spot.SpotStarpoint;
-            mark.transform.localPosition = mark.transform.localPosition with { X = current.transform.localPosition.X + (Share(points) - 0.5f) * current.sceneObject.Get<Widget>()!.width };
-        }
-
-        float Share(long points) => Math.Clamp((points - before) / (float)span, 0, 1);
-    }
+    bool IsRewardGuideExisted(eRewardGuideDirection direction) => rewardAchievementActiveListItems is [var first, ..] and [.., var last]
+        && (direction == eRewardGuideDirection.Left ? _road.SideOf(first) < 0 : _road.SideOf(last) > 0);
 }

@@ -1,7 +1,7 @@
 namespace Game.Features.Leagues.Road;
 
 /// <summary>What a gift of the road holds and when it comes. One that waits can be taken here.</summary>
-public sealed class UIStarPointRoadRewardPopup : UIPopupActivity
+public sealed class UIStarPointRoadRewardPopup : UIStarPointRoadBasePopup
 {
     public const string NAME = "StarpointRoadRewardPopup";
 
@@ -38,10 +38,6 @@ public sealed class UIStarPointRoadRewardPopup : UIPopupActivity
         desc.SetTextWithId(SPOT_ITEM_TYPE_DESCS[gift.Rewardkind], [spot.SpotStarpoint]);
         rewards.Set(RewardTable.Instance.GetPackageItem(gift.RewardPackageID));
         (confirm.active, cancel.active) = (it.Get(IS_CONFIRM_BTN_ACTIVE), !it.Get(IS_CONFIRM_BTN_ACTIVE));
-    }
-
-    public override void OnClose()
-    {
     }
 
     /// <summary>It closes at once. A gift that could not be taken still waits.</summary>
