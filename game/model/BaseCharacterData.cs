@@ -106,6 +106,8 @@ public class BaseCharacterData
         ? new OmegaSet { set_id = preset.omega_set_id, rarity = preset.omega_rarity }
         : null;
 
+    public bool IsEqupppedVip(int vipId) => PresetData.equip_vipid == vipId;
+
     public bool IsEquippedOmega(int setId) => EquippedOmegaSet?.set_id == setId;
 
     /// <summary>Takes the motions worn; without any the boxer shows their own.</summary>

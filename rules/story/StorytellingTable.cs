@@ -120,9 +120,9 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
     readonly Dictionary<int, string> storytellingEndMove = [];
     readonly Dictionary<int, ActorData> actors = [];
 
-    public Dictionary<int, ReplayGroupData> ReplayGroupDataDictionary { get; } = [];
-    public Dictionary<int, ReplayChapterData> ReplayChapterDataDictionary { get; } = [];
-    public Dictionary<int, StoryReplayData> StoryReplayDataDictionary { get; } = [];
+    Dictionary<int, ReplayGroupData> ReplayGroupDataDictionary { get; } = [];
+    Dictionary<int, ReplayChapterData> ReplayChapterDataDictionary { get; } = [];
+    Dictionary<int, StoryReplayData> StoryReplayDataDictionary { get; } = [];
 
     public List<StorytellingNode>? GetStorytellingNodeList(int storytellingId) => Get(storytellingId);
 
@@ -130,6 +130,12 @@ public sealed class StorytellingTable : BaseTable<int, List<StorytellingNode>, S
 
     /// <summary>The scene to which a story leads; empty for none.</summary>
     public string GetStorytellingEndMove(int storytellingId) => storytellingEndMove.GetValueOrDefault(storytellingId, "");
+
+    public ReplayGroupData? GetReplayGroupData(int id) => ReplayGroupDataDictionary.GetValueOrDefault(id);
+
+    public ReplayChapterData? GetReplayChapterData(int id) => ReplayChapterDataDictionary.GetValueOrDefault(id);
+
+    public StoryReplayData? GetStoryReplayData(int id) => StoryReplayDataDictionary.GetValueOrDefault(id);
 
     /// <summary>The model of somebody who is no boxer.</summary>
     public string? GetPrefabName(int actorId) => actors.GetValueOrDefault(actorId)?.prefab;

@@ -3,6 +3,9 @@ namespace Game.App.Contents;
 /// <summary>Parts of the game that the server has closed. What it never spoke of is open; what it said holds until it speaks of it again.</summary>
 public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
 {
+    /// <summary>What a kind of match still allows: to go there, and to see its button.</summary>
+    const int BUTTON_ACTIVATE_STATE = 1, BUTTON_SHOW_STATE = 2;
+
     public static readonly IntentKey<List<ChallengeModeButtonState>> CHALLENGE_MODE_BUTTON_STATE = new();
 
     static readonly Dictionary<string, IntentKey<bool>> _keys = FeatureSwitches.Keys.ToDictionary(key => key, key => new IntentKey<bool>(key));
@@ -15,7 +18,7 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
     };
 
     readonly Dictionary<string, bool> objectActivationList = [];
-    readonly Dictionary<eDisableObjectType, ChallengeModeButtonState> _disableObjectStateDictionary = [];
+    readonly Dictionary<eDisableObjectType, int> _disableObjectStateDictionary = [];
 
     public bool IsKeyActive(string key) => objectActivationList.GetValueOrDefault(key, true);
 
@@ -23,10 +26,10 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
     public bool IsSceneActive(string sceneName) => FeatureSwitches.KeyOf(sceneName) is not { } key || IsKeyActive(key);
 
     /// <summary>Whether the button of a part of the game can be used.</summary>
-    public bool CheckActivateState(string contentKey) => StateOf(contentKey) is null or { button_activated_state: true };
+    public bool CheckActivateState(string contentKey) => Allows(contentKey, BUTTON_ACTIVATE_STATE);
 
     /// <summary>Whether it is there at all.</summary>
-    public bool CheckShowState(string contentKey) => StateOf(contentKey) is null or { button_shown_state: true };
+    public bool CheckShowState(string contentKey) => Allows(contentKey, BUTTON_SHOW_STATE);
 
     public override void Init(Intent it)
     {
@@ -40,8 +43,10 @@ public sealed class DisableObjectManager : MonoSingleton<DisableObjectManager>
     {
         _disableObjectStateDictionary.Clear();
         foreach (var state in states)
-            _disableObjectStateDictionary[(eDisableObjectType)state.game_mode_index] = state;
+            _disableObjectStateDictionary[(eDisableObjectType)state.game_mode_index] =
+                (state.button_activated_state ? BUTTON_ACTIVATE_STATE : 0) | (state.button_shown_state ? BUTTON_SHOW_STATE : 0);
     }
 
-    ChallengeModeButtonState? StateOf(string contentKey) => _contents.TryGetValue(contentKey, out var mode) ? _disableObjectStateDictionary.GetValueOrDefault(mode) : null;
+    bool Allows(string contentKey, int state) =>
+        !_contents.TryGetValue(contentKey, out var mode) || !_disableObjectStateDictionary.TryGetValue(mode, out var allowed) || (allowed & state) != 0;
 }

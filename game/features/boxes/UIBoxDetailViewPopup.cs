@@ -73,6 +73,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
         [eBoxDetailViewType.BioGear, eBoxDetailViewType.Costume, eBoxDetailViewType.Gear, eBoxDetailViewType.Material, eBoxDetailViewType.Consume];
 
     BoxData _currentBoxData = null!;
+    List<eBoxDetailViewType> _kinds = [];
     eBoxDetailViewType? _currnetBoxDetailViewType;
 
     public UILabel _tier = null!;
@@ -80,7 +81,7 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
     public UISprite _boxImage = null!;
 
     /// <summary>The first one shows everything. A box with one kind of things has none.</summary>
-    public List<UITabButton> _tabs = [];
+    public UIBoxDetailViewTabButton[] _tabs = [];
     public UIGrid? _tabGrid;
 
     public enum eBoxDetailViewType
@@ -128,24 +129,26 @@ public sealed class UIBoxDetailViewPopup : UIContentsPopup
 
     void SetPopupList()
     {
-        var kinds = KindsIn(_currentBoxData);
+        _kinds = KindsIn(_currentBoxData);
         foreach (var (place, tab) in _tabs.Index())
         {
-            tab.sceneObject.active = place <= kinds.Count;
-            if (place > kinds.Count)
+            tab.sceneObject.active = place <= _kinds.Count;
+            if (place > _kinds.Count)
                 continue;
 
-            eBoxDetailViewType? kind = place == 0 ? null : kinds[place - 1];
-            tab.SetButtonText(StringTable.Instance.GetItem($"Popup_BoxList_{kind?.ToString() ?? "All"}"));
-            tab.isChecked = place == 0;
-            tab.onTrigger = pressed =>
-            {
-                _tabs.ForEach(other => other.isChecked = other == pressed);
-                _currnetBoxDetailViewType = kind;
-                RefreshScrollList();
-            };
+            tab.InitTabButton($"Popup_BoxList_{(place == 0 ? "All" : _kinds[place - 1])}", place);
+            tab.IsCurrentTabOn = place == 0;
+            tab.OnClick += OnClickTab;
         }
         _tabGrid?.Reposition();
+    }
+
+    void OnClickTab(int place)
+    {
+        foreach (var tab in _tabs)
+            tab.IsCurrentTabOn = tab.CurrentTabIndex == place;
+        _currnetBoxDetailViewType = place == 0 ? null : _kinds[place - 1];
+        RefreshScrollList();
     }
 
     static List<eBoxDetailViewType> KindsIn(BoxData box) =>

@@ -73,7 +73,7 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
 
         switch (due.FlowKind)
         {
-            case FlowKindType.CUSTOM_GEAR_UPGRADE or FlowKindType.CUSTOM_SPONSORGUIDE:
+            case FlowKindType.CUSTOM_GEAR_UPGRADE:
                 TellWithGift(due);
                 break;
             case FlowKindType.CUSTOM_WPBOX_OPEN:
@@ -86,6 +86,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
                     LeaveRest(due);
                     GameManager.Goto(GameSceneType.SuperComboTutorial);
                 });
+                break;
+            case FlowKindType.CUSTOM_SPONSORGUIDE:
+                Tell([due.Value], () => OnEndStoryTelling?.Invoke(due.TutorialID, due.ValueList));
                 break;
             case FlowKindType.CUSTOM_TRAININGGOODS_USE:
                 Tell([due.ValueList[HealthClubManager.instance.storyTellingIndex++]], () => OnEndStoryTelling?.Invoke(due.TutorialID, due.ValueList));
@@ -125,21 +128,9 @@ public sealed partial class OutGameTutorialManager : MonoSingleton<OutGameTutori
     /// <summary>The coach gives the player something, and then says what to do with it.</summary>
     void TellWithGift(CompulsoryTutorialData lesson) => Tell([lesson.Value], () => RequestEndToturial(lesson.TutorialID, gift =>
     {
-        if (lesson.FlowKind == FlowKindType.CUSTOM_SPONSORGUIDE && gift.Count > 0)
-        {
-            UIPopupUtil.ShowPopup(UISponsorGuideTutorialItemPopup.NAME, new()
-            {
-                { UISponsorGuideTutorialItemPopup.TUTORIAL_ITEM_LIST, gift }, { UISponsorGuideTutorialItemPopup.TUTORIAL_NEXT_FLOW, () => Tell([.. lesson.ValueList.Skip(1)], PlayIndicator) },
-            });
-            return;
-        }
-
         if (gift.Count > 0)
             ToastCommonRewardIcon.Create(gift).ShowCommonRewardIcon();
-        if (lesson.FlowKind == FlowKindType.CUSTOM_GEAR_UPGRADE)
-            GearUpgradeTutorialManager.instance.StartTutorial([.. lesson.ValueList]);
-        else
-            Tell([.. lesson.ValueList.Skip(1)], PlayIndicator);
+        GearUpgradeTutorialManager.instance.StartTutorial([.. lesson.ValueList]);
     }));
 
     /// <summary>The first half counts as heard: whoever does not do at once what it is about hears it only once.</summary>

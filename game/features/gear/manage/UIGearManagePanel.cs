@@ -221,9 +221,15 @@ public sealed partial class UIGearManagePanel : SceneComponent
             SetBioGearIndicator(chip, bioGear);
         }
         else if (entry.GetComponent<UISponsorItem>() is { } sponsor && _vipDatas.ElementAtOrDefault(index) is { } vip)
-            sponsor.SetItem(GearBoxer.Data!, vip, vip == _sponsor, OnListItemClick);
+        {
+            sponsor.SetItem(GearBoxer.Id, vip, clicked => OnListItemClick(clicked.TableData!));
+            sponsor.SetMark(vip == _sponsor);
+        }
         else if (entry.GetComponent<UIOmegaItem>() is { } omega && _omegaSets.ElementAtOrDefault(index) is { } set)
-            omega.SetItem(GearBoxer.Data!, set, set == _omega, OnListItemClick);
+        {
+            omega.SetItem(GearBoxer.Id, set, clicked => OnListItemClick(clicked.TableData!));
+            omega.SetMark(set == _omega);
+        }
     }
 
     /// <summary>Behind the last piece come empty places, which lead to where gear is sold, and then the offer of more room.</summary>

@@ -11,7 +11,8 @@ public sealed class UIItemSlotItem : SceneComponent
     Action<UIItemSlotItem>? _onClick;
 
     public eSlotType _slotType;
-    public UISprite _icon = null!;
+    public UISponsorItem _uiSponsor = null!;
+    public UIOmegaItem _uiOmega = null!;
     public UIBioGearItem _uiBioGear = null!;
 
     /// <summary>Stands for what could be there.</summary>
@@ -36,25 +37,27 @@ public sealed class UIItemSlotItem : SceneComponent
     public void Init(BaseCharacterData boxer, Action<UIItemSlotItem> onClick)
     {
         (_onClick, sceneObject.active) = (onClick, IsOpen(_slotType));
-        var (icon, level) = ((string?)null, 0);
+        var level = 0;
+        item = null;
+        _uiSponsor.HideUI();
+        _uiOmega.HideUI();
         switch (_slotType)
         {
             case eSlotType.SPONSOR:
                 var sponsor = VipTable.Instance.GetVipData(boxer.PresetData.equip_vipid);
-                (item, icon, level) = (sponsor, sponsor?.Icon, AccountDataManager.UserData?.PlayerVip.GetLevel(sponsor?.VIPID ?? 0) ?? 0);
+                _uiSponsor.SetSlotUI(sponsor, this, onClick);
+                (item, level) = (sponsor, AccountDataManager.UserData?.PlayerVip.GetLevel(sponsor?.VIPID ?? 0) ?? 0);
                 break;
             case eSlotType.OMEGA:
-                var power = OmegaLaboratoryTable.Instance.Get(boxer.EquippedOmegaSet?.set_id ?? 0);
-                (item, icon, level) = (power, power?.OmegaSetImage, boxer.EquippedOmegaSet?.rarity ?? 0);
+                _uiOmega.SetSlotUI(boxer.EquippedOmegaSet, this, onClick);
+                (item, level) = (_uiOmega.TableData, boxer.EquippedOmegaSet?.rarity ?? 0);
                 break;
             default:
                 item = BioGearManager.instance.GetEquippedBioGearData(boxer.ID);
                 break;
         }
 
-        (_icon.sceneObject.active, _kind.active, _number.active) = (icon != null, item == null, icon != null && level > 0);
-        if (icon != null)
-            _icon.SetSprite(icon);
+        (_kind.active, _number.active) = (item == null, level > 0);
         _level.DoRefresh([level]);
         _uiBioGear.sceneObject.active = item is BioGearItemData;
         if (item is BioGearItemData row)
@@ -73,6 +76,10 @@ public sealed class UIItemSlotItem : SceneComponent
     {
         if (_lockObject.active)
             "FeedbackToast_GearPlaceOpens".ShowToast(BioGearManager.BIOGEAR_SLOT_OPEN_LEVEL);
+        else if (_slotType == eSlotType.SPONSOR)
+            _uiSponsor.OnClickItem();
+        else if (_slotType == eSlotType.OMEGA)
+            _uiOmega.OnClickItem();
         else
             _onClick?.Invoke(this);
     }

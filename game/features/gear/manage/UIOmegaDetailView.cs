@@ -1,36 +1,5 @@
 namespace Game.Features.Gear.Manage;
 
-/// <summary>The power of a set in the list: in which grade the player has it, and whether the boxer uses it.</summary>
-public sealed class UIOmegaItem : SceneComponent
-{
-    Action<OmegaLaboratoryData>? _onClick;
-
-    public UISprite _omegaSprite = null!;
-    public UILabel _omegaName = null!, _gradeLabel = null!;
-    public SceneObject _equipLabel = null!, _lockObject = null!, _mark = null!;
-    public UINotificationIcon _notiIcon = null!;
-
-    [Runtime] public OmegaLaboratoryData? TableData { get; private set; }
-
-    public void SetItem(BaseCharacterData boxer, OmegaLaboratoryData data, bool isChosen, Action<OmegaLaboratoryData> onClick)
-    {
-        (TableData, _onClick, sceneObject.name) = (data, onClick, $"{data.OmegaSetID}");
-        var rarity = UIOmegaSetPanel.RarityOf(data.OmegaSetID);
-        _omegaSprite.SetSprite(data.OmegaSetImage);
-        _omegaName.SetTextWithId(data.OmegaSetTitle);
-        _gradeLabel.text = UIOmegaDetailView.GradeText(rarity);
-        (_lockObject.active, _mark.active, _equipLabel.active) = (rarity < (int)Rarity.Superior, isChosen, boxer.IsEquippedOmega(data.OmegaSetID));
-        _notiIcon.Format(data.OmegaSetID);
-        _notiIcon.Refresh();
-    }
-
-    public void OnClickItem()
-    {
-        _notiIcon.OnClick();
-        _onClick?.Invoke(TableData!);
-    }
-}
-
 /// <summary>The power of a set in full. Any boxer may use it, whatever he wears, once the player ever had all three gloves.</summary>
 public sealed class UIOmegaDetailView : SceneComponent, IGearManagementDetailView
 {

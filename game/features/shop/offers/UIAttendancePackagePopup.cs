@@ -115,6 +115,8 @@ public sealed class UIAttendancePackageItem : SceneComponent
 /// <summary>One day of a card. Pressed, it gives what waits there.</summary>
 public sealed class UIAttendanceListItem : SceneComponent
 {
+    const string REWARD_FAILED_MESSAGE = "FeedbackToast_RegularMission_AttendanceReward_TimeExpired";
+
     AttendanceRewardData _attendanceRewardData = null!;
     Action? _done;
     int _productID;
@@ -147,7 +149,7 @@ public sealed class UIAttendanceListItem : SceneComponent
         _rewardIcon.OnClick_SelectEvent = _ =>
         {
             var isWaiting = _rewardableBackgroundSprite.active;
-            OnClick();
+            OnClickReward();
             return isWaiting;
         };
     }
@@ -155,13 +157,22 @@ public sealed class UIAttendanceListItem : SceneComponent
     public static void ToastReceived() => "FeedbackToast_AttendanceProduct_RewardReceivedByMail".ShowToast();
 
     /// <summary>A card may run out while the player looks at it.</summary>
-    public void OnClick()
+    public void OnClickReward()
     {
         if (IsRewardable)
             Take(ToastReceived);
         else if (_rewardableBackgroundSprite.active)
-            Toast.Create(StringTable.Instance.GetItem("FeedbackToast_RegularMission_AttendanceReward_TimeExpired"), Toast.eBgColorType.Gray).Show();
+            Toast.Create(StringTable.Instance.GetItem(REWARD_FAILED_MESSAGE), Toast.eBgColorType.Gray).Show();
     }
+
+    /// <summary>Days that give nothing now say what they are about, wherever they are pressed.</summary>
+    public void OnPressReward()
+    {
+        if (!IsRewardable)
+            _rewardIcon.OnPressEvent();
+    }
+
+    public void OnReleaseReward() => _rewardIcon.OnReleaseEvent();
 
     public void Take(Action done) => ShopService.RequestAttendanceReward(_productID, _rewardOrderNumber, () =>
     {

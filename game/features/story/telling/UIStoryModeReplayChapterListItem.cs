@@ -13,7 +13,7 @@ public sealed class UIStoryModeReplayChapterListItem : SceneComponent
         {
             _currentList[i].sceneObject.active = i < chapterData.StoryReplayIDList.Count;
             if (i < chapterData.StoryReplayIDList.Count)
-                _currentList[i].Init(StorytellingTable.Instance.StoryReplayDataDictionary[chapterData.StoryReplayIDList[i]]);
+                _currentList[i].Init(StorytellingTable.Instance.GetStoryReplayData(chapterData.StoryReplayIDList[i])!);
         }
     }
 }

@@ -18,22 +18,22 @@ public sealed class UIStoryReplays : SceneComponent
 
     public void RefreshTabButtons(int groupId)
     {
-        if (groupId == _currentTabIndex || !Table.ReplayGroupDataDictionary.TryGetValue(groupId, out var group))
+        if (groupId == _currentTabIndex || Table.GetReplayGroupData(groupId) is not { } group)
             return;
 
         _currentTabIndex = groupId;
         for (var i = 0; i < _tabButtons.Length; i++)
         {
             var state = i + 1 == groupId ? eActivationType.Active : eActivationType.Inactive;
-            _tabButtons[i].SetTabButton(i + 1, TAB_BUTTON_ACTIVATION_KEY_ARRAY[(int)state], Table.ReplayGroupDataDictionary[i + 1].Name, state == eActivationType.Inactive, RefreshTabButtons);
+            _tabButtons[i].SetTabButton(i + 1, TAB_BUTTON_ACTIVATION_KEY_ARRAY[(int)state], Table.GetReplayGroupData(i + 1)!.Name, state == eActivationType.Inactive, RefreshTabButtons);
         }
         _chapters = group.ReplayChapterIDList;
-        var stories = _chapters.SelectMany(id => Table.ReplayChapterDataDictionary[id].StoryReplayIDList).Select(id => Table.StoryReplayDataDictionary[id]).ToList();
+        var stories = _chapters.SelectMany(id => Table.GetReplayChapterData(id)!.StoryReplayIDList).Select(id => Table.GetStoryReplayData(id)!).ToList();
         heard.SetTextWithId("Arcade_Beaten", stories.Count(UIStoryReplayListItem.IsUnlocked), stories.Count);
         _scrollView.Initialization(_chapters.Count, (item, index) =>
         {
             if (index < _chapters.Count)
-                item.GetComponent<UIStoryModeReplayChapterListItem>()?.Init(Table.ReplayChapterDataDictionary[_chapters[index]]);
+                item.GetComponent<UIStoryModeReplayChapterListItem>()?.Init(Table.GetReplayChapterData(_chapters[index])!);
         });
         _scrollView.ResetPosition();
     }

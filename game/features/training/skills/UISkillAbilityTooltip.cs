@@ -10,7 +10,7 @@ public sealed class UISkillAbilityTooltip : SceneComponent
     public UILabel skillName = null!;
 
     /// <summary>One for each ability.</summary>
-    public UILabel[] options = [];
+    public UISkillTooltipAttribute[] options = [];
     public TooltipBox box = null!;
 
     public static void OnTooltipStart(SceneObject? target, BaseSkillItem? item, SkillItemData? itemData)
@@ -23,7 +23,8 @@ public sealed class UISkillAbilityTooltip : SceneComponent
             return;
 
         _instance.SetUIData(item, itemData);
-        _instance.SetUIOption(item, itemData);
+        foreach (var option in _instance.options)
+            option.SetAttribute(item, itemData);
         _instance.box.Place(target.transform.position, above: 32);
     }
 
@@ -38,17 +39,6 @@ public sealed class UISkillAbilityTooltip : SceneComponent
             skillName.SetTextWithId("Scene_MatchReady_ToolTip_Skill_MaxLv", name);
         else
             skillName.SetTextWithId("Scene_MatchReady_ToolTip_Skill_Lv", item is MegaPunchSkillItem mega ? mega.Level : SkillExtension.GetDisplaySkillLevel(item), name);
-    }
-
-    void SetUIOption(BaseSkillItem item, SkillItemData row)
-    {
-        for (var i = 0; i < options.Length; i++)
-        {
-            var ability = row.GetAbilityData(i + 1)?.ElementAtOrDefault(item.GetAbilityLevel(row.Abilities[i]));
-            options[i].sceneObject.active = ability != null;
-            if (ability != null)
-                options[i].text = $"{StringTable.Instance.GetItem(ability.Ability_Title)}: {SkillExtension.GetSkillAbilityDesc(row.Skill_ID, ability)}";
-        }
     }
 }
 

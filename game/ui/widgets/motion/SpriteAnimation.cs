@@ -13,8 +13,15 @@ public sealed class SpriteAnimation : SceneComponent
     /// <summary>Names of the pictures, in order.</summary>
     public string[] _frame = [];
 
-    /// <summary>Seconds for each, and those of the rest on the first one between two rounds.</summary>
-    public float timePeriod = 1, nextPlayDelayTime;
+    /// <summary>How many of them in a second.</summary>
+    public float _fps = 1;
+
+    /// <summary>Slow ones rather say how many seconds each stays.</summary>
+    public bool IsTimePeriod;
+    public float timePeriod = 1;
+
+    /// <summary>Seconds of rest on the first one between two rounds.</summary>
+    public float nextPlayDelayTime;
 
     /// <summary>Without it the last picture stays.</summary>
     public bool Loop = true;
@@ -35,9 +42,10 @@ public sealed class SpriteAnimation : SceneComponent
         PlayAnim();
     }
 
-    protected override void EachFrame()
+    protected override void EachFrame() => UpdateAni(RealTime ? Clock.realDelta : Clock.delta);
+
+    void UpdateAni(float seconds)
     {
-        var seconds = RealTime ? Clock.realDelta : Clock.delta;
         if (animationEnd && nextPlayDelayTime > 0)
         {
             delayTime += seconds;
@@ -47,7 +55,7 @@ public sealed class SpriteAnimation : SceneComponent
         }
 
         prevDeltaTime += seconds;
-        if (prevDeltaTime < timePeriod || _frame.Length == 0 || !Loop && animIdx == _frame.Length - 1)
+        if (prevDeltaTime < (IsTimePeriod ? timePeriod : 1 / _fps) || _frame.Length == 0 || !Loop && animIdx == _frame.Length - 1)
             return;
         prevDeltaTime = 0;
         animIdx = (animIdx + 1) % _frame.Length;

@@ -1,7 +1,7 @@
 namespace Game.UI.Widgets.Motion;
 
 /// <summary>
-/// Plays the tweens of its node one after another. They wait in its template with <c>whenShown: Nothing</c>; something starts the first: the
+/// Plays tweens one after another, those of its node or of others. They wait in its template with <c>whenShown: Nothing</c>; something starts the first: the
 /// node that shows, or a touch.
 /// </summary>
 public sealed class TweenManager : SceneComponent
@@ -20,6 +20,8 @@ public sealed class TweenManager : SceneComponent
     TweenComponent[] _tweenInstance = [];
     int animIndex;
 
+    /// <summary>In their order. Empty: those of its node.</summary>
+    public TweenComponent[] _tweenResources = [];
     public eAnimateStyle _style;
     public Trigger trigger = Trigger.Manual;
 
@@ -46,7 +48,7 @@ public sealed class TweenManager : SceneComponent
         tween.Play();
     }
 
-    protected override void Created() => _tweenInstance = [.. sceneObject.AllOn<TweenComponent>()];
+    protected override void Created() => _tweenInstance = _tweenResources.Length > 0 ? _tweenResources : [.. sceneObject.AllOn<TweenComponent>()];
 
     protected override void Enabled()
     {
