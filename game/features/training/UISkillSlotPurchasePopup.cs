@@ -11,6 +11,12 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
 
     const string Slot = "SkillEquipSlotOpenGuide", Preset = "SkillPresetSlotOpenGuide", DefencePreset = "DefenceSkillPresetSlotOpenGuide";
 
+    PurchasePopupType _purchaseType;
+    SkillSlotItemData? _slotData;
+    SkillPresetData? _presetData;
+    int goodsSlotPrice;
+    bool isClanSkillSlot;
+
     public UISprite? _moneySprite;
     public UILabel? _moneyLabel, _titleLabel, _descLabel, _buttonLabel;
 
@@ -20,25 +26,32 @@ public sealed class UISkillSlotPurchasePopup : UIPopupActivity
         _keepWindowAfterOnOk = true;
         SetOnOK(it);
 
-        switch (it.Get(PURCHASE_TYPE))
-        {
-            case PurchasePopupType.SkillSlot when it.Get(IS_CLAN_SKILL_SLOT):
-                Fill(eMoneyType.Spirit.GetPriceIconName(), (int)ConstantTable.Instance.Get(ConstantsType.ClanOpenSkillSlot2BySpritGold), Slot, "SlotOpen");
-                break;
-            case PurchasePopupType.SkillSlot when it.Get(SLOT_DATA) is { } slot:
-                Fill(TessalyExtension.GetPriceIconName(slot.PriceType), slot.Price, Slot, "SlotOpen");
-                break;
-            case PurchasePopupType.SkillPreset when it.Get(PRESET_DATA) is { } preset:
-                Fill(TessalyExtension.GetPriceIconName(preset.PriceType), preset.price, preset.PresetType == SkillPresetType.ABSENCE ? DefencePreset : Preset, "SlotOpen");
-                break;
-            case PurchasePopupType.GoodsSlot:
-                Fill(TessalyExtension.GetPriceIconName(RewardTypes.REWARD_CASH), it.Get(GOODS_SLOT_PRICE), "SportsGoodsTrainingSlotSale", "BuySlot");
-                break;
-        }
+        (_purchaseType, _slotData, _presetData) = (it.Get(PURCHASE_TYPE), it.Get(SLOT_DATA), it.Get(PRESET_DATA));
+        (goodsSlotPrice, isClanSkillSlot) = (it.Get(GOODS_SLOT_PRICE), it.Get(IS_CLAN_SKILL_SLOT));
+        RefreshUI();
     }
 
     public override void OnClose()
     {
+    }
+
+    void RefreshUI()
+    {
+        switch (_purchaseType)
+        {
+            case PurchasePopupType.SkillSlot when isClanSkillSlot:
+                Fill(eMoneyType.Spirit.GetPriceIconName(), (int)ConstantTable.Instance.Get(ConstantsType.ClanOpenSkillSlot2BySpritGold), Slot, "SlotOpen");
+                break;
+            case PurchasePopupType.SkillSlot when _slotData is { } slot:
+                Fill(TessalyExtension.GetPriceIconName(slot.PriceType), slot.Price, Slot, "SlotOpen");
+                break;
+            case PurchasePopupType.SkillPreset when _presetData is { } preset:
+                Fill(TessalyExtension.GetPriceIconName(preset.PriceType), preset.price, preset.PresetType == SkillPresetType.ABSENCE ? DefencePreset : Preset, "SlotOpen");
+                break;
+            case PurchasePopupType.GoodsSlot:
+                Fill(TessalyExtension.GetPriceIconName(RewardTypes.REWARD_CASH), goodsSlotPrice, "SportsGoodsTrainingSlotSale", "BuySlot");
+                break;
+        }
     }
 
     void Fill(string? icon, int price, string key, string button)

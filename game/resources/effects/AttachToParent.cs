@@ -6,7 +6,11 @@ public class AttachToParent : EffectElement
     Transform? originalParent;
     SceneObject? target;
 
+    /// <summary>A bone. With <see cref="_UseSide"/> the side's letter takes the place of {0}.</summary>
     public string _TargetName = "";
+
+    /// <summary>On the side that he uses when the effect begins, or on the other one.</summary>
+    public bool _UseSide, _InvertSide;
 
     public override void Init(SceneObject target) => this.target = target;
 
@@ -14,7 +18,18 @@ public class AttachToParent : EffectElement
 
     public override void Stop() => Attach(originalParent.OrNull());
 
-    protected virtual Transform? FindTarget(SceneObject root) => root.AllBelow<Transform>(hiddenToo: true).Find(bone => bone.sceneObject.name == _TargetName);
+    protected virtual Transform? FindTarget(SceneObject root)
+    {
+        var name = _TargetName;
+        if (_UseSide && root.GetBelow<Character>() is { } boxer)
+        {
+            var side = GetCurrentSide(boxer);
+            name = string.Format(CultureInfo.InvariantCulture, name, GameManager.GetSideName(_InvertSide ? GetInvert(side) : side));
+        }
+        return root.AllBelow<Transform>(hiddenToo: true).Find(bone => bone.sceneObject.name == name);
+    }
+
+    static SideType GetInvert(SideType side) => side == SideType.Left ? SideType.Right : SideType.Left;
 
     protected override void Created() => originalParent = transform.parent;
 

@@ -19,7 +19,7 @@ public sealed class UISponsorGuideTutorialItemPopup : UIPopupActivity
         _tutorialFlowAction = it.Get(TUTORIAL_NEXT_FLOW);
 
         // Equal things are one icon with their number.
-        foreach (var same in it.Get(TUTORIAL_ITEM_LIST)!.GroupBy(reward => reward.ID))
+        foreach (var same in (it.Get(TUTORIAL_ITEM_LIST) ?? []).GroupBy(reward => reward.ID))
             _grid.transform.AttatchObject<UICommonRewardIcon_SponsorGuideTutorial>($"prefabs/ui/uiitems/{COMMON_REWARD_ICON}")?.SetRewardInfo(same.First(), same.Count());
         _grid.Reposition();
     }

@@ -14,6 +14,7 @@ public class UICommonCostPopup : UIPopupActivity
     const string StarIcon = "ZRH_CommonGUI_ico_GlovesStar_1";
 
     protected bool closeOnOk = true;
+    protected eCommonPopupType _popupType;
     protected OnClickAction? _onCostCallback;
 
     [Bound] UILabel? titleText = null, descText = null, costBtnText = null, sellCostLabel = null;
@@ -22,7 +23,9 @@ public class UICommonCostPopup : UIPopupActivity
 
     public override void OnCreate(Intent it)
     {
-        Fill(it, it.Get(CONTENT), it.Get(COST_BTN_NAME), it.Get(POPUP_TYPE));
+        _popupType = it.Get(POPUP_TYPE);
+        costBtnText?.text = it.Get(COST_BTN_NAME) ?? StringTable.Instance.GetItem("Common_Confirmation");
+        Fill(it, it.Get(CONTENT));
         _onCostCallback = it.Get(COST_BTN_CLICK);
         SetOnCancel(it);
     }
@@ -41,11 +44,10 @@ public class UICommonCostPopup : UIPopupActivity
     /// <summary>The popup stays open.</summary>
     public void OnCallFunction() => _onCostCallback?.Invoke();
 
-    protected void Fill(Intent it, string? text, string? button, eCommonPopupType type)
+    protected void Fill(Intent it, string? text)
     {
         titleText?.text = it.Get(TITLE);
         descText?.text = text;
-        costBtnText?.text = button ?? StringTable.Instance.GetItem("Common_Confirmation");
         sellCostLabel?.text = it.Get(COST_VALUE);
 
         // Gloves cost stars, not money.
@@ -54,8 +56,8 @@ public class UICommonCostPopup : UIPopupActivity
         if (it.Contains(CLOSE_ON_OK))
             closeOnOk = it.Get(CLOSE_ON_OK);
 
-        buttonOk?.active = type == eCommonPopupType.OK;
-        buttonYes?.active = type == eCommonPopupType.YES_NO;
-        buttonNo?.active = type == eCommonPopupType.YES_NO;
+        buttonOk?.active = _popupType == eCommonPopupType.OK;
+        buttonYes?.active = _popupType == eCommonPopupType.YES_NO;
+        buttonNo?.active = _popupType == eCommonPopupType.YES_NO;
     }
 }

@@ -9,10 +9,14 @@ public sealed class UICommonNewCostPopup : UICommonCostPopup
 
     OnClickAction? _onCloseCallback;
 
+    [Bound] UILabel? confirmText = null;
+
     public override void OnCreate(Intent it)
     {
         closeOnOk = false;
-        Fill(it, it.Get(CONTENTS), it.Get(TEXT_CONFIRM), eCommonPopupType.OK);
+        _popupType = eCommonPopupType.OK;
+        confirmText?.text = it.Get(TEXT_CONFIRM) ?? StringTable.Instance.GetItem("Common_Confirmation");
+        Fill(it, it.Get(CONTENTS));
         _onCostCallback = it.Get(ON_NEXT);
         _onCloseCallback = it.Get(ON_CLOSE);
     }

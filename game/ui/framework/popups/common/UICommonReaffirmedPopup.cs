@@ -23,8 +23,10 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
     eResourceType _resource;
     int _cost;
 
-    public UILabel title = null!, desc = null!, amount = null!, leftChageDesc = null!;
-    public UISprite money = null!;
+    /// <summary>What helps at once in a match has a picture.</summary>
+    public SceneObject common = null!, hpRecovery = null!, leftChageUI = null!;
+    public UILabel title = null!, desc = null!, hpRecoveryDesc = null!, amount = null!, leftChageDesc = null!;
+    public UISprite money = null!, picture = null!;
 
     public override void OnCreate(Intent it)
     {
@@ -32,7 +34,9 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
         SetOnCancel(it);
         (_resource, _cost) = (it.Get(ResourceType), it.Get(COST));
         var type = it.Get(ReaffirmedType);
-        leftChageDesc.sceneObject.active = type == eReaffirmedType.RankMatchPointCharge;
+        leftChageUI.active = type == eReaffirmedType.RankMatchPointCharge;
+        hpRecovery.active = type is eReaffirmedType.HpRecovery or eReaffirmedType.DownRecoveryNow or eReaffirmedType.Rage;
+        common.active = !hpRecovery.active;
         if (type == eReaffirmedType.RankMatchPointCharge)
         {
             title.SetTextWithId("Popup_RankerMatchChanceRecharge_Title");
@@ -43,11 +47,15 @@ public sealed class UICommonReaffirmedPopup : UIPopupActivity
         else
         {
             title.SetTextWithId($"Popup_{type}ExpenseReconfirm_Title");
-            desc.SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
+            (hpRecovery.active ? hpRecoveryDesc : desc).SetTextWithId($"Popup_{type}ExpenseReconfirm_Desc");
         }
         amount.text = $"{_cost}";
-        money.spriteName = _resource switch { eResourceType.Diamond => "diamond", eResourceType.Gold => "gold", _ => "stamina" };
+        SetRewardTexture(money, _resource);
+        SetRewardTexture(picture, _resource);
     }
+
+    static void SetRewardTexture(UISprite picture, eResourceType type) =>
+        picture.spriteName = type switch { eResourceType.Diamond => "diamond", eResourceType.Gold => "gold", _ => "stamina" };
 
     public override void OnOK()
     {
