@@ -31,7 +31,7 @@ public sealed class UISponsorView : SceneComponent
 
         // Who doesn't know the player yet shows what he would begin with.
         ShowBenefits(option.IsEquippable ? option : option.Group.MakeSponsorOption(1));
-        (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.PresetData.equip_vipid == option.VipId, option.ExpFactor >= 1);
+        (_worn.active, _notificationIcon.active) = (GearBoxer.Data?.IsEqupppedVip(option.VipId) == true, option.ExpFactor >= 1);
         _indicator.active = SponsorManager.IsIndicatorTarget(option.VipId);
     }
 
