@@ -91,8 +91,8 @@ public sealed class UIGloveOptionUpgradeItem : UIGloveOptionItem
     public override void Set(GearOption option, int level, int prev)
     {
         Set(option, level);
-        var (before, now) = (ValueAt(option, prev), ValueAt(option, level));
-        _labelOffsetValue.text = before == now ? "" : before;
-        _LabelValue?.SetTextWithId(before == now ? "Common_OptionValue_WhiteColor" : "Popup_OptionSelect_OptionList_ChangeValue_Color", now);
+        var (prevValue, now) = (ValueAt(option, prev), ValueAt(option, level));
+        _labelOffsetValue.text = prevValue == now ? "" : prevValue;
+        _LabelValue?.SetTextWithId(prevValue == now ? "Common_OptionValue_WhiteColor" : "Popup_OptionSelect_OptionList_ChangeValue_Color", now);
     }
 }

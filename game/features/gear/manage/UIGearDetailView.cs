@@ -48,8 +48,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
 
     /// <summary>One of them shows.</summary>
     public ButtonClass[] _btnList = [];
-    public UICustomButton _upgradeButton = null!, _exchangeButtons = null!;
-    public UILabel _overpowerCaption = null!;
+    public UICustomButton _upgradeButton = null!, _exchangeButtons = null!, _overpowerButton = null!;
     public ButtonRow _growth = null!;
 
     /// <summary>Beside going beyond all grades: a piece of a set may as well become part of omega gloves.</summary>
@@ -249,7 +248,7 @@ public sealed class UIGearDetailView : SceneComponent, IGearManagementDetailView
         foreach (var button in _btnList)
             button.btnObject.active = button.status == status && _manage.CanEverGrow;
         _fusionToo.active = status == eGloveStatus.OverPower && CanFuse(gear);
-        _overpowerCaption.SetTextWithId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
+        _overpowerButton.SetEnableStringId(GearOverPowerTable.Instance.ContainsGear(gear.id) ? OVER_POWER_TITLE : RANDOM_OVER_POWER_TITLE);
         _upgradeButton.isEnabled = _exchangeButtons.isEnabled = _manage.IsPossible;
         _growth.repositionNow = true;
         _growthMark.transform.position = UpgradeButtonTransform.position;

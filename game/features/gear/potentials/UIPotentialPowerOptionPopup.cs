@@ -30,7 +30,7 @@ public sealed class UIPotentialPowerOptionPopup : UIPopupActivity
         _totalOptionGroupIDs = _group?.PotentialPowerOptionGroupList ?? [];
         _gearPotentialPowerGroupName.SetTextWithId(_group?.GearPotentialPowerGroupString ?? "");
         for (var i = 0; i < _tabButtonList.Length; i++)
-            _tabButtonList[i].SetPotentialPowerOptionTabButton(_totalOptionGroupIDs.ElementAtOrDefault(i), RefreshPotentialPowerOptionInformation);
+            _tabButtonList[i].SetPotentialPowerOptionTabButton(_totalOptionGroupIDs.ElementAtOrDefault(i), RefreshPotentialPowerOptionInformation, isTabActivated: false);
         RefreshPotentialPowerOptionInformation(it.Get(CURRNET_OPTION_GROUP_ID));
     }
 
@@ -70,10 +70,11 @@ public sealed class UIPotentialPowerOptionTabButton : SceneComponent
         set => _tabButton.isChecked = value;
     }
 
-    public void SetPotentialPowerOptionTabButton(int optionGroupID, Action<int> onClickTabAction)
+    public void SetPotentialPowerOptionTabButton(int optionGroupID, Action<int> onClickTabAction, bool isTabActivated)
     {
         (_currentOptionGroupID, _onClickTabAction) = (optionGroupID, onClickTabAction);
         sceneObject.active = optionGroupID > 0;
+        IsTabActivated = isTabActivated;
         var grade = PotentialPowerOptionGroupTable.Instance.GetPotentialPowerUnlockGrade(optionGroupID);
         if (optionGroupID > 0)
             _tabButton.SetButtonText(StringTable.Instance.GetItem(string.Format(CultureInfo.InvariantCulture, POPUP_POTENTIAL_POWER_OPTION_TAP_BUTTON_GRADE, grade)));

@@ -17,6 +17,9 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
 
     /// <summary>While a season favours the set, opening is free.</summary>
     public UICustomButton _openAbilityButton_Season = null!;
+
+    /// <summary>What it costs in other seasons.</summary>
+    public UILabelHelper _priceLabel_Season = null!;
     public SceneObject _completeLabelObject = null!, _hint = null!;
 
     /// <summary>Plays when it opens.</summary>
@@ -49,7 +52,8 @@ public sealed class UIPotentialPowerOptionView : SceneComponent
         _currentOpenPriceValue = GameCustomTable.Instance.GetPotentialPowerOpenPriceValue(_currentOptionRarity);
         _openAbilityButton.SetPrice(RewardTypes.REWARD_GOLD, _currentOpenPriceValue);
         _openAbilityButton.sceneObject.active = canOpen && !isOpen && !_isSeasonSetOn;
-        _openAbilityButton_Season.sceneObject.active = canOpen && !isOpen && _isSeasonSetOn;
+        _openAbilityButton_Season.sceneObject.active = _priceLabel_Season.sceneObject.active = canOpen && !isOpen && _isSeasonSetOn;
+        _priceLabel_Season.DoRefresh([_currentOpenPriceValue]);
         (_completeLabelObject.active, _hint.active) = (isOpen, !isOpen && !canOpen);
     }
 

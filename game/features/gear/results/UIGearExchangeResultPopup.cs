@@ -5,6 +5,9 @@ public sealed class UIGearExchangeResultPopup : UIPopupActivity
 {
     public const string NAME = "GradeUpResultPopup";
 
+    /// <summary>Where the player finds the new piece among his own.</summary>
+    const GameSceneType DEFAULT_NEXT_SCENE = GameSceneType.GearManagementMode;
+
     public static readonly IntentKey<GearItem> RESULT_GEAR = new();
 
     /// <summary>What it was made of. Its options come from the first.</summary>
@@ -62,7 +65,7 @@ public sealed class UIGearExchangeResultPopup : UIPopupActivity
     {
         base.OnCancel();
         if (_resultGear is { } gear)
-            GameManager.ForceBack(GameSceneType.GearManagementMode, GameSceneType.GearEnterMode, new() { { UIGearManagementPanel.ItemSn, gear.sn } });
+            GameManager.ForceBack(DEFAULT_NEXT_SCENE, GameSceneType.GearEnterMode, new() { { UIGearManagementPanel.ItemSn, gear.sn } });
     }
 
     public override void OnClose()

@@ -8,10 +8,20 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
 {
     const string PREFAB_NAME = "GearOptionChangeResultPopup";
 
+    /// <summary>What the player did.</summary>
+    public enum eResultPopupType
+    {
+        Normal = 0, GradeSelect, ValueSelect,
+    }
+
+    /// <summary>An option that comes to light, with the light behind it, and for how many seconds it has the stage.</summary>
+    sealed record GearOptionResult(SceneObject option, SceneObject? effect, float duration);
+
     /// <summary>Seconds in which an option comes to light.</summary>
     const float _normalDuration = 0.5f, _maxDuration = 1;
 
     static readonly IntentKey<GearItem> INTENT_RESULT_GEAR = new();
+    static readonly IntentKey<eResultPopupType> INTENT_POPUP_TYPE = new();
 
     /// <summary>It was about better grades, not about other options.</summary>
     static readonly IntentKey<bool> INTENT_CASH_TYPE = new();
@@ -25,8 +35,13 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     static readonly IntentKey<(int gold, int coins)> INTENT_PRICE = new();
     static readonly IntentKey<Func<bool>> INTENT_ONE_MORE = new();
 
+    /// <summary>Asked before the next draw.</summary>
+    static readonly IntentKey<GearCheckType> INTENT_GEAR_CHECK_TYPE = new();
+
+    readonly List<GearOptionResult> _playGearOption = [];
     GearItem gear = null!;
-    bool bCashType;
+    bool bCashType, isPlay;
+    GearCheckType gearCheckType;
     Func<bool>? _oneMore;
     HashSet<int> listLock = [];
     List<int> selectedOptions = [];
@@ -35,25 +50,35 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     public UILabel _name = null!, _kind = null!;
     public UIGearOption[] items = [];
 
-    /// <summary>Flies up behind an option of the highest grade.</summary>
-    public SceneObject _effectSS = null!;
+    /// <summary>Fly up behind an option of the highest grade, by that grade; they wait on the last.</summary>
+    public SceneObject _effectA = null!, _effectS = null!, _effectSS = null!, _effectSpawnObject = null!;
     public UIGearOptionPointSlider optionSlider = null!, valueSlider = null!;
-    public UICustomButton oneMoreSoftButton = null!;
-    public UILabelHelper oneMoreSoftPriceText = null!;
 
-    /// <summary>Seen while draws are cheaper.</summary>
-    public UIDiscountBox discounSoftPriceUI = null!;
+    /// <summary>Another draw of options, or only of their grades, with what it takes.</summary>
+    public SceneObject _softPurchaseBtn = null!, _hardPurchaseBtn = null!;
+    public UICustomButton oneMoreSoftButton = null!, oneMoreHardButton = null!;
+    public UILabelHelper oneMoreSoftPriceText = null!, oneMoreHardPriceText = null!;
+
+    /// <summary>Seen while gold or coins are cheaper.</summary>
+    public UIDiscountBox discounSoftPriceUI = null!, discountMaterial = null!, discountHardPriceUI = null!, discountMaterialValue = null!;
+    public ButtonRow _buttonTable = null!;
 
     /// <param name="originalPoint">What there was of the points before.</param>
     public static void ShowDraw(GearItem gear, bool isValue, float originalPoint, HashSet<int> locked, (int gold, int coins) price, Func<bool> oneMore) =>
-        Show(gear, isValue, originalPoint, new() { { INTENT_LOCK_IDS, locked }, { INTENT_PRICE, price }, { INTENT_ONE_MORE, oneMore } });
+        Show(gear, isValue, eResultPopupType.Normal, originalPoint, new()
+        {
+            { INTENT_LOCK_IDS, locked }, { INTENT_PRICE, price }, { INTENT_ONE_MORE, oneMore },
+            { INTENT_GEAR_CHECK_TYPE, isValue ? GearCheckType.OptionValueChange : GearCheckType.OptionChange },
+        });
 
     /// <param name="selected">Options that the player chose.</param>
-    public static void ShowChoice(GearItem gear, bool isValue, float originalPoint, List<int> selected) => Show(gear, isValue, originalPoint, new() { { INTENT_SELECTED_OPTION_ID, selected } });
+    public static void ShowChoice(GearItem gear, bool isValue, float originalPoint, List<int> selected) =>
+        Show(gear, isValue, isValue ? eResultPopupType.ValueSelect : eResultPopupType.GradeSelect, originalPoint, new() { { INTENT_SELECTED_OPTION_ID, selected } });
 
-    static void Show(GearItem gear, bool isValue, float originalPoint, Intent it)
+    static void Show(GearItem gear, bool isValue, eResultPopupType type, float originalPoint, Intent it)
     {
         it.Add(INTENT_RESULT_GEAR, gear);
+        it.Add(INTENT_POPUP_TYPE, type);
         it.Add(INTENT_CASH_TYPE, isValue);
         it.Add(INTENT_ORIGINAL_POINT, originalPoint);
         it.Add(INTENT_CHANGED_POINT, UIGearOptionChangeSelectPopup.PointsOf(isValue));
@@ -68,13 +93,13 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             return;
         }
 
-        (gear, bCashType, _oneMore) = (changed, it.Get(INTENT_CASH_TYPE), it.Get(INTENT_ONE_MORE));
+        (gear, bCashType, gearCheckType, _oneMore) = (changed, it.Get(INTENT_CASH_TYPE), it.Get(INTENT_GEAR_CHECK_TYPE), it.Get(INTENT_ONE_MORE));
         (listLock, selectedOptions) = (it.Get(INTENT_LOCK_IDS) ?? [], it.Get(INTENT_SELECTED_OPTION_ID) ?? []);
         _gearlistItem.Init(gear, GearBoxer.Id, 1, showWearer: true, null);
         _name.SetTextWithId(row.nameID);
         _kind.text = GearTexts.Kind(row);
         SetOptions();
-        ShowPrice(it.Get(INTENT_PRICE));
+        ShowPurchase(it.Get(INTENT_POPUP_TYPE) == eResultPopupType.Normal, it.Get(INTENT_PRICE));
 
         (optionSlider.sceneObject.active, valueSlider.sceneObject.active) = (!bCashType, bCashType);
         var slider = bCashType ? valueSlider : optionSlider;
@@ -88,8 +113,10 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
     }
 
     /// <summary>Asks first where the next draw would take options of the highest grade.</summary>
-    public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(
-        bCashType ? GearCheckType.OptionValueChange : GearCheckType.OptionChange, GetMaxOptionValueCount(), OnClickOneMore);
+    public void OnOneMoreOptionChange() => UIPopupShortcut.ShowPremiumGearCheckPopup(gearCheckType, GetMaxOptionValueCount(), OnClickOneMore);
+
+    /// <summary>A click does not wait for the options.</summary>
+    public void OnClickSkip() => isPlay = false;
 
     void OnClickOneMore()
     {
@@ -99,22 +126,39 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
 
     int GetMaxOptionValueCount() => gear.Options.Count(option => option is { GroupType: GearOptionGroupType.SUB, IsMaxRarity: true } && !listLock.Contains(option.ID));
 
-    /// <summary>Of one draw more. There is none after a choice.</summary>
-    void ShowPrice((int gold, int coins) price)
+    /// <summary>There is no other draw after a choice.</summary>
+    void ShowPurchase(bool isDraw, (int gold, int coins) price)
     {
-        oneMoreSoftButton.sceneObject.active = oneMoreSoftPriceText.sceneObject.active = _oneMore != null;
+        (_softPurchaseBtn.active, _hardPurchaseBtn.active) = (isDraw && !bCashType, isDraw && bCashType);
+        foreach (var (button, isShown) in new[] { (oneMoreSoftButton, isDraw && !bCashType), (oneMoreHardButton, isDraw && bCashType) })
+        {
+            button.sceneObject.active = isShown;
+            button.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= price.coins;
+            button.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
+        }
+
+        _buttonTable.repositionNow = true;
         oneMoreSoftPriceText.DoRefresh([price.gold, price.coins]);
-        discounSoftPriceUI.CheckDiscountEvent(GearOptionTab.SalesOf(bCashType).gold);
-        discounSoftPriceUI.sceneObject.active = _oneMore != null && discounSoftPriceUI.IsOnSale;
-        discounSoftPriceUI.UpdateUI(0);
-        oneMoreSoftButton.isEnabled = QuorinsInventory.GetItemCount(ConsumeItemTable.Instance.GetOCointItemID) >= price.coins;
-        oneMoreSoftButton.SetDisableToastStringID(UIPriceItem.FEEDBACK_TOAST_NOT_ENOUGH_RESOURCES);
+        oneMoreHardPriceText.DoRefresh([price.gold, price.coins]);
+        UpdateDiscountUI();
+    }
+
+    void UpdateDiscountUI()
+    {
+        var (soft, hard) = (GearOptionTab.SalesOf(onlyValue: false), GearOptionTab.SalesOf(onlyValue: true));
+        foreach (var (box, sale) in new[] { (discounSoftPriceUI, soft.gold), (discountMaterial, soft.coins), (discountHardPriceUI, hard.gold), (discountMaterialValue, hard.coins) })
+        {
+            box.CheckDiscountEvent(sale);
+            box.sceneObject.active = box.IsOnSale;
+            box.UpdateUI(0);
+        }
     }
 
     /// <summary>All of them are hidden until their turn comes. What never changes is left out.</summary>
     void SetOptions()
     {
         var options = GearOptionTexts.GetSortOptions(gear).FindAll(option => option.GroupType != GearOptionGroupType.FIXED);
+        _playGearOption.Clear();
         for (var i = 0; i < items.Length; i++)
         {
             var option = options.ElementAtOrDefault(i);
@@ -125,25 +169,35 @@ public sealed class UIGearOptionChangeResultPopup : UIPopupActivity
             items[i].SetLockMark(listLock.Contains(option.ID));
             items[i].SetHighlightSelectedBG(selectedOptions.Contains(option.ID));
             items[i].sceneObject.active = false;
+            _playGearOption.Add(option.IsMaxRarity ? new(items[i].sceneObject, EffectOf((Rarity)option.Rarity), _maxDuration) : new(items[i].sceneObject, null, _normalDuration));
         }
     }
 
+    SceneObject? EffectOf(Rarity rarity) => rarity switch
+    {
+        Rarity.Unique => _effectA,
+        Rarity.Epic => _effectS,
+        >= Rarity.Legendary => _effectSS,
+        _ => null,
+    };
+
     IEnumerator PlayEffect()
     {
-        foreach (var line in items.Where(line => line.option != null))
+        isPlay = true;
+        foreach (var (option, effect, duration) in _playGearOption)
         {
-            var isBest = line.option!.IsMaxRarity;
-            line.sceneObject.active = true;
-            Tweens.Punch(line.transform, new(isBest ? 0.12f : 0.04f), isBest ? 0.5f : 0.2f);
-            Sounds.Play(isBest ? "UI_BoxItem_good" : "Global_UI_Costume_Equip");
-            if (isBest)
+            option.active = true;
+            Tweens.Punch(option.transform, new(duration > _normalDuration ? 0.12f : 0.04f), duration > _normalDuration ? 0.5f : 0.2f);
+            Sounds.Play(duration > _normalDuration ? "UI_BoxItem_good" : "Global_UI_Costume_Equip");
+            if (effect != null)
             {
-                _effectSS.transform.position = line.transform.position;
-                _effectSS.active = false;
-                _effectSS.active = true;
+                _effectSpawnObject.transform.position = option.transform.position;
+                effect.active = false;
+                effect.active = true;
             }
 
-            yield return new WaitFor.RealSeconds(isBest ? _maxDuration : _normalDuration);
+            for (var curTime = 0f; isPlay && curTime < duration; curTime += Clock.realDelta)
+                yield return null;
         }
     }
 }

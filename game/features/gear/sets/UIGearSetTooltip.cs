@@ -53,6 +53,8 @@ public sealed class UIGearSetTooltip : SceneComponent
         progressGearSet.value = set.GetProgress(worn);
         gearSetActive = progressGearSet.value >= 1;
         for (var i = 0; i < listGearItems.Length; i++)
-            listGearItems[i].Set(set, (TargetCategory)(i + 1), worn);
+            InitTargetGearItem(i);
+
+        void InitTargetGearItem(int index) => listGearItems[index].Set(set, (TargetCategory)(index + 1), worn);
     }
 }

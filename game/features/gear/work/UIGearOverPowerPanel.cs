@@ -15,6 +15,9 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
 
     eOverPowerMode _currentMode;
     GearItemData? _targetGearItemData, _percentageUpGearData;
+
+    /// <summary>The result as it will be.</summary>
+    GearItem? _dummyGearItem;
     long _price;
 
     /// <summary>The way that a piece lacks tells why it is closed.</summary>
@@ -106,7 +109,13 @@ public sealed class UIGearOverPowerPanel : GearWorkPanel
         ShowTabs();
         _targetGearItemData = GearItemTable.Instance.Get(isKnown ? GearOverPowerTable.Instance.GetTargetGearID(gear.id) : _percentageUpGearData?.itemID ?? 0);
         (_overPowerPanel.active, _randomOverPowerPanel.active) = (isKnown, !isKnown);
-        _targetGearItem.Init(_targetGearItemData, GearBoxer.Id);
+        if (_targetGearItemData is { } known)
+        {
+            // The piece keeps its level.
+            _dummyGearItem = new GearItem { id = known.itemID, level = gear.level };
+            _targetGearItem.Init(_dummyGearItem, GearBoxer.Id, 1, showWearer: false, null);
+        }
+
         _targetGearItem.onClick = _ => OnClickTargetGear();
         _targetName.SetTextWithId(_targetGearItemData?.nameID ?? "");
         if (_targetGearItemData == null)
