@@ -22,6 +22,7 @@ namespace Desktop;
 /// decide win                 ends the round that runs: win, loss, or by points "win points", "loss points"
 /// film folder 0.5            from here on a picture every half second; "film off" ends that
 /// lessons                    lets the coach speak where the player is new, until "lessons off"; without it he is cut short
+/// away                       the player looks elsewhere, until "here"
 /// later 7d                   moves the date, for game and server: 7d, 12h, 30m
 /// keep folder                the record of the last match, as a file
 /// replay FILE                from the lobby into the waiting room of such a record
@@ -39,7 +40,8 @@ public static class DriveScript
             throw new PlayRefusal($"There is no file {file}.");
 
         Log.TakeErrors();
-        var driver = new Driver(game.Loop);
+        // The window of a screen that nobody sees never has the focus.
+        var driver = new Driver(game.Loop) { LooksHere = true };
         var lines = File.ReadAllLines(file);
         for (var i = 0; i < lines.Length && !GameLoop.isQuitting; i++)
         {
@@ -90,6 +92,7 @@ public static class DriveScript
             case "film" when rest == "off": driver.Film(null, 0); break;
             case "film": driver.Film(Cut(ref rest, 1, out var every), every[0]); break;
             case "lessons": driver.HearsLessons = rest != "off"; break;
+            case "away" or "here": driver.LooksHere = order == "here"; break;
             case "later" when TimeText.Read(rest) is { } time: Clock.SkipTime(time); break;
             case "keep": Keep(rest); break;
             case "replay": ShowReplay(rest); break;
@@ -98,7 +101,7 @@ public static class DriveScript
             case "tour": TakeTour(driver, rest); break;
             case "expect": Expect(driver, rest); break;
             default: throw new DriveFault($"'{line}' is no order; there are wait, gone, title, enter, again, calm, if, press, type, key, hold, release, drag, scroll, expect, "
-                + "seconds, frames, later, fight, decide, keep, replay, film, picture, album and tour");
+                + "seconds, frames, away, here, later, fight, decide, keep, replay, film, picture, album and tour");
         }
     }
 

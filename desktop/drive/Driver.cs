@@ -24,6 +24,9 @@ public sealed class Driver(GameLoop loop)
     /// <summary>Whether the coach may speak where the player is new. Else he is cut short: a script that presses on would wait for him.</summary>
     public bool HearsLessons { get; set; }
 
+    /// <summary>Whether the player has this window before him, or another.</summary>
+    public bool LooksHere { set => Hand.isFocused = value; }
+
     static ScriptedInput Hand => (ScriptedInput)Backend.input;
 
     static float FrameTime => 1f / Clock.targetFrameRate;

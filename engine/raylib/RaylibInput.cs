@@ -16,6 +16,7 @@ sealed class RaylibInput : ScriptedInput
 
     readonly HashSet<Key> down = [];
     Vector2 mouse = new(-1, -1);
+    bool hadFocus = true;
 
     public override string clipboard
     {
@@ -42,7 +43,8 @@ sealed class RaylibInput : ScriptedInput
     void Listen()
     {
         Raylib.PollInputEvents();
-        isFocused = Raylib.IsWindowFocused();
+        if (Raylib.IsWindowFocused() is var hasFocus && hasFocus != hadFocus)
+            isFocused = hadFocus = hasFocus;
         isMinimized = Raylib.IsWindowMinimized();
         wantsToClose |= Raylib.WindowShouldClose();
 

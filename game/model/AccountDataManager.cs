@@ -47,11 +47,6 @@ public sealed partial class AccountDataManager : MonoSingleton<AccountDataManage
         foreach (var record in _records.Values)
             record.InitWithIntent(it);
 
-        var push = PushManager.instance;
-        push.Remind(NotificationGroupItemType.MatchProtectEnd, () => ConfigData is { IsSuperProtect: true } config ? config.superProtectTime : null);
-        push.Remind(NotificationGroupItemType.GymPointFullCharge, () => WealthData is { IS_GYM_POINT_CHARGING: true } wealth ? wealth.GetGymPointFullChargeTime() : null);
-        push.Remind(NotificationGroupItemType.VictoryBoxReady, () =>
-            ConfigData is { CurrentStamina: < 1 } config ? CommonUtil.UTCNow + config.ChargeRemainWinningReward : null);
         OnAssetChanged();
     }
 

@@ -102,6 +102,9 @@ public class BasePlayerData
             boxer.ApplySponsor(PlayerVip.GetEquppiedVIP(boxer.PresetData.equip_vipid));
     }
 
+    /// <summary>What the waiting room shows of him.</summary>
+    public stOpponentData ToOpponentData(OpponentType type, int? charId = null) => new(this, charId ?? MainCharacterID, type);
+
     /// <summary>What a match needs to know of the player with one boxer, the main one for id 0; none without such a boxer.</summary>
     public MatchUserProfile? ToMatchUserProfile(int charId = 0) =>
         (charId == 0 ? MainCharacterData : GetCharacterDataByCharacterID(charId)) is not { } boxer

@@ -29,7 +29,7 @@ public sealed class LobbyBarTests
         var driver = game.Driver;
         driver.EnterLobby();
         driver.Wait(1);
-        driver.WaitUntil(() => TimeBoxService.TimeBoxData != null, () => "the lobby waits for its boxes");
+        driver.WaitUntil(() => TimeBoxService.timeBoxData != null, () => "the lobby waits for its boxes");
 
         AccountDataManager.instance.ResetData(new JsonData { ["GOLD"] = 1_234_567L });
         driver.WaitUntil(() => driver.TextOf("2_Asset_Money/assetAmount") == "1,234,567", () => "the amount does not run up to what the player has");

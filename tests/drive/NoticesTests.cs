@@ -4,7 +4,7 @@ namespace Drive;
 
 public sealed class NoticesTests
 {
-    /// <summary>When the player looks elsewhere, the game calls him once his box is ready.</summary>
+    /// <summary>When the player looks elsewhere, the game calls him once his box is ready; until he is back the call stays on the screen.</summary>
     [Test]
     public void WhoeverLeavesTheWindowHearsOfHisBox()
     {
@@ -14,14 +14,22 @@ public sealed class NoticesTests
         driver.Wait(1);
 
         // The first box opens at once, all others take hours.
-        TimeBoxService.TimeBoxData!.Put(1, 101, TimeBoxSlotState.Progress, DateTime.UtcNow.Date.AddHours(36));
-        var window = (ScriptedInput)Backend.input;
-        window.isFocused = false;
+        TimeBoxService.timeBoxData!.Put(1, 101, TimeBoxSlotState.Progress, DateTime.UtcNow.Date.AddHours(36));
+        driver.LooksHere = false;
         driver.Wait(0.2f);
         Assert.That(Services.notifications.scheduled.Select(notice => notice.id), Is.EqualTo(new[] { (int)NotificationGroupItemType.TimeBoxDeliveryEnd }));
 
-        window.isFocused = true;
+        driver.LooksHere = true;
         driver.Wait(0.2f);
         Assert.That(Services.notifications.scheduled, Is.Empty);
+
+        driver.LooksHere = false;
+        driver.Wait(0.2f);
+        Clock.SkipTime(TimeSpan.FromHours(36));
+        driver.Wait(10);
+        Assert.That(driver.Sees("NoticeToast"));
+
+        driver.LooksHere = true;
+        driver.WaitUntilGone("NoticeToast");
     }
 }

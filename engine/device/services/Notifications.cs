@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Engine;
 
 /// <summary>A message that reaches the player wherever he is.</summary>
@@ -8,6 +10,8 @@ public interface INotifications
 {
     /// <summary>One of the same number gives way.</summary>
     void Schedule(int id, string title, string text, float seconds);
+
+    /// <summary>What has come already stays.</summary>
     void Cancel(int id);
     void CancelAll();
 
@@ -15,42 +19,88 @@ public interface INotifications
     IReadOnlyList<Notice> scheduled { get; }
 }
 
-/// <summary>Shows notices at the edge of the window, while the program runs.</summary>
+/// <summary>
+/// Shows notices at the edge of the window. They outlive the program: what came while it was closed is told at its next start, as a phone
+/// would have told it on its screen.
+/// </summary>
 sealed class Notifications : FramePart, INotifications
 {
-    const float Shown = 5;
+    const string Kept = "Device/Notices";
 
-    readonly List<Notice> _scheduled = [];
+    List<Notice>? _scheduled;
 
     public override FrameStep step => FrameStep.Tweens;
-    public IReadOnlyList<Notice> scheduled => _scheduled;
+    public IReadOnlyList<Notice> scheduled => notices;
+
+    List<Notice> notices => _scheduled ??= Read();
 
     public void Schedule(int id, string title, string text, float seconds)
     {
         Cancel(id);
-        _scheduled.Add(new(id, title, text, Clock.utcNow.AddSeconds(seconds)));
+        notices.Add(new(id, title, text, Clock.utcNow.AddSeconds(seconds)));
+        Keep();
     }
 
-    public void Cancel(int id) => _scheduled.RemoveAll(n => n.id == id);
-    public void CancelAll() => _scheduled.Clear();
+    public void Cancel(int id) => Cancel(notice => notice.id == id);
+    public void CancelAll() => Cancel(static _ => true);
 
+    /// <summary>A minimised window draws nothing, so its notices wait until it is back.</summary>
     public override void Run()
     {
-        for (var i = _scheduled.Count - 1; i >= 0; i--)
+        if (!notices.Exists(IsDue))
+            return;
+        var row = SceneObject.FindAll<NoticeToast>().Count;
+        foreach (var notice in notices.Where(IsDue).OrderBy(notice => notice.time))
+            DeviceScreen.Open<NoticeToast>("NoticeToast")?.Show(notice, row++);
+        notices.RemoveAll(IsDue);
+        Keep();
+    }
+
+    void Cancel(Predicate<Notice> which)
+    {
+        Run();
+        if (notices.RemoveAll(which) > 0)
+            Keep();
+    }
+
+    void Keep() => LocalStore.SetText(Kept, JsonSerializer.Serialize(notices));
+
+    static bool IsDue(Notice notice) => notice.time <= Clock.utcNow;
+
+    static List<Notice> Read()
+    {
+        try
         {
-            if (_scheduled[i] is not { } notice || notice.time > Clock.utcNow)
-                continue;
-            _scheduled.RemoveAt(i);
-            if (DeviceScreen.Open<NoticeToast>("NoticeToast") is not { } toast)
-                continue;
-            (toast.title.text, toast.text.text) = (notice.title, notice.text);
-            var end = Tweens.Call(Shown, toast.sceneObject.Destroy);
-            end.realTime = true;
+            return LocalStore.GetText(Kept) is { Length: > 0 } json ? JsonSerializer.Deserialize<List<Notice>>(json)! : [];
+        }
+        catch (JsonException e)
+        {
+            Log.Warning($"Notices of the last visit can't be read: {e.Message}");
+            return [];
         }
     }
 }
 
+/// <summary>A notice on the screen. It waits for whoever looks elsewhere, and goes once he had time to read it.</summary>
 sealed class NoticeToast : SceneComponent
 {
+    const float ReadingTime = 5, Height = 80;
+
     public UILabel title = null!, text = null!;
+
+    float _left = ReadingTime;
+
+    /// <param name="row">Those that came before stand above it.</param>
+    public void Show(Notice notice, int row)
+    {
+        (title.text, text.text) = (notice.title, notice.text);
+        transform.localPosition -= new System.Numerics.Vector3(0, Height * row, 0);
+        Sounds.Play("Notice");
+    }
+
+    protected override void EachFrame()
+    {
+        if (Backend.input.isFocused && (_left -= Clock.realDelta) <= 0)
+            sceneObject.Destroy();
+    }
 }

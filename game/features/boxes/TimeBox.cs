@@ -11,7 +11,7 @@ public sealed class TimeBox : SceneComponent
         TierTable.Instance.GetBoxData((int)(DivisionLeagueManager.available ? DivisionLeagueManager.instance.curRanking?.MyData?.SCORE ?? 0 : 0), 0);
 
     public static BoxData? GetWinningBoxData() =>
-        BoxTable.Instance.GetBoxData(TimeBoxService.TimeBoxData is { winningbox_id: > 0 and var known } ? known : GetTierData()?.WPBoxID ?? 0);
+        BoxTable.Instance.GetBoxData(TimeBoxService.timeBoxData is { winningbox_id: > 0 and var known } ? known : GetTierData()?.WPBoxID ?? 0);
 
     /// <summary>Asks how the boxes stand.</summary>
     public void Enter() => TimeBoxService.RequestTimeBoxInfo((result, boxes) =>
@@ -23,7 +23,7 @@ public sealed class TimeBox : SceneComponent
     });
 
     /// <summary>Told by name when something else changed them.</summary>
-    public void UpdateTimeBoxInfo() => RefreshTimeBox(TimeBoxService.TimeBoxData);
+    public void UpdateTimeBoxInfo() => RefreshTimeBox(TimeBoxService.timeBoxData);
 
     public void RefreshTimeBox(PlayerTimeBox? timeBox)
     {

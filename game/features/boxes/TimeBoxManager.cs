@@ -21,7 +21,7 @@ public static class TimeBoxManager
 
         GameManager.RefreshContentsUnlock();
         return ContentsUnlock.IsUnlock("League") && (TimeBoxService.IsExistEmptySlot()
-            || TimeBoxService.TimeBoxData is { winningbox_point: < UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: >= 1 });
+            || TimeBoxService.timeBoxData is { winningbox_point: < UIWinningReward.REWARD_POINT_MAX } && AccountDataManager.ConfigData is { CurrentStamina: >= 1 });
     }
 
     static bool CanWait(int slotId) => TimeBoxService.GetTimeBox(slotId) is { box_state: TimeBoxSlotState.Idle }

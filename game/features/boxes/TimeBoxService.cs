@@ -9,7 +9,7 @@ public sealed class TimeBoxService : ServiceBase
     public delegate void OnTimeBoxResult(QuorinsResult result, PlayerTimeBox? timeBox, Intent? it);
 
     /// <summary>None until the server told.</summary>
-    public static PlayerTimeBox? TimeBoxData
+    public static PlayerTimeBox? timeBoxData
     {
         get;
         private set
@@ -32,20 +32,15 @@ public sealed class TimeBoxService : ServiceBase
     /// <summary>Slots look again.</summary>
     public static event Action? TimeBoxChanged;
 
-    public static void Init(Intent it)
-    {
-        PushManager.instance.Remind(NotificationGroupItemType.TimeBoxDeliveryEnd, () =>
-            TimeBoxData?.GetTimeBoxList().Where(box => box.CheckState(TimeBoxSlotState.Progress) && box.box_time > CommonUtil.UTCNow).Min(box => (DateTime?)box.box_time));
-        RequestTimeBoxInfo(null);
-    }
+    public static void Init(Intent it) => RequestTimeBoxInfo(null);
 
-    public static int GetSlotCount(TimeBoxSlotState state) => TimeBoxData?.GetTimeBoxList().Count(box => box.CheckState(state)) ?? 0;
+    public static int GetSlotCount(TimeBoxSlotState state) => timeBoxData?.GetTimeBoxList().Count(box => box.CheckState(state)) ?? 0;
 
     public static bool IsExistEmptySlot() => GetSlotCount(TimeBoxSlotState.Empty) > 0;
 
-    public static TimeBoxData? GetTimeBox(int slot) => TimeBoxData?.Get(slot);
+    public static TimeBoxData? GetTimeBox(int slot) => timeBoxData?.Get(slot);
 
-    public static bool IsExistTimeBox(int boxId) => TimeBoxData?.GetTimeBoxList().Exists(box => box.box_id == boxId) ?? false;
+    public static bool IsExistTimeBox(int boxId) => timeBoxData?.GetTimeBoxList().Exists(box => box.box_id == boxId) ?? false;
 
     /// <summary>Diamonds for opening it at once. A box that can be started instead costs nothing.</summary>
     public static int GetOpenPrice(TimeBoxData? box)
@@ -62,17 +57,17 @@ public sealed class TimeBoxService : ServiceBase
     }
 
     /// <summary>Whether the player may open this box by watching a film.</summary>
-    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.adBoxOpen) && TimeBoxData?.GetAdBox()?.Slot == slot;
+    public static bool IsAdBox(int slot) => AdManager.instance.IsReady(PlayerTimeBox.adBoxOpen) && timeBoxData?.GetAdBox()?.Slot == slot;
 
     /// <summary>Cars that were out today, and those that could still fetch a box.</summary>
-    public static int GetWheelUseCount() => TimeBoxData?.vehicle_use_cnt ?? 0;
+    public static int GetWheelUseCount() => timeBoxData?.vehicle_use_cnt ?? 0;
 
     public static int GetWheelCount() => Math.Max(0, SuperRichManager.Instance.GetRealRetainEffectTotalValue(eRewardType.Wheel) - GetWheelUseCount());
 
     public static void RefreshBoxState() => TimeBoxChanged?.Invoke();
 
     public static void RequestTimeBoxInfo(OnTimeBoxInfo? callback) =>
-        Do(ZRServiceAddress.url_requestTimeBoxInfo, null, result => callback?.Invoke(result, TimeBoxData), quiet: callback == null);
+        Do(ZRServiceAddress.url_requestTimeBoxInfo, null, result => callback?.Invoke(result, timeBoxData), quiet: callback == null);
 
     /// <summary>A box has just opened by itself.</summary>
     public static void UpdateBoxesState() => RequestTimeBoxInfo(null);
@@ -128,7 +123,7 @@ public sealed class TimeBoxService : ServiceBase
     public static void Refresh(JsonData answer)
     {
         if (answer.ToObject<PlayerTimeBox>("TIMEBOX_INFO") is { } boxes)
-            TimeBoxData = boxes;
+            timeBoxData = boxes;
     }
 
     /// <summary>After the caller, lessons and marks hear of it.</summary>
@@ -148,5 +143,5 @@ public sealed class TimeBoxService : ServiceBase
     }
 
     static void Send(string path, JsonData body, Func<JsonData, Intent?>? read, OnTimeBoxResult? callback) =>
-        Ask(path, body, (result, answer) => callback?.Invoke(result, TimeBoxData, answer == null ? null : read?.Invoke(answer)));
+        Ask(path, body, (result, answer) => callback?.Invoke(result, timeBoxData, answer == null ? null : read?.Invoke(answer)));
 }

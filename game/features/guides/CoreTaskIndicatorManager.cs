@@ -29,8 +29,8 @@ public sealed class CoreTaskIndicatorManager : MonoSingleton<CoreTaskIndicatorMa
         [SkillTrainingPossible] = () =>
             ContentsUnlock.IsUnlock("Skill") && NotificationManager.Training.IsExist() && TrainingManager.instance.GetTrainingItem() is { } lesson
                 && AccountDataManager.WealthData?.money >= lesson.UseGold,
-        [VictoryPointDrive] = () => TimeBoxService.TimeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
-        [VictoryPackageDrive] = () => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
+        [VictoryPointDrive] = () => TimeBoxService.timeBoxData is not { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
+        [VictoryPackageDrive] = () => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX } && HasEnergy,
         [GymTrainingDrive] = () => ContentsUnlock.IsUnlock("HealthClub") && AccountDataManager.WealthData is { GymPoint: >= NOW_GYM_POINT },
         [StarpointRoadMapDrive] = () => ContentsUnlock.IsUnlock("League") && (StarPointRoadManager.instance.CheckRemainedReward() || NotificationManager.StarPointRoad.IsRoadOpen()),
         [BioGearUnlock] = () => HasChips && BioGearManager.instance.CheckHaveUnLockBioGear() > 0,

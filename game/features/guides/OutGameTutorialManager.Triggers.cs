@@ -19,9 +19,9 @@ public sealed partial class OutGameTutorialManager
         [TriggerKindType.SP_TRAINING_POSSIBLE] = _ => TrainingManager.instance.GetCoachStatus() is { TaskState: eTaskType.REST } coach
             && coach.currentTrainingID < SkillTrainingCoachTable.Instance.Get(coach.CurrentLevel)?.MaxTrainingID,
         [TriggerKindType.BOX_DELIVERING] = _ => TimeBoxService.GetSlotCount(TimeBoxSlotState.Progress) > 0,
-        [TriggerKindType.DELIVERYSHORTCUT_HAVEIT] = _ => TimeBoxService.TimeBoxData is { } boxes && SuperRichManager.Instance.GetRealRetainEffectCount(eSuperRichType.VEHICLE) > boxes.vehicle_use_cnt,
-        [TriggerKindType.PICKUP_USED] = _ => TimeBoxService.TimeBoxData is { vehicle_use_cnt: > 0 },
-        [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ => TimeBoxService.TimeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
+        [TriggerKindType.DELIVERYSHORTCUT_HAVEIT] = _ => TimeBoxService.timeBoxData is { } boxes && SuperRichManager.Instance.GetRealRetainEffectCount(eSuperRichType.VEHICLE) > boxes.vehicle_use_cnt,
+        [TriggerKindType.PICKUP_USED] = _ => TimeBoxService.timeBoxData is { vehicle_use_cnt: > 0 },
+        [TriggerKindType.WPBOX_OPEN_POSSIBLE] = _ => TimeBoxService.timeBoxData is { winningbox_point: >= UIWinningReward.REWARD_POINT_MAX },
     };
 
     /// <summary>An id that the table does not know never holds.</summary>

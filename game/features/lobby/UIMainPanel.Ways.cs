@@ -42,7 +42,7 @@ public sealed partial class UIMainPanel
     /// <summary>Asks first when a box that he could win has no place. Who fights all the same is asked again only after a place was free.</summary>
     void FightForBox(Action fight)
     {
-        var isFull = TimeBoxService.TimeBoxData != null && !TimeBoxService.IsExistEmptySlot();
+        var isFull = TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
         if (!isFull || _fightsWithoutBox)
         {
             _fightsWithoutBox = isFull;

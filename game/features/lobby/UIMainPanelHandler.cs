@@ -33,7 +33,7 @@ public sealed class UIMainPanelHandler : SceneComponent
 
         public void Set()
         {
-            if (TimeBoxService.TimeBoxData?.GetTimeBoxList() is not { } slots)
+            if (TimeBoxService.timeBoxData?.GetTimeBoxList() is not { } slots)
             {
                 state = eState.None;
                 return;

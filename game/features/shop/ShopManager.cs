@@ -88,12 +88,12 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     static int FreeRefreshes => (int)ConstantTable.Instance[ConstantsType.RotationProduct_RefreshCount];
 
     /// <summary>Cards that the player bought. Those that have run out are among them until the server forgets them.</summary>
-    public List<AttendanceProductInfo> AttendanceProductInfoList { get; private set; } = [];
+    public List<AttendanceProductInfo> attendanceProductInfoList { get; private set; } = [];
 
     /// <summary>Cards of the shop: first those that run, then those that are offered.</summary>
     public List<ShopBaseData> DistinctAttendanceProductDataList =>
     [
-        .. AttendanceProductInfoList.Where(info => !info.IsExpired()).Select(info => info.id)
+        .. attendanceProductInfoList.Where(info => !info.IsExpired()).Select(info => info.id)
             .Union((AccountDataManager.WealthData?.AttendanceList ?? []).Where(offer => !offer.IsExpired()).Select(offer => offer.crm_id))
             .Select(AttendanceProductTable.Instance.GetAttendanceProductData).OfType<ShopBaseData>(),
     ];
@@ -102,10 +102,8 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     {
         _earned.Clear();
         _termInfos = it.Get(TERMPRODUCT_INFO) ?? [];
-        AttendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
+        attendanceProductInfoList = it.Get(ATTENDANCE_PRODUCT_INFO) ?? [];
         SetAttendanceNotification();
-        PushManager.instance.Remind(NotificationGroupItemType.AttendanceProductPushTime,
-            () => NextGift(ConstantsType.AttendanceProduct_PushTime_1), () => NextGift(ConstantsType.AttendanceProduct_PushTime_2));
         ShopService.ResetShopProductData();
         ShopService.RequestShopProductData((_, _) => { });
     }
@@ -143,12 +141,12 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
         _termInfos = ack.ToObject<List<TermInfo>>("TERMPRODUCT_INFO") ?? _termInfos;
         if (ack.ToObject<List<AttendanceProductInfo>>("ATTENDANCE_PRODUCT_INFO") is not { } cards)
             return;
-        AttendanceProductInfoList = cards;
+        attendanceProductInfoList = cards;
         SetAttendanceNotification();
     }
 
     /// <summary>None when the card does not run.</summary>
-    public AttendanceProductInfo? GetAttendanceProductInfoByProductID(int productID) => AttendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
+    public AttendanceProductInfo? GetAttendanceProductInfoByProductID(int productID) => attendanceProductInfoList.Find(info => info.id == productID && !info.IsExpired());
 
     /// <summary>Gifts of a card that the player has reached and not taken.</summary>
     public int CountWaitingRewards(int productID) =>
@@ -157,12 +155,11 @@ public sealed partial class ShopManager : MonoSingleton<ShopManager>
     /// <summary>Each card has a badge while a gift waits.</summary>
     public void SetAttendanceNotification()
     {
-        foreach (var info in AttendanceProductInfoList)
+        foreach (var info in attendanceProductInfoList)
             NotificationManager.Attendance.Set(info.id, CountWaitingRewards(info.id) > 0);
     }
 
-    /// <summary>Tomorrow at noon and in the evening, as long as a card still brings something.</summary>
-    static DateTime? NextGift(ConstantsType hour) =>
-        instance.AttendanceProductInfoList.Exists(info => !info.IsExpired() && (instance.CountWaitingRewards(info.id) > 0 || info.last_reward_number < AttendanceProductTable.DaysOf(info.id).Count))
-            ? CommonUtil.UTCNow.Date.AddDays(1).AddHours((int)ConstantTable.Instance[hour]) : null;
+    /// <summary>A card that still brings something, today or later.</summary>
+    public static bool HasGift(AttendanceProductInfo info) =>
+        !info.IsExpired() && (instance.CountWaitingRewards(info.id) > 0 || info.last_reward_number < AttendanceProductTable.DaysOf(info.id).Count);
 }

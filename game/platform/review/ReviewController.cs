@@ -12,7 +12,7 @@ public static class ReviewController
     }
 
     /// <summary>A full row of boxes makes a good moment.</summary>
-    public static bool CheckShow() => ReviewPopupEnable && TimeBoxService.TimeBoxData != null && !TimeBoxService.IsExistEmptySlot();
+    public static bool CheckShow() => ReviewPopupEnable && TimeBoxService.timeBoxData != null && !TimeBoxService.IsExistEmptySlot();
 
     public static void OnReviewDone() => ReviewPopupEnable = false;
 }

@@ -56,7 +56,7 @@ public sealed class LeagueRuleTests
     [TestCase(347, 118, eAdvanceRatio.Climb, eAdvanceRatio.Sink)]
     [TestCase(118, 118, eAdvanceRatio.Equal, eAdvanceRatio.Equal)]
     public void WhoIsFarAheadHasTwoArrows(long own, long other, eAdvanceRatio ours, eAdvanceRatio theirs) =>
-        Assert.That((OpponentCompare.GetDeclineRatio(own, other), OpponentCompare.GetDeclineRatio(other, own)), Is.EqualTo((ours, theirs)));
+        Assert.That((UIOpponentStatListItem.GetDeclineRatio(own, other), UIOpponentStatListItem.GetDeclineRatio(other, own)), Is.EqualTo((ours, theirs)));
 
     [TestCase(50, 1)]
     [TestCase(299, 1)]

@@ -15,7 +15,7 @@ public sealed class UIEquipmentAndSkillView : SceneComponent
     {
         _gearsView.Init(boxer);
         _skillPreview.Init(boxer);
-        _sponsorInfo?.Set(boxer?.Sponsor, isPlayer: boxer is AccountCharacterData);
+        _sponsorInfo?.Set(boxer?.EquippedSponsorOption, isPlayer: boxer is AccountCharacterData);
         _omegaSetToggle?.SetOmega(boxer?.EquippedOmegaSet);
     }
 }

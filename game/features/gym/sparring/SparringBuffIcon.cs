@@ -9,25 +9,22 @@ public sealed class SparringBuffIcon : SceneComponent
     /// <summary>Over a form that doesn't count in the match that is being prepared, or not on this side of it.</summary>
     public SceneObject objDimmed = null!;
 
-    public void Set(PresetChacterInfo? boxer, SparringBuffType side)
+    public void Set(int buffId, DateTime expiry, SparringBuffType side)
     {
-        SetData(boxer);
-        SetDimmed(boxer, side);
+        SetData(buffId, expiry);
+        objDimmed.active = GameManager.match is not { hasSparring: true } match || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, buffId);
     }
 
     /// <summary>None shows nothing, as does a form that is over.</summary>
-    public void SetData(PresetChacterInfo? boxer)
+    /// <param name="buffId">0 for none.</param>
+    public void SetData(int buffId, DateTime expiry)
     {
-        var data = boxer != null && !CommonUtil.IsExpired(boxer.SPR_Buff_expired_date) ? SparringBuffSelectTable.Instance.GetSPRBuffGroup(boxer.SPR_Buff_ID) : null;
+        var data = CommonUtil.IsExpired(expiry) ? null : SparringBuffSelectTable.Instance.GetSPRBuffGroup(buffId);
         (sceneObject.active, objDimmed.active) = (data != null, false);
         if (data == null)
             return;
 
         skillImg.SetSprite(data.ImgIcon);
-        (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, boxer!.SPR_Buff_ID, boxer.SPR_Buff_expired_date - CommonUtil.UTCNow),
-            UISkillTooltip.OnTooltipEnd);
+        (more.onOpen, more.onClose) = (() => UISkillTooltip.OnSparringBuffTooltipStart(sceneObject, buffId, expiry - CommonUtil.UTCNow), UISkillTooltip.OnTooltipEnd);
     }
-
-    void SetDimmed(PresetChacterInfo? boxer, SparringBuffType side) =>
-        objDimmed.active = GameManager.match is not { hasSparring: true } match || boxer == null || !SPRBuffManager.IsApplyBuffCheck(side, match.matchType, boxer.SPR_Buff_ID);
 }

@@ -18,26 +18,44 @@ public enum eAdvanceRatio
 public sealed class OpponentCompare : SceneComponent
 {
     /// <summary>One value of one side.</summary>
-    /// <param name="extraLevel">The part of it that his gear brings.</param>
-    public readonly record struct CompareStatData(long total, long extraLevel);
+    /// <param name="trainingLevel">What he has learned.</param>
+    /// <param name="extraLevel">What his gear adds.</param>
+    public readonly record struct CompareStatData(long trainingLevel, long extraLevel)
+    {
+        public long total => trainingLevel + extraLevel;
+    }
 
-    static readonly StatType[][] _stats =
-    [
-        [],
-        [COMBINATION_JAB, POWER_JAB, SPEED_JAB],
-        [COMBINATION_HOOK, POWER_HOOK, SPEED_HOOK],
-        [COMBINATION_UPPERCUT, POWER_UPPERCUT, SPEED_UPPERCUT],
-        [HEALTH],
-        [RESIST_JAB],
-        [RESIST_HOOK],
-        [RESIST_UPPERCUT],
-    ];
+    static readonly Dictionary<StatCategory, StatType[]> _stats = new()
+    {
+        [StatCategory.Jab] = [COMBINATION_JAB, POWER_JAB, SPEED_JAB],
+        [StatCategory.Hook] = [COMBINATION_HOOK, POWER_HOOK, SPEED_HOOK],
+        [StatCategory.Uppercut] = [COMBINATION_UPPERCUT, POWER_UPPERCUT, SPEED_UPPERCUT],
+        [StatCategory.Defense] = [HEALTH],
+        [StatCategory.JabResist] = [RESIST_JAB],
+        [StatCategory.HookResist] = [RESIST_HOOK],
+        [StatCategory.UppercutResist] = [RESIST_UPPERCUT],
+    };
 
-    /// <summary>A row for each category, in their order.</summary>
+    Dictionary<StatCategory, CompareStatData> _playerDatas = [], _targetDatas = [];
+
     public UIOpponentStatListItem[] _normalStatItems = [];
 
     /// <summary>What the question mark explains.</summary>
     public HelpPopupType help = HelpPopupType.Opponent;
+
+    public void Init()
+    {
+        _playerDatas = ValuesOf(GameManager.player);
+        UpdateUI();
+    }
+
+    /// <summary>Another opponent is here.</summary>
+    public void UpdateUI()
+    {
+        _targetDatas = ValuesOf(GameManager.enemy);
+        foreach (var row in _normalStatItems)
+            row.Init(_playerDatas.GetValueOrDefault(row.category), _targetDatas.GetValueOrDefault(row.category));
+    }
 
     public void OnHelpBtnClick() => UIPopupUtil.ShowHelpPopup(help);
 
@@ -45,60 +63,21 @@ public sealed class OpponentCompare : SceneComponent
     public void OnCompareBtnClick() => UICompareStatsPopup.Show(
         GameManager.player?.statSystem, GameManager.enemy?.statSystem, GameManager.player?.CharId ?? 0, GameManager.enemy?.CharId ?? 0, NameOf(isPlayer: true), NameOf(isPlayer: false));
 
+    public static string GetCategoryText(StatCategory category) => StringTable.Instance.GetItem($"Scene_MatchReady_Title_{category}");
+
     static string NameOf(bool isPlayer) => GameManager.match?.GetCorner(isPlayer).owner?.Name ?? "";
 
-    public void Init()
-    {
-        for (var i = 0; i < _normalStatItems.Length; i++)
-            _normalStatItems[i].Init(ValueOf(GameManager.player, (StatCategory)i), ValueOf(GameManager.enemy, (StatCategory)i));
-    }
-
-    public static eAdvanceRatio GetDeclineRatio(long own, long other)
-    {
-        var rate = (int)ConstantTable.Instance[ConstantsType.OpponentStatCompareRate];
-        return own.CompareTo(other) switch
-        {
-            0 => eAdvanceRatio.Equal,
-            > 0 => own / Math.Max(1, other) <= rate ? eAdvanceRatio.Climb : eAdvanceRatio.Soar,
-            _ => other / Math.Max(1, own) <= rate ? eAdvanceRatio.Sink : eAdvanceRatio.Slump,
-        };
-    }
-
-    static CompareStatData ValueOf(Character? boxer, StatCategory category)
+    static Dictionary<StatCategory, CompareStatData> ValuesOf(Character? boxer)
     {
         if (boxer?.statSystem is not { } system)
-            return default;
+            return [];
 
-        return category == StatCategory.Total
-            ? new(UIStatsPopup.GetPowerOf(boxer), UIStatsPopup.GetUISourceValue(system, boxer.CharId, eClientStatTableType.Gear, eClientStatTableType.BioGear))
-            : new(_stats[(int)category].Sum(type => UIStatsPopup.GetStatOf(boxer, type)), _stats[(int)category].Sum(type => UIStatsPopup.GetUIStatShares(system, boxer.CharId, type).gear));
-    }
-}
-
-/// <summary>One row of the comparison. The stronger side has an arrow, two when it is far ahead. Whoever points at the row reads what gear does for it.</summary>
-public sealed class UIOpponentStatListItem : SceneComponent
-{
-    public UILabel _stat_player = null!, _stat_target = null!;
-    public SceneObject? _stat_player_rise, _stat_target_rise, _stat_player_soar, _stat_target_soar;
-    public ProgressBar? playerBar, targetBar;
-    public UICommonToolTipHelper? more;
-
-    public void Init(OpponentCompare.CompareStatData player, OpponentCompare.CompareStatData target)
-    {
-        (_stat_player.text, _stat_target.text) = ($"{player.total:N0}", $"{target.total:N0}");
-        var (own, other) = (OpponentCompare.GetDeclineRatio(player.total, target.total), OpponentCompare.GetDeclineRatio(target.total, player.total));
-        SetStatRise(own, _stat_player_rise, _stat_player_soar);
-        SetStatRise(other, _stat_target_rise, _stat_target_soar);
-        var most = Math.Max(1f, Math.Max(player.total, target.total));
-        playerBar?.value = player.total / most;
-        targetBar?.value = target.total / most;
-        more?.onOpen = () => UICommonSimpleToolTip.Show(sceneObject, "Scene_MatchReady_StatsValue_with_GloveStats", player.extraLevel, target.extraLevel);
-        more?.onClose = UICommonSimpleToolTip.Hide;
+        var values = _stats.ToDictionary(category => category.Key, category => Split(
+            category.Value.Sum(type => UIStatsPopup.GetStatOf(boxer, type)), category.Value.Sum(type => UIStatsPopup.GetUIStatShares(system, boxer.CharId, type).gear)));
+        values[StatCategory.Total] = Split(
+            UIStatsPopup.GetPowerOf(boxer), UIStatsPopup.GetUISourceValue(system, boxer.CharId, eClientStatTableType.Gear, eClientStatTableType.BioGear));
+        return values;
     }
 
-    static void SetStatRise(eAdvanceRatio ratio, SceneObject? rise, SceneObject? soar)
-    {
-        rise?.active = ratio <= eAdvanceRatio.Climb;
-        soar?.active = ratio == eAdvanceRatio.Soar;
-    }
+    static CompareStatData Split(long total, long gear) => new(total - gear, gear);
 }

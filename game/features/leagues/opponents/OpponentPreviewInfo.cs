@@ -3,7 +3,7 @@ namespace Game.Features.Leagues.Opponents;
 /// <summary>Who stands on a side before a match. A click tells more about him.</summary>
 public sealed class OpponentPreviewInfo : SceneComponent
 {
-    BasePlayerData? _opponentData;
+    stOpponentData? _opponentData;
 
     public UIProfileIcon _profileIcon = null!;
 
@@ -13,24 +13,32 @@ public sealed class OpponentPreviewInfo : SceneComponent
     public UILabelGradient _userName = null!;
     public UILabel _userScore = null!;
 
-    public void Init(BasePlayerData player)
+    public void Init(stOpponentData data)
     {
-        _opponentData = player;
-        placeholder.SetPortrait(player);
-        _profileIcon.Set(player.Thumnail_URL, player.MemberIDX, player.ProfileFrameIDX);
-        _userNation.SetFlagImage(player.Country);
-        _userName.text = player.Name;
-        _userName.ApplyNickNameStyle(player.ProfileNickNameIDX);
-        var isLevelOnly = player is AIPlayerData || GameManager.match is { showsStarPoints: false };
-        _userScore.SetTextWithId(isLevelOnly ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [player.Level, player.LeaderScore]);
+        _opponentData = data;
+        placeholder.SetPortrait(data.owner);
+        _profileIcon.Set(data.url, data.memberIdx, data.ProfileFrameIdx);
+        _userNation.sceneObject.active = data.country.Length > 0;
+        _userNation.SetFlagImage(data.country);
+        _userName.text = data.name;
+        _userName.ApplyNickNameStyle(data.ProfileNickNameIdx);
+        var isLevelOnly = data.owner is AIPlayerData || GameManager.match is { showsStarPoints: false };
+        _userScore.SetTextWithId(isLevelOnly ? "Scene_OpponentSearchPanel_Level" : "Scene_OpponentSearchPanel_LevelAndStars", [data.owner.Level, data.trophy]);
+    }
+
+    public void OnProfileClick()
+    {
+        if (UIPanelManager.instance.isBringing)
+            return;
+
+        if (!CheckProfileClick())
+            ShowWhyNot($"Popup_CannotShowOthersProfile_{GameManager.match!.closedProfile}");
+        else if (_opponentData is { memberIdx: > 0 and var member })
+            UIPanelManager.ShowProfilePanel(member);
     }
 
     /// <summary>Some matches tell nothing of those who box in them. The player can always look at himself.</summary>
-    public void OnProfileClick()
-    {
-        if (_opponentData is not PlayerAccountData && GameManager.match?.closedProfile is { } reason)
-            UIPopupUtil.ShowCommonPopupByStringID($"Popup_CannotShowOthersProfile_{reason}_Title", $"Popup_CannotShowOthersProfile_{reason}_Desc", eCommonPopupType.OK);
-        else if (_opponentData is { MemberIDX: > 0 and var member })
-            UIPanelManager.ShowProfilePanel(member);
-    }
+    bool CheckProfileClick() => _opponentData is { type: OpponentType.Player } || GameManager.match is not { closedProfile: not null };
+
+    static void ShowWhyNot(string key) => UIPopupUtil.ShowCommonPopupByStringID($"{key}_Title", $"{key}_Desc", eCommonPopupType.OK);
 }

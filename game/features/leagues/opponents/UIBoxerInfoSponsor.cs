@@ -3,20 +3,27 @@ namespace Game.Features.Leagues.Opponents;
 /// <summary>The sponsor who backs a boxer. Whoever points at it reads what that does in the ring.</summary>
 public sealed class UIBoxerInfoSponsor : SceneComponent
 {
+    UserSponsorOption? _sponsorOption;
+
+    /// <summary>The player's own: his staff makes more of it.</summary>
+    bool isPlayer;
+
     public UISprite brand = null!;
     public UILabel level = null!;
     public UICommonToolTipHelper more = null!;
 
-    /// <param name="isPlayer">With what the player's staff makes of it.</param>
-    public void Set(EquppiedVIP? sponsor, bool isPlayer = false)
+    /// <param name="sponsorOption">None for one whom nobody backs.</param>
+    public void Set(UserSponsorOption? sponsorOption, bool isPlayer)
     {
-        var option = SponsorManager.GetUserSponsorOption(sponsor);
-        sceneObject.active = option != null;
-        if (option == null)
-            return;
-
-        brand.SetSprite(option.Icon);
-        level.text = $"{option.Level}";
-        (more.onOpen, more.onClose) = (() => UIVipTooltip.OnTooltipStart(sceneObject, option, isPlayer), UIVipTooltip.OnTooltipEnd);
+        (_sponsorOption, this.isPlayer) = (sponsorOption, isPlayer);
+        sceneObject.active = sponsorOption != null;
+        brand.SetSprite(sponsorOption?.Icon ?? "");
+        level.text = $"{sponsorOption?.Level}";
     }
+
+    protected override void Created() => (more.onOpen, more.onClose) = (OnPressTooltip, OnReleaseTooltip);
+
+    void OnPressTooltip() => UIVipTooltip.OnTooltipStart(sceneObject, _sponsorOption!, isPlayer);
+
+    static void OnReleaseTooltip() => UIVipTooltip.OnTooltipEnd();
 }

@@ -83,9 +83,8 @@ public sealed class UIOpponentSearchPanel : UIPanelActivity
         var (own, other) = (GameManager.match?.GetCorner(isPlayer: true).owner ?? AccountDataManager.UserData, GameManager.searchedPlayerData ?? Npc.selected);
         _opponentPlayer.InitUserData(own);
         _opponentTarget.InitUserData(other);
-        var (stance, enemyStance) = (_opponentPlayer.GetStance(own), _opponentTarget.GetStance(other));
-        _opponentPlayer.SetStanceAdvantage(stance, enemyStance);
-        _opponentTarget.SetStanceAdvantage(enemyStance, stance);
+        _opponentPlayer.SetStanceAdvantage(_opponentTarget.GetStance());
+        _opponentTarget.SetStanceAdvantage(_opponentPlayer.GetStance());
     }
 
     void OnChangedCharacter(int charID)

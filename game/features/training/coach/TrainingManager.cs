@@ -23,7 +23,7 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
     IEnumerable<CoachStatus> GetSortedWorkingList() => GetWorkingList().OrderBy(coach => coach.useEndTime);
 
     /// <summary>Those who give a lesson.</summary>
-    IEnumerable<CoachStatus> GetWorkingList() => _coachStatus.Values.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP);
+    public IEnumerable<CoachStatus> GetWorkingList() => _coachStatus.Values.Where(coach => coach.TaskState == eTaskType.WORK_ON_STAT_UP);
 
     /// <summary>The film that shortens the wait; 0 for none.</summary>
     public static int AdId => AdTable.Instance.Get(TRAINING_AD_NAME)?.ID ?? 0;
@@ -91,8 +91,6 @@ public sealed partial class TrainingManager : MonoSingleton<TrainingManager>
 
     public override void Init(Intent it)
     {
-        PushManager.instance.Remind(NotificationGroupItemType.SkillTrainingEnd, () =>
-            GetWorkingList().Where(coach => coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
         InitCoachScript();
         _coachStatus.Clear();
         foreach (var coach in it.Get(COACHES) ?? [])

@@ -1,0 +1,97 @@
+namespace Game.App;
+
+/// <summary>Whoever turns to something else hears from the device when a time has run out. Whoever comes back sees for himself.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>Minutes between the notice and the end of a protection.</summary>
+    const int SuperProtectEndAlarmTimeMinutes = 0;
+
+    /// <summary>What the player will hear of while he is away.</summary>
+    public static List<PushNotificationItem> PushNotificationItemList { get; } = [];
+
+    public static void RegisterNotifications()
+    {
+        if (!IsLoadingDone || !PushManager.available || !PushManager.instance.allow)
+            return;
+
+        PushNotificationItemList.Clear();
+        RegisterSkillTrainingNotification();
+        RegisterTimeboxNotification();
+        RegisterProtectNotification();
+        RegisterAttendanceNotification();
+        RegisterGymPointFullChargeNotification();
+        RegisterVictoryPackageNotification();
+        RegisterAllNotification(PushNotificationItemList);
+    }
+
+    public static void UnregisterNotifications()
+    {
+        if (PushManager.available)
+            PushManager.instance.UnregisterAll();
+    }
+
+    protected override void FocusChanged(bool hasFocus)
+    {
+        if (hasFocus)
+            UnregisterNotifications();
+        else
+            RegisterNotifications();
+    }
+
+    protected override void OnBeforeQuit() => RegisterNotifications();
+
+    static void RegisterAllNotification(List<PushNotificationItem> list)
+    {
+        foreach (var kind in list.GroupBy(item => item.NotificationType))
+            foreach (var (again, item) in kind.Index())
+                PushManager.instance.RegisterLocalNotification(kind.Key, item.Title, item.Desc, item.FireTime, again);
+    }
+
+    /// <summary>Of several coaches only the one who is done first is news.</summary>
+    static void RegisterSkillTrainingNotification()
+    {
+        if (TrainingManager.available)
+            Add(NotificationGroupItemType.SkillTrainingEnd, TrainingManager.instance.GetWorkingList()
+                .Where(coach => coach.useEndTime > CommonUtil.UTCNow).Min(coach => (DateTime?)coach.useEndTime));
+    }
+
+    static void RegisterTimeboxNotification() =>
+        Add(NotificationGroupItemType.TimeBoxDeliveryEnd, TimeBoxService.timeBoxData?.GetTimeBoxList()
+            .Find(box => box.CheckState(TimeBoxSlotState.Progress) && box.box_time > CommonUtil.UTCNow)?.box_time);
+
+    static void RegisterProtectNotification()
+    {
+        if (AccountDataManager.ConfigData is { IsSuperProtect: true } config)
+            Add(NotificationGroupItemType.MatchProtectEnd, config.superProtectTime.AddMinutes(-SuperProtectEndAlarmTimeMinutes));
+    }
+
+    /// <summary>Tomorrow at noon and in the evening, as long as a card still brings something.</summary>
+    static void RegisterAttendanceNotification()
+    {
+        if (!ShopManager.available || !ShopManager.instance.attendanceProductInfoList.Exists(ShopManager.HasGift))
+            return;
+
+        var tomorrow = CommonUtil.UTCNow.Date.AddDays(1);
+        foreach (var hour in new[] { ConstantsType.AttendanceProduct_PushTime_1, ConstantsType.AttendanceProduct_PushTime_2 })
+            Add(NotificationGroupItemType.AttendanceProductPushTime, tomorrow.AddHours((int)ConstantTable.Instance[hour]));
+    }
+
+    static void RegisterGymPointFullChargeNotification()
+    {
+        if (AccountDataManager.WealthData is { IS_GYM_POINT_CHARGING: true } wealth)
+            Add(NotificationGroupItemType.GymPointFullCharge, wealth.GetGymPointFullChargeTime());
+    }
+
+    static void RegisterVictoryPackageNotification()
+    {
+        if (AccountDataManager.ConfigData is { CurrentStamina: < 1 } config)
+            Add(NotificationGroupItemType.VictoryBoxReady, CommonUtil.UTCNow + config.ChargeRemainWinningReward);
+    }
+
+    /// <param name="fireTime">In UTC; none while nothing runs.</param>
+    static void Add(NotificationGroupItemType type, DateTime? fireTime)
+    {
+        if (fireTime is { } time && PushManager.instance.IsPushAllow(type) && PushTable.Instance.GetPushControlDataByType(type) is { } row)
+            PushNotificationItemList.Add(new(type, row.StringID_Title, row.StringID_Desc, time));
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game.Features.Leagues.Opponents;
+
+/// <summary>The player's own side.</summary>
+public sealed class OpponentInfoPlayer : UIBoxerInfoBase
+{
+    protected override OpponentType type => OpponentType.Player;
+}
