@@ -44,7 +44,10 @@ public sealed partial class DestinationTractionDataManager
     static void AlarmTargetTrophyCase()
     {
         if (AchievementManager.instance.GetWaitingTrophy() is { } trophy)
-            UIPopupUtil.ShowPopup(UITrophyCasePopup.POPUP_NAME, MakePrefabIntent(UITrophyCasePopup.POPUP_NAME, $"{trophy.Tab}"));
+            UIPopupUtil.ShowPopup(UITrophyCasePopup.POPUP_NAME, new()
+            {
+                { UITrophyCasePopup.TROPHY_DATA, trophy }, { UITrophyCasePopup.TROPHY_NEED_GOTO_BUTTON, true }, { UITrophyCasePopup.Light_Activate, true },
+            });
     }
 
     static int NumberOf(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;

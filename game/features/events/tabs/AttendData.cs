@@ -25,8 +25,10 @@ public class AttendData : SceneComponent
     public UIRewardDetailViewButton detail = null!;
     public SceneObject goSelectToDay = null!, goFail = null!, goSuccess = null!, goSuccessFx = null!;
 
+    /// <param name="check">How the day went.</param>
+    /// <param name="reward">Its gift.</param>
     /// <param name="day">0 for the gift at the end.</param>
-    public void Set(RewardItem reward, int day, eAttendCheck check, bool isToday)
+    public void initialization(eAttendCheck check, RewardItem reward, int day)
     {
         if (day > 0)
             labelDay.DoRefresh([day]);
@@ -34,9 +36,11 @@ public class AttendData : SceneComponent
             labelDay.SetTextWithId("EventPopup_Attend_All");
         icon.Set(reward, isBackgroundOn: true, isDependancyIconVisible: true, boxCount: 1);
         detail.Set(reward);
-        goSelectToDay.active = isToday;
+        showToDay(false);
         showRewardCheck(check);
     }
+
+    public void showToDay(bool isToday) => goSelectToDay.active = isToday;
 
     public void showRewardCheck(eAttendCheck check)
     {
@@ -61,7 +65,8 @@ public sealed class CumulativeAttendData : AttendData
 
     public void SetUI(RewardItem reward, int goal, int previous, int today, eAttendCheck check)
     {
-        Set(reward, goal, check, isToday: today == goal);
+        initialization(check, reward, goal);
+        showToDay(today == goal);
         progress.value = Math.Clamp((today - previous) / (float)Math.Max(1, goal - previous), 0, 1);
     }
 }

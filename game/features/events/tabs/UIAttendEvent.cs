@@ -5,7 +5,13 @@ public sealed class UIAttendEvent : UITabActivity
 {
     const string CellTemplate = "prefabs/ui/uiitems/CommonRewardIcon_Event";
 
-    readonly Dictionary<int, AttendData> dicAttendRewardData = [];
+    /// <summary>A day of the event and its cell.</summary>
+    sealed record AttendDaysData(AttendData Cell, GameEventAttendDay Day);
+
+    readonly Dictionary<int, AttendDaysData> dicAttendRewardData = [];
+
+    /// <summary>The gift for all days together.</summary>
+    AttendData? completeRewardData;
 
     public UIGrid grid = null!;
 
@@ -16,26 +22,27 @@ public sealed class UIAttendEvent : UITabActivity
     public UILabelHelper LabelCompleteDayCount = null!;
     public ProgressBar uiSlider = null!;
 
+    /// <summary>What this very visit brought is marked once; the next look shows the day as done.</summary>
     public override void OnEnterPanel()
     {
         if (Parcel?.Get(UIEventPopup.EVENT_DATA) is not GameEventAttend gameEventAttend)
             return;
 
         var gameEventAttendReward = EventManager.instance.GetEventAttendReward(gameEventAttend.event_uid) ?? new();
-        LabelSubTitle1.DoRefresh([gameEventAttend.complete_day_count]);
-        LabelCompleteDayCount.DoRefresh([gameEventAttendReward.days.Count, gameEventAttend.complete_day_count]);
-        uiSlider.value = Math.Min(1, gameEventAttendReward.days.Count / (float)Math.Max(1, gameEventAttend.complete_day_count));
+        var (done, asked) = (gameEventAttendReward.days.Count, gameEventAttend.complete_day_count);
+        if (completeRewardData == null)
+            MakeCells(gameEventAttend);
+        LabelSubTitle1.DoRefresh([asked]);
+        LabelCompleteDayCount.DoRefresh([done, asked]);
+        uiSlider.value = Math.Min(1, done / (float)Math.Max(1, asked));
 
-        foreach (var day in gameEventAttend.attend_event_days)
-            Cell(day.reward_item_day)?.Set(new(day.reward_item_type, day.reward_item_id, day.reward_item_value), day.reward_item_day, CheckOf(day.reward_item_day, gameEventAttendReward),
-                isToday: day.reward_item_day == gameEventAttendReward.current_day);
-
-        var isComplete = gameEventAttendReward.days.Count >= gameEventAttend.complete_day_count;
-        Cell(0)?.Set(new(gameEventAttend.complete_day_item_type, gameEventAttend.complete_day_item_id, gameEventAttend.complete_day_item_value), 0,
-            !isComplete ? eAttendCheck.INVALID : gameEventAttendReward.reward_day > 0 ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS, isToday: false);
-        grid.Reposition();
-
-        // It is told now; the next look shows the day as done.
+        foreach (var (day, (cell, gift)) in dicAttendRewardData)
+        {
+            cell.initialization(CheckOf(day, gameEventAttendReward), new(gift.reward_item_type, gift.reward_item_id, gift.reward_item_value), day);
+            cell.showToDay(day == gameEventAttendReward.current_day);
+        }
+        completeRewardData?.initialization(done < asked ? eAttendCheck.INVALID : gameEventAttendReward.reward_day > 0 ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS,
+            new(gameEventAttend.complete_day_item_type, gameEventAttend.complete_day_item_id, gameEventAttend.complete_day_item_value), 0);
         gameEventAttendReward.reward_day = 0;
     }
 
@@ -51,10 +58,12 @@ public sealed class UIAttendEvent : UITabActivity
         !gameEventAttendReward.days.Contains(day) ? day < gameEventAttendReward.current_day ? eAttendCheck.FAIL : eAttendCheck.INVALID
         : day == gameEventAttendReward.reward_day ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS;
 
-    AttendData? Cell(int day)
+    void MakeCells(GameEventAttend gameEventAttend)
     {
-        if (!dicAttendRewardData.TryGetValue(day, out var cell) && grid.transform.AttatchObject<AttendData>(CellTemplate) is { } made)
-            dicAttendRewardData[day] = cell = made;
-        return cell;
+        foreach (var day in gameEventAttend.attend_event_days)
+            if (grid.transform.AttatchObject<AttendData>(CellTemplate) is { } cell)
+                dicAttendRewardData[day.reward_item_day] = new(cell, day);
+        completeRewardData = grid.transform.AttatchObject<AttendData>(CellTemplate);
+        grid.Reposition();
     }
 }

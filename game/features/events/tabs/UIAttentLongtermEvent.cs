@@ -6,6 +6,12 @@ public sealed class UIAttentLongtermEvent : UITabActivity
     /// <summary>For how many days in all the new marks were shown.</summary>
     const string INIT_ONCE_DATE = "INIT_ONCE_DATE";
 
+    /// <summary>Days in a row, and all days together.</summary>
+    int _continuousDay, _cumulativeDay;
+
+    /// <summary>They have grown since the player looked last: the new marks appear before his eyes.</summary>
+    bool _isInitOnce;
+
     /// <summary>Days in a row.</summary>
     public AttendData[] _attendDatas = [];
 
@@ -18,11 +24,11 @@ public sealed class UIAttentLongtermEvent : UITabActivity
     public override void OnEnterPanel()
     {
         var info = EventManager.instance.LongtermEventInfo ?? new();
-        var isNew = CommonUtil.GetInt(INIT_ONCE_DATE) != info.cumulative_day;
-        CommonUtil.SetInt(INIT_ONCE_DATE, info.cumulative_day);
-        _labelCount.DoRefresh([info.cumulative_day]);
-        SetContinuousReward(AttendanceTable.Instance.GetContinuousAttendance(info.id)?.Packages ?? [], info.continuous_day, isNew);
-        SetCumulativeReward(info.cumulative_day, isNew);
+        (_continuousDay, _cumulativeDay, _isInitOnce) = (info.continuous_day, info.cumulative_day, CommonUtil.GetInt(INIT_ONCE_DATE) != info.cumulative_day);
+        CommonUtil.SetInt(INIT_ONCE_DATE, _cumulativeDay);
+        _labelCount.DoRefresh([_cumulativeDay]);
+        SetContinuousReward(AttendanceTable.Instance.GetContinuousAttendance(info.id)?.Packages ?? []);
+        SetCumulativeReward();
     }
 
     public override void OnLeavePanel()
@@ -33,31 +39,33 @@ public sealed class UIAttentLongtermEvent : UITabActivity
     {
     }
 
-    static eAttendCheck CheckOf(int day, int today, bool isNew) => day > today ? eAttendCheck.INVALID : day == today && isNew ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS;
-
     static RewardItem? GiftOf(int package) => RewardTable.Instance.GetPackageItem(package)?.FirstOrDefault();
 
-    void SetContinuousReward(int[] packages, int today, bool isNew)
+    eAttendCheck CheckOf(int day, int today) => day > today ? eAttendCheck.INVALID : day == today && _isInitOnce ? eAttendCheck.SUCCESSFX : eAttendCheck.SUCCESS;
+
+    void SetContinuousReward(int[] packages)
     {
         for (var i = 0; i < _attendDatas.Length; i++)
         {
             var gift = GiftOf(packages.ElementAtOrDefault(i));
             _attendDatas[i].sceneObject.active = gift != null;
-            if (gift != null)
-                _attendDatas[i].Set(gift, i + 1, CheckOf(i + 1, today, isNew), isToday: i + 1 == today);
+            if (gift == null)
+                continue;
+            _attendDatas[i].initialization(CheckOf(i + 1, _continuousDay), gift, i + 1);
+            _attendDatas[i].showToDay(i + 1 == _continuousDay);
         }
     }
 
-    void SetCumulativeReward(int today, bool isNew)
+    void SetCumulativeReward()
     {
-        var gifts = AttendanceTable.Instance.GetCurrentCumulativeAttendance(today, _cumulativeDatas.Length, out var previous);
+        var gifts = AttendanceTable.Instance.GetCurrentCumulativeAttendance(_cumulativeDay, _cumulativeDatas.Length, out var previous);
         for (var i = 0; i < _cumulativeDatas.Length; i++)
         {
             var (day, package) = gifts.ElementAtOrDefault(i);
             var gift = GiftOf(package);
             _cumulativeDatas[i].sceneObject.active = gift != null;
             if (gift != null)
-                _cumulativeDatas[i].SetUI(gift, day, previous, today, CheckOf(day, today, isNew));
+                _cumulativeDatas[i].SetUI(gift, day, previous, _cumulativeDay, CheckOf(day, _cumulativeDay));
             previous = day;
         }
     }

@@ -23,11 +23,11 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     /// <summary>A tab for each viewer, in the same order.</summary>
     public UIRegularMissionTabButton[] _tabButtons = [];
     public UISuperRichMissionViewer[] _viewers = [];
-    public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!, _eventNotice = null!;
+    public SceneObject _closedObject = null!, _changeArea = null!, _hireArea = null!;
+    public EventNoticeUI _eventNotice = null!;
     public UICustomButton _changeByAd = null!, _changeByPrice = null!;
     public UILabel _changeByPriceLabel = null!, _hireDesc = null!;
     public UISprite _hireFace = null!;
-    public UILabelHelper _eventTime = null!;
 
     static SuperrichMissionManager Missions => SuperrichMissionManager.instance;
 
@@ -39,7 +39,7 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
         {
             var tab = i;
             _tabButtons[i].onTrigger = _ => OnClickTabButton(tab);
-            _viewers[i].onReward = RefreshChangeDailyMissionButtons;
+            _viewers[i].onReward = OnRewardDailyMission;
             if (_viewers[i].Group.IsEventProcessing)
                 _tabButtons[i].ActiveEventLabel(TAB_BUTTON_EVENT_NOTICE_KEY);
             else
@@ -114,9 +114,15 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     void HandleActiveViewer(UISuperRichMissionViewer viewer)
     {
         _currentViewer = viewer;
-        _eventNotice.active = viewer.Group.IsEventProcessing;
+        if (viewer.Group.IsEventProcessing)
+            _eventNotice.StartRemainTime(viewer.Group.EventEndTime);
+        else
+            _eventNotice.Hide();
         RefreshChangeDailyMissionButtons();
     }
+
+    /// <summary>What was taken can't be exchanged any more.</summary>
+    void OnRewardDailyMission() => RefreshChangeDailyMissionButtons();
 
     void RefreshChangeDailyMissionButtons()
     {
@@ -157,9 +163,29 @@ public sealed class UIRegularMissionPopup : UIPopupActivity
     {
         if (_day != CommonUtil.UTCNow.Date || _eventEnd is { } end && CommonUtil.IsExpired(end))
             OnCancel();
-        else if (_eventNotice.active && _currentViewer != null)
-            _eventTime.DoRefresh([CommonUtil.GetRemainTime(_currentViewer.Group.EventEndTime).ToString(2)]);
     }
+}
+
+/// <summary>Tells that missions pay more now, and for how long.</summary>
+public sealed class EventNoticeUI : SceneComponent
+{
+    /// <summary>Of the time that is left, so many units.</summary>
+    const int _digit = 2;
+
+    DateTime _end;
+
+    public UILabelHelper _remainTime = null!;
+
+    public void StartRemainTime(DateTime end)
+    {
+        (_end, sceneObject.active) = (end, true);
+        CancelCalls(nameof(RefreshRemainTime));
+        CallEvery(nameof(RefreshRemainTime), 0, 1);
+    }
+
+    public void Hide() => sceneObject.active = false;
+
+    void RefreshRemainTime() => _remainTime.DoRefresh([CommonUtil.GetRemainTime(_end).ToString(_digit)]);
 }
 
 /// <summary>The tab of a day or of a week, with a mark while its missions pay more.</summary>

@@ -10,6 +10,9 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public static readonly IntentKey<int> ACHV_ID = new();
     public static readonly IntentKey<bool> TROPHY_NEED_GOTO_BUTTON = new();
 
+    /// <summary>The trophy waits, and shines.</summary>
+    public static readonly IntentKey<bool> Light_Activate = new();
+
     public const string POPUP_NAME = "TrophyCasePopup";
 
     const string TROPHY_SCENE = "TrophyCaseMode";
@@ -24,7 +27,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
 
     TrophyData _tData = null!;
     UITrophyCasePanel? _trophyPanel;
-    List<Goal> _achvList = [];
+    List<Goal> _achvList = [], _achCompleteList = [];
     Vector3? _cameFrom;
     bool _isTaking;
 
@@ -35,6 +38,8 @@ public sealed class UITrophyCasePopup : UIPopupActivity
 
     /// <summary>The trophy itself, where it does not stand in the room.</summary>
     public SimpleRenderTexture _trophyPosition = null!;
+
+    public SceneObject _trophyLight = null!;
 
     /// <summary>To the room of the trophies, from elsewhere.</summary>
     public SceneObject btnGoTo = null!;
@@ -51,12 +56,11 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         _trophyPanel?._trophyListRoot.active = false;
         _btn_InviteFriend.active = trophy.Tab == InviteTab && FriendInviteManager.Instance.InviteFriend_Member_Index > 0;
         btnGoTo.active = it.Get(TROPHY_NEED_GOTO_BUTTON);
+        _trophyLight.active = it.Get(Light_Activate);
         GoNear();
         RefreshUI();
 
-        var first = it.Get(ACHV_ID);
-        var place = TrophyCase.GoalsOf(_tData).FindIndex(row => row.AchievementID == first);
-        if (place >= 0 && _achvList.FindIndex(goal => goal.Number == first) is >= 0 and var row)
+        if (it.Get(ACHV_ID) is > 0 and var firstID && _achvList.FindIndex(goal => goal.Number == firstID) is >= 0 and var row)
             _scrollview.MoveTo(row);
     }
 
@@ -80,7 +84,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
     public void OnClick_InviteFriend() => UIInviteFriendRewardPopup.Show();
 
     /// <summary>Takes all that waits, one after the other. What was refused stays.</summary>
-    public void OnClickAchievementRewardReceiveAll() => CorReceiveAll([.. _achvList.Where(goal => goal.IsReady)]);
+    public void OnClickAchievementRewardReceiveAll() => CorReceiveAll(_achCompleteList);
 
     void GoNear()
     {
@@ -102,13 +106,16 @@ public sealed class UITrophyCasePopup : UIPopupActivity
         _achvList = [.. new TrophyPage(_tData).Goals.OrderBy(goal => goal.IsReady ? 0 : goal.IsTaken ? 2 : 1).ThenByDescending(goal => goal.Share)];
         rateBar.value = TrophyCase.ShareOf(_tData);
         rate.text = StringTable.Instance.Format("Trophy_Taken", _achvList.Count(goal => goal.IsTaken), _achvList.Count) ?? "";
-        btnReceiveAll.isEnabled = _achvList.Exists(goal => goal.IsReady);
+        _achCompleteList = _achvList.FindAll(goal => goal.IsReady);
+        btnReceiveAll.isEnabled = _achCompleteList.Count > 0;
         _scrollview.Initialization(_achvList.Count, (item, index) =>
         {
             if (_achvList.ElementAtOrDefault(index) is { } goal)
-                item.GetComponent<UITrophyCaseAchvListItem>()?.Init(goal, () => CorReceiveAll([goal]));
+                item.GetComponent<UITrophyCaseAchvListItem>()?.Init(goal, OnMissionReward);
         });
     }
+
+    void OnMissionReward(Goal goal) => CorReceiveAll([goal]);
 
     void CorReceiveAll(List<Goal> goals)
     {
@@ -164,7 +171,7 @@ public sealed class UITrophyCasePopup : UIPopupActivity
 public sealed class UITrophyCaseAchvListItem : SceneComponent
 {
     Goal? _goal;
-    Action? _onReward;
+    Action<Goal>? _onReward;
 
     public UILabel _desc = null!, _progress = null!;
     public UISlider _slider = null!;
@@ -173,7 +180,7 @@ public sealed class UITrophyCaseAchvListItem : SceneComponent
     /// <summary>Takes the reward; leads there; it was taken.</summary>
     public SceneObject _rewardBtn = null!, _shortcutBtn = null!, _complate = null!;
 
-    public void Init(Goal goal, Action OnReward)
+    public void Init(Goal goal, Action<Goal> OnReward)
     {
         (_goal, _onReward) = (goal, OnReward);
         _desc.text = goal.Text;
@@ -185,7 +192,11 @@ public sealed class UITrophyCaseAchvListItem : SceneComponent
             reward.Set(first);
     }
 
-    public void OnRewardClick() => _onReward?.Invoke();
+    public void OnRewardClick()
+    {
+        if (_goal != null)
+            _onReward?.Invoke(_goal);
+    }
 
     public void OnClickShortCut()
     {

@@ -1,0 +1,14 @@
+namespace Game.Features.Missions.Targets;
+
+/// <summary>Kinds of targets that more than their missions ask for.</summary>
+public enum ePublicTargetInfoType { None = -1, ComBackUser = 1 }
+
+/// <summary>A target that the server has given the player.</summary>
+public sealed class PublicTargetInfoNode(PublicTargetInfo info)
+{
+    public ePublicTargetInfoType Target_type => (ePublicTargetInfoType)info.target_type;
+    public int Target_id => info.target_id;
+
+    /// <summary>It still runs.</summary>
+    public bool IsActivated() => CommonUtil.IsInTime(info.submit_datetime, info.expired_datetime);
+}
